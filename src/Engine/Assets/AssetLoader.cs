@@ -1,0 +1,40 @@
+namespace Vantrel.Engine;
+
+/// <summary>Loads in the background and delivers at the beginning of a frame, also when loading has failed.</summary>
+public sealed class AssetLoader
+{
+    private readonly Host _host;
+    private readonly List<(Task Work, Action Deliver)> _waiting = [];
+
+    internal AssetLoader(Host host) => _host = host;
+
+    public bool IsBusy => _waiting.Count > 0;
+
+    /// <param name="done">Hears the result, or none and the reason.</param>
+    public void Load<T>(Func<T> read, Action<T?, Exception?> done) where T : class
+    {
+        var work = _host.Work(read);
+        _waiting.Add((work, () => done(work.IsCompletedSuccessfully ? work.Result : null, work.Exception?.InnerException)));
+    }
+
+    internal void Deliver()
+    {
+        // Whoever is called back may ask for more: that comes with a later frame.
+        for (int i = 0, count = _waiting.Count; i < count; i++)
+        {
+            var (work, deliver) = _waiting[i];
+            if (_host.FixedLoadTimes) ((IAsyncResult)work).AsyncWaitHandle.WaitOne();
+            if (!work.IsCompleted) continue;
+            _waiting.RemoveAt(i--);
+            count--;
+            try
+            {
+                deliver();
+            }
+            catch (Exception fault)
+            {
+                Log.Error("What waited for an asset failed.", fault);
+            }
+        }
+    }
+}

@@ -1,0 +1,174 @@
+using System.Runtime.InteropServices;
+
+namespace Vantrel.Engine;
+
+/// <summary>One running game: its scenes, time, input, storage and services. Several live side by side in one process.</summary>
+public sealed class Host : IDisposable
+{
+    [ThreadStatic] private static Host? t_current;
+
+    private readonly Host? _outer;
+    private readonly HostOptions _options;
+    private readonly List<HostSystem> _systems = [];
+    private readonly List<LiveObject> _leaving = [];
+    private readonly List<LogLine> _faults = [];
+    private readonly HashSet<(Type, Delegate)> _reported = [];
+    private long _serial;
+
+    /// <summary>The new host becomes the current one of this thread until it is disposed.</summary>
+    public Host(HostOptions? options = null)
+    {
+        _options = options ?? new HostOptions();
+        _outer = t_current;
+        t_current = this;
+        Steps = new(this);
+        Routines = new(this);
+        Scenes = new(this, _options.Scenes);
+        Play = new(_options.Seed);
+        Show = new(_options.Seed ^ 0x5EED);
+        Input = new();
+        Storage = new(_options.DataFolder);
+        Assets = new(this);
+    }
+
+    public static Host Current => t_current ?? throw new InvalidOperationException("No game runs on this thread.");
+    public static Host? CurrentOrNone => t_current;
+
+    public Clock Clock { get; } = new();
+    public Screen Screen { get; } = new();
+    public Scenes Scenes { get; }
+    public Dice Play { get; }
+    public Dice Show { get; }
+    public InputState Input { get; }
+    public StorageFolder Storage { get; }
+    public AssetLoader Assets { get; }
+    public TimeProvider Calendar => _options.Calendar;
+    public bool FixedLoadTimes => _options.FixedLoadTimes;
+    internal HostStore Store { get; } = new();
+    internal StepRunner Steps { get; }
+    internal RoutineRunner Routines { get; }
+
+    /// <summary>The window gained or lost the player's attention.</summary>
+    public Signal<bool> FocusChanged { get; } = new();
+    /// <summary>The machine puts the game to sleep (true) or wakes it.</summary>
+    public Signal<bool> Suspended { get; } = new();
+    public Signal Quitting { get; } = new();
+    public bool WantsToQuit { get; private set; }
+
+    /// <summary>What was logged as an error so far.</summary>
+    public IReadOnlyList<LogLine> Faults => _faults;
+
+    /// <summary>The system of this kind, made when it is first asked for.</summary>
+    public T System<T>() where T : HostSystem, new()
+    {
+        foreach (var system in _systems)
+        {
+            if (system is T found) return found;
+        }
+        var made = new T();
+        int at = _systems.FindIndex(s => s.Order > made.Order);
+        _systems.Insert(at < 0 ? _systems.Count : at, made);
+        return made;
+    }
+
+    /// <summary>Runs one game frame. The order of its steps never changes.</summary>
+    public void Frame()
+    {
+        t_current = this;
+        Clock.BeginFrame();
+        Input.BeginFrame();
+        Assets.Deliver();
+        foreach (var system in Systems) system.OnInput();
+
+        while (Clock.NextPhysicsStep())
+        {
+            Steps.Physics();
+            foreach (var system in Systems) system.OnPhysicsStep(Clock.PhysicsStep);
+        }
+        foreach (var system in Systems) system.OnPhysicsDone(Clock.PhysicsBlend);
+
+        Steps.Frame();
+        Routines.Run(endOfFrame: false);
+        foreach (var system in Systems) system.OnAnimate();
+        Steps.Late();
+        foreach (var system in Systems) system.OnLayout();
+        Routines.Run(endOfFrame: true);
+        BuryLeaving();
+        Scenes.Change();
+    }
+
+    // A system that is made during a step takes part from the next one.
+    private ReadOnlySpan<HostSystem> Systems => CollectionsMarshal.AsSpan(_systems);
+
+    /// <summary>Does a job on another thread as a part of this host.</summary>
+    public Task<T> Work<T>(Func<T> job) => Task.Run(() =>
+    {
+        var before = t_current;
+        t_current = this;
+        try { return job(); }
+        finally { t_current = before; }
+    });
+
+    public void Quit() => WantsToQuit = true;
+
+    /// <summary>Ends the game in order: everything learns of it and what was not written yet is written.</summary>
+    public void Dispose()
+    {
+        t_current = this;
+        Quitting.Raise();
+        Scenes.Close();
+        foreach (var system in Systems) system.OnHostClosed();
+        Store.DisposeAll();
+        Storage.Preferences.Flush();
+        t_current = _outer;
+    }
+
+    internal void SceneChanged()
+    {
+        foreach (var system in Systems) system.OnSceneChanged();
+    }
+
+    internal long NextSerial() => ++_serial;
+
+    internal void DestroyLater(LiveObject target)
+    {
+        if (!target.IsDestroyed && !_leaving.Contains(target)) _leaving.Add(target);
+    }
+
+    private void BuryLeaving()
+    {
+        for (int i = 0; i < _leaving.Count; i++)
+        {
+            if (_leaving[i] is GameObject tree) tree.Bury();
+            else if (_leaving[i] is Component { IsDestroyed: false } component) component.Object.Drop(component);
+        }
+        _leaving.Clear();
+    }
+
+    /// <summary>Calls a component; one that fails is reported once and the game goes on.</summary>
+    internal void Guard(Component component, Action<Component> call)
+    {
+        try
+        {
+            call(component);
+        }
+        catch (Exception fault)
+        {
+            Report(component, call, fault);
+        }
+    }
+
+    internal void Report(Component component, Delegate call, Exception fault)
+    {
+        if (_reported.Add((component.GetType(), call))) Log.Error($"{component} failed.", fault);
+    }
+
+    internal void Write(LogLine line)
+    {
+        lock (_faults)
+        {
+            if (line.Level == LogLevel.Error) _faults.Add(line);
+        }
+        _options.Log?.Invoke(line);
+    }
+}

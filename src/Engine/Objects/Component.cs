@@ -1,0 +1,107 @@
+using System.ComponentModel;
+
+namespace Vantrel.Engine;
+
+/// <summary>A part of a <see cref="GameObject"/> that does something. The host calls only those steps that a class overrides.</summary>
+public abstract class Component : LiveObject
+{
+    private readonly List<(ISignal Signal, Delegate Handler)> _listening = [];
+    private GameObject? _object;
+    private bool _enabled = true;
+
+    internal readonly StepFlags Steps;
+    internal StepFlags Listed;
+    internal long Serial;
+
+    protected Component() => Steps = StepTable.Of(GetType());
+
+    public GameObject Object
+    {
+        get => _object ?? throw new InvalidOperationException($"{GetType().Name} belongs to no object yet.");
+        internal set => _object = value;
+    }
+
+    public bool HasObject => _object != null;
+
+    /// <summary>The component's own switch, apart from that of its object.</summary>
+    public bool Enabled
+    {
+        get => _enabled;
+        set
+        {
+            if (_enabled == value) return;
+            _enabled = value;
+            if (_object is not { IsAwake: true } owner) return;
+            if (value && owner.ActiveInTree) Enable();
+            else if (!value) Disable();
+        }
+    }
+
+    /// <summary>Enabled, and its object active up to the root.</summary>
+    public bool IsLive { get; private set; }
+
+    /// <summary>Lower runs first within a step; equals run in the order of their creation.</summary>
+    public virtual int Order => 0;
+
+    protected internal virtual void OnCreated() { }
+    protected internal virtual void OnEnabled() { }
+    /// <summary>Comes once, before the first of the steps below.</summary>
+    protected internal virtual void OnStart() { }
+    protected internal virtual void OnPhysicsStep() { }
+    protected internal virtual void OnFrame() { }
+    protected internal virtual void OnLateFrame() { }
+    protected internal virtual void OnDisabled() { }
+    protected internal virtual void OnDestroyed() { }
+
+    public T? Get<T>() where T : class => Object.Get<T>();
+
+    /// <summary>Runs until the first wait at once. Deactivating the object ends it for good, disabling the component does not.</summary>
+    public Routine StartRoutine(IEnumerator<Wait> steps) => Host.Current.Routines.Start(this, steps);
+    public void StopRoutine(Routine? routine) => routine?.Stop();
+    public void StopAll() => Host.Current.Routines.StopAll(this);
+
+    /// <summary>Hears a signal until the component is disabled.</summary>
+    protected void Listen(Signal signal, Action handler) { signal.Add(handler); _listening.Add((signal, handler)); }
+    protected void Listen<T>(Signal<T> signal, Action<T> handler) { signal.Add(handler); _listening.Add((signal, handler)); }
+    protected void Listen<T1, T2>(Signal<T1, T2> signal, Action<T1, T2> handler) { signal.Add(handler); _listening.Add((signal, handler)); }
+    protected void Listen<T1, T2, T3>(Signal<T1, T2, T3> signal, Action<T1, T2, T3> handler) { signal.Add(handler); _listening.Add((signal, handler)); }
+
+    internal bool IsCreated { get; private set; }
+
+    internal void Create()
+    {
+        if (IsCreated || IsDestroyed) return;
+        IsCreated = true;
+        Serial = Host.Current.NextSerial();
+        Host.Current.Guard(this, static c => c.OnCreated());
+    }
+
+    internal void Enable()
+    {
+        if (IsLive || !_enabled || !IsCreated || IsDestroyed) return;
+        IsLive = true;
+        Host.Current.Steps.Join(this);
+        Host.Current.Guard(this, static c => c.OnEnabled());
+    }
+
+    internal void Disable()
+    {
+        if (!IsLive) return;
+        IsLive = false;
+        foreach (var (signal, handler) in _listening) signal.Remove(handler);
+        _listening.Clear();
+        Host.Current.Guard(this, static c => c.OnDisabled());
+    }
+
+    internal void Bury()
+    {
+        if (IsDestroyed) return;
+        Disable();
+        if (IsCreated) Host.Current.Guard(this, static c => c.OnDestroyed());
+        IsDestroyed = true;
+        StopAll();
+    }
+
+    [EditorBrowsable(EditorBrowsableState.Never)]
+    public override string ToString() => _object == null ? GetType().Name : $"{GetType().Name} of \"{_object.Name}\"";
+}

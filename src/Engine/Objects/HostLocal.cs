@@ -1,0 +1,19 @@
+namespace Vantrel.Engine;
+
+/// <summary>A value that each host makes for itself when it is first asked for: the home of long-lived services and of static signals.</summary>
+public sealed class HostLocal<T>(Func<T> make) where T : class
+{
+    private readonly int _index = HostStore.NextIndex();
+
+    public T Value
+    {
+        get
+        {
+            var store = Host.Current.Store;
+            return (T)(store[_index] ??= make());
+        }
+        set => Host.Current.Store[_index] = value;
+    }
+
+    public bool IsMade => Host.Current.Store[_index] != null;
+}

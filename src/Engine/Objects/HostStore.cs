@@ -1,0 +1,29 @@
+namespace Vantrel.Engine;
+
+/// <summary>What the static slots of all classes hold for one host.</summary>
+internal sealed class HostStore
+{
+    private static int s_last = -1;
+    private object?[] _values = new object?[64];
+
+    public static int NextIndex() => Interlocked.Increment(ref s_last);
+
+    public object? this[int index]
+    {
+        get => index < _values.Length ? _values[index] : null;
+        set
+        {
+            if (index >= _values.Length) Array.Resize(ref _values, Math.Max(index + 1, _values.Length * 2));
+            _values[index] = value;
+        }
+    }
+
+    public void DisposeAll()
+    {
+        foreach (object? value in _values)
+        {
+            if (value is IDisposable disposable and not LiveObject) disposable.Dispose();
+        }
+        Array.Clear(_values);
+    }
+}

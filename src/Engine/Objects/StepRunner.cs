@@ -1,0 +1,44 @@
+namespace Vantrel.Engine;
+
+/// <summary>Calls the live components step by step, by their order and then their age. Who joins during a step takes part from its next run.</summary>
+internal sealed class StepRunner(Host host)
+{
+    private readonly StepList _physics = new(StepFlags.Physics), _frame = new(StepFlags.Frame), _late = new(StepFlags.Late);
+    private readonly Queue<Component> _starting = new();
+
+    public void Join(Component component)
+    {
+        if ((component.Steps & StepFlags.Start) != 0 && (component.Listed & StepFlags.Start) == 0)
+        {
+            component.Listed |= StepFlags.Start;
+            _starting.Enqueue(component);
+        }
+        _physics.Join(component);
+        _frame.Join(component);
+        _late.Join(component);
+    }
+
+    public void Physics() => Run(_physics, static c => c.OnPhysicsStep());
+    public void Frame() => Run(_frame, static c => c.OnFrame());
+    public void Late() => Run(_late, static c => c.OnLateFrame());
+
+    private void Run(StepList list, Action<Component> call)
+    {
+        Start();
+        foreach (var component in list.Ready())
+        {
+            if (component.IsLive) host.Guard(component, call);
+        }
+    }
+
+    private void Start()
+    {
+        // One that was switched off before its start waits in the queue's place again when it is switched on.
+        for (int waiting = _starting.Count; waiting > 0 && _starting.TryDequeue(out var component); waiting = _starting.Count)
+        {
+            if (component.IsDestroyed) continue;
+            if (!component.IsLive) { component.Listed &= ~StepFlags.Start; continue; }
+            host.Guard(component, static c => c.OnStart());
+        }
+    }
+}

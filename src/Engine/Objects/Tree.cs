@@ -1,0 +1,20 @@
+namespace Vantrel.Engine;
+
+/// <summary>Brings finished trees of objects to life.</summary>
+public static class Tree
+{
+    /// <summary>Puts a tree below a parent, or among the roots of the active scene, keeping its local place.</summary>
+    public static T Place<T>(T tree, GameObject? parent = null) where T : GameObject
+    {
+        if (parent == null)
+        {
+            Host.Current.Scenes.Take(tree);
+            tree.Settle();
+        }
+        else
+        {
+            tree.SetParent(parent, keepWorld: false);
+        }
+        return tree;
+    }
+}

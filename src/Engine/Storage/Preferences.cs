@@ -1,0 +1,119 @@
+using System.Globalization;
+using System.Text;
+
+namespace Vantrel.Engine;
+
+/// <summary>
+/// Small values by name. Each stands on a line of its own with a checksum, so that whatever happens to the file,
+/// the lines that are whole can be saved.
+/// </summary>
+public sealed class Preferences
+{
+    private const string FileName = "preferences.txt";
+    private readonly StorageFolder _storage;
+    private readonly SortedDictionary<string, string> _values = new(StringComparer.Ordinal);
+    private bool _changed;
+
+    internal Preferences(StorageFolder storage)
+    {
+        _storage = storage;
+        Load();
+    }
+
+    public int GetInt(string key, int fallback = 0) =>
+        _values.TryGetValue(key, out string? text) && text[0] == 'i' && int.TryParse(text.AsSpan(1), CultureInfo.InvariantCulture, out int value) ? value : fallback;
+
+    public float GetFloat(string key, float fallback = 0) =>
+        _values.TryGetValue(key, out string? text) && text[0] == 'f' && float.TryParse(text.AsSpan(1), CultureInfo.InvariantCulture, out float value) ? value : fallback;
+
+    public string GetString(string key, string fallback = "") =>
+        _values.TryGetValue(key, out string? text) && text[0] == 's' ? text[1..] : fallback;
+
+    public void SetInt(string key, int value) => Set(key, "i" + value.ToString(CultureInfo.InvariantCulture));
+    public void SetFloat(string key, float value) => Set(key, "f" + value.ToString("R", CultureInfo.InvariantCulture));
+    public void SetString(string key, string value) => Set(key, "s" + value);
+
+    public bool Has(string key) => _values.ContainsKey(key);
+    public void Delete(string key) => _changed |= _values.Remove(key);
+
+    public void DeleteAll()
+    {
+        _changed |= _values.Count > 0;
+        _values.Clear();
+    }
+
+    /// <summary>Brings all changes to the disk. Says whether they are there.</summary>
+    public bool Flush()
+    {
+        if (!_changed) return true;
+        var text = new StringBuilder();
+        foreach (var (key, value) in _values)
+        {
+            string line = $"{Escape(key)}\t{Escape(value)}";
+            text.Append(Checksum(line)).Append('\t').Append(line).Append('\n');
+        }
+        try
+        {
+            _storage.Write(FileName, Encoding.UTF8.GetBytes(text.ToString()));
+            _changed = false;
+            return true;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"The preferences can't be written: {fault.Message}");
+            return false;
+        }
+    }
+
+    private void Set(string key, string value)
+    {
+        if (_values.TryGetValue(key, out string? old) && old == value) return;
+        _values[key] = value;
+        _changed = true;
+    }
+
+    private void Load()
+    {
+        byte[]? content;
+        try
+        {
+            content = _storage.Read(FileName);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"The preferences can't be read: {fault.Message}");
+            return;
+        }
+        if (content == null) return;
+
+        string text = Encoding.UTF8.GetString(content);
+        string[] lines = text.Split('\n');
+        int lost = lines[^1].Length > 0 ? 1 : 0;        // the last line always ends
+        foreach (string line in lines.AsSpan(0, lines.Length - 1))
+        {
+            string[] parts = line.Split('\t');
+            if (parts.Length == 3 && parts[2].Length > 0 && parts[0] == Checksum($"{parts[1]}\t{parts[2]}")) _values[Unescape(parts[1])] = Unescape(parts[2]);
+            else lost++;
+        }
+        if (lost == 0) return;
+        _storage.SetAside(FileName);
+        Log.Warn($"The preferences are damaged: {_values.Count} values could be saved, {lost} lines could not.");
+        _changed = true;
+    }
+
+    private static string Checksum(string line) => NameHash.Of(line).ToString("x8", CultureInfo.InvariantCulture);
+
+    private static string Escape(string text) => text.Replace("\\", "\\\\").Replace("\t", "\\t").Replace("\n", "\\n").Replace("\r", "\\r");
+
+    private static string Unescape(string text)
+    {
+        if (!text.Contains('\\')) return text;
+        var plain = new StringBuilder(text.Length);
+        for (int i = 0; i < text.Length; i++)
+        {
+            if (text[i] != '\\' || i + 1 == text.Length) { plain.Append(text[i]); continue; }
+            plain.Append(text[++i] switch { 't' => '\t', 'n' => '\n', 'r' => '\r', var other => other });
+        }
+        return plain.ToString();
+    }
+}

@@ -1,0 +1,136 @@
+using System.Security.Cryptography;
+
+namespace Vantrel.Engine;
+
+/// <summary>The one folder in which everything saved lives. Where it can't be written the game runs on, and says so.</summary>
+public sealed class StorageFolder
+{
+    private readonly Dictionary<string, byte[]> _memory = [];
+    private readonly Lazy<Preferences> _preferences;
+    private readonly Lazy<string> _deviceId;
+
+    public StorageFolder(string? folder)
+    {
+        Folder = folder;
+        _preferences = new(() => new Preferences(this));
+        _deviceId = new(FindDeviceId);
+        if (folder == null) return;
+        try
+        {
+            Directory.CreateDirectory(folder);
+            string probe = Path.Combine(folder, ".writable");
+            File.WriteAllBytes(probe, []);
+            File.Delete(probe);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            IsLasting = false;
+            Log.Warn($"The data folder can't be written, so progress is not kept: {fault.Message}");
+        }
+    }
+
+    /// <summary>None keeps everything in memory.</summary>
+    public string? Folder { get; }
+    /// <summary>What is written will still be there after a restart.</summary>
+    public bool IsLasting { get; } = true;
+    public Preferences Preferences => _preferences.Value;
+    /// <summary>A long random name for this installation that stays the same.</summary>
+    public string DeviceId => _deviceId.Value;
+
+    /// <summary>The platform's place for application data, or the folder that KICKVALE_DATA names.</summary>
+    public static string DefaultFolder =>
+        Environment.GetEnvironmentVariable("KICKVALE_DATA") is { Length: > 0 } chosen
+            ? chosen
+            : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Kickvale");
+
+    public bool Exists(string name) => _memory.ContainsKey(name) || (Folder != null && File.Exists(PathOf(name)));
+
+    /// <summary>The content of a file, or none if there is no such file. Throws where there is one that can't be read.</summary>
+    public byte[]? Read(string name)
+    {
+        if (_memory.TryGetValue(name, out byte[]? kept)) return kept;
+        return Folder != null && File.Exists(PathOf(name)) ? File.ReadAllBytes(PathOf(name)) : null;
+    }
+
+    /// <summary>
+    /// Replaces a file so that a kill at any moment leaves the old or the new one whole: it is written beside its target,
+    /// brought to the disk and renamed over it. Throws where that fails.
+    /// </summary>
+    public void Write(string name, ReadOnlySpan<byte> content)
+    {
+        if (Folder == null || !IsLasting)
+        {
+            _memory[name] = content.ToArray();
+            return;
+        }
+        string target = PathOf(name), beside = target + ".new";
+        using (var file = new FileStream(beside, FileMode.Create, FileAccess.Write, FileShare.None))
+        {
+            file.Write(content);
+            file.Flush(flushToDisk: true);
+        }
+        File.Move(beside, target, overwrite: true);
+    }
+
+    public void Delete(string name)
+    {
+        _memory.Remove(name);
+        if (Folder != null && IsLasting) File.Delete(PathOf(name));
+    }
+
+    /// <summary>Keeps a damaged file under another name, so that nothing is written over what may still be saved of it.</summary>
+    public void SetAside(string name)
+    {
+        if (Folder == null || !IsLasting || !File.Exists(PathOf(name))) return;
+        string aside = $"{name}.damaged";
+        for (int i = 2; File.Exists(PathOf(aside)); i++) aside = $"{name}.damaged{i}";
+        try
+        {
+            File.Copy(PathOf(name), PathOf(aside));
+            Log.Warn($"\"{name}\" is damaged; it is kept as \"{aside}\".");
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"\"{name}\" is damaged and can't be kept aside: {fault.Message}");
+        }
+    }
+
+    private string PathOf(string name)
+    {
+        if (name.Length == 0 || name != Path.GetFileName(name)) throw new ArgumentException($"\"{name}\" is no plain file name.", nameof(name));
+        return Path.Combine(Folder!, name);
+    }
+
+    private string FindDeviceId()
+    {
+        const string file = "device.id", key = "deviceUniqueIdentifier";
+        string id = "";
+        try
+        {
+            id = System.Text.Encoding.ASCII.GetString(Read(file) ?? []);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"The name of this installation can't be read: {fault.Message}");
+        }
+        // It stands twice, since losing it loses what is locked with it.
+        if (!IsId(id)) id = Preferences.GetString(key);
+        if (!IsId(id)) id = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(20));
+        try
+        {
+            if (!Exists(file)) Write(file, System.Text.Encoding.ASCII.GetBytes(id));
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"The name of this installation can't be kept: {fault.Message}");
+        }
+        if (Preferences.GetString(key) != id)
+        {
+            Preferences.SetString(key, id);
+            Preferences.Flush();
+        }
+        return id;
+
+        static bool IsId(string text) => text.Length == 40 && text.All(char.IsAsciiHexDigit);
+    }
+}

@@ -1,0 +1,67 @@
+namespace Vantrel.Engine;
+
+/// <summary>A long sequence that goes on a step at a time.</summary>
+public sealed class Routine
+{
+    private readonly Stack<IEnumerator<Wait>> _steps = new(2);
+    private readonly Component _owner;
+    private Wait _wait;
+    private int _frame;
+    private double _due;
+
+    internal Routine(Component owner, IEnumerator<Wait> steps)
+    {
+        _owner = owner;
+        _steps.Push(steps);
+    }
+
+    public bool IsDone { get; private set; }
+
+    /// <summary>A step that is under way still finishes.</summary>
+    public void Stop() => IsDone = true;
+
+    internal bool BelongsTo(Component owner) => _owner == owner;
+
+    internal bool IsDue(Clock clock, bool endOfFrame)
+    {
+        if (_wait.What == Wait.Kind.EndOfFrame) return endOfFrame;
+        if (endOfFrame || clock.Frame <= _frame) return false;
+        return _wait.What switch
+        {
+            Wait.Kind.Seconds => clock.Now >= _due,
+            Wait.Kind.RealSeconds => clock.UnscaledNow >= _due,
+            Wait.Kind.Until => ((Func<bool>)_wait.Target!)(),
+            Wait.Kind.Other => ((Routine)_wait.Target!).IsDone,
+            _ => true,
+        };
+    }
+
+    /// <summary>Goes on to the next wait.</summary>
+    internal void Advance(Clock clock)
+    {
+        while (!IsDone)
+        {
+            if (!_steps.Peek().MoveNext())
+            {
+                _steps.Pop().Dispose();
+                if (_steps.Count == 0) IsDone = true;
+                continue;
+            }
+            _wait = _steps.Peek().Current;
+            _frame = clock.Frame;
+            // A hair under the length, so that sixty frames make one second in spite of rounding.
+            if (_wait.What == Wait.Kind.Seconds) _due = clock.Now + _wait.Length - 1e-5;
+            else if (_wait.What == Wait.Kind.RealSeconds) _due = clock.UnscaledNow + _wait.Length - 1e-5;
+            else if (_wait.What == Wait.Kind.Nested) { _steps.Push((IEnumerator<Wait>)_wait.Target!); continue; }
+            return;
+        }
+    }
+
+    /// <summary>Gives back what the unfinished steps hold.</summary>
+    internal void End()
+    {
+        while (_steps.TryPop(out var steps)) steps.Dispose();
+    }
+
+    public override string ToString() => $"routine of {_owner}";
+}

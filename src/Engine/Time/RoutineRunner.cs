@@ -1,0 +1,77 @@
+namespace Vantrel.Engine;
+
+/// <summary>All routines of a host, in the order in which they were started.</summary>
+internal sealed class RoutineRunner(Host host)
+{
+    private readonly List<Routine> _running = [];
+
+    public Routine Start(Component owner, IEnumerator<Wait> steps)
+    {
+        var routine = new Routine(owner, steps);
+        if (owner.IsDestroyed || !owner.Object.ActiveInTree)
+        {
+            Log.Warn($"{owner} is not active and can't start a routine.");
+            routine.Stop();
+            return routine;
+        }
+        Advance(routine);
+        if (!routine.IsDone) _running.Add(routine);
+        return routine;
+    }
+
+    public void StopAll(Component owner)
+    {
+        foreach (var routine in _running)
+        {
+            if (routine.BelongsTo(owner)) routine.Stop();
+        }
+    }
+
+    public void Run(bool endOfFrame)
+    {
+        int count = _running.Count;
+        for (int i = 0; i < count; i++)
+        {
+            var routine = _running[i];
+            if (!routine.IsDone && IsDue(routine, endOfFrame)) Advance(routine);
+        }
+        int kept = 0;
+        for (int i = 0; i < _running.Count; i++)
+        {
+            if (!_running[i].IsDone) _running[kept++] = _running[i];
+            else _running[i].End();
+        }
+        _running.RemoveRange(kept, _running.Count - kept);
+    }
+
+    private bool IsDue(Routine routine, bool endOfFrame)
+    {
+        try
+        {
+            return routine.IsDue(host.Clock, endOfFrame);
+        }
+        catch (Exception fault)
+        {
+            Fail(routine, fault);
+            return false;
+        }
+    }
+
+    private void Advance(Routine routine)
+    {
+        try
+        {
+            routine.Advance(host.Clock);
+        }
+        catch (Exception fault)
+        {
+            Fail(routine, fault);
+        }
+    }
+
+    private static void Fail(Routine routine, Exception fault)
+    {
+        routine.Stop();
+        Log.Error($"A {routine} failed.", fault);
+    }
+}

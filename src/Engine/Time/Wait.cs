@@ -1,0 +1,23 @@
+namespace Vantrel.Engine;
+
+/// <summary>What a routine waits for.</summary>
+public readonly struct Wait
+{
+    internal enum Kind { Frame, Seconds, RealSeconds, EndOfFrame, Until, Nested, Other }
+
+    internal Kind What { get; private init; }
+    internal float Length { get; private init; }
+    internal object? Target { get; private init; }
+
+    /// <summary>Until the next frame.</summary>
+    public static Wait Frame => default;
+    /// <summary>Game time: it stands still while the game is held.</summary>
+    public static Wait Seconds(float seconds) => new() { What = Kind.Seconds, Length = seconds };
+    /// <summary>Time as the player feels it, whatever the game's time scale.</summary>
+    public static Wait RealSeconds(float seconds) => new() { What = Kind.RealSeconds, Length = seconds };
+    public static Wait EndOfFrame => new() { What = Kind.EndOfFrame };
+    public static Wait Until(Func<bool> condition) => new() { What = Kind.Until, Target = condition };
+    /// <summary>Runs other steps to their end; this routine goes on in the frame in which they end.</summary>
+    public static Wait For(IEnumerator<Wait> steps) => new() { What = Kind.Nested, Target = steps };
+    public static Wait For(Routine routine) => new() { What = Kind.Other, Target = routine };
+}
