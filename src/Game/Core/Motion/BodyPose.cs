@@ -56,11 +56,11 @@ public readonly ref struct BodyPose(Span<float> channels)
         foreach (var channel in Sideways) this[channel] = -this[channel];
     }
 
-    void Exchange(BodyChannel left, BodyChannel right, int count)
+    private void Exchange(BodyChannel left, BodyChannel right, int count)
     {
         for (int i = 0; i < count; i++) (this[left + i], this[right + i]) = (this[right + i], this[left + i]);
     }
 
-    static ReadOnlySpan<BodyChannel> Sideways =>
+    private static ReadOnlySpan<BodyChannel> Sideways =>
         [HipX, HipYaw, HipRoll, SpineYaw, SpineRoll, ChestYaw, ChestRoll, HeadYaw, HeadRoll, LeftFootX, LeftFootYaw, RightFootX, RightFootYaw];
 }
