@@ -36,6 +36,7 @@ public sealed class Host : IDisposable
 
     public Clock Clock { get; } = new();
     public Screen Screen { get; } = new();
+    public OnlineServices Services { get; } = new();
     public Scenes Scenes { get; }
     public Dice Play { get; }
     public Dice Show { get; }

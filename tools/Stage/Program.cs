@@ -1,1 +1,99 @@
-Console.WriteLine("Kickvale");
+using System.Diagnostics;
+using Vantrel.Engine;
+using Vantrel.Stage;
+using Vantrel.Window;
+
+if (args.Length == 0)
+{
+    Console.Error.WriteLine("usage: list | open NAME | shot NAME --out a.png | run NAME --frames N --state out.json | bench NAME --frames N [--window]");
+    Console.Error.WriteLine("options: --size 1280x720 --data DIR --seed N --set key=value --input FILE");
+    return 2;
+}
+try
+{
+    return args[0] switch
+    {
+        "list" => List(),
+        "open" => Open(StageOptions.Parse(args.AsSpan(1), 0)),
+        "shot" => Shoot(StageOptions.Parse(args.AsSpan(1), 120)),
+        "run" => Run(StageOptions.Parse(args.AsSpan(1), 600)),
+        "bench" => Measure(StageOptions.Parse(args.AsSpan(1), 1200)),
+        _ => throw new FormatException($"The stage can't \"{args[0]}\"."),
+    };
+}
+catch (Exception fault) when (fault is FormatException or NoDisplayException or IOException)
+{
+    Console.Error.WriteLine(fault.Message);
+    return fault is FormatException ? 2 : 3;
+}
+
+static int List()
+{
+    foreach (string name in StageScenes.Names) Console.WriteLine(name);
+    return 0;
+}
+
+static int Open(StageOptions options)
+{
+    using var host = StageScenes.Open(options, fixedLoadTimes: false);
+    using var desktop = GameWindow.Open(new() { Title = $"Kickvale: {options.Scene}", Width = options.Width, Height = options.Height });
+    desktop.Run(host);
+    return Verdict(host);
+}
+
+static int Shoot(StageOptions options)
+{
+    using var host = StageScenes.Open(options);
+    using var desktop = GameWindow.Open(new() { Width = options.Width, Height = options.Height, OneFrameEach = true });
+    // Only the last picture counts; the way there needs no drawing.
+    for (int i = 0; i < options.Frames - 2; i++) host.Frame();
+    int pictures = 0;
+    desktop.Run(host, () =>
+    {
+        if (++pictures == 2) desktop.PictureNext(options.Out);
+        return pictures < 3;
+    });
+    return Verdict(host);
+}
+
+static int Run(StageOptions options)
+{
+    using var host = StageScenes.Open(options);
+    for (int i = 0; i < options.Frames && !host.WantsToQuit; i++) host.Frame();
+    string state = StateReport.Of(host);
+    if (options.State != null) File.WriteAllText(options.State, state);
+    else Console.WriteLine(state);
+    return Verdict(host);
+}
+
+static int Measure(StageOptions options)
+{
+    using var alone = Bench.Alone();
+    using var host = StageScenes.Open(options);
+    if (!options.Window)
+    {
+        Bench.Print(options.Scene, Bench.Run(host, options.Frames));
+        return Verdict(host);
+    }
+    using var desktop = GameWindow.Open(new() { Width = options.Width, Height = options.Height, OneFrameEach = true });
+    int pictures = 0, warmUp = 30;
+    var clock = new Stopwatch();
+    desktop.Run(host, () =>
+    {
+        if (++pictures == warmUp) clock.Start();
+        return pictures < warmUp + options.Frames;
+    });
+    double fps = options.Frames / clock.Elapsed.TotalSeconds;
+    var figures = Bench.Run(host, options.Frames);
+    figures["drawFps"] = Math.Round(fps, 1);
+    desktop.Tell(figures);
+    Bench.Print(options.Scene, figures);
+    return Verdict(host);
+}
+
+static int Verdict(Host host)
+{
+    if (host.Faults.Count == 0) return 0;
+    Console.Error.WriteLine($"{host.Faults.Count} faults were logged.");
+    return 1;
+}

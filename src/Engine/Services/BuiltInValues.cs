@@ -1,0 +1,8 @@
+namespace Vantrel.Engine;
+
+/// <summary>Every value is the built-in default; that counts as fetched at once.</summary>
+public sealed class BuiltInValues : IRemoteValues
+{
+    public void Fetch(Action<bool> answered) => answered(false);
+    public string? Find(string key) => null;
+}

@@ -1,0 +1,9 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>All scenes of the game by their build index.</summary>
+public static class SceneTable
+{
+    public static SceneCatalogue Create() => new();
+}

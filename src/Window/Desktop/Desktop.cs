@@ -1,0 +1,108 @@
+using System.Numerics;
+using Raylib_cs;
+using Vantrel.Engine;
+
+namespace Vantrel.Window;
+
+/// <summary>The window: runs a host in real time, shows it and hands the player's input on.</summary>
+public sealed class Desktop : IDisposable
+{
+    private const int SmallestWidth = 640, SmallestHeight = 360;
+
+    private readonly WindowOptions _options;
+    private readonly FramePacer _pacer = new();
+    private readonly DesktopInput _input = new();
+    private readonly List<IDrawer> _drawers = [];
+    private bool _focused = true;
+    private string? _pictureTo;
+
+    public Desktop(WindowOptions options)
+    {
+        _options = options;
+        if (!Display.IsThere) throw new NoDisplayException();
+        Raylib.SetTraceLogLevel(TraceLogLevel.None);
+        var flags = ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow;
+        if (!options.OneFrameEach) flags |= ConfigFlags.VSyncHint;
+        Raylib.SetConfigFlags(flags);
+        Raylib.InitWindow(options.Width, options.Height, options.Title);
+        if (!Raylib.IsWindowReady()) throw new NoDisplayException();
+        Raylib.SetWindowMinSize(SmallestWidth, SmallestHeight);
+        Raylib.SetExitKey(KeyboardKey.Null);
+        if (options.FullScreen) Raylib.ToggleBorderlessWindowed();
+    }
+
+    /// <summary>Draws after those that were added before.</summary>
+    public void Add(IDrawer drawer) => _drawers.Add(drawer);
+
+    /// <summary>Plays until the player or the game wants to end, or <paramref name="goOn"/> says no after a picture.</summary>
+    public void Run(Host host, Func<bool>? goOn = null)
+    {
+        while (!host.WantsToQuit && !Raylib.WindowShouldClose())
+        {
+            Advance(host);
+            Draw(host);
+            if (goOn != null && !goOn()) return;
+        }
+    }
+
+    private void Advance(Host host)
+    {
+        host.Screen.Resize(new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()), Math.Max(1, Raylib.GetWindowScaleDPI().X));
+        WatchFocus(host);
+        bool alt = Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt);
+        if (Raylib.IsKeyPressed(KeyboardKey.F11) || (alt && Raylib.IsKeyPressed(KeyboardKey.Enter))) Raylib.ToggleBorderlessWindowed();
+        else _input.Report(host);
+
+        int frames = _options.OneFrameEach ? 1 : _pacer.Next(Raylib.GetTime());
+        if (frames == 0)
+        {
+            Raylib.WaitTime(_pacer.Rest);
+            frames = _pacer.Next(Raylib.GetTime());
+        }
+        for (int i = 0; i < frames; i++) host.Frame();
+    }
+
+    private void WatchFocus(Host host)
+    {
+        bool focused = Raylib.IsWindowFocused() || _options.OneFrameEach;
+        if (focused == _focused) return;
+        _focused = focused;
+        if (!focused) host.Input.ReportNothingHeld();
+        host.FocusChanged.Raise(focused);
+    }
+
+    private void Draw(Host host)
+    {
+        foreach (var drawer in _drawers) drawer.Prepare(host);
+        Raylib.BeginDrawing();
+        Raylib.ClearBackground(new Color(11, 16, 54));
+        foreach (var drawer in _drawers) drawer.Draw(host);
+        if (_pictureTo != null) KeepPicture(_pictureTo);
+        _pictureTo = null;
+        Raylib.EndDrawing();
+    }
+
+    /// <summary>Figures of the last picture for measurements.</summary>
+    public void Tell(IDictionary<string, object> figures)
+    {
+        foreach (var drawer in _drawers) drawer.Tell(figures);
+    }
+
+    /// <summary>Keeps the next picture as a file.</summary>
+    public void PictureNext(string path) => _pictureTo = path;
+
+    private static void KeepPicture(string path)
+    {
+        Rlgl.DrawRenderBatchActive();
+        var picture = Raylib.LoadImageFromScreen();
+        bool written = Raylib.ExportImage(picture, path);
+        Raylib.UnloadImage(picture);
+        if (!written) throw new IOException($"The picture \"{path}\" can't be written.");
+    }
+
+    public void Dispose()
+    {
+        for (int i = _drawers.Count - 1; i >= 0; i--) _drawers[i].Dispose();
+        Raylib.CloseWindow();
+    }
+}

@@ -1,0 +1,134 @@
+using System.Numerics;
+using Raylib_cs;
+using Vantrel.Engine;
+
+namespace Vantrel.Window;
+
+/// <summary>Hands mouse, keyboard, touches and gamepad on to the game.</summary>
+internal sealed class DesktopInput
+{
+    private const int FirstTouch = 1;
+    private static readonly (KeyboardKey From, Key To)[] s_keys = Keys().ToArray();
+    private static readonly (GamepadButton From, Key To)[] s_pad =
+    [
+        (GamepadButton.RightFaceDown, Key.PadSouth), (GamepadButton.RightFaceRight, Key.PadEast), (GamepadButton.RightFaceLeft, Key.PadWest),
+        (GamepadButton.RightFaceUp, Key.PadNorth), (GamepadButton.LeftTrigger1, Key.PadLeftShoulder), (GamepadButton.RightTrigger1, Key.PadRightShoulder),
+        (GamepadButton.LeftTrigger2, Key.PadLeftTrigger), (GamepadButton.RightTrigger2, Key.PadRightTrigger), (GamepadButton.MiddleRight, Key.PadStart),
+        (GamepadButton.MiddleLeft, Key.PadSelect), (GamepadButton.LeftFaceUp, Key.PadUp), (GamepadButton.LeftFaceDown, Key.PadDown),
+        (GamepadButton.LeftFaceLeft, Key.PadLeft), (GamepadButton.LeftFaceRight, Key.PadRight),
+    ];
+
+    private readonly Dictionary<int, Vector2> _fingers = [];
+    private readonly List<int> _gone = [];
+    private Vector2 _mouse;
+
+    public void Report(Host host)
+    {
+        var input = host.Input;
+        foreach (var (from, to) in s_keys)
+        {
+            if (Raylib.IsKeyPressed(from) || Raylib.IsKeyPressedRepeat(from) && to is Key.Backspace or Key.Delete or Key.Left or Key.Right)
+            {
+                if (Raylib.IsKeyPressedRepeat(from)) input.ReportKey(to, false);
+                input.ReportKey(to, true);
+            }
+            if (Raylib.IsKeyReleased(from)) input.ReportKey(to, false);
+        }
+        for (int letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
+        {
+            if (letter <= char.MaxValue) input.ReportText((char)letter);
+        }
+        ReportMouse(host, input);
+        ReportTouches(host, input);
+        ReportPad(input);
+    }
+
+    private void ReportMouse(Host host, InputState input)
+    {
+        var at = ToScreen(host, Raylib.GetMousePosition());
+        if (at != _mouse)
+        {
+            _mouse = at;
+            input.ReportMouse(at);
+            if (Raylib.IsMouseButtonDown(MouseButton.Left)) input.ReportFinger(0, TouchPhase.Moved, at);
+        }
+        if (Raylib.IsMouseButtonPressed(MouseButton.Left)) input.ReportFinger(0, TouchPhase.Began, at);
+        if (Raylib.IsMouseButtonReleased(MouseButton.Left)) input.ReportFinger(0, TouchPhase.Ended, at);
+        ReportButton(input, MouseButton.Right, Key.MouseRight);
+        ReportButton(input, MouseButton.Middle, Key.MouseMiddle);
+        float wheel = Raylib.GetMouseWheelMove();
+        if (wheel != 0) input.ReportWheel(wheel);
+    }
+
+    private static void ReportButton(InputState input, MouseButton button, Key key)
+    {
+        if (Raylib.IsMouseButtonPressed(button)) input.ReportKey(key, true);
+        if (Raylib.IsMouseButtonReleased(button)) input.ReportKey(key, false);
+    }
+
+    // Where the desktop turns the first finger into the mouse as well, the mouse speaks for it.
+    private void ReportTouches(Host host, InputState input)
+    {
+        int count = Raylib.IsMouseButtonDown(MouseButton.Left) && Raylib.GetTouchPointCount() <= 1 ? 0 : Raylib.GetTouchPointCount();
+        _gone.Clear();
+        _gone.AddRange(_fingers.Keys);
+        for (int i = 0; i < count; i++)
+        {
+            int finger = FirstTouch + Raylib.GetTouchPointId(i);
+            var at = ToScreen(host, Raylib.GetTouchPosition(i));
+            if (!_fingers.TryGetValue(finger, out var before)) input.ReportFinger(finger, TouchPhase.Began, at);
+            else if (before != at) input.ReportFinger(finger, TouchPhase.Moved, at);
+            _fingers[finger] = at;
+            _gone.Remove(finger);
+        }
+        foreach (int finger in _gone)
+        {
+            input.ReportFinger(finger, TouchPhase.Ended, _fingers[finger]);
+            _fingers.Remove(finger);
+        }
+    }
+
+    private static void ReportPad(InputState input)
+    {
+        if (!Raylib.IsGamepadAvailable(0)) return;
+        foreach (var (from, to) in s_pad)
+        {
+            if (Raylib.IsGamepadButtonPressed(0, from)) input.ReportKey(to, true);
+            if (Raylib.IsGamepadButtonReleased(0, from)) input.ReportKey(to, false);
+        }
+        ReportStick(input, PadAxis.LeftX, GamepadAxis.LeftX, 1);
+        ReportStick(input, PadAxis.LeftY, GamepadAxis.LeftY, -1);
+        ReportStick(input, PadAxis.RightX, GamepadAxis.RightX, 1);
+        ReportStick(input, PadAxis.RightY, GamepadAxis.RightY, -1);
+    }
+
+    private static void ReportStick(InputState input, PadAxis to, GamepadAxis from, float sign)
+    {
+        const float rest = 0.15f;
+        float value = Raylib.GetGamepadAxisMovement(0, from) * sign;
+        value = MathF.Abs(value) < rest ? 0 : (value - MathF.CopySign(rest, value)) / (1 - rest);
+        if (value != input.Stick(to)) input.ReportStick(to, value);
+    }
+
+    private static Vector2 ToScreen(Host host, Vector2 window) =>
+        new(window.X * host.Screen.Density, host.Screen.Size.Y - window.Y * host.Screen.Density);
+
+    private static IEnumerable<(KeyboardKey, Key)> Keys()
+    {
+        for (int i = 0; i < 26; i++) yield return ((KeyboardKey)((int)KeyboardKey.A + i), Key.A + i);
+        for (int i = 0; i < 10; i++) yield return ((KeyboardKey)((int)KeyboardKey.Zero + i), Key.D0 + i);
+        for (int i = 0; i < 12; i++) yield return ((KeyboardKey)((int)KeyboardKey.F1 + i), Key.F1 + i);
+        foreach (var pair in ((KeyboardKey, Key)[])
+        [
+            (KeyboardKey.Space, Key.Space), (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter), (KeyboardKey.Escape, Key.Escape),
+            (KeyboardKey.Back, Key.Escape), (KeyboardKey.Tab, Key.Tab), (KeyboardKey.Backspace, Key.Backspace), (KeyboardKey.Delete, Key.Delete),
+            (KeyboardKey.Insert, Key.Insert), (KeyboardKey.Home, Key.Home), (KeyboardKey.End, Key.End), (KeyboardKey.PageUp, Key.PageUp),
+            (KeyboardKey.PageDown, Key.PageDown), (KeyboardKey.Left, Key.Left), (KeyboardKey.Right, Key.Right), (KeyboardKey.Up, Key.Up),
+            (KeyboardKey.Down, Key.Down), (KeyboardKey.LeftShift, Key.Shift), (KeyboardKey.RightShift, Key.Shift), (KeyboardKey.LeftControl, Key.Control),
+            (KeyboardKey.RightControl, Key.Control), (KeyboardKey.LeftAlt, Key.Alt), (KeyboardKey.RightAlt, Key.Alt), (KeyboardKey.LeftSuper, Key.Command),
+            (KeyboardKey.RightSuper, Key.Command), (KeyboardKey.Minus, Key.Minus), (KeyboardKey.Equal, Key.Equals), (KeyboardKey.Comma, Key.Comma),
+            (KeyboardKey.Period, Key.Period), (KeyboardKey.Slash, Key.Slash), (KeyboardKey.Semicolon, Key.Semicolon), (KeyboardKey.Apostrophe, Key.Quote),
+            (KeyboardKey.Grave, Key.BackQuote), (KeyboardKey.Backslash, Key.Backslash), (KeyboardKey.LeftBracket, Key.LeftBracket), (KeyboardKey.RightBracket, Key.RightBracket),
+        ]) yield return pair;
+    }
+}

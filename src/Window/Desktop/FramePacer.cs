@@ -1,0 +1,28 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Window;
+
+/// <summary>Turns real time into game frames: as many as it demands, but never so many that a slow machine falls further behind.</summary>
+public sealed class FramePacer
+{
+    private const int Most = 4;
+    private double _last, _owed;
+
+    /// <summary>The game frames to run before the next picture. Around 60 pictures a second each gets exactly one.</summary>
+    public int Next(double now)
+    {
+        double passed = Math.Min(now - _last, 1);
+        _last = now;
+        double frames = passed / Clock.FrameLength;
+        if (frames is > 0.9 and < 1.1) frames = 1;
+        _owed += frames;
+        int due = (int)(_owed + 0.02);
+        _owed -= due;
+        if (due <= Most) return due;
+        _owed = 0;
+        return Most;
+    }
+
+    /// <summary>Seconds until the next game frame is due.</summary>
+    public double Rest => Math.Max(0, (1 - _owed) * Clock.FrameLength);
+}

@@ -1,0 +1,11 @@
+namespace Vantrel.Window;
+
+/// <summary>The game's window with everything that draws in it.</summary>
+public static class GameWindow
+{
+    public static Desktop Open(WindowOptions options)
+    {
+        var desktop = new Desktop(options);
+        return desktop;
+    }
+}

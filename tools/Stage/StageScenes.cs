@@ -1,0 +1,35 @@
+using Vantrel.Engine;
+using Vantrel.Kickvale;
+
+namespace Vantrel.Stage;
+
+/// <summary>Everything that can be opened: the stage's own scenes and those of the game.</summary>
+public static class StageScenes
+{
+    public static IReadOnlyList<IStageScene> Own { get; } = typeof(StageScenes).Assembly.GetTypes()
+        .Where(t => t.IsAssignableTo(typeof(IStageScene)) && !t.IsAbstract && t.GetConstructor(Type.EmptyTypes) != null)
+        .Select(t => (IStageScene)Activator.CreateInstance(t)!)
+        .OrderBy(s => s.Name, StringComparer.Ordinal).ToArray();
+
+    public static IEnumerable<string> Names =>
+        Own.Select(s => s.Name).Concat(SceneTable.Create().All.Select(s => s.Name));
+
+    /// <summary>A running host that has the scene before it.</summary>
+    public static Host Open(StageOptions options, bool fixedLoadTimes = true)
+    {
+        var host = new Host(new HostOptions
+        {
+            DataFolder = options.Data,
+            Seed = options.Seed,
+            Scenes = SceneTable.Create(),
+            FixedLoadTimes = fixedLoadTimes,
+            Log = static line => Console.Error.WriteLine(line),
+        });
+        host.Screen.Resize(new(options.Width, options.Height));
+        if (options.Input != null) host.System<InputScript>().Read(File.ReadAllText(options.Input));
+        if (Own.FirstOrDefault(s => s.Name == options.Scene) is { } own) host.Scenes.Open(own.Name, () => own.Build(options));
+        else if (host.Scenes.Catalogue.All.FirstOrDefault(s => s.Name == options.Scene) is { } scene) host.Scenes.Load(scene.Index);
+        else throw new FormatException($"There is no scene \"{options.Scene}\". Try: {string.Join(", ", Names)}");
+        return host;
+    }
+}

@@ -1,0 +1,46 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using Vantrel.Engine;
+
+namespace Vantrel.Stage;
+
+/// <summary>How a host is, as JSON: scene, frame, time, what objects say about themselves, and what went wrong.</summary>
+internal static class StateReport
+{
+    private static readonly JsonSerializerOptions s_format = new()
+    {
+        WriteIndented = true,
+        NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
+        IncludeFields = true,
+        Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+    };
+
+    public static string Of(Host host)
+    {
+        var objects = new List<object>();
+        var telling = new List<ITellsState>();
+        Find.All(telling);
+        foreach (var one in telling)
+        {
+            var state = new Dictionary<string, object?>();
+            one.Tell(state);
+            if (state.Count > 0) objects.Add(new { name = NameOf(one), state });
+        }
+        return JsonSerializer.Serialize(new
+        {
+            scene = host.Scenes.Active.Name,
+            scenes = host.Scenes.Loaded.Skip(1).Select(s => s.Name),
+            frame = host.Clock.Frame,
+            time = Math.Round(host.Clock.Now, 4),
+            objects,
+            faults = host.Faults.Select(f => f.ToString()),
+        }, s_format);
+    }
+
+    private static string NameOf(ITellsState one) => one switch
+    {
+        Component component => $"{component.Object.Name}/{component.GetType().Name}",
+        GameObject found => found.Name,
+        _ => one.GetType().Name,
+    };
+}
