@@ -1,0 +1,3 @@
+namespace Vantrel.Kickvale;
+
+public enum KitCollar { Round, Vee, Polo }
