@@ -88,8 +88,12 @@ public sealed class Desktop : IDisposable
         foreach (var drawer in _drawers) drawer.Tell(figures);
     }
 
-    /// <summary>Keeps the next picture as a file.</summary>
-    public void PictureNext(string path) => _pictureTo = path;
+    /// <summary>Draws the host as it is and keeps that picture as a file.</summary>
+    public void TakePicture(Host host, string path)
+    {
+        _pictureTo = path;
+        Draw(host);
+    }
 
     private static void KeepPicture(string path)
     {
