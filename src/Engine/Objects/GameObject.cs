@@ -313,6 +313,7 @@ public class GameObject : LiveObject
     internal void Bury()
     {
         if (IsDestroyed) return;
+        IsLeaving = true;
         if (ActiveInTree) Sleep();
         BuryAll();
         Leave();

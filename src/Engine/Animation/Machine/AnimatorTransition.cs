@@ -15,7 +15,7 @@ public sealed class AnimatorTransition
         if (arrow < 0) throw new ArgumentException($"A transition is named \"A{Arrow}B\", not \"{name}\".");
         (Name, From, To) = (name, name[..arrow], name[(arrow + Arrow.Length)..]);
         Hash = NameHash.Of(name);
-        When = [.. when];
+        Conditions = [.. when];
         After = when.Length == 0 ? 1 : 0;
     }
 
@@ -23,7 +23,8 @@ public sealed class AnimatorTransition
     public int Hash { get; }
     public string From { get; }
     public string To { get; }
-    public IReadOnlyList<Condition> When { get; }
+    public IReadOnlyList<Condition> When => Conditions;
+    internal Condition[] Conditions { get; }
 
     /// <summary>Not before this share of the motion's length has been played.</summary>
     public float After { get; init; }

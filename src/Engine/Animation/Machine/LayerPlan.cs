@@ -8,6 +8,7 @@ internal sealed class LayerPlan
     public LayerPlan(AnimatorLayer layer)
     {
         Layer = layer;
+        Mask = layer.Mask?.ToArray();
         States = [.. layer.States];
         if (States.Length == 0) throw new ArgumentException($"The layer \"{layer.Name}\" has no state.");
         if (States.DistinctBy(s => s.Name).Count() != States.Length) throw new ArgumentException($"Two states of the layer \"{layer.Name}\" share a name.");
@@ -22,6 +23,8 @@ internal sealed class LayerPlan
 
     public AnimatorLayer Layer { get; }
     public AnimatorState[] States { get; }
+    public float[]? Mask { get; }
+    public bool MovesRoot => Mask == null && !Layer.Additive;
     public Way[] FromAny { get; }
     public Way[][] From { get; }
 

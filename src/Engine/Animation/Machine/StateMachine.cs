@@ -39,6 +39,9 @@ public sealed class StateMachine
     /// <summary>The values with which an animator starts, where they are not 0.</summary>
     public IReadOnlyList<(FloatParameter Parameter, float Value)> Start { get; init; } = [];
 
+    /// <summary>What the numbers of its clips mean, for a machine that moves objects and their looks.</summary>
+    public AnimatedProperties? Properties { get; init; }
+
     /// <summary>All motions, each once, those inside mixes too: their names, lengths and events.</summary>
     public IReadOnlyList<Motion> Motions { get; private init; } = [];
 

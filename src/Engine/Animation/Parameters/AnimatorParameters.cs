@@ -38,6 +38,11 @@ public sealed class AnimatorParameters
     internal bool IsTaken(AnimatorParameter trigger, int layer) => (_takenBy[trigger.Place] & 1 << layer) != 0;
     internal void Take(AnimatorParameter trigger, int layer) => _takenBy[trigger.Place] |= 1 << layer;
 
+    internal void ResetAll(IReadOnlyList<TriggerParameter> triggers)
+    {
+        for (int i = 0; i < triggers.Count; i++) Write(triggers[i], 0);
+    }
+
     /// <summary>Ends the triggers that a layer took since the last call.</summary>
     internal void EndTaken(IReadOnlyList<TriggerParameter> triggers)
     {
