@@ -37,6 +37,16 @@ public sealed class Curve
     /// <summary>Starts and stops gently.</summary>
     public static Curve Ease(float from, float to, float seconds) => new(new CurveKey(0, from, 0, 0), new CurveKey(seconds, to, 0, 0));
 
+    /// <summary>Ends as it begins, without a jolt where it starts over.</summary>
+    public static Curve Loop(params ReadOnlySpan<(float Time, float Value)> keys)
+    {
+        var curve = new Curve(keys);
+        float slope = (curve._keys[0].SlopeAfter + curve._keys[^1].SlopeBefore) / 2;
+        curve._keys[0] = curve._keys[0] with { SlopeAfter = slope };
+        curve._keys[^1] = curve._keys[^1] with { SlopeBefore = slope };
+        return curve;
+    }
+
     /// <summary>Stays at a value until the next key: for switches.</summary>
     public static Curve Steps(params ReadOnlySpan<(float Time, float Value)> keys)
     {
