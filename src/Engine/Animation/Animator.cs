@@ -103,6 +103,7 @@ public sealed class Animator : Component
         if (IsGoing) return;
         foreach (var layer in _layers) layer.Stop();
         Parameters.ResetAll(Machine.Triggers);
+        _properties?.Forget();
     }
 
     private bool IsGoing

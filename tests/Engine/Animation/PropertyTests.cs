@@ -46,6 +46,13 @@ public class PropertyTests
         panel.Position = new(0, 60, 0);
         for (int i = 0; i < 20; i++) host.Frame();
         Assert.Equal(60, panel.Position.Y);
+
+        panel.Active = false;
+        (animator.Enabled, animator.Enabled) = (false, true);
+        animator.Play("Open", at: 0.5f);
+        animator.Speed = 0;
+        host.Frame();
+        Assert.Equal((true, -175), (panel.Active, MathF.Round(panel.Position.Y)));
         Assert.Empty(host.Faults);
     }
 

@@ -21,6 +21,9 @@ public sealed class Clip(string name, float length, bool loops = false) : Motion
         init => _tracks.Add((channel, value));
     }
 
+    /// <summary>All curves at once, for clips that code puts together.</summary>
+    public IReadOnlyList<(int Channel, Curve Curve)> Tracks { get => _tracks; init => _tracks.AddRange(value); }
+
     public override float Length(AnimatorParameters parameters) => Seconds;
 
     public override void Sample(float time, AnimatorParameters parameters, Span<float> pose)

@@ -7,6 +7,9 @@ internal sealed class BoundProperties(BoundProperty[] properties)
 
     public float[] Rest { get; } = [.. properties.Select(p => p.Rest)];
 
+    /// <summary>The game may have changed anything since: the next pose is written as a whole.</summary>
+    public void Forget() => Array.Fill(_shown, float.NaN);
+
     public void Show(ReadOnlySpan<float> pose)
     {
         for (int i = 0; i < properties.Length; i++)

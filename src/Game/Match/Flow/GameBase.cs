@@ -9,4 +9,5 @@ public abstract class GameBase : Component
     public virtual bool IsPaused { get; set; }
     public virtual void SetupStadion(Stadium stadium) { }
     public virtual Team? OtherTeam(Team team) => null;
+    public virtual RegionFactory? RegionFactory => null;
 }
