@@ -1,6 +1,5 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
-using SkiaSharp;
 
 namespace Vantrel.Kickvale;
 
@@ -22,9 +21,3 @@ public abstract class WordsJson<T>(Func<string, T> parse, Func<T, string> write)
 
     public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) => writer.WriteStringValue(write(value));
 }
-
-public sealed class ColorJson() : WordsJson<SKColor>(SKColor.Parse, color => color.ToString());
-
-public sealed class KitJson() : WordsJson<Kit>(Kit.Parse, kit => kit.ToString());
-
-public sealed class FaceLookJson() : WordsJson<FaceLook>(FaceLook.Parse, look => look.ToString());

@@ -4,8 +4,8 @@ namespace Vantrel.Kickvale;
 
 public sealed class FaceDatabase : BaseLevelDatabase<FaceDefinition>
 {
-    [JsonConverter(typeof(FaceLookJson))] public FaceLook? DefaultHomeSkin { get; init; }
-    [JsonConverter(typeof(FaceLookJson))] public FaceLook? DefaultAwaySkin { get; init; }
+    public FaceLook? DefaultHomeSkin { get; init; }
+    public FaceLook? DefaultAwaySkin { get; init; }
 
     [JsonIgnore] public FaceLook? DefaultFace => GetFaceByRole(PlayerRolePosition.None, PlayerRoleSide.None);
 

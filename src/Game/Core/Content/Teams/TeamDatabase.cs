@@ -8,9 +8,9 @@ public sealed class TeamDatabase
 {
     private TeamDefinition[]? _nations, _clubs;
 
-    [JsonConverter(typeof(KitListJson))] public Kit[] GoalieJerseys { get; init; } = [];
+    public Kit[] GoalieJerseys { get; init; } = [];
     /// <summary>For players of the second generation.</summary>
-    [JsonConverter(typeof(KitListJson))] public Kit[] GoalieJerseys2ndGen { get; init; } = [];
+    public Kit[] GoalieJerseys2ndGen { get; init; } = [];
     public TeamDefinition[] Teams { get; init; } = [];
 
     [JsonIgnore] public int Size => Teams.Length;

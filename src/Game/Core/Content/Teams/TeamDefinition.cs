@@ -45,9 +45,8 @@ public sealed class TeamDefinition
     } = "";
 
     /// <summary>The colour of the smoke over its fans.</summary>
-    [JsonPropertyName("color"), JsonConverter(typeof(ColorJson))]
+    [JsonPropertyName("color")]
     public SKColor FlagColor { get; init; } = new(0, 230, 235, 80);
-    [JsonConverter(typeof(ColorJson))]
     public SKColor AlternateColor { get; init; } = new(255, 255, 255, 80);
 
     public required TeamJersey HomeJersey { get; init; }

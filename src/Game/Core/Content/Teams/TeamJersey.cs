@@ -11,7 +11,6 @@ public sealed record TeamJersey
 
     public TeamJerseyType Type { get; init; }
 
-    [JsonConverter(typeof(KitJson))]
     public required Kit Kit
     {
         get;
