@@ -8,7 +8,7 @@ public class LevelDefinitionTests
     private static T Read<T>(string json) => JsonSerializer.Deserialize<T>(json, ContentJson.Options)!;
 
     [Fact]
-    public void StarsAreFoundByWhatTheyPay()
+    public void Stars_are_found_by_what_they_pay()
     {
         var level = Read<EuroDefinition>("""{ "ranks": [{ "threshold": 3 }, { "reward": 200 }, { }] }""");
 
@@ -21,7 +21,7 @@ public class LevelDefinitionTests
     [Theory]
     [InlineData(20, 20, 30)]
     [InlineData(0, 30, 30)]
-    public void SwipesHaveAThresholdOfTheirOwn(int altThreshold, int withSwipes, int withButtons)
+    public void Swipes_have_a_threshold_of_their_own(int altThreshold, int withSwipes, int withButtons)
     {
         using var host = new Host();
         var rank = Read<LevelChallengeRank>($$"""{ "threshold": 30, "altThreshold": {{altThreshold}} }""");
@@ -32,7 +32,7 @@ public class LevelDefinitionTests
     }
 
     [Fact]
-    public void ALevelIsFoundByTheFirstEntryThatFits()
+    public void A_level_is_found_by_the_first_entry_that_fits()
     {
         var levels = Read<CareerDatabase>("""{ "levels": [{ "id": 5, "name": "first", "pratciseId": 0 }, null, { "id": 3, "pratciseId": 9 }, { "id": 5 }] }""");
 
@@ -45,7 +45,7 @@ public class LevelDefinitionTests
     }
 
     [Fact]
-    public void TitlesComeFromTheVocabularyOrStandAsTheyAre()
+    public void Titles_come_from_the_vocabulary_or_stand_as_they_are()
     {
         using var host = new Host();
         Loc.ChangeLanguage(SystemLanguage.English, save: false);
