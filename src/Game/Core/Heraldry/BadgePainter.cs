@@ -37,10 +37,12 @@ public static class BadgePainter
 
         canvas.Shadow(outline, 6, 3, 0.5f);
         canvas.Fill(outline, rim);
-        Shrunk(canvas, 0.89f, () => canvas.Within(outline, () =>
+        canvas.Figure(Area.Around(50, 50, 89, 89), () => canvas.Within(outline, () =>
         {
             canvas.Fill(s_box, 0, badge.First.Lighter(0.1f), badge.First.Darker(0.22f));
             canvas.Fill(Shapes.Svg(Second(badge.Division)), Brush.Down(s_box, badge.Second, badge.Second.Darker(0.14f)));
+            // A fine line inside the rim, as if stitched.
+            canvas.Figure(Area.Around(50, 50, 90, 90), () => canvas.Stroke(outline, light.Alpha(0.4f), 1.6f));
             Emblem(canvas, badge, dark, light);
             canvas.Fill(Shapes.Svg("M0 0 H100 V30 C70 46 30 46 0 52 Z"), SKColors.White.Alpha(0.13f));
         }));
@@ -48,38 +50,26 @@ public static class BadgePainter
 
     private static void Emblem(SKCanvas canvas, Badge badge, SKColor dark, SKColor light)
     {
-        var emblem = Emblems.Get(badge.Emblem);
         switch (badge.Division)
         {
             case BadgeDivision.Plain:
-                Placed(canvas, 51, 0.98f, () => canvas.Fill(emblem, badge.Second));
+                canvas.Emblem(badge.Emblem, 50, 52.5f, 94, badge.First.Darker(0.5f).Alpha(0.45f));
+                canvas.Emblem(badge.Emblem, 50, 51, 94, badge.Second);
                 break;
             case BadgeDivision.Chief:
-                Placed(canvas, 62, 0.72f, () => canvas.Fill(emblem, badge.Second));
+                canvas.Emblem(badge.Emblem, 50, 62, 72, badge.Second);
                 break;
             case BadgeDivision.Halves or BadgeDivision.Quarters:
                 // On each part the emblem wears the colour of the other.
-                Placed(canvas, 51, 0.98f, () => canvas.Fill(emblem, badge.Second));
-                canvas.Within(Shapes.Svg(Second(badge.Division)), () => Placed(canvas, 51, 0.98f, () => canvas.Fill(emblem, badge.First)));
+                canvas.Emblem(badge.Emblem, 50, 51, 98, badge.Second);
+                canvas.Within(Shapes.Svg(Second(badge.Division)), () => canvas.Emblem(badge.Emblem, 50, 51, 98, badge.First));
                 break;
             default:
                 // A disc of its own, so that it reads on every pattern.
                 canvas.Disc(50, 51, 32, dark.Darker(0.15f));
                 canvas.Ring(50, 51, 32, light, 2.5f);
-                Placed(canvas, 51, 0.6f, () => canvas.Fill(emblem, light));
+                canvas.Emblem(badge.Emblem, 50, 51, 60, light);
                 break;
         }
     }
-
-    private static void Placed(SKCanvas canvas, float y, float scale, Action paint)
-    {
-        canvas.Save();
-        canvas.Translate(50, y);
-        canvas.Scale(scale);
-        canvas.Translate(-50, -50);
-        paint();
-        canvas.Restore();
-    }
-
-    private static void Shrunk(SKCanvas canvas, float scale, Action paint) => Placed(canvas, 50, scale, paint);
 }

@@ -15,6 +15,13 @@ public static class Emblems
     public static SKPath Get(string name) =>
         s_all.Value.TryGetValue(name, out var path) ? path.Value : throw new FormatException($"There is no emblem \"{name}\".");
 
+    /// <summary>Paints one into a square and gives the paint back.</summary>
+    public static void Emblem(this SKCanvas canvas, string name, float x, float y, float size, SKPaint paint) =>
+        canvas.Figure(Area.Around(x, y, size, size), () => canvas.Fill(Get(name), paint));
+
+    public static void Emblem(this SKCanvas canvas, string name, float x, float y, float size, SKColor color) =>
+        canvas.Emblem(name, x, y, size, Brush.Solid(color));
+
     private static Dictionary<string, Lazy<SKPath>> Read() => Content.ReadText("Heraldry/emblems.txt").Split('\n')
         .Where(line => line.Length > 0 && line[0] != '#')
         .Select(line => line.Split(':', 2))

@@ -65,7 +65,7 @@ internal static class FlagParts
         ["ribbon"] = (canvas, words) => Ribbon(canvas, words),
 
         // "emblem name colour x y size"
-        ["emblem"] = (canvas, words) => Emblem(canvas, words[1], Color(words, 2), X(words, 3), Number(words, 4), Number(words, 5)),
+        ["emblem"] = (canvas, words) => canvas.Emblem(words[1], X(words, 3), Number(words, 4), Number(words, 5), Color(words, 2)),
         // "first second x y size": a small shield of two colours.
         ["arms"] = (canvas, words) => Arms(canvas, words),
         // "first second x y width height"
@@ -165,28 +165,16 @@ internal static class FlagParts
         canvas.Within(disc, () => canvas.Ring(x - radius * 0.35f, y + radius * 1.75f, radius * 2, Color(words, 1), radius * 0.26f));
     }
 
-    private static void Emblem(SKCanvas canvas, string name, SKColor color, float x, float y, float size)
-    {
-        canvas.Save();
-        canvas.Translate(x, y);
-        canvas.Scale(size / 100);
-        canvas.Translate(-50, -50);
-        canvas.Fill(Emblems.Get(name), color);
-        canvas.Restore();
-    }
-
     private static void Arms(SKCanvas canvas, string[] words)
     {
         float size = Number(words, 5);
-        canvas.Save();
-        canvas.Translate(X(words, 3), Number(words, 4));
-        canvas.Scale(size / 100);
-        canvas.Translate(-50, -50);
-        var shield = Shapes.Svg("M12 5 H88 V52 C88 76 70 88 50 96 C30 88 12 76 12 52 Z");
-        canvas.Fill(shield, Color(words, 1));
-        canvas.Fill(Shapes.Svg("M44 18 H56 V34 H72 V46 H56 V78 H44 V46 H28 V34 H44 Z"), Color(words, 2));
-        canvas.Stroke(shield, Color(words, 2), 8);
-        canvas.Restore();
+        canvas.Figure(Area.Around(X(words, 3), Number(words, 4), size, size), () =>
+        {
+            var shield = Shapes.Svg("M12 5 H88 V52 C88 76 70 88 50 96 C30 88 12 76 12 52 Z");
+            canvas.Fill(shield, Color(words, 1));
+            canvas.Fill(Shapes.Svg("M44 18 H56 V34 H72 V46 H56 V78 H44 V46 H28 V34 H44 Z"), Color(words, 2));
+            canvas.Stroke(shield, Color(words, 2), 8);
+        });
     }
 
     private static void Chequers(SKCanvas canvas, string[] words)

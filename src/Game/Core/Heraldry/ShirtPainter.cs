@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale;
 
 public static class ShirtPainter
 {
-    private const string Shirt = "M35 6 C40 13.5 60 13.5 65 6 L80 11.5 C85 13.5 88 16.5 90 21 L99 43 C99.5 44.5 99 45.5 98 46 L84 52.5 C82.8 53 82 52.7 81.5 51.5 L78 43 L78.5 92 C78.5 94.5 77 96 74.5 96 C58 98 42 98 25.5 96 C23 96 21.5 94.5 21.5 92 L22 43 L18.5 51.5 C18 52.7 17.2 53 16 52.5 L2 46 C1 45.5 .5 44.5 1 43 L10 21 C12 16.5 15 13.5 20 11.5 Z";
+    private const string Outline = "M35 6 C40 13.5 60 13.5 65 6 L80 11.5 C85 13.5 88 16.5 90 21 L99 43 C99.5 44.5 99 45.5 98 46 L84 52.5 C82.8 53 82 52.7 81.5 51.5 L78 43 L78.5 92 C78.5 94.5 77 96 74.5 96 C58 98 42 98 25.5 96 C23 96 21.5 94.5 21.5 92 L22 43 L18.5 51.5 C18 52.7 17.2 53 16 52.5 L2 46 C1 45.5 .5 44.5 1 43 L10 21 C12 16.5 15 13.5 20 11.5 Z";
     private const string Torso = "M35 4 L23 12 C25 22 23.5 34 22 43 L21.5 98 H78.5 L78 43 C76.5 34 75 22 77 12 L65 4 Z";
     private const string Folds = "M24 50 C32 58 36 70 34 96 C30 78 28 64 24 50 Z M76 50 C68 58 64 70 66 96 C70 78 72 64 76 50 Z M40 97 C42 86 47 80 55 76 C50 84 48 90 48 97 Z";
     private const string Cuffs = "M0 41 L19 50 L17.5 54 L-1 46 Z M100 41 L81 50 L82.5 54 L101 46 Z";
@@ -27,7 +27,7 @@ public static class ShirtPainter
     /// <summary>The front of a shirt; the number may be empty.</summary>
     public static void Shirt(this SKCanvas canvas, Kit kit, SKRect r, string number = "", Badge? badge = null) => canvas.Figure(r, () =>
     {
-        var shirt = Shapes.Svg(Shirt);
+        var shirt = Shapes.Svg(Outline);
         canvas.Shadow(shirt, 9, 5, 0.5f);
         canvas.Within(shirt, () =>
         {

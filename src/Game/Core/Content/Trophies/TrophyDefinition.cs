@@ -17,7 +17,7 @@ public sealed class TrophyDefinition
     /// <summary>The key of its name.</summary>
     [JsonPropertyName("title")] public string TitleKey { get; init; } = "";
     /// <summary>The words of its shape and metal.</summary>
-    public required Trophy Shape { get; init; }
+    public required TrophyLook Look { get; init; }
     public GameType Type { get; init; } = GameType.Pratcise;
     public float RewardScreenYOffset { get; init; }
     public float RewardScreenScaleMod { get; init; } = 1;
@@ -27,5 +27,5 @@ public sealed class TrophyDefinition
     public bool Hidden { get; init; }
 
     [JsonIgnore] public string Title => TitleKey.Length > 0 ? Loc.Get(TitleKey) : "";
-    [JsonIgnore] public Sprite Picture => _picture ??= new(160, 160, (canvas, box) => canvas.Trophy(Shape, box));
+    [JsonIgnore] public Sprite Picture => _picture ??= new(160, 160, (canvas, box) => canvas.Trophy(Look, box));
 }
