@@ -44,6 +44,7 @@ public static class Goods
         {
             canvas.Fill(box, 20, Brush.Slope(box, color.Lighter(0.16f), color, color.Shade(0.42f)));
             canvas.Within(box, 20, () => canvas.Mown(box, box.Width / 8, SKColors.White.Alpha(0.06f)));
-        }) { Margin = 0 };
+        })
+        { Margin = 0 };
     }
 }
