@@ -76,9 +76,10 @@ void paintSocks(inout Surface s, vec3 pixel)
 
 void paintBoots(inout Surface s, vec3 pixel)
 {
+    vec3 flash = vec3(dot(s.colour, vec3(0.3, 0.6, 0.1)) > 0.75 ? 0.16 : 0.96);
     float sole = over(0.017 - rest.y, pixel.y), tongue = step(0.0, restNormal.y) * over(0.012 - abs(abs(rest.x) - 0.107), pixel.x);
-    s.colour = mix(s.colour, vec3(0.96), over(0.007 - abs(rest.z * 0.55 + rest.y - 0.078), pixel.y) * step(0.02, rest.y) * step(abs(rest.z - 0.06), 0.07) * (1.0 - tongue));
-    s.colour = mix(s.colour, vec3(0.96), 0.8 * tongue * lines(rest.z, 0.017, 0.006, pixel.z) * step(abs(rest.z - 0.055), 0.036));
+    s.colour = mix(s.colour, flash, over(0.007 - abs(rest.z * 0.55 + rest.y - 0.078), pixel.y) * step(0.02, rest.y) * step(abs(rest.z - 0.06), 0.07) * (1.0 - tongue));
+    s.colour = mix(s.colour, flash, 0.8 * tongue * lines(rest.z, 0.017, 0.006, pixel.z) * step(abs(rest.z - 0.055), 0.036));
     s.colour = mix(s.colour, vec3(0.10, 0.10, 0.12), sole);
     s.gloss = 0.35 * (1.0 - sole);
     s.sharpness = 36.0;

@@ -15,16 +15,16 @@ public static class FigureRow
     /// <param name="print">His cell in the sheet of names and numbers.</param>
     public static void WriteLook(Span<Vector4> row, FigureLook look, int print)
     {
-        var kit = look.Kit;
+        var (kit, head) = (look.Kit, look.Head);
         row[Shape] = new(look.Build, 0, 0, 0);
         void Color(BodyRegion region, SKColor color, Span<Vector4> row, float swell = 0) => row[Colors + (int)region] = Rgb(color, swell);
-        Color(BodyRegion.Head, look.Skin, row);
-        Color(BodyRegion.Skin, look.Skin, row);
+        Color(BodyRegion.Head, head.Skin, row);
+        Color(BodyRegion.Skin, head.Skin, row);
         Color(BodyRegion.Shirt, kit.Body, row);
         Color(BodyRegion.Shorts, kit.Shorts, row);
         Color(BodyRegion.Socks, kit.Socks, row);
         Color(BodyRegion.Boots, look.Boots, row);
-        Color(BodyRegion.Hair, look.HairColor, row);
+        Color(BodyRegion.Hair, head.HairColor, row);
         Color(BodyRegion.Collar, kit.Trim, row);
         // Long sleeves and gloves are the same limbs, a little fuller.
         if (look.IsKeeper)
@@ -34,14 +34,14 @@ public static class FigureRow
         }
         else
         {
-            Color(BodyRegion.Arms, look.Skin, row);
-            Color(BodyRegion.Hands, look.Skin, row);
+            Color(BodyRegion.Arms, head.Skin, row);
+            Color(BodyRegion.Hands, head.Skin, row);
         }
         row[Second] = Rgb(kit.Second, (int)kit.Pattern);
         row[Trim] = Rgb(kit.Trim, (int)kit.Collar);
         row[Ink] = Rgb(kit.Ink, print);
-        row[Form] = new(look.Jaw, look.Nose, look.Face, look.BlueEyes ? 1 : 0);
-        row[Hair] = new(HairMesh.Cover(look.Hair), look.Beard, look.IsKeeper ? 1 : 0, look.IsCaptain ? 1 : 0);
+        row[Form] = new(head.Jaw, head.Nose, head.Long, head.BlueEyes ? 1 : 0);
+        row[Hair] = new(HairMesh.Cover(head.Hair), head.Beard, look.IsKeeper ? 1 : 0, look.IsCaptain ? 1 : 0);
     }
 
     /// <summary>Where a figure stands and how he holds himself, anew each frame.</summary>

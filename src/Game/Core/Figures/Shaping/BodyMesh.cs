@@ -6,6 +6,9 @@ namespace Vantrel.Kickvale;
 /// <summary>Builds the footballer without his hair: every garment and every limb is a loft of its own, with real edges.</summary>
 internal static class BodyMesh
 {
+    /// <summary>The detail that is enough for a man some way off.</summary>
+    public const float Far = 0.6f;
+
     private static readonly Vector3 Arm = Rig.ArmDirection, Palm = Rig.PalmDirection, Ahead = Vector3.UnitZ, Side = Vector3.UnitX;
 
     private sealed record Piece(BodyPart Part, BodyRegion Region, Func<Patch> Build, bool Mirrored = false);

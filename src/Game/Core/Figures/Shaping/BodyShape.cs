@@ -27,6 +27,7 @@ internal static class BodyShape
         d = Join(d, Ellipsoid(p, new(0.088f, 1.340f, -0.055f), new(0.082f, 0.095f, 0.056f)), 0.05f);    // shoulder blade
         d = Join(d, Limb(p, new(0, 1.425f, -0.025f), Shoulder + new Vector3(-0.008f, -0.004f, 0), 0.060f, 0.060f), 0.06f);
         d = Join(d, Limb(p, new(0.02f, 1.480f, -0.035f), new(0.11f, 1.440f, -0.022f), 0.044f, 0.040f), 0.05f);
+        d = Join(d, Limb(p, new(0.018f, 1.500f, -0.040f), new(0.080f, 1.437f, -0.036f), 0.047f, 0.048f), 0.02f);
         d = Join(d, Ellipsoid(p, new(0, 1.100f, 0), new(0.144f, 0.200f, 0.100f)), 0.07f);
         return Join(d, Ellipsoid(p, new(0, 0.960f, -0.004f), new(0.170f, 0.170f, 0.124f)), 0.06f);
     }
@@ -104,8 +105,8 @@ internal static class BodyShape
     public static float ShortsSeat(Vector3 p)
     {
         p = Fold(p);
-        float d = Ellipsoid(p, new(0, 0.965f, -0.004f), new(0.160f, 0.13f, 0.118f));
-        return Join(d, Ellipsoid(p, new(0.070f, 0.895f, -0.048f), new(0.082f, 0.09f, 0.076f)), 0.05f);
+        float d = Ellipsoid(p, new(0, 0.965f, -0.004f), new(0.152f, 0.13f, 0.110f));
+        return Join(d, Ellipsoid(p, new(0.070f, 0.895f, -0.048f), new(0.080f, 0.09f, 0.070f)), 0.05f);
     }
 
     public static float ShortsLeg(Vector3 p)

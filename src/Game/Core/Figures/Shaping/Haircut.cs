@@ -96,7 +96,7 @@ internal sealed record Haircut
         HairStyle.Long => new()
         {
             CoversEars = true,
-            Locks = 95, Length = 0.165f, Width = 0.0240f, Stray = 8, Base = 0.007f, Lift = _ => 0.006f, Joints = 5, Cling = 0.25f,
+            Locks = 95, Length = 0.165f, Width = 0.0240f, Stray = 8, Base = 0.007f, Lift = _ => 0.006f, Joints = 5, Cling = 0.5f,
             Flow = p => Vector3.Lerp(new(p.X * 0.5f, -1, -0.10f), new(MathF.Sign(p.X) * 0.8f, -0.1f, -0.8f), Ramp(0.035f, 0.085f, p.Y)),
         },
         _ => null,
