@@ -4,13 +4,12 @@ namespace Vantrel.Tests.Game;
 
 public class FigureMeshTests
 {
-    public static TheoryData<HairStyle> Styles => [.. Enum.GetValues<HairStyle>()];
-
     [Theory]
-    [MemberData(nameof(Styles))]
-    public void A_figure_stays_within_its_triangles(HairStyle style)
+    [InlineData(1, 1, 9000)]
+    [InlineData(BodyMesh.Far, HairMesh.Far, 3500)]
+    public void Every_figure_stays_within_its_triangles(float body, float hair, int most)
     {
-        Assert.InRange(BodyMesh.Build(1).Triangles + (HairMesh.Build(style, 1)?.Triangles ?? 0), 6000, 9000);
-        Assert.InRange(BodyMesh.Build(BodyMesh.Far).Triangles + (HairMesh.Build(style, BodyMesh.Far)?.Triangles ?? 0), 1500, 3500);
+        int trunk = BodyMesh.Build(body).Triangles;
+        Assert.All(Enum.GetValues<HairStyle>(), style => Assert.InRange(trunk + (HairMesh.Build(style, hair)?.Triangles ?? 0), most / 2, most));
     }
 }

@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 internal static class BodyMesh
 {
     /// <summary>The detail that is enough for a man some way off.</summary>
-    public const float Far = 0.6f;
+    public const float Far = 0.56f;
 
     private static readonly Vector3 Arm = Rig.ArmDirection, Palm = Rig.PalmDirection, Ahead = Vector3.UnitZ, Side = Vector3.UnitX;
 
@@ -77,7 +77,7 @@ internal static class BodyMesh
         ReadOnlySpan<(float Wide, float Out, float Aside)> profile = [(0.62f, -0.004f, 1), (0.94f, 0.007f, 1), (1, 0.0115f, 0.3f), (0.82f, 0.0125f, -0.3f), (0.55f, 0.0065f, -0.6f)];
         var middle = HeadShape.ToBody(new(0.0730f, -0.011f, -0.014f));
         Vector3 outwards = Vector3.Normalize(new(1, 0.04f, 0.42f)), up = Vector3.Normalize(new(0.10f, 1, -0.20f)), ahead = Vector3.Cross(outwards, up);
-        int columns = Math.Max(6, (int)MathF.Round(13 * detail));
+        int columns = Math.Max(6, (int)MathF.Round(12 * detail));
         var patch = new Patch();
         foreach (var (wide, far, aside) in profile)
         {
@@ -132,7 +132,7 @@ internal static class BodyMesh
         return patch;
     }
 
-    private static Patch BareArm(float detail) => new Loft(BodyShape.Arms, detail) { Columns = 12 }
+    private static Patch BareArm(float detail) => new Loft(BodyShape.Arms, detail) { Columns = 11 }
         .To(Across(BodyShape.Shoulder + Arm * 0.13f))
         .To(Across(BodyShape.Elbow - Arm * 0.045f), 3)
         .To(Across(BodyShape.Elbow + Arm * 0.045f), 4)
@@ -145,7 +145,7 @@ internal static class BodyMesh
         .Build();
 
     private static Patch Digit((Vector3 Knuckle, Vector3 Middle, Vector3 Tip) digit, float thick, float detail) =>
-        new Loft(p => BodyShape.Digit(p, digit, thick), detail) { Columns = 6, Closed = true }
+        new Loft(p => BodyShape.Digit(p, digit, thick), detail) { Columns = 5, Closed = true }
             .To(Across(digit.Knuckle - Arm * 0.006f))
             .To(Across(digit.Middle - Arm * 0.007f), 1)
             .To(Across(digit.Middle + Arm * 0.007f), 1)

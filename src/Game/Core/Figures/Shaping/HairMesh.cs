@@ -6,6 +6,8 @@ namespace Vantrel.Kickvale;
 /// <summary>Hair is made of locks: each starts on the scalp, follows the comb and ends in a point.</summary>
 internal sealed class HairMesh
 {
+    public const float Far = 0.45f;
+
     private const uint Head = (uint)Bone.Head;
 
     private readonly Haircut _cut;

@@ -75,7 +75,7 @@ internal sealed record Haircut
         HairStyle.Tousled => new()
         {
             CoversEars = true,
-            Locks = 140, Length = 0.055f, Width = 0.0230f, Thick = 0.0080f, Stray = 50, Curl = 35, Base = 0.009f, Lift = p => 0.006f + 0.010f * Ramp(0.03f, 0.08f, p.Y),
+            Locks = 125, Length = 0.055f, Width = 0.0230f, Thick = 0.0080f, Stray = 50, Curl = 35, Base = 0.009f, Lift = p => 0.006f + 0.010f * Ramp(0.03f, 0.08f, p.Y),
         },
         HairStyle.Curls => new()
         {
@@ -83,7 +83,7 @@ internal sealed record Haircut
         },
         HairStyle.Afro => new()
         {
-            Locks = 240, Length = 0.026f, Width = 0.0230f, Thick = 0.0110f, Stray = 180, Curl = 160, Base = 0.035f, Lift = _ => 0.004f, Shell = 0.031f, Joints = 2,
+            Locks = 215, Length = 0.026f, Width = 0.0230f, Thick = 0.0110f, Stray = 180, Curl = 160, Base = 0.035f, Lift = _ => 0.004f, Shell = 0.031f, Joints = 2,
         },
         HairStyle.Braids => new()
         {
