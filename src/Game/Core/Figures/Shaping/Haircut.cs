@@ -83,7 +83,7 @@ internal sealed record Haircut
         },
         HairStyle.Afro => new()
         {
-            Locks = 215, Length = 0.026f, Width = 0.0230f, Thick = 0.0110f, Stray = 180, Curl = 160, Base = 0.035f, Lift = _ => 0.004f, Shell = 0.031f, Joints = 2,
+            Locks = 200, Length = 0.026f, Width = 0.0230f, Thick = 0.0110f, Stray = 180, Curl = 160, Base = 0.035f, Lift = _ => 0.004f, Shell = 0.031f, Joints = 2,
         },
         HairStyle.Braids => new()
         {
