@@ -13,6 +13,8 @@ public class Canvas : RectTransform
     private bool _enabled = true, _unsettled = true, _isSettling;
     private Vector2 _screen;
     private float? _match;
+    private CanvasLayers? _layers;
+    private bool _allChanged = true;
 
     public Canvas(string name = "") : base(name) => Add(new CanvasPresence());
 
@@ -24,7 +26,7 @@ public class Canvas : RectTransform
         {
             if (_enabled == value) return;
             _enabled = value;
-            (Parent as RectTransform)?.Repaint();
+            MarkChanged();
         }
     }
 
@@ -42,22 +44,38 @@ public class Canvas : RectTransform
     /// <summary>Pixels of a unit.</summary>
     public float PixelsPerUnit => IsRoot ? Scale.X : ((RectTransform)Parent!).Canvas!.PixelsPerUnit;
 
-    /// <summary>Grows with each change of the picture.</summary>
-    public int Version { get; private set; }
+    /// <summary>What is seen of it and of the canvases on it, from the back to the front.</summary>
+    public IReadOnlyList<CanvasLayer> Layers => (_layers ??= new(this)).Update();
 
-    internal void MarkChanged(RectTransform element)
+    /// <summary>Grows with each change on this canvas and those on it.</summary>
+    internal int Stamp { get; private set; }
+
+    internal void MarkChanged()
     {
-        _ = element;
-        Version++;
+        Stamp++;
+        for (var at = Parent; at != null; at = at.Parent)
+        {
+            if (at is Canvas outer) outer.Stamp++;
+        }
+    }
+
+    internal void MarkAllChanged()
+    {
+        _allChanged = true;
+        MarkChanged();
+    }
+
+    internal bool TakeFullDamage()
+    {
+        bool all = _allChanged;
+        _allChanged = false;
+        return all;
     }
 
     internal void MarkUnsettled() => _unsettled = true;
 
-    protected override void OnFaded()
-    {
-        if (IsRoot) return;
-        base.OnFaded();
-    }
+    /// <summary>Moving, turning or fading a canvas paints nothing anew.</summary>
+    private protected override void Change(Change change) => MarkChanged();
 
     /// <summary>Gives everything on the canvas its place, if that is not done.</summary>
     internal void LayOut()

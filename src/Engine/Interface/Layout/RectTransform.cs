@@ -15,7 +15,7 @@ public class RectTransform : GameObject
     private Vector3 _placed;
     private bool _isPlacing, _takesInput = true, _isFree, _arranged;
 
-    public RectTransform(string name = "") : base(name) { }
+    public RectTransform(string name = "") : base(name) => IsPainter = CanvasPainter.IsPainter(GetType());
 
     // ---- Where it stands -------------------------------------------------------------------------------------------
 
@@ -68,7 +68,20 @@ public class RectTransform : GameObject
     // ---- What it lets through --------------------------------------------------------------------------------------
 
     /// <summary>Opacity of the element with everything below it.</summary>
-    public float Alpha { get => _alpha; set { value = Math.Clamp(value, 0, 1); if (_alpha != value) { _alpha = value; OnFaded(); } } }
+    public float Alpha
+    {
+        get => _alpha;
+        set
+        {
+            value = Math.Clamp(value, 0, 1);
+            if (_alpha == value) return;
+            bool appears = _alpha == 0 || value == 0;
+            _alpha = value;
+            if (appears) OnSwitched();
+            else Change(Interface.Change.WithChildren);
+        }
+    }
+
     /// <summary>Off, neither pointer nor keys reach the element or anything below it.</summary>
     public bool TakesInput { get => _takesInput; set => _takesInput = value; }
     /// <summary>The pointer does not reach what lies behind. Events go to the nearest parent that handles them.</summary>
@@ -109,8 +122,19 @@ public class RectTransform : GameObject
         }
     }
 
-    /// <summary>Only the look has changed.</summary>
-    public void Repaint() => Canvas?.MarkChanged(this);
+    /// <summary>Only its own look has changed.</summary>
+    public void Repaint() => Change(Interface.Change.Own);
+
+    private protected virtual void Change(Change change)
+    {
+        if (IsChanged < change) IsChanged = change;
+        Canvas?.MarkChanged();
+    }
+
+    internal bool IsPainter { get; }
+    internal Change IsChanged { get; set; } = Interface.Change.WithChildren;
+    /// <summary>Where its picture was seen last, in the canvas' units.</summary>
+    internal SKRect SeenAt { get; set; }
 
     /// <summary>The size or place may have changed.</summary>
     public void Relayout()
@@ -126,9 +150,18 @@ public class RectTransform : GameObject
         Repaint();
     }
 
-    protected override void OnChildrenChanged() => Relayout();
-    protected override void OnSwitched() => Relayout();
-    protected virtual void OnFaded() => Repaint();
+    protected override void OnChildrenChanged()
+    {
+        Relayout();
+        // Who left can't say any more where it was.
+        Canvas?.MarkAllChanged();
+    }
+
+    protected override void OnSwitched()
+    {
+        Relayout();
+        (this is Canvas ? (Parent as RectTransform)?.Canvas : Canvas)?.MarkAllChanged();
+    }
 
     protected override void OnMoved()
     {
@@ -142,7 +175,7 @@ public class RectTransform : GameObject
         }
         else
         {
-            Repaint();
+            Change(Interface.Change.WithChildren);
         }
     }
 
