@@ -65,9 +65,12 @@ public abstract class Control : RectTransform, IPointerHandler, IMoving
     {
         bool over = _isOver && _interactable, held = _isHeld;
         float hover = Geometry.MoveTowards(Hover, over ? 1 : 0, delta / HoverTime), press = Geometry.MoveTowards(Press, held ? 1 : 0, delta / PressTime);
-        if (hover == Hover && press == Press) return false;
+        bool moves = MoveOn(delta) | hover != Hover | press != Press;
         (Hover, Press) = (hover, press);
-        Repaint();
-        return true;
+        if (moves) Repaint();
+        return moves;
     }
+
+    /// <summary>Whatever else of it moves on its own; true as long as it does.</summary>
+    protected virtual bool MoveOn(float delta) => false;
 }

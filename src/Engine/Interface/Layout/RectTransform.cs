@@ -110,6 +110,9 @@ public class RectTransform : GameObject
     protected internal virtual float Overflow => 0;
     /// <summary>Hides what lies outside; none lets everything be seen.</summary>
     protected internal virtual float? ClipRadius => null;
+    internal virtual bool FadesChildren => false;
+    /// <summary>Takes away from what the children have painted.</summary>
+    internal virtual void FadeChildren(SKCanvas canvas, SKRect box) { }
     /// <summary>The size that the content asks for within a width.</summary>
     protected virtual Vector2 Measure(float width) => Vector2.Zero;
 
