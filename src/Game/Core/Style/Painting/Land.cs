@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
@@ -17,11 +18,10 @@ public static class Land
         var r = new SKRect(area.Left / Zoom, area.Top / Zoom, area.Right / Zoom, area.Bottom / Zoom);
         ground = new(ground.X / Zoom, ground.Y / Zoom);
         var levels = way.ToArray().Select(p => new SKPoint(p.X / Zoom, p.Y / Zoom)).ToList();
-        var random = new Random(seed);
-        float Next(float from, float to) => from + (float)random.NextDouble() * (to - from);
+        var dice = new Dice(seed);
 
         canvas.Fill(r, 0, Brush.Slope(r, new(0xFF1C8F79), new(0xFF36AE62), new(0xFF5DBB4E)));
-        for (int i = 0; i < 17; i++) Field(canvas, i, Next(r.Left, r.Right), Next(r.Top, r.Bottom), Next(240, 460), Next(0.36f, 0.5f));
+        for (int i = 0; i < 17; i++) Field(canvas, i, dice.Range(r.Left, r.Right), dice.Range(r.Top, r.Bottom), dice.Range(240f, 460f), dice.Range(0.36f, 0.5f));
         using var river = River(r);
         Water(canvas, river);
 
@@ -36,7 +36,7 @@ public static class Land
         var things = new List<(float Y, Action Paint)> { (ground.Y + 24, () => Stadium(canvas, ground.X, ground.Y)) };
         for (int i = 0; i < 40; i++)
         {
-            float x = Next(r.Left + 30, r.Right - 30), y = Next(r.Top + 124, r.Bottom - 10);
+            float x = dice.Range(r.Left + 30, r.Right - 30), y = dice.Range(r.Top + 124, r.Bottom - 10);
             var roof = (i % 3) switch { 0 => new SKColor(0xFFF0694E), 1 => new SKColor(0xFFFFB347), _ => new SKColor(0xFFD44C7C) };
             if (!IsFree(x, y, 78, 52)) continue;
             things.Add((y + 6, () => House(canvas, x, y, roof)));
@@ -44,7 +44,7 @@ public static class Land
         }
         for (int i = 0; i < 420; i++)
         {
-            float x = Next(r.Left, r.Right), y = Next(r.Top + 106, r.Bottom + 20), size = Next(15, 27);
+            float x = dice.Range(r.Left, r.Right), y = dice.Range(r.Top + 106, r.Bottom + 20), size = dice.Range(15f, 27f);
             bool isWood = MathF.Sin(x * 0.011f + 1) + MathF.Cos(y * 0.017f + x * 0.006f) > 0.1f;
             if (isWood && IsFree(x, y - 10, 66, 44)) things.Add((y, () => Tree(canvas, x, y, size)));
         }
