@@ -10,7 +10,8 @@ internal sealed class LayerPlayer
     private readonly Animator _animator;
     private readonly LayerPlan _plan;
     private readonly int _index;
-    private readonly StateBehaviour[]?[] _behaviours;
+    private readonly StateDiary _diary;
+    private readonly Func<int, StateInfo> _describe;
 
     // The last one is the state that plays; while a change runs, those before it are what it comes from.
     private readonly StatePlay[] _plays = new StatePlay[MostPlays];
@@ -19,15 +20,15 @@ internal sealed class LayerPlayer
     private float _blend;
     private double _blended;
 
-    // The states whose entry was told and whose exit is still owed.
-    private int _told = -1, _toldNext = -1;
+    // Grows whenever another state comes: who was called may have sent for it.
     private int _version;
 
     public LayerPlayer(Animator animator, LayerPlan plan, int index)
     {
         (_animator, _plan, _index) = (animator, plan, index);
         Weight = plan.Layer.Weight;
-        _behaviours = [.. plan.States.Select(s => s.Behaviours.Count == 0 ? null : s.Behaviours.Select(make => make()).ToArray())];
+        _diary = new(animator, plan.States);
+        _describe = Describe;
     }
 
     public float Weight { get; set; }
@@ -42,11 +43,13 @@ internal sealed class LayerPlayer
     public bool IsPlaying => _count > 0;
     private bool IsChanging => _count > 1;
     private ref StatePlay Playing => ref _plays[_count - 1];
+    /// <summary>What a running change leaves, or else what plays.</summary>
+    private ref StatePlay Leaving => ref _plays[Math.Max(0, _count - 2)];
     private float Progress => _blend <= 0 ? 1 : (float)Math.Min(1, _blended / _blend);
 
     // ---- Asked from outside ----------------------------------------------------------------------------------------
 
-    public StateInfo State => _count == 0 ? default : Describe(_plays[IsChanging ? _count - 2 : 0]);
+    public StateInfo State => _count == 0 ? default : Describe(Leaving);
     public StateInfo Next => IsChanging ? Describe(Playing) : default;
     public TransitionInfo Transition => IsChanging ? new(_change, Progress, _blend) : default;
 
@@ -54,6 +57,15 @@ internal sealed class LayerPlayer
     {
         var state = _plan.States[play.State];
         return new(state.Hash, (float)play.Time, LengthOf(state), SpeedOf(state), state.Motion is { Loops: true }, _index);
+    }
+
+    private StateInfo Describe(int state)
+    {
+        for (int i = _count - 1; i >= 0; i--)
+        {
+            if (_plays[i].State == state) return Describe(_plays[i]);
+        }
+        return Describe(new StatePlay { State = state });
     }
 
     private float LengthOf(AnimatorState state) => state.Motion is { } motion ? Math.Max(0.0001f, motion.Length(_animator.Parameters)) : 1;
@@ -85,8 +97,7 @@ internal sealed class LayerPlayer
     /// <summary>Tells the exits that are still owed.</summary>
     public void Stop()
     {
-        if (_told >= 0) Leave(_told);
-        if (_toldNext >= 0) Leave(_toldNext);
+        _diary.LeaveAll(_describe);
         _count = 0;
         _version++;
     }
@@ -109,7 +120,7 @@ internal sealed class LayerPlayer
             if (IsChanging && _blended >= _blend - Instant) EndChange();
             if (left <= 0) break;
         }
-        Update();
+        _diary.Update(_describe);
     }
 
     private void Move(double step, float share)
@@ -192,7 +203,7 @@ internal sealed class LayerPlayer
         call = events[play.Calls % events.Count];
         return TimeOf(play.Calls);
 
-        double TimeOf(int number) => number / events.Count + Math.Min(1, events[number % events.Count].Time / length);
+        double TimeOf(int number) => number / events.Count + (double)Math.Min(1, events[number % events.Count].Time / length);
     }
 
     private void CallEvents()
@@ -235,8 +246,8 @@ internal sealed class LayerPlayer
             if (condition.Comparison == Comparison.Fired) parameters.Take(condition.Parameter, _index);
         }
         int version = _version;
-        if (IsChanging) Leave(_plays[_count - 2].State);
-        if (way.Target == Playing.State) Leave(way.Target);
+        if (IsChanging) _diary.Leave(Leaving.State, _describe);
+        if (way.Target == Playing.State) _diary.Leave(way.Target, _describe);
         if (version != _version) return true;
         Change(way.Target, way.Transition.StartAt, way.Transition.Blend ?? _plan.Layer.Blend, way.Transition.Hash);
         if (_blend <= 0) EndChange();
@@ -288,8 +299,8 @@ internal sealed class LayerPlayer
 
     private void EndChange()
     {
-        int version = _version, left = _plays[_count - 2].State;
-        if (left != Playing.State) Leave(left);
+        int version = _version;
+        if (Leaving.State != Playing.State) _diary.Leave(Leaving.State, _describe);
         if (version != _version) return;
         _plays[0] = Playing;
         _count = 1;
@@ -297,59 +308,12 @@ internal sealed class LayerPlayer
         Tell();
     }
 
-    // ---- State behaviours ------------------------------------------------------------------------------------------
-
-    /// <summary>Tells exits and entries until they agree with what plays; who hears them may change it again.</summary>
+    /// <summary>Tells exits and entries until all have heard of what plays; who hears of it may change it again.</summary>
     private void Tell()
     {
         for (int i = 0; i < MostHappenings && _count > 0; i++)
         {
-            int playing = Playing.State, leaving = IsChanging ? _plays[_count - 2].State : playing;
-            if (_told >= 0 && _told != playing && _told != leaving) Leave(_told);
-            else if (_toldNext >= 0 && _toldNext != playing && _toldNext != leaving) Leave(_toldNext);
-            else if (_told != leaving && _toldNext != leaving) Enter(leaving);
-            else if (_told != playing && _toldNext != playing) Enter(playing);
-            else return;
-        }
-    }
-
-    private void Enter(int state)
-    {
-        if (_told < 0) _told = state;
-        else _toldNext = state;
-        Report(state, static (b, animator, info) => b.OnEnter(animator, info));
-    }
-
-    private void Leave(int state)
-    {
-        if (_told == state) _told = -1;
-        else if (_toldNext == state) _toldNext = -1;
-        else return;
-        Report(state, static (b, animator, info) => b.OnExit(animator, info));
-    }
-
-    private void Update()
-    {
-        int first = _told, second = _toldNext;
-        if (first >= 0) Report(first, static (b, animator, info) => b.OnUpdate(animator, info));
-        if (second >= 0 && second == _toldNext) Report(second, static (b, animator, info) => b.OnUpdate(animator, info));
-    }
-
-    private delegate void Hearing(StateBehaviour behaviour, Animator animator, StateInfo state);
-
-    private void Report(int state, Hearing hearing)
-    {
-        if (_behaviours[state] is not { } behaviours) return;
-        var play = new StatePlay { State = state };
-        for (int i = 0; i < _count; i++)
-        {
-            if (_plays[i].State == state) play = _plays[i];
-        }
-        var info = Describe(play);
-        foreach (var behaviour in behaviours)
-        {
-            try { hearing(behaviour, _animator, info); }
-            catch (Exception fault) { Host.Current.Report(_animator, hearing, fault); }
+            if (!_diary.TellOne(Leaving.State, Playing.State, _describe)) return;
         }
     }
 

@@ -38,6 +38,8 @@ public class MotionTests
         // At the middle key the slope is the mean of both sides, 4; the ends point at their neighbours.
         Assert.Equal((4, 2, 6), (curve.Keys[1].SlopeAfter, curve.Keys[0].SlopeAfter, curve.Keys[2].SlopeBefore));
         Assert.Equal(0.75f, curve.At(0.5f), 4);
+        var calm = Curve.Calm((0, 0), (1, 5), (2, 5), (3, 0));
+        Assert.Equal((5, 5), (calm.At(1.3f), calm.At(1.8f)));
         var steps = Curve.Steps((0, 0), (1, 5), (2, 1));
         Assert.Equal((0, 5, 5, 1), (steps.At(0.99f), steps.At(1), steps.At(1.9f), steps.At(2)));
     }

@@ -3,21 +3,22 @@ namespace Vantrel.Engine.Animation;
 /// <summary>A value over time, drawn smoothly through its keys. Before the first and after the last key it stays as it is there.</summary>
 public sealed class Curve
 {
-    private readonly List<CurveKey> _keys = [];
-    private readonly bool _smooth = true;
+    private enum Slopes { Own, Smooth, Calm }
 
-    public Curve() { }
+    private readonly List<CurveKey> _keys = [];
+    private readonly Slopes _slopes;
+
+    public Curve() => _slopes = Slopes.Smooth;
 
     /// <summary>The keys in the order of their times, with slopes of their own.</summary>
-    public Curve(params ReadOnlySpan<CurveKey> keys)
-    {
-        _smooth = false;
-        _keys.AddRange(keys);
-    }
+    public Curve(params ReadOnlySpan<CurveKey> keys) => _keys.AddRange(keys);
 
-    /// <summary>Smooth through all keys.</summary>
-    public Curve(params ReadOnlySpan<(float Time, float Value)> keys)
+    /// <summary>Smooth through all keys, and a little beyond them where it turns.</summary>
+    public Curve(params ReadOnlySpan<(float Time, float Value)> keys) : this(Slopes.Smooth, keys) { }
+
+    private Curve(Slopes slopes, ReadOnlySpan<(float Time, float Value)> keys)
     {
+        _slopes = slopes;
         foreach (var (time, value) in keys) Add(time, value);
     }
 
@@ -35,17 +36,10 @@ public sealed class Curve
     }
 
     /// <summary>Starts and stops gently.</summary>
-    public static Curve Ease(float from, float to, float seconds) => new(new CurveKey(0, from, 0, 0), new CurveKey(seconds, to, 0, 0));
+    public static Curve Ease(float from, float to, float seconds) => Calm((0, from), (seconds, to));
 
-    /// <summary>Ends as it begins, without a jolt where it starts over.</summary>
-    public static Curve Loop(params ReadOnlySpan<(float Time, float Value)> keys)
-    {
-        var curve = new Curve(keys);
-        float slope = (curve._keys[0].SlopeAfter + curve._keys[^1].SlopeBefore) / 2;
-        curve._keys[0] = curve._keys[0] with { SlopeAfter = slope };
-        curve._keys[^1] = curve._keys[^1] with { SlopeBefore = slope };
-        return curve;
-    }
+    /// <summary>Turns only at its keys and never swings beyond them: what stands still between two keys stands still.</summary>
+    public static Curve Calm(params ReadOnlySpan<(float Time, float Value)> keys) => new(Slopes.Calm, keys);
 
     /// <summary>Stays at a value until the next key: for switches.</summary>
     public static Curve Steps(params ReadOnlySpan<(float Time, float Value)> keys)
@@ -55,6 +49,15 @@ public sealed class Curve
         return curve;
     }
 
+    /// <summary>Lets a curve that ends as it begins start over without a jolt.</summary>
+    public Curve Looped()
+    {
+        float slope = Mean(Rise(_keys.Count - 2), Rise(0));
+        _keys[0] = _keys[0] with { SlopeAfter = slope };
+        _keys[^1] = _keys[^1] with { SlopeBefore = slope };
+        return this;
+    }
+
     /// <summary>Puts a key in its place by time; one at the same time is replaced.</summary>
     public void Add(float time, float value)
     {
@@ -62,7 +65,12 @@ public sealed class Curve
         while (at > 0 && _keys[at - 1].Time >= time) at--;
         if (at < _keys.Count && _keys[at].Time == time) _keys[at] = new(time, value, 0, 0);
         else _keys.Insert(at, new(time, value, 0, 0));
-        for (int i = Math.Max(0, at - 1); i <= Math.Min(_keys.Count - 1, at + 1); i++) Smooth(i);
+        if (_slopes == Slopes.Own) return;
+        for (int i = Math.Max(0, at - 1); i <= Math.Min(_keys.Count - 1, at + 1); i++)
+        {
+            float slope = SlopeAt(i);
+            _keys[i] = _keys[i] with { SlopeBefore = slope, SlopeAfter = slope };
+        }
     }
 
     public void Clear() => _keys.Clear();
@@ -91,15 +99,17 @@ public sealed class Curve
         return s * s * ((1 + 2 * t) * a.Value + t * span * a.SlopeAfter) + t * t * ((1 + 2 * s) * b.Value - s * span * b.SlopeBefore);
     }
 
-    // The mean of the slopes to both neighbours.
-    private void Smooth(int index)
+    private float SlopeAt(int index)
     {
-        if (!_smooth) return;
-        float slope = (SlopeFrom(index - 1) + SlopeFrom(index)) / (index > 0 && index < _keys.Count - 1 ? 2 : 1);
-        _keys[index] = _keys[index] with { SlopeBefore = slope, SlopeAfter = slope };
+        int last = _keys.Count - 1;
+        if (last == 0) return 0;
+        if (index > 0 && index < last) return Mean(Rise(index - 1), Rise(index));
+        return _slopes == Slopes.Calm ? 0 : Rise(index == 0 ? 0 : last - 1);
     }
 
-    private float SlopeFrom(int index) => index < 0 || index + 1 >= _keys.Count
-        ? 0
-        : (_keys[index + 1].Value - _keys[index].Value) / (_keys[index + 1].Time - _keys[index].Time);
+    private float Rise(int index) => (_keys[index + 1].Value - _keys[index].Value) / (_keys[index + 1].Time - _keys[index].Time);
+
+    // The harmonic mean is flat at every peak.
+    private float Mean(float before, float after) =>
+        _slopes != Slopes.Calm ? (before + after) / 2 : before * after <= 0 ? 0 : 2 * before * after / (before + after);
 }
