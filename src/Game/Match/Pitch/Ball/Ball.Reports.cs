@@ -54,7 +54,8 @@ public partial class Ball
 
     void ITriggerListener.OnTriggerEnter(Collider own, Collider other)
     {
-        if (!other.IsTrigger) return;
+        // The ball's reach is no part of the ball: only its skin crosses lines.
+        if (!other.IsTrigger || own == ObtainCollider) return;
         int layer = other.Object.Layer;
         if (layer == Layers.Goalkeeper && !_brankarHit && Owner == null) ReachKeeper(other);
         else if (layer == Layers.InsideGoal && !_isInGoal) EnterGoal(other);
