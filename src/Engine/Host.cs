@@ -90,6 +90,7 @@ public sealed class Host : IDisposable
 
         Steps.Frame();
         Routines.Run(endOfFrame: false);
+        Steps.Animate();
         foreach (var system in Systems) system.OnAnimate();
         Steps.Late();
         foreach (var system in Systems) system.OnLayout();

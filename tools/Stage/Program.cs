@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using SkiaSharp;
 using Vantrel.Engine;
 using Vantrel.Stage;
 using Vantrel.Window;
@@ -17,6 +18,7 @@ try
         "open" => Open(StageOptions.Parse(args.AsSpan(1), 0)),
         "shot" => Shoot(StageOptions.Parse(args.AsSpan(1), 120)),
         "run" => Run(StageOptions.Parse(args.AsSpan(1), 600)),
+        "judge" => Judge(args.ElementAtOrDefault(1) ?? ""),
         "bench" => Measure(StageOptions.Parse(args.AsSpan(1), 1200)),
         _ => throw new FormatException($"The stage can't \"{args[0]}\"."),
     };
@@ -46,13 +48,9 @@ static int Shoot(StageOptions options)
     using var host = StageScenes.Open(options);
     using var desktop = GameWindow.Open(new() { Width = options.Width, Height = options.Height, OneFrameEach = true });
     // Only the last picture counts; the way there needs no drawing.
-    for (int i = 0; i < options.Frames - 2; i++) host.Frame();
-    int pictures = 0;
-    desktop.Run(host, () =>
-    {
-        if (++pictures == 2) desktop.PictureNext(options.Out);
-        return pictures < 3;
-    });
+    for (int i = 0; i < options.Frames - 1; i++) host.Frame();
+    desktop.Run(host, () => false);
+    desktop.TakePicture(host, options.Out);
     return Verdict(host);
 }
 
@@ -89,6 +87,15 @@ static int Measure(StageOptions options)
     desktop.Tell(figures);
     Bench.Print(options.Scene, figures);
     return Verdict(host);
+}
+
+// Says whether a picture shows anything.
+static int Judge(string path)
+{
+    using var picture = SKBitmap.Decode(path) ?? throw new IOException($"\"{path}\" is no picture.");
+    int colours = picture.Pixels.Distinct().Count();
+    Console.WriteLine($"{picture.Width}x{picture.Height}, {colours} colours");
+    return colours < 100 ? 1 : 0;
 }
 
 static int Verdict(Host host)

@@ -49,6 +49,8 @@ public abstract class Component : LiveObject
     protected internal virtual void OnStart() { }
     protected internal virtual void OnPhysicsStep() { }
     protected internal virtual void OnFrame() { }
+    /// <summary>After the routines; animators move here.</summary>
+    protected internal virtual void OnAnimate() { }
     protected internal virtual void OnLateFrame() { }
     protected internal virtual void OnDisabled() { }
     protected internal virtual void OnDestroyed() { }
@@ -96,6 +98,7 @@ public abstract class Component : LiveObject
     internal void Bury()
     {
         if (IsDestroyed) return;
+        IsLeaving = true;
         Disable();
         if (IsCreated) Host.Current.Guard(this, static c => c.OnDestroyed());
         IsDestroyed = true;

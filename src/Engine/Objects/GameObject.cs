@@ -51,6 +51,7 @@ public class GameObject : LiveObject
         {
             if (_active == value) return;
             _active = value;
+            OnSwitched();
             if (!IsPlaced || _parent is { ActiveInTree: false }) return;
             if (value) Wake();
             else Sleep();
@@ -71,9 +72,9 @@ public class GameObject : LiveObject
 
     // ---- Place in the world ----------------------------------------------------------------------------------------
 
-    public Vector3 Position { get => _position; set { _position = value; Moved(); } }
-    public Quaternion Rotation { get => _rotation; set { _rotation = value; Moved(); } }
-    public Vector3 Scale { get => _scale; set { _scale = value; Moved(); } }
+    public Vector3 Position { get => _position; set { _position = value; Moved(); OnMoved(); } }
+    public Quaternion Rotation { get => _rotation; set { _rotation = value; Moved(); OnMoved(); } }
+    public Vector3 Scale { get => _scale; set { _scale = value; Moved(); OnMoved(); } }
 
     /// <summary>Pitch, yaw and roll in degrees, 0 to 360.</summary>
     public Vector3 Angles { get => Geometry.ToAngles(_rotation); set => Rotation = Geometry.FromAngles(value); }
@@ -157,6 +158,10 @@ public class GameObject : LiveObject
     /// <summary>For kinds of objects that keep something about their surroundings.</summary>
     protected virtual void OnParentChanged() { }
     protected virtual void OnChildrenChanged() { }
+    /// <summary>Its own place, turn or scale was set.</summary>
+    protected virtual void OnMoved() { }
+    /// <summary>Its own switch was turned.</summary>
+    protected virtual void OnSwitched() { }
 
     private void Adopt(GameObject child, int index)
     {
@@ -308,6 +313,7 @@ public class GameObject : LiveObject
     internal void Bury()
     {
         if (IsDestroyed) return;
+        IsLeaving = true;
         if (ActiveInTree) Sleep();
         BuryAll();
         Leave();

@@ -4,6 +4,8 @@ namespace Vantrel.Engine;
 public abstract class LiveObject
 {
     public bool IsDestroyed { get; internal set; }
+    /// <summary>Is being destroyed: what is switched off now never comes back.</summary>
+    internal bool IsLeaving { get; private protected set; }
 
     /// <summary>The object goes at the end of this frame; until then it lives on.</summary>
     public void Destroy() => Host.Current.DestroyLater(this);

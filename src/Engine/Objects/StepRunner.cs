@@ -3,7 +3,7 @@ namespace Vantrel.Engine;
 /// <summary>Calls the live components step by step, by their order and then their age. Who joins during a step takes part from its next run.</summary>
 internal sealed class StepRunner(Host host)
 {
-    private readonly StepList _physics = new(StepFlags.Physics), _frame = new(StepFlags.Frame), _late = new(StepFlags.Late);
+    private readonly StepList _physics = new(StepFlags.Physics), _frame = new(StepFlags.Frame), _animate = new(StepFlags.Animate), _late = new(StepFlags.Late);
     private readonly Queue<Component> _starting = new();
 
     public void Join(Component component)
@@ -15,11 +15,13 @@ internal sealed class StepRunner(Host host)
         }
         _physics.Join(component);
         _frame.Join(component);
+        _animate.Join(component);
         _late.Join(component);
     }
 
     public void Physics() => Run(_physics, static c => c.OnPhysicsStep());
     public void Frame() => Run(_frame, static c => c.OnFrame());
+    public void Animate() => Run(_animate, static c => c.OnAnimate());
     public void Late() => Run(_late, static c => c.OnLateFrame());
 
     private void Run(StepList list, Action<Component> call)

@@ -10,7 +10,8 @@ internal static class StepTable
 
     public static StepFlags Of(Type type) => s_known.GetOrAdd(type, static t =>
         Has(t, nameof(Component.OnStart), StepFlags.Start) | Has(t, nameof(Component.OnPhysicsStep), StepFlags.Physics)
-        | Has(t, nameof(Component.OnFrame), StepFlags.Frame) | Has(t, nameof(Component.OnLateFrame), StepFlags.Late));
+        | Has(t, nameof(Component.OnFrame), StepFlags.Frame) | Has(t, nameof(Component.OnAnimate), StepFlags.Animate)
+        | Has(t, nameof(Component.OnLateFrame), StepFlags.Late));
 
     private static StepFlags Has(Type type, string method, StepFlags flag)
     {

@@ -52,6 +52,9 @@ public sealed class StorageFolder
         return Folder != null && File.Exists(PathOf(name)) ? File.ReadAllBytes(PathOf(name)) : null;
     }
 
+    /// <summary>When a file was last written; the beginning of time if there is no such file.</summary>
+    public DateTime WrittenAt(string name) => Folder != null && File.Exists(PathOf(name)) ? File.GetLastWriteTimeUtc(PathOf(name)) : DateTime.MinValue;
+
     /// <summary>
     /// Replaces a file so that a kill at any moment leaves the old or the new one whole: it is written beside its target,
     /// brought to the disk and renamed over it. Throws where that fails.
@@ -86,7 +89,9 @@ public sealed class StorageFolder
         for (int i = 2; File.Exists(PathOf(aside)); i++) aside = $"{name}.damaged{i}";
         try
         {
-            File.Copy(PathOf(name), PathOf(aside));
+            try { File.Copy(PathOf(name), PathOf(aside)); }
+            // What can't be read can still be moved out of the way.
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { File.Move(PathOf(name), PathOf(aside)); }
             Log.Warn($"\"{name}\" is damaged; it is kept as \"{aside}\".");
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
@@ -104,10 +109,10 @@ public sealed class StorageFolder
     private string FindDeviceId()
     {
         const string file = "device.id", key = "deviceUniqueIdentifier";
-        string id = "";
+        string written = "", id = "";
         try
         {
-            id = System.Text.Encoding.ASCII.GetString(Read(file) ?? []);
+            id = written = System.Text.Encoding.ASCII.GetString(Read(file) ?? []);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
@@ -118,7 +123,7 @@ public sealed class StorageFolder
         if (!IsId(id)) id = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(20));
         try
         {
-            if (!Exists(file)) Write(file, System.Text.Encoding.ASCII.GetBytes(id));
+            if (written != id) Write(file, System.Text.Encoding.ASCII.GetBytes(id));
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {

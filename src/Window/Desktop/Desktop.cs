@@ -13,6 +13,7 @@ public sealed class Desktop : IDisposable
     private readonly FramePacer _pacer = new();
     private readonly DesktopInput _input = new();
     private readonly List<IDrawer> _drawers = [];
+    private readonly Loudspeaker? _loudspeaker;
     private bool _focused = true;
     private string? _pictureTo;
 
@@ -29,6 +30,7 @@ public sealed class Desktop : IDisposable
         Raylib.SetWindowMinSize(SmallestWidth, SmallestHeight);
         Raylib.SetExitKey(KeyboardKey.Null);
         if (options.FullScreen) Raylib.ToggleBorderlessWindowed();
+        if (!options.OneFrameEach) _loudspeaker = new Loudspeaker();
     }
 
     /// <summary>Draws after those that were added before.</summary>
@@ -37,6 +39,7 @@ public sealed class Desktop : IDisposable
     /// <summary>Plays until the player or the game wants to end, or <paramref name="goOn"/> says no after a picture.</summary>
     public void Run(Host host, Func<bool>? goOn = null)
     {
+        _loudspeaker?.Play(host);
         while (!host.WantsToQuit && !Raylib.WindowShouldClose())
         {
             Advance(host);
@@ -88,8 +91,12 @@ public sealed class Desktop : IDisposable
         foreach (var drawer in _drawers) drawer.Tell(figures);
     }
 
-    /// <summary>Keeps the next picture as a file.</summary>
-    public void PictureNext(string path) => _pictureTo = path;
+    /// <summary>Draws the host as it is and keeps that picture as a file.</summary>
+    public void TakePicture(Host host, string path)
+    {
+        _pictureTo = path;
+        Draw(host);
+    }
 
     private static void KeepPicture(string path)
     {
@@ -102,6 +109,7 @@ public sealed class Desktop : IDisposable
 
     public void Dispose()
     {
+        _loudspeaker?.Dispose();
         for (int i = _drawers.Count - 1; i >= 0; i--) _drawers[i].Dispose();
         Raylib.CloseWindow();
     }

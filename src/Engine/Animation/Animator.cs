@@ -1,0 +1,189 @@
+using System.Numerics;
+
+namespace Vantrel.Engine.Animation;
+
+/// <summary>
+/// Plays a state machine. Events of its clips call methods of the components beside it; the pose itself is worked out only where somebody asks.
+/// Switched off, it leaves all its states; switched on, it starts anew. What is destroyed leaves nothing.
+/// </summary>
+public sealed class Animator : Component
+{
+    private readonly LayerPlayer[] _layers = [];
+    private Dictionary<ClipEvent, Action> _calls = [];
+    private BoundProperties? _properties;
+    private IRootMotion? _mover;
+
+    public required StateMachine Machine
+    {
+        get;
+        init
+        {
+            field = value;
+            _layers = [.. value.Plans.Select((plan, index) => new LayerPlayer(this, plan, index))];
+            foreach (var (parameter, start) in value.Start) Parameters[parameter] = start;
+        }
+    }
+
+    public AnimatorParameters Parameters { get; } = new();
+
+    /// <summary>At 0 the animator shows what it is told to play, but nothing goes on and nobody is called.</summary>
+    public float Speed { get; set => field = Math.Max(0, value); } = 1;
+    /// <summary>Goes on while the game is held or slowed down.</summary>
+    public bool Unscaled { get; set; }
+    /// <summary>The motions carry the object along.</summary>
+    public bool AppliesRootMotion { get; set; } = true;
+    /// <summary>For a figure that only shows its motions, with nobody there to hear their events.</summary>
+    public bool IgnoresEvents { get; init; }
+
+    public int LayerCount => Machine.Layers.Count;
+
+    // ---- What it is doing ------------------------------------------------------------------------------------------
+
+    /// <summary>The current state; during a change the one that is being left.</summary>
+    public StateInfo State(int layer = 0) => _layers[layer].State;
+    /// <summary>During a change the state that comes.</summary>
+    public StateInfo NextState(int layer = 0) => _layers[layer].Next;
+    public TransitionInfo Transition(int layer = 0) => _layers[layer].Transition;
+    public void SetLayerWeight(int layer, float weight) => _layers[layer].Weight = weight;
+    public float GetLayerWeight(int layer) => _layers[layer].Weight;
+
+    // ---- Orders ----------------------------------------------------------------------------------------------------
+
+    /// <summary>Plays a state at once, from a share of its length, on the first layer that has it or on a given one.</summary>
+    public void Play(int state, float at = 0, int layer = -1) => Holding(state, layer).Play(state, at);
+    public void Play(string state, float at = 0, int layer = -1) => Play(NameHash.Of(state), at, layer);
+
+    /// <summary>Flows into a state, from a share of its length; progress says how far the change has come already.</summary>
+    public void CrossFade(int state, float seconds, float at = 0, float progress = 0, int layer = -1) =>
+        Holding(state, layer).CrossFade(state, seconds, at, progress);
+    public void CrossFade(string state, float seconds, float at = 0, float progress = 0, int layer = -1) =>
+        CrossFade(NameHash.Of(state), seconds, at, progress, layer);
+
+    private LayerPlayer Holding(int state, int layer)
+    {
+        foreach (var candidate in layer < 0 ? _layers : _layers.AsSpan(layer, 1))
+        {
+            if (candidate.Has(state)) return candidate;
+        }
+        throw new ArgumentException($"{this} has no such state.");
+    }
+
+    // ---- Pose ------------------------------------------------------------------------------------------------------
+
+    /// <summary>Works out the pose of this moment.</summary>
+    public void SamplePose(Span<float> pose)
+    {
+        Span<float> rest = stackalloc float[pose.Length];
+        if (_properties != null) _properties.Rest.CopyTo(rest);
+        else Machine.Rest(rest);
+        rest.CopyTo(pose);
+        foreach (var layer in _layers) layer.Pose(pose, rest);
+    }
+
+    // ---- Life ------------------------------------------------------------------------------------------------------
+
+    protected internal override void OnCreated()
+    {
+        _mover = Get<IRootMotion>();
+        _properties = Machine.Properties?.Bind(Object);
+        if (!IgnoresEvents) _calls = ClipCalls.Bind(Machine, Object);
+    }
+
+    protected internal override void OnEnabled()
+    {
+        foreach (var layer in _layers)
+        {
+            if (!layer.IsPlaying) layer.Start();
+        }
+        ShowProperties();
+    }
+
+    protected internal override void OnDisabled()
+    {
+        if (IsGoing) return;
+        foreach (var layer in _layers) layer.Stop();
+        Parameters.ResetAll(Machine.Triggers);
+        _properties?.Forget();
+    }
+
+    private bool IsGoing
+    {
+        get
+        {
+            if (IsLeaving) return true;
+            for (var at = Object; at != null; at = at.Parent)
+            {
+                if (at.IsLeaving) return true;
+            }
+            return false;
+        }
+    }
+
+    protected internal override void OnAnimate()
+    {
+        float passed = Unscaled ? Time.UnscaledDelta : Time.Delta;
+        if (passed > 0)
+        {
+            if (Speed > 0) Advance(passed * Speed);
+            if (IsLive) MoveAlong(Speed > 0 && AppliesRootMotion);
+        }
+        if (IsLive) ShowProperties();
+    }
+
+    private void Advance(double seconds)
+    {
+        foreach (var layer in _layers)
+        {
+            layer.Advance(seconds);
+            if (!IsLive) return;
+        }
+        Parameters.EndTaken(Machine.Triggers);
+    }
+
+    private void MoveAlong(bool moves)
+    {
+        var way = default(RootStep);
+        foreach (var layer in moves ? _layers : [])
+        {
+            way = way * (1 - layer.Weight * layer.RootShare) + layer.Root * layer.Weight;
+        }
+        var move = Vector3.Transform(way.Move, Object.WorldRotation);
+        if (_mover != null)
+        {
+            if (_mover is not Component { IsLive: false }) Call(_mover, move, way.Turn);
+        }
+        else if (way != default)
+        {
+            Object.WorldPosition += move;
+            Object.Rotation *= Geometry.Yaw(way.Turn);
+        }
+    }
+
+    private void ShowProperties()
+    {
+        if (_properties == null) return;
+        bool moved = false;
+        foreach (var layer in _layers)
+        {
+            moved |= layer.HasMoved;
+            layer.HasMoved = false;
+        }
+        if (!moved) return;
+        Span<float> pose = stackalloc float[_properties.Rest.Length];
+        SamplePose(pose);
+        _properties.Show(pose);
+    }
+
+    internal void Call(ClipEvent call)
+    {
+        if (!_calls.TryGetValue(call, out var action)) return;
+        try { action(); }
+        catch (Exception fault) { Host.Current.Report(this, action, fault); }
+    }
+
+    private void Call(IRootMotion mover, Vector3 move, float turn)
+    {
+        try { mover.OnRootMotion(move, turn); }
+        catch (Exception fault) { Host.Current.Report(mover as Component ?? this, mover.OnRootMotion, fault); }
+    }
+}

@@ -1,0 +1,3 @@
+namespace Vantrel.Engine.Animation;
+
+public delegate void PoseChange(Span<float> pose);

@@ -1,0 +1,14 @@
+using System.Numerics;
+
+namespace Vantrel.Engine.Animation;
+
+/// <summary>A piece of a figure's way: units along the axes it had at the start of the piece, and degrees to the right.</summary>
+public readonly record struct RootStep(Vector3 Move, float Turn)
+{
+    public RootStep Mirrored => new(Move with { X = -Move.X }, -Turn);
+
+    public RootStep Then(RootStep next) => new(Move + Vector3.Transform(next.Move, Geometry.Yaw(Turn)), Turn + next.Turn);
+
+    public static RootStep operator *(RootStep step, float share) => new(step.Move * share, step.Turn * share);
+    public static RootStep operator +(RootStep left, RootStep right) => new(left.Move + right.Move, left.Turn + right.Turn);
+}

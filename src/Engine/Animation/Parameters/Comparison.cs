@@ -1,0 +1,3 @@
+namespace Vantrel.Engine.Animation;
+
+public enum Comparison { Above, Below, Equal, Different, Fired }

@@ -1,0 +1,3 @@
+namespace Vantrel.Engine.Interface;
+
+public enum ControlState { Normal, Hovered, Pressed, Focused, Disabled }

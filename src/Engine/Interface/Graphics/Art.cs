@@ -1,0 +1,15 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Vantrel.Engine.Interface;
+
+/// <summary>A place where code paints. It paints again after <see cref="RectTransform.Repaint"/>.</summary>
+public class Art(Action<SKCanvas, SKRect> paint, string name = "") : Graphic(name)
+{
+    /// <summary>How far it paints beyond its box.</summary>
+    public float Reach { get; init; } = 48;
+
+    protected internal override float Overflow => Reach;
+    protected override Vector2 Measure(float width) => Vector2.Zero;
+    protected internal override void Paint(SKCanvas canvas, SKRect box) => paint(canvas, box);
+}

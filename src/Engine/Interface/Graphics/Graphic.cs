@@ -1,0 +1,17 @@
+using SkiaSharp;
+
+namespace Vantrel.Engine.Interface;
+
+/// <summary>An element that shows something in a colour of its own.</summary>
+public abstract class Graphic : RectTransform
+{
+    private bool _enabled = true;
+    private SKColor _color = SKColors.White;
+
+    private protected Graphic(string name) : base(name) { }
+
+    /// <summary>Shows or hides the graphic itself; its children stay.</summary>
+    public bool Enabled { get => _enabled; set { if (_enabled != value) { _enabled = value; Repaint(); } } }
+
+    public SKColor Color { get => _color; set { if (_color != value) { _color = value; Repaint(); } } }
+}

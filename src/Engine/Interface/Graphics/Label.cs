@@ -1,0 +1,60 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Vantrel.Engine.Interface;
+
+/// <summary>
+/// Text, with the tags of <see cref="RichText"/>. In one line it is condensed, made smaller and only then cut where its room is too short;
+/// wrapped it takes as many lines as it needs.
+/// </summary>
+public class Label : Graphic
+{
+    private string _text;
+    private TextStyle _style = TextStyle.Plain;
+    private FontFamily? _font;
+    private TextAlign _align;
+    private float _down = 0.5f;
+    private bool _wraps;
+    private RichText? _rich;
+    private TextBlock? _block;
+    private Vector2 _blockFor;
+
+    public Label(string text = "", string name = "") : base(name) => _text = text;
+
+    public string Text { get => _text; set { if (_text != value) { _text = value; _rich = null; Reset(); } } }
+    public TextStyle Style { get => _style; set { if (_style != value) { _style = value; Reset(); } } }
+    /// <summary>Replaces the game's font, for languages that it has no letters for.</summary>
+    public FontFamily? Font { get => _font; set { if (_font != value) { _font = value; Reset(); } } }
+    public TextAlign Align { get => _align; set { _align = value; Repaint(); } }
+    /// <summary>Where the text stands between the top, 0, and the bottom, 1.</summary>
+    public float Down { get => _down; set { _down = value; Repaint(); } }
+    public bool Wraps { get => _wraps; set { _wraps = value; Reset(); } }
+
+    private RichText Rich => _rich ??= RichText.Parse(_text);
+
+    private void Reset()
+    {
+        _block = null;
+        Relayout();
+    }
+
+    protected override Vector2 Measure(float width)
+    {
+        var block = _wraps && float.IsFinite(width) ? TextBlock.Wrapped(Rich, _style, width, _font) : TextBlock.Free(Rich, _style, _font);
+        return new(MathF.Ceiling(block.Width), MathF.Ceiling(block.Height));
+    }
+
+    protected internal override float Overflow => _style.Size * 0.3f;
+
+    protected internal override void Paint(SKCanvas canvas, SKRect box)
+    {
+        if (_text.Length == 0 || box.Width <= 0) return;
+        if (_block == null || _blockFor != new Vector2(box.Width, box.Height))
+        {
+            _blockFor = new(box.Width, box.Height);
+            _block = _wraps ? TextBlock.WrappedInto(Rich, _style, box.Width, box.Height, _font) : TextBlock.Fitted(Rich, _style, box.Width, box.Height, _font);
+        }
+        using var paint = new SKPaint { Color = Color, IsAntialias = true };
+        _block.Paint(canvas, box, paint, _align, _down);
+    }
+}

@@ -1,0 +1,101 @@
+using System.Numerics;
+
+namespace Vantrel.Engine.Interface;
+
+/// <summary>The interface of a host: its canvases, its pointers, its keys, and whatever of it is moving.</summary>
+public sealed class InterfaceSystem : HostSystem
+{
+    private readonly List<Canvas> _all = [], _roots = [];
+    private readonly List<IMoving> _moving = [];
+    private readonly PointerEvents _pointers;
+    private bool _rootsKnown;
+
+    public InterfaceSystem()
+    {
+        _pointers = new(this);
+        Keys = new(this);
+    }
+
+    internal KeyWalk Keys { get; }
+
+    /// <summary>The canvases that stand in no other, from the back to the front.</summary>
+    public IReadOnlyList<Canvas> Canvases
+    {
+        get
+        {
+            if (_rootsKnown && IsSorted()) return _roots;
+            _rootsKnown = true;
+            _roots.Clear();
+            foreach (var canvas in _all)
+            {
+                if (canvas.IsRoot) _roots.Add(canvas);
+            }
+            // Equals keep the order in which they came.
+            for (int i = 1; i < _roots.Count; i++)
+            {
+                for (int k = i; k > 0 && _roots[k - 1].SortingOrder > _roots[k].SortingOrder; k--) (_roots[k - 1], _roots[k]) = (_roots[k], _roots[k - 1]);
+            }
+            return _roots;
+        }
+    }
+
+    /// <summary>Whether a finger, or the mouse, is over something that catches it. True already in the frame of the press.</summary>
+    public bool IsPointerOver(int finger = 0) => _pointers.IsOver(finger);
+
+    public RectTransform? ElementAt(Vector2 screen) => HitTest.At(Canvases, screen);
+
+    internal void Join(Canvas canvas)
+    {
+        _all.Add(canvas);
+        _rootsKnown = false;
+    }
+
+    internal void Leave(Canvas canvas)
+    {
+        _all.Remove(canvas);
+        _rootsKnown = false;
+    }
+
+    /// <summary>Lets something move in each frame until it stands still.</summary>
+    internal void Move(IMoving moving)
+    {
+        if (!_moving.Contains(moving)) _moving.Add(moving);
+    }
+
+    protected internal override void OnInput()
+    {
+        LayOut();
+        _pointers.Read(Host.Current.Input);
+        Keys.Read(Host.Current.Input);
+    }
+
+    protected internal override void OnAnimate()
+    {
+        int count = _moving.Count, kept = 0;
+        for (int i = 0; i < _moving.Count; i++)
+        {
+            var moving = _moving[i];
+            if (i >= count || (moving is not LiveObject { IsDestroyed: true } && moving.Move(Time.UnscaledDelta))) _moving[kept++] = moving;
+        }
+        _moving.RemoveRange(kept, _moving.Count - kept);
+    }
+
+    protected internal override void OnLayout() => LayOut();
+
+    protected internal override void OnSceneChanged() => LayOut();
+
+    private void LayOut()
+    {
+        var canvases = Canvases;
+        for (int i = 0; i < canvases.Count; i++) canvases[i].LayOut();
+    }
+
+    private bool IsSorted()
+    {
+        for (int i = 1; i < _roots.Count; i++)
+        {
+            if (_roots[i - 1].SortingOrder > _roots[i].SortingOrder) return false;
+        }
+        return true;
+    }
+}

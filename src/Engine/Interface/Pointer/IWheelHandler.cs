@@ -1,0 +1,6 @@
+namespace Vantrel.Engine.Interface;
+
+public interface IWheelHandler
+{
+    void OnWheel(Pointer pointer);
+}

@@ -1,0 +1,168 @@
+using System.Numerics;
+
+namespace Vantrel.Engine.Interface;
+
+/// <summary>Lets the player walk over the controls with arrow keys or a pad, and press them.</summary>
+internal sealed class KeyWalk(InterfaceSystem system)
+{
+    private static readonly (Key Key, Vector2 Way)[] s_arrows =
+    [
+        (Key.Left, -Vector2.UnitX), (Key.Right, Vector2.UnitX), (Key.Up, Vector2.UnitY), (Key.Down, -Vector2.UnitY),
+        (Key.PadLeft, -Vector2.UnitX), (Key.PadRight, Vector2.UnitX), (Key.PadUp, Vector2.UnitY), (Key.PadDown, -Vector2.UnitY),
+    ];
+
+    private readonly List<Control> _controls = [];
+    private Ref<Control> _focus;
+    private bool _byKeys;
+
+    public Control? Focus
+    {
+        get => _focus.Value;
+        set
+        {
+            var before = _focus.Value;
+            if (before == value) return;
+            _focus.Value = value;
+            before?.Stir();
+            value?.Stir();
+        }
+    }
+
+    /// <summary>The control that gets all keys, such as a text field being written in.</summary>
+    public IKeyTaker? Taker { get; set; }
+
+    public void PressedElsewhere(GameObject? target)
+    {
+        if (Taker is not RectTransform taker) return;
+        for (var at = target; at != null; at = at.Parent)
+        {
+            if (at == taker) return;
+        }
+        Taker.LoseKeys();
+    }
+
+    public void Read(InputState input)
+    {
+        if (_byKeys != input.ByKeys)
+        {
+            _byKeys = input.ByKeys;
+            Focus?.Stir();
+        }
+        if (Taker is LiveObject { IsDestroyed: true } or GameObject { ActiveInTree: false }) Taker = null;
+        if (Taker != null)
+        {
+            Taker.TakeKeys(input);
+            return;
+        }
+        if (!input.AnyPressed || !input.ByKeys) return;
+        foreach (var (key, way) in s_arrows)
+        {
+            if (input.IsPressed(key)) Walk(way);
+        }
+        if (input.IsPressed(Key.Enter) || input.IsPressed(Key.PadSouth) || input.IsPressed(Key.Space))
+        {
+            if (Focus is { Interactable: true } focus && IsReachable(focus)) focus.Activate();
+            else if (!input.IsPressed(Key.Space)) PressByKey(Key.Enter);
+        }
+        else if (input.IsPressed(Key.Escape) || input.IsPressed(Key.PadEast))
+        {
+            PressByKey(Key.Escape);
+        }
+        else
+        {
+            foreach (var control in Controls())
+            {
+                if (control.Key is not (Key.None or Key.Enter or Key.Escape) && input.IsPressed(control.Key) && IsReachable(control)) { control.Activate(); return; }
+            }
+        }
+    }
+
+    private void PressByKey(Key key)
+    {
+        var controls = Controls();
+        for (int i = controls.Count - 1; i >= 0; i--)
+        {
+            if (controls[i].Key != key || !controls[i].Interactable || !IsReachable(controls[i])) continue;
+            controls[i].Activate();
+            return;
+        }
+    }
+
+    private void Walk(Vector2 way)
+    {
+        var from = Focus is { } focus && IsReachable(focus) ? focus : null;
+        if (from != null && from.TakeArrow(way)) return;
+        Control? best = null;
+        float nearest = float.PositiveInfinity;
+        foreach (var control in Controls())
+        {
+            if (control == from || !control.Interactable) continue;
+            float distance = from == null ? (control.Key == Key.Enter ? 0 : 1 + FromTopLeft(control)) : Distance(from, control, way);
+            if (distance >= nearest || !IsReachable(control)) continue;
+            (best, nearest) = (control, distance);
+        }
+        if (best == null) return;
+        Focus = best;
+        (best.Parent?.GetInParents<ScrollView>())?.Reveal(best);
+    }
+
+    private static float FromTopLeft(Control control)
+    {
+        var at = Middle(control);
+        return at.X - at.Y + Host.Current.Screen.Size.Y;
+    }
+
+    /// <summary>What lies straight ahead is nearer than what lies aside; what lies behind does not count.</summary>
+    private static float Distance(Control from, Control to, Vector2 way)
+    {
+        var step = Middle(to) - Middle(from);
+        float ahead = Vector2.Dot(step, way), aside = MathF.Abs(step.X * way.Y) + MathF.Abs(step.Y * way.X);
+        if (ahead < 4) return float.PositiveInfinity;
+        // Overlapping rows and columns count as straight ahead.
+        var half = (Half(from) + Half(to)) * 0.8f;
+        float free = MathF.Abs(way.X) > 0 ? half.Y : half.X;
+        return ahead + Math.Max(0, aside - free) * 3 + aside * 0.2f;
+    }
+
+    private static Vector2 Half(Control control) => control.LastSize * (control.Canvas?.PixelsPerUnit ?? 1) / 2;
+
+    private static Vector2 Middle(Control control)
+    {
+        var middle = control.ToWorld(new(control.LastSize * (new Vector2(0.5f) - control.Pivot), 0));
+        return new(middle.X, middle.Y);
+    }
+
+    /// <summary>Whether a pointer could press it, at once or after scrolling there.</summary>
+    private bool IsReachable(Control control)
+    {
+        var hit = system.ElementAt(Middle(control));
+        for (GameObject? at = hit; at != null; at = at.Parent)
+        {
+            if (at == control) return true;
+        }
+        if (control.Parent?.GetInParents<ScrollView>() is not { } view) return false;
+        var corner = view.ToWorld(new(view.LastSize * (new Vector2(0.5f) - view.Pivot), 0));
+        for (GameObject? at = system.ElementAt(new(corner.X, corner.Y)); at != null; at = at.Parent)
+        {
+            if (at == view) return true;
+        }
+        return false;
+    }
+
+    private List<Control> Controls()
+    {
+        _controls.Clear();
+        foreach (var canvas in system.Canvases)
+        {
+            if (canvas.ActiveInTree) Collect(canvas);
+        }
+        return _controls;
+    }
+
+    private void Collect(GameObject at)
+    {
+        if (!at.Active || at is Canvas { Enabled: false } or Canvas { TakesKeys: false } or Canvas { TakesPointer: false } or RectTransform { TakesInput: false }) return;
+        if (at is Control control) _controls.Add(control);
+        foreach (var child in at.Children) Collect(child);
+    }
+}

@@ -1,0 +1,178 @@
+using System.Numerics;
+
+namespace Vantrel.Engine.Interface;
+
+/// <summary>Turns fingers and the mouse into events of elements.</summary>
+internal sealed class PointerEvents(InterfaceSystem system)
+{
+    /// <summary>In units of the desktop, so that it is as far under every finger.</summary>
+    private const float DragThreshold = 8;
+
+    private readonly List<Pointer> _pointers = [new(0)];
+
+    public bool IsOver(int finger)
+    {
+        foreach (var pointer in _pointers)
+        {
+            if (pointer.Finger == finger) return pointer.Over != null;
+        }
+        return false;
+    }
+
+    public void Read(InputState input)
+    {
+        var mouse = _pointers[0];
+        if (!mouse.IsPressed) MoveTo(mouse, input.Mouse);
+        foreach (var touch in input.Touches) Read(touch);
+        for (int i = _pointers.Count - 1; i > 0; i--)
+        {
+            if (!_pointers[i].IsPressed) Forget(i, input);
+        }
+        if (input.Wheel == 0) return;
+        mouse.Wheel = input.Wheel;
+        if (HandlerOf<IWheelHandler>(mouse.Over) is { } wheel) Tell<IWheelHandler>(wheel, mouse, static (h, p) => h.OnWheel(p));
+    }
+
+    private void Read(Touch touch)
+    {
+        var pointer = Of(touch.Finger);
+        MoveTo(pointer, touch.Position);
+        if (touch.Phase == TouchPhase.Began) Press(pointer);
+        if (!pointer.IsPressed) return;
+        if (touch.Phase != TouchPhase.Began) Drag(pointer);
+        if (touch.IsOver) Release(pointer, clicks: touch.Phase == TouchPhase.Ended);
+    }
+
+    private Pointer Of(int finger)
+    {
+        foreach (var pointer in _pointers)
+        {
+            if (pointer.Finger == finger) return pointer;
+        }
+        var made = new Pointer(finger);
+        _pointers.Add(made);
+        return made;
+    }
+
+    /// <summary>A finger that left the screen is over nothing from the next frame on.</summary>
+    private void Forget(int index, InputState input)
+    {
+        foreach (var touch in input.Touches)
+        {
+            if (touch.Finger == _pointers[index].Finger) return;
+        }
+        Enter(_pointers[index], null);
+        _pointers.RemoveAt(index);
+    }
+
+    private void MoveTo(Pointer pointer, Vector2 position)
+    {
+        pointer.Delta = position - pointer.Position;
+        pointer.Position = position;
+        Enter(pointer, system.ElementAt(position));
+    }
+
+    private static void Enter(Pointer pointer, GameObject? now)
+    {
+        var before = pointer.Over;
+        if (before == now) return;
+        for (var at = before; at != null; at = at.Parent)
+        {
+            if (!IsAbove(at, now)) Tell<IPointerHandler>(at, pointer, static (h, p) => h.OnPointerExit(p));
+        }
+        pointer.Over = now;
+        for (var at = now; at != null; at = at.Parent)
+        {
+            if (!IsAbove(at, before)) Tell<IPointerHandler>(at, pointer, static (h, p) => h.OnPointerEnter(p));
+        }
+    }
+
+    private static bool IsAbove(GameObject parent, GameObject? at)
+    {
+        for (; at != null; at = at.Parent)
+        {
+            if (at == parent) return true;
+        }
+        return false;
+    }
+
+    private void Press(Pointer pointer)
+    {
+        pointer.IsPressed = true;
+        pointer.IsDragging = false;
+        pointer.PressedAt = pointer.Position;
+        pointer.Delta = default;
+        system.Keys.PressedElsewhere(pointer.Over);
+        pointer.Pressed = HandlerOf<IPointerHandler>(pointer.Over);
+        pointer.Dragged = HandlerOf<IDragHandler>(pointer.Over);
+        if (pointer.Pressed is { } pressed) Tell<IPointerHandler>(pressed, pointer, static (h, p) => h.OnPointerDown(p));
+    }
+
+    private static void Drag(Pointer pointer)
+    {
+        if (pointer.Dragged is not { } dragged) return;
+        if (!pointer.IsDragging)
+        {
+            float threshold = DragThreshold * Host.Current.Screen.Density;
+            if (Vector2.DistanceSquared(pointer.Position, pointer.PressedAt) < threshold * threshold) return;
+            pointer.IsDragging = true;
+            // What was pressed on something that now moves away is let go of without a click.
+            if (pointer.Pressed is { } pressed && pressed != dragged)
+            {
+                pointer.Pressed = null;
+                Tell<IPointerHandler>(pressed, pointer, static (h, p) => h.OnPointerUp(p));
+            }
+            Tell<IDragHandler>(dragged, pointer, static (h, p) => h.OnBeginDrag(p));
+        }
+        if (pointer.Delta != default) Tell<IDragHandler>(dragged, pointer, static (h, p) => h.OnDrag(p));
+    }
+
+    private static void Release(Pointer pointer, bool clicks)
+    {
+        pointer.IsPressed = false;
+        if (pointer.Pressed is { } pressed)
+        {
+            Tell<IPointerHandler>(pressed, pointer, static (h, p) => h.OnPointerUp(p));
+            // Only what was dragged itself is still pressed after a drag; it can tell by the pointer.
+            if (clicks && HandlerOf<IPointerHandler>(pointer.Over) == pressed) Tell<IPointerHandler>(pressed, pointer, static (h, p) => h.OnPointerClick(p));
+        }
+        if (pointer.IsDragging && pointer.Dragged is { } dragged) Tell<IDragHandler>(dragged, pointer, static (h, p) => h.OnEndDrag(p));
+        pointer.Pressed = pointer.Dragged = null;
+        pointer.IsDragging = false;
+    }
+
+    /// <summary>The nearest object from here up that handles such events, itself or by a component.</summary>
+    private static GameObject? HandlerOf<T>(GameObject? from) where T : class
+    {
+        for (; from != null; from = from.Parent)
+        {
+            if (from is T) return from;
+            foreach (var component in from.Components)
+            {
+                if (component is T && component.IsLive) return from;
+            }
+        }
+        return null;
+    }
+
+    private static void Tell<T>(GameObject target, Pointer pointer, Action<T, Pointer> call) where T : class
+    {
+        if (target is T self) Guard(target, self, pointer, call);
+        for (int i = 0; i < target.Components.Count; i++)
+        {
+            if (target.Components[i] is T component && target.Components[i].IsLive) Guard(target, component, pointer, call);
+        }
+    }
+
+    private static void Guard<T>(GameObject target, T handler, Pointer pointer, Action<T, Pointer> call)
+    {
+        try
+        {
+            call(handler, pointer);
+        }
+        catch (Exception fault)
+        {
+            Log.Error($"{target} failed at the touch of a pointer.", fault);
+        }
+    }
+}

@@ -1,0 +1,3 @@
+namespace Vantrel.Engine.Interface;
+
+public enum FontWeight { Light, Regular, Medium, SemiBold, Bold }

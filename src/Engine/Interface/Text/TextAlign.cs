@@ -1,0 +1,3 @@
+namespace Vantrel.Engine.Interface;
+
+public enum TextAlign { Left, Center, Right }

@@ -1,0 +1,220 @@
+using SkiaSharp;
+
+namespace Vantrel.Engine.Interface;
+
+/// <summary>
+/// Text set into a room. What is too long is first condensed, then made smaller, then broken into two lines where the room is high
+/// enough, and only then cut.
+/// </summary>
+public sealed class TextBlock
+{
+    private const float Condensed = 0.87f, SmallestShare = 0.7f, SmallestSize = 18, CapHeight = 0.727f, TwoLines = 0.82f;
+
+    private readonly record struct Run(ShapedText Text, TextStyle Style, SKColor? Color, float X);
+    private readonly record struct Line(int From, int To, Run[] Runs, float Width);
+
+    private readonly RichText _text;
+    private readonly FontFamily _font;
+    private TextStyle _style;
+    private Line[] _lines = [];
+    private float _scaleX = 1, _scaleY = 1;
+
+    private TextBlock(RichText text, TextStyle style, FontFamily? font) => (_text, _style, _font) = (text, style, font ?? FontFamily.Inter);
+
+    public float Width => _lines.Length == 0 ? 0 : _lines.Max(l => l.Width) * _scaleX;
+    public float Height => _lines.Length * Step;
+    public int LineCount => _lines.Length;
+
+    private float Step => _style.Size * _style.Leading * _scaleY;
+
+    /// <summary>The text as it wants to be, in as many lines as it writes itself.</summary>
+    public static TextBlock Free(RichText text, TextStyle style, FontFamily? font = null) => Wrapped(text, style, float.PositiveInfinity, font);
+
+    /// <summary>As many lines as a width demands.</summary>
+    public static TextBlock Wrapped(RichText text, TextStyle style, float width, FontFamily? font = null)
+    {
+        var block = new TextBlock(text, style, font);
+        block._lines = block.Break(width);
+        return block;
+    }
+
+    /// <summary>A paragraph that gets smaller when the room is too low for it.</summary>
+    public static TextBlock WrappedInto(RichText text, TextStyle style, float width, float height, FontFamily? font = null)
+    {
+        var block = Wrapped(text, style, width, font);
+        float smallest = Smallest(style.Size);
+        for (float share = 0.94f; block.Height > height + 0.5f && share > smallest; share -= 0.06f)
+        {
+            block = Wrapped(text, style.At(style.Size * share), width, font);
+        }
+        int fits = Math.Max(1, (int)((height + 0.5f) / block.Step));
+        if (block._lines.Length > fits) block.CutAfter(fits, width);
+        return block;
+    }
+
+    /// <summary>A label of one line, two where it must be.</summary>
+    public static TextBlock Fitted(RichText text, TextStyle style, float width, float height, FontFamily? font = null)
+    {
+        var block = Free(text, style, font);
+        float room = Math.Max(1, width) + 0.5f, smallest = Condensed * Smallest(style.Size);
+        if (block.Width > 0 && block._lines.Length == 1 && block.Width * smallest > room)
+        {
+            if (InTwoLines(text, style, room, height, font) is { } two) return two;
+            block._lines = [block.CutLine(block._lines[0], room / smallest)];
+        }
+        block.Squeeze(room);
+        return block;
+    }
+
+    private static TextBlock? InTwoLines(RichText text, TextStyle style, float room, float height, FontFamily? font)
+    {
+        var small = style.At(style.Size * TwoLines) with { Leading = 1.12f };
+        if (height < small.Size * small.Leading * 2) return null;
+        var block = new TextBlock(text, small, font);
+        string letters = text.Letters;
+        float best = float.PositiveInfinity;
+        for (int i = letters.IndexOf(' '); i >= 0; i = letters.IndexOf(' ', i + 1))
+        {
+            Line[] halves = [block.Compose(0, i), block.Compose(i + 1, letters.Length)];
+            float width = Math.Max(halves[0].Width, halves[1].Width);
+            if (width < best) (best, block._lines) = (width, halves);
+        }
+        if (best * Condensed * Smallest(small.Size) > room) return null;
+        block.Squeeze(room);
+        return block;
+    }
+
+    /// <summary>The smallest share of a size at which text is still read easily.</summary>
+    private static float Smallest(float size) => Math.Clamp(SmallestSize / size, SmallestShare, 1);
+
+    private void Squeeze(float room)
+    {
+        float width = _lines.Length == 0 ? 0 : _lines.Max(l => l.Width);
+        _scaleX = width > room ? room / width : 1;
+        _scaleY = _scaleX / Math.Max(_scaleX, Condensed);
+    }
+
+    // ---- Lines -----------------------------------------------------------------------------------------------------
+
+    private Line[] Break(float width)
+    {
+        string letters = _text.Letters;
+        var lines = new List<Line>();
+        int from = 0;
+        while (from <= letters.Length)
+        {
+            int end = letters.IndexOf('\n', from);
+            if (end < 0) end = letters.Length;
+            BreakParagraph(from, end, width, lines);
+            from = end + 1;
+        }
+        return [.. lines];
+    }
+
+    private void BreakParagraph(int from, int end, float width, List<Line> lines)
+    {
+        var line = Compose(from, end);
+        while (line.Width > width && end - from > 1)
+        {
+            int fits = LongestFit(from, end, width), cut = fits;
+            while (cut > from && !IsBreak(cut)) cut--;
+            if (cut == from) cut = fits;
+            int shown = cut;
+            while (shown > from && _text.Letters[shown - 1] == ' ') shown--;
+            lines.Add(Compose(from, shown));
+            from = cut;
+            while (from < end && _text.Letters[from] == ' ') from++;
+            line = Compose(from, end);
+        }
+        lines.Add(line);
+    }
+
+    private bool IsBreak(int at) => at >= _text.Letters.Length || _text.Letters[at] == ' ' || _text.Letters[at - 1] is ' ' or '-' or '/' or '\u2013';
+
+    /// <summary>The end of the longest piece, at least one letter, that is not wider than the room.</summary>
+    private int LongestFit(int from, int end, float width)
+    {
+        int low = from + 1, high = end;
+        while (low < high)
+        {
+            int middle = (low + high + 1) / 2;
+            if (Compose(from, middle).Width <= width) low = middle;
+            else high = middle - 1;
+        }
+        return low > from + 1 && char.IsLowSurrogate(_text.Letters[Math.Min(low, end - 1)]) ? low - 1 : low;
+    }
+
+    private Line Compose(int from, int to)
+    {
+        var runs = new List<Run>(1);
+        float x = 0;
+        foreach (var part in _text.Parts)
+        {
+            int start = Math.Max(from, part.From), end = Math.Min(to, part.To);
+            if (start >= end) continue;
+            var style = part.Bold ? _style with { Weight = FontWeight.Bold } : _style;
+            if (part.Size > 0) style = style.At(part.Size);
+            var shaped = ShapedText.Of(_text.Letters[start..end], style, _font);
+            runs.Add(new(shaped, style, part.Color, x));
+            x += shaped.Width;
+        }
+        return new(from, to, [.. runs], x);
+    }
+
+    private void CutAfter(int lines, float width)
+    {
+        _lines = _lines[..lines];
+        var last = _lines[^1];
+        _lines[^1] = CutLine(last with { Width = float.PositiveInfinity }, width);
+    }
+
+    /// <summary>Ends a line with three dots where the room ends.</summary>
+    private Line CutLine(Line line, float width)
+    {
+        var dots = ShapedText.Of("…", _style, _font);
+        int end = line.To;
+        Line kept;
+        do kept = Compose(line.From, end--);
+        while (end > line.From && (kept.Width + dots.Width > width || _text.Letters[end] == ' '));
+        return kept with { Runs = [.. kept.Runs, new(dots, _style, null, kept.Width)], Width = kept.Width + dots.Width };
+    }
+
+    // ---- Painting --------------------------------------------------------------------------------------------------
+
+    /// <param name="down">0 stands at the top of the box, 1 at its bottom.</param>
+    public void Paint(SKCanvas canvas, SKRect box, SKPaint paint, TextAlign align = TextAlign.Left, float down = 0.5f)
+    {
+        float step = Step, y = box.Top + (box.Height - Height) * down + step / 2;
+        foreach (var line in _lines)
+        {
+            float width = line.Width * _scaleX;
+            float x = align switch { TextAlign.Left => box.Left, TextAlign.Center => box.MidX - width / 2, _ => box.Right - width };
+            canvas.Save();
+            canvas.Translate(x, y + _style.Size * _scaleY * CapHeight / 2);
+            canvas.Scale(_scaleX, _scaleY);
+            foreach (var run in line.Runs) Paint(canvas, run, paint);
+            canvas.Restore();
+            y += step;
+        }
+    }
+
+    private static void Paint(SKCanvas canvas, Run run, SKPaint paint)
+    {
+        if (run.Text.Letters == null) return;
+        var (color, shader) = (paint.Color, paint.Shader);
+        if (run.Color is { } own)
+        {
+            paint.Color = own.WithAlpha((byte)(own.Alpha * color.Alpha / 255));
+            paint.Shader = null;
+        }
+        if (run.Style.Heft > 0)
+        {
+            paint.Style = SKPaintStyle.StrokeAndFill;
+            paint.StrokeWidth = run.Style.Size * run.Style.Heft;
+            paint.StrokeJoin = SKStrokeJoin.Miter;
+        }
+        canvas.DrawText(run.Text.Letters, run.X, 0, paint);
+        paint.Style = SKPaintStyle.Fill;
+        (paint.Color, paint.Shader) = (color, shader);
+    }
+}

@@ -1,0 +1,29 @@
+namespace Vantrel.Engine;
+
+/// <summary>
+/// A sound. Its length is known from the start; what is heard may be made later, in the background, and is silence until then.
+/// </summary>
+public sealed class AudioClip(string name, float length, bool loops = false)
+{
+    /// <summary>Samples a second, for each channel.</summary>
+    public const int Rate = 44100;
+
+    private short[]? _samples;
+
+    public string Name => name;
+    /// <summary>In seconds.</summary>
+    public float Length => length;
+    /// <summary>Its end runs on into its beginning.</summary>
+    public bool Loops => loops;
+
+    public int Channels { get; private set; } = 1;
+    /// <summary>All channels side by side.</summary>
+    public ReadOnlySpan<short> Samples => Volatile.Read(ref _samples);
+
+    /// <summary>Hands over what is to be heard. May come from any thread, once.</summary>
+    public void Fill(short[] samples, int channels)
+    {
+        Channels = channels;
+        Volatile.Write(ref _samples, samples);
+    }
+}

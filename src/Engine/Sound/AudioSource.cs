@@ -1,0 +1,49 @@
+namespace Vantrel.Engine;
+
+/// <summary>Plays a clip of its own, and any number of others once. Those play to their end also when the source has left.</summary>
+public sealed class AudioSource : Component
+{
+    private readonly List<Voice> _shots = [];
+    private Voice? _voice;
+
+    public AudioClip? Clip { get; set; }
+
+    public float Volume
+    {
+        get;
+        set
+        {
+            field = value;
+            _voice?.Volume = value;
+        }
+    } = 1;
+
+    /// <summary>Something sounds, by the length of the clips.</summary>
+    public bool IsPlaying => IsClipPlaying || _shots.Exists(static shot => !shot.IsOver);
+    public bool IsClipPlaying => _voice is { IsOver: false, IsPaused: false };
+
+    /// <summary>Plays the clip from its beginning.</summary>
+    public void Play()
+    {
+        Stop();
+        if (Clip != null && IsLive) _voice = Sounds.Start(Clip, Volume, Clip.Loops);
+    }
+
+    public void PlayOneShot(AudioClip clip, float volume = 1)
+    {
+        _shots.RemoveAll(static shot => shot.IsOver);
+        if (IsLive) _shots.Add(Sounds.Start(clip, Volume * volume, loop: false));
+    }
+
+    public void Stop()
+    {
+        _voice?.IsStopped = true;
+        _voice = null;
+    }
+
+    public void Pause(bool pause) => _voice?.IsPaused = pause;
+
+    protected internal override void OnDisabled() => Stop();
+
+    private static SoundSystem Sounds => Host.Current.System<SoundSystem>();
+}

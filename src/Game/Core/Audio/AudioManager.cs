@@ -1,0 +1,100 @@
+using Vantrel.Engine;
+using Vantrel.Kickvale.Audio;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Plays the sounds of a scene, unless the player wants none.</summary>
+public sealed class AudioManager : Component
+{
+    private static readonly Slot<AudioManager> s_instance = new();
+
+    private readonly Dictionary<SoundType, float> _lastPlayed = [];
+    private bool _useSounds;
+
+    /// <summary>The one of the newest scene.</summary>
+    public static AudioManager? Instance { get => s_instance.Value ??= Find.Any<AudioManager>(); private set => s_instance.Value = value; }
+
+    public required AudioSource Source { get; init; }
+    public IReadOnlyList<GameSound> Sounds { get; init; } = GameSound.All;
+    /// <summary>Silences everything here.</summary>
+    public bool MuteSounds { get; set; }
+    public float VolumeMod { get; set; } = 1;
+    /// <summary>So many seconds must lie between two plays of a type, whatever the game's time scale.</summary>
+    public float PlayTimeout { get; init; } = 0.1f;
+
+    public bool IsPlaying => Source.IsPlaying;
+
+    /// <summary>An object that plays sounds, for any scene.</summary>
+    public static GameObject Create()
+    {
+        var source = new AudioSource();
+        return new GameObject("Sounds") { Components = [source, new AudioManager { Source = source }] };
+    }
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        _useSounds = Game.Sounds;
+        SoundBook.MakeWhereHeard();
+    }
+
+    protected override void OnEnabled() => Listen(Game.SoundSettingToggled, ToggleSounds);
+
+    public void ToggleSounds(bool t) => _useSounds = t;
+
+    /// <param name="oneShot">Sounds beside others instead of taking the place of the last one.</param>
+    public void PlayRandomSoundOfType(SoundType type, bool oneShot = true)
+    {
+        if (SoundOf(type) is not { } sound || IsTooSoon(type)) return;
+        if (sound.GetRandomClip() is { } clip) Play(sound, clip, oneShot);
+        _lastPlayed[type] = Time.UnscaledNow;
+    }
+
+    public void PlaySoundOfType(SoundType type, int index)
+    {
+        if (SoundOf(type) is { } sound && sound.GetClip(index) is { } clip) Play(sound, clip, oneShot: true);
+    }
+
+    /// <summary>A kick as hard as the ball is hit, from 0 to 1.</summary>
+    public void PlayKick(float power)
+    {
+        if (SoundOf(SoundType.Kick) is not { Clips.Count: > 0 } kick || IsTooSoon(SoundType.Kick)) return;
+        int takes = kick.Clips.Count / 3, strength = Math.Clamp((int)(power * 3), 0, 2);
+        PlaySoundOfType(SoundType.Kick, strength * takes + ShowChance.Range(0, takes));
+        _lastPlayed[SoundType.Kick] = Time.UnscaledNow;
+    }
+
+    public void Stop()
+    {
+        if (!MuteSounds) Source.Stop();
+    }
+
+    public void Pause(bool pause)
+    {
+        if (!MuteSounds) Source.Pause(pause);
+    }
+
+    /// <summary>What there is for a type, unless it is silent.</summary>
+    private GameSound? SoundOf(SoundType type)
+    {
+        if (MuteSounds || !_useSounds) return null;
+        foreach (var sound in Sounds)
+        {
+            if (sound.Type == type) return sound.Muted ? null : sound;
+        }
+        return null;
+    }
+
+    private bool IsTooSoon(SoundType type) => _lastPlayed.TryGetValue(type, out float last) && Time.UnscaledNow - last < PlayTimeout;
+
+    private void Play(GameSound sound, AudioClip clip, bool oneShot)
+    {
+        if (oneShot)
+        {
+            Source.PlayOneShot(clip, VolumeMod * sound.VolumeMod);
+            return;
+        }
+        Source.Clip = clip;
+        Source.Play();
+    }
+}

@@ -1,0 +1,53 @@
+using Vantrel.Engine;
+using Vantrel.Kickvale.Audio;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Music that comes and goes softly. It stands still while the game does.</summary>
+public sealed class AudioMusic : Component
+{
+    private int _direction;
+
+    public required AudioSource Source { get; init; }
+    public float TargetVolume { get; init; } = 1;
+    /// <summary>Loudness gained or lost in a second.</summary>
+    public float FadeInSpeed { get; init; } = 1;
+    public float FadeOutSpeed { get; init; } = 1;
+
+    public bool IsFading => _direction != 0;
+
+    public static GameObject Create(AudioClip music)
+    {
+        var source = new AudioSource { Clip = music };
+        return new GameObject("Music") { Components = [source, new AudioMusic { Source = source }] };
+    }
+
+    protected override void OnCreated()
+    {
+        Source.Volume = 0;
+        SoundBook.MakeWhereHeard();
+    }
+
+    /// <summary>Music on its way out turns round.</summary>
+    public void FadeIn()
+    {
+        if (Source.IsPlaying && _direction >= 0) return;
+        if (!Source.IsPlaying) Source.Play();
+        _direction = 1;
+    }
+
+    public void FadeOut()
+    {
+        if (Source.IsPlaying) _direction = -1;
+    }
+
+    protected override void OnFrame()
+    {
+        if (_direction == 0) return;
+        float volume = Source.Volume + Time.Delta * (_direction > 0 ? FadeInSpeed : -FadeOutSpeed);
+        Source.Volume = Math.Clamp(volume, 0, TargetVolume);
+        if (volume > 0 && volume < TargetVolume) return;
+        if (_direction < 0) Source.Stop();
+        _direction = 0;
+    }
+}

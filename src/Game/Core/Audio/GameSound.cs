@@ -1,0 +1,24 @@
+using Vantrel.Engine;
+using Vantrel.Kickvale.Audio;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>What a scene plays for one type of sound.</summary>
+public sealed record GameSound(SoundType Type, params IReadOnlyList<AudioClip> Clips)
+{
+    /// <summary>Every type with its own clips. Those of the kick grow from a touch to a shot.</summary>
+    public static IReadOnlyList<GameSound> All { get; } =
+    [
+        new(SoundType.Kick, [.. SoundBook.Clips["KickSoft"], .. SoundBook.Clips["Kick"], .. SoundBook.Clips["KickHard"]]),
+        .. from type in Enum.GetValues<SoundType>()
+           where type is not (SoundType.Unknown or SoundType.Kick)
+           select new GameSound(type, SoundBook.Clips[type.ToString()]),
+    ];
+
+    /// <summary>Silences its type, whatever else the scene has for it.</summary>
+    public bool Muted { get; init; }
+    public float VolumeMod { get; init; } = 1;
+
+    public AudioClip? GetRandomClip() => Clips.Count == 0 ? null : ShowChance.Pick(Clips);
+    public AudioClip? GetClip(int index) => index >= 0 && index < Clips.Count ? Clips[index] : null;
+}

@@ -1,0 +1,159 @@
+namespace Vantrel.Kickvale.Audio;
+
+/// <summary>
+/// The music of the menu: 32 bars in D at 100 beats a minute. The way to the ground (A), the same way with friends (B),
+/// the floodlights (C), the singing behind the stand (D), and on to the way again.
+/// </summary>
+public static class EveningAtTheGround
+{
+    private const double Beat = .6, Bar = 4 * Beat;
+
+    /// <summary>The loop begins this long before its first note, where nothing else begins: a seam in silence cannot click.</summary>
+    private const double Lead = .04;
+
+    private const int Bars = 32;
+
+    private static readonly string[] Harmony =
+    [
+        "D  D/F# G  A   Bm F#m G  Asus",
+        "D  D/F# G  A   Bm F#m G  A",
+        "G  A    F#m Bm Em Asus D  D",
+        "G  G  D/F# D/F#  Em Em Asus A",
+    ];
+
+    /// <summary>The bass has a root and a note that leads on; the others share what lies above.</summary>
+    private static (string Bass, string Upper) Chord(string name) => name switch
+    {
+        "D" => ("D2 A2", "F#3 A3 D4 E4"),
+        "D/F#" => ("F#2 A2", "A3 D4 E4 A4"),
+        "G" => ("G2 D3", "F#3 B3 D4 A4"),
+        "A" => ("A2 E3", "E3 C#4 E4 B4"),
+        "Asus" => ("A2 E3", "E3 B3 D4 G4"),
+        "Bm" => ("B2 F#3", "F#3 A3 D4 F#4"),
+        "F#m" => ("F#2 C#3", "E3 A3 C#4 E4"),
+        "Em" => ("E2 B2", "G3 B3 D4 F#4"),
+        _ => throw new ArgumentException(name),
+    };
+
+    private static readonly string Wood =
+        "A4:.5 D5:.5 E5:.5 F#5:2.5 | E5:.5 D5:.5 A4:2 -:1 | B4:1 D5:.5 E5:1.5 D5:1 | C#5:.5 D5:.5 E5:2 -:1 | " +
+        "A4:.5 D5:.5 E5:.5 F#5:1.5 A5:1 | F#5:.5 E5:.5 C#5:2 -:1 | B4:.5 D5:.5 E5:1 D5:.5 B4:1.5 | A4:2.5 -:1.5 | " +
+        "F#5:1.5 E5:.5 D5:1 A4:1 | B4:.5 D5:1 A4:1.5 -:1 | G5:1.5 F#5:.5 E5:1 D5:1 | E5:.5 F#5:1 E5:1.5 -:1 | " +
+        "A4:.5 D5:.5 E5:.5 F#5:2.5 | A5:1 F#5:.5 E5:1.5 -:1 | D5:.5 E5:.5 F#5:.5 D5:1 B4:1.5 | A4:3 -:1 | ";
+
+    private static readonly string Brass =
+        "B3:1.5 D4:.5 F#4:2 | E4:1.5 D4:.5 C#4:2 | A3:1.5 C#4:.5 E4:2 | D4:1.5 C#4:.5 B3:2 | " +
+        "G3:.5 B3:.5 D4:1 E4:2 | D4:1.5 E4:.5 G4:2 | F#4:3 -:1 | A3:.5 D4:.5 E4:.5 F#4:2.5 | ";
+
+    private static readonly string Singing =
+        "D3:2 E3:1 F#3:1 | F#3:3 -:1 | A3:2 F#3:1 E3:1 | D3:3 -:1 | E3:2 F#3:1 G3:1 | B3:2 A3:1 G3:1 | A3:4 | -:4 | ";
+
+    public static Score Compose(Terrace people)
+    {
+        var score = new Score(Bars * Bar, Room.Hall, .28, loops: true);
+        var made = new Dictionary<(string, double, double), Lazy<float[]>>();
+        var chords = Harmony.SelectMany(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries)).Select(Chord).ToArray();
+
+        for (int bar = 0; bar < Bars; bar++)
+        {
+            double at = Lead + bar * Bar;
+            double[] upper = Notes(chords[bar].Upper), bass = Notes(chords[bar].Bass);
+            var part = (Part)(bar / 8);
+
+            double side = -.75;
+            foreach (double hz in upper)
+            {
+                score.Add(at, Once("pad", hz, Bar, () => Pad.Hold(hz, Bar, .7, .8)), part == Part.Singing ? .29 : .19, side);
+                side += .5;
+            }
+            Comp(at, upper, part);
+            Pick(at, upper, part);
+            Walk(at, bass[0], bass[1], part, last: bar % 8 == 7);
+            Drums(at, bar, part);
+        }
+
+        foreach (var note in Sheetmusic.Read(Wood))
+        {
+            score.Add(Lead + note.Beat * Beat, Once("wood", note.Hz, note.Beats, () => Mallet.Strike(note.Hz, .45, Math.Min(1, .4 + .25 * note.Beats))), note.Beat % 1 == 0 ? .46 : .40, .18);
+            if (note.Beat >= 32) score.Add(Lead + note.Beat * Beat, Once("chime", note.Hz, 0, () => Chime.Strike(note.Hz * 2, .35)), .07, -.35);
+        }
+        foreach (var note in Sheetmusic.Read(Brass, fromBar: 16))
+            score.Add(Lead + note.Beat * Beat, Once("brass", note.Hz, note.Beats, () => Horn.Blow(note.Hz, note.Beats * Beat * .94, .22, .08)), .48, -.12);
+
+        var tune = Sheetmusic.Read(Singing).Select(n => (n.Hz, n.Beats * Beat)).ToArray();
+        for (int i = 0; i < 8; i++)
+        {
+            var singer = Terrace.Singer(200 + i, i % 2 == 0 ? Vowel.Oo : Vowel.Oh, tune);
+            score.Add(Lead + 24 * Bar + .015 * i, singer, .17, i / 3.5 - 1, Voice.Speed * .997);
+            score.Add(Lead + 24 * Bar + .07 - .009 * i, singer, .17, 1 - i / 3.5, Voice.Speed * 1.003);
+        }
+
+        // Behind them the ground fills up.
+        var dice = new Dice(5);
+        for (int i = 0; i < 110; i++)
+        {
+            double share = dice.Next();
+            score.Add(Lead + (24 + 7 * share) * Bar, people.Talker(dice), .045 * Math.Sin(Math.PI * share), dice.Noise(), Voice.Speed * dice.Between(.9, 1.1));
+        }
+        return score;
+
+        static double[] Notes(string names) => [.. names.Split(' ').Select(name => Pitch.Of(name))];
+
+        // Equal notes are made once, however often they are played.
+        Lazy<float[]> Once(string instrument, double hz, double length, Func<float[]> make)
+        {
+            if (!made.TryGetValue((instrument, hz, length), out var sound)) made[(instrument, hz, length)] = sound = new Lazy<float[]>(make);
+            return sound;
+        }
+
+        // The piano leans into the second beat and lets go before the fourth.
+        void Comp(double at, double[] upper, Part part)
+        {
+            (double Beat, double Beats)[] rhythm = part == Part.Singing ? [(0, 3.8)] : [(0, 1.4), (1.5, 2)];
+            foreach (var (beat, beats) in rhythm)
+                for (int i = 0; i < upper.Length; i++)
+                {
+                    double hz = upper[i];
+                    score.Add(at + beat * Beat + .007 * i, Once("piano", hz, beats, () => Strings.Piano(hz, beats * Beat, .5)), beat == 0 ? .20 : .16, .3 - .2 * i);
+                }
+        }
+
+        // The guitar never stands still: it is the walk.
+        void Pick(double at, double[] upper, Part part)
+        {
+            int[] order = [0, 2, 1, 3, 2, 1, 3, 2];
+            for (int i = 0; i < 8; i++)
+            {
+                double hz = upper[order[i]], open = (part == Part.Lights ? .5 : .25) + .05 * (i % 3);
+                score.Add(at + i * Beat / 2 + (i % 2) * .012, Once("guitar", hz, open, () => Strings.Guitar(hz, open)), (i % 2 == 0 ? .46 : .33) * (part == Part.Singing ? .8 : 1), -.5);
+            }
+        }
+
+        void Walk(double at, double root, double lead, Part part, bool last)
+        {
+            (double Beat, double Beats, double Hz)[] steps = part == Part.Singing ? [(0, 3.5, root)]
+                : last ? [(0, 1.4, root), (1.5, .45, root), (2, .9, lead), (3, .45, root * 2), (3.5, .45, lead)]
+                : [(0, 1.4, root), (1.5, .45, root), (2.5, .9, root), (3.5, .45, lead)];
+            foreach (var (beat, beats, hz) in steps)
+                score.Add(at + beat * Beat, Once("bass", hz, beats, () => Strings.Bass(hz, beats * Beat)), .31);
+        }
+
+        void Drums(double at, int bar, Part part)
+        {
+            bool full = part is Part.Friends or Part.Lights, fill = bar % 8 == 7;
+            Beats(part == Part.Singing ? "x..............." : "x.........x.....", .52, 0, _ => Once("drum", 0, 0, () => Drum.Bass()));
+            if (part != Part.Singing || bar >= 30) Beats(fill ? "....x.......x.xx" : "....x.......x...", full ? .60 : .40, .1, i => Once("brush", 0, i % 3, () => Drum.Brush(i % 3)));
+            if (part != Part.Singing || bar >= 28) Beats("x.o.x.o.x.o.x.oo", full ? .48 : .30, .45, i => Once("shaker", 0, i % 4, () => Drum.Shaker(i % 4)));
+            if (full && bar % 2 == 1) Beats("............x...", .9, -.3, i => Once("clap", 0, bar % 5, () => Terrace.Clap(new Dice(bar % 5))));
+            if (bar % 8 == 0) score.Add(at, Once("cymbal", 0, 0, () => Drum.Cymbal(2.2)), .08, .3);
+
+            void Beats(string pattern, double gain, double pan, Func<int, Lazy<float[]>> sound)
+            {
+                for (int i = 0; i < pattern.Length; i++)
+                    if (pattern[i] != '.') score.Add(at + i * Beat / 4, sound(i), pattern[i] == 'x' ? gain : gain * .55, pan);
+            }
+        }
+    }
+
+    private enum Part { Way, Friends, Lights, Singing }
+}

@@ -1,0 +1,64 @@
+namespace Vantrel.Kickvale.Audio;
+
+/// <summary>What is heard on the grass: boot, ball and whistle.</summary>
+public static class Pitchside
+{
+    /// <param name="power">0 a touch, .5 a pass, 1 a shot.</param>
+    public static Score Kick(double power, int take)
+    {
+        double tune = 1 + .045 * (take - 1);
+        int seed = 40 + take * 7;
+        var ball = Body.Blend(
+            // the ball gives way
+            (Body.Drop((200 + 90 * power) * tune, (122 - 20 * power) * tune, .02, .10 + .08 * power, attack: .002), .5 + .3 * power),
+            // its shell rings
+            (Body.Ring(new(236 * tune, .5, .09), new(411 * tune, .46, .07), new(655 * tune, .36, .055), new(985 * tune, .26, .04)), .9),
+            // leather on leather
+            (Body.Puff(1000 + 600 * power, .9, .04 + .045 * power, seed, attack: .0015), 1 + 1.8 * power),
+            (Body.Puff(3800, .7, .010 + .012 * power, seed + 1, attack: .001), .25 + .9 * power));
+        return new Score(.26 + .34 * power, Room.Ground, .06 + .10 * power)
+        {
+            { 0, Body.Press(.7 + 1.3 * power, ball) },
+            // a shot takes the air along
+            { .012, Body.Rush(.22, new((0, 900), (.22, 2300)), new((0, 0), (.03, .5), (.22, 0)), 1.1, seed), .4 * power * power },
+        };
+    }
+
+    public static Score WhistleShort(int take) => new(1.15, Room.Ground, .35)
+    {
+        { 0, Whistle(.27 + .05 * take, 1 + .004 * take, 3 + take) },
+    };
+
+    /// <summary>The end of a match: one to be heard, one to be believed.</summary>
+    public static Score WhistleShortLong(int take) => new(2.9, Room.Ground, .35)
+    {
+        { 0, Whistle(.24, 1, 11) },
+        { .40, Whistle(1.25, 1.004, 12) },
+    };
+
+    /// <summary>Air splits at an edge over two small chambers, and a pea dances in between.</summary>
+    private static float[] Whistle(double seconds, double tune, int seed)
+    {
+        var dice = new Dice(seed);
+        var sound = new float[Wave.Samples(seconds)];
+        double hz = Pitch.Fs(7) * tune, low = 0, high = 0, pea = .5, pace = 41;
+        var breath = new Curve((0, 0), (.012, .8), (.04, 1), (seconds - .05, .93), (seconds - .022, .7), (seconds, 0));
+        var air = new Filter(hz, 2.5);
+        for (int i = 0; i < sound.Length; i++)
+        {
+            double blow = breath.At((double)i / Wave.Rate);
+            pea += pace / Wave.Rate;
+            if (pea >= 1)
+            {
+                pea--;
+                pace = 41 * (1 + .16 * dice.Lean()) * (.85 + .15 * blow);
+            }
+            double shut = .5 - .5 * Wave.Sine(pea + .25), now = hz * (.90 + .10 * blow) * (1 - .016 * shut);
+            low += now / Wave.Rate;
+            high += now * 1.031 / Wave.Rate;
+            double tone = Wave.Sine(low) + .55 * Wave.Sine(high) + .07 * Wave.Sine(low * 2) + .03 * Wave.Sine(low * 3);
+            sound[i] = (float)((tone * (1 - .62 * shut) + air.Band(dice.Noise()) * .5) * blow * blow * .5);
+        }
+        return sound;
+    }
+}

@@ -1,0 +1,101 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.Intrinsics;
+
+namespace Vantrel.Kickvale.Audio;
+
+/// <summary>A place with an echo: eight ways between its walls that feed each other.</summary>
+/// <param name="Seconds">Time until the echo is 60 dB down.</param>
+/// <param name="Size">The longest way between two walls, in seconds of sound.</param>
+/// <param name="Bright">From where on the air swallows (Hz).</param>
+/// <param name="Answer">How late the opposite side throws everything back once, 0 for never.</param>
+public sealed record Room(double Seconds, double Size, double Bright, double Answer = 0)
+{
+    /// <summary>Where the interface lives.</summary>
+    public static readonly Room Lounge = new(.75, .031, 6500);
+
+    /// <summary>Where music and ceremonies are played.</summary>
+    public static readonly Room Hall = new(1.9, .067, 5200);
+
+    /// <summary>Four stands around a pitch.</summary>
+    public static readonly Room Ground = new(2.2, .118, 3000, .19);
+
+    // Rooms swallow the lowest notes; without this every thump would turn to mud.
+    private const float Deep = MathF.Tau * 220 / Wave.Rate;
+
+    private static readonly double[] Ways = [1, .887, .793, .701, .619, .547, .463, .409];
+    private static readonly Vector256<float>
+        Odd = Vector256.Create(1f, -1, 1, -1, 1, -1, 1, -1), Pairs = Vector256.Create(1f, 1, -1, -1, 1, 1, -1, -1), Halves = Vector256.Create(1f, 1, 1, 1, -1, -1, -1, -1),
+        ToLeft = Vector256.Create(1f, 0, -1, 0, 1, 0, -1, 0), ToRight = Vector256.Create(0f, 1, 0, -1, 0, 1, 0, -1);
+
+    /// <summary>
+    /// Adds the echo, <paramref name="wet"/> times as loud as the sound. Long sounds are cut into stretches for all processors; each hears what came before it, and the first stretch of a
+    /// loop hears the end, so that the seam rings on.
+    /// </summary>
+    public void Fill(Stereo sound, double wet)
+    {
+        int memory = Math.Min(sound.Length, Wave.Samples(Seconds)), stretch = Math.Max(Wave.Samples(6), sound.Length / Studio.Hands.MaxDegreeOfParallelism + 1);
+        var jobs = new List<(int From, int To, float[] Left, float[] Right)>();
+        for (int from = 0; from < sound.Length; from += stretch)
+        {
+            bool silent = from == 0 && !sound.Loops;
+            jobs.Add((from, Math.Min(sound.Length, from + stretch), silent ? [] : Before(sound.Left, from, memory), silent ? [] : Before(sound.Right, from, memory)));
+        }
+        if (jobs.Count == 1) Fill(sound, wet, jobs[0].From, jobs[0].To, jobs[0].Left, jobs[0].Right);
+        else Parallel.ForEach(jobs, Studio.Hands, job => Fill(sound, wet, job.From, job.To, job.Left, job.Right));
+    }
+
+    private static float[] Before(float[] sound, int at, int count)
+    {
+        if (at >= count) return sound[(at - count)..at];
+        return [.. sound.AsSpan(sound.Length - count + at), .. sound.AsSpan(0, at)];
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private void Fill(Stereo sound, double wet, int from, int to, float[] leftBefore, float[] rightBefore)
+    {
+        int size = 1 << (int)Math.Ceiling(Math.Log2(Size * Wave.Rate + 1)), mask = size - 1;
+        var air = new float[8 * size];
+        Span<int> way = stackalloc int[8];
+        Span<float> keep = stackalloc float[8];
+        for (int i = 0; i < 8; i++)
+        {
+            way[i] = Wave.Samples(Size * Ways[i]) | 1;
+            keep[i] = (float)(Math.Pow(.001, way[i] / (Seconds * Wave.Rate)) / Math.Sqrt(8));
+        }
+        var loss = Vector256.Create<float>(keep);
+        var dull = Vector256<float>.Zero;
+        float soften = (float)(1 - Math.Exp(-Math.Tau * Bright / Wave.Rate)), deepLeft = 0, deepRight = 0;
+        // All echoes together are as loud as the sound itself at wet = 1.
+        float gain = (float)(wet * .5 * Math.Sqrt(1 - 8 * Math.Pow(keep[3], 2)));
+        Delay a1 = new(Size * .131), a2 = new(Size * .211), a3 = new(Size * .317), b1 = new(Size * .143), b2 = new(Size * .197), b3 = new(Size * .337);
+        Delay fromLeft = new(Answer), fromRight = new(Answer * 1.31);
+
+        for (int n = from - leftBefore.Length; n < to; n++)
+        {
+            int past = n - from + leftBefore.Length;
+            float left = n < from ? leftBefore[past] : sound.Left[n], right = n < from ? rightBefore[past] : sound.Right[n];
+            if (Answer > 0) (left, right) = (left + fromRight.Next(right) * .6f, right + fromLeft.Next(left) * .6f);
+            deepLeft += Deep * (left - deepLeft);
+            deepRight += Deep * (right - deepRight);
+            left = a3.Smear(a2.Smear(a1.Smear(left - deepLeft)));
+            right = b3.Smear(b2.Smear(b1.Smear(right - deepRight)));
+
+            var heard = Vector256.Create(
+                air[(n - way[0]) & mask], air[size + ((n - way[1]) & mask)], air[2 * size + ((n - way[2]) & mask)], air[3 * size + ((n - way[3]) & mask)],
+                air[4 * size + ((n - way[4]) & mask)], air[5 * size + ((n - way[5]) & mask)], air[6 * size + ((n - way[6]) & mask)], air[7 * size + ((n - way[7]) & mask)]);
+            dull += (heard - dull) * soften;
+            if (n >= from)
+            {
+                sound.Left[n] += Vector256.Dot(dull, ToLeft) * gain;
+                sound.Right[n] += Vector256.Dot(dull, ToRight) * gain;
+            }
+
+            // Every way passes its sound on to all others.
+            var mix = Vector256.Shuffle(dull, Vector256.Create(1, 0, 3, 2, 5, 4, 7, 6)) + dull * Odd;
+            mix = Vector256.Shuffle(mix, Vector256.Create(2, 3, 0, 1, 6, 7, 4, 5)) + mix * Pairs;
+            mix = Vector256.Shuffle(mix, Vector256.Create(4, 5, 6, 7, 0, 1, 2, 3)) + mix * Halves;
+            mix = mix * loss + Vector256.Create(left, right, left, right, left, right, left, right);
+            for (int i = 0, at = n & mask; i < 8; i++, at += size) air[at] = mix[i];
+        }
+    }
+}

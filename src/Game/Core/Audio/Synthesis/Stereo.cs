@@ -1,0 +1,10 @@
+namespace Vantrel.Kickvale.Audio;
+
+/// <summary>A stretch of sound on its way to the loudspeakers.</summary>
+public sealed class Stereo(int length, bool loops)
+{
+    public float[] Left { get; } = new float[length];
+    public float[] Right { get; } = new float[length];
+    public int Length => length;
+    public bool Loops => loops;
+}

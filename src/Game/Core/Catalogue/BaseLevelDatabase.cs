@@ -1,0 +1,12 @@
+namespace Vantrel.Kickvale;
+
+/// <summary>A catalogue whose entries are found by their id. A place in it may be empty.</summary>
+public class BaseLevelDatabase<T> where T : BaseDatabaseDefinition
+{
+    public T?[] Levels { get; init; } = [];
+
+    public int Size => Levels.Length;
+    public IEnumerable<T> AllLevels => Levels.OfType<T>();
+
+    public T? GetLevelDataById(int id) => Array.Find(Levels, level => level?.Id == id);
+}

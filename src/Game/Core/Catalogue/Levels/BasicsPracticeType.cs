@@ -1,0 +1,13 @@
+namespace Vantrel.Kickvale;
+
+public enum BasicsPracticeType
+{
+    Unknown,
+    Movement,
+    Pass,
+    Shoot,
+    Kick,
+    Defend,
+    Trick,
+    Special,
+}

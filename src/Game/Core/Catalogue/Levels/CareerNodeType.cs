@@ -1,0 +1,11 @@
+namespace Vantrel.Kickvale;
+
+public enum CareerNodeType
+{
+    Unknown,
+    Info,
+    Interactive,
+    Pratcise,
+    Reward,
+    Special,
+}

@@ -1,0 +1,9 @@
+namespace Vantrel.Kickvale;
+
+public enum LevelChallengeType
+{
+    Unknown,
+    Time,
+    Score,
+    Attempts,
+}

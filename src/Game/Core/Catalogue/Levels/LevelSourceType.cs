@@ -1,0 +1,8 @@
+namespace Vantrel.Kickvale;
+
+public enum LevelSourceType
+{
+    None,
+    Basics,
+    DailyChallenge,
+}

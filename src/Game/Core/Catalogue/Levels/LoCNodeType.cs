@@ -1,0 +1,11 @@
+namespace Vantrel.Kickvale;
+
+public enum LoCNodeType
+{
+    Unknown,
+    NormalMode,
+    Interactive,
+    QualifyFinal,
+    PlayoffMatch,
+    Trophy,
+}

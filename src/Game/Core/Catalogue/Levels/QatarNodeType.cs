@@ -1,0 +1,12 @@
+namespace Vantrel.Kickvale;
+
+public enum QatarNodeType
+{
+    Unknown,
+    NormalMode,
+    Interactive,
+    QualifyFinal,
+    GroupMatch,
+    PlayoffMatch,
+    Trophy,
+}

@@ -1,0 +1,27 @@
+namespace Vantrel.Kickvale;
+
+public static partial class Core
+{
+    public const float BaseTimeScale = 1;
+    public const float BaseGravityY = -9.81f;
+
+    /// <summary>Seconds before a computer team takes its throw-in or penalty.</summary>
+    public const float AIThrowinTimeout = 0.5f;
+    public const float AIPenaltyTimeout = 2;
+    public const float ShootingArrowMovementSpeed = 75;
+    public const float TackleDist = 2;
+    public const float TrickCooldown = 1;
+
+    // Degrees.
+    public const float CornerKickLeftAngle = -67.5f;
+    public const float CornerKickRightAngle = -112.5f;
+
+    /// <summary>Height of the ball's centre when it lies on the pitch.</summary>
+    public const float BallZeroY = 0.25f;
+    /// <summary>From a run in pitch units to the metres that quests and achievements count.</summary>
+    public const float MetersToPixels = 0.52734f;
+    public const float PixelsToMeters = 1.8963f;
+
+    public const string RavaroTag = "Ravaro";
+    public const string PlayerTag = "Player";
+}

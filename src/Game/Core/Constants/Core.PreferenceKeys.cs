@@ -1,0 +1,70 @@
+namespace Vantrel.Kickvale;
+
+/// <summary>Names of stored values. Those of the first group are kept by <see cref="GameData"/>, with a digest.</summary>
+public static partial class Core
+{
+    public const string SelectedSeasonTeamIDKey = "selectedSeasonTeamID";
+    public const string SelectedTournamentTeamIDKey = "selectedTournamentTeamID";
+    public const string SelectedCareerTeamIDKey = "selectedCareerTeamID";
+    public const string SelectedCopaTeamIDKey = "selectedCopaTeamID";
+    public const string SelectedLoCTeamIDKey = "selectedLoCTeamID";
+    public const string SelectedEuroTeamIDKey = "selectedEuroTeamID";
+    public const string SelectedRealCareerTeamIDKey = "selectedRealCareerTeamID";
+    public const string SelectedQatarTeamIDKey = "selectedQatarTeamID";
+
+    public const string TournamentVersionKey = "tournamentVersion";
+    public const string SeasonVersionKey = "seasonVersion";
+    public const string RealCareerVersionKey = "realCareerVersion";
+    public const string AchievementsVersionKey = "achievementsVersion";
+    public const string CareerVersionKey = "careerVersion";
+    public const string TeamCustomizationVersionKey = "teamCustomizationVersion";
+    public const string CosmeticsVersionKey = "cosmeticsVersion";
+    /// <summary>Stored under the name that <see cref="Utils.CoinsHash"/> makes of this one.</summary>
+    public const string LastInstalledVersionKey = "lastInstalledVersion";
+
+    public const string MaxFinishedPracticeIDKey = "maxPracticeFinishedID";
+    public const string MaxFinishedCareerIDKey = "maxCareerFinishedID";
+    public const string LevelUpXPCurrent = "xpCurrent";
+    public const string LevelUpXPClaimed = "xpClaimed";
+    public const string DailyChallengeCycleTimeoutKey = "dailyChallengeCycleTimeout";
+    public const string DailyQuestTimeoutKey = "dailyQuestTimeout";
+
+    public const string RateDialogSubmittedKey = "rateDialogSubmitted";
+    public const string ShowRateDialogKey = "showRateDialog";
+    public const string SessionsStartedSinceRate = "sessionsStarted";
+
+    public const string AdPopupKey = "adPopupStage";
+    public const string LastAdTimeKey = "lastAdTime";
+    public const string LastRewardedAdTimeKey = "lastRewardedAdTime";
+    public const string PratciseCountSinceLastAdKey = "pratciseCountSinceLastAd";
+    public const string MatchCountSinceLastAdKey = "matchCountSinceLastAd";
+    public const string CrossPromoCounter = "crossPromoCounter";
+    public const string CrossPromoSessions = "crossPromoSessions";
+    public const string CrossPromoThisSession = "crossPromoThisSession";
+    public const string CrossPromoClickCounter = "crossPromoClickCounter";
+    public const string CrossPromoNotifIndex = "crossPromoNotifIndex";
+
+    public const string RealCareerTutorialCurrent = "realCareerTutorialCurrent";
+    public const string RealCareerTutorialFinished = "realCareerTutorialFinished";
+    public const string MainMenuTutorialEvents = "mainMenuTutorialEvents";
+    public const string MainMenuTutorialQuickMatch = "mainMenuTutorialQuickMatch";
+    public const string MainMenuTutorialAchievements = "mainMenuTutorialAchievements";
+    public const string MainMenuTutorialDailyQuests = "mainMenuTutorialDailyQuests";
+    public const string MainMenuTutorialShop = "mainMenuTutorialShop";
+    public const string MainMenuTutorialTrophyroom = "mainMenuTutorialTrophyroom";
+
+    // Plain values: settings, and notes that one scene leaves for the next.
+    public const string SoundToggleKey = "app_sounds";
+    public const string MusicToggleKey = "musicVolume";
+    public const string SwipeToggleKey = "swipe";
+    public const string SettingsSwipeNotifyKey = "settingsSwipeNotify";
+    public const string GDPRConsentKey = "gdpr_consent";
+    public const string CryptoPrefsSaveIndexKey = "px2020DataSaveIndex";
+    /// <summary>Followed by the number of the reward.</summary>
+    public const string PracticeRewardIDKey = "practiceReward";
+    public const string CareerRewardIDKey = "careerReward";
+    public const string TournamentDrawNumKey = "tournamentDrawNum";
+    public const string GameTimeKey = "gameTime";
+    public const string PratciseToMenuCategory = "pratciseToMenuCategory";
+    public const string DeviceUniqueIdentifierKey = "deviceUniqueIdentifier";
+}

@@ -1,0 +1,21 @@
+namespace Vantrel.Kickvale;
+
+/// <summary>
+/// Values that belong to an edition of the game rather than to its code. Whoever changes a salt makes what players have
+/// stored with the old one unreadable.
+/// </summary>
+public sealed record CoreSettings
+{
+    private static readonly Lazy<CoreSettings> s_current = new(() => ContentJson.Read<CoreSettings>("Settings/core.json"));
+
+    public static CoreSettings Current => s_current.Value;
+
+    /// <summary>Makes the digests of <see cref="GameData"/>.</summary>
+    public required string HashSalt { get; init; }
+    public required string EnergySalt { get; init; }
+    public required string CoinsSalt { get; init; }
+    public required string UserIdSalt { get; init; }
+    public required string MediationAppKey { get; init; }
+    public required string BillboardAdsAuthId { get; init; }
+    public required string PrivacyPolicyUrl { get; init; }
+}

@@ -1,0 +1,64 @@
+using System.Globalization;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Finds every text that the player reads, in his language.</summary>
+public static class Loc
+{
+    public const string NotTranslated = "Not Translated";
+    public const string Unknown = "Unknown";
+    private const string LanguageKey = "app_language";
+
+    private static readonly HostLocal<Choice> s_choice = new(Remember);
+
+    private sealed class Choice
+    {
+        public Localization? Localization;
+        public Signal Changed { get; } = new();
+    }
+
+    /// <summary>Comes after a switch; whoever shows texts reads them anew.</summary>
+    public static Signal LanguageChanged => s_choice.Value.Changed;
+    public static Localization? CurrentLanguage => s_choice.Value.Localization;
+    public static string CurrentLanguageLabel => CurrentLanguage?.LanguageLabel ?? "";
+
+    /// <summary>The text of a key, or the fallback where the text is missing or empty.</summary>
+    public static string Get(string key, string def = NotTranslated)
+    {
+        if (CurrentLanguage is not { } language) return Unknown;
+        return language.Vocabulary[key] is { Length: > 0 } text ? text : def;
+    }
+
+    /// <summary>An empty text counts as found.</summary>
+    public static bool KeyFound(string key) => CurrentLanguage?.Vocabulary[key] != null;
+
+    public static void ChangeLanguage(SystemLanguage lang, bool save)
+    {
+        var choice = s_choice.Value;
+        choice.Localization = LocalizationManager.GetManager().GetLocalizationBySystemLanguage(lang);
+        if (choice.Localization != null) choice.Changed.Raise();
+        if (!save) return;
+        var preferences = Host.Current.Storage.Preferences;
+        preferences.SetString(LanguageKey, CurrentLanguageLabel);
+        preferences.Flush();
+    }
+
+    /// <summary>Speaks as the machine does.</summary>
+    public static void ResetLanguage() => s_choice.Value.Localization = LanguageOfTheMachine();
+
+    /// <summary>What the player chose before, unless the game no longer speaks it.</summary>
+    private static Choice Remember()
+    {
+        string label = Host.Current.Storage.Preferences.GetString(LanguageKey);
+        return new() { Localization = LocalizationManager.GetManager().GetLocalizationByLabel(label) ?? LanguageOfTheMachine() };
+    }
+
+    private static Localization? LanguageOfTheMachine()
+    {
+        var manager = LocalizationManager.GetManager();
+        string iso = CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
+        return manager.Localizations.FirstOrDefault(l => l.IsoLabel.StartsWith(iso, StringComparison.Ordinal))
+            ?? manager.GetLocalizationBySystemLanguage(manager.DefaultSystemLanguage);
+    }
+}

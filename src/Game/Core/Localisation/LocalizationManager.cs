@@ -1,0 +1,20 @@
+namespace Vantrel.Kickvale;
+
+/// <summary>The languages that the game speaks, in the order in which the settings go through them.</summary>
+public sealed record LocalizationManager
+{
+    private static readonly Lazy<LocalizationManager> s_shipped = new(() => ContentJson.Read<LocalizationManager>("Settings/languages.json"));
+
+    /// <summary>For those whose machine speaks none of ours.</summary>
+    public required SystemLanguage DefaultSystemLanguage { get; init; }
+    public required string DefaultISOLabel { get; init; }
+    public required IReadOnlyList<Localization> Localizations { get; init; }
+
+    public static LocalizationManager GetManager() => s_shipped.Value;
+
+    public Localization? GetLocalizationBySystemLanguage(SystemLanguage lang) => Localizations.FirstOrDefault(l => l.SystemLanguage == lang);
+    public Localization? GetLocalizationByLabel(string label) => Localizations.FirstOrDefault(l => l.LanguageLabel == label);
+    public string GetLanguageLabelBySystemLanguage(SystemLanguage lang) => GetLocalizationBySystemLanguage(lang)?.LanguageLabel ?? "";
+    public SystemLanguage GetSystemLanguageByLanguageLabel(string label) => GetLocalizationByLabel(label)?.SystemLanguage ?? SystemLanguage.Unknown;
+    public IEnumerable<string> GetLanguageLabels() => Localizations.Select(l => l.LanguageLabel);
+}

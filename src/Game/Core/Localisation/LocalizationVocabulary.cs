@@ -1,0 +1,30 @@
+using System.Text.Json;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>All texts of one language by their keys.</summary>
+public sealed class LocalizationVocabulary
+{
+    private static readonly JsonDocumentOptions s_manner = new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip };
+    private readonly Dictionary<string, string> _texts = new(StringComparer.Ordinal);
+
+    /// <summary>Where a key stands twice, the first text counts.</summary>
+    public LocalizationVocabulary(string langKey, IEnumerable<KeyValuePair<string, string>> terms)
+    {
+        LangKey = langKey;
+        foreach (var (key, text) in terms) _texts.TryAdd(key, text);
+    }
+
+    public string LangKey { get; }
+    public int TermsCount => _texts.Count;
+    public IReadOnlyCollection<string> Keys => _texts.Keys;
+    public string? this[string key] => _texts.GetValueOrDefault(key);
+
+    public static LocalizationVocabulary Read(string name)
+    {
+        string path = string.Format(Core.LocalizationVocabularyFormat, name) + ".json";
+        using var document = JsonDocument.Parse(Content.ReadBytes(path), s_manner);
+        return new(name, document.RootElement.EnumerateObject().Select(term => KeyValuePair.Create(term.Name, term.Value.GetString() ?? "")));
+    }
+}

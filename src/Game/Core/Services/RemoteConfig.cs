@@ -1,0 +1,34 @@
+using System.Globalization;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Values that may be changed for players from afar. Whoever asks brings the default along; it counts until values have come.</summary>
+public sealed class RemoteConfig
+{
+    private static readonly HostLocal<RemoteConfig> s_instance = new(() => new());
+
+    private readonly IRemoteValues _service = Host.Current.Services.RemoteValues;
+
+    private RemoteConfig() => _service.Fetch(withValues =>
+    {
+        IsLoaded |= withValues;
+        IsFetched = true;
+    });
+
+    public static RemoteConfig Instance => s_instance.Value;
+
+    /// <summary>Values have come.</summary>
+    public bool IsLoaded { get; private set; }
+    /// <summary>An answer has come, with values or without.</summary>
+    public bool IsFetched { get; private set; }
+
+    public bool HasKey(string key) => Find(key) != null;
+    public string GetString(string key, string defaultValue) => Find(key) ?? defaultValue;
+    public int GetInt(string key, int defaultValue) => Parse(key, defaultValue);
+    public float GetFloat(string key, float defaultValue) => Parse(key, defaultValue);
+    public bool GetBool(string key, bool defaultValue) => bool.TryParse(Find(key), out bool value) ? value : defaultValue;
+
+    private string? Find(string key) => IsLoaded ? _service.Find(key) : null;
+    private T Parse<T>(string key, T fallback) where T : IParsable<T> => T.TryParse(Find(key), CultureInfo.InvariantCulture, out var value) ? value : fallback;
+}

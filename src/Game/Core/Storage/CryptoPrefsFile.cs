@@ -1,0 +1,161 @@
+using System.Text;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>
+/// Typed values by name, kept in one locked file: a header of 25 bytes, then all records. The game keeps the player's
+/// purse in it.
+/// </summary>
+public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
+{
+    public const string FILE_EXTENSION = "cpt";
+    public const int VERSION_NUMBER = 1;
+
+    private const int HeaderLength = 25, BlockPlace = 9, EncryptionPlace = 21, Unlocked = 0, Locked = 1;
+    private static readonly byte[] s_mark = "ZVBCP"u8.ToArray();
+
+    private readonly SaveSlots _slots = new(fileName, FILE_EXTENSION, Core.CryptoPrefsSaveIndexKey);
+    private Dictionary<string, DataRecord> _records = [];
+
+    /// <summary>Something changed since the file was last read or written.</summary>
+    public bool Dirty { get; private set; }
+
+    public bool HasKey(string key) => _records.ContainsKey(key);
+
+    public void DeleteKey(string key) => Dirty |= _records.Remove(key);
+
+    public void DeleteAll()
+    {
+        _records.Clear();
+        Dirty = true;
+    }
+
+    // A record of another type is never converted: it gives the default.
+
+    public T Get<T>(string key, T defaultValue = default) where T : unmanaged =>
+        Find(key, DataForm.Of<T>()) is { HasValue: true } record ? DataForm.Unpack(record.Payload, defaultValue) : defaultValue;
+
+    public T[]? GetArray<T>(string key, T[]? defaultValue = null) where T : unmanaged =>
+        Find(key, DataForm.Of<T>() + 1) is { HasValue: true } record ? DataForm.UnpackArray<T>(record.Payload) ?? defaultValue : defaultValue;
+
+    public string GetString(string key, string defaultValue = "") =>
+        Find(key, DataType.String) is { HasValue: true } record ? DataForm.UnpackText(record.Payload) : defaultValue;
+
+    public string[]? GetStringArray(string key, string[]? defaultValue = null) =>
+        Find(key, DataType.StringArray) is { HasValue: true } record ? DataForm.UnpackTexts(record.Payload) : defaultValue;
+
+    public void Set<T>(string key, T value) where T : unmanaged => Put(new(DataForm.Of<T>(), key, DataForm.Pack(value)));
+    public void SetArray<T>(string key, T[] values) where T : unmanaged => Put(new(DataForm.Of<T>() + 1, key, DataForm.PackArray<T>(values)));
+    public void SetString(string key, string value) => Put(new(DataType.String, key, DataForm.PackText(value)));
+    public void SetStringArray(string key, string[] values) => Put(new(DataType.StringArray, key, DataForm.PackTexts(values)));
+
+    /// <summary>
+    /// Reads the newest file that can be read. One that can't is kept aside, since the next save may take its place.
+    /// </summary>
+    public DataEncryptorResponse Load()
+    {
+        var worst = DataEncryptorResponse.NewFile;
+        foreach (int slot in _slots.FromNewest)
+        {
+            var response = Read(_slots.FileOf(slot));
+            if (response is DataEncryptorResponse.OK or DataEncryptorResponse.Unknown)
+            {
+                if (slot != _slots.Current) _slots.MoveTo(slot);
+                Dirty = false;
+                return response;
+            }
+            if (response == DataEncryptorResponse.NewFile) continue;
+            Host.Current.Storage.SetAside(_slots.FileOf(slot));
+            if (worst == DataEncryptorResponse.NewFile) worst = response;
+        }
+        return worst;
+    }
+
+    /// <summary>Writes the other of the two files and makes it the current one.</summary>
+    public bool Save()
+    {
+        int slot = _slots.Next;
+        try
+        {
+            Host.Current.Storage.Write(_slots.FileOf(slot), ToBytes());
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"The purse can't be written: {fault.Message}");
+            return false;
+        }
+        if (!_slots.MoveTo(slot)) return false;
+        Dirty = false;
+        return true;
+    }
+
+    private DataRecord? Find(string key, DataType type) => _records.TryGetValue(key, out var record) && record.Type == type ? record : null;
+
+    private void Put(DataRecord record)
+    {
+        _records[record.Name] = record;
+        Dirty = true;
+    }
+
+    private DataEncryptorResponse Read(string file)
+    {
+        try
+        {
+            if (Host.Current.Storage.Read(file) is not { Length: > 0 } data) return DataEncryptorResponse.NewFile;
+            return FromBytes(data);
+        }
+        catch (InvalidDataException fault)
+        {
+            Log.Warn($"\"{file}\" can't be understood: {fault.Message}");
+            return DataEncryptorResponse.UnknownException;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"\"{file}\" can't be read: {fault.Message}");
+            return DataEncryptorResponse.FileNotFound;
+        }
+    }
+
+    private DataEncryptorResponse FromBytes(byte[] data)
+    {
+        if (data.Length < HeaderLength) throw new InvalidDataException("Invalid file size.");
+        int place = BitConverter.ToInt32(data, BlockPlace);
+        if (!data.AsSpan().StartsWith(s_mark) || place < HeaderLength || place > data.Length) throw new InvalidDataException("Invalid file header.");
+
+        bool locked = BitConverter.ToInt32(data, EncryptionPlace) == Locked;
+        byte[]? block = locked ? DataEncryptor.DecryptBytes(encryptionKey, data.AsSpan(place)) : data[place..];
+        if (block == null) return DataEncryptorResponse.CryptoException;
+
+        var records = new Dictionary<string, DataRecord>();
+        for (ReadOnlySpan<byte> rest = block; rest.Length > 0;)
+        {
+            var record = DataRecord.Read(ref rest);
+            if (!records.TryAdd(record.Name, record)) throw new InvalidDataException($"\"{record.Name}\" stands there twice.");
+        }
+        _records = records;
+        return locked ? DataEncryptorResponse.OK : DataEncryptorResponse.Unknown;
+    }
+
+    private byte[] ToBytes()
+    {
+        var records = new MemoryStream();
+        using (var writer = new BinaryWriter(records, Encoding.UTF8, leaveOpen: true))
+        {
+            foreach (var record in _records.Values) record.Write(writer);
+        }
+        bool locked = encryptionKey.Length > 0;
+
+        var file = new MemoryStream();
+        using (var writer = new BinaryWriter(file))
+        {
+            writer.Write(s_mark);
+            writer.Write(VERSION_NUMBER);
+            writer.Write(HeaderLength);
+            writer.Write(Time.Local.DateTime.Ticks);
+            writer.Write(locked ? Locked : Unlocked);
+            writer.Write(locked ? DataEncryptor.EncryptBytes(encryptionKey, records.ToArray()) : records.ToArray());
+        }
+        return file.ToArray();
+    }
+}

@@ -1,0 +1,59 @@
+using System.Globalization;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>
+/// Stored values that a player might like to change by hand. Each has a companion with its digest; a read tells whether
+/// the two agree and gives the value either way.
+/// </summary>
+public static class GameData
+{
+    public const string IntegrityKeyFormat = "{0}_integrity";
+
+    private static Preferences Store => Host.Current.Storage.Preferences;
+
+    public static void SetInt(string key, int value)
+    {
+        Store.SetInt(key, value);
+        Store.SetString(Companion(key), Digest(value.ToString(CultureInfo.InvariantCulture)));
+    }
+
+    public static bool GetInt(string key, out int ret)
+    {
+        ret = Store.GetInt(key);
+        return Agrees(key, ret.ToString(CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>The stored number, or the fallback where it does not agree with its companion.</summary>
+    public static int GetInt(string key, int fallback = 0) => GetInt(key, out int value) ? value : fallback;
+
+    public static void SetString(string key, string value)
+    {
+        Store.SetString(key, value);
+        Store.SetString(Companion(key), Digest(value));
+    }
+
+    /// <summary>An empty text never agrees.</summary>
+    public static bool GetString(string key, out string ret)
+    {
+        ret = Store.GetString(key);
+        return ret.Length > 0 && Agrees(key, ret);
+    }
+
+    public static bool HasKey(string key) => Store.Has(key);
+
+    public static bool RemoveKey(string key)
+    {
+        if (!HasKey(key)) return false;
+        Store.Delete(key);
+        Store.Delete(Companion(key));
+        return true;
+    }
+
+    public static bool ApplyChanges() => Store.Flush();
+
+    private static string Companion(string key) => string.Format(IntegrityKeyFormat, key);
+    private static bool Agrees(string key, string value) => Store.GetString(Companion(key)) == Digest(value);
+    private static string Digest(string value) => Utils.Md5Sum(value + CoreSettings.Current.HashSalt + CoreSettings.Current.HashSalt);
+}

@@ -1,0 +1,35 @@
+using System.Globalization;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>
+/// The manner in which records of progress are written: without blanks, names as the record's fields, enumerations as
+/// numbers, and every fraction with a point.
+/// </summary>
+public static class SaveJson
+{
+    public static readonly JsonSerializerOptions Options = new()
+    {
+        PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        IgnoreReadOnlyProperties = true,
+        IncludeFields = true,
+        Converters = { new PointedNumber<float>(), new PointedNumber<double>() },
+    };
+
+    /// <summary>Writes 1 as 1.0.</summary>
+    private sealed class PointedNumber<T> : JsonConverter<T> where T : struct, IFormattable, IConvertible
+    {
+        public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+            (T)(typeof(T) == typeof(float) ? reader.GetSingle() : (object)reader.GetDouble());
+
+        public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options)
+        {
+            string text = value.ToString("R", CultureInfo.InvariantCulture);
+            writer.WriteRawValue(text.AsSpan().ContainsAnyExcept("-0123456789") ? text : text + ".0");
+        }
+    }
+}

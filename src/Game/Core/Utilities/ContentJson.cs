@@ -1,0 +1,38 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>The manner in which content is written: names begin small, values of an enumeration are words, and comments are welcome.</summary>
+public static class ContentJson
+{
+    public static readonly JsonSerializerOptions Options = new()
+    {
+        PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
+        Converters = { new JsonStringEnumConverter() },
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault,
+        IgnoreReadOnlyProperties = true,
+        ReadCommentHandling = JsonCommentHandling.Skip,
+        AllowTrailingCommas = true,
+        WriteIndented = true,
+        Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+    };
+
+    /// <summary>Reads a file below content/. Throws a message that names it where it can't be understood.</summary>
+    public static T Read<T>(string path) => (T)Read(path, typeof(T));
+
+    public static object Read(string path, Type type)
+    {
+        using var file = Content.Open(path);
+        try
+        {
+            return JsonSerializer.Deserialize(file, type, Options) ?? throw new JsonException("It holds nothing.");
+        }
+        catch (JsonException fault)
+        {
+            throw new InvalidDataException($"The game's file \"content/{path}\" can't be understood: {fault.Message}", fault);
+        }
+    }
+}

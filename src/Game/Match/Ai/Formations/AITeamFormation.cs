@@ -1,0 +1,17 @@
+namespace Vantrel.Kickvale;
+
+/// <summary>The formation of a second-generation team, one slot a player.</summary>
+public sealed class AITeamFormation
+{
+    private readonly TeamFormationPosition?[] _positions;
+
+    public AITeamFormation(params TeamFormationPosition?[] positions) => _positions = positions;
+
+    public int NumPositions => _positions.Length;
+    public TeamFormationPosition? Position(int index) => index >= 0 && index < _positions.Length ? _positions[index] : null;
+    public IEnumerable<TeamFormationPosition> Positions => _positions.OfType<TeamFormationPosition>();
+
+    /// <summary>The first slot on a line and a wing.</summary>
+    public TeamFormationPosition? FindPosition(TeamPositionType type, TeamPositionSide side) => Positions.FirstOrDefault(slot =>
+        (type == TeamPositionType.UFO || slot.Type == type) && (side == TeamPositionSide.Unknown || slot.Side == side));
+}

@@ -1,0 +1,25 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>How the player wants to play and what he wants to hear.</summary>
+public partial class Game
+{
+    private static readonly HostLocal<Signal<bool>> s_soundSettingToggled = new(() => new());
+
+    private static Preferences Preferences => Host.Current.Storage.Preferences;
+
+    /// <summary>Plays with gestures on the pitch rather than with buttons.</summary>
+    public static bool Swipe => Preferences.GetInt(Core.SwipeToggleKey, 1) == 1;
+    public static bool Sounds => Preferences.GetInt(Core.SoundToggleKey, 1) == 1;
+    public static bool Music => Preferences.GetInt(Core.MusicToggleKey, 1) == 1;
+
+    public static Signal<bool> SoundSettingToggled => s_soundSettingToggled.Value;
+
+    public static void ToggleSounds(bool on)
+    {
+        if (on == Sounds) return;
+        Preferences.SetInt(Core.SoundToggleKey, on ? 1 : 0);
+        SoundSettingToggled.Raise(on);
+    }
+}

@@ -1,0 +1,17 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>What players of a match scene may do.</summary>
+public sealed class GameSettings : Component
+{
+    public bool AllowShooting { get; init; } = true;
+    public bool AllowShortPass { get; init; } = true;
+    public bool UseShortPassMaxRange { get; init; } = true;
+    public int ShortPassMinRange { get; init; } = 1;
+    public int ShortPassMaxRange { get; init; } = 12;
+    public bool AllowDirectPass { get; init; } = true;
+    public bool AllowMovement { get; init; } = true;
+    public bool AllowTackle { get; init; } = true;
+    public bool AllowSprint { get; init; } = true;
+}

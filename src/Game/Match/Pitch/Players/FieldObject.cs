@@ -1,0 +1,25 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Anything that stands on the pitch: the ball and every player.</summary>
+public abstract class FieldObject : Component
+{
+    public FieldObjectType Type { get; init; }
+
+    public GameObject Transform => Object;
+
+    public virtual Vector3 Position
+    {
+        get => Object.WorldPosition;
+        set => Object.WorldPosition = value;
+    }
+
+    /// <summary>The point that the match camera follows.</summary>
+    public virtual Vector3 CameraAnchorPosition => Position;
+
+    public virtual void SetPosition(Vector3 newPosition, bool useDefaultY = false) => Position = newPosition;
+
+    public virtual float Speed => 0;
+}

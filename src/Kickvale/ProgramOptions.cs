@@ -1,0 +1,39 @@
+using System.Globalization;
+using Vantrel.Engine;
+
+namespace Vantrel.Program;
+
+/// <summary>What may stand behind the program's name.</summary>
+internal sealed record ProgramOptions
+{
+    public const string Usage = "usage: Kickvale [--fullscreen] [--data DIR] [--input FILE] [--frames N] [--picture FILE]";
+
+    public bool FullScreen { get; private init; }
+    public string Data { get; private init; } = StorageFolder.DefaultFolder;
+    /// <summary>Scripted input to play.</summary>
+    public string? Input { get; private init; }
+    /// <summary>Ends by itself after so many game frames.</summary>
+    public int? Frames { get; private init; }
+    /// <summary>Keeps the last picture.</summary>
+    public string? Picture { get; private init; }
+
+    /// <exception cref="FormatException">A word is unknown or lacks its value.</exception>
+    public static ProgramOptions Parse(string[] words)
+    {
+        var options = new ProgramOptions();
+        for (int i = 0; i < words.Length; i++)
+        {
+            string Next() => ++i < words.Length ? words[i] : throw new FormatException(Usage);
+            options = words[i] switch
+            {
+                "--fullscreen" => options with { FullScreen = true },
+                "--data" => options with { Data = Next() },
+                "--input" => options with { Input = Next() },
+                "--frames" => options with { Frames = int.Parse(Next(), CultureInfo.InvariantCulture) },
+                "--picture" => options with { Picture = Next() },
+                _ => throw new FormatException(Usage),
+            };
+        }
+        return options;
+    }
+}

@@ -1,0 +1,66 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Vantrel.Window;
+
+/// <summary>SkiaSharp and the window library share one OpenGL context, and each believes that it is alone.</summary>
+internal static unsafe partial class GlState
+{
+    private const int TextureSlots = 8;
+    private static readonly delegate* unmanaged<uint, uint, void> s_bindSampler = (delegate* unmanaged<uint, uint, void>)Function("glBindSampler");
+
+    /// <summary>Before painting: what was asked to be drawn is drawn.</summary>
+    public static void Settle() => Rlgl.DrawRenderBatchActive();
+
+    /// <summary>After painting: everything stands again as the window library remembers it.</summary>
+    public static void Restore()
+    {
+        Rlgl.EnableFramebuffer(0);
+        Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        Rlgl.DisableScissorTest();
+        Rlgl.ColorMask(true, true, true, true);
+        Rlgl.EnableDepthMask();
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableShader();
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableVertexBuffer();
+        Rlgl.DisableVertexBufferElement();
+        for (uint slot = 0; slot < TextureSlots; slot++)
+        {
+            // A sampler left behind would overrule how the next texture in this slot is read.
+            if (s_bindSampler != null) s_bindSampler(slot, 0);
+        }
+        for (int slot = TextureSlots - 1; slot >= 0; slot--)
+        {
+            Rlgl.ActiveTextureSlot(slot);
+            Rlgl.DisableTexture();
+        }
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.SetCullFace(1);
+        Rlgl.EnableColorBlend();
+        // The library sets a blending only where it believes that it changes.
+        Rlgl.SetBlendMode(BlendMode.Additive);
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+    }
+
+    private static nint Function(string name)
+    {
+        try
+        {
+            return OperatingSystem.IsWindows() ? WindowsAddress(name) : OperatingSystem.IsMacOS() ? MacAddress(name) : LinuxAddress(name);
+        }
+        catch (Exception fault) when (fault is DllNotFoundException or EntryPointNotFoundException)
+        {
+            return 0;
+        }
+    }
+
+    private static nint MacAddress(string name) =>
+        NativeLibrary.TryLoad("/System/Library/Frameworks/OpenGL.framework/OpenGL", out nint library) && NativeLibrary.TryGetExport(library, name, out nint address) ? address : 0;
+
+    [LibraryImport("opengl32.dll", EntryPoint = "wglGetProcAddress", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint WindowsAddress(string name);
+
+    [LibraryImport("libGL.so.1", EntryPoint = "glXGetProcAddressARB", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint LinuxAddress(string name);
+}

@@ -1,0 +1,51 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+using Vantrel.Engine;
+
+namespace Vantrel.Window;
+
+/// <summary>Lets the player hear what sounds in a host. Without a sound device it stays silent, which is no fault.</summary>
+public sealed unsafe class Loudspeaker : IDisposable
+{
+    private const int Bits = 32, Channels = 2;
+
+    // The device asks from a thread of its own, and knows only functions.
+    private static volatile SoundSystem? s_source;
+
+    private readonly AudioStream _stream;
+    private readonly bool _works;
+
+    public Loudspeaker()
+    {
+        Raylib.InitAudioDevice();
+        _works = Raylib.IsAudioDeviceReady();
+        if (!_works) return;
+        _stream = Raylib.LoadAudioStream(AudioClip.Rate, Bits, Channels);
+        Raylib.SetAudioStreamCallback(_stream, &Fill);
+        Raylib.PlayAudioStream(_stream);
+    }
+
+    public void Play(Host host)
+    {
+        if (!_works) return;
+        s_source = host.System<SoundSystem>();
+        s_source.IsHeard = true;
+    }
+
+    public void Dispose()
+    {
+        s_source = null;
+        if (!_works) return;
+        Raylib.UnloadAudioStream(_stream);
+        Raylib.CloseAudioDevice();
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Fill(void* stretch, uint frames)
+    {
+        var samples = new Span<float>(stretch, (int)frames * Channels);
+        if (s_source is { } source) source.Mix(samples);
+        else samples.Clear();
+    }
+}

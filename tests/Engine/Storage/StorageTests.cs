@@ -1,0 +1,100 @@
+using System.Text;
+using Vantrel.Engine;
+
+namespace Vantrel.Tests.Engine.Saving;
+
+public sealed class StorageTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("kickvale").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    private Host Start() => new(new HostOptions { DataFolder = _folder });
+
+    private string PreferencesFile => Path.Combine(_folder, "preferences.txt");
+
+    private void Fill()
+    {
+        using var host = Start();
+        for (int i = 0; i < 20; i++) host.Storage.Preferences.SetInt($"number{i}", i);
+        host.Storage.Preferences.SetString("text", "tab\t line\n back\\slash Ж");
+        host.Storage.Preferences.SetFloat("share", 0.1f);
+    }
+
+    [Fact]
+    public void Values_come_back_after_a_restart()
+    {
+        Fill();
+        using var host = Start();
+        var kept = host.Storage.Preferences;
+        Assert.Equal("tab\t line\n back\\slash Ж", kept.GetString("text"));
+        Assert.Equal(0.1f, kept.GetFloat("share"));
+        Assert.Equal(19, kept.GetInt("number19"));
+        Assert.Equal(-1, kept.GetInt("text", -1));
+    }
+
+    [Theory]
+    [InlineData("cut")]
+    [InlineData("noise")]
+    [InlineData("flipped")]
+    public void A_damaged_file_gives_what_can_be_saved_and_is_kept(string damage)
+    {
+        Fill();
+        byte[] file = File.ReadAllBytes(PreferencesFile);
+        if (damage == "cut") file = file[..(file.Length / 2)];
+        else if (damage == "noise") new Random(3).NextBytes(file.AsSpan(file.Length / 2));
+        else file[Encoding.UTF8.GetString(file).IndexOf("i7", StringComparison.Ordinal) + 1] = (byte)'8';
+        File.WriteAllBytes(PreferencesFile, file);
+
+        using var host = Start();
+        var kept = host.Storage.Preferences;
+        Assert.Equal(1, kept.GetInt("number1"));
+        Assert.Contains(kept.GetInt("number7", -1), (int[])[7, -1]);
+        Assert.Equal(file, File.ReadAllBytes(PreferencesFile + ".damaged"));
+    }
+
+    [Fact]
+    public void The_name_of_the_installation_outlives_the_loss_of_either_place()
+    {
+        string id;
+        using (var host = Start()) id = host.Storage.DeviceId;
+        Assert.Equal(40, id.Length);
+        File.Delete(Path.Combine(_folder, "device.id"));
+        using (var host = Start()) Assert.Equal(id, host.Storage.DeviceId);
+        File.Delete(PreferencesFile);
+        using (var host = Start()) Assert.Equal(id, host.Storage.DeviceId);
+    }
+
+    [Fact]
+    public void A_folder_that_can_not_be_written_keeps_the_game_running()
+    {
+        string taken = Path.Combine(_folder, "file");
+        File.WriteAllText(taken, "");
+        var lines = new List<LogLine>();
+        using var host = new Host(new HostOptions { DataFolder = Path.Combine(taken, "below"), Log = lines.Add });
+        host.Storage.Write("a.save", [1, 2]);
+        Assert.Equal([1, 2], host.Storage.Read("a.save")!);
+        Assert.False(host.Storage.IsLasting);
+        Assert.Contains(lines, l => l.Text.Contains("not kept", StringComparison.Ordinal));
+    }
+
+    [Theory]
+    [InlineData("../a")]
+    [InlineData("")]
+    [InlineData("a/b")]
+    public void Only_plain_names_are_files(string name)
+    {
+        using var host = Start();
+        Assert.Throws<ArgumentException>(() => host.Storage.Write(name, [1]));
+    }
+
+    [Fact]
+    public void A_missing_game_file_is_named_and_a_failed_load_still_answers()
+    {
+        using var host = new Host();
+        Exception? told = null;
+        host.Assets.Load(() => Content.ReadText("Databases/no_such.json"), (_, fault) => told = fault);
+        host.Frame();
+        Assert.Contains("content/Databases/no_such.json", told?.Message);
+    }
+}

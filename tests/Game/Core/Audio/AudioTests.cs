@@ -1,0 +1,79 @@
+using Vantrel.Engine;
+using Vantrel.Kickvale.Audio;
+
+namespace Vantrel.Kickvale.Tests;
+
+public class AudioTests
+{
+    [Fact]
+    public void A_type_sounds_once_in_a_tenth_of_a_second_and_not_for_those_who_want_none()
+    {
+        using var host = new Host();
+        Tree.Place(AudioManager.Create());
+        var audio = AudioManager.Instance!;
+        Assert.Equal([true, false, true, false], Enumerable.Range(0, 4).Select(_ => Plays(audio, 5)));
+
+        Game.ToggleSounds(false);
+        Assert.False(Plays(audio, 60));
+        Game.ToggleSounds(true);
+        Assert.True(Plays(audio, 60));
+
+        // Tells whether the sound was begun, and waits.
+        bool Plays(AudioManager manager, int frames)
+        {
+            manager.Stop();
+            manager.PlayRandomSoundOfType(SoundType.CupFinished, oneShot: false);
+            bool plays = manager.Source.IsClipPlaying;
+            for (int i = 0; i < frames; i++) host.Frame();
+            return plays;
+        }
+    }
+
+    [Fact]
+    public void A_silenced_entry_silences_its_type()
+    {
+        using var host = new Host();
+        var clip = new AudioClip("any", 1);
+        var source = new AudioSource();
+        var audio = new AudioManager { Source = source, Sounds = [new(SoundType.Kick, clip) { Muted = true }, new(SoundType.Kick, clip)] };
+        Tree.Place(new GameObject { Components = [source, audio] });
+        audio.PlayRandomSoundOfType(SoundType.Kick);
+        audio.PlaySoundOfType(SoundType.Kick, 0);
+        Assert.False(audio.IsPlaying);
+    }
+
+    [Fact]
+    public void Music_fades_in_and_out_and_turns_round()
+    {
+        using var host = new Host();
+        var tree = Tree.Place(AudioMusic.Create(SoundBook.MenuMusic));
+        var music = tree.Get<AudioMusic>()!;
+        music.FadeIn();
+        for (int i = 0; i < 61; i++) host.Frame();
+        Assert.Equal((1, false), (music.Source.Volume, music.IsFading));
+        music.FadeOut();
+        for (int i = 0; i < 30; i++) host.Frame();
+        music.FadeIn();
+        for (int i = 0; i < 40; i++) host.Frame();
+        Assert.Equal((1, true), (music.Source.Volume, music.Source.IsPlaying));
+        music.FadeOut();
+        for (int i = 0; i < 61; i++) host.Frame();
+        Assert.False(music.Source.IsPlaying);
+    }
+
+    [Theory]
+    [InlineData("ButtonClick")]
+    [InlineData("KickSoft")]
+    [InlineData("KickHard")]
+    [InlineData("WhistleShort")]
+    [InlineData("PratciseCheckpoint")]
+    public void A_sound_is_as_long_as_the_book_says_and_can_be_heard(string name)
+    {
+        SoundBook.Make(name);
+        foreach (var clip in SoundBook.Clips[name])
+        {
+            Assert.Equal(clip.Length, clip.Samples.Length / (float)clip.Channels / AudioClip.Rate, 0.001f);
+            Assert.True(clip.Samples.ToArray().Max() > 3000);
+        }
+    }
+}

@@ -1,0 +1,34 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale.Tests;
+
+/// <summary>A data folder on which the game can be started again and again, and a calendar that the test turns.</summary>
+public sealed class SavedGame : TimeProvider, IDisposable
+{
+    public string Folder { get; } = Directory.CreateTempSubdirectory("kickvale").FullName;
+    public DateTimeOffset Now { get; set; } = new(2030, 5, 4, 18, 0, 0, TimeSpan.Zero);
+
+    public override DateTimeOffset GetUtcNow() => Now;
+    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
+    public Host Start() => new(new HostOptions { DataFolder = Folder, Calendar = this, Scenes = SceneTable.Create(), Seed = 1 });
+
+    public string PathOf(string file) => Path.Combine(Folder, file);
+    public bool Has(string file) => File.Exists(PathOf(file));
+
+    /// <summary>Does to a file what disks and people do.</summary>
+    public void Spoil(string file, string how)
+    {
+        byte[] content = File.ReadAllBytes(PathOf(file));
+        switch (how)
+        {
+            case "cut": content = content[..(content.Length / 2)]; break;
+            case "empty": content = []; break;
+            case "noise": new Random(7).NextBytes(content); break;
+            case "missing": File.Delete(PathOf(file)); return;
+        }
+        File.WriteAllBytes(PathOf(file), content);
+    }
+
+    public void Dispose() => Directory.Delete(Folder, recursive: true);
+}
