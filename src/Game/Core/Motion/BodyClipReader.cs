@@ -1,11 +1,12 @@
 using System.Globalization;
 using System.Numerics;
+using Vantrel.Engine.Animation;
 using static Vantrel.Kickvale.BodyChannel;
 
 namespace Vantrel.Kickvale;
 
 /// <summary>Reads clips as they are written by hand; content/Motion/README.md explains the lines.</summary>
-public sealed class BodyClipReader(Func<string, BodyClip> find)
+public sealed class BodyClipReader
 {
     private static readonly Dictionary<string, BodyChannel[]> Groups = new()
     {
@@ -21,17 +22,11 @@ public sealed class BodyClipReader(Func<string, BodyClip> find)
         ["fists"] = [LeftFist, RightFist],
         ["face"] = [Eyes, Mouth, Smile, Brows],
         ["ball"] = [BallX, BallY, BallZ],
+        ["root"] = [BodyKeys.RootX, BodyKeys.RootZ, BodyKeys.RootYaw],
     };
 
-    private const int RootX = BodyPose.Length, RootZ = RootX + 1, RootYaw = RootX + 2;
-
-    private SortedList<float, float>?[] _keys = new SortedList<float, float>?[BodyPose.Length + 3];
-    private readonly Dictionary<string, SortedList<float, float>?[]> _written = [];
-    private readonly List<ClipContact> _contacts = [];
-    private readonly List<(float Time, string Hands, Vector3 Ball, float Apart, float Elbows)> _reaches = [];
-    private string _name = "";
-    private float _seconds;
-    private bool _loops;
+    private readonly Dictionary<string, (BodyKeys Keys, BodyClip Clip)> _written = [];
+    private BodyKeys? _clip;
 
     /// <summary>Hands out every clip of a text, in its order.</summary>
     public IEnumerable<BodyClip> Read(string text)
@@ -42,181 +37,96 @@ public sealed class BodyClipReader(Func<string, BodyClip> find)
             number++;
             string line = raw.Split('#')[0].Trim();
             if (line.Length == 0) continue;
-            string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (words[0] == "clip" && _name.Length > 0) yield return Finish();
+            if (line.StartsWith("clip ", StringComparison.Ordinal) && _clip != null) yield return Finish(_clip);
             try
             {
-                ReadLine(line, words);
+                ReadLine(line.Split(' ', StringSplitOptions.RemoveEmptyEntries), line);
             }
             catch (Exception fault) when (fault is FormatException or KeyNotFoundException or IndexOutOfRangeException)
             {
                 throw new FormatException($"Line {number} of a clip can't be read: \"{line}\".", fault);
             }
         }
-        if (_name.Length > 0) yield return Finish();
+        if (_clip != null) yield return Finish(_clip);
     }
 
-    private void ReadLine(string line, string[] words)
+    private BodyClip Finish(BodyKeys clip)
     {
-        switch (words[0])
+        _clip = null;
+        var finished = clip.Finish();
+        _written[clip.Name] = (clip, finished);
+        return finished;
+    }
+
+    private void ReadLine(string[] words, string line)
+    {
+        if (words[0] == "clip")
         {
-            case "clip":
-                (_name, _seconds, _loops) = (words[1], Number(words[2]), words.Length > 3 && words[3] == "loop");
-                break;
-            case "event":
-                _contacts.Add(new(words[1], Number(words[2]), words.Length > 5 ? new(Number(words[3]), Number(words[4]), Number(words[5])) : null));
-                break;
-            default:
-                float time = Number(words[0]);
-                foreach (string group in line[words[0].Length..].Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
-                    ReadGroup(time, group.Split(' ', StringSplitOptions.RemoveEmptyEntries));
-                break;
+            _clip = new(words[1], Number(words[2]), words[3..]);
+            return;
         }
+        var clip = _clip ?? throw new FormatException("A clip begins with its name.");
+        if (words[0] == "event")
+        {
+            string[] call = words[1].Split('(', ')');
+            clip.Calls.Add(new(call[0], Number(words[2]), call.Length > 1 ? Number(call[1]) : null));
+            if (words.Length > 3) clip.Touch = (Number(words[2]), Place(words, 3));
+            return;
+        }
+        float time = Number(words[0]);
+        foreach (string group in line[words[0].Length..].Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+            ReadGroup(clip, time, group.Split(' ', StringSplitOptions.RemoveEmptyEntries));
     }
 
-    private void ReadGroup(float time, string[] words)
+    private void ReadGroup(BodyKeys clip, float time, string[] words)
     {
         switch (words[0])
         {
-            case "root":
-                for (int i = 1; i < words.Length; i++) Key(RootX + i - 1, time, words[i]);
-                break;
             case "arms":
-                Key("armL", time, words);
-                Key("armR", time, words);
+                Key(clip, "armL", time, words);
+                Key(clip, "armR", time, words);
                 break;
             case "feet":
-                Key("footR", time, words);
-                Key("footL", time, [.. words.Select((word, i) => i is 1 or 5 && word != "-" ? $"{-Number(word)}" : word)]);
+                Key(clip, "footR", time, words);
+                Key(clip, "footL", time, [.. words.Select((word, i) => i is 1 or 5 && word != "-" ? $"{-Number(word)}" : word)]);
                 break;
             case "hands" or "handL" or "handR":
-                _reaches.Add((time, words[0], new(Number(words[1]), Number(words[2]), Number(words[3])), words.Length > 4 ? Number(words[4]) : 2 * BodyPose.BallRadius, words.Length > 5 ? Number(words[5]) : 0));
+                clip.Reaches.Add(new(time, words[0], Place(words, 1), Given(words, 4, 2 * BodyPose.BallRadius), Given(words, 5)));
                 break;
             case "pose":
-                KeyPose(time, words);
+                clip.TakePose(time, PoseOf(words));
                 break;
             case "clip":
-                Join(time, _written[words[1]], words.Length > 3 ? new(Number(words[2]), Number(words[3])) : default, words.Length > 4 ? Number(words[4]) : 0);
+                clip.Join(time, _written[words[1]].Keys, new(Given(words, 2), Given(words, 3)), Given(words, 4));
                 break;
             case "run":
-                Run(time, Number(words[1]), Number(words[2]), Number(words[3]), words.Length > 4);
+                clip.Run(time, Number(words[1]), Number(words[2]), Number(words[3]), onlyLegs: words.Length > 4);
                 break;
             default:
-                Key(words[0], time, words);
+                Key(clip, words[0], time, words);
                 break;
         }
     }
 
-    private void Key(string group, float time, string[] words)
+    private static void Key(BodyKeys clip, string group, float time, string[] words)
     {
-        var channels = Groups[group];
-        for (int i = 1; i < words.Length; i++) Key((int)channels[i - 1], time, words[i]);
+        for (int i = 1; i < words.Length; i++)
+            if (words[i] != "-") clip.Key(Groups[group][i - 1], time, Number(words[i]));
     }
 
-    private void Key(int channel, float time, string value)
+    private float[] PoseOf(string[] words)
     {
-        if (value != "-") Key(channel, time, Number(value));
-    }
-
-    private void Key(int channel, float time, float value) => (_keys[channel] ??= [])[time] = value;
-
-    /// <summary>Takes over a whole pose: one of the gait ("pose gait 3.6 0.25": metres a second and phase) or of another clip ("pose ready 0"), standing on the root.</summary>
-    private void KeyPose(float time, string[] words)
-    {
-        var pose = new BodyPose(stackalloc float[BodyPose.Length]);
+        float[] channels = new float[BodyPose.Length];
+        var pose = new BodyPose(channels);
         if (words[1] == "stand") pose.Stand();
         else if (words[1] == "gait") Gait.Sample(new(Number(words[2])), Number(words[3]), pose);
-        else find(words[1]).Sample(words.Length > 2 ? Number(words[2]) : 0, pose);
-        pose.Leave(Root(RootX, time), Root(RootZ, time), Root(RootYaw, time));
-        for (int i = 0; i < BodyPose.Length; i++)
-            if (i < (int)BallX) Key(i, time, pose.Channels[i]);
+        else _written[words[1]].Clip.Sample(Given(words, 2), pose);
+        return channels;
     }
 
-    /// <summary>Runs straight ahead for some seconds, from a phase of the gait.</summary>
-    private void Run(float time, float speed, float phase, float seconds, bool onlyLegs)
-    {
-        var step = new GaitStep(speed);
-        var pose = new BodyPose(stackalloc float[BodyPose.Length]);
-        float x = Root(RootX, time), z = Root(RootZ, time);
-        int count = (int)MathF.Ceiling(seconds / 0.03f);
-        for (int i = 0; i <= count; i++)
-        {
-            float passed = seconds * i / count;
-            Gait.Sample(step, phase + passed / Gait.Cycle(step), pose);
-            pose.Leave(x, z + passed * speed, 0);
-            for (int c = 0; c < (int)BallX; c++)
-                if (!onlyLegs || c is < (int)SpinePitch or >= (int)LeftFootX and < (int)LeftFist) Key(c, time + passed, pose.Channels[c]);
-            Key(RootX, time + passed, x);
-            Key(RootZ, time + passed, z + passed * speed);
-        }
-    }
+    private static Vector3 Place(string[] words, int first) => new(Number(words[first]), Number(words[first + 1]), Number(words[first + 2]));
 
-    /// <summary>Goes on as another clip from some moment of it, laid over the ground.</summary>
-    private void Join(float time, SortedList<float, float>?[] other, Vector2 place, float from)
-    {
-        for (int i = 0; i < other.Length; i++)
-        {
-            float shift = (BodyChannel)i is HipX or LeftFootX or RightFootX or BallX || i == RootX ? place.X
-                : (BodyChannel)i is HipZ or LeftFootZ or RightFootZ or BallZ || i == RootZ ? place.Y : 0;
-            if (other[i] is not { } keys) continue;
-            Key(i, time, new MotionCurve(keys).At(from) + shift);
-            foreach (var (at, value) in keys)
-                if (at > from) Key(i, time + at - from, value + shift);
-        }
-    }
-
-    private float Root(int channel, float time) => _keys[channel] is { } keys ? new MotionCurve(keys).At(time) : 0;
-
-    private BodyClip Finish()
-    {
-        BodyClip Make() => new(_name, _seconds, _loops, [.. _contacts],
-            [.. _keys.Take(BodyPose.Length).Select(keys => keys is null ? null : new MotionCurve(keys, _loops ? _seconds : 0))],
-            RootCurve(RootX), RootCurve(RootZ), RootCurve(RootYaw));
-        MotionCurve? RootCurve(int channel) => _keys[channel] is { } keys ? new(keys) : null;
-
-        LiftSteps(LeftFootX);
-        LiftSteps(RightFootX);
-        var clip = Make();
-        if (_reaches.Count > 0)
-        {
-            var pose = new BodyPose(new float[BodyPose.Length]);
-            foreach (var (time, hands, ball, apart, elbows) in _reaches)
-            {
-                clip.Sample(time, pose);
-                var (x, z, yaw) = clip.RootAt(time);
-                pose.Leave(x, z, yaw);
-                if (hands == "hands") Reach.Palms(pose, ball, apart, elbows);
-                else Reach.Fingers(pose, hands == "handR", ball);
-                (pose[BallX], pose[BallY], pose[BallZ]) = (ball.X, ball.Y, ball.Z);
-                var first = hands == "handR" ? RightArmSwing : LeftArmSwing;
-                for (var channel = first; channel < first + (hands == "hands" ? 10 : 5); channel++) Key((int)channel, time, pose[channel]);
-                for (var channel = BallX; channel <= BallZ; channel++) Key((int)channel, time, pose[channel]);
-            }
-            clip = Make();
-        }
-        _written[_name] = _keys;
-        _keys = new SortedList<float, float>?[_keys.Length];
-        _name = "";
-        _contacts.Clear();
-        _reaches.Clear();
-        return clip;
-    }
-
-    /// <summary>A foot written on the ground in two places is lifted on its way, so that nobody has to write every step out.</summary>
-    private void LiftSteps(BodyChannel foot)
-    {
-        int x = (int)foot, y = x + 1, z = x + 2;
-        if (_keys[x] is not { } sideways || _keys[z] is not { } ahead || _keys[y] is not { } heights) return;
-        float[] times = [.. sideways.Keys.Union(ahead.Keys).Order()];
-        MotionCurve atX = new(sideways), atY = new(heights), atZ = new(ahead);
-        for (int i = 1; i < times.Length; i++)
-        {
-            float from = times[i - 1], to = times[i], way = new Vector2(atX.At(to) - atX.At(from), atZ.At(to) - atZ.At(from)).Length();
-            float lift = MathF.Min(0.02f + way * 0.16f, 0.12f), low = MathF.Min(atY.At(from), atY.At(to)), high = MathF.Max(atY.At(from), atY.At(to));
-            if (way < 0.02f || low > 0.001f || high > lift || heights.Keys.Any(time => time > from && time < to)) continue;
-            heights[(from + to) / 2] = lift;
-        }
-    }
+    private static float Given(string[] words, int index, float otherwise = 0) => words.Length > index ? Number(words[index]) : otherwise;
 
     private static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
 }

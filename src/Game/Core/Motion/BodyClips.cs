@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale;
 /// <summary>Every written clip of the game, by name.</summary>
 public static class BodyClips
 {
-    /// <summary>Files of content/Motion; a clip may take poses over from those before it.</summary>
+    /// <summary>The files of content/Motion; a clip may build on those before it.</summary>
     public static readonly string[] Families = ["Standing", "Running", "Passes", "Shots", "Tricks", "Duels", "SetPieces", "Goalkeeper", "Feelings", "Gestures"];
 
     private static readonly Lazy<IReadOnlyDictionary<string, BodyClip>> s_clips = new(() => Read(Families.Select(family => Content.ReadText($"Motion/{family}.txt"))));
@@ -16,10 +16,7 @@ public static class BodyClips
 
     public static IReadOnlyDictionary<string, BodyClip> Read(IEnumerable<string> texts)
     {
-        var clips = new Dictionary<string, BodyClip>();
-        var reader = new BodyClipReader(name => clips[name]);
-        foreach (string text in texts)
-            foreach (var clip in reader.Read(text)) clips.Add(clip.Name, clip);
-        return clips;
+        var reader = new BodyClipReader();
+        return texts.SelectMany(reader.Read).ToDictionary(clip => clip.Name);
     }
 }

@@ -19,14 +19,21 @@ public readonly ref struct BodyPose(Span<float> channels)
     /// <summary>Stands upright with hanging arms.</summary>
     public void Stand()
     {
-        Channels.Clear();
+        StandStill();
+        Channels[(int)Eyes..].Clear();
+        (this[BallX], this[BallY], this[BallZ]) = (0.08f, BallRadius, 0.42f);
+    }
+
+    /// <summary>The same for the body alone: face and ball go on with what they do.</summary>
+    public void StandStill()
+    {
+        Channels[..(int)Eyes].Clear();
         this[HipY] = 0.925f;
         (this[LeftFootX], this[RightFootX]) = (-0.12f, 0.12f);
         (this[LeftFootYaw], this[RightFootYaw]) = (-8, 8);
         this[LeftArmRaise] = this[RightArmRaise] = 9;
         this[LeftElbow] = this[RightElbow] = 14;
         this[LeftFist] = this[RightFist] = 0.3f;
-        (this[BallX], this[BallY], this[BallZ]) = (0.08f, BallRadius, 0.42f);
     }
 
     public void BlendTowards(BodyPose other, float share)
@@ -51,11 +58,13 @@ public readonly ref struct BodyPose(Span<float> channels)
     }
 
     /// <summary>Tells the pose from a new place and facing, given as the old one sees them.</summary>
-    public void Enter(float x, float z, float yaw)
+    /// <param name="ball">The ball was told from the old place too.</param>
+    public void Enter(float x, float z, float yaw, bool ball = true)
     {
         float sin = MathF.Sin(yaw * MathF.PI / 180), cos = MathF.Cos(yaw * MathF.PI / 180);
         foreach (var at in GroundPlaces)
         {
+            if (at == BallX && !ball) continue;
             float side = this[at] - x, ahead = this[at + 2] - z;
             this[at] = side * cos - ahead * sin;
             this[at + 2] = side * sin + ahead * cos;

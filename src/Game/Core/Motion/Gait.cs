@@ -5,6 +5,9 @@ namespace Vantrel.Kickvale;
 /// <summary>Walking and running, made from a few numbers for each speed. While a foot is down it moves back exactly as fast as the player moves on, so it stands.</summary>
 public static class Gait
 {
+    /// <summary>Metres a second of a normal run; animators count speeds in shares of it.</summary>
+    public const float Run = 11 / BodyPose.UnitsPerMetre;
+
     private readonly record struct Row(float Speed, float Cycle, float Contact, float Lift, float Hips, float Bob, float Lean, float Arms, float Elbows, float Heel, float Twist)
     {
         public static Row Between(in Row a, in Row b, float t)
