@@ -8,6 +8,7 @@ public abstract class Control : RectTransform, IPointerHandler, IMoving
     private const float HoverTime = 0.12f, PressTime = 0.08f;
 
     private bool _interactable = true, _isOver, _isHeld;
+    private ControlState? _pose;
 
     private protected Control(string name) : base(name) => CatchesPointer = true;
 
@@ -27,14 +28,20 @@ public abstract class Control : RectTransform, IPointerHandler, IMoving
     public Key Key { get; set; }
 
     public ControlState State =>
-        !_interactable ? ControlState.Disabled : _isHeld ? ControlState.Pressed : IsFocused ? ControlState.Focused : _isOver ? ControlState.Hovered : ControlState.Normal;
+        !_interactable ? ControlState.Disabled : IsHeld ? ControlState.Pressed : IsFocused ? ControlState.Focused : IsOver ? ControlState.Hovered : ControlState.Normal;
+
+    /// <summary>Holds the control in the looks of a state, whatever the player does.</summary>
+    public ControlState? Pose { get => _pose; set { _pose = value; Stir(); } }
+
+    private bool IsOver => _pose == null ? _isOver : _pose == ControlState.Hovered;
+    private bool IsHeld => _pose == null ? _isHeld : _pose == ControlState.Pressed;
 
     /// <summary>How far it has answered to the mouse, 0 to 1.</summary>
     public float Hover { get; private set; }
     /// <summary>How far it is pressed down, 0 to 1.</summary>
     public float Press { get; private set; }
     /// <summary>The keys act on it, and the player uses them.</summary>
-    public bool IsFocused => Host.CurrentOrNone is { } host && host.Input.ByKeys && host.System<InterfaceSystem>().Keys.Focus == this;
+    public bool IsFocused => _pose != null ? _pose == ControlState.Focused : Host.CurrentOrNone is { } host && host.Input.ByKeys && host.System<InterfaceSystem>().Keys.Focus == this;
 
     public void Focus() => Host.Current.System<InterfaceSystem>().Keys.Focus = this;
 
@@ -58,16 +65,25 @@ public abstract class Control : RectTransform, IPointerHandler, IMoving
     protected internal void Stir()
     {
         Repaint();
+        Dress();
         Host.CurrentOrNone?.System<InterfaceSystem>().Move(this);
     }
 
     bool IMoving.Move(float delta)
     {
-        bool over = _isOver && _interactable, held = _isHeld;
+        bool over = IsOver && _interactable, held = IsHeld;
         float hover = Geometry.MoveTowards(Hover, over ? 1 : 0, delta / HoverTime), press = Geometry.MoveTowards(Press, held ? 1 : 0, delta / PressTime);
-        if (hover == Hover && press == Press) return false;
+        bool moves = MoveOn(delta) | hover != Hover | press != Press;
         (Hover, Press) = (hover, press);
+        if (!moves) return false;
         Repaint();
+        Dress();
         return true;
     }
+
+    /// <summary>Gives the parts of the control the looks of its state.</summary>
+    protected virtual void Dress() { }
+
+    /// <summary>Whatever else of it moves on its own; true as long as it does.</summary>
+    protected virtual bool MoveOn(float delta) => false;
 }

@@ -26,7 +26,7 @@ public class ScrollView : Mask, IDragHandler, IWheelHandler, IPointerHandler, IM
     /// <summary>Seconds in which a content pulled beyond its end comes back; 0 stops it at the end.</summary>
     public float Elasticity { get; set; } = 0.1f;
     /// <summary>How far the content fades out at an end behind which more follows.</summary>
-    public float Fade { get; set; }
+    public float Fade { get; init; }
     /// <summary>Stands still only at multiples of this distance, as pages do; 0 stands anywhere.</summary>
     public Vector2 Snap { get; set; }
 
@@ -213,6 +213,27 @@ public class ScrollView : Mask, IDragHandler, IWheelHandler, IPointerHandler, IM
         _offset = offset;
         Relayout();
         Scrolled.Raise(NormalizedPosition);
+    }
+
+    // ---- Fading ends -----------------------------------------------------------------------------------------------
+
+    internal override bool FadesChildren => Fade > 0 && Hidden != default;
+
+    internal override void FadeChildren(SKCanvas canvas, SKRect box)
+    {
+        var hidden = Hidden;
+        if (hidden.Y > 0) FadeAlong(canvas, box, new(0, box.Top), new(0, box.Bottom), Fade / box.Height, _offset.Y, hidden.Y - _offset.Y);
+        if (hidden.X > 0) FadeAlong(canvas, box, new(box.Left, 0), new(box.Right, 0), Fade / box.Width, -_offset.X, hidden.X + _offset.X);
+    }
+
+    /// <summary>An end fades more the more lies behind it, so that nothing jumps when it comes near.</summary>
+    private void FadeAlong(SKCanvas canvas, SKRect box, SKPoint from, SKPoint to, float share, float before, float behind)
+    {
+        static SKColor Rest(float hidden, float fade) => SKColors.White.WithAlpha((byte)(255 * (1 - Math.Clamp(hidden / fade, 0, 1))));
+        share = Math.Min(share, 0.5f);
+        using var shader = SKShader.CreateLinearGradient(from, to, [Rest(before, Fade), SKColors.White, SKColors.White, Rest(behind, Fade)], [0, share, 1 - share, 1], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.DstIn };
+        canvas.DrawRect(box, paint);
     }
 
     // ---- Layout ----------------------------------------------------------------------------------------------------

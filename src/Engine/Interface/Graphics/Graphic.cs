@@ -8,7 +8,7 @@ public abstract class Graphic : RectTransform
     private bool _enabled = true;
     private SKColor _color = SKColors.White;
 
-    private protected Graphic(string name) : base(name) { }
+    protected Graphic(string name = "") : base(name) { }
 
     /// <summary>Shows or hides the graphic itself; its children stay.</summary>
     public bool Enabled { get => _enabled; set { if (_enabled != value) { _enabled = value; Repaint(); } } }

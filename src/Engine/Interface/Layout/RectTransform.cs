@@ -110,6 +110,9 @@ public class RectTransform : GameObject
     protected internal virtual float Overflow => 0;
     /// <summary>Hides what lies outside; none lets everything be seen.</summary>
     protected internal virtual float? ClipRadius => null;
+    internal virtual bool FadesChildren => false;
+    /// <summary>Takes away from what the children have painted.</summary>
+    internal virtual void FadeChildren(SKCanvas canvas, SKRect box) { }
     /// <summary>The size that the content asks for within a width.</summary>
     protected virtual Vector2 Measure(float width) => Vector2.Zero;
 
@@ -201,8 +204,12 @@ public class RectTransform : GameObject
         return _measured;
     }
 
+    /// <summary>For areas whose place follows the shape of the window.</summary>
+    protected virtual Frame? FrameIn(Vector2 room) => null;
+
     internal void PlaceByAnchors(Vector2 room)
     {
+        if (FrameIn(room) is { } frame) (_anchorMin, _anchorMax, _pivot, _anchored, _sizeDelta) = frame;
         var span = (_anchorMax - _anchorMin) * room;
         float width = !float.IsNaN(_own.X) ? _own.X : _anchorMin.X != _anchorMax.X ? Math.Max(0, span.X + _sizeDelta.X) : _sizeDelta.X > 0 ? _sizeDelta.X : float.NaN;
         float height = !float.IsNaN(_own.Y) ? _own.Y : _anchorMin.Y != _anchorMax.Y ? Math.Max(0, span.Y + _sizeDelta.Y) : _sizeDelta.Y > 0 ? _sizeDelta.Y : float.NaN;

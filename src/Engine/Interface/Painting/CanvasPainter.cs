@@ -86,8 +86,16 @@ public static class CanvasPainter
             element!.Paint(target, new SKRect(0, 0, size.X, size.Y));
             target.Translate(-left, -top);
         }
+        bool fades = element is { FadesChildren: true };
+        if (fades) target.SaveLayer();
         var children = at.Children;
         for (int i = 0; i < children.Count; i++) PaintObject(target, children[i], wanted, ref part);
+        if (fades)
+        {
+            target.Translate(left, top);
+            element!.FadeChildren(target, new SKRect(0, 0, size.X, size.Y));
+            target.Restore();
+        }
         if (paints && (wanted == AllParts || wanted == part))
         {
             target.Translate(left, top);

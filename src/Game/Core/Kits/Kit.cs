@@ -73,7 +73,7 @@ public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKCol
 
     private static string Word<T>(T value) where T : struct, Enum => value.ToString().ToLowerInvariant();
 
-    private static string Hex(SKColor color) => $"#{color.Red:X2}{color.Green:X2}{color.Blue:X2}";
+    internal static string Hex(SKColor color) => $"#{color.Red:X2}{color.Green:X2}{color.Blue:X2}";
 
     /// <summary>How well an ink reads on the worst part of the shirt.</summary>
     private float Contrast(SKColor ink)

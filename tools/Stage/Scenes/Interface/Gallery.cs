@@ -5,7 +5,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Interface;
 
-/// <summary>Every component of the interface in every state.</summary>
+/// <summary>Every component of the interface in its states. Hover, press and focus them, or ask for a state with --set state=…</summary>
 public sealed class Gallery : IStageScene
 {
     public string Name => "gallery";
@@ -14,9 +14,150 @@ public sealed class Gallery : IStageScene
     {
         Children =
         [
-            new Image { Color = Palette.Dusk, Frame = Frame.Fill(100) },
-            new Canvas { Alpha = 0.7f, Frame = Frame.Center(600, 300), Children = [new Label("Nested") { Style = Lettering.Giant }, new Image { Color = SKColors.Red.WithAlpha(100), Frame = Frame.Fill(20) }] },
-            new Label("Over it all") { Style = Lettering.Title, Frame = Frame.Center(600, 100, 0, -80) },
+            StillGround.Evening(calm: 0.72f),
+            new Column
+            {
+                Frame = Frame.Fill(Space.Margin, 30, Space.Margin, 30),
+                Spacing = Space.M,
+                Children =
+                [
+                    new Label("Components") { Style = Lettering.Title, Height = 66 },
+                    new Row { Spacing = Space.Xxl, Height = 432, Children = [Buttons(), Signs(), Fields()] },
+                    new Row { Spacing = Space.Xxl, Grow = 1, Children = [Left(), Right()] },
+                ],
+            },
         ],
     };
+
+    private static Column Group(string title, params RectTransform[] content) => new(title)
+    {
+        Spacing = Space.M,
+        Children = [new Label(title) { Style = Lettering.Label, Color = Palette.TextFaint }, .. content],
+    };
+
+    private static Column Buttons()
+    {
+        // Normal ones answer to the player, the others hold their pose.
+        static RectTransform[] States(Func<Button> make) => [.. Enum.GetValues<ControlState>().Select(state =>
+        {
+            var button = make();
+            button.Interactable = state != ControlState.Disabled;
+            button.Pose = state is ControlState.Normal or ControlState.Disabled ? null : state;
+            return button;
+        })];
+        var group = Group("Buttons: normal, hover, pressed, focus, disabled",
+            new Grid
+            {
+                Columns = 5,
+                Spacing = new(Space.L, Space.M),
+                Children =
+                [
+                    .. States(() => new ActionButton("Play") { Key = Key.None }), .. States(() => new ActionButton("Back", ButtonKind.Secondary)),
+                    .. States(() => new ActionButton("Leave", ButtonKind.Danger)), .. States(() => new PriceButton("250")),
+                ],
+            });
+        group.Width = 980;
+        return group;
+    }
+
+    private static Column Signs()
+    {
+        var group = Group("Signs", new Column
+        {
+            Spacing = Space.M,
+            Across = Across.Center,
+            Children = [new IconButton(Icon.Cart) { News = 2 }, new IconButton(Icon.Sliders) { Pose = ControlState.Focused }, new IconButton(Icon.Gift) { Interactable = false }, new LevelShield(14, 84)],
+        });
+        group.Width = 110;
+        return group;
+    }
+
+    private static Column Fields()
+    {
+        var group = Group("Fields and switches",
+            new Row { Spacing = Space.L, Children = [new InputField("Mara", "name") { Grow = 1 }, new InputField(name: "club") { Grow = 1, Hint = "Your club" }] },
+            new Row { Spacing = Space.L, Across = Across.Center, Children = [new SlideBar("loudness") { Value = 0.64f, Grow = 1 }, new Switch("music") { IsOn = true }, new Switch("hints")] },
+            new ProgressBar(0.72f, Palette.Success) { Height = 24 },
+            new ProgressBar(0.35f, Palette.Danger) { Height = 15 },
+            new Tabs("Tabelle", "Spielergebnisse", "Бомбардиры") { Accent = Accent.Daily, Chosen = 1 });
+        group.Grow = 1;
+        return group;
+    }
+
+    private static Column Left()
+    {
+        MapNodeKind[] nodes = [MapNodeKind.Completed, MapNodeKind.Completed, MapNodeKind.Completed, MapNodeKind.Current, MapNodeKind.Open, MapNodeKind.Locked, MapNodeKind.Trophy];
+        var group = Group("Map nodes",
+            new RectTransform("map")
+            {
+                Height = 150,
+                Children =
+                [
+                    new Art((canvas, box) => canvas.Way([.. nodes.Select((_, i) => new SKPoint(70 + i * 140, box.MidY))], 3, Accent.Basics.Base)) { Frame = Frame.Fill() },
+                    .. nodes.Select((kind, i) => new MapNode(kind, $"{i + 1}", Accent.Basics, i + 1) { AnchorMin = new(0, 0.5f), AnchorMax = new(0, 0.5f), AnchoredPosition = new(70 + i * 140, 0) }),
+                ],
+            },
+            new Label("Modes") { Style = Lettering.Label, Color = Palette.TextFaint },
+            new Grid { Columns = 5, Spacing = new(Space.M), CellHeight = 57, Children = [.. Accents().Select(a => Chip(a.Name, a.Accent))] },
+            new Label("Long words: condensed, smaller, in two lines, and only then cut") { Style = Lettering.Label, Color = Palette.TextFaint },
+            new Row
+            {
+                Spacing = Space.L,
+                Children =
+                [
+                    new ActionButton("Mannschaftsaufstellung", ButtonKind.Secondary) { Width = 300 }, new ActionButton("Продолжить карьеру", icon: Icon.Play) { Width = 300, Key = Key.None },
+                    new ActionButton("Торжественная церемония награждения", ButtonKind.Secondary) { Grow = 1 },
+                ],
+            });
+        group.Width = 980;
+        return group;
+    }
+
+    private static (string Name, Accent Accent)[] Accents() =>
+    [
+        ("Career basics", Accent.Basics), ("Daily challenges", Accent.Daily), ("Copa", Accent.Copa), ("Euro", Accent.Euro), ("Qatar", Accent.Qatar),
+        ("LoC", Accent.Loc), ("Tournament", Accent.Tournament), ("Season", Accent.Season), ("Quick match", Accent.QuickMatch), ("Real career", Accent.RealCareer),
+    ];
+
+    private static TintedPanel Chip(string name, Accent accent) => new(accent.Base, name)
+    {
+        Corner = Radius.Control,
+        Padding = new(Space.S, 0),
+        Children = [new Label(name) { Style = Lettering.Strong.At(21), Color = accent.On, Align = TextAlign.Center, Grow = 1 }],
+    };
+
+    private static Column Right()
+    {
+        var list = new ListView<StadiumRow>(() => new(), (row, index) => row.Show(index)) { RowHeight = 69, Spacing = Space.Xs, Count = 1000, Fade = 60, Grow = 1 };
+        var group = Group("A list of a thousand rows",
+            new Panel
+            {
+                Grow = 1,
+                Padding = Space.M,
+                Children = [new Row { Grow = 1, Spacing = Space.S, Children = [list, new ScrollThumb(list)] }],
+            },
+            new Label("Messages") { Style = Lettering.Label, Color = Palette.TextFaint },
+            new Toast(Icon.Cup, Palette.Coins, "Cup won", "Copa, final: Kickvale 3 – 1 Redpine"),
+            new RectTransform { Height = 6 },
+            new SpeechBubble("Coach", "Hold the button for a longer pass. Let go when the bar is green.", Palette.Primary),
+            new RectTransform { Height = 24 });
+        group.Grow = 1;
+        return group;
+    }
+
+    private sealed class StadiumRow : ListRow
+    {
+        private static readonly string[] s_names = ["Hollow Lane", "Saltmere Quay", "The Old Quarry", "Pinewood Park", "Castle Green"];
+        private readonly Label _name = new() { Style = Lettering.Body, Grow = 1 };
+
+        public StadiumRow() => Children = [new Row { Frame = Frame.Fill(Space.L, 0, Space.L, 0), Spacing = Space.M, Across = Across.Center, Children = [new IconImage(Icon.Stand) { Color = Palette.TextSoft }, _name] }];
+
+        public void Show(int index)
+        {
+            Index = index;
+            Own = index == 2 ? Accent.Euro : null;
+            Clicked = () => { };
+            _name.Text = $"{index + 1}. {s_names[index % s_names.Length]}";
+        }
+    }
 }

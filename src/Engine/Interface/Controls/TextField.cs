@@ -1,0 +1,236 @@
+using SkiaSharp;
+
+namespace Vantrel.Engine.Interface;
+
+/// <summary>A line of text that the player writes: with caret, selection and clipboard.</summary>
+public abstract class TextField : Control, IKeyTaker, IDragHandler
+{
+    private const float BlinkTime = 0.5f;
+
+    private string _text = "", _before = "";
+    private int _caret, _anchor;
+    private float _shift, _blink;
+    private bool _isWriting, _isShown;
+
+    protected TextField(string name = "") : base(name) { }
+
+    public string Text
+    {
+        get => _text;
+        set
+        {
+            if (_text == value) return;
+            _text = value;
+            _caret = Math.Min(_caret, value.Length);
+            _anchor = Math.Min(_anchor, value.Length);
+            Repaint();
+            Changed.Raise(value);
+        }
+    }
+
+    /// <summary>Shown while the field is empty.</summary>
+    public string Hint { get; set; } = "";
+    public int MaxLength { get; set; } = int.MaxValue;
+    /// <summary>Looks at each letter before it is written, with the text so far and the place; gives the letter to write, or 0 for none.</summary>
+    public Func<string, int, char, char>? Filter { get; set; }
+
+    public TextStyle Style { get; set; } = TextStyle.Plain;
+    public SKColor TextColor { get; set; } = SKColors.White;
+    public SKColor HintColor { get; set; } = SKColors.Gray;
+    public SKColor CaretColor { get; set; } = SKColors.White;
+    public Padding Padding { get; set; } = new(24, 0);
+
+    public Signal<string> Changed { get; } = new();
+    /// <summary>The player has finished, with Enter or by pressing something else.</summary>
+    public Signal<string> Ended { get; } = new();
+
+    public bool IsWriting => _isWriting;
+    public string Selection => _text[SelectedFrom..SelectedTo];
+
+    private int SelectedFrom => Math.Min(_caret, _anchor);
+    private int SelectedTo => Math.Max(_caret, _anchor);
+    private static InterfaceSystem System => Host.Current.System<InterfaceSystem>();
+
+    /// <summary>Starts writing, with everything selected.</summary>
+    protected internal override void Activate()
+    {
+        Begin();
+        (_anchor, _caret) = (0, _text.Length);
+    }
+
+    private void Begin()
+    {
+        if (_isWriting || !Interactable) return;
+        _isWriting = true;
+        _before = _text;
+        System.Keys.Taker?.LoseKeys();
+        System.Keys.Taker = this;
+        Focus();
+        Stir();
+    }
+
+    public void End()
+    {
+        if (!_isWriting) return;
+        _isWriting = false;
+        _anchor = _caret;
+        if (System.Keys.Taker == this) System.Keys.Taker = null;
+        Stir();
+        Ended.Raise(_text);
+    }
+
+    void IKeyTaker.LoseKeys() => End();
+
+    // ---- Pointer ---------------------------------------------------------------------------------------------------
+
+    public override void OnPointerDown(Pointer pointer)
+    {
+        base.OnPointerDown(pointer);
+        if (!Interactable) return;
+        Begin();
+        _caret = _anchor = IndexAt(pointer);
+        ShowCaret();
+    }
+
+    public void OnDrag(Pointer pointer)
+    {
+        if (!_isWriting) return;
+        _caret = IndexAt(pointer);
+        ShowCaret();
+    }
+
+    public override void OnPointerClick(Pointer pointer) { }
+
+    private int IndexAt(Pointer pointer)
+    {
+        float x = pointer.In(this).X + LastSize.X * Pivot.X - Padding.Left + _shift;
+        var shaped = Shaped;
+        int at = 0;
+        while (at < _text.Length && (shaped.CaretAt(at) + shaped.CaretAt(at + 1)) / 2 < x) at++;
+        return at;
+    }
+
+    // ---- Keys ------------------------------------------------------------------------------------------------------
+
+    void IKeyTaker.TakeKeys(InputState input)
+    {
+        if (!Interactable) { End(); return; }
+        bool command = input.IsDown(Key.Control) || input.IsDown(Key.Command), shift = input.IsDown(Key.Shift);
+        if (input.Typed.Length > 0 && !command)
+        {
+            foreach (char letter in input.Typed) Write(letter);
+        }
+        if (input.IsPressed(Key.Backspace)) Erase(command ? WordFrom(-1) : _caret - 1);
+        else if (input.IsPressed(Key.Delete)) Erase(command ? WordFrom(1) : _caret + 1);
+        else if (input.IsPressed(Key.Left)) Go(SelectedFrom != SelectedTo && !shift ? SelectedFrom : command ? WordFrom(-1) : _caret - 1, shift);
+        else if (input.IsPressed(Key.Right)) Go(SelectedFrom != SelectedTo && !shift ? SelectedTo : command ? WordFrom(1) : _caret + 1, shift);
+        else if (input.IsPressed(Key.Home) || input.IsPressed(Key.Up)) Go(0, shift);
+        else if (input.IsPressed(Key.End) || input.IsPressed(Key.Down)) Go(_text.Length, shift);
+        else if (command) UseClipboard(input);
+        else if (input.IsPressed(Key.Enter) || input.IsPressed(Key.Tab)) End();
+        else if (input.IsPressed(Key.Escape)) { Text = _before; End(); }
+    }
+
+    private void UseClipboard(InputState input)
+    {
+        if (input.IsPressed(Key.A)) (_anchor, _caret) = (0, _text.Length);
+        if ((input.IsPressed(Key.C) || input.IsPressed(Key.X)) && SelectedFrom != SelectedTo) System.Clipboard.Text = Selection;
+        if (input.IsPressed(Key.X) && SelectedFrom != SelectedTo) Erase(_caret);
+        if (input.IsPressed(Key.V))
+        {
+            foreach (char letter in System.Clipboard.Text) Write(letter);
+        }
+        if (input.AnyPressed) ShowCaret();
+    }
+
+    private void Write(char letter)
+    {
+        if (char.IsControl(letter)) return;
+        string rest = _text.Remove(SelectedFrom, SelectedTo - SelectedFrom);
+        int at = SelectedFrom;
+        if (Filter != null) letter = Filter(rest, at, letter);
+        if (letter == 0 || rest.Length >= MaxLength) return;
+        _caret = _anchor = at + 1;
+        Text = rest.Insert(at, letter.ToString());
+        ShowCaret();
+    }
+
+    /// <summary>Takes out the selection, or what lies between the caret and another place.</summary>
+    private void Erase(int other)
+    {
+        other = Math.Clamp(other, 0, _text.Length);
+        int from = SelectedFrom != SelectedTo ? SelectedFrom : Math.Min(_caret, other), to = SelectedFrom != SelectedTo ? SelectedTo : Math.Max(_caret, other);
+        _caret = _anchor = from;
+        Text = _text.Remove(from, to - from);
+        ShowCaret();
+    }
+
+    private void Go(int to, bool selects)
+    {
+        _caret = Math.Clamp(to, 0, _text.Length);
+        if (!selects) _anchor = _caret;
+        ShowCaret();
+    }
+
+    private int WordFrom(int step)
+    {
+        int at = _caret;
+        bool IsInside(int i) => i >= 0 && i < _text.Length;
+        int next = step < 0 ? -1 : 0;
+        while (IsInside(at + next) && _text[at + next] == ' ') at += step;
+        while (IsInside(at + next) && _text[at + next] != ' ') at += step;
+        return at;
+    }
+
+    private void ShowCaret()
+    {
+        _blink = 0;
+        _isShown = true;
+        Repaint();
+    }
+
+    protected override bool MoveOn(float delta)
+    {
+        if (!_isWriting) return false;
+        _blink += delta;
+        bool shown = _blink % (BlinkTime * 2) < BlinkTime;
+        if (shown == _isShown) return true;
+        _isShown = shown;
+        Repaint();
+        return true;
+    }
+
+    // ---- Painting --------------------------------------------------------------------------------------------------
+
+    private ShapedText Shaped => ShapedText.Of(_text, Style, FontFamily.Inter);
+
+    /// <summary>Paints text, selection and caret; what lies below them is the affair of the kind of field.</summary>
+    protected internal override void Paint(SKCanvas canvas, SKRect box)
+    {
+        var room = new SKRect(box.Left + Padding.Left, box.Top + Padding.Top, box.Right - Padding.Right, box.Bottom - Padding.Bottom);
+        var shaped = Shaped;
+        float caret = shaped.CaretAt(_caret);
+        // The text moves along so that the caret stays in sight.
+        _shift = !_isWriting ? 0 : Math.Clamp(_shift, Math.Max(0, caret - room.Width), Math.Max(0, Math.Min(caret, shaped.Width - room.Width)));
+        canvas.Save();
+        canvas.ClipRect(new(room.Left - 3, box.Top, room.Right + 3, box.Bottom));
+        float left = room.Left - _shift, half = Style.Size * 0.72f;
+        using var paint = new SKPaint { IsAntialias = true };
+        if (_isWriting && SelectedFrom != SelectedTo)
+        {
+            paint.Color = CaretColor.WithAlpha(90);
+            canvas.DrawRect(new(left + shaped.CaretAt(SelectedFrom), room.MidY - half, left + shaped.CaretAt(SelectedTo), room.MidY + half), paint);
+        }
+        bool isEmpty = _text.Length == 0;
+        paint.Color = isEmpty ? HintColor : TextColor;
+        var text = RichText.Plain(isEmpty ? Hint : _text);
+        var block = _isWriting ? TextBlock.Free(text, Style) : TextBlock.Fitted(text, Style, room.Width, 0);
+        block.Paint(canvas, new(left, room.Top, left + room.Width, room.Bottom), paint);
+        if (_isWriting && _isShown)
+        {
+            paint.Color = CaretColor;
+            canvas.DrawRect(SKRect.Create(left + caret - 1.5f, room.MidY - half, 3, half * 2), paint);
+        }
+        canvas.Restore();
+    }
+}

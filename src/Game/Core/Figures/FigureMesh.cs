@@ -1,0 +1,7 @@
+namespace Vantrel.Kickvale;
+
+/// <summary>Corners and triangles as the graphics card takes them.</summary>
+public sealed record FigureMesh(FigureVertex[] Vertices, ushort[] Indices)
+{
+    public int Triangles => Indices.Length / 3;
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>What the graphics card knows of one figure: a row of the picture that all figures share. The shader names the same columns.</summary>
+public static class FigureRow
+{
+    public const int Length = 72;
+
+    private const int Place = Rig.Bones * 2, Shape = Place + 1, Colors = Shape + 1, Second = Colors + (int)BodyRegion.Collar + 1;
+    private const int Trim = Second + 1, Ink = Trim + 1, Face = Ink + 1, Form = Face + 1, Hair = Form + 1;
+
+    /// <summary>A figure's clothes and features, which seldom change.</summary>
+    /// <param name="print">His cell in the sheet of names and numbers.</param>
+    public static void WriteLook(Span<Vector4> row, FigureLook look, int print)
+    {
+        var (kit, head) = (look.Kit, look.Head);
+        row[Shape] = new(look.Build, 0, 0, 0);
+        void Color(BodyRegion region, SKColor color, Span<Vector4> row, float swell = 0) => row[Colors + (int)region] = Rgb(color, swell);
+        Color(BodyRegion.Head, head.Skin, row);
+        Color(BodyRegion.Skin, head.Skin, row);
+        Color(BodyRegion.Shirt, kit.Body, row);
+        Color(BodyRegion.Shorts, kit.Shorts, row);
+        Color(BodyRegion.Socks, kit.Socks, row);
+        Color(BodyRegion.Boots, look.Boots, row);
+        Color(BodyRegion.Hair, head.HairColor, row);
+        Color(BodyRegion.Collar, kit.Trim, row);
+        // Long sleeves and gloves are the same limbs, a little fuller.
+        if (look.IsKeeper)
+        {
+            Color(BodyRegion.Arms, kit.Pattern == KitPattern.Sleeves ? kit.Second : kit.Body, row, 0.008f);
+            Color(BodyRegion.Hands, new(0xF4, 0xF4, 0xF0), row, 0.0055f);
+        }
+        else
+        {
+            Color(BodyRegion.Arms, head.Skin, row);
+            Color(BodyRegion.Hands, head.Skin, row);
+        }
+        row[Second] = Rgb(kit.Second, (int)kit.Pattern);
+        row[Trim] = Rgb(kit.Trim, (int)kit.Collar);
+        row[Ink] = Rgb(kit.Ink, print);
+        row[Form] = new(head.Jaw, head.Nose, head.Long, head.BlueEyes ? 1 : 0);
+        row[Hair] = new(HairMesh.Cover(head.Hair), head.Beard, look.IsKeeper ? 1 : 0, look.IsCaptain ? 1 : 0);
+    }
+
+    /// <summary>Where a figure stands and how he holds himself, anew each frame.</summary>
+    /// <param name="size">Units per metre of a man of average height.</param>
+    public static void WritePose(Span<Vector4> row, BodyPose pose, Vector3 place, Quaternion turn, float size)
+    {
+        Span<Quaternion> turns = stackalloc Quaternion[Rig.Bones];
+        Span<Vector3> joints = stackalloc Vector3[Rig.Bones];
+        Rig.Solve(pose, turns, joints, row[Shape].X * 0.012f);
+        for (int i = 0; i < Rig.Bones; i++)
+        {
+            // A dual quaternion: how the joint turns, and half its way turned with it.
+            var q = turn * turns[i];
+            var way = Vector3.Transform(joints[i], turn) - Vector3.Transform(Rig.Rest((Bone)i), q);
+            var moving = new Quaternion(way * 0.5f, 0) * q;
+            row[i * 2] = new(q.X, q.Y, q.Z, q.W);
+            row[i * 2 + 1] = new(moving.X, moving.Y, moving.Z, moving.W);
+        }
+        row[Place] = new(place, size);
+        row[Face] = new(pose[BodyChannel.Eyes], pose[BodyChannel.Mouth], pose[BodyChannel.Smile], pose[BodyChannel.Brows]);
+    }
+
+    private static Vector4 Rgb(SKColor color, float extra) => new(color.Red / 255f, color.Green / 255f, color.Blue / 255f, extra);
+}

@@ -1,0 +1,25 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>One corner of a figure's mesh, on the body at rest.</summary>
+[StructLayout(LayoutKind.Sequential, Pack = 4)]
+public struct FigureVertex
+{
+    public Vector3 Position, Normal;
+
+    /// <summary>Four joints and how much each of them moves this corner.</summary>
+    public uint Bones, Weights;
+
+    public byte Region;
+
+    /// <summary>How much light of the sky reaches it.</summary>
+    public byte Open;
+
+    /// <summary>Body: how far a strong build swells it, 128 for not at all. Hair: where it lies across its lock.</summary>
+    public byte Girth;
+
+    /// <summary>Hair: where it lies along its lock, from root to tip.</summary>
+    public byte Along;
+}

@@ -1,0 +1,3 @@
+namespace Vantrel.Kickvale;
+
+public enum HairStyle { Bald, Buzz, Crop, Parted, Swept, Tousled, Curls, Afro, Braids, Bun, Long }

@@ -1,0 +1,86 @@
+using System.Numerics;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Covers a solid with rows of points: few triangles, even rows along every limb, and straight hems where a garment ends.</summary>
+internal sealed class Loft(Func<Vector3, float> solid, float detail)
+{
+    private readonly List<Ring> _rings = [];
+
+    public required int Columns { get; init; }
+
+    /// <summary>What gives the normals, where pieces meet softly; the solid itself unless told.</summary>
+    public Func<Vector3, float>? Shading { get; init; }
+
+    /// <summary>0 to 1: how much closer the columns stand ahead than behind.</summary>
+    public float Gather { get; init; }
+
+    /// <summary>Ends in a point.</summary>
+    public bool Closed { get; init; }
+
+    /// <summary>Metres by which the last row dips into the piece it joins, so that no edge shows.</summary>
+    public float Sunk { get; init; }
+
+    /// <summary>Rows at the start that show an inner side too, as the cloth of a hem does.</summary>
+    public int Lining { get; init; }
+
+    /// <summary>Lays rows from the last ring up to this one.</summary>
+    public Loft To(Ring ring, int rows = 1)
+    {
+        if (_rings.Count == 0) { _rings.Add(ring); return this; }
+        var from = _rings[^1];
+        int count = Math.Max(1, (int)MathF.Round(rows * detail));
+        for (int i = 1; i <= count; i++) _rings.Add(Ring.Between(from, ring, (float)i / count));
+        return this;
+    }
+
+    public Patch Build()
+    {
+        int columns = Math.Max(5, (int)MathF.Round(Columns * detail));
+        var patch = new Patch();
+        foreach (var ring in _rings)
+        {
+            float sunk = ring == _rings[^1] ? Sunk : 0;
+            for (int i = 0; i < columns; i++)
+            {
+                float turn = (float)i / columns * MathF.Tau;
+                var direction = ring.Direction(turn - Gather * MathF.Sin(turn));
+                Set(patch, ring.Centre + direction * (Solid.Exit(solid, ring.Centre, direction, ring.Limit) - sunk));
+            }
+        }
+        for (int row = 1; row < _rings.Count; row++) JoinRows(patch, (row - 1) * columns, row * columns, columns);
+
+        if (Closed)
+        {
+            var last = _rings[^1];
+            var along = Vector3.Normalize(_rings[^1].Centre - _rings[^2].Centre + Vector3.Cross(last.Ahead, last.Side) * last.Lift * 0.01f);
+            int tip = Set(patch, last.Centre + along * Solid.Exit(solid, last.Centre, along, last.Limit));
+            for (int i = 0; i < columns; i++) patch.Join((_rings.Count - 1) * columns + i, (_rings.Count - 1) * columns + (i + 1) % columns, tip);
+        }
+        if (Lining > 0) Line(patch, columns);
+        return patch;
+    }
+
+    private int Set(Patch patch, Vector3 point) => patch.Add(point, Solid.Normal(Shading ?? solid, point, 0.004f));
+
+    /// <summary>Closes the gap between two rows of points.</summary>
+    public static void JoinRows(Patch patch, int lower, int upper, int columns)
+    {
+        for (int i = 0; i < columns; i++)
+        {
+            int next = (i + 1) % columns;
+            patch.Join(lower + i, lower + next, upper + next, upper + i);
+        }
+    }
+
+    private void Line(Patch patch, int columns)
+    {
+        int first = patch.Lined = patch.Points.Count;
+        for (int i = 0; i < (Lining + 1) * columns; i++)
+        {
+            float thick = i < columns ? 0.001f : 0.004f;
+            patch.Add(patch.Points[i] - patch.Normals[i] * thick, -patch.Normals[i]);
+        }
+        for (int row = 1; row <= Lining; row++) JoinRows(patch, first + (row - 1) * columns, first + row * columns, columns);
+    }
+}

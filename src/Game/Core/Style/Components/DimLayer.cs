@@ -1,0 +1,19 @@
+using SkiaSharp;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Lies between a window and the screen behind it: dims it and keeps every touch from it.</summary>
+public sealed class DimLayer : Graphic
+{
+    public DimLayer(float strength = 0.8f) : base("dim")
+    {
+        Strength = strength;
+        Frame = Frame.Fill();
+        CatchesPointer = true;
+    }
+
+    public float Strength { get; }
+
+    protected override void Paint(SKCanvas canvas, SKRect box) => canvas.Dim(box, Strength);
+}

@@ -1,0 +1,14 @@
+using SkiaSharp;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>The sign of energy before an amount.</summary>
+public sealed class EnergyImage : Graphic
+{
+    private static readonly Sprite s_energy = new(60, 60, (canvas, box) => canvas.Energy(box.MidX, box.MidY, box.Width / 2));
+
+    public EnergyImage(float size = 60) : base("energy") => Width = Height = size;
+
+    protected override void Paint(SKCanvas canvas, SKRect box) => s_energy.Paint(canvas, box);
+}

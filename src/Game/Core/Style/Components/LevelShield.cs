@@ -1,0 +1,21 @@
+using SkiaSharp;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>The player's level.</summary>
+public sealed class LevelShield : Graphic
+{
+    private int _level;
+
+    public LevelShield(int level, float size = 93) : base("level")
+    {
+        _level = level;
+        Width = Height = size;
+    }
+
+    public int Level { get => _level; set { _level = value; Repaint(); } }
+
+    protected override float Overflow => 15;
+    protected override void Paint(SKCanvas canvas, SKRect box) => canvas.LevelShield(box, $"{_level}");
+}

@@ -1,0 +1,3 @@
+namespace Vantrel.Kickvale;
+
+public enum MapNodeKind { Locked, Open, Current, Completed, Trophy }

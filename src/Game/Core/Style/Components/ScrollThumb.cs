@@ -1,0 +1,22 @@
+using SkiaSharp;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>A thin thumb beside a list that grows under the mouse.</summary>
+public sealed class ScrollThumb : ScrollBar
+{
+    private const float Thin = 9, Thick = 18;
+
+    public ScrollThumb(ScrollView view) : base(view, "thumb") => Width = 24;
+
+    protected override void Paint(SKCanvas canvas, SKRect box)
+    {
+        var (from, to) = Seen;
+        if (from <= 0 && to >= 1) return;
+        float width = float.Lerp(Thin, Thick, Math.Max(Hover, Press));
+        var track = Area.Around(box.MidX, box.MidY, width, box.Height);
+        canvas.Fill(track, width / 2, Palette.Night.Alpha(0.4f));
+        canvas.Fill(new(track.Left, track.Top + track.Height * from, track.Right, track.Top + track.Height * to), width / 2, Palette.TextFaint);
+    }
+}

@@ -1,0 +1,100 @@
+using SkiaSharp;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>What lies over a running match. Dark glass and white lines read on grass in every light and weather.</summary>
+public static class MatchPainter
+{
+    private static readonly SKColor s_glass = Palette.Night.Alpha(0.80f);
+
+    /// <summary>A slab of dark glass.</summary>
+    public static void Glass(this SKCanvas canvas, SKRect r, float slant = 0.18f, float radius = 11)
+    {
+        using var slab = Shapes.Slab(r, slant, radius);
+        canvas.Shadow(slab, 21, 7, 0.4f);
+        canvas.Fill(slab, s_glass);
+    }
+
+    /// <summary>The white middle of a score board.</summary>
+    public static void ScoreSlab(this SKCanvas canvas, SKRect r, float slant = 0.18f, float radius = 0)
+    {
+        using var slab = Shapes.Slab(r, slant, radius);
+        canvas.Fill(slab, Brush.Down(r, SKColors.White, Palette.Paper));
+    }
+
+    /// <summary>Movement: the ring shows the reach, the knob the direction, the wedge where the player runs.</summary>
+    /// <param name="angle">Clockwise from the right, in radians.</param>
+    public static void Stick(this SKCanvas canvas, float x, float y, float radius, float angle, float push)
+    {
+        using (var ring = Shapes.Circle(x, y, radius)) canvas.Fill(ring, Brush.Radial(x, y, radius, [Palette.Night.Alpha(0.18f), Palette.Night.Alpha(0.50f)], [0.45f, 1]));
+        canvas.Ring(x, y, radius - 2, SKColors.White.Alpha(0.55f), 4.5f);
+        for (int i = 0; i < 4; i++) canvas.Arc(x, y, radius * 0.80f, i * 90 - 8, 16, SKColors.White.Alpha(0.55f), 6);
+        if (push > 0) canvas.Arc(x, y, radius + 10, angle * 180 / MathF.PI - 26, 52, Palette.Primary, 9);
+
+        float knobX = x + MathF.Cos(angle) * push * radius * 0.55f, knobY = y + MathF.Sin(angle) * push * radius * 0.55f, knob = radius * 0.44f;
+        var r = Area.Around(knobX, knobY, knob * 2, knob * 2);
+        canvas.Shadow(r, knob, 24, 9, 0.55f);
+        canvas.Fill(r, knob, SKColors.White, Palette.Paper.Darker(0.14f));
+        canvas.Fill(r.Inset(knob * 0.25f), knob, Palette.Paper, SKColors.White);
+    }
+
+    /// <summary>A round action; the main one is filled, the others are glass. The ring fills while it is held.</summary>
+    public static void RoundAction(this SKCanvas canvas, float x, float y, float radius, Icon icon, string label, SKColor color, bool isMain = false, float press = 0, float held = 0)
+    {
+        var face = Area.Around(x, y, radius * 2, radius * 2).Inset(radius * 0.06f * press);
+        canvas.Shadow(face, radius, 27, 9, 0.45f);
+        if (isMain) canvas.Fill(face, radius, Brush.Down(face, color.Lighter(0.35f), color, color.Shade(0.25f)));
+        else canvas.Fill(face, radius, Palette.Night.Alpha(0.66f).Mix(color.Alpha(0.75f), press));
+        canvas.Ring(x, y, face.Width / 2 - 2, isMain ? SKColors.White.Alpha(0.85f) : color, 4.5f);
+        if (held > 0) canvas.Arc(x, y, radius + 12, -90, 360 * held, Palette.Coins, 9);
+
+        var ink = isMain ? Palette.Ink : Palette.Text;
+        canvas.Icon(icon, x, y - radius * 0.16f, radius * 0.78f, ink);
+        canvas.Text(label, Area.Around(x, y + radius * 0.52f, radius * 1.45f, 24), Lettering.Label.At(radius > 66 ? 21 : 18) with { Tracking = 0.02f }, ink, TextAlign.Center);
+    }
+
+    /// <summary>Power of a shot. The bright field is the good strength; beyond the red end the ball flies over.</summary>
+    public static void PowerBar(this SKCanvas canvas, SKRect r, float power, float goodFrom = 0.58f, float goodTo = 0.80f)
+    {
+        canvas.Glass(r, 0.4f, 7);
+        var inner = r.Inset(6);
+        using var track = Shapes.Slab(inner, 0.4f, 4);
+        canvas.Within(track, () =>
+        {
+            canvas.Fill(inner, 0, SKColors.White.Alpha(0.12f));
+            canvas.Fill(new(inner.Left + inner.Width * goodFrom, inner.Top, inner.Left + inner.Width * goodTo, inner.Bottom), 0, Palette.Success.Alpha(0.42f));
+            canvas.ClipRect(inner.TakeLeft(inner.Width * power));
+            canvas.Fill(inner, 0, Brush.Linear(new(inner.Left, 0), new(inner.Right, 0), [Palette.Energy, Palette.Primary, Palette.Coins, Palette.Danger], [0, 0.5f, 0.82f, 1]));
+            canvas.Fill(inner.TakeTop(inner.Height * 0.42f), 0, SKColors.White.Alpha(0.32f));
+        });
+        canvas.Fill(Area.Around(inner.Left + inner.Width * power, r.MidY, 6, r.Height + 12), 3, SKColors.White);
+    }
+
+    /// <summary>Name and stamina of the player who is steered.</summary>
+    public static void PlayerTag(this SKCanvas canvas, SKRect r, string number, string name, float stamina, SKColor color)
+    {
+        canvas.Glass(r);
+        using (var slab = Shapes.Slab(r, 0.18f, 11)) canvas.Within(slab, () => canvas.Fill(r.TakeLeft(69), 0, color.Lighter(0.2f), color));
+        canvas.Text(number, r.Left + 37, r.MidY, Lettering.Heading.At(33), Palette.Text);
+        canvas.Text(name, new(r.Left + 87, r.Top + 7, r.Right - 21, r.Bottom - 22), Lettering.Strong, Palette.Text);
+        canvas.Progress(new(r.Left + 85, r.Bottom - 20, r.Right - 27, r.Bottom - 11), stamina, stamina > 0.35f ? Palette.Success : Palette.Warning);
+    }
+
+    /// <summary>One figure of two teams: the longer bar wins and keeps its full colour.</summary>
+    public static void Versus(this SKCanvas canvas, SKRect r, string label, int home, int away, SKColor homeColor, SKColor awayColor, string unit = "")
+    {
+        const float gap = 7, shortest = 12;
+        var figures = Lettering.Figures.At(30) with { Weight = FontWeight.Bold };
+        var words = r.CutBottom(21);
+        canvas.Text($"{home}{unit}", words, figures, home >= away ? Palette.Text : Palette.TextFaint);
+        canvas.Text($"{away}{unit}", words, figures, away >= home ? Palette.Text : Palette.TextFaint, TextAlign.Right);
+        canvas.Text(label, words.Inset(90, 0), Lettering.Small.At(22) with { Weight = FontWeight.SemiBold }, Palette.TextSoft, TextAlign.Center);
+        var bar = r.TakeBottom(15);
+        float middle = bar.Left + bar.Width * (home + away == 0 ? 0.5f : home / (float)(home + away));
+        var left = new SKRect(bar.Left, bar.Top, Math.Max(bar.Left + shortest, middle - gap / 2), bar.Bottom);
+        var right = new SKRect(Math.Min(bar.Right - shortest, middle + gap / 2), bar.Top, bar.Right, bar.Bottom);
+        canvas.Fill(left, 7.5f, Brush.Across(left, homeColor, homeColor.Lighter(0.22f)));
+        canvas.Fill(right, 7.5f, Brush.Across(right, awayColor.Lighter(0.22f), awayColor));
+    }
+}
