@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Vantrel.Kickvale;
 
 /// <summary>A catalogue whose entries are found by their id. A place in it may be empty.</summary>
@@ -5,8 +7,8 @@ public class BaseLevelDatabase<T> where T : BaseDatabaseDefinition
 {
     public T?[] Levels { get; init; } = [];
 
-    public int Size => Levels.Length;
-    public IEnumerable<T> AllLevels => Levels.OfType<T>();
+    [JsonIgnore] public int Size => Levels.Length;
+    [JsonIgnore] public IEnumerable<T> AllLevels => Levels.OfType<T>();
 
     public T? GetLevelDataById(int id) => Array.Find(Levels, level => level?.Id == id);
 }

@@ -1,0 +1,76 @@
+using System.Text.Json.Serialization;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>How far the player has come with one achievement.</summary>
+public sealed class AchievementProgressItem
+{
+    public int Id { get; set; }
+    /// <summary>The last stage is finished: nothing is counted any more.</summary>
+    public bool Completed { get; set; }
+    public int CurrentProgress { get; set; }
+    /// <summary>The end of the last stage whose coins were taken.</summary>
+    public int ClaimedProgress { get; set; }
+    /// <summary>What the player has been shown.</summary>
+    public int SeenProgress { get; set; }
+    /// <summary>Counts distances; the whole part is the progress.</summary>
+    [JsonPropertyName("fCurrentProgress")] public float FractionalProgress { get; set; }
+
+    /// <summary>Counts on, never beyond the last stage. Answers whether a stage was finished.</summary>
+    public bool Count(AchievementDefinition def, bool isFloat, float value)
+    {
+        if (Completed) return false;
+        int before = def.FinishedStages(CurrentProgress);
+        if (isFloat) CurrentProgress = (int)(FractionalProgress += value);
+        else CurrentProgress++;
+        int finished = def.FinishedStages(CurrentProgress);
+        if (finished > 0 && finished == def.TotalStages)
+        {
+            Completed = true;
+            CurrentProgress = def.GetValue(def.MaxStage, true);
+        }
+        return finished > before;
+    }
+
+    /// <summary>Answers whether there was anything new.</summary>
+    public bool SetAsSeen()
+    {
+        if (SeenProgress == CurrentProgress) return false;
+        SeenProgress = CurrentProgress;
+        return true;
+    }
+
+    /// <param name="claimed">Up to where; all that was counted where it is negative.</param>
+    public bool ClaimProgress(int claimed)
+    {
+        if (CurrentProgress == ClaimedProgress) return false;
+        ClaimedProgress = claimed < 0 ? CurrentProgress : claimed;
+        return true;
+    }
+
+    public bool UnclaimProgress()
+    {
+        if (ClaimedProgress < 1) return false;
+        ClaimedProgress = 0;
+        return true;
+    }
+
+    /// <summary>Begins the stage anew after the given end of the one before.</summary>
+    public bool ResetStageProgress(int prevStageProgress)
+    {
+        int start = prevStageProgress < CurrentProgress ? prevStageProgress : Math.Min(ClaimedProgress, CurrentProgress);
+        if (start == CurrentProgress) return false;
+        (CurrentProgress, FractionalProgress) = (start, start);
+        return true;
+    }
+
+    public bool CompleteStage(int maxStageProgress)
+    {
+        if (CurrentProgress >= maxStageProgress) return false;
+        (CurrentProgress, FractionalProgress) = (maxStageProgress, maxStageProgress);
+        return true;
+    }
+
+    public void Reset() =>
+        (CurrentProgress, ClaimedProgress, SeenProgress, FractionalProgress, Completed) = (0, 0, 0, 0, false);
+}

@@ -1,0 +1,4 @@
+namespace Vantrel.Kickvale;
+
+/// <summary>A tab of the achievements.</summary>
+public sealed class AchievementCategoryDefinition : AchievementBaseDefinition;

@@ -1,0 +1,12 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>How the player's rivals on the ladder call themselves.</summary>
+public sealed class LadderNameDatabase
+{
+    public string[] Names { get; init; } = [];
+
+    public int Size => Names.Length;
+    public string GetRandomName() => Chance.Pick(Names);
+}

@@ -1,0 +1,3 @@
+namespace Vantrel.Kickvale;
+
+public enum RealCareerSeasonObjectiveType { Standing, PlayerStats, Match, General = 4 }

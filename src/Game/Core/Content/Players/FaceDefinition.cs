@@ -1,0 +1,14 @@
+using System.Text.Json.Serialization;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>A face, perhaps in several variants. One that belongs to a role is worn by players who have none of their own.</summary>
+public sealed class FaceDefinition : BaseDatabaseDefinition
+{
+    public PlayerRolePosition Position { get; init; }
+    public PlayerRoleSide Side { get; init; }
+    public FaceLook[] FaceTextures { get; init; } = [];
+
+    [JsonIgnore] public FaceLook? RandomFace => FaceTextures.Length switch { 0 => null, 1 => FaceTextures[0], _ => ShowChance.Pick(FaceTextures) };
+}

@@ -1,0 +1,16 @@
+using System.Text.Json.Serialization;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>A footballer.</summary>
+public sealed record PlayerDefinition
+{
+    [JsonPropertyName("id")] public int ID { get; init; }
+    public int FaceId { get; init; }
+    public PlayerDefinitionName? DefName { get; init; }
+
+    [JsonIgnore] public string FirstName => DefName?.FirstName ?? "";
+    [JsonIgnore] public string LastName => DefName?.LastName ?? "";
+    /// <summary>The id of his nation, 0 where none is known.</summary>
+    [JsonIgnore] public int Nationality => DefName?.Nationality ?? 0;
+}

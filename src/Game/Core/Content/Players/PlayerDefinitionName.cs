@@ -1,0 +1,3 @@
+namespace Vantrel.Kickvale;
+
+public sealed record PlayerDefinitionName(string FirstName, string LastName, int Nationality);

@@ -1,0 +1,3 @@
+namespace Vantrel.Kickvale;
+
+public enum DailyQuestRewardType { None, Coins, Kit }

@@ -1,0 +1,3 @@
+namespace Vantrel.Kickvale;
+
+public enum CosmeticProductType { Kit, Energy, ExclusiveKit }

@@ -1,0 +1,9 @@
+namespace Vantrel.Kickvale;
+
+/// <summary>The order in which the shop shows its goods.</summary>
+public sealed class CosmeticsComparer : IComparer<CosmeticDefinition>
+{
+    public static readonly CosmeticsComparer Instance = new();
+
+    public int Compare(CosmeticDefinition? x, CosmeticDefinition? y) => (x?.Type, x?.Price).CompareTo((y?.Type, y?.Price));
+}

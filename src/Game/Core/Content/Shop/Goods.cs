@@ -1,0 +1,50 @@
+using SkiaSharp;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>How the shop's goods look.</summary>
+public static class Goods
+{
+    private const string Cell = "M50 6 L86 27 V73 L50 94 L14 73 V27 Z";
+
+    private static readonly Dictionary<CosmeticProductType, Sprite> s_cards = Enum.GetValues<CosmeticProductType>().ToDictionary(type => type, MakeCard);
+
+    /// <summary>The ground on which a product stands.</summary>
+    public static Sprite Card(CosmeticProductType type) => s_cards[type];
+
+    public static void Product(this SKCanvas canvas, CosmeticDefinition product, SKRect r)
+    {
+        if (product.Kit != null) canvas.Shirt(product.Kit.Kit, r);
+        else Energy(canvas, Math.Clamp(product.Amount / 5, 1, 6), r);
+    }
+
+    /// <summary>A heap of energy cells, the nearest in front.</summary>
+    private static void Energy(SKCanvas canvas, int cells, SKRect r) => canvas.Figure(r, () =>
+    {
+        (float X, float Y)[] places = [(50, 62), (30, 48), (70, 48), (50, 34), (16, 66), (84, 66)];
+        float size = cells == 1 ? 78 : 50;
+        foreach (var (x, y) in places.Take(cells).OrderBy(place => place.Y)) EnergyCell(canvas, Area.Around(x, cells == 1 ? 50 : y, size, size));
+    });
+
+    private static void EnergyCell(SKCanvas canvas, SKRect r) => canvas.Figure(r, () =>
+    {
+        var cell = Shapes.Svg(Cell);
+        var energy = Palette.Energy;
+        canvas.Shadow(cell, 10, 5, 0.5f);
+        canvas.Fill(cell, Brush.Slope(new(0, 0, 100, 100), energy.Lighter(0.45f), energy, energy.Shade(0.5f)));
+        canvas.Stroke(cell, energy.Lighter(0.7f), 4);
+        canvas.Emblem("bolt", 50, 50, 74, SKColors.White);
+    });
+
+    private static Sprite MakeCard(CosmeticProductType type)
+    {
+        var color = type switch { CosmeticProductType.Energy => Palette.Energy, CosmeticProductType.Kit => Palette.Lifted, _ => Accent.Loc.Base };
+        return new(280, 200, (canvas, box) =>
+        {
+            canvas.Fill(box, 20, Brush.Slope(box, color.Lighter(0.16f), color, color.Shade(0.42f)));
+            canvas.Within(box, 20, () => canvas.Mown(box, box.Width / 8, SKColors.White.Alpha(0.06f)));
+        })
+        { Margin = 0 };
+    }
+}

@@ -1,0 +1,3 @@
+namespace Vantrel.Kickvale;
+
+public sealed class StadiumDatabase : BaseLevelDatabase<StadiumDefinition>;

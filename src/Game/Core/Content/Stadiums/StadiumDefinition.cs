@@ -1,0 +1,7 @@
+namespace Vantrel.Kickvale;
+
+/// <summary>A ground where matches are played.</summary>
+public sealed class StadiumDefinition : BaseDatabaseDefinition
+{
+    public int SceneId { get; init; }
+}

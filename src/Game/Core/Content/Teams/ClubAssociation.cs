@@ -1,0 +1,8 @@
+namespace Vantrel.Kickvale;
+
+/// <summary>The association to which a European club belongs.</summary>
+public enum ClubAssociation
+{
+    Unknown, Spain, England, Germany, Russia, Belgium, Serbia, France, Italy, Ukraine, Netherlands, Turkey,
+    Portugal, Greece, Croatia, Austria, CzechRepublic, Hungary, Denmark, Sweden, Switzerland, Scotland, Israel,
+}

@@ -1,0 +1,44 @@
+using System.Text.Json.Serialization;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>All nations and clubs, and what their goalkeepers wear.</summary>
+public sealed class TeamDatabase
+{
+    private TeamDefinition[]? _nations, _clubs;
+
+    public Kit[] GoalieJerseys { get; init; } = [];
+    /// <summary>For players of the second generation.</summary>
+    public Kit[] GoalieJerseys2ndGen { get; init; } = [];
+    public TeamDefinition[] Teams { get; init; } = [];
+
+    [JsonIgnore] public int Size => Teams.Length;
+    [JsonIgnore] public IEnumerable<TeamDefinition> AllTeams => Teams;
+    [JsonIgnore] public TeamDefinition[] Nations => _nations ??= [.. GetTeamsByType(TeamType.Nation)];
+    [JsonIgnore] public TeamDefinition[] Clubs => _clubs ??= [.. GetTeamsByType(TeamType.Club)];
+    [JsonIgnore] public int NumNations => Nations.Length;
+    [JsonIgnore] public int NumClubs => Clubs.Length;
+
+    /// <param name="filterFlag">Where it is not empty, only teams that share one of its flags.</param>
+    public IEnumerable<TeamDefinition> GetTeamsByType(TeamType type, TeamTypeFlag filterFlag = TeamTypeFlag.None) =>
+        Teams.Where(team => team.Type == type && (filterFlag == TeamTypeFlag.None || team.HasType(filterFlag)));
+
+    public TeamDefinition? GetTeamById(int id) => Array.Find(Teams, team => team.ID == id);
+    public TeamDefinition? GetTeamByName(string name) => Array.Find(Teams, team => string.Equals(team.Name, name, StringComparison.CurrentCultureIgnoreCase));
+
+    /// <param name="exceptFor">The other goalkeeper's, so that the two can be told apart; -1 for none.</param>
+    public Kit GetRandomGoalieJersey(out int index, int exceptFor, PlayerGeneration gen)
+    {
+        var jerseys = gen == PlayerGeneration.Second ? GoalieJerseys2ndGen : GoalieJerseys;
+        do index = Chance.Range(0, jerseys.Length);
+        while (index == exceptFor && jerseys.Length > 1);
+        return jerseys[index];
+    }
+
+    /// <summary>Gives the pictures of all shirts back.</summary>
+    public void UnloadAll()
+    {
+        foreach (var team in Teams) team.UnloadAll();
+    }
+}

@@ -1,0 +1,3 @@
+namespace Vantrel.Kickvale;
+
+public enum BadgeShape { Shield, Round, Crest, Kite, Hex }

@@ -1,0 +1,39 @@
+using Vantrel.Kickvale;
+
+namespace Vantrel.ContentMaker;
+
+/// <summary>A line of the list of clubs.</summary>
+/// <param name="Rank">Its place within its league.</param>
+internal sealed record Club(int Id, string Name, string ShortName, string Letters, Nation Nation, string Badge, Kit Home, Kit Away, int League, int Rank)
+{
+    private const float Best = 91, League1To2 = 3.2f, RankToRank = 0.28f;
+
+    public static Club[] ReadAll(WordLists lists, Nation[] nations) =>
+    [
+        .. lists.Parts("clubs").SelectMany(part => part.Rows.Select((row, rank) => new Club(
+            int.Parse(row[0]), row[1], row[2], row[3],
+            Array.Find(nations, nation => nation.Name == row[4]) ?? throw new FormatException($"{row[1]} is at home in an unknown country, \"{row[4]}\"."),
+            lists.Colored(row[5]), Kit.Parse(lists.Colored(row[6])), Kit.Parse(lists.Colored(row[7])),
+            int.Parse(part.Heading.Split(' ')[1]), rank))),
+    ];
+
+    /// <summary>Falls from league to league and from rank to rank. Where the team is strong differs from club to club.</summary>
+    public TeamAttributes Stats
+    {
+        get
+        {
+            int overall = (int)MathF.Round(Best - League1To2 * (League - 1) - RankToRank * Rank);
+            int[] leanings = [-3, -1, 0, 2, 3];
+            int attack = leanings[Id * 7 % 5], midfield = leanings[Id * 3 % 5] - leanings[(Id * 7 + 1) % 5] / 2;
+            return new() { Attack = overall + attack, Midfield = overall + midfield, Defense = overall - attack - midfield };
+        }
+    }
+
+    /// <summary>None outside Europe.</summary>
+    public ClubAssociation Association => Nation.Name switch
+    {
+        "Türkiye" => ClubAssociation.Turkey,
+        "Czechia" => ClubAssociation.CzechRepublic,
+        var name => Enum.TryParse(name, out ClubAssociation association) ? association : ClubAssociation.Unknown,
+    };
+}

@@ -1,0 +1,89 @@
+using Vantrel.Engine;
+using Vantrel.Kickvale;
+
+namespace Vantrel.ContentMaker;
+
+/// <summary>Fills all teams with players. Nations call up the best of their clubs first.</summary>
+internal sealed class Squads(WordLists lists, Faces faces, Nation[] nations, Club[] clubs)
+{
+    private enum Place { Goalkeeper, LeftBack, CentreBack, RightBack, LeftMidfield, Midfield, RightMidfield, Forward }
+
+    private sealed record Footballer(PlayerDefinition Definition, Place Place, Nation Nation);
+
+    private static readonly (Place Place, int Number)[] s_lineUp =
+    [
+        (Place.Goalkeeper, 1), (Place.LeftBack, 3), (Place.CentreBack, 4), (Place.CentreBack, 5), (Place.RightBack, 2),
+        (Place.LeftMidfield, 11), (Place.Midfield, 6), (Place.Midfield, 8), (Place.RightMidfield, 7), (Place.Forward, 9), (Place.Forward, 10),
+    ];
+
+    private readonly HashSet<string> _taken = [.. lists.Lines("famousPlayers").Select(FamousNames.Plain)];
+    private readonly List<Footballer> _players = [];
+    private readonly List<TeamPlayerDefinition> _entries = [];
+
+    public PlayerDatabase Make()
+    {
+        foreach (var club in clubs.OrderBy(club => club.League).ThenBy(club => club.Rank))
+        {
+            var squad = new List<Footballer>();
+            foreach (var (place, _) in s_lineUp) squad.Add(MakePlayer(NationFor(club), place, squad));
+            Enter(club.Id, squad);
+        }
+        foreach (var nation in nations.OrderBy(nation => nation.Id))
+        {
+            var squad = new List<Footballer>();
+            foreach (var (place, _) in s_lineUp)
+            {
+                squad.Add(_players.Find(player => player.Nation == nation && player.Place == place && !squad.Contains(player) && !HasName(squad, player.Definition.LastName))
+                    ?? MakePlayer(nation, place, squad));
+            }
+            Enter(nation.Id, squad);
+        }
+        return new()
+        {
+            Players = [.. _players.Select(player => player.Definition)],
+            TeamPlayers = [.. _entries.OrderBy(entry => entry.TeamId)],
+        };
+    }
+
+    /// <summary>Great clubs look for players everywhere, small ones in their own county.</summary>
+    private Nation NationFor(Club club)
+    {
+        if (Chance.Range(0, 12) >= 7 - club.League / 2 - club.League / 8) return club.Nation;
+        int sum = nations.Sum(Pull), at = Chance.Range(0, sum);
+        return nations.First(nation => (at -= Pull(nation)) < 0);
+    }
+
+    private static int Pull(Nation nation) => (nation.Stats.Overall - 60) * (nation.Stats.Overall - 60);
+
+    private Footballer MakePlayer(Nation nation, Place place, List<Footballer> mates)
+    {
+        while (true)
+        {
+            int at = Chance.Range(0, nation.Names.Sum(share => share.Weight));
+            var share = nation.Names.First(share => (at -= share.Weight) < 0);
+            string first = share.Language.GetRandomFirstName(), last = share.Language.GetRandomLastName();
+            if (HasName(mates, last) || _taken.Contains(FamousNames.Plain(last)) || !_taken.Add(FamousNames.Plain($"{first} {last}"))) continue;
+
+            int face;
+            do face = faces.Draw(share);
+            while (mates.Exists(mate => mate.Definition.FaceId == face));
+            var player = new Footballer(new() { ID = _players.Count + 1, FaceId = face, DefName = new(first, last, nation.Id) }, place, nation);
+            _players.Add(player);
+            return player;
+        }
+    }
+
+    private static bool HasName(List<Footballer> squad, string last) => squad.Exists(mate => mate.Definition.LastName == last);
+
+    private void Enter(int teamId, List<Footballer> squad)
+    {
+        int captain = Chance.Range(2, 10);
+        _entries.AddRange(squad.Select((player, i) => new TeamPlayerDefinition
+        {
+            PlayerId = player.Definition.ID,
+            TeamId = teamId,
+            JerseyNumber = s_lineUp[i].Number,
+            IsCaptain = i == captain,
+        }));
+    }
+}
