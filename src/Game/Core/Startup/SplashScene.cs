@@ -6,14 +6,14 @@ namespace Vantrel.Kickvale;
 /// <summary>What the player sees first: an evening between the hills, the name of the game, and an invitation.</summary>
 public static class SplashScene
 {
-    private const float WordWidth = 1240, WordHeight = 110, PromptHeight = -300;
+    private const float WordZoom = 1.8f, WordHeight = 235, PromptHeight = -300;
 
     public static GameObject Create()
     {
-        var lights = new StillGround(static (canvas, box) => canvas.Evening(box, lights: true));
-        var word = new WordmarkImage(WordWidth) { Frame = Frame.Center(x: 0, y: WordHeight) };
-        var ball = new BallImage(2 * Wordmark.BallRadius * word.Zoom);
+        var lights = new StillGround(static (canvas, box) => SplashGround.Paint(canvas, box, lights: true));
+        var ball = new BallImage(2 * Wordmark.BallRadius * WordZoom);
         var ballPlace = new Canvas("ball") { AnchorMin = new(0, 1), AnchorMax = new(0, 1), Width = ball.Width, Height = ball.Height, Children = [ball] };
+        var word = new WordmarkImage(WordZoom) { Frame = Frame.Center(y: WordHeight), Children = [ballPlace] };
         return new GameObject("Splash")
         {
             Components = [new SplashTitle { Lights = lights, Word = word, BallPlace = ballPlace, Ball = ball }],
@@ -24,10 +24,9 @@ public static class SplashScene
                 {
                     Children =
                     [
-                        StillGround.Evening(),
+                        new StillGround(static (canvas, box) => SplashGround.Paint(canvas, box, lights: false)),
                         lights,
                         new Canvas("name") { Frame = Frame.Fill(), Children = [word] },
-                        new RectTransform { Frame = Frame.Center(word.Width, word.Height, 0, WordHeight), Children = [ballPlace] },
                     ],
                 },
             ],

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 using Vantrel.Engine.Interface;
 
@@ -8,15 +9,14 @@ public sealed class WordmarkImage : Graphic
 {
     private readonly Wordmark.Pose[] _poses = new Wordmark.Pose[Wordmark.Letters];
 
-    public WordmarkImage(float width) : base("wordmark")
+    /// <param name="zoom">Units of the canvas for each of the mark.</param>
+    public WordmarkImage(float zoom) : base("wordmark")
     {
-        Width = width;
-        Height = width * Wordmark.Height / Wordmark.Width;
+        Zoom = zoom;
         Array.Fill(_poses, new(0, 1));
     }
 
-    /// <summary>Units of the canvas for each of the mark.</summary>
-    public float Zoom => Width / Wordmark.Width;
+    public float Zoom { get; }
 
     public void Move(int letter, Wordmark.Pose pose)
     {
@@ -25,12 +25,12 @@ public sealed class WordmarkImage : Graphic
         Repaint();
     }
 
-    protected override float Overflow => Height;
+    protected override float Overflow => Wordmark.Height * Zoom;
+    protected override Vector2 Measure(float width) => new Vector2(Wordmark.Width, Wordmark.Height) * Zoom;
 
     protected override void Paint(SKCanvas canvas, SKRect box)
     {
-        canvas.Glow(box.MidX, box.MidY + box.Height * 0.3f, box.Width * 0.5f, Palette.Night.Alpha(0.35f));
-        canvas.Scale(box.Width / Wordmark.Width);
+        canvas.Scale(Zoom);
         Wordmark.Paint(canvas, letter => _poses[letter]);
     }
 }
