@@ -52,6 +52,22 @@ public static class Geometry
     /// <summary>Where a value stands between two ends, 0 to 1; 0 when the ends are one.</summary>
     public static float InverseLerp(float from, float to, float value) => from == to ? 0 : Math.Clamp((value - from) / (to - from), 0, 1);
 
+    /// <summary>From one end to the other, slowly at both.</summary>
+    public static float SmoothStep(float from, float to, float share)
+    {
+        share = Math.Clamp(share, 0, 1);
+        return from + (to - from) * share * share * (3 - 2 * share);
+    }
+
+    /// <summary>Rises to the length and falls back to 0, again and again.</summary>
+    public static float PingPong(float value, float length)
+    {
+        if (length <= 0) return 0;
+        float at = value % (length * 2);
+        if (at < 0) at += length * 2;
+        return length - MathF.Abs(at - length);
+    }
+
     public static float MoveTowards(float from, float to, float step) => MathF.Abs(to - from) <= step ? to : from + MathF.Sign(to - from) * step;
 
     public static Vector3 MoveTowards(Vector3 from, Vector3 to, float step)
