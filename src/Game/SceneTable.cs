@@ -6,5 +6,6 @@ namespace Vantrel.Kickvale;
 public static class SceneTable
 {
     public static SceneCatalogue Create() => new SceneCatalogue()
+        .Add(Core.SceneLoader, "loader", Bootstrap.Create)
         .Add(Core.SceneSplash, "splash", SplashScene.Create);
 }
