@@ -66,7 +66,11 @@ public sealed class Host : IDisposable
         {
             if (system is T found) return found;
         }
-        var made = new T();
+        return Add(new T());
+    }
+
+    private T Add<T>(T made) where T : HostSystem
+    {
         int at = _systems.FindIndex(s => s.Order > made.Order);
         _systems.Insert(at < 0 ? _systems.Count : at, made);
         return made;

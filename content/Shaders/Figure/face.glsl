@@ -19,7 +19,7 @@ void paintBeard(inout Surface s, vec3 p, vec3 hair, float amount)
     float cheek = smoothstep(0.006, -0.010, at.y - edge) * smoothstep(-0.030, 0.000, p.z) * smoothstep(-0.006, 0.006, at.y + 0.070 + clamp(p.z + 0.005, 0.0, 0.07) * 0.95);
     float lips = 1.0 - within(at, vec2(0.0, -0.0715), vec2(0.0235, 0.0088), 0.18);
     float moustache = within(at + vec2(0.0, at.x * at.x * 9.0), vec2(0.0, -0.0575), vec2(0.030, 0.0068), 0.35);
-    float grown = max(cheek, moustache) * lips, grain = texture(cloth, vec2(atan(p.x, p.z) * 0.9, p.y * 5.0)).b;
+    float grown = max(cheek, moustache) * lips, grain = texture(cloth, vec2(atan(p.x, p.z) * 0.9, p.y * mix(32.0, 5.0, step(0.6, amount)))).b;
     float cover = smoothstep(0.0, 1.0, grown * (amount * 1.5 - 0.5 * grain * (1.4 - amount)));
     s.colour = mix(s.colour, hair * (0.65 + 0.6 * grain), cover * min(0.86, 0.30 + amount * 0.65));
     s.gloss *= 1.0 - 0.7 * cover;

@@ -12,10 +12,8 @@ internal static partial class Display
             if (!OperatingSystem.IsLinux()) return true;
             try
             {
-                nint display = OpenDisplay(0);
-                if (display == 0) return false;
-                _ = CloseDisplay(display);
-                return NativeLibrary.TryLoad("libGL.so.1", out _);
+                // The connection stays open: a server that loses its last one may start over, just when the window wants to open.
+                return OpenDisplay(0) != 0 && NativeLibrary.TryLoad("libGL.so.1", out _);
             }
             catch (DllNotFoundException)
             {
@@ -26,7 +24,4 @@ internal static partial class Display
 
     [LibraryImport("libX11.so.6", EntryPoint = "XOpenDisplay")]
     private static partial nint OpenDisplay(nint name);
-
-    [LibraryImport("libX11.so.6", EntryPoint = "XCloseDisplay")]
-    private static partial int CloseDisplay(nint display);
 }

@@ -75,11 +75,11 @@ public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKCol
 
     internal static string Hex(SKColor color) => $"#{color.Red:X2}{color.Green:X2}{color.Blue:X2}";
 
-    /// <summary>How well an ink reads on the worst part of the shirt.</summary>
+    /// <summary>How well an ink reads; where both colours take turns, on the worse of the two.</summary>
     private float Contrast(SKColor ink)
     {
         float own = Brightness(ink), on = Apart(own, Brightness(Body));
-        return IsBusy ? MathF.Min(on, Apart(own, Brightness(Second))) : on;
+        return Pattern is KitPattern.Stripes or KitPattern.Hoops or KitPattern.Halves ? MathF.Min(on, Apart(own, Brightness(Second))) : on;
     }
 
     private static float Apart(float a, float b) => (MathF.Max(a, b) + 0.05f) / (MathF.Min(a, b) + 0.05f);

@@ -16,7 +16,11 @@ internal sealed class Conductor : Component
 
     protected override void OnFrame()
     {
-        _isSteered |= Input.AnyPressed;
+        if (Input.AnyPressed)
+        {
+            _isSteered = true;
+            StopAll();
+        }
         if (_isSteered) Steer();
         _parameters.Damp(Speed, _speed, 0.2f);
     }
@@ -31,7 +35,7 @@ internal sealed class Conductor : Component
 
     private IEnumerator<Wait> Show()
     {
-        while (!_isSteered)
+        while (true)
         {
             yield return Wait.Seconds(1);
             _parameters.Fire(Kick);

@@ -32,7 +32,7 @@ internal static class BodyShape
         return Join(d, Ellipsoid(p, new(0, 0.960f, -0.004f), new(0.170f, 0.170f, 0.124f)), 0.06f);
     }
 
-    public static float Sleeve(Vector3 p) => Limb(Fold(p), Shoulder + Arm * 0.01f, Shoulder + Arm * 0.30f, 0.062f, 0.071f);
+    public static float Sleeve(Vector3 p) => Limb(Fold(p), Shoulder + Arm * 0.01f, Shoulder + Arm * 0.30f, 0.062f, 0.067f);
 
     /// <summary>The shirt hangs loose: it opens towards the hem and bunches above it.</summary>
     public static float ShirtTrunk(Vector3 p)
@@ -117,7 +117,8 @@ internal static class BodyShape
         return leg - 0.005f * (MathF.Sin(around * 5 + 0.6f) + 0.5f * MathF.Sin(around * 9 + p.Y * 14)) * Math.Clamp((0.86f - p.Y) * 5, 0, 1);
     }
 
-    public static float Shorts(Vector3 p) => Join(ShortsSeat(p), ShortsLeg(p), 0.05f);
+    /// <summary>They lie close where the shirt hangs over them.</summary>
+    public static float Shorts(Vector3 p) => Join(ShortsSeat(p), ShortsLeg(p), 0.05f) + 0.014f * Ramp(0.835f, 0.885f, p.Y);
 
     public static float Boots(Vector3 p)
     {

@@ -88,7 +88,7 @@ internal sealed class HairMesh
             p += normal * (wanted - away) * (away < wanted ? 1 : _cut.Cling);
             // Ears push long hair out.
             float ear = Ellipsoid(BodyShape.Fold(p), new(0.078f, -0.010f, -0.014f), new(0.014f, 0.036f, 0.022f));
-            if (ear < 0.002f) p.X += MathF.Sign(p.X) * (0.002f - ear);
+            if (ear < 0.011f) p.X += MathF.Sign(p.X) * (0.011f - ear);
             // Long hair lies on the neck and shoulders, not in them.
             var body = HeadShape.ToBody(p);
             float room = MathF.Min(BodyShape.Neck(body), body.Y < 1.56f ? BodyShape.Shirt(body) : 1) - 0.010f;
@@ -127,15 +127,24 @@ internal sealed class HairMesh
         }
     }
 
+    /// <summary>A mass of small curls: every corner stands a little higher or lower and catches its own light.</summary>
     private void AddShell()
     {
         float thick = _cut.Shell;
-        float Mass(Vector3 p) => Cut(HeadShape.Skull(p) - thick, 0.010f - Haircut.Hairline(p), 0.02f);
-        AddPatch(new Loft(Mass, _detail) { Columns = 22, Closed = true }
+        float Mass(Vector3 p) => Cut(HeadShape.Skull(p) - thick, 0.008f - Haircut.Hairline(p), 0.02f);
+        var patch = new Loft(Mass, _detail) { Columns = 28, Closed = true }
             .To(Ring.Flat(new(0, 0.010f, -0.025f), -0.9f))
-            .To(Ring.Flat(new(0, 0.020f, -0.015f), 0.2f), 6)
-            .To(Ring.Flat(new(0, 0.020f, -0.015f), 3), 5)
-            .Build(), 0.75f);
+            .To(Ring.Flat(new(0, 0.020f, -0.015f), 0.2f), 7)
+            .To(Ring.Flat(new(0, 0.020f, -0.015f), 3), 7)
+            .Build();
+        int first = _vertices.Count;
+        for (int i = 0; i < patch.Points.Count; i++)
+        {
+            float high = Dice() - 0.5f;
+            var aside = new Vector3(Dice() - 0.5f, Dice() - 0.5f, Dice() - 0.5f);
+            Add(patch.Points[i] + patch.Normals[i] * 0.007f * high, Vector3.Normalize(patch.Normals[i] + aside * 0.9f), Dice(), 0.6f + 0.3f * high, 0.78f + 0.4f * high);
+        }
+        foreach (int at in patch.Triangles) _indices.Add((ushort)(first + at));
     }
 
     private void AddKnot(Vector3 at)
@@ -143,22 +152,18 @@ internal sealed class HairMesh
         float Ball(Vector3 p) => Ellipsoid(p, at, new(0.027f, 0.030f, 0.026f));
         var back = Vector3.Normalize(new Vector3(0, 0.4f, -1));
         var up = Vector3.Cross(back, Vector3.UnitX);
-        AddPatch(new Loft(Ball, _detail) { Columns = 12, Closed = true }
+        var patch = new Loft(Ball, _detail) { Columns = 12, Closed = true }
             .To(new(at - back * 0.012f, up, Vector3.UnitX, 0))
             .To(new(at + back * 0.012f, up, Vector3.UnitX, 0), 4)
             .To(new(at + back * 0.012f, up, Vector3.UnitX, 1), 1)
-            .Build(), 0.9f);
-    }
-
-    private void AddPatch(Patch patch, float open)
-    {
+            .Build();
         int first = _vertices.Count;
         for (int i = 0; i < patch.Points.Count; i++)
         {
-            var p = patch.Points[i];
-            Add(p, patch.Normals[i], 0.5f + 0.5f * MathF.Sin(MathF.Atan2(p.X, p.Z) * 9), 0.6f, open);
+            var p = patch.Points[i] - at;
+            Add(patch.Points[i], patch.Normals[i], 0.5f + 0.5f * MathF.Sin(MathF.Atan2(p.X, p.Y) * 3 + p.Length() * 90), 0.6f, 0.9f);
         }
-        foreach (int at in patch.Triangles) _indices.Add((ushort)(first + at));
+        foreach (int corner in patch.Triangles) _indices.Add((ushort)(first + corner));
     }
 
     private void Add(Vector3 p, Vector3 normal, float across, float along, float open) => _vertices.Add(new()

@@ -75,15 +75,15 @@ internal sealed record Haircut
         HairStyle.Tousled => new()
         {
             CoversEars = true,
-            Locks = 125, Length = 0.055f, Width = 0.0230f, Thick = 0.0080f, Stray = 50, Curl = 35, Base = 0.009f, Lift = p => 0.006f + 0.010f * Ramp(0.03f, 0.08f, p.Y),
+            Locks = 125, Length = 0.055f, Width = 0.0230f, Thick = 0.0080f, Stray = 50, Curl = 35, Base = 0.009f, Lift = p => 0.004f + 0.007f * Ramp(0.03f, 0.08f, p.Y),
         },
         HairStyle.Curls => new()
         {
-            Locks = 150, Length = 0.036f, Width = 0.0160f, Thick = 0.0090f, Stray = 180, Curl = 220, Joints = 3, Base = 0.009f, Lift = p => 0.004f + 0.012f * Ramp(0.02f, 0.08f, p.Y),
+            Locks = 75, Length = 0.030f, Width = 0.0210f, Thick = 0.0090f, Stray = 180, Curl = 150, Joints = 3, Base = 0.017f, Lift = _ => 0.003f, Shell = 0.013f,
         },
         HairStyle.Afro => new()
         {
-            Locks = 200, Length = 0.026f, Width = 0.0230f, Thick = 0.0110f, Stray = 180, Curl = 160, Base = 0.035f, Lift = _ => 0.004f, Shell = 0.031f, Joints = 2,
+            Locks = 90, Length = 0.026f, Width = 0.0230f, Thick = 0.0100f, Stray = 180, Curl = 150, Joints = 2, Base = 0.037f, Lift = _ => 0.002f, Shell = 0.033f,
         },
         HairStyle.Braids => new()
         {

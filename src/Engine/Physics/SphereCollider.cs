@@ -1,0 +1,23 @@
+using System.Numerics;
+using Jitter2.Collision.Shapes;
+
+namespace Vantrel.Engine.Physics;
+
+public sealed class SphereCollider : Collider
+{
+    private readonly SphereShape _shape = new(0.5f);
+
+    public float Radius { get; set { field = value; Resized(); } } = 0.5f;
+
+    internal override RigidBodyShape Shape => _shape;
+    internal float WorldRadius => _shape.Radius;
+    private protected override void Fit(Vector3 scale) => _shape.Radius = Math.Max(0.0001f, Radius * Math.Max(scale.X, Math.Max(scale.Y, scale.Z)));
+    private protected override Vector3 Extent() => new(_shape.Radius);
+
+    /// <summary>For a sphere that stands on no object: a question rather than a thing.</summary>
+    internal void Place(Vector3 at, float radius)
+    {
+        _shape.Radius = radius;
+        (At, Low, High) = (at, at - new Vector3(radius), at + new Vector3(radius));
+    }
+}
