@@ -113,8 +113,7 @@ public partial class SoccerPlayer
         }
         else
         {
-            bool misses = Chance.Range(0, 100) > BaseHitChance;
-            ball.CornerShoot(Widen(Utils.RandomCornerShootingAngle(misses)), Chance.Range(WeakestAIKick, 1), left, top);
+            ball.CornerShoot(Widen(Utils.RandomCornerShootingAngle()), Chance.Range(WeakestAIKick, 1), left, top);
         }
         match.CornerKickStart();
     }

@@ -77,8 +77,8 @@ public partial class Team
     {
         var kit = isKeeper ? lineUp.GoalieJersey : Jersey!;
         var faces = Database.Faces;
-        var head = (entry is { FaceId: > 0 } ? faces.GetLevelById(entry.FaceId)?.RandomFace : null)
-            ?? (lineUp.Team.FaceId > 0 ? faces.GetLevelById(lineUp.Team.FaceId)?.RandomFace : null)
+        var head = (entry is { FaceId: > 0 } ? faces.GetLevelDataById(entry.FaceId)?.RandomFace : null)
+            ?? (lineUp.Team.FaceId > 0 ? faces.GetLevelDataById(lineUp.Team.FaceId)?.RandomFace : null)
             ?? (TeamSide == TeamSide.Home ? faces.DefaultHomeSkin : faces.DefaultAwaySkin)
             ?? HeadLook.Default;
         if (entry == null) return new() { Kit = kit, Head = head, Number = number, IsKeeper = isKeeper };
