@@ -23,6 +23,9 @@ internal sealed class BodyKeys(string name, float seconds, string[] marks)
 
     public void Key(BodyChannel channel, float time, float value) => (_keys[(int)channel] ??= [])[time] = value;
 
+    /// <summary>The number that was written last before a time.</summary>
+    public float Before(BodyChannel channel, float time) => _keys[(int)channel]?.LastOrDefault(key => key.Key < time).Value ?? 0;
+
     private float Root(BodyChannel channel, float time) => _keys[(int)channel] is { } keys ? Through(keys).At(time) : 0;
 
     /// <summary>Takes over a whole pose, standing on the root.</summary>
