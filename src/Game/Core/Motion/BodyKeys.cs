@@ -41,7 +41,7 @@ internal sealed class BodyKeys(string name, float seconds, string[] marks)
         var step = new GaitStep(speed);
         var pose = new BodyPose(stackalloc float[BodyPose.Length]);
         float x = Root(RootX, time), z = Root(RootZ, time);
-        int count = (int)MathF.Ceiling(length / 0.03f);
+        int count = (int)MathF.Ceiling(length / 0.016f);
         for (int i = 0; i <= count; i++)
         {
             float passed = length * i / count;
