@@ -20,7 +20,7 @@ public sealed class Animator : Component
         {
             field = value;
             _layers = [.. value.Plans.Select((plan, index) => new LayerPlayer(this, plan, index))];
-            foreach (var (parameter, start) in value.Start) Parameters[parameter] = start;
+            foreach (var (parameter, start) in value.Start) Parameters.Write(parameter, start);
         }
     }
 

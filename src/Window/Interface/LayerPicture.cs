@@ -114,7 +114,7 @@ internal sealed class LayerPicture(CanvasLayer layer) : IDisposable
             var seen = back.MapRect(layer.Clip);
             bounds = SKRect.Intersect(bounds, seen);
         }
-        if (bounds.IsEmpty) return default;
+        if (bounds.Width <= 0 || bounds.Height <= 0) return default;
         var pixels = matrix.MapRect(bounds);
         return new((int)MathF.Floor(pixels.Left), (int)MathF.Floor(pixels.Top), Math.Min((int)MathF.Ceiling(pixels.Right), (int)pixels.Left + Largest), Math.Min((int)MathF.Ceiling(pixels.Bottom), (int)pixels.Top + Largest));
     }

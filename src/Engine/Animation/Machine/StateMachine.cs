@@ -37,7 +37,7 @@ public sealed class StateMachine
     /// <summary>Exchanges left and right.</summary>
     public PoseChange Mirror { get; init; } = static _ => { };
     /// <summary>The values with which an animator starts, where they are not 0.</summary>
-    public IReadOnlyList<(FloatParameter Parameter, float Value)> Start { get; init; } = [];
+    public IReadOnlyList<(AnimatorParameter Parameter, float Value)> Start { get; init; } = [];
 
     /// <summary>What the numbers of its clips mean, for a machine that moves objects and their looks.</summary>
     public AnimatedProperties? Properties { get; init; }

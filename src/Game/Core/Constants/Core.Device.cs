@@ -6,6 +6,8 @@ namespace Vantrel.Kickvale;
 
 public static partial class Core
 {
+    public const string ProductName = "Kickvale";
+
     /// <summary>Pixels to the inch of the screen for which lengths of gestures are given.</summary>
     public const float ReferenceDPI = 320;
     /// <summary>What a screen of density 1 counts as.</summary>

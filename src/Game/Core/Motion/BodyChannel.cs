@@ -26,4 +26,7 @@ public enum BodyChannel
 
     /// <summary>Eyes: 0 open, 1 closed. Mouth: 0 closed, 1 wide open. Smile: -1 bitter to 1 beaming. Brows: -1 knitted to 1 raised.</summary>
     Eyes, Mouth, Smile, Brows,
+
+    /// <summary>The middle of the ball that he leads with his feet.</summary>
+    BallX, BallY, BallZ,
 }

@@ -5,10 +5,12 @@ namespace Vantrel.Kickvale;
 /// <summary>A footballer's pose over the plain numbers of an animator: blending two poses is a weighted sum, limbs are solved afterwards.</summary>
 public readonly ref struct BodyPose(Span<float> channels)
 {
-    public const int Length = (int)Brows + 1;
+    public const int Length = (int)BallZ + 1;
 
     /// <summary>Poses are in metres; the game draws its people at 3 units per metre.</summary>
     public const float UnitsPerMetre = 3;
+
+    public const float BallRadius = 0.25f / UnitsPerMetre;
 
     public Span<float> Channels { get; } = channels;
 
@@ -17,7 +19,15 @@ public readonly ref struct BodyPose(Span<float> channels)
     /// <summary>Stands upright with hanging arms.</summary>
     public void Stand()
     {
-        Channels.Clear();
+        StandStill();
+        Channels[(int)Eyes..].Clear();
+        (this[BallX], this[BallY], this[BallZ]) = (0.08f, BallRadius, 0.42f);
+    }
+
+    /// <summary>The same for the body alone: face and ball go on with what they do.</summary>
+    public void StandStill()
+    {
+        Channels[..(int)Eyes].Clear();
         this[HipY] = 0.925f;
         (this[LeftFootX], this[RightFootX]) = (-0.12f, 0.12f);
         (this[LeftFootYaw], this[RightFootYaw]) = (-8, 8);
@@ -47,6 +57,30 @@ public readonly ref struct BodyPose(Span<float> channels)
         this[RightFootZ] += z;
     }
 
+    /// <summary>Tells the pose from a new place and facing, given as the old one sees them.</summary>
+    /// <param name="ball">The ball was told from the old place too.</param>
+    public void Enter(float x, float z, float yaw, bool ball = true)
+    {
+        float sin = MathF.Sin(yaw * MathF.PI / 180), cos = MathF.Cos(yaw * MathF.PI / 180);
+        foreach (var at in GroundPlaces)
+        {
+            if (at == BallX && !ball) continue;
+            float side = this[at] - x, ahead = this[at + 2] - z;
+            this[at] = side * cos - ahead * sin;
+            this[at + 2] = side * sin + ahead * cos;
+        }
+        this[HipYaw] -= yaw;
+        this[LeftFootYaw] -= yaw;
+        this[RightFootYaw] -= yaw;
+    }
+
+    /// <summary>The opposite of <see cref="Enter"/>.</summary>
+    public void Leave(float x, float z, float yaw)
+    {
+        Enter(0, 0, -yaw);
+        Enter(-x, -z, 0);
+    }
+
     /// <summary>Exchanges left and right.</summary>
     public void Mirror()
     {
@@ -62,5 +96,7 @@ public readonly ref struct BodyPose(Span<float> channels)
     }
 
     private static ReadOnlySpan<BodyChannel> Sideways =>
-        [HipX, HipYaw, HipRoll, SpineYaw, SpineRoll, ChestYaw, ChestRoll, HeadYaw, HeadRoll, LeftFootX, LeftFootYaw, RightFootX, RightFootYaw];
+        [HipX, HipYaw, HipRoll, SpineYaw, SpineRoll, ChestYaw, ChestRoll, HeadYaw, HeadRoll, LeftFootX, LeftFootYaw, RightFootX, RightFootYaw, BallX];
+
+    private static ReadOnlySpan<BodyChannel> GroundPlaces => [HipX, LeftFootX, RightFootX, BallX];
 }

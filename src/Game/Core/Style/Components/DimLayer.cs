@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 /// <summary>Lies between a window and the screen behind it: dims it and keeps every touch from it.</summary>
 public sealed class DimLayer : Graphic
 {
-    public DimLayer(float strength = 0.8f) : base("dim")
+    public DimLayer(float strength = 0.64f) : base("dim")
     {
         Strength = strength;
         Frame = Frame.Fill();

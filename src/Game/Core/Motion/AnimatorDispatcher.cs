@@ -1,0 +1,26 @@
+using Vantrel.Engine.Animation;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Tells the controller beside the animator which states come and go. The flags are for controllers that move their player themselves.</summary>
+public sealed class AnimatorDispatcher : StateBehaviour
+{
+    private IAnimatorDispatcherClient? _client;
+
+    public bool KeepRootMotion { get; init; }
+    public bool BlockInput { get; init; }
+    public bool PauseMovementUpdate { get; init; }
+    public bool ProceduralUpdate { get; init; }
+    public bool GoalkeeperMode { get; init; }
+
+    public override void OnEnter(Animator animator, StateInfo state)
+    {
+        _client ??= animator.Get<IAnimatorDispatcherClient>();
+        _client?.AnimatorStateEntered(state.Hash, this);
+        _client?.AnimatorStateUpdate(state.Hash, 0, this);
+    }
+
+    public override void OnUpdate(Animator animator, StateInfo state) => _client?.AnimatorStateUpdate(state.Hash, state.Time, this);
+
+    public override void OnExit(Animator animator, StateInfo state) => _client?.AnimatorStateExited(state.Hash, this);
+}
