@@ -23,6 +23,9 @@ internal sealed class BodyKeys(string name, float seconds, string[] marks)
 
     public void Key(BodyChannel channel, float time, float value) => (_keys[(int)channel] ??= [])[time] = value;
 
+    /// <summary>The number that was written last before a time.</summary>
+    public float Before(BodyChannel channel, float time) => _keys[(int)channel]?.LastOrDefault(key => key.Key < time).Value ?? 0;
+
     private float Root(BodyChannel channel, float time) => _keys[(int)channel] is { } keys ? Through(keys).At(time) : 0;
 
     /// <summary>Takes over a whole pose, standing on the root.</summary>
@@ -38,7 +41,7 @@ internal sealed class BodyKeys(string name, float seconds, string[] marks)
         var step = new GaitStep(speed);
         var pose = new BodyPose(stackalloc float[BodyPose.Length]);
         float x = Root(RootX, time), z = Root(RootZ, time);
-        int count = (int)MathF.Ceiling(length / 0.03f);
+        int count = (int)MathF.Ceiling(length / 0.016f);
         for (int i = 0; i <= count; i++)
         {
             float passed = length * i / count;
