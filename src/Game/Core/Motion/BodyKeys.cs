@@ -10,6 +10,9 @@ internal sealed class BodyKeys(string name, float seconds, string[] marks)
     /// <summary>Where the player himself is: keyed like the numbers of his pose.</summary>
     public const BodyChannel RootX = (BodyChannel)BodyPose.Length, RootZ = RootX + 1, RootYaw = RootX + 2;
 
+    /// <summary>Hips lower than this bring arms near the ground.</summary>
+    private const float Lying = 0.5f;
+
     internal readonly record struct Grip(float Time, string Hands, Vector3 Ball, float Apart, float Elbows);
 
     private readonly SortedList<float, float>?[] _keys = new SortedList<float, float>?[BodyPose.Length + 3];
@@ -78,6 +81,7 @@ internal sealed class BodyKeys(string name, float seconds, string[] marks)
         LiftSteps(RightFootX);
         RollToTouch();
         if (Reaches.Count > 0) Grasp();
+        if (_keys[(int)HipY] is { } heights && heights.Values.Min() < Lying) PropArms();
         return Make(marks.Contains("carries") ? Stretch() : null);
     }
 
@@ -145,6 +149,32 @@ internal sealed class BodyKeys(string name, float seconds, string[] marks)
             var first = grip.Hands == "handR" ? RightArmSwing : LeftArmSwing;
             for (var channel = first; channel < first + (grip.Hands == "hands" ? 10 : 5); channel++) Key(channel, grip.Time, pose[channel]);
             for (int i = 0; i < 3; i++) Key(BallX + i, grip.Time, grip.Ball[i]);
+        }
+    }
+
+    /// <summary>Somebody who lies or gets up has his arms on the grass, not in it.</summary>
+    private void PropArms()
+    {
+        const float step = 0.04f;
+        var clip = Make();
+        var pose = new BodyPose(new float[BodyPose.Length]);
+        foreach (bool right in new[] { false, true })
+        {
+            var first = right ? RightArmSwing : LeftArmSwing;
+            bool changed = false;
+            var propped = new List<(float Time, float[] Arm)>();
+            for (float time = 0; time < seconds + step; time += step)
+            {
+                clip.Sample(MathF.Min(time, seconds), pose);
+                changed |= Reach.AboveGround(pose, right);
+                propped.Add((MathF.Min(time, seconds), pose.Channels.Slice((int)first, 5).ToArray()));
+            }
+            if (!changed) continue;
+            for (int i = 0; i < 5; i++)
+            {
+                _keys[(int)first + i] = [];
+                foreach (var (time, arm) in propped) Key(first + i, time, arm[i]);
+            }
         }
     }
 
