@@ -17,6 +17,9 @@ internal sealed class BodyKeys(string name, float seconds, string[] marks)
 
     private readonly SortedList<float, float>?[] _keys = new SortedList<float, float>?[BodyPose.Length + 3];
 
+    /// <summary>What was written, before the finishing touches.</summary>
+    private SortedList<float, float>?[] _written = [];
+
     public string Name => name;
     public List<ClipEvent> Calls { get; } = [];
     public List<Grip> Reaches { get; } = [];
@@ -62,7 +65,7 @@ internal sealed class BodyKeys(string name, float seconds, string[] marks)
     {
         for (var channel = HipX; channel <= RootYaw; channel++)
         {
-            if (other._keys[(int)channel] is not { } keys) continue;
+            if (other._written[(int)channel] is not { } keys) continue;
             float shift = channel switch
             {
                 HipX or LeftFootX or RightFootX or BallX or RootX => place.X,
@@ -73,12 +76,18 @@ internal sealed class BodyKeys(string name, float seconds, string[] marks)
             foreach (var (at, value) in keys)
                 if (at > from) Key(channel, time + at - from, value + shift);
         }
+        foreach (var grip in other.Reaches)
+            if (grip.Time >= from) Reaches.Add(grip with { Time = time + grip.Time - from, Ball = grip.Ball + new Vector3(place.X, 0, place.Y) });
     }
 
     public BodyClip Finish()
     {
-        LiftSteps(LeftFootX);
-        LiftSteps(RightFootX);
+        _written = [.. _keys.Select(keys => keys is null ? null : new SortedList<float, float>(keys))];
+        foreach (var foot in new[] { LeftFootX, RightFootX })
+        {
+            LiftSteps(foot);
+            TurnOnToes(foot);
+        }
         RollToTouch();
         if (Reaches.Count > 0) Grasp();
         if (_keys[(int)HipY] is { } heights && heights.Values.Min() < Lying) PropArms();
@@ -119,6 +128,27 @@ internal sealed class BodyKeys(string name, float seconds, string[] marks)
             if (way < 0.02f || low > 0.001f || high > lift || heights.Keys.Any(time => time > from && time < to)) continue;
             heights[(from + to) / 2] = lift;
         }
+    }
+
+    /// <summary>A foot that turns where it stands, heel up, turns on its toes and not on its ankle.</summary>
+    private void TurnOnToes(BodyChannel foot)
+    {
+        if (_keys[(int)foot] is not { } sideways || _keys[(int)foot + 2] is not { } ahead || _keys[(int)foot + 4] is not { } yaws) return;
+        float[] times = [.. sideways.Keys.Union(ahead.Keys).Union(yaws.Keys).Order()];
+        Curve x = Through(sideways), y = Through(_keys[(int)foot + 1]!), z = Through(ahead), yaw = Through(yaws), pitch = Through(_keys[(int)foot + 3]!);
+        var turned = Vector2.Zero;
+        for (int i = 1; i < times.Length; i++)
+        {
+            float from = times[i - 1], to = times[i];
+            bool stays = MathF.Abs(x.At(to) - x.At(from)) < 0.001f && MathF.Abs(z.At(to) - z.At(from)) < 0.001f && MathF.Max(MathF.Max(y.At(from), y.At(to)), y.At((from + to) / 2)) < 0.002f;
+            if (!stays) turned = default;
+            else if (MathF.Max(pitch.At(from), pitch.At(to)) > 2) turned += Toes(yaw.At(from)) - Toes(yaw.At(to));
+            if (turned == default) continue;
+            sideways[to] = x.At(to) + turned.X;
+            ahead[to] = z.At(to) + turned.Y;
+        }
+
+        static Vector2 Toes(float yaw) => 0.125f * new Vector2(MathF.Sin(yaw * MathF.PI / 180), MathF.Cos(yaw * MathF.PI / 180));
     }
 
     /// <summary>A ball that nobody wrote about rolls from his feet to where he strikes it.</summary>
@@ -202,7 +232,7 @@ internal sealed class BodyKeys(string name, float seconds, string[] marks)
             float since = -1;
             for (float time = 0; time <= seconds + step; time += step)
             {
-                bool stands = time <= seconds && At(x + 1, time) < 0.003f && MathF.Abs(At(x + 2, time) - At(x + 2, time + step)) < 0.002f;
+                bool stands = time <= seconds && At(x + 1, time) < 0.003f;
                 if (stands && since < 0) since = time;
                 if (stands || since < 0) continue;
                 // One that stands from the start stays where it is; a later one lands below the middle of what the body drifts over it.
