@@ -12,10 +12,17 @@ internal sealed class FontFace
     public FontFace(byte[] data)
     {
         Letters = SKTypeface.FromData(SKData.CreateCopy(data));
-        using var face = new Face(Blob.FromStream(new MemoryStream(data)), 0);
+        using var copy = Copy(data);
+        using var face = new Face(copy, 0);
         Rules = new(face);
         Rules.SetScale(Em, Em);
         Rules.SetFunctionsOpenType();
+    }
+
+    // Made from a stream, a blob points into memory that the next collection takes away.
+    private static unsafe Blob Copy(byte[] data)
+    {
+        fixed (byte* start = data) return new((nint)start, data.Length, MemoryMode.Duplicate);
     }
 
     public SKTypeface Letters { get; }
