@@ -18,8 +18,8 @@ public class ModeTile : Button
     {
         (_accent, _picture) = (accent, picture);
         bool isBright = Ink == Palette.Ink;
-        Title = new(title, "title") { Style = Lettering.Tile, Frame = Frame.Bottom(39, Inset) with { Position = new(0, 51) } };
-        News = new(news, "news") { Style = s_news, Frame = Frame.Bottom(27, Inset) with { Position = new(0, 23) } };
+        Title = new(title, "title") { Style = Lettering.Tile, Frame = Frame.Bottom(39, 51, ends: Inset) };
+        News = new(news, "news") { Style = s_news, Frame = Frame.Bottom(27, 23, ends: Inset) };
         _ribbon = new("", isBright ? Palette.Ink : SKColors.White, isBright ? SKColors.White : accent.Deep) { Frame = Frame.TopLeft(21, 21), Active = false };
         _words = new("words") { Frame = Frame.Fill(), Children = [Title, News, _ribbon] };
         Children = [_words];
