@@ -9,20 +9,20 @@ internal sealed class FontFace
     /// <summary>Positions are asked for in this many parts of the size.</summary>
     public const int Em = 4096;
 
-    public unsafe FontFace(byte[] data)
+    public FontFace(byte[] data)
     {
         Letters = SKTypeface.FromData(SKData.CreateCopy(data));
-        // The rules keep reading the font, so they get a copy that the garbage collector can't move.
-        fixed (byte* bytes = data) Rules = Read(new((nint)bytes, data.Length, MemoryMode.Duplicate));
+        using var copy = Copy(data);
+        using var face = new Face(copy, 0);
+        Rules = new(face);
+        Rules.SetScale(Em, Em);
+        Rules.SetFunctionsOpenType();
     }
 
-    private static Font Read(Blob data)
+    // Made from a stream, a blob points into memory that the next collection takes away.
+    private static unsafe Blob Copy(byte[] data)
     {
-        using var face = new Face(data, 0);
-        var rules = new Font(face);
-        rules.SetScale(Em, Em);
-        rules.SetFunctionsOpenType();
-        return rules;
+        fixed (byte* start = data) return new((nint)start, data.Length, MemoryMode.Duplicate);
     }
 
     public SKTypeface Letters { get; }
