@@ -26,6 +26,11 @@ public static class StageScenes
             Log = static line => Console.Error.WriteLine(line),
         });
         host.Screen.Resize(new(options.Width, options.Height));
+        if (options.Get("language", "") is { Length: > 0 } name)
+        {
+            var language = LocalizationManager.GetManager().Localizations.FirstOrDefault(l => l.VocabularyName == name);
+            Loc.ChangeLanguage(language?.SystemLanguage ?? throw new FormatException($"The game does not speak \"{name}\"."), save: false);
+        }
         if (options.Input != null) host.System<InputScript>().Read(File.ReadAllText(options.Input));
         if (Own.FirstOrDefault(s => s.Name == options.Scene) is { } own) host.Scenes.Open(own.Name, () => own.Build(options));
         else if (host.Scenes.Catalogue.All.FirstOrDefault(s => s.Name == options.Scene) is { } scene) host.Scenes.Load(scene.Index);

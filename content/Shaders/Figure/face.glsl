@@ -28,7 +28,7 @@ void paintBeard(inout Surface s, vec3 p, vec3 hair, float amount)
 void paintMouth(inout vec3 c, vec2 at, vec3 skin, vec3 face, float pixel)
 {
     float smile = face.z, corner = 0.0215 + 0.0040 * smile, along = clamp(at.x / corner, 0.0, 1.0), bow = 1.0 - along * along;
-    float line = -0.0702 + 0.0060 * smile * along * along - 0.0008 * smoothstep(0.35, 0.0, along), gap = face.y * 0.0140 * sqrt(bow);
+    float line = -0.0702 + 0.0060 * smile * along * along - 0.0008 * smoothstep(0.35, 0.0, along), gap = face.y * 0.0140 * pow(bow, 0.7);
     float top = line + (0.0050 - 0.0010 * spot(at, vec2(0.0, at.y), vec2(0.004, 1.0))) * pow(bow, 0.6), bottom = line - gap - 0.0064 * sqrt(bow);
     float wide = over(corner - at.x, pixel);
     vec3 lip = mix(skin * vec3(0.84, 0.52, 0.50), vec3(0.60, 0.25, 0.25), 0.18);

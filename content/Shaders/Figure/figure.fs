@@ -30,7 +30,8 @@ void main()
 {
     Surface s = Surface(data(COLOURS + region).rgb, normalize(restNormal), 0.0, 20.0, 1.0);
     vec3 pixel = fwidth(rest) + 0.0004;
-    bool skin = region == 0 || region == 8 || region == 6 || region == 7;
+    bool covered = (region == 6 || region == 7) && data(HAIR).z > 0.5;     // a keeper's arms and hands
+    bool skin = !covered && (region == 0 || region >= 6 && region <= 8);
 
     if (skin) { s.gloss = 0.13; s.sharpness = 15.0; }
     if (region == 0) paintHead(s, pixel);
@@ -49,7 +50,7 @@ void main()
 
     vec4 turn = normalize(spin);
     vec3 n = turned(turn, s.normal), body = turned(turn, normalize(restNormal)), view = normalize(eye - world), albedo = toLinear(s.colour);
-    float open = strand.z * s.shade, facing = dot(n, sunDirection);
+    float open = (covered ? 0.9 : strand.z) * s.shade, facing = dot(n, sunDirection);
     float lit = bodyShadow(world, body, near > 0 ? 0.029 : 0.055);
     float wrap = skin ? 0.20 : 0.06, sun = clamp((facing + wrap) / (1.0 + wrap), 0.0, 1.0) * lit;
     vec3 warm = skin ? vec3(1.0, 0.78, 0.68) : vec3(1.0);

@@ -35,27 +35,37 @@ void print(inout Surface s, vec2 at, vec2 low, vec2 high, float metres)
 void paintShirt(inout Surface s, vec3 pixel)
 {
     vec4 second = data(SECOND), trim = data(TRIM);
-    vec3 q = vec3(abs(rest.x), rest.yz);
-    float along = dot(q - SHOULDER, ARM), sleeve = over(along - 0.030, pixel.x) * step(0.160, q.x);
+    vec3 q = vec3(abs(rest.x), rest.yz) - SHOULDER;
+    float along = dot(q, ARM), arm = step(length(q - ARM * along), 0.100) * step(-0.012, q.x), sleeve = over(along - 0.030, pixel.x) * arm;
     s.colour = mix(s.colour, second.rgb, patternAt(int(second.w + 0.5), rest, sleeve, pixel));
-    if (data(HAIR).z < 0.5) s.colour = mix(s.colour, trim.rgb, over(along - 0.178, pixel.x) * step(0.2, q.x));
-    s.colour *= 1.0 - 0.22 * smoothstep(0.0016 + pixel.x * 0.5, 0.0, abs(along - 0.030)) * step(0.160, q.x);
+    if (data(HAIR).z < 0.5) s.colour = mix(s.colour, trim.rgb, over(along - 0.178, pixel.x) * arm);
+    s.colour *= 1.0 - 0.22 * smoothstep(0.0016 + pixel.x * 0.5, 0.0, abs(along - 0.030)) * arm;
 
     // Inside the collar.
     vec3 neck = rest - vec3(0.0, 1.405, -0.030), up = vec3(0.0, 0.981, 0.196);
-    float rise = dot(neck, up);
-    s.colour = mix(s.colour, trim.rgb * 0.8, step(1.30, rise / length(neck - up * rise)));
+    float rise = dot(neck, up), steep = rise / length(neck - up * rise);
+    s.colour = mix(s.colour, trim.rgb * 0.8, step(1.30, steep));
 
     int collar = int(trim.w + 0.5);
     if (collar == 1 && restNormal.z > 0.0 && rest.y > 1.34)      // a vee shows the chest
     {
-        float cut = rest.y - 1.375 - q.x * 1.55;
+        float cut = rest.y - 1.375 - abs(rest.x) * 1.55;
         s.colour = mix(s.colour, trim.rgb, over(cut + 0.022, pixel.y));
         s.colour = mix(s.colour, data(COLOURS).rgb * 0.9, over(cut, pixel.y));
     }
 
+    if (collar == 2)                // two flaps, and a buttoned slit
+    {
+        float front = step(0.0, rest.z), side = abs(rest.x), edge = 0.95 - 0.22 * front * smoothstep(0.060, 0.012, side);
+        float flap = over((steep - edge) * 0.08, pixel.y) * max(1.0 - front, over(side - 0.007, pixel.x));
+        float slit = front * over(0.0075 - side, pixel.x) * step(1.335, rest.y);
+        s.colour *= 1.0 - 0.35 * max(smoothstep(0.05, 0.0, abs(steep - edge)) * step(steep, edge), slit);
+        s.colour = mix(s.colour, trim.rgb, flap);
+        s.colour = mix(s.colour, vec3(0.95), slit * over(0.0028 - length(vec2(rest.x, abs(rest.y - 1.372) - 0.016)), pixel.x));
+    }
+
     // The captain wears his band on the left arm.
-    if (data(HAIR).w > 0.5 && rest.x < -0.2) s.colour = mix(s.colour, vec3(0.98, 0.80, 0.10), over(0.030 - abs(along - 0.125), pixel.x));
+    if (data(HAIR).w > 0.5 && rest.x < 0.0) s.colour = mix(s.colour, vec3(0.98, 0.80, 0.10), over(0.030 - abs(along - 0.125), pixel.x) * arm);
 
     if (restNormal.z < -0.15) print(s, vec2(0.5 + rest.x / 0.36, (1.425 - rest.y) / 0.36), vec2(0.01), vec2(0.99), 0.36);
     else if (restNormal.z > 0.2) print(s, vec2(0.5 - rest.x / 0.22, 0.30 + (1.305 - rest.y) / 0.22), vec2(0.01, 0.30), vec2(0.99), 0.22);

@@ -8,6 +8,8 @@ public sealed class HouseVideos : IVideoService
     /// <summary>Plays a clip in the window and tells how it ended.</summary>
     public Action<VideoKind, Action<VideoEnd>>? Player { get; set; }
 
+    public void SetUp(string application, bool consent) { }
+
     public bool IsReady(VideoKind kind) => Player != null && !_showing;
 
     public bool Show(VideoKind kind, Action<VideoEnd> ended)

@@ -8,4 +8,6 @@ public sealed class OnlineServices
     public IAnalytics Analytics { get; set; } = new NoAnalytics();
     public IBillboardService Billboards { get; set; } = new HouseBillboards();
     public IReachability Reachability { get; set; } = new AlwaysReachable();
+    /// <summary>Shows a page in the player's browser. Without a window nobody sees it.</summary>
+    public Action<string> OpenPage { get; set; } = static _ => { };
 }

@@ -11,6 +11,9 @@ public sealed class CareerProgress : IGameModeProgress
     public override int CurrentVersion => 3;
     public override int Version => _save?.Version ?? CurrentVersion;
 
+    /// <summary>The basics career is finished.</summary>
+    public bool LastTrophyIsClaimed => IsTrophyClaimed(Core.LastBasicsTrophyId);
+
     public override bool SaveProgress() => SaveProgress(_save);
     public override bool LoadProgress(bool force = false) => LoadProgress(ref _save, force);
 
@@ -35,6 +38,9 @@ public sealed class CareerProgress : IGameModeProgress
     {
         if (_save != null) _save.Version = CurrentVersion;
     }
+
+    public bool IsTrophyClaimed(int id) =>
+        Database.Trophies.GetTrophyById(id) is { CareerId: > 0 } trophy && GetProgressById(trophy.CareerId, out var node) && node!.Completed;
 
     public override void SetCurrentKit(KitType type, int kitId, bool doSave)
     {

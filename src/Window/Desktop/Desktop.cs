@@ -40,6 +40,7 @@ public sealed class Desktop : IDisposable
     public void Run(Host host, Func<bool>? goOn = null)
     {
         _loudspeaker?.Play(host);
+        host.Services.OpenPage = Raylib.OpenURL;
         while (!host.WantsToQuit && !Raylib.WindowShouldClose())
         {
             Advance(host);

@@ -13,6 +13,7 @@ public class Canvas : RectTransform
     private bool _enabled = true, _unsettled = true, _isSettling;
     private Vector2 _screen;
     private float? _match;
+    private float _blur;
     private CanvasLayers? _layers;
     private bool _allChanged = true;
 
@@ -36,6 +37,9 @@ public class Canvas : RectTransform
     public bool TakesKeys { get; set; } = true;
     /// <summary>Higher lies over lower. Counts among canvases that stand in no other.</summary>
     public int SortingOrder { get; set; }
+
+    /// <summary>Softens the canvas with all that stands on it, as behind a window; in units.</summary>
+    public float Blur { get => _blur; set { if (_blur != value) { _blur = value; MarkChanged(); } } }
 
     /// <summary>0 fits the reference size to the window's width, 1 to its height, between them both; none always shows all of it.</summary>
     public float? Match { get => _match; set { _match = value; Relayout(); } }
@@ -75,7 +79,11 @@ public class Canvas : RectTransform
     internal void MarkUnsettled() => _unsettled = true;
 
     /// <summary>Moving, turning or fading a canvas paints nothing anew.</summary>
-    private protected override void Change(Change change) => MarkChanged();
+    private protected override void Change(Change change)
+    {
+        if (change == Interface.Change.Own) base.Change(change);
+        else MarkChanged();
+    }
 
     /// <summary>Gives everything on the canvas its place, if that is not done.</summary>
     internal void LayOut()

@@ -17,6 +17,7 @@ public sealed class CanvasLayer
     /// <summary>The pixels that masks around the canvas leave.</summary>
     public SKRect Clip { get; internal set; }
     public float Alpha { get; internal set; }
+    internal float Blur { get; set; }
     /// <summary>Where it has changed since <see cref="TakeDamage"/>, in the canvas' units.</summary>
     public SKRect Damage { get; internal set; }
 
@@ -31,5 +32,11 @@ public sealed class CanvasLayer
     internal void Hurt(SKRect region) => Damage = Damage.IsEmpty ? region : region.IsEmpty ? Damage : SKRect.Union(Damage, region);
 
     /// <summary>Paints the sheet, or what of it lies in the target's clip, in the canvas' units.</summary>
-    public void Paint(SKCanvas target) => CanvasPainter.PaintPart(target, Canvas, Part);
+    public void Paint(SKCanvas target)
+    {
+        int saved = target.Save();
+        CanvasPainter.Soften(target, Blur);
+        CanvasPainter.PaintPart(target, Canvas, Part);
+        target.RestoreToCount(saved);
+    }
 }

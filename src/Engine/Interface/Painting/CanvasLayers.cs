@@ -21,27 +21,28 @@ internal sealed class CanvasLayers(Canvas root)
         _layers.Clear();
         if (!root.Enabled || !root.ActiveInTree || root.Alpha <= 0) return _layers;
         var screen = Host.Current.Screen.Size;
-        Walk(root, SKMatrix.CreateTranslation(0, screen.Y), SKRect.Create(screen.X, screen.Y), 1);
+        Walk(root, SKMatrix.CreateTranslation(0, screen.Y), SKRect.Create(screen.X, screen.Y), 1, 0);
         return _layers;
     }
 
-    private void Walk(Canvas canvas, SKMatrix outer, SKRect clip, float alpha)
+    private void Walk(Canvas canvas, SKMatrix outer, SKRect clip, float alpha, float blur)
     {
         bool isNew = canvas.TakeFullDamage();
         var toPixels = outer.PreConcat(CanvasPainter.MatrixOf(canvas));
-        var state = new State(canvas, toPixels, clip, alpha * canvas.Alpha, isNew);
+        var state = new State(canvas, toPixels, clip, alpha * canvas.Alpha, Math.Max(blur, canvas.Blur), isNew);
         Begin(state, 0);
         int part = 0;
         Enter(canvas, SKMatrix.Identity, s_everywhere, 1, isNew, state, ref part);
     }
 
-    private readonly record struct State(Canvas Canvas, SKMatrix ToPixels, SKRect Clip, float Alpha, bool IsNew);
+    private readonly record struct State(Canvas Canvas, SKMatrix ToPixels, SKRect Clip, float Alpha, float Blur, bool IsNew);
 
     private void Begin(State state, int part)
     {
         var layer = _before.Find(l => l.Canvas == state.Canvas && l.Part == part);
         if (layer == null) layer = new(state.Canvas, part) { Damage = s_everywhere };
-        else if (state.IsNew) layer.Damage = s_everywhere;
+        else if (state.IsNew || state.Blur != layer.Blur) layer.Damage = s_everywhere;
+        layer.Blur = state.Blur;
         layer.ToPixels = state.ToPixels;
         layer.Clip = state.Clip;
         layer.Alpha = state.Alpha;
@@ -65,7 +66,8 @@ internal sealed class CanvasLayers(Canvas root)
                 var bounds = SKRect.Intersect(clip, axes.MapRect(new SKRect(left - reach, top - reach, left + size.X + reach, top + size.Y + reach)));
                 if (isHurt || element.IsChanged != Change.None || bounds != element.SeenAt)
                 {
-                    _at.Hurt(element.SeenAt);
+                    // A soft picture spreads each change.
+                    _at.Hurt(_at.Blur > 0 ? s_everywhere : element.SeenAt);
                     _at.Hurt(bounds);
                 }
                 element.SeenAt = bounds;
@@ -80,7 +82,7 @@ internal sealed class CanvasLayers(Canvas root)
             bool isShown = CanvasPainter.IsShown(child);
             if (child is Canvas nested)
             {
-                if (isShown) Walk(nested, state.ToPixels.PreConcat(axes), SKRect.Intersect(state.Clip, state.ToPixels.MapRect(clip)), state.Alpha * alpha);
+                if (isShown) Walk(nested, state.ToPixels.PreConcat(axes), SKRect.Intersect(state.Clip, state.ToPixels.MapRect(clip)), state.Alpha * alpha, state.Blur);
                 Begin(state, ++part);
                 continue;
             }

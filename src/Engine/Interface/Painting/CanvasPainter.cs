@@ -32,6 +32,14 @@ public static class CanvasPainter
         PaintInside(target, canvas, part, ref at);
     }
 
+    internal static void Soften(SKCanvas target, float blur)
+    {
+        if (blur <= 0) return;
+        using var filter = SKImageFilter.CreateBlur(blur, blur, SKShaderTileMode.Clamp);
+        using var soft = new SKPaint { ImageFilter = filter };
+        target.SaveLayer(soft);
+    }
+
     internal static bool IsShown(GameObject at) => at.Active && at is not Canvas { Enabled: false } and not RectTransform { Alpha: <= 0 };
 
     /// <summary>Whether a class of elements paints anything itself.</summary>
@@ -64,6 +72,7 @@ public static class CanvasPainter
             using var fade = new SKPaint { Color = SKColors.White.WithAlpha((byte)(element.Alpha * 255)) };
             target.SaveLayer(fade);
         }
+        if (at is Canvas canvas) Soften(target, canvas.Blur);
         PaintInside(target, at, wanted, ref part);
         target.RestoreToCount(layers);
     }

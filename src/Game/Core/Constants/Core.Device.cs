@@ -1,11 +1,14 @@
 using System.Globalization;
 using System.Reflection;
 using Vantrel.Engine;
+using Vantrel.Engine.Physics;
 
 namespace Vantrel.Kickvale;
 
 public static partial class Core
 {
+    public const string ProductName = "Kickvale";
+
     /// <summary>Pixels to the inch of the screen for which lengths of gestures are given.</summary>
     public const float ReferenceDPI = 320;
     /// <summary>What a screen of density 1 counts as.</summary>
@@ -40,5 +43,6 @@ public static partial class Core
     public static void ResetConstants()
     {
         Time.Scale = BaseTimeScale;
+        PhysicsWorld.Gravity = new(0, BaseGravityY, 0);
     }
 }

@@ -46,11 +46,12 @@ public static class FigureRow
 
     /// <summary>Where a figure stands and how he holds himself, anew each frame.</summary>
     /// <param name="size">Units per metre of a man of average height.</param>
-    public static void WritePose(Span<Vector4> row, BodyPose pose, Vector3 place, Quaternion turn, float size)
+    /// <param name="lids">How far his eyes are closed, whatever his pose says.</param>
+    public static void WritePose(Span<Vector4> row, BodyPose pose, Vector3 place, Quaternion turn, float size, float lids = 0)
     {
         Span<Quaternion> turns = stackalloc Quaternion[Rig.Bones];
         Span<Vector3> joints = stackalloc Vector3[Rig.Bones];
-        Rig.Solve(pose, turns, joints, row[Shape].X * 0.012f);
+        Rig.Solve(pose, turns, joints, Broad(row[Shape].X));
         for (int i = 0; i < Rig.Bones; i++)
         {
             // A dual quaternion: how the joint turns, and half its way turned with it.
@@ -61,8 +62,11 @@ public static class FigureRow
             row[i * 2 + 1] = new(moving.X, moving.Y, moving.Z, moving.W);
         }
         row[Place] = new(place, size);
-        row[Face] = new(pose[BodyChannel.Eyes], pose[BodyChannel.Mouth], pose[BodyChannel.Smile], pose[BodyChannel.Brows]);
+        row[Face] = new(MathF.Max(pose[BodyChannel.Eyes], lids), pose[BodyChannel.Mouth], pose[BodyChannel.Smile], pose[BodyChannel.Brows]);
     }
+
+    /// <summary>A strong man's shoulders stand further out.</summary>
+    internal static float Broad(float build) => build * 0.012f;
 
     private static Vector4 Rgb(SKColor color, float extra) => new(color.Red / 255f, color.Green / 255f, color.Blue / 255f, extra);
 }

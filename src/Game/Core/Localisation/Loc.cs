@@ -16,6 +16,7 @@ public static class Loc
     {
         public Localization? Localization;
         public Signal Changed { get; } = new();
+        public HashSet<string> Missed { get; } = [];
     }
 
     /// <summary>Comes after a switch; whoever shows texts reads them anew.</summary>
@@ -27,7 +28,9 @@ public static class Loc
     public static string Get(string key, string def = NotTranslated)
     {
         if (CurrentLanguage is not { } language) return Unknown;
-        return language.Vocabulary[key] is { Length: > 0 } text ? text : def;
+        if (language.Vocabulary[key] is { Length: > 0 } text) return text;
+        if (def == NotTranslated && s_choice.Value.Missed.Add(key)) Log.Error($"There is no text \"{key}\" in {language.LanguageLabel}.");
+        return def;
     }
 
     /// <summary>An empty text counts as found.</summary>

@@ -111,7 +111,10 @@ public sealed class BodyClipReader
     private static void Key(BodyKeys clip, string group, float time, string[] words)
     {
         for (int i = 1; i < words.Length; i++)
-            if (words[i] != "-") clip.Key(Groups[group][i - 1], time, Number(words[i]));
+        {
+            var channel = Groups[group][i - 1];
+            if (words[i] != "-") clip.Key(channel, time, words[i] == "=" ? clip.Before(channel, time) : Number(words[i]));
+        }
     }
 
     private float[] PoseOf(string[] words)

@@ -43,48 +43,53 @@ public static class Gait
     {
         var row = At(step.Speed);
         float heading = step.Heading * MathF.PI / 180, sideways = MathF.Sin(heading), forwards = MathF.Cos(heading), side = MathF.Abs(sideways);
-        float contact = row.Contact + 0.04f * side, travel = step.Speed * Cycle(step) * contact, lift = row.Lift * (1 - 0.55f * side);
-        float running = Math.Clamp((step.Speed - 2) / 2, 0, 1);
+        float running = Math.Clamp((step.Speed - 2) / 2, 0, 1), moving = Math.Clamp(step.Speed / 0.4f, 0, 1), low = step.Crouch;
+        float contact = row.Contact + 0.04f * side, travel = step.Speed * Cycle(step) * contact, lift = row.Lift * (1 - 0.55f * side) * (1 - 0.35f * low) * moving;
+        // A runner's foot comes down nearer below him than it leaves behind him.
+        float front = travel * (0.5f - 0.13f * running);
         pose.Stand();
 
-        float width = 0.115f - 0.045f * running + 0.13f * side;
-        Foot(pose, LeftFootX, phase, -width, -8 * (1 - running) - 10 * side);
-        Foot(pose, RightFootX, phase + 0.5f, width, 8 * (1 - running) + 10 * side);
+        // In a bend the body hangs inwards over feet that run further out.
+        float bank = step.Lean * Math.Clamp(step.Speed / 4, 0, 1), width = 0.115f - 0.045f * running * (1 - low) + 0.13f * side + 0.07f * low;
+        Foot(pose, LeftFootX, phase, -width - 0.10f * bank, -8 * (1 - running) - 10 * side - 6 * low);
+        Foot(pose, RightFootX, phase + 0.5f, width - 0.10f * bank, 8 * (1 - running) + 10 * side + 6 * low);
 
         // Hips are lowest just after landing when running, highest over the foot when walking.
-        float beat = phase * MathF.Tau, sway = MathF.Cos(beat - contact * MathF.PI), bob = MathF.Cos(2 * beat - contact * MathF.Tau);
-        pose[HipY] = row.Hips - 0.05f * side + row.Bob * bob * (running > 0.5f ? -1 : 1);
+        float beat = phase * MathF.Tau, sway = MathF.Cos(beat - contact * MathF.PI) * moving, bob = MathF.Cos(2 * beat - contact * MathF.Tau) * moving;
+        pose[HipY] = row.Hips - 0.05f * side - 0.10f * low - 0.03f * MathF.Abs(bank) + row.Bob * bob * (running > 0.5f ? -1 : 1);
         pose[HipX] = -sway * 0.018f * (1 - running * 0.5f);
-        pose[HipPitch] = row.Lean * 0.55f * forwards + 6 * side;
-        pose[HipRoll] = -sway * (2 + 2 * running);
-        float twist = row.Twist * (1 - side) * MathF.Cos(beat);
+        pose[HipPitch] = row.Lean * 0.55f * forwards + 6 * side + 12 * low;
+        pose[HipRoll] = -sway * (2 + 2 * running) + 13 * bank;
+        float twist = row.Twist * (1 - side) * MathF.Cos(beat) * moving;
         pose[HipYaw] = twist;
-        pose[SpineYaw] = -twist * 0.9f;
-        pose[ChestYaw] = -twist * 1.1f;
-        pose[HeadYaw] = twist * 0.9f;
-        pose[SpinePitch] = row.Lean * 0.25f;
-        pose[ChestPitch] = row.Lean * 0.3f + 2;
-        pose[HeadPitch] = -row.Lean * 0.8f;
-        pose[SpineRoll] = -pose[HipRoll] * 0.7f;
+        pose[SpineYaw] = -twist * 0.9f + 4 * bank;
+        pose[ChestYaw] = -twist * 1.1f + 5 * bank;
+        pose[HeadYaw] = twist * 0.9f + 14 * bank;
+        pose[SpinePitch] = row.Lean * 0.25f + 3 * low;
+        pose[ChestPitch] = row.Lean * 0.3f + 2 + 3 * low;
+        pose[HeadPitch] = -row.Lean * 0.8f - 14 * low;
+        pose[HeadRoll] = -8 * bank;
+        pose[SpineRoll] = sway * (1.4f + 1.4f * running) - 2 * bank;
 
-        float swing = MathF.Cos(beat) * row.Arms * (1 - 0.6f * side);
+        float swing = MathF.Cos(beat) * row.Arms * (1 - 0.6f * side) * (1 - 0.45f * low) * moving;
         Arm(pose, LeftArmSwing, -swing);
         Arm(pose, RightArmSwing, swing);
-        pose[LeftFist] = pose[RightFist] = 0.3f + 0.3f * running;
+        pose[LeftFist] = pose[RightFist] = 0.3f + 0.3f * running * (1 - low);
+        Ball(pose, phase, step.Speed, front);
 
         void Arm(BodyPose pose, BodyChannel first, float swing)
         {
-            pose[first] = swing - 4 - running * 6;
-            pose[first + 1] = 10 + 8 * running + 14 * side;
+            pose[first] = swing - 4 - running * 6 + 18 * low;
+            pose[first + 1] = 10 + 8 * running + 14 * side + 16 * low;
             // Hands come towards the middle in front.
             pose[first + 2] = 10 * running + MathF.Max(0, swing) * 0.35f;
-            pose[first + 3] = row.Elbows + swing * (swing > 0 ? 0.25f : running > 0.5f ? 0.35f : 0.1f);
+            pose[first + 3] = Math.Max(row.Elbows, 46 * low) + swing * (swing > 0 ? 0.25f : running > 0.5f ? 0.35f : 0.1f);
         }
 
         void Foot(BodyPose pose, BodyChannel first, float at, float x, float yaw)
         {
             at -= MathF.Floor(at);
-            float front = travel * (0.5f - 0.09f * running), rear = front - travel, along, up = 0, pitch, free = 0;
+            float rear = front - travel, along, up = 0, pitch, free = 0;
             if (at < contact)
             {
                 float t = at / contact;
@@ -105,10 +110,20 @@ public static class Gait
             pose[first] = x + along * sideways;
             pose[first + 1] = up;
             pose[first + 2] = along * forwards;
-            pose[first + 3] = pitch;
+            pose[first + 3] = pitch * moving;
             pose[first + 4] = yaw;
             pose[first + 5] = free;
         }
+    }
+
+    /// <summary>The right foot nudges the ball on just before it lands; the faster he runs, the further it rolls ahead.</summary>
+    private static void Ball(BodyPose pose, float phase, float speed, float reach)
+    {
+        float since = phase + 0.54f;
+        since -= MathF.Floor(since);
+        float nudged = Math.Clamp(speed / 4, 0, 1), touch = reach + 0.20f + BodyPose.BallRadius;
+        pose[BallX] = 0.08f;
+        pose[BallZ] += (touch + (0.03f + 0.045f * speed) * 4 * since * (1 - since) - pose[BallZ]) * nudged;
     }
 
     /// <summary>A smooth curve through evenly spaced values.</summary>

@@ -14,4 +14,36 @@ public partial class Game : GameBase
     public float BaseSpeed { get; init; } = 1;
     public float BaseAnimSpeed { get; protected set; } = 1;
     public GameSettings? GameSettings { get; init; }
+    public Team? TeamA { get; init; }
+    public Team? TeamB { get; init; }
+
+    /// <summary>A goal, a throw-in or a goal kick is being dealt with: the ball counts for nothing.</summary>
+    public virtual bool BallIsLocked => false;
+    public virtual bool GameShouldFinish => false;
+    public virtual bool IsPenaltyShootout => false;
+
+    public Branka? BrankaL { get; private set; }
+    public Branka? BrankaR { get; private set; }
+
+    protected override void OnCreated() => Instance ??= this;
+
+    public void RegisterBranka(Branka goal)
+    {
+        if (goal.Object.WorldPosition.X < 0) BrankaL = goal;
+        else BrankaR = goal;
+    }
+
+    public override Team? OtherTeam(Team team) => team == TeamA ? TeamB : team == TeamB ? TeamA : null;
+
+    // ---- What the ball reports -------------------------------------------------------------------------------------
+
+    public virtual void Goal(Team scorerTeam, bool ownGoal) { }
+
+    /// <param name="previousOwner">Who had the ball last; none where nobody ever had it, which gives a goal kick.</param>
+    public virtual void BehindGoal(BehindGoal behindGoal, BallOwner? previousOwner) { }
+
+    /// <summary>The ball is out over a touch line.</summary>
+    public virtual void Aut(bool debug) { }
+
+    public virtual void BallStopped() { }
 }

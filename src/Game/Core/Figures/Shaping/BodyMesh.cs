@@ -133,7 +133,7 @@ internal static class BodyMesh
     }
 
     private static Patch BareArm(float detail) => new Loft(BodyShape.Arms, detail) { Columns = 11 }
-        .To(Across(BodyShape.Shoulder + Arm * 0.13f))
+        .To(Across(BodyShape.Shoulder + Arm * 0.10f))
         .To(Across(BodyShape.Elbow - Arm * 0.045f), 3)
         .To(Across(BodyShape.Elbow + Arm * 0.045f), 4)
         .To(Across(BodyShape.Wrist + Arm * 0.004f), 5)

@@ -1,9 +1,13 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using static Vantrel.Kickvale.Solid;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Trunk, limbs and clothes as solids, on the body at rest. All are written for the right side; the left is its mirror.</summary>
+/// <summary>
+/// Trunk, limbs and clothes as solids, on the body at rest. All are written for the right side; the left is its mirror.
+/// They are asked a million times while the game starts, too soon for the runtime to notice by itself which of them matter.
+/// </summary>
 internal static class BodyShape
 {
     public static readonly Vector3 Shoulder = Rig.Rest(Bone.RightUpperArm), Elbow = Rig.Rest(Bone.RightForearm), Wrist = Rig.Rest(Bone.RightHand);
@@ -15,10 +19,12 @@ internal static class BodyShape
 
     public static float Neck(Vector3 p) => Join(Limb(Fold(p), new(0, 1.40f, -0.034f), new(0.004f, 1.60f, -0.014f), 0.070f, 0.060f), Limb(Fold(p), new(0.014f, 1.57f, -0.040f), new(0.075f, 1.43f, -0.036f), 0.036f, 0.040f), 0.03f);
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float HeadAndNeck(Vector3 p) => Join(HeadShape.Distance(HeadShape.ToHead(p)) * HeadShape.Size, Neck(p), 0.022f);
 
     // ---- Shirt -----------------------------------------------------------------------------------------------------
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float Trunk(Vector3 p)
     {
         p = Fold(p);
@@ -86,6 +92,7 @@ internal static class BodyShape
 
     // ---- Shorts, legs and boots ------------------------------------------------------------------------------------
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float Legs(Vector3 p)
     {
         p = Fold(p);
@@ -131,6 +138,7 @@ internal static class BodyShape
     }
 
     /// <summary>All of him: what stands in the way of the light.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float Whole(Vector3 p)
     {
         if (p.Y > 1.56f) return HeadAndNeck(p);

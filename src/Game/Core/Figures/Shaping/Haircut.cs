@@ -62,7 +62,6 @@ internal sealed record Haircut
         HairStyle.Crop => new() { Locks = 150, Length = 0.044f, Width = 0.0200f, Thick = 0.0070f, Joints = 3, Base = 0.006f, Lift = p => 0.003f + 0.008f * Ramp(0.03f, 0.07f, p.Z), Stray = 22 },
         HairStyle.Parted => new()
         {
-            CoversEars = true,
             Length = 0.066f, Width = 0.0220f, Thick = 0.0070f, Stray = 10, Base = 0.008f, Arch = 0.85f,
             Lift = p => 0.004f + 0.011f * Ramp(0.02f, 0.07f, p.Z) * Ramp(0.050f, 0.080f, p.Y),
             Flow = p => p.Y < 0.050f ? new(0, -1, -0.25f) : new(p.X > 0.030f ? 0.9f : -1, 0, 0.15f - p.Z * 4),
@@ -74,7 +73,6 @@ internal sealed record Haircut
         },
         HairStyle.Tousled => new()
         {
-            CoversEars = true,
             Locks = 125, Length = 0.055f, Width = 0.0230f, Thick = 0.0080f, Stray = 50, Curl = 35, Base = 0.009f, Lift = p => 0.004f + 0.007f * Ramp(0.03f, 0.08f, p.Y),
         },
         HairStyle.Curls => new()

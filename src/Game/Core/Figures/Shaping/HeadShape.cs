@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using static Vantrel.Kickvale.Solid;
 
 namespace Vantrel.Kickvale;
@@ -17,6 +18,7 @@ internal static class HeadShape
     public static Vector3 ToHead(Vector3 body) => (body - Middle) / Size;
     public static Vector3 ToBody(Vector3 head) => Middle + head * Size;
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float Distance(Vector3 p)
     {
         p.X = MathF.Abs(p.X);
@@ -36,6 +38,7 @@ internal static class HeadShape
     }
 
     /// <summary>The head without its features: what hair grows on.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float Skull(Vector3 p)
     {
         float d = Ellipsoid(p, new(0, 0.012f, -0.015f), new(0.0765f, 0.089f, 0.096f));

@@ -1,12 +1,15 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Vantrel.Kickvale;
 
 /// <summary>How far a point lies outside a simple solid (below zero: inside), and ways to melt solids together.</summary>
 internal static class Solid
 {
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static float Ball(Vector3 p, Vector3 centre, float radius) => Vector3.Distance(p, centre) - radius;
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static float Ellipsoid(Vector3 p, Vector3 centre, Vector3 radii)
     {
         var q = (p - centre) / radii;
@@ -15,6 +18,7 @@ internal static class Solid
     }
 
     /// <summary>Round and straight, with a radius of its own at each end.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static float Limb(Vector3 p, Vector3 from, Vector3 to, float fromRadius, float toRadius)
     {
         var way = to - from;
@@ -23,6 +27,7 @@ internal static class Solid
     }
 
     /// <summary>Both together, with a soft seam about that wide.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static float Join(float a, float b, float seam)
     {
         float overlap = MathF.Max(seam - MathF.Abs(a - b), 0) / seam;
@@ -30,8 +35,10 @@ internal static class Solid
     }
 
     /// <summary>What both share, with a rounded edge.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static float Cut(float a, float b, float edge) => -Join(-a, -b, edge);
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static Vector3 Normal(Func<Vector3, float> solid, Vector3 p, float reach)
     {
         var slope = new Vector3(
@@ -43,6 +50,7 @@ internal static class Solid
     }
 
     /// <summary>How far a ray from within the solid runs until it leaves it.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float Exit(Func<Vector3, float> solid, Vector3 from, Vector3 direction, float furthest)
     {
         float inside = 0, at = 0, distance = solid(from);
@@ -63,6 +71,7 @@ internal static class Solid
     }
 
     /// <summary>0 before, 1 behind, soft in between.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static float Ramp(float from, float to, float x)
     {
         float t = Math.Clamp((x - from) / (to - from), 0, 1);

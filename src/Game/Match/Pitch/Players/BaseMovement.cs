@@ -18,8 +18,8 @@ public class BaseMovement : Component
     public float Acceleration { get; init; } = 3;
     /// <summary>The height at which every move runs.</summary>
     public float DefaultY { get; init; } = 0.01f;
-    public Vector3 Target { get; private set; }
-    public bool IsMoving { get; private set; }
+    public Vector3 Target { get; protected set; }
+    public bool IsMoving { get; protected set; }
 
     public virtual void Init(IMovementParent parent) => _parent = parent;
     public virtual void Stop() => IsMoving = false;

@@ -1,0 +1,141 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Animation;
+using static Vantrel.Kickvale.BodyChannel;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>
+/// How a footballer carries himself, whatever he does: feet that have come down stay on their spot, the body leans into a start and against a stop,
+/// and the eyes follow what matters. Only seen, never felt: play goes by his place and his clips.
+/// </summary>
+public sealed class Carriage : Component
+{
+    private const float Teleport = 3;
+
+    private Figure? _figure;
+    private Foothold _left, _right;
+    private Vector3 _place, _speed, _drive;
+    private Vector2 _gaze;
+    private int _frame = -1;
+
+    /// <summary>Where he looks, in the world.</summary>
+    public Vector3? LookTarget { get; set; }
+    public float LookWeight { get; set; } = 1;
+
+    protected override void OnCreated()
+    {
+        if (Get<Animator>() is { } animator) animator.Parameters[PlayerParameters.IdleStart] = ShowChance.Value;
+        _figure = Get<Figure>();
+    }
+
+    protected override void OnEnabled()
+    {
+        _frame = -1;
+        if (_figure != null) _figure.Adjust += Carry;
+    }
+
+    protected override void OnDisabled()
+    {
+        if (_figure != null) _figure.Adjust -= Carry;
+    }
+
+    private void Carry(BodyPose pose)
+    {
+        float size = _figure!.Size, passed = Time.Delta;
+        var place = Object.WorldPosition;
+        if (_frame != Time.Frame)
+        {
+            bool anew = _frame < Time.Frame - 4 || Vector3.Distance(place, _place) > Teleport;
+            if (anew) (_left, _right, _speed, _drive) = (default, default, default, default);
+            else if (passed > 0) Feel((place - _place) / (passed * size), passed);
+            (_place, _frame) = (place, Time.Frame);
+        }
+        else
+        {
+            passed = 0;
+        }
+        Lean(pose);
+        _left.Hold(pose, LeftFootX, Object, size, passed);
+        _right.Hold(pose, RightFootX, Object, size, passed);
+        Look(pose, size, passed);
+    }
+
+    private void Feel(Vector3 speed, float passed)
+    {
+        var force = (speed - _speed) / passed;
+        _drive += (force - _drive) * (1 - MathF.Exp(-passed / 0.14f));
+        _speed = speed;
+    }
+
+    private void Lean(BodyPose pose)
+    {
+        var drive = Vector3.Transform(_drive, Quaternion.Conjugate(Object.WorldRotation));
+        float ahead = Math.Clamp(drive.Z * 0.9f, -7, 9), aside = Math.Clamp(drive.X * 0.9f, -8, 8);
+        pose[HipPitch] += ahead * 0.6f;
+        pose[SpinePitch] += ahead * 0.4f;
+        pose[HeadPitch] -= ahead * 0.7f;
+        pose[HipRoll] += aside * 0.7f;
+        pose[HeadRoll] -= aside * 0.4f;
+    }
+
+    private void Look(BodyPose pose, float size, float passed)
+    {
+        var wanted = Vector2.Zero;
+        if (LookTarget is { } target)
+        {
+            var way = Vector3.Transform((target - Object.WorldPosition) / size, Quaternion.Conjugate(Object.WorldRotation)) - new Vector3(pose[HipX], pose[HipY] + 0.68f, pose[HipZ]);
+            float yaw = MathF.Atan2(way.X, way.Z) * 180 / MathF.PI - pose[HipYaw] - pose[SpineYaw] - pose[ChestYaw];
+            float pitch = -MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()) * 180 / MathF.PI - pose[HipPitch] - pose[SpinePitch] - pose[ChestPitch];
+            // What is behind him he does not follow with his head.
+            float sees = Math.Clamp((150 - MathF.Abs(yaw)) / 40, 0, 1) * LookWeight;
+            wanted = new Vector2(Math.Clamp(yaw, -68, 68) - pose[HeadYaw], Math.Clamp(pitch, -40, 45) - pose[HeadPitch]) * sees;
+        }
+        _gaze += (wanted - _gaze) * (1 - MathF.Exp(-passed / 0.13f));
+        pose[HeadYaw] += _gaze.X;
+        pose[HeadPitch] += _gaze.Y;
+    }
+
+    /// <summary>The spot on the pitch on which a foot stands, and where it points.</summary>
+    private struct Foothold
+    {
+        private const float Landing = 0.008f, Loose = 0.24f, Twist = 40;
+
+        private bool _down, _steps;
+        private Vector3 _spot, _shift;
+        private float _facing;
+
+        private readonly float Off => new Vector2(_shift.X, _shift.Z).Length();
+
+        /// <param name="x">The foot's first number.</param>
+        public void Hold(BodyPose pose, BodyChannel x, GameObject owner, float size, float passed)
+        {
+            var (place, turn) = (owner.WorldPosition, owner.WorldRotation);
+            float facing = Geometry.YawOf(Vector3.Transform(Vector3.UnitZ, turn));
+            var written = new Vector3(pose[x], pose[x + 4], pose[x + 2]);
+            if (_steps && Off < 0.03f && MathF.Abs(_shift.Y) < 5) _steps = false;
+            if (pose[x + 1] < Landing && pose[x + 5] < 0.4f && !_steps)
+            {
+                if (!_down)
+                {
+                    _spot = place + Vector3.Transform((written + _shift) with { Y = 0 }, turn) * size;
+                    _facing = facing + written.Y + _shift.Y;
+                }
+                _down = true;
+                _shift = Vector3.Transform((_spot - place) / size, Quaternion.Conjugate(turn)) - written;
+                _shift.Y = Geometry.AngleBetween(facing + written.Y, _facing);
+                // Too far from where it should be: it steps over.
+                if (Off > Loose || MathF.Abs(_shift.Y) > Twist) (_down, _steps) = (false, true);
+            }
+            else
+            {
+                _down = false;
+            }
+            if (!_down) _shift *= MathF.Exp(-14 * passed);
+            if (_steps) pose[x + 1] = MathF.Max(pose[x + 1], 0.01f + 0.3f * Off);
+            pose[x] += _shift.X;
+            pose[x + 2] += _shift.Z;
+            pose[x + 4] += _shift.Y;
+        }
+    }
+}

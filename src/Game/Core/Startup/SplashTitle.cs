@@ -1,0 +1,101 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>
+/// How the game says its name: the lights go on, a ball flies in over the letters, which spring up below it, and comes to rest
+/// in the V. There it stays alive.
+/// </summary>
+public sealed class SplashTitle : Component
+{
+    private const float LightsOn = 0.25f, FlightFrom = 0.35f, FlightTime = 0.95f, LetterTime = 0.45f;
+    private const float Landing = FlightFrom + FlightTime;
+    /// <summary>From the start of one hop of the resting ball to the next, and how long and high it is.</summary>
+    private const float HopEvery = 4.2f, HopTime = 0.8f, HopHeight = 62;
+    private const float SpinSpeed = 9;
+
+    private static readonly Vector2 s_kickedFrom = new(-420, 560);
+
+    private float _time;
+
+    public required Canvas Lights { get; init; }
+    public required WordmarkImage Word { get; init; }
+    /// <summary>Stands on the word; its pivot is its middle.</summary>
+    public required Canvas BallPlace { get; init; }
+    public required BallImage Ball { get; init; }
+
+    /// <summary>The name stands.</summary>
+    public bool HasArrived => _time > Landing + LetterTime;
+
+    protected override void OnStart() => Move();
+
+    protected override void OnFrame()
+    {
+        float before = _time;
+        _time += Time.UnscaledDelta;
+        if (before < Landing && _time >= Landing) AudioManager.Instance?.PlayKick(0.5f);
+        Move();
+    }
+
+    private void Move()
+    {
+        Lights.Alpha = LightAt(_time - LightsOn);
+        for (int letter = 0; letter < Wordmark.Letters; letter++) Word.Move(letter, PoseOf(letter));
+
+        var rest = new Vector2(Wordmark.BallPlace.X, Wordmark.BallPlace.Y);
+        float flown = Math.Clamp((_time - FlightFrom) / FlightTime, 0, 1);
+        if (flown < 1)
+        {
+            // Near us it is large; it shrinks as it flies away to the name.
+            var at = Vector2.Lerp(s_kickedFrom, rest, flown) - new Vector2(0, 900 * flown * (1 - flown));
+            Place(at, float.Lerp(4.5f, 1, Timing.Out(flown)));
+            Ball.Spin = -SpinSpeed * (1 - flown);
+            return;
+        }
+        Place(rest - new Vector2(0, HopAt(_time)), 1);
+        float hop = (_time - Landing) % HopEvery - (HopEvery - HopTime);
+        if (hop > 0) Ball.Spin = MathF.Tau * Timing.Out(hop / HopTime);
+    }
+
+    private void Place(Vector2 at, float scale)
+    {
+        BallPlace.AnchoredPosition = new Vector2(at.X, -at.Y) * Word.Zoom;
+        BallPlace.Scale = new(scale);
+    }
+
+    /// <summary>Old lamps: they flicker before they burn, and never burn quite evenly.</summary>
+    private static float LightAt(float time) => time switch
+    {
+        < 0 => 0,
+        < 0.06f => 0.5f,
+        < 0.16f => 0.1f,
+        < 0.22f => 0.7f,
+        < 0.30f => 0.3f,
+        _ => Math.Min(1, 0.5f + (time - 0.3f) * 2) * (0.94f + 0.06f * MathF.Sin(time * 1.7f)),
+    };
+
+    private Wordmark.Pose PoseOf(int letter)
+    {
+        // Those on the way spring up below the ball, the others when it lands.
+        float begin = letter < Wordmark.Vale ? FlightFrom + FlightTime * (0.42f + 0.13f * letter) : Landing - 0.12f + 0.07f * (letter - Wordmark.Vale);
+        float grown = Math.Clamp((_time - begin) / LetterTime, 0, 1);
+        return new(WaveAt(letter), grown == 0 ? 0 : Timing.Spring(grown));
+    }
+
+    /// <summary>Each time the ball comes down, a wave runs through the letters from the V on.</summary>
+    private float WaveAt(int letter)
+    {
+        float since = (_time - Landing) % HopEvery - 0.05f * Math.Abs(letter - Wordmark.Vale);
+        if (_time < Landing || since is < 0 or > 0.6f) return 0;
+        float sink = letter == Wordmark.Vale ? -10 : 8;
+        return sink * MathF.Sin(since / 0.6f * MathF.Tau) * (1 - since / 0.6f);
+    }
+
+    private static float HopAt(float time)
+    {
+        float hop = ((time - Landing) % HopEvery - (HopEvery - HopTime)) / HopTime;
+        return hop <= 0 ? 0 : HopHeight * 4 * hop * (1 - hop);
+    }
+}

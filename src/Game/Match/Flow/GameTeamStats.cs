@@ -1,0 +1,16 @@
+namespace Vantrel.Kickvale;
+
+/// <summary>What one side has done in the running match.</summary>
+public sealed class GameTeamStats(TeamSide side)
+{
+    public TeamSide Side => side;
+    public float GetPossessionTotal { get; internal set; }
+    public int GetShotsTotal { get; internal set; }
+    public int ShotsOffTarget { get; internal set; }
+    public int GetShotsOnTargetTotal => GetShotsTotal - ShotsOffTarget;
+    public int PassesTotal { get; internal set; }
+    public int GetPassesCompleted { get; internal set; }
+    public int GetGkSavesTotal { get; internal set; }
+    public int GetCornersTotal { get; internal set; }
+    public int GetThrowInsTotal { get; internal set; }
+}

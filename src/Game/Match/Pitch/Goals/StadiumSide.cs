@@ -1,0 +1,26 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>One half of the pitch with the spots of the team that defends it.</summary>
+public sealed class StadiumSide
+{
+    public required Branka Branka { get; init; }
+    /// <summary>Where the team comes out of the tunnel.</summary>
+    public required GameObject StadiumEntryPosition { get; init; }
+    public required GameObject FieldEntryPosition { get; init; }
+    public required GameObject CelebrationSpot { get; init; }
+    public required GameObject BallPenaltyPoint { get; init; }
+    public required GameObject PlayerPenaltyPoint { get; init; }
+    /// <summary>The yaw that the team faces at the start.</summary>
+    public required float StartRotation { get; init; }
+    public required GameObject GoalShootPoint { get; init; }
+    /// <summary>Where along the pitch the penalty area begins.</summary>
+    public required float PenaltyZ { get; init; }
+    /// <summary>Where along the pitch an attack begins that the final whistle may wait for.</summary>
+    public required float MatchfinishZ { get; init; }
+    public required GameObject KickinPositionBall { get; init; }
+    public required GameObject KickinPositionGoalie { get; init; }
+    public required StadiumCorner BottomCorner { get; init; }
+    public required StadiumCorner TopCorner { get; init; }
+}

@@ -1,0 +1,21 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>The controller of a practice scene. There is none in a match.</summary>
+public partial class PratciseGame : GameBase
+{
+    private static readonly Slot<PratciseGame> s_instance = new();
+
+    public static PratciseGame? Instance { get => s_instance.Value; protected set => s_instance.Value = value; }
+
+    public PratciseGameMode Mode { get; set; }
+    public virtual bool CanShoot => true;
+    /// <summary>The level is neither over nor decided.</summary>
+    public virtual bool CanAcceptBall => true;
+
+    /// <summary>The ball went into a goal, behind a goal line or over a touch line.</summary>
+    public virtual void UpdateBallFlags(bool goal, bool behindGoal, bool aut) { }
+
+    protected override void OnCreated() => Instance ??= this;
+}

@@ -1,0 +1,122 @@
+using Vantrel.Engine;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Kickvale.Tests;
+
+public sealed class SplashTests : IDisposable
+{
+    private static readonly Catalogues s_twoLevels = new()
+    {
+        Career = new() { Levels = [new() { Id = 1, PratciseId = 1, NextNodeId = 2 }, new() { Id = 2, PreviousNodes = [1] }] },
+        Pratcises = new() { Pratcises = [new() { Id = 1, Data = "Movement" }] },
+    };
+
+    private readonly SavedGame _game = new();
+
+    public void Dispose() => _game.Dispose();
+
+    private Host Start()
+    {
+        var host = _game.Start();
+        Database.All = s_twoLevels;
+        host.Scenes.Load(Core.SceneLoader);
+        return host;
+    }
+
+    /// <summary>Plays until a question or the invitation to begin is there.</summary>
+    private static ConfirmWindow Arrive(Host host)
+    {
+        for (int i = 0; i < 200; i++) host.Frame();
+        return Find.Any<ConfirmWindow>()!;
+    }
+
+    private static int Press(Host host, Key key)
+    {
+        host.Input.ReportKey(key, true);
+        host.Input.ReportKey(key, false);
+        for (int i = 0; i < 60; i++) host.Frame();
+        return host.Scenes.Active.Index;
+    }
+
+    [Fact]
+    public void A_new_player_is_asked_once_and_then_stands_on_the_pitch()
+    {
+        using (var host = Start())
+        {
+            Assert.True(Arrive(host).IsUp);
+            Assert.Equal(Core.ScenePratcise, Press(host, Key.Enter));
+            Assert.Equal((GameType.Pratcise, 1), (GameInfo.Instance.GameType, GameInfo.Instance.PratciseId));
+            Assert.Equal(3, GameData.GetInt(Core.SelectedCareerTeamIDKey));
+            Assert.Empty(host.Faults);
+        }
+        using (var host = Start())
+        {
+            Assert.False(Arrive(host).IsUp);
+            Assert.Equal(2, GameData.GetInt(Core.SessionsStartedSinceRate));
+            var career = ProgressManager.Instance.Get<CareerProgress>();
+            Assert.True(career.GetProgressById(1, out var first) && career.GetProgressById(2, out var second) && !second!.Open);
+            first!.Completed = true;
+            career.SaveProgress();
+        }
+        using (var host = Start())
+        {
+            Arrive(host);
+            Assert.Equal(Core.SceneMainMenu, Press(host, Key.Space));
+        }
+    }
+
+    [Fact]
+    public void Who_is_in_a_hurry_need_not_wait_for_the_name()
+    {
+        using (var host = Start())
+        {
+            Arrive(host);
+            Press(host, Key.Enter);
+        }
+        using (var host = Start())
+        {
+            for (int i = 0; i < 12; i++) host.Frame();
+            Assert.Equal(Core.ScenePratcise, Press(host, Key.Space));
+        }
+    }
+
+    public static TheoryData<string, string> Damage()
+    {
+        var all = new TheoryData<string, string>();
+        foreach (string file in (string[])["preferences.txt", "device.id", "careerProgress.save", "careerProgress-1.save", "purse.cpt", "purse-1.cpt"])
+        {
+            foreach (string how in (string[])["cut", "empty", "noise", "missing", "read-only"]) all.Add(file, how);
+        }
+        return all;
+    }
+
+    [Theory]
+    [MemberData(nameof(Damage))]
+    public void With_any_one_file_damaged_it_starts_and_keeps_what_was_good(string file, string how)
+    {
+        using (var host = Start())
+        {
+            Arrive(host);
+            Press(host, Key.Enter);
+            var career = ProgressManager.Instance.Get<CareerProgress>();
+            career.GetProgressById(1, out var first);
+            first!.Completed = true;
+            career.SaveProgress();
+            career.SaveProgress();
+            Currency.Instance.UpdateByValue(500);
+            Currency.Instance.UpdateByValue(20);
+        }
+        if (how == "read-only") File.SetAttributes(_game.PathOf(file), FileAttributes.ReadOnly);
+        else _game.Spoil(file, how);
+
+        using (var host = Start())
+        {
+            Arrive(host);
+            Assert.True(ProgressManager.Instance.Get<CareerProgress>().GetProgressById(1, out var first) && first!.Completed);
+            Assert.Contains(Currency.Instance.Coins, (int[])[520, 500]);
+            Currency.Instance.UpdateByValue(1);
+            Assert.False(Currency.Instance.IsDirty);
+            Assert.Empty(host.Faults);
+        }
+    }
+}

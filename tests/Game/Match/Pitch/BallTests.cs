@@ -1,0 +1,92 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Physics;
+using Vantrel.Kickvale;
+
+namespace Vantrel.Tests.Game.Match.Pitch;
+
+public class BallTests
+{
+    /// <summary>Writes down what the ball reports.</summary>
+    private sealed class Referee : Vantrel.Kickvale.Game
+    {
+        public List<string> Reports { get; } = [];
+        public override bool IsPlaying => true;
+        public override void Goal(Team scorerTeam, bool ownGoal) => Reports.Add(ownGoal ? "own goal" : "goal");
+        public override void BehindGoal(BehindGoal behindGoal, BallOwner? previousOwner) => Reports.Add($"behind {behindGoal.Branka.FieldSide}");
+        public override void Aut(bool debug) => Reports.Add("aut");
+        public override void BallStopped() => Reports.Add("stopped");
+    }
+
+    private static (Ball Ball, Referee Referee) Kickoff(float mass = 2.2f)
+    {
+        var referee = new Referee();
+        Tree.Place(new GameObject("match") { Components = [referee] });
+        Tree.Place(PitchTemplate.Create(0));
+        var ball = Tree.Place(BallTemplate.Create(mass)).Get<Ball>()!;
+        Host.Current.Frame();
+        ball.Init();
+        return (ball, referee);
+    }
+
+    private static void Put(Ball ball, Vector3 at)
+    {
+        ball.GiveTo(null);
+        ball.SetPosition(at, useDefaultY: true);
+        ball.Parent = null;
+    }
+
+    [Theory]
+    [InlineData(2.2f)]
+    [InlineData(1f)]
+    public void It_lands_where_it_was_said_to(float mass)
+    {
+        using var host = new Host(new() { Seed = 5 });
+        var (ball, _) = Kickoff(mass);
+        float worst = 0;
+        for (int i = 0; i < 60; i++)
+        {
+            Put(ball, new(-90, 0, Chance.Range(-30f, 30)));
+            var from = ball.Position;
+            ball.Movement.ShootByAngle(new(Chance.Range(-8f, 8), Chance.Range(20f, 40), 0), Chance.Range(0f, 0.2f), 0, false);
+            var target = ball.Target;
+            for (bool falls = false; !falls || ball.Velocity.Y < 0; falls |= ball.Velocity.Y < 0) host.Frame();
+            worst = Math.Max(worst, Vector3.Distance(ball.Position with { Y = 0 }, target with { Y = 0 }) / Vector3.Distance(from, target));
+        }
+        Assert.True(worst < 0.03f, $"{worst:P1} off");
+    }
+
+    [Theory]
+    [InlineData(70, 0, 0, 6, "behind Right")]
+    [InlineData(-70, 0, 180, 40, "behind Left")]
+    [InlineData(0, 50, -90, 20, "aut")]
+    [InlineData(0, -50, 90, 20, "aut")]
+    public void A_ball_out_of_play_is_reported_once_and_as_the_right_thing(float x, float z, float yaw, float elevation, string report)
+    {
+        using var host = new Host();
+        var (ball, referee) = Kickoff();
+        Put(ball, new(x, 0, z));
+        ball.Movement.ShootByAngle(new(yaw + (report[0] == 'b' && elevation < 10 ? 35 : 0), elevation, 0), 0.9f, 0, false);
+        for (int i = 0; i < 600; i++) host.Frame();
+        Assert.Equal([report, "stopped"], referee.Reports.Distinct().Take(2));
+        Assert.Single(referee.Reports, report);
+    }
+
+    [Fact]
+    public void Gravity_follows_the_mass_once_and_goes_back_when_the_ball_leaves()
+    {
+        using var host = new Host();
+        var (ball, _) = Kickoff(2);
+        for (int i = 0; i < 3; i++)
+        {
+            Put(ball, Vector3.Zero);
+            ball.PassTo(new(20, 0, 0), 0.5f, false, true, true);
+            host.Frame();
+        }
+        Assert.Equal(-19.62f, PhysicsWorld.Gravity.Y, 3);
+        ball.Object.Destroy();
+        host.Frame();
+        Assert.Equal(-9.81f, PhysicsWorld.Gravity.Y, 3);
+        Assert.Null(Ball.Instance);
+    }
+}

@@ -1,0 +1,36 @@
+using Vantrel.Engine;
+using Vantrel.Kickvale;
+
+namespace Vantrel.Stage.Scenes.Core;
+
+/// <summary>Earns a coin and changes the career in every frame, and says what is safe. tools/kill-test.sh ends it at random moments.</summary>
+public sealed class Saving : IStageScene
+{
+    public string Name => "saving";
+
+    public GameObject Build(StageOptions options) => new("saving") { Components = [new Saver()] };
+
+    private sealed class Saver : Component
+    {
+        private readonly CareerProgress _career = ProgressManager.Instance.Get<CareerProgress>();
+        private int _kit;
+
+        // In one piece, so that no kill leaves half a line.
+        private static void Say(string line) => Console.Write(line + "\n");
+
+        protected override void OnStart()
+        {
+            if (!_career.LoadProgress()) _career.Create();
+            _career.GetCurrentKit(out _, out _kit);
+            Say($"found {Currency.Instance.Coins} {_kit}");
+        }
+
+        protected override void OnFrame()
+        {
+            Currency.Instance.UpdateByValue(1);
+            if (!Currency.Instance.IsDirty) Say($"coins {Currency.Instance.Coins}");
+            _career.SetCurrentKit(KitType.Alternative, ++_kit, doSave: true);
+            if (!_career.IsDirty) Say($"kit {_kit}");
+        }
+    }
+}
