@@ -9,11 +9,16 @@ internal sealed class FontFace
     /// <summary>Positions are asked for in this many parts of the size.</summary>
     public const int Em = 4096;
 
-    public FontFace(byte[] data)
+    public unsafe FontFace(byte[] data)
     {
         Letters = SKTypeface.FromData(SKData.CreateCopy(data));
-        using var face = new Face(Blob.FromStream(new MemoryStream(data)), 0);
-        Rules = new(face);
+        // The rules keep reading the file, so they need a copy that never moves in memory.
+        fixed (byte* file = data)
+        {
+            using var blob = new Blob((nint)file, data.Length, MemoryMode.Duplicate);
+            using var face = new Face(blob, 0);
+            Rules = new(face);
+        }
         Rules.SetScale(Em, Em);
         Rules.SetFunctionsOpenType();
     }
