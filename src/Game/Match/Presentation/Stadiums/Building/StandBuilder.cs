@@ -69,6 +69,21 @@ public sealed class StandBuilder(Masonry masonry, SunBlocks blocks, List<Seat> s
         }
     }
 
+    /// <summary>Closes both ends of a stand up to the height of a cross-section.</summary>
+    public void Ends(StandLine line, Finish finish, params ReadOnlySpan<Vector2> top)
+    {
+        for (int i = 1; i < top.Length; i++)
+        {
+            var near = line.At(top[i - 1].X);
+            var far = line.At(top[i].X);
+            foreach (Index end in (Index[])[0, ^1])
+            {
+                Vector3 a = near[end].Point, b = far[end].Point;
+                masonry.Sheet(a, b, b with { Y = top[i].Y }, a with { Y = top[i - 1].Y }, finish, new(top[i - 1].X, 0), new(top[i].X, top[i].Y));
+            }
+        }
+    }
+
     /// <summary>Beams that carry a roof, one at each station.</summary>
     public void Beams(StandLine line, Vector2 from, Vector2 to, float thickness, Finish finish, int every = 1)
     {
@@ -78,6 +93,12 @@ public sealed class StandBuilder(Masonry masonry, SunBlocks blocks, List<Seat> s
         {
             masonry.Tube(low[i].Point with { Y = from.Y }, high[i].Point with { Y = to.Y }, thickness, finish, 4);
         }
+    }
+
+    public void Columns(StandLine line, float back, float from, float to, float thickness, Finish finish, int every)
+    {
+        var stations = line.At(back);
+        for (int i = 0; i < stations.Length; i += every) masonry.Tube(stations[i].Point with { Y = from }, stations[i].Point with { Y = to }, thickness, finish, 6);
     }
 
     /// <summary>Lamps in a row, turned down to the pitch.</summary>
