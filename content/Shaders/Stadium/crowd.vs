@@ -24,7 +24,7 @@ void main()
     vec3 p = fan.seat + right * (corner.x - 0.5) * size.x + vec3(0.0, corner.y * size.y + fan.hop, 0.0);
     at = up ? vec2(corner.x, mix(1.0, 0.40, corner.y)) : vec2(mix(0.153, 0.847, corner.x), mix(0.39, 0.0, corner.y));
     at.x = (column + at.x) / 8.0;
-    vec3 lit = fan.light * (0.62 + 0.5 * corner.y);
+    vec3 lit = (fan.sun + fan.shade) * (0.62 + 0.5 * corner.y);
     shirt = finish(fan.shirt * lit);
     scarf = finish(fan.scarf * lit);
     skin = finish(fan.skin * lit);

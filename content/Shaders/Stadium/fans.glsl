@@ -10,7 +10,7 @@ uniform vec3 awayScarf;
 uniform vec3 sunInStands;
 uniform vec3 skyInStands;
 
-struct Fan { vec3 seat; float seed, up, hop, size; vec3 shirt, scarf, skin, hair, light; };
+struct Fan { vec3 seat; float seed, up, hop, size; vec3 shirt, scarf, skin, hair, sun, shade; };
 
 vec3 streetwear(float s)
 {
@@ -51,6 +51,7 @@ Fan fanOf(int instance)
     float tone = fract(s * 53.0);
     f.skin = mix(vec3(0.72, 0.44, 0.31), vec3(0.16, 0.08, 0.05), tone * tone);
     f.hair = mix(vec3(0.018, 0.014, 0.012), vec3(0.28, 0.17, 0.07), pow(fract(s * 37.0), 4.0));
-    f.light = sunInStands * sun + skyInStands + standLight(f.seat);
+    f.sun = sunInStands * sun;
+    f.shade = skyInStands + standLight(f.seat);
     return f;
 }

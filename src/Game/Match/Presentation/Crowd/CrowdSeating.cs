@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
@@ -17,8 +18,8 @@ public sealed class CrowdSeating
     /// <param name="filled">The share of seats that are taken.</param>
     public CrowdSeating(IReadOnlyList<Seat> seats, SunBlocks blocks, Daylight daylight, float filled = 0.94f)
     {
-        var random = new Random(4);
-        var taken = seats.Where(_ => random.NextSingle() < filled).GroupBy(BlockOf).OrderBy(g => g.Key).ToArray();
+        var random = new Dice(4);
+        var taken = seats.Where(_ => random.Value < filled).GroupBy(BlockOf).OrderBy(g => g.Key).ToArray();
         var people = new List<Vector4>();
         var found = new List<CrowdBlock>();
         foreach (var block in taken)
@@ -27,7 +28,7 @@ public sealed class CrowdSeating
             foreach (var seat in block)
             {
                 int traits = IsAway(seat.Point) ? Away : 0;
-                people.Add(new(seat.Point, traits + random.NextSingle() * 0.998f));
+                people.Add(new(seat.Point, traits + random.Value * 0.998f));
             }
             var centre = block.Aggregate(Vector3.Zero, (sum, s) => sum + s.Point) / (people.Count - first);
             found.Add(new(first, people.Count - first, centre, block.Max(s => Vector3.Distance(s.Point, centre)) + 4));

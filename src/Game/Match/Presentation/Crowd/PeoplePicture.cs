@@ -39,7 +39,7 @@ public static class PeoplePicture
         new(Hair.Short, new(1.20f, 0.55f), new(1.10f, 1.80f), new(1.05f, -0.85f), new(0.95f, -1.6f), Scarf: true),
         new(Hair.Long, new(1.25f, -0.25f), new(0.35f, 0.40f)),
         new(Hair.Bald, new(1.25f, 0.35f), new(1.85f, 1.25f)),
-        new(Hair.Short, new(1.25f, 0.60f), new(1.45f, 1.75f), HoldsScarf: true),
+        new(Hair.Short, new(1.25f, 0.60f), new(0.75f, 1.60f)),
         new(Hair.Cap, new(1.05f, -0.80f), new(0.15f, -0.45f), Scarf: true, Lean: -0.1f),
     ];
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
@@ -10,7 +11,7 @@ internal static class Neighbourhood
 
     public static void Build(Masonry m)
     {
-        var random = new Random(8);
+        var random = new Dice(8);
         Finish park = new(0x4E7F3C), street = new(0x595C63);
         foreach (int side in (int[])[-1, 1])
         {
@@ -26,7 +27,7 @@ internal static class Neighbourhood
     private static void Flat(Masonry m, Vector2 centre, Vector2 half, Finish finish) =>
         m.Quad(new(centre.X - half.X, Street, centre.Y - half.Y), new(centre.X + half.X, Street, centre.Y - half.Y), new(centre.X + half.X, Street, centre.Y + half.Y), new(centre.X - half.X, Street, centre.Y + half.Y), finish);
 
-    private static void Trees(Masonry m, Random random)
+    private static void Trees(Masonry m, Dice random)
     {
         foreach (int x in (int[])[-1, 1])
         {
@@ -35,36 +36,36 @@ internal static class Neighbourhood
                 for (int i = 0; i < 7; i++)
                 {
                     float along = i / 6f;
-                    Tree(m, random, new(x * (142 + 30 * random.NextSingle() + 30 * (1 - along)), 0, z * (98 + 60 * along + 14 * random.NextSingle())));
+                    Tree(m, random, new(x * (142 + 30 * random.Value + 30 * (1 - along)), 0, z * (98 + 60 * along + 14 * random.Value)));
                 }
             }
         }
     }
 
-    private static void Tree(Masonry m, Random random, Vector3 foot)
+    private static void Tree(Masonry m, Dice random, Vector3 foot)
     {
-        float height = 20 + 16 * random.NextSingle(), wide = 8 + 5 * random.NextSingle();
-        Finish leaves = new(s_leaves[random.Next(s_leaves.Length)], Surface.Leaves);
+        float height = 20 + 16 * random.Value, wide = 8 + 5 * random.Value;
+        Finish leaves = new(s_leaves[random.Range(0, s_leaves.Length)], Surface.Leaves);
         m.Tube(foot, foot + new Vector3(0, height * 0.6f, 0), 1.1f, new(0x5B4433), 5);
         for (int i = 0; i < 3; i++)
         {
-            var (sin, cos) = MathF.SinCos(i * 2.1f + random.NextSingle());
+            var (sin, cos) = MathF.SinCos(i * 2.1f + random.Value);
             float share = 1 - i * 0.17f;
             m.Blob(foot + new Vector3(cos * wide * 0.45f, height * (0.72f + 0.16f * i), sin * wide * 0.45f), new Vector3(wide, wide * 0.85f, wide) * share, leaves);
         }
     }
 
-    private static void Houses(Masonry m, Random random)
+    private static void Houses(Masonry m, Dice random)
     {
         foreach (int z in (int[])[-1, 1])
         {
-            for (float x = -300; x < 300; x += 24 + 10 * random.NextSingle())
+            for (float x = -300; x < 300; x += 24 + 10 * random.Value)
             {
-                float wide = 18 + 6 * random.NextSingle(), height = 20 + 10 * random.NextSingle(), near = z * 225;
+                float wide = 18 + 6 * random.Value, height = 20 + 10 * random.Value, near = z * 225;
                 Vector3 min = new(x, 0, MathF.Min(near, near + z * 20)), max = new(x + wide, height, MathF.Max(near, near + z * 20));
-                m.Box(min, max, new(s_walls[random.Next(s_walls.Length)], Surface.Brick));
+                m.Box(min, max, new(s_walls[random.Range(0, s_walls.Length)], Surface.Brick));
                 Windows(m, min, max, z);
-                Finish tiles = new(s_roofs[random.Next(s_roofs.Length)], Surface.Sheet);
+                Finish tiles = new(s_roofs[random.Range(0, s_roofs.Length)], Surface.Sheet);
                 Vector3 ridge = new(0, 9, 0), a = min with { Y = height }, b = new(max.X, height, min.Z), c = max, d = new(min.X, height, max.Z), left = (a + d) / 2 + ridge, right = (b + c) / 2 + ridge;
                 m.Quad(a, b, right, left, tiles, default, new(wide, 10));
                 m.Quad(c, d, left, right, tiles, default, new(wide, 10));
@@ -84,12 +85,12 @@ internal static class Neighbourhood
         }
     }
 
-    private static void Hills(Masonry m, Random random)
+    private static void Hills(Masonry m, Dice random)
     {
         for (int i = 0; i < 14; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 14);
-            m.Blob(new(cos * 700, -30, sin * 640), new(190 + 60 * random.NextSingle(), 80 + 50 * random.NextSingle(), 190), new(i % 2 == 0 ? 0x47703Fu : 0x55804Au), 6);
+            m.Blob(new(cos * 700, -30, sin * 640), new(190 + 60 * random.Value, 80 + 50 * random.Value, 190), new(i % 2 == 0 ? 0x47703Fu : 0x55804Au), 6);
         }
     }
 }

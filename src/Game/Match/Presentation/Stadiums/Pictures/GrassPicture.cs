@@ -1,5 +1,6 @@
 using System.Numerics;
 using SkiaSharp;
+using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
@@ -30,14 +31,14 @@ internal static class GrassPicture
         using var canvas = new SKCanvas(picture);
         canvas.Clear(new SKColor(76, 0, 0));
         using var pen = Brush.Pen(SKColors.Red, 1.9f);
-        var random = new Random(3);
+        var random = new Dice(3);
         for (int i = 0; i < Blades; i++)
         {
             // Later blades lie on top and catch more light.
-            float light = 0.22f + 0.62f * i / Blades * (0.6f + 0.4f * random.NextSingle());
+            float light = 0.22f + 0.62f * i / Blades * (0.6f + 0.4f * random.Value);
             pen.Color = new((byte)(light * 255), 0, 0, 230);
-            var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
-            float length = 6 + 9 * random.NextSingle(), x = random.NextSingle() * Size, y = random.NextSingle() * Size;
+            var (sin, cos) = MathF.SinCos(random.Value * MathF.Tau);
+            float length = 6 + 9 * random.Value, x = random.Value * Size, y = random.Value * Size;
             // What crosses an edge comes in again on the other side.
             foreach (float right in Repeats(x, cos * length))
             {
@@ -53,12 +54,12 @@ internal static class GrassPicture
     /// <summary>Noise made of whole waves, so that its edges meet.</summary>
     private static float[] Patches(int seed, int lowest, int highest, int count)
     {
-        var random = new Random(seed);
+        var random = new Dice(seed);
         var waves = Enumerable.Range(0, count).Select(_ =>
         {
-            var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.PI);
-            float often = lowest + random.NextSingle() * (highest - lowest);
-            return (Way: new Vector2(MathF.Round(cos * often), MathF.Round(sin * often)), Start: random.NextSingle() * MathF.Tau, Height: 1 / MathF.Sqrt(often));
+            var (sin, cos) = MathF.SinCos(random.Value * MathF.PI);
+            float often = lowest + random.Value * (highest - lowest);
+            return (Way: new Vector2(MathF.Round(cos * often), MathF.Round(sin * often)), Start: random.Value * MathF.Tau, Height: 1 / MathF.Sqrt(often));
         }).ToArray();
         float whole = MathF.Sqrt(waves.Sum(w => w.Height * w.Height));
         var field = new float[Size * Size];
