@@ -12,5 +12,6 @@ void main()
     vec2 string = mix(clamp((0.052 - (0.5 - cell)) / w + 0.5, 0.0, 1.0), vec2(0.13), smoothstep(0.25, 0.9, w));
     float cover = 1.0 - (1.0 - string.x) * (1.0 - string.y);
     vec3 light = vec3(0.82) * (SUN * 0.35 + SKY * 0.75);
-    result = vec4(finish(light), cover * 0.78);
+    cover *= 0.78;
+    result = vec4(finish(light) * cover, cover);
 }

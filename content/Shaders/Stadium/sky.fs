@@ -4,7 +4,7 @@
 in vec3 ray;
 out vec4 result;
 
-uniform sampler2D clouds;
+uniform sampler2D grass;       // its patches make clouds
 uniform vec3 zenith;
 uniform vec3 horizon;
 uniform vec3 cloudLight;
@@ -20,7 +20,7 @@ void main()
     float up = max(d.y, 0.0), sun = max(dot(d, sunDirection), 0.0);
     vec3 c = mix(horizon, zenith, pow(up, 0.48));
     vec2 at = d.xz / (up + 0.16) + time * 0.0006;
-    float mass = texture(clouds, at * 0.055).g * 0.55 + texture(clouds, at * 0.13 + 0.2).g * 0.3 + texture(clouds, at * 0.37 + 0.7).g * 0.15;
+    float mass = texture(grass, at * 0.055).g * 0.55 + texture(grass, at * 0.13 + 0.2).g * 0.3 + texture(grass, at * 0.37 + 0.7).g * 0.15;
     float cover = smoothstep(0.62 - cloudiness * 0.3, 0.86 - cloudiness * 0.2, mass) * smoothstep(0.0, 0.16, up);
     vec3 lit = cloudLight * (0.72 + 0.9 * (mass - 0.5)) + SUN * 0.25 * pow(sun, 8.0);
     c = mix(c, lit, cover * 0.88);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using SkiaSharp;
+using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
@@ -43,17 +44,14 @@ public static class PeoplePicture
         new(Hair.Cap, new(1.05f, -0.80f), new(0.15f, -0.45f), Scarf: true, Lean: -0.1f),
     ];
 
-    public static SKBitmap Paint()
+    public static Picture Paint() => Picture.Paint(Width * Poses, SittingHeight + Gap + StandingHeight, static canvas =>
     {
-        var picture = new SKBitmap(new SKImageInfo(Width * Poses, SittingHeight + Gap + StandingHeight, SKColorType.Rgba8888, SKAlphaType.Premul));
-        using var canvas = new SKCanvas(picture);
         for (int i = 0; i < Poses; i++)
         {
             Person(canvas, s_sitting[i], i, SittingHeight, shoulders: 3.02f, stands: false);
             Person(canvas, s_standing[i], i, SittingHeight + Gap + StandingHeight, shoulders: 4.35f, stands: true);
         }
-        return picture;
-    }
+    });
 
     private static void Person(SKCanvas canvas, Pose pose, int column, float ground, float shoulders, bool stands)
     {

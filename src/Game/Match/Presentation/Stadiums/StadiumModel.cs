@@ -6,6 +6,8 @@ public sealed class StadiumModel
     public StadiumModel() => Stands = new(Masonry, Blocks, Seats);
 
     public Masonry Masonry { get; } = new();
+    /// <summary>What stands on the pitch and throws a shadow there: goals and corner flags.</summary>
+    public Masonry Furniture { get; } = new();
     public SunBlocks Blocks { get; } = new();
     public List<Seat> Seats { get; } = [];
     public StandBuilder Stands { get; }
@@ -20,13 +22,7 @@ public sealed class StadiumModel
     /// <summary>Lets the sun shine on the finished walls.</summary>
     public void Light(Daylight daylight)
     {
-        var vertices = Masonry.Vertices.ToArray();
-        Parallel.For(0, vertices.Length, i =>
-        {
-            ref var v = ref vertices[i];
-            bool isLit = !daylight.IsFloodlit && Blocks.Reaches(v.Position + v.Normal * 0.3f, daylight.TowardsSun);
-            v.Sunlit = isLit ? byte.MaxValue : (byte)0;
-        });
-        vertices.CopyTo(Masonry.Vertices);
+        if (daylight.IsFloodlit) Masonry.Light(static _ => false);
+        else Masonry.Light(v => Blocks.Reaches(v.Position + v.Normal * 0.3f, daylight.TowardsSun));
     }
 }

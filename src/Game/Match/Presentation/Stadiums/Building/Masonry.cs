@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
@@ -9,8 +10,19 @@ public sealed class Masonry
     private readonly List<StadiumVertex> _vertices = [];
     private readonly List<ushort> _indices = [];
 
-    public Span<StadiumVertex> Vertices => CollectionsMarshal.AsSpan(_vertices);
-    public ReadOnlySpan<ushort> Indices => CollectionsMarshal.AsSpan(_indices);
+    private static readonly VertexPart[] s_layout =
+        [new(0, 3, NumberFormat.Float, 0), new(1, 3, NumberFormat.Float, 12), new(2, 4, NumberFormat.ByteShare, 24), new(3, 2, NumberFormat.Float, 28), new(4, 4, NumberFormat.Byte, 36)];
+
+    public Mesh ToMesh() => Mesh.Of(CollectionsMarshal.AsSpan(_vertices), CollectionsMarshal.AsSpan(_indices), s_layout);
+
+    /// <summary>Settles which corners the sun reaches.</summary>
+    public void Light(Func<StadiumVertex, bool> reaches)
+    {
+        var vertices = _vertices.ToArray();
+        Parallel.For(0, vertices.Length, i => vertices[i].Sunlit = reaches(vertices[i]) ? byte.MaxValue : (byte)0);
+        CollectionsMarshal.SetCount(_vertices, 0);
+        _vertices.AddRange(vertices);
+    }
 
     /// <summary>A flat piece from its lower left corner on.</summary>
     /// <param name="from">What the lower left corner shows of a pattern.</param>

@@ -1,5 +1,6 @@
 using SkiaSharp;
 using Vantrel.Engine.Interface;
+using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
@@ -12,10 +13,10 @@ public static class BoardPicture
     private const int Width = 512, Height = 56;
     private static readonly TextStyle s_ribbon = new(FontWeight.Bold, 38, Tracking: 0.22f);
 
-    public static SKBitmap Paint()
+    public static Picture Paint() => Picture.Paint(Width * AdvertsInRow, Height * Rows, PaintRows, repeats: true);
+
+    private static void PaintRows(SKCanvas canvas)
     {
-        var picture = new SKBitmap(new SKImageInfo(Width * AdvertsInRow, Height * Rows, SKColorType.Rgba8888, SKAlphaType.Opaque));
-        using var canvas = new SKCanvas(picture);
         for (int row = 0; row < RibbonRow; row++)
         {
             for (int i = 0; i < AdvertsInRow; i++)
@@ -26,7 +27,6 @@ public static class BoardPicture
             }
         }
         for (int i = 0; i < AdvertsInRow; i++) Ribbon(canvas, SKRect.Create(i * Width, RibbonRow * Height, Width, Height), i % 2 == 0);
-        return picture;
     }
 
     private static void Ribbon(SKCanvas canvas, SKRect box, bool isName)

@@ -1,5 +1,7 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
+using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
@@ -11,15 +13,13 @@ public static class PitchPicture
 {
     /// <summary>What the picture covers, in units. The shaders know it too.</summary>
     public const int Length = 256, Width = 160;
-    private const int Scale = 8, ShadeScale = 1;
+    private const int Scale = 8;
     private const float Line = 0.36f, Softness = 0.7f;
 
-    public static SKBitmap Paint(SunBlocks blocks, Daylight daylight)
+    public static Picture Paint(SunBlocks blocks, Daylight daylight) => Picture.Paint(Length * Scale, Width * Scale, canvas =>
     {
-        var picture = new SKBitmap(new SKImageInfo(Length * Scale, Width * Scale, SKColorType.Rgba8888, SKAlphaType.Opaque));
-        using var canvas = new SKCanvas(picture);
         canvas.Clear(SKColors.Black);
-        canvas.Translate(picture.Width / 2f, picture.Height / 2f);
+        canvas.Translate(Length * Scale / 2f, Width * Scale / 2f);
         canvas.Scale(Scale);
         using (var light = Shade(blocks, daylight))
         using (var onlyBlue = new SKPaint { BlendMode = SKBlendMode.Plus })
@@ -28,22 +28,21 @@ public static class PitchPicture
         }
         Wear(canvas);
         Lines(canvas);
-        return picture;
-    }
+    });
 
     private static SKImage Shade(SunBlocks blocks, Daylight daylight)
     {
-        var pixels = new uint[Length * Width * ShadeScale * ShadeScale];
-        Parallel.For(0, Width * ShadeScale, y =>
+        var pixels = new uint[Length * Width];
+        Parallel.For(0, Width, y =>
         {
-            for (int x = 0; x < Length * ShadeScale; x++)
+            for (int x = 0; x < Length; x++)
             {
-                var place = new Vector3((x + 0.5f) / ShadeScale - Length / 2f, 0.1f, (y + 0.5f) / ShadeScale - Width / 2f);
+                var place = new Vector3(x + 0.5f - Length / 2f, 0.1f, y + 0.5f - Width / 2f);
                 float share = daylight.IsFloodlit ? 1 : blocks.Share(place, daylight.TowardsSun, Softness);
-                pixels[y * Length * ShadeScale + x] = 0xFF000000 | (uint)(share * 255) << 16;
+                pixels[y * Length + x] = 0xFF000000 | (uint)(share * 255) << 16;
             }
         });
-        return SKImage.FromPixelCopy(new SKImageInfo(Length * ShadeScale, Width * ShadeScale, SKColorType.Rgba8888, SKAlphaType.Opaque), System.Runtime.InteropServices.MemoryMarshal.AsBytes<uint>(pixels));
+        return SKImage.FromPixelCopy(new SKImageInfo(Length, Width, SKColorType.Rgba8888, SKAlphaType.Opaque), MemoryMarshal.AsBytes<uint>(pixels));
     }
 
     private static void Wear(SKCanvas canvas)

@@ -24,11 +24,11 @@ public static class GroveStadium
         Tunnel(m);
         foreach (int x in (int[])[-1, 1])
         {
-            PitchFurniture.Goal(m, x);
+            PitchFurniture.Goal(model.Furniture, x);
             PitchFurniture.Dugout(m, x * 27, 10, 72, new(0x2F7D5B));
             foreach (int z in (int[])[-1, 1]) Pylon(m, new(x * 128, 0, z * 100));
         }
-        PitchFurniture.CornerFlags(m, new(0xFFD23F));
+        PitchFurniture.CornerFlags(model.Furniture, new(0xFFD23F));
         Neighbourhood.Build(m);
         Boards(model);
         return model;

@@ -32,10 +32,10 @@ public static class KingdomStadium
         Tunnel(m);
         foreach (int side in (int[])[-1, 1])
         {
-            PitchFurniture.Goal(m, side);
+            PitchFurniture.Goal(model.Furniture, side);
             PitchFurniture.Dugout(m, side * 30, 11, 72.2f, new(0xE5484D));
         }
-        PitchFurniture.CornerFlags(m, new(0xF4503C));
+        PitchFurniture.CornerFlags(model.Furniture, new(0xF4503C));
         Boards(model);
         return model;
     }
