@@ -23,8 +23,8 @@ public sealed class FanMesh
             var arm = side < 0 ? FanJoint.LeftArm : FanJoint.RightArm;
             var fore = side < 0 ? FanJoint.LeftForearm : FanJoint.RightForearm;
             Vector3 shoulder = new(side * 0.78f, 2.88f, 0), elbow = new(side * 0.98f, 2.00f, 0.02f), hand = new(side * 0.98f, 0.82f, 0.02f);
-            Limb(FanPart.Shirt, arm, shoulder, elbow, 0.23f, 0.18f);
-            Limb(FanPart.Skin, fore, elbow, hand, 0.15f, 0.14f);
+            Limb(FanPart.Shirt, arm, shoulder, elbow, 0.22f, 0.16f);
+            Limb(FanPart.Skin, fore, elbow, hand, 0.14f, 0.10f);
             Limb(FanPart.Legs, FanJoint.Thigh, new(side * 0.34f, 1.50f, 0.05f), new(side * 0.40f, 1.46f, -1.35f), 0.34f, 0.27f);
             Limb(FanPart.Legs, FanJoint.Shin, new(side * 0.40f, 1.46f, -1.35f), new(side * 0.40f, 0.05f, -1.30f), 0.24f, 0.18f);
         }

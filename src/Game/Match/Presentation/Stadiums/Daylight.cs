@@ -14,6 +14,8 @@ public sealed record Daylight
     public Vector3 Spill { get; init; }
     /// <summary>How strongly the lamps shine, 0 to 1.</summary>
     public float Lamps { get; init; }
+    /// <summary>So much of the sun's light lamps give where stands keep it off.</summary>
+    public float LampsInShade { get; init; }
     public required Vector3 Zenith { get; init; }
     public required Vector3 Horizon { get; init; }
     public required Vector3 Clouds { get; init; }
@@ -50,10 +52,11 @@ public sealed record Daylight
     {
         TowardsSun = Vector3.Normalize(new(-0.86f, 0.40f, -0.30f)),
         Sun = new Vector3(1.00f, 0.68f, 0.38f) * 2.3f,
-        Sky = new Vector3(0.52f, 0.50f, 0.80f) * 0.72f,
+        Sky = new Vector3(0.62f, 0.56f, 0.76f) * 0.80f,
         Bounce = new Vector3(0.36f, 0.34f, 0.18f) * 0.55f,
         Spill = new Vector3(0.16f, 0.15f, 0.14f),
         Lamps = 0.6f,
+        LampsInShade = 0.42f,
         Zenith = new(0.07f, 0.10f, 0.34f),
         Horizon = new(0.95f, 0.50f, 0.26f),
         Clouds = new(1.0f, 0.62f, 0.46f),

@@ -103,7 +103,7 @@ public static class GroveStadium
             for (int step = 0; step < 7; step++) m.Tube(Leg(i, step * 14), Leg((i + 1) % 4, step * 14 + 14), 0.14f, steel, 3);
         }
         // The panel leans down to the pitch.
-        Vector3 centre = foot + new Vector3(0, height + 4, 0) + inwards * 1.5f, up = Vector3.Normalize(new Vector3(0, 1, 0) + inwards * 0.45f) * 8, side = -across * 10;
+        Vector3 centre = foot + new Vector3(0, height + 4, 0) + inwards * 1.5f, up = Vector3.Normalize(new Vector3(0, 1, 0) + inwards * 0.45f) * 8, side = across * 10;
         m.Quad(centre - side - up, centre + side - up, centre + side + up, centre - side + up, s_lamp, default, new(7, 5));
         m.Quad(centre + side - up - inwards, centre - side - up - inwards, centre - side + up - inwards, centre + side + up - inwards, new(0x3A4048));
     }

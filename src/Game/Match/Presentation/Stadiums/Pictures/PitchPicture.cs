@@ -38,7 +38,7 @@ public static class PitchPicture
             for (int x = 0; x < Length; x++)
             {
                 var place = new Vector3(x + 0.5f - Length / 2f, 0.1f, y + 0.5f - Width / 2f);
-                float share = daylight.IsFloodlit ? 1 : blocks.Share(place, daylight.TowardsSun, Softness);
+                float share = daylight.IsFloodlit ? 1 : Engine.Geometry.Lerp(daylight.LampsInShade, 1, blocks.Share(place, daylight.TowardsSun, Softness));
                 pixels[y * Length + x] = 0xFF000000 | (uint)(share * 255) << 16;
             }
         });
