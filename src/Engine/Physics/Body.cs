@@ -176,7 +176,11 @@ public sealed class Body : Component
             return;
         }
         var middle = Vector3.Zero;
-        foreach (var solid in _solids) middle += PlaceOf(solid).Place / _solids.Count;
+        foreach (var solid in _solids)
+        {
+            solid.Follow();
+            middle += PlaceOf(solid).Place / _solids.Count;
+        }
         _centre += middle;
         TakePlace();
         foreach (var solid in _solids)
@@ -189,7 +193,10 @@ public sealed class Body : Component
         _rigid.SetMassInertia(Mass);
     }
 
-    /// <summary>A collider has moved on the body or changed its size.</summary>
+    /// <summary>A collider has changed its size.</summary>
+    internal void Reshape() => _shapesChanged = true;
+
+    /// <summary>A collider has moved on the body.</summary>
     internal void Refit(Collider solid)
     {
         foreach (var part in _parts)

@@ -12,7 +12,7 @@ internal sealed class BodyPart(Collider collider, Vector3 place, Quaternion turn
 
     public Collider Collider => collider;
 
-    /// <summary>The collider has moved on its body or changed its size.</summary>
+    /// <summary>The collider has moved on its body.</summary>
     public void Refit(Vector3 to, Quaternion turned)
     {
         var matrix = JMatrix.CreateFromQuaternion(turned);

@@ -208,9 +208,13 @@ public sealed class PhysicsWorld : HostSystem
             rigid.Position = collider.At;
             rigid.Orientation = collider.Turn;
         }
-        else if (reshaped || collider.Object != collider.Body!.Object)
+        else if (reshaped)
         {
-            collider.Body!.Refit(collider);
+            collider.Body!.Reshape();
+        }
+        else if (collider.Object != collider.Body!.Object)
+        {
+            collider.Body.Refit(collider);
         }
     }
 
