@@ -18,8 +18,8 @@ public static class TrainingGround
             Components = [new GameStats(), new SparringMatch { TeamA = left, TeamB = right, GameSettings = new(), Home = LineUp(HomeTeam, KitType.Home, 0), Away = LineUp(AwayTeam, KitType.Away, 1) }],
             Children =
             [
-                new("sun") { Angles = new(52, -35, 0), Components = [new Sun { ShadowRadius = 130 }] },
-                PitchTemplate.Create(Core.SceneCrowd),
+                StadiumTemplate.Create(StadiumPlan.Kingdom),
+                CrowdTemplate.Create(StadiumPlan.Kingdom),
                 new("camera") { Position = new(0, 40, -88), Angles = new(23, 0, 0), Components = [new Camera { FieldOfView = 32 }, new SparringView()] },
                 left.Object, right.Object,
                 .. BallTemplate.CreateSet(),
