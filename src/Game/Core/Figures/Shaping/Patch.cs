@@ -8,9 +8,6 @@ internal sealed class Patch
     public readonly List<Vector3> Points = [], Normals = [];
     public readonly List<int> Triangles = [];
 
-    /// <summary>From here on points belong to the inner side of the cloth.</summary>
-    public int Lined { get; set; } = int.MaxValue;
-
     public int Add(Vector3 point, Vector3 normal)
     {
         Points.Add(point);
