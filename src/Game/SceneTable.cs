@@ -5,7 +5,11 @@ namespace Vantrel.Kickvale;
 /// <summary>All scenes of the game by their build index.</summary>
 public static class SceneTable
 {
-    public static SceneCatalogue Create() => new SceneCatalogue()
+    public static SceneCatalogue Create() => new SceneCatalogue { Missing = static _ => ClosedRoom.Create() }
         .Add(Core.SceneLoader, "loader", Bootstrap.Create)
+        .Add(Core.SceneCrowd, "crowd", static () => CrowdTemplate.Create(StadiumPlan.Kingdom))
+        .Add(Core.SceneStadionKingdom, "kingdom", static () => StadiumTemplate.Create(StadiumPlan.Kingdom))
+        .Add(Core.SceneStadionDruhy, "grove", static () => StadiumTemplate.Create(StadiumPlan.Grove))
+        .Add(Core.SceneCrowdDruhy, "crowd of the grove", static () => CrowdTemplate.Create(StadiumPlan.Grove))
         .Add(Core.SceneSplash, "splash", SplashScene.Create);
 }

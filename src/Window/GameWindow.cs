@@ -6,6 +6,7 @@ public static class GameWindow
     public static Desktop Open(WindowOptions options)
     {
         var desktop = new Desktop(options);
+        desktop.Add(new SceneDrawer());
         desktop.Add(new InterfaceDrawer());
         return desktop;
     }

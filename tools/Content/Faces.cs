@@ -34,21 +34,19 @@ internal sealed class Faces
         DefaultAwaySkin = _all[_firstIds["latin"]].FaceTextures[0],
     };
 
-    private static FaceLook Make(string[] row)
+    private static HeadLook Make(string[] row)
     {
         var hair = Enum.Parse<HairStyle>(Chance.Pick(row[3].Split(' ')), ignoreCase: true);
         return new(SKColor.Parse(Chance.Pick(row[1].Split(' '))), hair, SKColor.Parse(Chance.Pick(row[2].Split(' '))))
         {
             BlueEyes = Chance.Value < float.Parse(row[4], CultureInfo.InvariantCulture),
             Beard = Chance.Value switch { < 0.5f => 0, < 0.8f => 0.4f, _ => 1 },
-            Build = Leaning(),
-            Tall = Leaning(),
             Jaw = Leaning(),
             Nose = Leaning(),
-            Face = Leaning(),
+            Long = Leaning(),
         };
     }
 
     /// <summary>Mostly near the middle.</summary>
-    private static float Leaning() => MathF.Round(Chance.Value + Chance.Value - 1, 1);
+    public static float Leaning() => MathF.Round(Chance.Value + Chance.Value - 1, 1);
 }

@@ -3,15 +3,29 @@ using System.Text;
 
 namespace Vantrel.ContentMaker;
 
-internal static class FamousNames
+/// <summary>Real footballers and clubs, whose names nobody in the game may have.</summary>
+public sealed class FamousNames
 {
+    private readonly HashSet<string> _players, _clubWords;
+
+    public FamousNames()
+    {
+        var lists = new WordLists();
+        _players = [.. lists.Lines("famousPlayers").Select(Plain)];
+        _clubWords = [.. lists.Lines("famousClubs").Select(Plain)];
+    }
+
+    public bool HasPlayer(string firstName, string lastName) => _players.Contains(Plain(lastName)) || _players.Contains(Plain($"{firstName} {lastName}"));
+    public bool HasClub(string name) => Plain(name).Split(' ', '-').Any(_clubWords.Contains);
+
     /// <summary>Small letters without their marks, so that "Ødegård" and "odegard" are one.</summary>
-    public static string Plain(string name)
+    private static string Plain(string name)
     {
         var plain = new StringBuilder(name.Length);
-        foreach (char letter in name.ToLowerInvariant().Replace("ø", "o").Replace("ł", "l").Replace("đ", "d").Replace("ı", "i").Normalize(NormalizationForm.FormD))
+        foreach (char letter in name.ToLowerInvariant().Normalize(NormalizationForm.FormD))
         {
-            if (CharUnicodeInfo.GetUnicodeCategory(letter) != UnicodeCategory.NonSpacingMark) plain.Append(letter);
+            if (CharUnicodeInfo.GetUnicodeCategory(letter) == UnicodeCategory.NonSpacingMark) continue;
+            plain.Append(letter switch { 'ø' => 'o', 'ł' => 'l', 'đ' => 'd', 'ı' => 'i', 'æ' => 'a', _ => letter });
         }
         return plain.ToString();
     }

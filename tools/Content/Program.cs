@@ -6,14 +6,14 @@ using Vantrel.Kickvale;
 const int seed = 1904;
 
 using var host = new Host(new HostOptions { Seed = seed });
-var lists = new WordLists(Path.Combine(Content.Folder, "..", "tools", "Content", "Lists"));
+var lists = new WordLists();
 var names = ContentJson.Read<NameDictionary>("Databases/names.json");
 
 var nations = Nation.ReadAll(lists, names);
 var clubs = Club.ReadAll(lists, nations);
 var groups = new Groups(lists, nations, clubs);
 var faces = new Faces(lists);
-var squads = new Squads(lists, faces, nations, clubs);
+var squads = new Squads(new FamousNames(), faces, nations, clubs);
 
 var teams = TeamMaker.Make(nations, clubs, groups, faces);
 CatalogueFile.Write("teams_v3", teams);

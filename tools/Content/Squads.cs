@@ -4,7 +4,7 @@ using Vantrel.Kickvale;
 namespace Vantrel.ContentMaker;
 
 /// <summary>Fills all teams with players. Nations call up the best of their clubs first.</summary>
-internal sealed class Squads(WordLists lists, Faces faces, Nation[] nations, Club[] clubs)
+internal sealed class Squads(FamousNames famous, Faces faces, Nation[] nations, Club[] clubs)
 {
     private enum Place { Goalkeeper, LeftBack, CentreBack, RightBack, LeftMidfield, Midfield, RightMidfield, Forward }
 
@@ -16,7 +16,7 @@ internal sealed class Squads(WordLists lists, Faces faces, Nation[] nations, Clu
         (Place.LeftMidfield, 11), (Place.Midfield, 6), (Place.Midfield, 8), (Place.RightMidfield, 7), (Place.Forward, 9), (Place.Forward, 10),
     ];
 
-    private readonly HashSet<string> _taken = [.. lists.Lines("famousPlayers").Select(FamousNames.Plain)];
+    private readonly HashSet<(string, string)> _taken = [];
     private readonly List<Footballer> _players = [];
     private readonly List<TeamPlayerDefinition> _entries = [];
 
@@ -48,12 +48,12 @@ internal sealed class Squads(WordLists lists, Faces faces, Nation[] nations, Clu
     /// <summary>Great clubs look for players everywhere, small ones in their own county.</summary>
     private Nation NationFor(Club club)
     {
-        if (Chance.Range(0, 12) >= 7 - club.League / 2 - club.League / 8) return club.Nation;
+        if (club.League > 7 || Chance.Range(0, 12) >= 7 - club.League / 2) return club.Nation;
         int sum = nations.Sum(Pull), at = Chance.Range(0, sum);
         return nations.First(nation => (at -= Pull(nation)) < 0);
     }
 
-    private static int Pull(Nation nation) => (nation.Stats.Overall - 60) * (nation.Stats.Overall - 60);
+    private static int Pull(Nation nation) => (int)Math.Pow(nation.Stats.Overall - 62, 3);
 
     private Footballer MakePlayer(Nation nation, Place place, List<Footballer> mates)
     {
@@ -62,15 +62,29 @@ internal sealed class Squads(WordLists lists, Faces faces, Nation[] nations, Clu
             int at = Chance.Range(0, nation.Names.Sum(share => share.Weight));
             var share = nation.Names.First(share => (at -= share.Weight) < 0);
             string first = share.Language.GetRandomFirstName(), last = share.Language.GetRandomLastName();
-            if (HasName(mates, last) || _taken.Contains(FamousNames.Plain(last)) || !_taken.Add(FamousNames.Plain($"{first} {last}"))) continue;
+            if (HasName(mates, last) || famous.HasPlayer(first, last) || !_taken.Add((first, last))) continue;
 
             int face;
             do face = faces.Draw(share);
             while (mates.Exists(mate => mate.Definition.FaceId == face));
-            var player = new Footballer(new() { ID = _players.Count + 1, FaceId = face, DefName = new(first, last, nation.Id) }, place, nation);
+            var definition = new PlayerDefinition
+            {
+                ID = _players.Count + 1,
+                FaceId = face,
+                DefName = new(first, last, nation.Id),
+                Height = HeightFor(place),
+                Build = Faces.Leaning(),
+            };
+            var player = new Footballer(definition, place, nation);
             _players.Add(player);
             return player;
         }
+    }
+
+    private static float HeightFor(Place place)
+    {
+        float usual = place switch { Place.Goalkeeper => 1.90f, Place.CentreBack => 1.87f, Place.Forward => 1.83f, Place.Midfield => 1.80f, _ => 1.77f };
+        return MathF.Round(usual + Faces.Leaning() * 0.07f, 2);
     }
 
     private static bool HasName(List<Footballer> squad, string last) => squad.Exists(mate => mate.Definition.LastName == last);

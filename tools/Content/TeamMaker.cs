@@ -39,8 +39,8 @@ internal static class TeamMaker
                     AlternateFlagWords = nation.Crest,
                     FlagColor = nation.Home.Body.WithAlpha(SmokeAlpha),
                     AlternateColor = nation.Away.Body.WithAlpha(SmokeAlpha),
-                    HomeJersey = Jersey(nation.Home),
-                    AwayJersey = Jersey(nation.Away),
+                    HomeJersey = new() { Kit = nation.Home },
+                    AwayJersey = new() { Kit = nation.Away },
                     Stats = nation.Stats,
                 }).Concat(clubs.Select(club => new TeamDefinition
                 {
@@ -57,13 +57,11 @@ internal static class TeamMaker
                     AlternateFlagWords = club.Nation.Flag,
                     FlagColor = club.Home.Body.WithAlpha(SmokeAlpha),
                     AlternateColor = club.Away.Body.WithAlpha(SmokeAlpha),
-                    HomeJersey = Jersey(club.Home),
-                    AwayJersey = Jersey(club.Away),
+                    HomeJersey = new() { Kit = club.Home },
+                    AwayJersey = new() { Kit = club.Away },
                     Stats = club.Stats,
                 })).OrderBy(team => team.ID),
             ],
         };
     }
-
-    private static TeamJersey Jersey(Kit kit) => new() { Kit = kit, Type = kit.IsDark ? TeamJerseyType.Dark : TeamJerseyType.Light };
 }

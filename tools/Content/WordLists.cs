@@ -1,20 +1,21 @@
 using System.Text.RegularExpressions;
+using Vantrel.Engine;
 
 namespace Vantrel.ContentMaker;
 
 /// <summary>The hand-written lists. Lines that begin with "#" are remarks, "=" begins a part, "|" stands between columns.</summary>
 internal sealed partial class WordLists
 {
-    private readonly string _folder;
+    private static readonly string s_folder = Path.Combine(Content.Folder, "..", "tools", "Content", "Lists");
+
     private readonly Dictionary<string, string> _colors;
 
-    public WordLists(string folder)
+    public WordLists()
     {
-        _folder = folder;
         _colors = Lines("colours").Select(line => line.Split(' ')).ToDictionary(words => words[0], words => words[1]);
     }
 
-    public IEnumerable<string> Lines(string list) => File.ReadLines(Path.Combine(_folder, list + ".txt")).Where(line => line.Length > 0 && line[0] != '#');
+    public IEnumerable<string> Lines(string list) => File.ReadLines(Path.Combine(s_folder, list + ".txt")).Where(line => line.Length > 0 && line[0] != '#');
 
     public IEnumerable<string[]> Rows(string list) => Lines(list).Where(line => line[0] != '=').Select(Columns);
 

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Raylib_cs;
 using SkiaSharp;
 using Vantrel.Engine;
@@ -10,22 +11,27 @@ internal sealed class InterfaceDrawer : IDrawer
 {
     private const int FramesKept = 30;
 
-    private readonly GRContext _painter;
+    private readonly GRContext? _card;
     private readonly Dictionary<CanvasLayer, LayerPicture> _pictures = [];
     private readonly List<CanvasLayer> _leaving = [];
     private int _frame, _painted;
+    private double _longestPainting;
 
     public InterfaceDrawer()
     {
+        if (GlState.IsSoftware) return;
         GlState.Settle();
         using var functions = GRGlInterface.Create();
-        _painter = GRContext.CreateGl(functions) ?? throw new NoDisplayException();
+        _card = GRContext.CreateGl(functions);
         GlState.Restore();
     }
+
+    private Sheet MakeSheet(int width, int height) => _card == null ? new ProcessorSheet(width, height) : new CardSheet(_card, width, height);
 
     /// <summary>Paints all changed pictures in one go, since changing between painting and drawing costs.</summary>
     public void Prepare(Host host)
     {
+        long began = Stopwatch.GetTimestamp();
         _frame++;
         _painted = 0;
         foreach (var canvas in host.System<InterfaceSystem>().Canvases)
@@ -33,14 +39,18 @@ internal sealed class InterfaceDrawer : IDrawer
             foreach (var layer in canvas.Layers)
             {
                 if (layer.Bounds.IsEmpty) continue;
-                if (!_pictures.TryGetValue(layer, out var picture)) _pictures[layer] = picture = new(layer);
+                if (!_pictures.TryGetValue(layer, out var picture)) _pictures[layer] = picture = new(layer, MakeSheet);
                 picture.SeenIn = _frame;
                 if (!picture.NeedsPaint()) continue;
                 if (_painted++ == 0) BeginPainting();
-                picture.Paint(_painter);
+                picture.Paint();
             }
         }
-        if (_painted > 0) EndPainting();
+        if (_painted > 0)
+        {
+            EndPainting();
+            _longestPainting = Math.Max(_longestPainting, Stopwatch.GetElapsedTime(began).TotalMilliseconds);
+        }
         FreeHidden();
     }
 
@@ -63,18 +73,18 @@ internal sealed class InterfaceDrawer : IDrawer
     public void Tell(IDictionary<string, object> figures)
     {
         figures["interfaceLayers"] = _pictures.Count;
-        figures["interfacePainted"] = _painted;
+        figures["interfacePaintMsMost"] = Math.Round(_longestPainting, 1);
     }
 
     private void BeginPainting()
     {
         GlState.Settle();
-        _painter.ResetContext();
+        _card?.ResetContext();
     }
 
     private void EndPainting()
     {
-        _painter.Flush();
+        _card?.Flush();
         GlState.Restore();
     }
 
@@ -99,6 +109,6 @@ internal sealed class InterfaceDrawer : IDrawer
     {
         foreach (var picture in _pictures.Values) picture.Dispose();
         _pictures.Clear();
-        _painter.Dispose();
+        _card?.Dispose();
     }
 }

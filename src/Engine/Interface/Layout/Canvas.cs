@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Vantrel.Engine.Interface;
 
@@ -13,7 +14,7 @@ public class Canvas : RectTransform
     private bool _enabled = true, _unsettled = true, _isSettling;
     private Vector2 _screen;
     private float? _match;
-    private float _blur;
+    private float _blur, _pixelsPerUnit = 1;
     private CanvasLayers? _layers;
     private bool _allChanged = true;
 
@@ -46,7 +47,38 @@ public class Canvas : RectTransform
 
     public bool IsRoot => (Parent as RectTransform)?.Canvas == null;
     /// <summary>Pixels of a unit.</summary>
-    public float PixelsPerUnit => IsRoot ? Scale.X : ((RectTransform)Parent!).Canvas!.PixelsPerUnit;
+    public float PixelsPerUnit => Root._pixelsPerUnit;
+
+    /// <summary>The outermost canvas.</summary>
+    public Canvas Root
+    {
+        get
+        {
+            var root = this;
+            while ((root.Parent as RectTransform)?.Canvas is { } outer) root = outer;
+            return root;
+        }
+    }
+
+    /// <summary>From the units of a canvas that stands in no other, y down, to pixels from the top left.</summary>
+    internal SKMatrix OnScreen => new(_pixelsPerUnit, 0, _screen.X / 2, 0, _pixelsPerUnit, _screen.Y / 2, 0, 0, 1);
+
+    /// <summary>A place on the screen, in pixels from the bottom left, as seen by an element of this canvas.</summary>
+    public Vector2 FromScreen(Vector2 place, RectTransform element)
+    {
+        var root = Root;
+        if (root == element) return (place - root._screen / 2) / root._pixelsPerUnit;
+        var local = element.ToLocal(root.ToWorld(new((place - root._screen / 2) / root._pixelsPerUnit, 0)));
+        return new(local.X, local.Y);
+    }
+
+    /// <summary>Where a point of an element, measured from its pivot, is seen on the screen, in pixels from the bottom left.</summary>
+    public Vector2 ToScreen(Vector2 point, RectTransform element)
+    {
+        var root = Root;
+        var local = root.ToLocal(element.ToWorld(new(point, 0)));
+        return new Vector2(local.X, local.Y) * root._pixelsPerUnit + root._screen / 2;
+    }
 
     /// <summary>What is seen of it and of the canvases on it, from the back to the front.</summary>
     public IReadOnlyList<CanvasLayer> Layers => (_layers ??= new(this)).Update();
@@ -79,7 +111,11 @@ public class Canvas : RectTransform
     internal void MarkUnsettled() => _unsettled = true;
 
     /// <summary>Moving, turning or fading a canvas paints nothing anew.</summary>
-    private protected override void Change(Change change) => MarkChanged();
+    private protected override void Change(Change change)
+    {
+        if (change == Interface.Change.Own) base.Change(change);
+        else MarkChanged();
+    }
 
     /// <summary>Gives everything on the canvas its place, if that is not done.</summary>
     internal void LayOut()
@@ -94,6 +130,7 @@ public class Canvas : RectTransform
         _isSettling = true;
         _screen = screen;
         float scale = ScaleFor(screen);
+        _pixelsPerUnit = scale;
         if (Scale.X != scale) Scale = new(scale);
         // A layout may ask for another one, as when a scroll view finds its content shorter; more than a few would never end.
         for (int round = 0; _unsettled && round < 4; round++)

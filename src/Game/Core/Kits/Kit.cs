@@ -25,8 +25,17 @@ public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKCol
     /// <summary>The second colour covers so much that it changes how the whole shirt looks from afar.</summary>
     public bool IsBusy => Pattern is not (KitPattern.Plain or KitPattern.Pins or KitPattern.Sleeves);
 
+    /// <summary>The colour of the whole shirt as it looks from afar.</summary>
+    public SKColor FarColor => Body.Mix(Second, Pattern switch
+    {
+        KitPattern.Halves => 0.5f,
+        KitPattern.Stripes or KitPattern.Hoops => 0.4f,
+        KitPattern.Sash or KitPattern.Band or KitPattern.Chevron or KitPattern.Sleeves => 0.2f,
+        _ => 0,
+    });
+
     /// <summary>Dark kits clash with dark ones, light with light.</summary>
-    public bool IsDark => (IsBusy ? Brightness(Body) * 0.6f + Brightness(Second) * 0.4f : Brightness(Body)) < 0.3f;
+    public bool IsDark => Brightness(FarColor) < 0.3f;
 
     public static Kit Parse(string text) =>
         TryParse(text, out var kit) ? kit : throw new FormatException($"\"{text}\" is no kit.");

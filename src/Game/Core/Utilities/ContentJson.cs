@@ -10,7 +10,7 @@ public static class ContentJson
     public static readonly JsonSerializerOptions Options = new()
     {
         PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
-        Converters = { new JsonStringEnumConverter(), new ColorJson(), new KitJson(), new FaceLookJson(), new TrophyLookJson() },
+        Converters = { new JsonStringEnumConverter(), new ColorJson(), new KitJson(), new HeadLookJson(), new TrophyLookJson() },
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault,
         IgnoreReadOnlyProperties = true,

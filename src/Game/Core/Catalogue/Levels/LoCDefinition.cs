@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Vantrel.Kickvale;
 
 /// <summary>A node of the champions' league. Its texts count from 0.</summary>
@@ -6,7 +8,7 @@ public sealed class LoCDefinition : CupDefinition
     public const string ChampionsTitleLocFormat = "champions_{0}_title";
     public const string ChampionsLongDescLocFormat = "champions_{0}_long";
 
-    public LoCNodeType LoCLevelType { get; init; }
+    [JsonPropertyName("locLevelType")] public LoCNodeType LoCLevelType { get; init; }
 
     public override string LocalizedTitle => Text(Title, ChampionsTitleLocFormat, Id - 1);
     public override string LocalizedLongDescription => LongText(ChampionsLongDescLocFormat, Id - 1);

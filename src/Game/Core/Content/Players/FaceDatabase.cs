@@ -4,12 +4,12 @@ namespace Vantrel.Kickvale;
 
 public sealed class FaceDatabase : BaseLevelDatabase<FaceDefinition>
 {
-    public FaceLook? DefaultHomeSkin { get; init; }
-    public FaceLook? DefaultAwaySkin { get; init; }
+    public HeadLook? DefaultHomeSkin { get; init; }
+    public HeadLook? DefaultAwaySkin { get; init; }
 
-    [JsonIgnore] public FaceLook? DefaultFace => GetFaceByRole(PlayerRolePosition.None, PlayerRoleSide.None);
+    [JsonIgnore] public HeadLook? DefaultFace => GetFaceByRole(PlayerRolePosition.None, PlayerRoleSide.None);
 
-    public FaceLook? GetFaceByRole(PlayerRole role) => GetFaceByRole(role.Position, role.Side);
-    public FaceLook? GetFaceByRole(PlayerRolePosition pos, PlayerRoleSide side) =>
+    public HeadLook? GetFaceByRole(PlayerRole role) => GetFaceByRole(role.Position, role.Side);
+    public HeadLook? GetFaceByRole(PlayerRolePosition pos, PlayerRoleSide side) =>
         AllLevels.FirstOrDefault(face => face.Position == pos && face.Side == side)?.RandomFace;
 }

@@ -8,7 +8,7 @@ public sealed class FaceDefinition : BaseDatabaseDefinition
 {
     public PlayerRolePosition Position { get; init; }
     public PlayerRoleSide Side { get; init; }
-    public FaceLook[] FaceTextures { get; init; } = [];
+    public HeadLook[] FaceTextures { get; init; } = [];
 
-    [JsonIgnore] public FaceLook? RandomFace => FaceTextures.Length switch { 0 => null, 1 => FaceTextures[0], _ => ShowChance.Pick(FaceTextures) };
+    [JsonIgnore] public HeadLook? RandomFace => FaceTextures.Length switch { 0 => null, 1 => FaceTextures[0], _ => ShowChance.Pick(FaceTextures) };
 }

@@ -8,6 +8,10 @@ public sealed record PlayerDefinition
     [JsonPropertyName("id")] public int ID { get; init; }
     public int FaceId { get; init; }
     public PlayerDefinitionName? DefName { get; init; }
+    /// <summary>Metres.</summary>
+    public float Height { get; init; } = 1.8f;
+    /// <summary>-1 slim, 1 strong.</summary>
+    public float Build { get; init; }
 
     [JsonIgnore] public string FirstName => DefName?.FirstName ?? "";
     [JsonIgnore] public string LastName => DefName?.LastName ?? "";

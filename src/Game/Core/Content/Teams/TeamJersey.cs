@@ -9,8 +9,6 @@ public sealed record TeamJersey
 {
     private readonly PaintedPicture? _shirt;
 
-    public TeamJerseyType Type { get; init; }
-
     public required Kit Kit
     {
         get;
@@ -21,6 +19,7 @@ public sealed record TeamJersey
         }
     }
 
+    [JsonIgnore] public TeamJerseyType Type => Kit.IsDark ? TeamJerseyType.Dark : TeamJerseyType.Light;
     /// <summary>Of the name and the number on the back.</summary>
     [JsonIgnore] public SKColor NameColor => Kit.Ink;
 

@@ -168,15 +168,21 @@ internal sealed class HairMesh
 
     private void Add(Vector3 p, Vector3 normal, float across, float along, float open) => _vertices.Add(new()
     {
-        Position = HeadShape.ToBody(p), Normal = normal, Bones = Head, Weights = 255, Region = (byte)BodyRegion.Hair,
-        Open = (byte)(Math.Clamp(open, 0, 1) * 255), Girth = (byte)(across * 255), Along = (byte)(along * 255),
+        Position = HeadShape.ToBody(p),
+        Normal = normal,
+        Bones = Head,
+        Weights = 255,
+        Region = (byte)BodyRegion.Hair,
+        Open = (byte)(Math.Clamp(open, 0, 1) * 255),
+        Girth = (byte)(across * 255),
+        Along = (byte)(along * 255),
     });
 
     private void Triangle(int a, int b, int c)
     {
         var (first, second, third) = (_vertices[a], _vertices[b], _vertices[c]);
         var face = Vector3.Cross(second.Position - first.Position, third.Position - first.Position);
-        if (Vector3.Dot(face, first.Normal + second.Normal + third.Normal) < 0) (b, c) = (c, b);
+        if (Vector3.Dot(face, first.Normal + second.Normal + third.Normal) > 0) (b, c) = (c, b);
         _indices.Add((ushort)a);
         _indices.Add((ushort)b);
         _indices.Add((ushort)c);

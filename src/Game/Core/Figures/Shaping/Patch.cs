@@ -15,12 +15,12 @@ internal sealed class Patch
         return Points.Count - 1;
     }
 
-    /// <summary>Joins three points so that the triangle faces the way their normals do.</summary>
+    /// <summary>Joins three points counter-clockwise as one sees them from where their normals point.</summary>
     public void Join(int a, int b, int c)
     {
         var face = Vector3.Cross(Points[b] - Points[a], Points[c] - Points[a]);
         if (face.LengthSquared() < 1e-16f) return;
-        if (Vector3.Dot(face, Normals[a] + Normals[b] + Normals[c]) < 0) (b, c) = (c, b);
+        if (Vector3.Dot(face, Normals[a] + Normals[b] + Normals[c]) > 0) (b, c) = (c, b);
         Triangles.AddRange([a, b, c]);
     }
 

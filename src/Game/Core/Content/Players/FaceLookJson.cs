@@ -1,3 +1,0 @@
-namespace Vantrel.Kickvale;
-
-public sealed class FaceLookJson() : WordsJson<FaceLook>(FaceLook.Parse, look => look.ToString());
