@@ -36,6 +36,7 @@ public class Label : Graphic
     {
         _block = null;
         Relayout();
+        Repaint();
     }
 
     protected override Vector2 Measure(float width)

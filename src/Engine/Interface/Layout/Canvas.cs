@@ -79,7 +79,11 @@ public class Canvas : RectTransform
     internal void MarkUnsettled() => _unsettled = true;
 
     /// <summary>Moving, turning or fading a canvas paints nothing anew.</summary>
-    private protected override void Change(Change change) => MarkChanged();
+    private protected override void Change(Change change)
+    {
+        if (change == Interface.Change.Own) base.Change(change);
+        else MarkChanged();
+    }
 
     /// <summary>Gives everything on the canvas its place, if that is not done.</summary>
     internal void LayOut()

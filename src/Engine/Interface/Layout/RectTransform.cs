@@ -60,6 +60,8 @@ public class RectTransform : GameObject
         }
     }
 
+    /// <summary>What it wants to be within a width: its own size where it has one, else that of its content.</summary>
+    public Vector2 PreferredSize(float width = float.PositiveInfinity) => Wanted(width);
     /// <summary>What its content asks for.</summary>
     public float PreferredWidth => MeasureContent(float.PositiveInfinity).X;
     /// <summary>What its content asks for at the present width.</summary>
@@ -150,7 +152,8 @@ public class RectTransform : GameObject
             element._measuredFor = float.NaN;
             if (at is Canvas canvas) canvas.MarkUnsettled();
         }
-        Repaint();
+        // Whatever comes to stand elsewhere is found and painted anew without being told.
+        Canvas?.MarkChanged();
     }
 
     protected override void OnChildrenChanged()

@@ -121,7 +121,7 @@ internal sealed class KeyWalk(InterfaceSystem system)
         // Overlapping rows and columns count as straight ahead.
         var half = (Half(from) + Half(to)) * 0.8f;
         float free = MathF.Abs(way.X) > 0 ? half.Y : half.X;
-        return ahead + Math.Max(0, aside - free) * 3 + aside * 0.2f;
+        return ahead + aside * (aside > free ? 3 : 0.3f);
     }
 
     private static Vector2 Half(Control control) => control.LastSize * (control.Canvas?.PixelsPerUnit ?? 1) / 2;

@@ -10,9 +10,15 @@ internal sealed class BodyKeys(string name, float seconds, string[] marks)
     /// <summary>Where the player himself is: keyed like the numbers of his pose.</summary>
     public const BodyChannel RootX = (BodyChannel)BodyPose.Length, RootZ = RootX + 1, RootYaw = RootX + 2;
 
+    /// <summary>Hips lower than this bring arms near the ground.</summary>
+    private const float Lying = 0.5f;
+
     internal readonly record struct Grip(float Time, string Hands, Vector3 Ball, float Apart, float Elbows);
 
     private readonly SortedList<float, float>?[] _keys = new SortedList<float, float>?[BodyPose.Length + 3];
+
+    /// <summary>What was written, before the finishing touches.</summary>
+    private SortedList<float, float>?[] _written = [];
 
     public string Name => name;
     public List<ClipEvent> Calls { get; } = [];
@@ -59,7 +65,7 @@ internal sealed class BodyKeys(string name, float seconds, string[] marks)
     {
         for (var channel = HipX; channel <= RootYaw; channel++)
         {
-            if (other._keys[(int)channel] is not { } keys) continue;
+            if (other._written[(int)channel] is not { } keys) continue;
             float shift = channel switch
             {
                 HipX or LeftFootX or RightFootX or BallX or RootX => place.X,
@@ -70,14 +76,21 @@ internal sealed class BodyKeys(string name, float seconds, string[] marks)
             foreach (var (at, value) in keys)
                 if (at > from) Key(channel, time + at - from, value + shift);
         }
+        foreach (var grip in other.Reaches)
+            if (grip.Time >= from) Reaches.Add(grip with { Time = time + grip.Time - from, Ball = grip.Ball + new Vector3(place.X, 0, place.Y) });
     }
 
     public BodyClip Finish()
     {
-        LiftSteps(LeftFootX);
-        LiftSteps(RightFootX);
+        _written = [.. _keys.Select(keys => keys is null ? null : new SortedList<float, float>(keys))];
+        foreach (var foot in new[] { LeftFootX, RightFootX })
+        {
+            LiftSteps(foot);
+            TurnOnToes(foot);
+        }
         RollToTouch();
         if (Reaches.Count > 0) Grasp();
+        if (_keys[(int)HipY] is { } heights && heights.Values.Min() < Lying) PropArms();
         return Make(marks.Contains("carries") ? Stretch() : null);
     }
 
@@ -117,6 +130,27 @@ internal sealed class BodyKeys(string name, float seconds, string[] marks)
         }
     }
 
+    /// <summary>A foot that turns where it stands, heel up, turns on its toes and not on its ankle.</summary>
+    private void TurnOnToes(BodyChannel foot)
+    {
+        if (_keys[(int)foot] is not { } sideways || _keys[(int)foot + 2] is not { } ahead || _keys[(int)foot + 4] is not { } yaws) return;
+        float[] times = [.. sideways.Keys.Union(ahead.Keys).Union(yaws.Keys).Order()];
+        Curve x = Through(sideways), y = Through(_keys[(int)foot + 1]!), z = Through(ahead), yaw = Through(yaws), pitch = Through(_keys[(int)foot + 3]!);
+        var turned = Vector2.Zero;
+        for (int i = 1; i < times.Length; i++)
+        {
+            float from = times[i - 1], to = times[i];
+            bool stays = MathF.Abs(x.At(to) - x.At(from)) < 0.001f && MathF.Abs(z.At(to) - z.At(from)) < 0.001f && MathF.Max(MathF.Max(y.At(from), y.At(to)), y.At((from + to) / 2)) < 0.002f;
+            if (!stays) turned = default;
+            else if (MathF.Max(pitch.At(from), pitch.At(to)) > 2) turned += Toes(yaw.At(from)) - Toes(yaw.At(to));
+            if (turned == default) continue;
+            sideways[to] = x.At(to) + turned.X;
+            ahead[to] = z.At(to) + turned.Y;
+        }
+
+        static Vector2 Toes(float yaw) => 0.125f * new Vector2(MathF.Sin(yaw * MathF.PI / 180), MathF.Cos(yaw * MathF.PI / 180));
+    }
+
     /// <summary>A ball that nobody wrote about rolls from his feet to where he strikes it.</summary>
     private void RollToTouch()
     {
@@ -148,6 +182,32 @@ internal sealed class BodyKeys(string name, float seconds, string[] marks)
         }
     }
 
+    /// <summary>Somebody who lies or gets up has his arms on the grass, not in it.</summary>
+    private void PropArms()
+    {
+        const float step = 0.04f;
+        var clip = Make();
+        var pose = new BodyPose(new float[BodyPose.Length]);
+        foreach (bool right in new[] { false, true })
+        {
+            var first = right ? RightArmSwing : LeftArmSwing;
+            bool changed = false;
+            var propped = new List<(float Time, float[] Arm)>();
+            for (float time = 0; time < seconds + step; time += step)
+            {
+                clip.Sample(MathF.Min(time, seconds), pose);
+                changed |= Reach.AboveGround(pose, right);
+                propped.Add((MathF.Min(time, seconds), pose.Channels.Slice((int)first, 5).ToArray()));
+            }
+            if (!changed) continue;
+            for (int i = 0; i < 5; i++)
+            {
+                _keys[(int)first + i] = [];
+                foreach (var (time, arm) in propped) Key(first + i, time, arm[i]);
+            }
+        }
+    }
+
     /// <summary>Finds out when each foot stands, so that somebody faster can drift on over it.</summary>
     private Stride Stretch()
     {
@@ -172,7 +232,7 @@ internal sealed class BodyKeys(string name, float seconds, string[] marks)
             float since = -1;
             for (float time = 0; time <= seconds + step; time += step)
             {
-                bool stands = time <= seconds && At(x + 1, time) < 0.003f && MathF.Abs(At(x + 2, time) - At(x + 2, time + step)) < 0.002f;
+                bool stands = time <= seconds && At(x + 1, time) < 0.003f;
                 if (stands && since < 0) since = time;
                 if (stands || since < 0) continue;
                 // One that stands from the start stays where it is; a later one lands below the middle of what the body drifts over it.

@@ -39,6 +39,45 @@ public static class Reach
         }
     }
 
+    /// <summary>Bends an arm by as little as it takes to bring elbow and hand out of the ground.</summary>
+    /// <returns>Whether it had to.</returns>
+    public static bool AboveGround(BodyPose pose, bool right)
+    {
+        const float nudge = 2, skin = 0.045f;
+        var first = right ? RightArmSwing : LeftArmSwing;
+        bool changed = false;
+        Span<float> slopes = stackalloc float[4];
+        for (int round = 0; round < 12; round++)
+        {
+            float depth = Depth(pose);
+            if (depth < 0.004f) break;
+            changed = true;
+            float steepness = 0;
+            for (int i = 0; i < 4; i++)
+            {
+                pose[first + i] += nudge;
+                slopes[i] = (Depth(pose) - depth) / nudge;
+                pose[first + i] -= nudge;
+                steepness += slopes[i] * slopes[i];
+            }
+            if (steepness < 1e-7f) break;
+            for (int i = 0; i < 4; i++) pose[first + i] -= Math.Clamp(depth * slopes[i] / steepness, -25, 25);
+            pose[first + 3] = Math.Clamp(pose[first + 3], 2, 145);
+        }
+        return changed;
+
+        float Depth(BodyPose pose)
+        {
+            Span<Quaternion> turns = stackalloc Quaternion[Rig.Bones];
+            Span<Vector3> places = stackalloc Vector3[Rig.Bones];
+            Rig.Solve(pose, turns, places);
+            var elbow = right ? Bone.RightForearm : Bone.LeftForearm;
+            return Below(places[(int)elbow]) + Below(places[(int)elbow + 1]) + Below(places[(int)elbow + 3]);
+        }
+
+        static float Below(Vector3 joint) => MathF.Max(0, skin - joint.Y);
+    }
+
     private static void Arm(BodyPose pose, BodyChannel first, float side, Quaternion chest, Vector3 way, float hand, float elbows = 0)
     {
         way = Vector3.Transform(way, Quaternion.Conjugate(chest));

@@ -1,11 +1,15 @@
+using System.Numerics;
 using SkiaSharp;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A window above everything: a band in the accent with the title, and the content below it.</summary>
-public sealed class WindowFrame : RectTransform
+/// <summary>
+/// A window above everything: a band in the accent with the title, and the content below it. It is a canvas of its own, so that it can
+/// spring up without being painted anew.
+/// </summary>
+public sealed class WindowFrame : Canvas
 {
     public const float Band = 114;
 
@@ -36,6 +40,7 @@ public sealed class WindowFrame : RectTransform
         }
     }
 
+    protected override Vector2 Measure(float width) => Body.PreferredSize(width) + new Vector2(0, Band);
     protected override float Overflow => 180;
 
     protected override void Paint(SKCanvas canvas, SKRect box)
