@@ -9,13 +9,24 @@ internal sealed class FontFace
     /// <summary>Positions are asked for in this many parts of the size.</summary>
     public const int Em = 4096;
 
-    public FontFace(byte[] data)
+    public unsafe FontFace(byte[] data)
     {
         Letters = SKTypeface.FromData(SKData.CreateCopy(data));
-        using var face = new Face(Blob.FromStream(new MemoryStream(data)), 0);
-        Rules = new(face);
-        Rules.SetScale(Em, Em);
-        Rules.SetFunctionsOpenType();
+        // The rules read the data for as long as they live, so they need a copy that the garbage collector does not know.
+        fixed (byte* bytes = data)
+        {
+            using var blob = new Blob((nint)bytes, data.Length, MemoryMode.Duplicate);
+            Rules = Read(blob);
+        }
+    }
+
+    private static Font Read(Blob data)
+    {
+        using var face = new Face(data, 0);
+        var rules = new Font(face);
+        rules.SetScale(Em, Em);
+        rules.SetFunctionsOpenType();
+        return rules;
     }
 
     public SKTypeface Letters { get; }
