@@ -7,5 +7,9 @@ public static class SceneTable
 {
     public static SceneCatalogue Create() => new SceneCatalogue { Missing = static _ => ClosedRoom.Create() }
         .Add(Core.SceneLoader, "loader", Bootstrap.Create)
+        .Add(Core.SceneCrowd, "crowd", static () => CrowdTemplate.Create(StadiumPlan.Kingdom))
+        .Add(Core.SceneStadionKingdom, "kingdom", static () => StadiumTemplate.Create(StadiumPlan.Kingdom))
+        .Add(Core.SceneStadionDruhy, "grove", static () => StadiumTemplate.Create(StadiumPlan.Grove))
+        .Add(Core.SceneCrowdDruhy, "crowd of the grove", static () => CrowdTemplate.Create(StadiumPlan.Grove))
         .Add(Core.SceneSplash, "splash", SplashScene.Create);
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
@@ -16,6 +17,18 @@ public partial class PratciseGame : GameBase
 
     /// <summary>The ball went into a goal, behind a goal line or over a touch line.</summary>
     public virtual void UpdateBallFlags(bool goal, bool behindGoal, bool aut) { }
+
+    public TackleLine? TackleLine { get; init; }
+    public PenaltyArrow? ShootingArrow { get; init; }
+    public BallOwner? ControlledPlayer { get; protected set; }
+    /// <summary>Yaw and elevation of the aiming arrow.</summary>
+    public Vector2 ShootingAngle { get; protected set; }
+    /// <summary>Where a corner level takes its corner; none in other levels.</summary>
+    public virtual (FieldSide Side, StadiumCornerSide Corner)? CornerSides => null;
+
+    public virtual void SwitchControlledPlayer(BallOwner player, bool ignoreTimer, bool force) { }
+    /// <summary>The kick of the level has been taken.</summary>
+    public virtual void NextStage() { }
 
     protected override void OnCreated() => Instance ??= this;
 }

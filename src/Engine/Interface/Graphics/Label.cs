@@ -7,7 +7,7 @@ namespace Vantrel.Engine.Interface;
 /// Text, with the tags of <see cref="RichText"/>. In one line it is condensed, made smaller and only then cut where its room is too short;
 /// wrapped it takes as many lines as it needs.
 /// </summary>
-public class Label : Graphic
+public class Label : Graphic, IReadable
 {
     private string _text;
     private TextStyle _style = TextStyle.Plain;

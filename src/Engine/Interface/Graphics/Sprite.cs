@@ -44,7 +44,8 @@ public sealed class Sprite
             canvas.Translate(-size.Left, -size.Top);
             canvas.DrawPicture(picture);
             canvas.Restore();
-        }) { Margin = 0 };
+        })
+        { Margin = 0 };
     }
 
     /// <summary>Paints the picture into a box, multiplied with the paint's colour filter and opacity.</summary>

@@ -38,7 +38,9 @@ public class RectTransform : GameObject
         init
         {
             (_anchorMin, _anchorMax, _pivot, _anchored, _sizeDelta) = value;
-            _own = new(float.NaN);
+            // A frame that gives no size leaves the element its own.
+            if (_sizeDelta.X != 0 || _anchorMin.X != _anchorMax.X) _own.X = float.NaN;
+            if (_sizeDelta.Y != 0 || _anchorMin.Y != _anchorMax.Y) _own.Y = float.NaN;
         }
     }
 

@@ -1,32 +1,24 @@
+using System.Runtime.InteropServices;
 using HarfBuzzSharp;
 using SkiaSharp;
 
 namespace Vantrel.Engine.Interface;
 
 /// <summary>One cut of a font: its letter shapes and the rules by which letters stand beside each other.</summary>
-internal sealed class FontFace
+internal sealed unsafe class FontFace
 {
     /// <summary>Positions are asked for in this many parts of the size.</summary>
     public const int Em = 4096;
 
-    public unsafe FontFace(byte[] data)
+    public FontFace(byte[] data)
     {
-        Letters = SKTypeface.FromData(SKData.CreateCopy(data));
-        // The rules read the data for as long as they live, so they need a copy that the garbage collector does not know.
-        fixed (byte* bytes = data)
-        {
-            using var blob = new Blob((nint)bytes, data.Length, MemoryMode.Duplicate);
-            Rules = Read(blob);
-        }
-    }
-
-    private static Font Read(Blob data)
-    {
-        using var face = new Face(data, 0);
-        var rules = new Font(face);
-        rules.SetScale(Em, Em);
-        rules.SetFunctionsOpenType();
-        return rules;
+        // The rules are read where they lie, as long as the program runs.
+        void* memory = NativeMemory.Alloc((nuint)data.Length);
+        data.CopyTo(new Span<byte>(memory, data.Length));
+        Letters = SKTypeface.FromData(SKData.Create((nint)memory, data.Length));
+        Rules = new(new Face(new Blob((nint)memory, data.Length, MemoryMode.ReadOnly), 0));
+        Rules.SetScale(Em, Em);
+        Rules.SetFunctionsOpenType();
     }
 
     public SKTypeface Letters { get; }

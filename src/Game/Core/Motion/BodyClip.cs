@@ -14,6 +14,8 @@ public sealed class BodyClip(string name, float seconds, IReadOnlyList<Curve?> c
     private const float Metre = BodyPose.UnitsPerMetre;
 
     public float Seconds => seconds;
+    /// <summary>The file of content/Motion in which it stands.</summary>
+    public string Family { get; init; } = "";
     public RootCurves Way { get; init; } = new();
 
     public override bool Loops => IsLoop;

@@ -26,11 +26,13 @@ public sealed class BodyClipReader
     };
 
     private readonly Dictionary<string, (BodyKeys Keys, BodyClip Clip)> _written = [];
+    private string _family = "";
     private BodyKeys? _clip;
 
     /// <summary>Hands out every clip of a text, in its order.</summary>
-    public IEnumerable<BodyClip> Read(string text)
+    public IEnumerable<BodyClip> Read(string family, string text)
     {
+        _family = family;
         int number = 0;
         foreach (string raw in text.Split('\n'))
         {
@@ -44,7 +46,7 @@ public sealed class BodyClipReader
             }
             catch (Exception fault) when (fault is FormatException or KeyNotFoundException or IndexOutOfRangeException)
             {
-                throw new FormatException($"Line {number} of a clip can't be read: \"{line}\".", fault);
+                throw new FormatException($"Line {number} of the clips \"{_family}\" can't be read: \"{line}\".", fault);
             }
         }
         if (_clip != null) yield return Finish(_clip);
@@ -62,7 +64,7 @@ public sealed class BodyClipReader
     {
         if (words[0] == "clip")
         {
-            _clip = new(words[1], Number(words[2]), words[3..]);
+            _clip = new(_family, words[1], Number(words[2]), words[3..]);
             return;
         }
         var clip = _clip ?? throw new FormatException("A clip begins with its name.");

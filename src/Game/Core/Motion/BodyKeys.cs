@@ -5,7 +5,7 @@ using static Vantrel.Kickvale.BodyChannel;
 namespace Vantrel.Kickvale;
 
 /// <summary>The keys of a clip while it is being written.</summary>
-internal sealed class BodyKeys(string name, float seconds, string[] marks)
+internal sealed class BodyKeys(string family, string name, float seconds, string[] marks)
 {
     /// <summary>Where the player himself is: keyed like the numbers of his pose.</summary>
     public const BodyChannel RootX = (BodyChannel)BodyPose.Length, RootZ = RootX + 1, RootYaw = RootX + 2;
@@ -96,6 +96,7 @@ internal sealed class BodyKeys(string name, float seconds, string[] marks)
 
     private BodyClip Make(Stride? stride = null) => new(name, seconds, [.. _keys.Take(BodyPose.Length).Select(keys => keys is null ? null : Through(keys, Loops ? seconds : 0))])
     {
+        Family = family,
         IsLoop = Loops,
         IsPart = marks.Contains("part"),
         Calls = [.. Calls.OrderBy(call => call.Time)],

@@ -205,8 +205,13 @@ internal static class BodyMesh
             var (bones, weights) = Skinning.Of(piece.Part is BodyPart.Ears ? BodyPart.Head : piece.Part, p);
             vertices[i] = new()
             {
-                Position = p, Normal = n, Bones = bones, Weights = weights,
-                Region = (byte)piece.Region, Open = (byte)(open * 255), Girth = (byte)(128 + 127 * girth),
+                Position = p,
+                Normal = n,
+                Bones = bones,
+                Weights = weights,
+                Region = (byte)piece.Region,
+                Open = (byte)(open * 255),
+                Girth = (byte)(128 + 127 * girth),
             };
         }
         if (piece.Mirrored)

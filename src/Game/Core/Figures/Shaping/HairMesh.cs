@@ -168,8 +168,14 @@ internal sealed class HairMesh
 
     private void Add(Vector3 p, Vector3 normal, float across, float along, float open) => _vertices.Add(new()
     {
-        Position = HeadShape.ToBody(p), Normal = normal, Bones = Head, Weights = 255, Region = (byte)BodyRegion.Hair,
-        Open = (byte)(Math.Clamp(open, 0, 1) * 255), Girth = (byte)(across * 255), Along = (byte)(along * 255),
+        Position = HeadShape.ToBody(p),
+        Normal = normal,
+        Bones = Head,
+        Weights = 255,
+        Region = (byte)BodyRegion.Hair,
+        Open = (byte)(Math.Clamp(open, 0, 1) * 255),
+        Girth = (byte)(across * 255),
+        Along = (byte)(along * 255),
     });
 
     private void Triangle(int a, int b, int c)

@@ -51,7 +51,8 @@ public sealed class QuickMatchSample : SampleScreen
         canvas.Glow(box.MidX, y, 180, SKColors.White.Alpha(0.35f));
         canvas.Text("vs", box.MidX - 3, y + 4, Lettering.Giant.At(126), Palette.Night.Alpha(0.5f));
         canvas.Text("vs", box.MidX - 6, y - 5, Lettering.Giant.At(126), Palette.Text);
-    }) { Width = 150, Reach = 120 };
+    })
+    { Width = 150, Reach = 120 };
 
     private Column Side(SampleTeam team, string number) => new(team.Name)
     {

@@ -1,0 +1,15 @@
+#version 330
+layout(location = 0) in vec3 position;
+uniform mat4 viewProjection;
+uniform mat4 object;
+out vec3 world;
+out vec3 skin;
+out vec3 facing;
+
+void main()
+{
+    world = (object * vec4(position, 1.0)).xyz;
+    skin = position;
+    facing = mat3(object) * position;
+    gl_Position = viewProjection * vec4(world, 1.0);
+}

@@ -1,0 +1,30 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
+using Vantrel.Engine.View;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Some spectators: painted cards from afar, small figures from close by.</summary>
+public sealed class CrowdBlockRenderer : MeshRenderer
+{
+    private const float Close = 14;
+    private const int Places = 15;
+
+    private readonly CrowdPicture _crowd;
+    private readonly CrowdBlock _block;
+
+    [SetsRequiredMembers]
+    public CrowdBlockRenderer(CrowdPicture crowd, CrowdBlock block)
+    {
+        (_crowd, _block) = (crowd, block);
+        (Mesh, Material, Layer) = (crowd.Card, crowd.Far, Places);
+        Values.Set("firstSeat", block.First);
+    }
+
+    public override void BeforeDrawing(Camera camera)
+    {
+        Instances = camera.Sees(_block.Centre, _block.Radius) ? _block.Count : 0;
+        bool isClose = Vector3.Distance(camera.Eye, _block.Centre) - _block.Radius < Close;
+        (Mesh, Material) = isClose ? (_crowd.Fan, _crowd.Near) : (_crowd.Card, _crowd.Far);
+    }
+}
