@@ -13,15 +13,17 @@ public static class TrainingGround
     {
         Team left = CreateTeam(), right = CreateTeam();
         var regions = new RegionFactory();
+        var (namesCanvas, names) = PlayerNameDisplay.Create();
         return new("training ground")
         {
-            Components = [new GameStats(), new SparringMatch { TeamA = left, TeamB = right, GameSettings = new(), Home = LineUp(HomeTeam, KitType.Home, 0), Away = LineUp(AwayTeam, KitType.Away, 1) }],
+            Components = [new GameStats(), new SparringMatch { TeamA = left, TeamB = right, GameSettings = new(), PlayerNames = names, Home = LineUp(HomeTeam, KitType.Home, 0), Away = LineUp(AwayTeam, KitType.Away, 1) }],
             Children =
             [
                 StadiumTemplate.Create(StadiumPlan.Kingdom),
                 CrowdTemplate.Create(StadiumPlan.Kingdom),
                 new("camera") { Position = new(0, 40, -88), Angles = new(23, 0, 0), Components = [new Camera { FieldOfView = 32 }, new SparringView()] },
                 left.Object, right.Object,
+                namesCanvas,
                 .. BallTemplate.CreateSet(),
             ],
         };
@@ -29,7 +31,7 @@ public static class TrainingGround
         LineUp LineUp(int team, KitType kit, int goalie) => new()
         {
             FieldPlayer = PlayerObject.FieldPlayer,
-            Goalkeeper = PlayerObject.FieldPlayer,
+            Goalkeeper = PlayerObject.Goalkeeper,
             Regions = regions,
             Team = Database.Teams.GetTeamById(team) ?? Database.Teams.Teams[goalie],
             GoalieJersey = Database.Teams.GoalieJerseys2ndGen[goalie],
