@@ -92,8 +92,8 @@ public sealed class BodyClipReader
                 Key(clip, "footR", time, words);
                 Key(clip, "footL", time, [.. words.Select((word, i) => i is 1 or 5 && word != "-" ? $"{-Number(word)}" : word)]);
                 break;
-            case "hands" or "handL" or "handR":
-                clip.Reaches.Add(new(time, words[0], Place(words, 1), Given(words, 4, 2 * BodyPose.BallRadius), Given(words, 5)));
+            case "hands" or "handL" or "handR" or "reach" or "reachL" or "reachR":
+                clip.Grips.Add(new(time, words[0][^1] is 'L' or 'R' ? words[0][^1] : ' ', words[0][0] == 'h', Place(words, 1), Given(words, 4, 2 * BodyPose.BallRadius), Given(words, 5)));
                 break;
             case "pose":
                 clip.TakePose(time, PoseOf(words));

@@ -13,7 +13,8 @@ internal sealed class BodyKeys(string family, string name, float seconds, string
     /// <summary>Hips lower than this bring arms near the ground.</summary>
     private const float Lying = 0.5f;
 
-    internal readonly record struct Grip(float Time, string Hands, Vector3 Ball, float Apart, float Elbows);
+    /// <summary>Hands on a spot: 'L', 'R' or both; with or without the ball.</summary>
+    internal readonly record struct Grip(float Time, char Hand, bool HasBall, Vector3 Spot, float Apart, float Elbows);
 
     private readonly SortedList<float, float>?[] _keys = new SortedList<float, float>?[BodyPose.Length + 3];
 
@@ -22,7 +23,7 @@ internal sealed class BodyKeys(string family, string name, float seconds, string
 
     public string Name => name;
     public List<ClipEvent> Calls { get; } = [];
-    public List<Grip> Reaches { get; } = [];
+    public List<Grip> Grips { get; } = [];
     public (float Time, Vector3 Place)? Touch { get; set; }
 
     private bool Loops => marks.Contains("loop");
@@ -76,8 +77,8 @@ internal sealed class BodyKeys(string family, string name, float seconds, string
             foreach (var (at, value) in keys)
                 if (at > from) Key(channel, time + at - from, value + shift);
         }
-        foreach (var grip in other.Reaches)
-            if (grip.Time >= from) Reaches.Add(grip with { Time = time + grip.Time - from, Ball = grip.Ball + new Vector3(place.X, 0, place.Y) });
+        foreach (var grip in other.Grips)
+            if (grip.Time >= from) Grips.Add(grip with { Time = time + grip.Time - from, Spot = grip.Spot + new Vector3(place.X, 0, place.Y) });
     }
 
     public BodyClip Finish()
@@ -89,7 +90,7 @@ internal sealed class BodyKeys(string family, string name, float seconds, string
             TurnOnToes(foot);
         }
         RollToTouch();
-        if (Reaches.Count > 0) Grasp();
+        if (Grips.Count > 0) Grasp();
         if (_keys[(int)HipY] is { } heights && heights.Values.Min() < Lying) PropArms();
         return Make(marks.Contains("carries") ? Stretch() : null);
     }
@@ -155,7 +156,7 @@ internal sealed class BodyKeys(string family, string name, float seconds, string
     /// <summary>A ball that nobody wrote about rolls from his feet to where he strikes it.</summary>
     private void RollToTouch()
     {
-        if (Touch is not { } touch || _keys[(int)BallX] != null || Reaches.Count > 0 || touch.Place.Y > 2 * BodyPose.BallRadius) return;
+        if (Touch is not { } touch || _keys[(int)BallX] != null || Grips.Count > 0 || touch.Place.Y > 2 * BodyPose.BallRadius) return;
         var pose = new BodyPose(stackalloc float[BodyPose.Length]);
         pose.Stand();
         for (int i = 0; i < 3; i++)
@@ -169,17 +170,17 @@ internal sealed class BodyKeys(string family, string name, float seconds, string
     {
         var clip = Make();
         var pose = new BodyPose(new float[BodyPose.Length]);
-        foreach (var grip in Reaches)
+        foreach (var grip in Grips)
         {
             pose.Stand();
             clip.Sample(grip.Time, pose);
             var (x, z, yaw) = clip.WayAt(grip.Time);
             pose.Leave(x, z, yaw);
-            if (grip.Hands == "hands") Reach.Palms(pose, grip.Ball, grip.Apart, grip.Elbows);
-            else Reach.Fingers(pose, grip.Hands == "handR", grip.Ball);
-            var first = grip.Hands == "handR" ? RightArmSwing : LeftArmSwing;
-            for (var channel = first; channel < first + (grip.Hands == "hands" ? 10 : 5); channel++) Key(channel, grip.Time, pose[channel]);
-            for (int i = 0; i < 3; i++) Key(BallX + i, grip.Time, grip.Ball[i]);
+            if (grip.Hand == ' ') Reach.Palms(pose, grip.Spot, grip.Apart, grip.Elbows);
+            else Reach.Fingers(pose, grip.Hand == 'R', grip.Spot);
+            var first = grip.Hand == 'R' ? RightArmSwing : LeftArmSwing;
+            for (var channel = first; channel < first + (grip.Hand == ' ' ? 10 : 5); channel++) Key(channel, grip.Time, pose[channel]);
+            for (int i = 0; i < 3 && grip.HasBall; i++) Key(BallX + i, grip.Time, grip.Spot[i]);
         }
     }
 
