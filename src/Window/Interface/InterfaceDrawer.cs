@@ -14,6 +14,7 @@ internal sealed class InterfaceDrawer : IDrawer, ISceneGuests
     private const int FramesKept = 30;
 
     private readonly GRContext? _card;
+    private readonly DesktopClipboard _clipboard = new();
     private readonly Dictionary<CanvasLayer, LayerPicture> _pictures = [];
     private readonly List<CanvasLayer> _leaving = [];
     private readonly List<(Canvas Canvas, float Distance)> _standing = [];
@@ -34,6 +35,7 @@ internal sealed class InterfaceDrawer : IDrawer, ISceneGuests
     /// <summary>Paints all changed pictures in one go, since changing between painting and drawing costs.</summary>
     public void Prepare(Host host)
     {
+        host.System<InterfaceSystem>().Clipboard = _clipboard;
         long began = Stopwatch.GetTimestamp();
         _frame++;
         _painted = 0;
