@@ -31,8 +31,12 @@ public static class ControlsTemplate
         {
             Bar = bar,
             MainCanvas = Sheet("power", bar),
-            PositionOffset = BarBelow, CornerPositionOffset = BarBelow, FreekickPositionOffset = BarBelow, ThrowinPositionOffset = BarBelow,
-            PenaltyPositionOffset = 1.5f * BarBelow, BrankarKickinOffset = new(0, BarBelow),
+            PositionOffset = BarBelow,
+            CornerPositionOffset = BarBelow,
+            FreekickPositionOffset = BarBelow,
+            ThrowinPositionOffset = BarBelow,
+            PenaltyPositionOffset = 1.5f * BarBelow,
+            BrankarKickinOffset = new(0, BarBelow),
         };
         var trail = new SwipeTrail();
         var main = new Canvas("controls") { TakesKeys = false, SortingOrder = 10, Children = [Sheet("trail", trail), stickSheet, buttonSheet, booster.MainCanvas] };
@@ -55,6 +59,17 @@ public static class ControlsTemplate
             ],
             Children = [main],
         };
+    }
+
+    /// <summary>The marker over the player's own footballer, and the one over an opponent with the ball.</summary>
+    public static (GameObject Object, PlayerSelector Own, PlayerSelector Enemy) CreateMarkers()
+    {
+        PlayerSelector own = new() { Marker = new SelectorImage(Palette.Primary) }, enemy = new() { Marker = new SelectorImage(Palette.Danger) };
+        return (new("markers")
+        {
+            Components = [own, enemy],
+            Children = [new Canvas("marker") { TakesPointer = false, Children = [own.Marker] }, new Canvas("opponent's marker") { TakesPointer = false, Children = [enemy.Marker] }],
+        }, own, enemy);
     }
 
     /// <summary>Moves and fades without anything else being painted anew.</summary>
