@@ -26,6 +26,7 @@ public static class BallTemplate
                 new PhysicsBallMovement { DefaultY = Core.BallZeroY },
                 new Ball { ObtainCollider = reach },
             ],
+            Children = [new("skin") { Scale = new(2 * Radius), Components = [new BallRenderer()] }],
         };
     }
 }
