@@ -8,5 +8,10 @@ internal sealed class LegBehaviour : StateBehaviour
 {
     private const float Seconds = 0.07f;
 
-    public override void OnUpdate(Animator animator, StateInfo state) => animator.Parameters.Damp(Pace, animator.Parameters[Speed], Seconds);
+    public override void OnUpdate(Animator animator, StateInfo state)
+    {
+        var parameters = animator.Parameters;
+        parameters.Damp(Pace, parameters[Speed], Seconds);
+        parameters[StandsOnLeft] = parameters[Pace] > 0.2f && state.Time - MathF.Floor(state.Time) < 0.45f;
+    }
 }

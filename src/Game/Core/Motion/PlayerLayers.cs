@@ -9,6 +9,8 @@ internal static class PlayerLayers
 {
     private const float Standing = 0.05f;
 
+    private static readonly Func<StateBehaviour>[] s_acting = [() => new MomentumBehaviour(), () => new AnimatorDispatcher()];
+
     private static readonly int[] Specials = [0, 1, 2, 3, 4, 5, 10, 11];
     private static readonly string[] SpecialClips = ["stretch_thigh", "stretch_side", "stretch_hop", "despair_head", "despair_hips", "trophy", "despair_squat", "despair_knees"];
     private static readonly string[] CelebrationClips = ["joy", "joy_fists", "joy_slide", "joy_wings", "joy_leap"];
@@ -128,7 +130,8 @@ internal static class PlayerLayers
             Aimed("prihravka_90_right", "pass_across", mirrored: true),
             Act("prihravka_180_right", "pass_heel"),
             Act("prihravka_180_left", "pass_heel", mirrored: true),
-            Act("prihravka", "pass"),
+            // Straight ahead he passes with whichever foot comes through next.
+            new("prihravka", BodyClips.Get("pass")) { MirroredBy = StandsOnLeft, SpeedBy = AnimationSpeed, Behaviours = s_acting },
             Aimed("prihravka_RF_R", "pass_outside"),
 
             Act("KickRightFoot", "shot"),
@@ -221,6 +224,15 @@ internal static class PlayerLayers
         ],
     };
 
+    /// <summary>One leg reaches for the ball while the rest of him runs on.</summary>
+    public static AnimatorLayer FirstTouches() => new("first touch")
+    {
+        Blend = 0.07f,
+        Mask = Masked(channel => channel is >= RightFootX and <= RightKnee),
+        States = [new("None"), new("touch", BodyClips.Get("first_touch"))],
+        Transitions = [.. Stopped(), new("None -> touch", FirstTouch), .. Back(0.6f, 0.12f, "touch")],
+    };
+
     // ---- What all layers are made of -------------------------------------------------------------------------------
 
     public static float[] Masked(Func<BodyChannel, bool> takes) => [.. Enumerable.Range(0, BodyPose.Length).Select(i => takes((BodyChannel)i) ? 1f : 0)];
@@ -236,7 +248,7 @@ internal static class PlayerLayers
         Mirrored = mirrored,
         SpeedBy = AnimationSpeed,
         StartAt = startAt,
-        Behaviours = [() => new MomentumBehaviour(), () => new AnimatorDispatcher()],
+        Behaviours = s_acting,
     };
 
     private static AnimatorState Legs(string name, Motion motion, FloatParameter? startAt = null) => new(name, motion)

@@ -6,7 +6,8 @@ namespace Vantrel.Kickvale;
 public static class PlayerMachines
 {
     private static readonly Lazy<StateMachine> s_fieldPlayer = new(() => Machine(
-        PlayerLayers.Base(BodyClips.Get("idle"), PlayerLayers.Jockeying), PlayerLayers.BallActions(), PlayerLayers.NoBallActions(), PlayerLayers.Gestures()));
+        PlayerLayers.Base(BodyClips.Get("idle"), PlayerLayers.Jockeying), PlayerLayers.BallActions(), PlayerLayers.NoBallActions(),
+        PlayerLayers.Gestures(), PlayerLayers.FirstTouches()));
 
     private static readonly Lazy<StateMachine> s_goalkeeper = new(() => Machine(
         PlayerLayers.Base(BodyClips.Get("gk_idle"), GoalkeeperLayers.Ready), PlayerLayers.BallActions(), PlayerLayers.NoBallActions(),

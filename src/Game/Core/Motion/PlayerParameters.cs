@@ -67,6 +67,10 @@ public static class PlayerParameters
     public static readonly BoolParameter ForceLocomotion = new("forceLocomotion");
     public static readonly FloatParameter ForcedSpeed = new("forcedSpeed");
 
+    /// <summary>Takes a ball that comes to him with the inside of his foot, without breaking his stride.</summary>
+    public static readonly TriggerParameter FirstTouch = new("firstTouch");
+    /// <summary>His left foot is the one on the ground, so that the right one is free, or the other way round.</summary>
+    public static readonly BoolParameter StandsOnLeft = new("standsOnLeft");
     /// <summary>The speed with which he came into the movement that he is making.</summary>
     public static readonly FloatParameter Momentum = new("momentum");
     /// <summary>The speed at which his legs go: it follows "speed" without jumping.</summary>
