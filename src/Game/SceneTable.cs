@@ -11,5 +11,6 @@ public static class SceneTable
         .Add(Core.SceneStadionKingdom, "kingdom", static () => StadiumTemplate.Create(StadiumPlan.Kingdom))
         .Add(Core.SceneStadionDruhy, "grove", static () => StadiumTemplate.Create(StadiumPlan.Grove))
         .Add(Core.SceneCrowdDruhy, "crowd of the grove", static () => CrowdTemplate.Create(StadiumPlan.Grove))
-        .Add(Core.SceneSplash, "splash", SplashScene.Create);
+        .Add(Core.SceneSplash, "splash", SplashScene.Create)
+        .Add(Core.SceneMainTest, "training ground", TrainingGround.Create);
 }

@@ -33,7 +33,7 @@ void main()
     bool covered = (region == 6 || region == 7) && data(HAIR).z > 0.5;     // a keeper's arms and hands
     bool skin = !covered && (region == 0 || region >= 6 && region <= 8);
 
-    if (skin) { s.gloss = 0.13; s.sharpness = 15.0; }
+    if (skin) { s.gloss = 0.09; s.sharpness = 18.0; }
     if (region == 0) paintHead(s, pixel);
     else if (region == 1) paintShirt(s, pixel);
     else if (region == 2) paintShorts(s, pixel);
@@ -49,9 +49,12 @@ void main()
     if (near > 0 && (region == 1 || region == 2)) fold(s, 0.55);
 
     vec4 turn = normalize(spin);
-    vec3 n = turned(turn, s.normal), body = turned(turn, normalize(restNormal)), view = normalize(eye - world), albedo = toLinear(s.colour);
-    float open = (covered ? 0.9 : strand.z) * s.shade, facing = dot(n, sunDirection);
-    float lit = bodyShadow(world, body, near > 0 ? 0.029 : 0.055);
+    vec3 n = turned(turn, s.normal), body = turned(turn, normalize(restNormal)), view = normalize(eye - world), albedo = toLinear(s.colour) * (skin ? 0.72 : 1.0);
+    // Whoever looks into a sleeve sees its inner side.
+    float inside = smoothstep(-0.08, -0.30, dot(body, view));
+    if (inside > 0.5) n = -n;
+    float open = (covered ? 0.9 : strand.z) * s.shade * (1.0 - 0.82 * inside), facing = dot(n, sunDirection);
+    float lit = inside > 0.5 ? 0.0 : bodyShadow(world, body, near > 0 ? 0.09 : 0.16);
     float wrap = skin ? 0.20 : 0.06, sun = clamp((facing + wrap) / (1.0 + wrap), 0.0, 1.0) * lit;
     vec3 warm = skin ? vec3(1.0, 0.78, 0.68) : vec3(1.0);
     vec3 light = albedo * SUN * mix(sun * warm, vec3(sun), smoothstep(0.0, 0.45, sun)) * mix(open, 1.0, 0.6);

@@ -27,6 +27,7 @@ void print(inout Surface s, vec2 at, vec2 low, vec2 high, float metres)
 {
     if (any(lessThan(at, low)) || any(greaterThan(at, high))) return;
     float cell = data(INK).w;
+    if (cell < 0.0) return;
     float level = log2(max(length(fwidth(rest)) * 256.0 / metres, 0.001)) - 0.9;
     vec4 ink = textureLod(prints, (vec2(mod(cell, 8.0), floor(cell / 8.0)) + at) / vec2(8.0, 4.0), level);
     s.colour = s.colour * (1.0 - ink.a) + ink.rgb;

@@ -11,6 +11,7 @@ internal sealed class SceneDrawer : IDrawer
     private const string ShadowPaint = "View/shadow";
 
     private readonly Dictionary<(string, string), ShaderProgram> _programs = [];
+    private readonly ISceneGuests _guests;
     private readonly PictureStore _pictures = new();
     private readonly MeshStore _meshes = new();
     private readonly List<MeshRenderer> _solid = [], _clear = [];
@@ -20,8 +21,9 @@ internal sealed class SceneDrawer : IDrawer
     private int _calls;
     private long _triangles;
 
-    public SceneDrawer()
+    public SceneDrawer(ISceneGuests guests)
     {
+        _guests = guests;
         _byLayer = static (a, b) => a.Layer.CompareTo(b.Layer);
         _byDistance = (a, b) => a.Layer != b.Layer ? a.Layer.CompareTo(b.Layer)
             : Vector3.DistanceSquared(b.Object.WorldPosition, _eye).CompareTo(Vector3.DistanceSquared(a.Object.WorldPosition, _eye));
@@ -93,11 +95,14 @@ internal sealed class SceneDrawer : IDrawer
         foreach (var renderer in _solid) Draw(renderer, view, camera, matrix);
         Rlgl.EnableColorBlend();
         Rlgl.DisableDepthMask();
+        _guests.BeginScene(host, camera);
         foreach (var renderer in _clear)
         {
+            _guests.DrawBeyond(camera, Vector3.Dot(renderer.Object.WorldPosition - camera.Eye, camera.Object.Forward));
             Rlgl.SetBlendMode(renderer.Material.Blend == Blend.Glowing ? BlendMode.Additive : BlendMode.AlphaPremultiply);
             Draw(renderer, view, camera, matrix);
         }
+        _guests.DrawBeyond(camera, 0);
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.EnableDepthMask();
         Rlgl.DisableDepthTest();

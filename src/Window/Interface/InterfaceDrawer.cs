@@ -1,19 +1,23 @@
 using System.Diagnostics;
+using System.Numerics;
 using Raylib_cs;
 using SkiaSharp;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
+using Vantrel.Engine.View;
 
 namespace Vantrel.Window;
 
 /// <summary>Draws the canvases of a host. Each layer keeps its picture on the graphics card until something on it changes.</summary>
-internal sealed class InterfaceDrawer : IDrawer
+internal sealed class InterfaceDrawer : IDrawer, ISceneGuests
 {
     private const int FramesKept = 30;
 
     private readonly GRContext? _card;
+    private readonly DesktopClipboard _clipboard = new();
     private readonly Dictionary<CanvasLayer, LayerPicture> _pictures = [];
     private readonly List<CanvasLayer> _leaving = [];
+    private readonly List<(Canvas Canvas, float Distance)> _standing = [];
     private int _frame, _painted;
     private double _longestPainting;
 
@@ -31,6 +35,7 @@ internal sealed class InterfaceDrawer : IDrawer
     /// <summary>Paints all changed pictures in one go, since changing between painting and drawing costs.</summary>
     public void Prepare(Host host)
     {
+        host.System<InterfaceSystem>().Clipboard = _clipboard;
         long began = Stopwatch.GetTimestamp();
         _frame++;
         _painted = 0;
@@ -56,18 +61,50 @@ internal sealed class InterfaceDrawer : IDrawer
 
     public void Draw(Host host)
     {
-        foreach (var canvas in host.System<InterfaceSystem>().Canvases) Draw(canvas, host.Screen);
-    }
-
-    /// <summary>Draws a canvas with those on it into the frame that is being drawn.</summary>
-    public void Draw(Canvas canvas, Engine.Screen screen)
-    {
         Raylib.BeginBlendMode(BlendMode.AlphaPremultiply);
-        foreach (var layer in canvas.Layers)
+        foreach (var canvas in host.System<InterfaceSystem>().Canvases)
         {
-            if (_pictures.TryGetValue(layer, out var picture)) picture.Draw(screen);
+            if (canvas.Mode != CanvasMode.Overlay) continue;
+            foreach (var layer in canvas.Layers)
+            {
+                if (_pictures.TryGetValue(layer, out var picture)) picture.Draw(host.Screen);
+            }
         }
         Raylib.EndBlendMode();
+    }
+
+    // ---- Canvases in the scene -------------------------------------------------------------------------------------
+
+    public void BeginScene(Host host, Camera camera)
+    {
+        _standing.Clear();
+        foreach (var canvas in host.System<InterfaceSystem>().Canvases)
+        {
+            if (canvas.Mode != CanvasMode.Overlay) _standing.Add((canvas, Vector3.Dot(canvas.WorldPosition - camera.Eye, camera.Object.Forward)));
+        }
+        // The nearest comes first, since they are taken from the end.
+        _standing.Sort(static (a, b) => a.Distance != b.Distance ? a.Distance.CompareTo(b.Distance) : b.Canvas.SortingOrder.CompareTo(a.Canvas.SortingOrder));
+    }
+
+    public void DrawBeyond(Camera camera, float distance)
+    {
+        if (_standing.Count == 0 || _standing[^1].Distance < distance) return;
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        Rlgl.DisableBackfaceCulling();
+        var (projection, view) = (Rlgl.GetMatrixProjection(), Rlgl.GetMatrixModelview());
+        Rlgl.SetMatrixProjection(Matrix4x4.Transpose(camera.ViewProjection));
+        Rlgl.SetMatrixModelView(Matrix4x4.Identity);
+        for (; _standing.Count > 0 && _standing[^1].Distance >= distance; _standing.RemoveAt(_standing.Count - 1))
+        {
+            foreach (var layer in _standing[^1].Canvas.Layers)
+            {
+                if (_pictures.TryGetValue(layer, out var picture)) picture.DrawInScene();
+            }
+        }
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.SetMatrixProjection(projection);
+        Rlgl.SetMatrixModelView(view);
+        Rlgl.EnableBackfaceCulling();
     }
 
     public void Tell(IDictionary<string, object> figures)

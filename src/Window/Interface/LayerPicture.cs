@@ -74,22 +74,37 @@ internal sealed class LayerPicture(CanvasLayer layer, Func<int, int, Sheet> make
             var clip = layer.Clip;
             Raylib.BeginScissorMode((int)(clip.Left * unit), (int)(clip.Top * unit), (int)MathF.Ceiling(clip.Width * unit), (int)MathF.Ceiling(clip.Height * unit));
         }
-        Span<SKPoint> corners = [new(_region.Left, _region.Top), new(_region.Left, _region.Bottom), new(_region.Right, _region.Bottom), new(_region.Right, _region.Top)];
-        ReadOnlySpan<Vector2> places = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)];
+        Quad(corner => toPixels.MapPoint(corner) is var at ? new(at.X * unit, at.Y * unit, 0) : default);
+        if (isCut) Raylib.EndScissorMode();
+    }
+
+    /// <summary>Draws the picture on its canvas in the world.</summary>
+    public void DrawInScene()
+    {
+        if (_sheet == null || layer.Alpha <= 0 || !_painted.TryInvert(out var back)) return;
+        Quad(corner => back.MapPoint(corner) is var at ? layer.Canvas.ToWorld(new(at.X, -at.Y, 0)) : default);
+    }
+
+    private void Quad(Func<SKPoint, Vector3> place)
+    {
         byte fade = (byte)(layer.Alpha * 255);
         Rlgl.CheckRenderBatchLimit(4);
-        Rlgl.SetTexture(_sheet.Texture);
+        Rlgl.SetTexture(_sheet!.Texture);
         Rlgl.Begin(DrawMode.Quads);
         Rlgl.Color4ub(fade, fade, fade, fade);
-        for (int i = 0; i < 4; i++)
-        {
-            var at = toPixels.MapPoint(corners[i]);
-            Rlgl.TexCoord2f(places[i].X, places[i].Y);
-            Rlgl.Vertex2f(at.X * unit, at.Y * unit);
-        }
+        Corner(0, 0, _region.Left, _region.Top);
+        Corner(0, 1, _region.Left, _region.Bottom);
+        Corner(1, 1, _region.Right, _region.Bottom);
+        Corner(1, 0, _region.Right, _region.Top);
         Rlgl.End();
         Rlgl.SetTexture(0);
-        if (isCut) Raylib.EndScissorMode();
+
+        void Corner(float u, float v, float x, float y)
+        {
+            var at = place(new(x, y));
+            Rlgl.TexCoord2f(u, v);
+            Rlgl.Vertex3f(at.X, at.Y, at.Z);
+        }
     }
 
     /// <summary>Upright canvases are painted just as they stand, turned ones upright.</summary>

@@ -66,4 +66,22 @@ public class LayoutTests
         Assert.Equal(new Vector3(585, 380, 0), inner.WorldPosition);
         Assert.Equal(new Vector2(485, 280), inner.ToElement(Vector2.Zero, outer));
     }
+
+    [Fact]
+    public void A_window_that_springs_up_stays_in_the_middle_while_the_player_resizes()
+    {
+        var window = new Canvas { Frame = Frame.Center(800, 600), Children = [new Image { Frame = Frame.Fill() }] };
+        using var hands = new Hands(window);
+        for (int i = 0; i < 20; i++)
+        {
+            var size = new Vector2(900 + i * 70, 1100 - i * 25);
+            hands.Host.Screen.Resize(size);
+            window.Scale = new(0.9f + i * 0.005f);
+            hands.Frames(1);
+            var layer = hands.Canvas.Layers.Single(l => l.Canvas == window);
+            var seen = layer.ToPixels.MapRect(layer.Bounds);
+            Assert.Equal(size / 2, new(seen.MidX, seen.MidY));
+            Assert.Equal(800 * window.Scale.X * hands.Canvas.PixelsPerUnit, seen.Width, 0.1f);
+        }
+    }
 }

@@ -15,11 +15,12 @@ public static class SplashScene
 
     public static GameObject Create()
     {
+        var dark = new StillGround(static (canvas, box) => SplashGround.Paint(canvas, box, lights: false));
         var lights = new StillGround(static (canvas, box) => SplashGround.Paint(canvas, box, lights: true));
         var ball = new BallImage(2 * Wordmark.BallRadius * WordZoom);
         var ballPlace = new Canvas("ball") { AnchorMin = new(0, 1), AnchorMax = new(0, 1), Width = ball.Width, Height = ball.Height, Children = [ball] };
         var word = new WordmarkImage(WordZoom) { Frame = At(WordAt), Children = [ballPlace] };
-        var title = new SplashTitle { Lights = lights, Word = word, BallPlace = ballPlace, Ball = ball };
+        var title = new SplashTitle { Dark = dark, Lights = lights, Word = word, BallPlace = ballPlace, Ball = ball };
         var tapText = new Label { Style = Lettering.Title, Frame = At(PromptAt, 1400, 90), Align = TextAlign.Center };
         var tap = new Canvas("tap") { Frame = Frame.Fill(), TakesPointer = false, Children = [tapText] };
         var (loading, loadingCanvas) = LoadingAnim.Create(At(PromptAt, LoadingAnim.Length, 14));
@@ -36,7 +37,7 @@ public static class SplashScene
                 {
                     Children =
                     [
-                        new StillGround(static (canvas, box) => SplashGround.Paint(canvas, box, lights: false)),
+                        dark,
                         lights,
                         new Canvas("name") { Frame = Frame.Fill(), Children = [word] },
                         tap,

@@ -201,7 +201,8 @@ public sealed class Gallery : IStageScene
             canvas.PlayerTag(Area.Box(box.MidX - 135, box.Top + 60, 300, 72), "9", "Lindqvist", 0.72f, SampleTeam.Vale.Home.Body);
             canvas.PowerBar(Area.Box(box.MidX - 150, box.Bottom - 90, 330, 36), 0.66f);
             canvas.RoundAction(box.Right - 111, box.MidY, 75, Icon.Target, "Shoot", Palette.Primary, isMain: true, held: 0.66f);
-        }) { Height = 270, Reach = 0 });
+        })
+        { Height = 270, Reach = 0 });
         group.Grow = 1;
         return group;
     }

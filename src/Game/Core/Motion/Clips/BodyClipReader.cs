@@ -25,9 +25,9 @@ public sealed class BodyClipReader
         ["root"] = [BodyKeys.RootX, BodyKeys.RootZ, BodyKeys.RootYaw],
     };
 
-    private readonly Dictionary<string, (BodyKeys Keys, BodyClip Clip)> _written = [];
+    private readonly Dictionary<string, (ClipDraft Draft, BodyClip Clip)> _written = [];
     private string _family = "";
-    private BodyKeys? _clip;
+    private ClipDraft? _clip;
 
     /// <summary>Hands out every clip of a text, in its order.</summary>
     public IEnumerable<BodyClip> Read(string family, string text)
@@ -52,10 +52,10 @@ public sealed class BodyClipReader
         if (_clip != null) yield return Finish(_clip);
     }
 
-    private BodyClip Finish(BodyKeys clip)
+    private BodyClip Finish(ClipDraft clip)
     {
         _clip = null;
-        var finished = clip.Finish();
+        var finished = new ClipFinisher(clip).Finish();
         _written[clip.Name] = (clip, finished);
         return finished;
     }
@@ -80,7 +80,7 @@ public sealed class BodyClipReader
             ReadGroup(clip, time, group.Split(' ', StringSplitOptions.RemoveEmptyEntries));
     }
 
-    private void ReadGroup(BodyKeys clip, float time, string[] words)
+    private void ReadGroup(ClipDraft clip, float time, string[] words)
     {
         switch (words[0])
         {
@@ -90,16 +90,16 @@ public sealed class BodyClipReader
                 break;
             case "feet":
                 Key(clip, "footR", time, words);
-                Key(clip, "footL", time, [.. words.Select((word, i) => i is 1 or 5 && word != "-" ? $"{-Number(word)}" : word)]);
+                Key(clip, "footL", time, [.. words.Select((word, i) => i is 1 or 5 && word is not ("-" or "=") ? $"{-Number(word)}" : word)]);
                 break;
-            case "hands" or "handL" or "handR":
-                clip.Reaches.Add(new(time, words[0], Place(words, 1), Given(words, 4, 2 * BodyPose.BallRadius), Given(words, 5)));
+            case "hands" or "handL" or "handR" or "reach" or "reachL" or "reachR":
+                clip.Grips.Add(new(time, words[0][^1] is 'L' or 'R' ? words[0][^1] : ' ', words[0][0] == 'h', Place(words, 1), Given(words, 4, 2 * BodyPose.BallRadius), Given(words, 5)));
                 break;
             case "pose":
                 clip.TakePose(time, PoseOf(words));
                 break;
             case "clip":
-                clip.Join(time, _written[words[1]].Keys, new(Given(words, 2), Given(words, 3)), Given(words, 4));
+                clip.Join(time, _written[words[1]].Draft, new(Given(words, 2), Given(words, 3)), Given(words, 4));
                 break;
             case "run":
                 clip.Run(time, Number(words[1]), Number(words[2]), Number(words[3]), onlyLegs: words.Length > 4);
@@ -110,12 +110,12 @@ public sealed class BodyClipReader
         }
     }
 
-    private static void Key(BodyKeys clip, string group, float time, string[] words)
+    private static void Key(ClipDraft clip, string group, float time, string[] words)
     {
         for (int i = 1; i < words.Length; i++)
         {
             var channel = Groups[group][i - 1];
-            if (words[i] != "-") clip.Key(channel, time, words[i] == "=" ? clip.Before(channel, time) : Number(words[i]));
+            if (words[i] != "-") clip.Keys.Set(channel, time, words[i] == "=" ? clip.Keys.Before(channel, time) : Number(words[i]));
         }
     }
 

@@ -6,12 +6,12 @@ namespace Vantrel.Kickvale;
 public static class PlayerMachines
 {
     private static readonly Lazy<StateMachine> s_fieldPlayer = new(() => Machine(
-        PlayerLayers.Base(BodyClips.Get("idle"), PlayerLayers.Jockeying), PlayerLayers.BallActions(), PlayerLayers.NoBallActions(),
-        PlayerLayers.Gestures(), PlayerLayers.FirstTouches()));
+        BaseLayer.Make(BodyClips.Get("idle"), BaseLayer.Jockeying), BallActionLayer.Make(), NoBallActionLayer.Make(),
+        LimbLayers.Gestures(), LimbLayers.FirstTouch()));
 
     private static readonly Lazy<StateMachine> s_goalkeeper = new(() => Machine(
-        PlayerLayers.Base(BodyClips.Get("gk_idle"), GoalkeeperLayers.Ready), PlayerLayers.BallActions(), PlayerLayers.NoBallActions(),
-        GoalkeeperLayers.Actions(), GoalkeeperLayers.Hands()));
+        BaseLayer.Make(BodyClips.Get("gk_idle"), GoalkeeperLayer.Ready), BallActionLayer.Make(), NoBallActionLayer.Make(),
+        GoalkeeperLayer.Make(), LimbLayers.Hands()));
 
     public static StateMachine FieldPlayer => s_fieldPlayer.Value;
     public static StateMachine Goalkeeper => s_goalkeeper.Value;

@@ -1,16 +1,16 @@
 using Vantrel.Engine.Animation;
-using static Vantrel.Kickvale.BodyChannel;
 using static Vantrel.Kickvale.PlayerParameters;
+using static Vantrel.Kickvale.Moves;
 
 namespace Vantrel.Kickvale;
 
 /// <summary>What only a goalkeeper does. His saves go to the right, mirrored to the left.</summary>
-internal static class GoalkeeperLayers
+internal static class GoalkeeperLayer
 {
     /// <summary>Waits low on his feet; on the move he sidesteps.</summary>
-    public static Motion Ready => new BlendLine("ready", Pace, (0, BodyClips.Get("gk_ready")), (0.25f, PlayerLayers.Jockeying));
+    public static Motion Ready => new BlendLine("ready", Pace, (0, BodyClips.Get("gk_ready")), (0.25f, BaseLayer.Jockeying));
 
-    public static AnimatorLayer Actions() => new("goalkeeper actions")
+    public static AnimatorLayer Make() => new("goalkeeper actions")
     {
         Blend = 0.1f,
         States =
@@ -24,16 +24,16 @@ internal static class GoalkeeperLayers
             Save("easycatch", "gk_catch"),
             Save("zdvihnutie_lopty", "gk_pickup"),
             Save("goalkeeper_obzretie", "gk_look_back"),
-            PlayerLayers.Act("stand_with_ball", "gk_hold"),
-            PlayerLayers.Act("vybeh_catch", "gk_rush"),
-            PlayerLayers.Act("vybeh_standup", "gk_rush_up"),
-            PlayerLayers.Act("vybeh_fail", "gk_rush_miss"),
-            PlayerLayers.Act("vykop_z_ruk", "gk_punt"),
-            PlayerLayers.Act("rozohravka_rukou", "gk_throw"),
+            Act("stand_with_ball", "gk_hold"),
+            Act("vybeh_catch", "gk_rush"),
+            Act("vybeh_standup", "gk_rush_up"),
+            Act("vybeh_fail", "gk_rush_miss"),
+            Act("vykop_z_ruk", "gk_punt"),
+            Act("rozohravka_rukou", "gk_throw"),
         ],
         Transitions =
         [
-            .. PlayerLayers.Stopped(),
+            .. Stopped(),
             Jump("master_catch", KeeperSave.FullDive),
             Jump("dive_catch", KeeperSave.LowDive),
             Jump("catch_easy_jump", KeeperSave.HighCatch),
@@ -42,33 +42,18 @@ internal static class GoalkeeperLayers
             Jump("easycatch", KeeperSave.Catch),
             Jump("zdvihnutie_lopty", KeeperSave.PickUp),
             new("medium_jump_catch -> stand_with_ball") { Blend = 0.2f },
-            .. PlayerLayers.Back(0.2f, 0.2f, "stand_with_ball"),
-            .. PlayerLayers.Back(0.95f, 0.2f, "master_catch", "dive_catch", "catch_easy_jump", "jumptoside_fail_backup", "easycatch", "zdvihnutie_lopty"),
+            .. Back(0.2f, 0.2f, "stand_with_ball"),
+            .. Back(0.95f, 0.2f, "master_catch", "dive_catch", "catch_easy_jump", "jumptoside_fail_backup", "easycatch", "zdvihnutie_lopty"),
 
             new("None -> vybeh_catch", RushOut, RushOutNumber.Is(1)),
             new("None -> vybeh_fail", RushOut),
             new("vybeh_catch -> vybeh_standup") { Blend = 0 },
-            .. PlayerLayers.Back(0.95f, 0.2f, "vybeh_standup", "vybeh_fail"),
+            .. Back(0.95f, 0.2f, "vybeh_standup", "vybeh_fail"),
 
             new("None -> vykop_z_ruk", Punt),
             new("None -> rozohravka_rukou", HandThrow),
             new("None -> goalkeeper_obzretie", LookBack),
-            .. PlayerLayers.Back(0.85f, 0.25f, "vykop_z_ruk", "rozohravka_rukou", "goalkeeper_obzretie"),
-        ],
-    };
-
-    /// <summary>Arms that keep the ball safe while he gets up, walks and looks.</summary>
-    public static AnimatorLayer Hands() => new("hands")
-    {
-        Mask = PlayerLayers.Masked(channel => channel is >= LeftArmSwing and <= RightWrist or LeftFist or RightFist),
-        States = [new("None"), new("caught"), new("holding", BodyClips.Get("gk_hold"))],
-        Transitions =
-        [
-            // A diver's arms stay stretched until he has landed.
-            new("None -> caught", BallInHands),
-            new("caught -> holding") { Blend = 0.35f },
-            new("caught -> None", !BallInHands),
-            new("holding -> None", !BallInHands) { Blend = 0.12f },
+            .. Back(0.85f, 0.25f, "vykop_z_ruk", "rozohravka_rukou", "goalkeeper_obzretie"),
         ],
     };
 
