@@ -29,6 +29,7 @@ public static class TrainingGround
             ],
             Children =
             [
+                AudioManager.Create(),
                 StadiumTemplate.Create(StadiumPlan.Kingdom),
                 CrowdTemplate.Create(StadiumPlan.Kingdom),
                 CameraTemplate.Create(),

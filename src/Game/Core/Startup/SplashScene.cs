@@ -1,6 +1,5 @@
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
-using Vantrel.Kickvale.Audio;
 using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
@@ -24,15 +23,15 @@ public static class SplashScene
         var tapText = new Label { Style = Lettering.Title, Frame = At(PromptAt, 1400, 90), Align = TextAlign.Center };
         var tap = new Canvas("tap") { Frame = Frame.Fill(), TakesPointer = false, Children = [tapText] };
         var (loading, loadingCanvas) = LoadingAnim.Create(At(PromptAt, LoadingAnim.Length, 14));
-        var crowd = AudioMusic.Create(SoundBook.Crowd);
+        var murmur = Murmur.Create();
         var notice = ConfirmWindow.Create(Accent.Basics, y: NoticeHeight, dim: 0.4f);
         return new GameObject("Splash")
         {
-            Components = [title, loading, new Splash { Title = title, NoticeWindow = notice.Get<ConfirmWindow>()!, TapCanvas = tap, TapText = tapText, LoadingAnim = loading, Crowd = crowd.Get<AudioMusic>()! }],
+            Components = [title, loading, new Splash { Title = title, NoticeWindow = notice.Get<ConfirmWindow>()!, TapCanvas = tap, TapText = tapText, LoadingAnim = loading, Murmur = murmur.Get<Murmur>()! }],
             Children =
             [
                 AudioManager.Create(),
-                crowd,
+                murmur,
                 new Canvas("title")
                 {
                     Children =

@@ -18,6 +18,12 @@ internal sealed class BodyKeys
 
     public void Set(BodyChannel channel, float time, float value) => (_keys[(int)channel] ??= [])[time] = value;
 
+    public void CutAfter(float time)
+    {
+        foreach (var keys in _keys)
+            while (keys is { Count: > 1 } && keys.Keys[^1] > time) keys.RemoveAt(keys.Count - 1);
+    }
+
     /// <summary>The number that was written last before a time.</summary>
     public float Before(BodyChannel channel, float time) => this[channel]?.LastOrDefault(key => key.Key < time).Value ?? 0;
 

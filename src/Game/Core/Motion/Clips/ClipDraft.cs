@@ -42,6 +42,8 @@ internal sealed record ClipDraft(string Family, string Name, float Seconds, stri
     /// <summary>Goes on as another clip from some moment of it, laid over the ground.</summary>
     public void Join(float time, ClipDraft other, Vector2 place, float from)
     {
+        Keys.CutAfter(time);
+        Grips.RemoveAll(grip => grip.Time > time);
         for (var channel = HipX; channel <= RootYaw; channel++)
         {
             if (other.Keys[channel] is not { } keys) continue;

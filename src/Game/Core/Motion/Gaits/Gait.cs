@@ -42,8 +42,9 @@ public static class Gait
     public static void Sample(GaitStep step, float phase, BodyPose pose)
     {
         var row = At(step.Speed);
-        float heading = step.Heading * MathF.PI / 180, sideways = MathF.Sin(heading), forwards = MathF.Cos(heading), side = MathF.Abs(sideways);
-        float running = Math.Clamp((step.Speed - 2) / 2, 0, 1), moving = Math.Clamp(step.Speed / 0.4f, 0, 1), low = step.Crouch;
+        float heading = step.Heading * MathF.PI / 180, sideways = MathF.Sin(heading), forwards = MathF.Cos(heading);
+        // Somebody who stands goes nowhere, whatever his heading.
+        float moving = Math.Clamp(step.Speed / 0.4f, 0, 1), side = MathF.Abs(sideways) * moving, running = Math.Clamp((step.Speed - 2) / 2, 0, 1), low = step.Crouch;
         float contact = row.Contact + 0.04f * side, travel = step.Speed * Cycle(step) * contact, lift = row.Lift * (1 - 0.55f * side) * (1 - 0.35f * low) * moving;
         // A runner's foot comes down nearer below him than it leaves behind him.
         float front = travel * (0.5f - 0.13f * running);

@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 /// <summary>Standing, going, turning and stopping, run-ups, and the moments that take the whole body.</summary>
 internal static class BaseLayer
 {
-    private const float Standing = 0.05f;
+    private const float Standing = 0.02f;
 
     private static readonly (int Id, string Clip)[] s_specials =
     [
@@ -20,23 +20,15 @@ internal static class BaseLayer
 
     private static Motion Running => new GaitMotion("run", p => new(p[Pace] * Gait.Run, Lean: p[Direction]));
 
-    /// <summary>Low and sideways on, the eyes on an opponent.</summary>
-    public static Motion Jockeying => new GaitMotion("jockey", p => new(p[Pace] * Gait.Run, Heading(p[XDot], p[ZDot]), Crouch: 1));
+    /// <summary>Low and sideways on, the eyes on an opponent or the ball.</summary>
+    public static Motion Jockeying => new GaitMotion("jockey", p => Towards(p[PaceAhead], p[PaceAside], crouch: 1));
 
-    /// <summary>Sidesteps along the goal line.</summary>
-    private static Motion Sidestepping => new GaitMotion("sidestep", p => new(MathF.Abs(p[ZDot]) * Gait.Run, 90 * MathF.Sign(p[ZDot]), Crouch: 1));
-
-    private static Motion ForcedStrafe => new GaitMotion("forced strafe", p =>
-        new(MathF.Sqrt(p[ForcedStrafeX] * p[ForcedStrafeX] + p[ForcedStrafeZ] * p[ForcedStrafeZ]) * Gait.Run, MathF.Atan2(p[ForcedStrafeZ], p[ForcedStrafeX]) * 180 / MathF.PI));
+    private static Motion ForcedStrafe => new GaitMotion("forced strafe", p => Towards(p[ForcedStrafeX], p[ForcedStrafeZ], crouch: 0));
 
     private static Motion ForcedRun => new GaitMotion("forced run", p => new(p[ForcedSpeed] * Gait.Run));
 
-    /// <summary>Degrees to the right, from how far he goes sideways and whether he goes forwards or back.</summary>
-    private static float Heading(float forwards, float sideways)
-    {
-        sideways = Math.Clamp(sideways, -1, 1);
-        return MathF.Atan2(sideways, MathF.CopySign(MathF.Sqrt(1 - sideways * sideways), forwards)) * 180 / MathF.PI;
-    }
+    private static GaitStep Towards(float ahead, float aside, float crouch) =>
+        new(MathF.Sqrt(ahead * ahead + aside * aside) * Gait.Run, MathF.Atan2(aside, ahead) * 180 / MathF.PI, crouch);
 
     // ---- States ----------------------------------------------------------------------------------------------------
 
@@ -48,7 +40,7 @@ internal static class BaseLayer
             Legs("Idle", idle, IdleStart),
             Legs("locomotion", Running),
             Legs("defending", defending),
-            Legs("strafing", Sidestepping),
+            Legs("strafing", Jockeying),
             Legs("forcedStrafing", ForcedStrafe),
             Legs("forcedLocomotion", ForcedRun),
             Act("Stopping", "stop"),

@@ -75,6 +75,9 @@ public static class PlayerParameters
     public static readonly FloatParameter Momentum = new("momentum");
     /// <summary>The speed at which his legs go: it follows "speed" without jumping.</summary>
     public static readonly FloatParameter Pace = new("pace");
+    /// <summary>The same for somebody who goes sideways: his speeds ahead and to the right.</summary>
+    public static readonly FloatParameter PaceAhead = new("paceAhead");
+    public static readonly FloatParameter PaceAside = new("paceAside");
     /// <summary>Where in the long idle clip he begins, so that no two players stand alike.</summary>
     public static readonly FloatParameter IdleStart = new("idleStart");
 }
