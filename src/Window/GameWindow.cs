@@ -6,7 +6,9 @@ public static class GameWindow
     public static Desktop Open(WindowOptions options)
     {
         var desktop = new Desktop(options);
-        desktop.Add(new InterfaceDrawer());
+        var canvases = new InterfaceDrawer();
+        desktop.Add(new SceneDrawer(canvases));
+        desktop.Add(canvases);
         return desktop;
     }
 }

@@ -1,6 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using Vantrel.Engine;
+using Vantrel.Engine.Interface;
 
 namespace Vantrel.Stage;
 
@@ -33,6 +34,7 @@ internal static class StateReport
             frame = host.Clock.Frame,
             time = Math.Round(host.Clock.Now, 4),
             objects,
+            texts = ScreenText.All(host).Select(t => new { text = t.Text, x = MathF.Round(t.Box.Left), y = MathF.Round(t.Box.Top), width = MathF.Round(t.Box.Width), height = MathF.Round(t.Box.Height) }),
             faults = host.Faults.Select(f => f.ToString()),
         }, s_format);
     }

@@ -1,4 +1,5 @@
 // The head is painted by its own measures: metres around its middle, as if it were life-size.
+uniform sampler2D relief;       // the face's fine shape: slopes, and how deep a spot lies
 
 float spot(vec2 p, vec2 centre, vec2 size) { vec2 d = (p - centre) / size; return exp(-dot(d, d)); }
 float within(vec2 p, vec2 centre, vec2 size, float soft) { return smoothstep(1.0 + soft, 1.0 - soft, length((p - centre) / size)); }
@@ -63,7 +64,8 @@ float paintEye(inout vec3 c, vec2 at, float side, vec3 skin, vec4 face, float bl
     return open;
 }
 
-void paintBrow(inout vec3 c, vec2 at, vec3 hair, float raised, float pixel)
+// Answers how much it covers.
+float paintBrow(inout vec3 c, vec2 at, vec3 hair, float raised, float pixel)
 {
     float along = clamp((at.x - 0.0120) / 0.0410, 0.0, 1.0);
     float line = 0.0115 + 0.0062 * sin(along * 2.4 + 0.1) - 0.0045 * along + raised * (raised > 0.0 ? 0.0045 : 0.0055 * (1.0 - along) - 0.0010);
@@ -71,12 +73,13 @@ void paintBrow(inout vec3 c, vec2 at, vec3 hair, float raised, float pixel)
     float brow = smoothstep(thick + 0.0008 + pixel, thick - 0.0008, abs(at.y - line)) * smoothstep(0.0095, 0.0140, at.x) * smoothstep(0.0545, 0.0495, at.x);
     float grain = texture(cloth, vec2(at.x * 9.0 + at.y * 8.0, at.y * 4.0)).b;
     c = mix(c, hair * (0.45 + 0.4 * grain), brow * (0.75 + 0.25 * grain));
+    return brow;
 }
 
 void paintHead(inout Surface s, vec3 pixel)
 {
     vec4 face = data(FACE), style = data(HAIR);
-    vec3 p = (rest - HEAD) / HEAD_SIZE, hair = data(COLOURS + 5).rgb, skin = s.colour;
+    vec3 p = (rest - HEAD) / HEAD_SIZE, hair = data(COLOURS + LOCKS).rgb, skin = s.colour;
     if (p.y < -0.150) return;
     vec2 at = vec2(abs(p.x), p.y);
     float fine = max(pixel.x, pixel.y) / HEAD_SIZE, front = smoothstep(0.12, 0.40, restNormal.z);
@@ -88,7 +91,7 @@ void paintHead(inout Surface s, vec3 pixel)
         n.z = sqrt(max(0.02, 1.0 - dot(n, n)));
         float fine = front * smoothstep(-0.118, -0.104, p.y);
         s.normal = normalize(mix(s.normal, n, fine));
-        s.shade *= mix(1.0, r.b, fine);
+        s.open *= mix(1.0, r.b, fine);
     }
 
     // Blood shows in cheeks, nose and chin.
@@ -100,7 +103,7 @@ void paintHead(inout Surface s, vec3 pixel)
     c *= 1.0 - 0.6 * within(at, vec2(0.0066, -0.0495), vec2(0.0038, 0.0020), 0.35);
     paintMouth(c, at, skin, face.xyz, fine);
     float wet = paintEye(c, at, sign(p.x), skin, face, data(FORM).w, fine) * front;
-    paintBrow(c, at, hair, face.w, fine);
+    s.gloss *= 1.0 - paintBrow(c, at, hair, face.w, fine) * front;
     s.colour = mix(s.colour, c, front);
     s.gloss = mix(s.gloss, 0.9, wet);
     s.sharpness = mix(s.sharpness, 80.0, wet);

@@ -56,10 +56,9 @@ void main()
     d *= size;
 
     vec3 p = position;
-    if (region == 0) p = faceOf(p);
-    if (region == 1 && data(HAIR).z > 0.5) p -= normal * sign(traits.z - 128.0) * 0.022 * smoothstep(0.270, 0.325, abs(position.x));   // long sleeves lie close
-    if (region == 9 && data(TRIM).w == 1.0) p = mix(p, vec3(0.0, 1.42, -0.035), 0.55 * smoothstep(-0.025, 0.005, position.z));    // a vee is open in front
-    if (region != 5) p += normal * (tint.a + shape.x * 0.016 * (traits.z - 128.0) / 127.0);
+    if (region == SKULL) p = faceOf(p);
+    if (region == COLLAR && data(TRIM).w == 1.0) p = mix(p, vec3(0.0, 1.42, -0.035), 0.55 * smoothstep(-0.025, 0.005, position.z));    // a vee is open in front
+    p = grown(p, normal, region, traits.z / 255.0, shape.x, tint.a, data(HAIR).z > 0.5);
     p = turned(q, p) + 2.0 * (q.w * d.xyz - d.w * q.xyz + cross(q.xyz, d.xyz));
 
     vec4 place = data(PLACE);

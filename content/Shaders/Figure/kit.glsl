@@ -1,4 +1,5 @@
 // Shirts, shorts, socks and boots, painted by the place on the body at rest.
+uniform sampler2D prints;       // 8 x 4 cells, each with one player's name and number
 
 const vec3 SHOULDER = vec3(0.172, 1.408, -0.015), ARM = vec3(0.81915, -0.57358, 0.0);
 const int PLAIN = 0, STRIPES = 1, HOOPS = 2, HALVES = 3, SASH = 4, BAND = 5, CHEVRON = 6, PINS = 7, SLEEVES = 8;
@@ -27,6 +28,7 @@ void print(inout Surface s, vec2 at, vec2 low, vec2 high, float metres)
 {
     if (any(lessThan(at, low)) || any(greaterThan(at, high))) return;
     float cell = data(INK).w;
+    if (cell < 0.0) return;
     float level = log2(max(length(fwidth(rest)) * 256.0 / metres, 0.001)) - 0.9;
     vec4 ink = textureLod(prints, (vec2(mod(cell, 8.0), floor(cell / 8.0)) + at) / vec2(8.0, 4.0), level);
     s.colour = s.colour * (1.0 - ink.a) + ink.rgb;

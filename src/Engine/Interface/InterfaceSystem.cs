@@ -37,7 +37,7 @@ public sealed class InterfaceSystem : HostSystem
             // Equals keep the order in which they came.
             for (int i = 1; i < _roots.Count; i++)
             {
-                for (int k = i; k > 0 && _roots[k - 1].SortingOrder > _roots[k].SortingOrder; k--) (_roots[k - 1], _roots[k]) = (_roots[k], _roots[k - 1]);
+                for (int k = i; k > 0 && IsOver(_roots[k - 1], _roots[k]); k--) (_roots[k - 1], _roots[k]) = (_roots[k], _roots[k - 1]);
             }
             return _roots;
         }
@@ -94,11 +94,17 @@ public sealed class InterfaceSystem : HostSystem
         for (int i = 0; i < canvases.Count; i++) canvases[i].LayOut();
     }
 
+    private static bool IsOver(Canvas canvas, Canvas other)
+    {
+        bool first = canvas.Mode == CanvasMode.Overlay, second = other.Mode == CanvasMode.Overlay;
+        return first != second ? first : canvas.SortingOrder > other.SortingOrder;
+    }
+
     private bool IsSorted()
     {
         for (int i = 1; i < _roots.Count; i++)
         {
-            if (_roots[i - 1].SortingOrder > _roots[i].SortingOrder) return false;
+            if (IsOver(_roots[i - 1], _roots[i])) return false;
         }
         return true;
     }

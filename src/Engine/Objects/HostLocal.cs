@@ -10,7 +10,9 @@ public sealed class HostLocal<T>(Func<T> make) where T : class
         get
         {
             var store = Host.Current.Store;
-            return (T)(store[_index] ??= make());
+            if (store[_index] is T known) return known;
+            // Scenes are built by other threads too, and all must find the same one.
+            lock (store) return (T)(store[_index] ??= make());
         }
         set => Host.Current.Store[_index] = value;
     }

@@ -13,9 +13,14 @@ internal sealed class HostStore
         get => index < _values.Length ? _values[index] : null;
         set
         {
-            if (index >= _values.Length) Array.Resize(ref _values, Math.Max(index + 1, _values.Length * 2));
-            _values[index] = value;
+            lock (this) Set(index, value);
         }
+    }
+
+    private void Set(int index, object? value)
+    {
+        if (index >= _values.Length) Array.Resize(ref _values, Math.Max(index + 1, _values.Length * 2));
+        _values[index] = value;
     }
 
     public void DisposeAll()

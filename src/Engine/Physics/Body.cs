@@ -1,5 +1,6 @@
 using System.Numerics;
 using Jitter2.Dynamics;
+using Jitter2.LinearMath;
 
 namespace Vantrel.Engine.Physics;
 
@@ -9,12 +10,19 @@ namespace Vantrel.Engine.Physics;
 /// </summary>
 public sealed class Body : Component
 {
+    /// <summary>A kinematic body that moves faster than this was put elsewhere rather than moved.</summary>
+    private const float FastestPush = 60;
+    /// <summary>The square of a speed at which a body may fall asleep.</summary>
+    private const float Slow = 0.1f;
+
     private readonly List<Collider> _solids = [];
-    private Vector3 _velocity, _angularVelocity, _centre;
+    private readonly List<BodyPart> _parts = [];
+    private Vector3 _velocity, _angularVelocity, _centre, _start;
     private Vector3 _place, _placeBefore, _shownPlace;
     private Quaternion _turn = Quaternion.Identity, _turnBefore = Quaternion.Identity, _shownTurn = Quaternion.Identity;
     private RigidBody? _rigid;
-    private bool _shapesChanged, _isShown;
+    private float _flightShare = 1;
+    private bool _shapesChanged, _isShown, _isLaidDown;
 
     public float Mass { get; set { field = Math.Max(0.0001f, value); _shapesChanged = true; } } = 1;
     /// <summary>Each second takes this share of the speed, step by step.</summary>
@@ -53,8 +61,8 @@ public sealed class Body : Component
             if (IsKinematic) return;
             _velocity = value;
             if (_rigid == null) return;
-            _rigid.Velocity = value;
             if (value != Vector3.Zero) WakeUp();
+            _rigid.Velocity = value;
         }
     }
 
@@ -65,22 +73,31 @@ public sealed class Body : Component
         {
             if (IsKinematic) return;
             _angularVelocity = value;
-            if (_rigid != null) _rigid.AngularVelocity = value;
+            if (_rigid == null) return;
+            if (value != Vector3.Zero) WakeUp();
+            _rigid.AngularVelocity = value;
         }
     }
 
-    public bool IsAsleep => _rigid is { IsActive: false };
+    public bool IsAsleep => _isLaidDown || _rigid is { IsActive: false };
 
     internal RigidBody? Rigid => _rigid;
     internal List<Collider> Solids => _solids;
     private static PhysicsWorld World => Host.Current.System<PhysicsWorld>();
 
-    public void WakeUp() => _rigid?.SetActivationState(true);
+    public void WakeUp()
+    {
+        _isLaidDown = false;
+        if (_rigid == null) return;
+        if (((Vector3)_rigid.Velocity).LengthSquared() < Slow) World.KeepAwake();
+        _rigid.SetActivationState(true);
+    }
 
     public void Sleep()
     {
         _velocity = _angularVelocity = Vector3.Zero;
         if (_rigid == null) return;
+        _isLaidDown = true;
         _rigid.Velocity = _rigid.AngularVelocity = Vector3.Zero;
         _rigid.SetActivationState(false);
     }
@@ -92,12 +109,29 @@ public sealed class Body : Component
     public void AddImpulse(Vector3 impulse, Vector3 at)
     {
         if (_rigid == null || IsKinematic) return;
-        World.Rebuild(this);
-        _rigid.ApplyImpulse(impulse, at);
+        Assemble();
         WakeUp();
+        _rigid.ApplyImpulse(impulse, at);
     }
 
-    /// <summary>Moves a walking body and keeps it out of whatever stands fast. Other bodies do not stop it.</summary>
+    /// <summary>Drives the body away from a point, the more the nearer it is.</summary>
+    /// <param name="upwards">Strikes from so far below, which lifts the body too.</param>
+    public void AddExplosion(Vector3 centre, float impulse, float radius, float upwards = 0)
+    {
+        if (_rigid == null || IsKinematic || _solids.Count == 0) return;
+        foreach (var solid in _solids) solid.Follow();
+        var struck = _solids[0].Box.Nearest(centre);
+        float share = 1 - Vector3.Distance(struck, centre) / radius;
+        if (share <= 0) return;
+        var way = _solids[0].At - centre + Vector3.UnitY * upwards;
+        way = way.LengthSquared() < 1e-8f ? Vector3.UnitY : Vector3.Normalize(way);
+        AddImpulse(way * impulse * share, struck);
+    }
+
+    /// <summary>
+    /// Moves a walking body and keeps it out of whatever stands fast: colliders without a body, and free bodies that can't turn over.
+    /// Other bodies do not stop it.
+    /// </summary>
     public void Slide(Vector3 move) => Object.WorldPosition = World.Slide(this, Object.WorldPosition + move);
 
     // ---- Life ------------------------------------------------------------------------------------------------------
@@ -120,24 +154,63 @@ public sealed class Body : Component
         (_velocity, _angularVelocity) = (Velocity, AngularVelocity);
         World.Remove(this);
         _rigid = null;
+        _parts.Clear();
     }
 
     internal void AddSolid(Collider collider) { _solids.Add(collider); _shapesChanged = true; }
     internal void RemoveSolid(Collider collider) { _solids.Remove(collider); _shapesChanged = true; }
 
-    /// <summary>The shapes changed since the last call.</summary>
-    internal bool TakeShapesChanged()
+    /// <summary>People can't push it over, so it stops them.</summary>
+    internal bool StandsFast => !IsKinematic && (Frozen & FrozenAxes.Turn) == FrozenAxes.Turn;
+
+    /// <summary>Gives the body the shapes that its solid colliders have now. It turns about their middle.</summary>
+    private void Assemble()
     {
-        bool changed = _shapesChanged;
+        if (!_shapesChanged) return;
         _shapesChanged = false;
-        return changed;
+        _rigid!.ClearShapes(MassInertiaUpdateMode.Preserve);
+        _parts.Clear();
+        if (_solids.Count == 0)
+        {
+            _rigid.SetMassInertia(JSymmetricMatrix.Identity, Mass);
+            return;
+        }
+        var middle = Vector3.Zero;
+        foreach (var solid in _solids)
+        {
+            solid.Follow();
+            middle += PlaceOf(solid).Place / _solids.Count;
+        }
+        _centre += middle;
+        TakePlace();
+        foreach (var solid in _solids)
+        {
+            var (place, turn) = PlaceOf(solid);
+            var part = new BodyPart(solid, place, turn);
+            _parts.Add(part);
+            _rigid.AddShape(part, MassInertiaUpdateMode.Preserve);
+        }
+        _rigid.SetMassInertia(Mass);
     }
 
-    /// <summary>The middle of the shapes, seen from the object: a body turns about it.</summary>
-    internal void SetCentre(Vector3 centre)
+    /// <summary>A collider has changed its size.</summary>
+    internal void Reshape() => _shapesChanged = true;
+
+    /// <summary>A collider has moved on the body.</summary>
+    internal void Refit(Collider solid)
     {
-        _centre = centre;
-        TakePlace();
+        foreach (var part in _parts)
+        {
+            if (part.Collider != solid) continue;
+            var (place, turn) = PlaceOf(solid);
+            part.Refit(place, turn);
+        }
+    }
+
+    private (Vector3 Place, Quaternion Turn) PlaceOf(Collider solid)
+    {
+        var back = Quaternion.Conjugate(Object.WorldRotation);
+        return (Vector3.Transform(solid.At - Object.WorldPosition, back) - _centre, Quaternion.Normalize(back * solid.Turn));
     }
 
     private MotionAxes Allowed
@@ -176,23 +249,16 @@ public sealed class Body : Component
         if (Object.WorldRotation == _shownTurn) Object.WorldRotation = _turn;
     }
 
-    internal void BeforeStep(float delta, Vector3 gravity)
+    /// <summary>Flies freely, rather than resting or being led.</summary>
+    internal bool IsFlying { get; private set; }
+
+    internal void BeforeStep(float delta, Vector3 gravity, FastFlight flight)
     {
+        Assemble();
         var (place, turn) = (Object.WorldPosition, Object.WorldRotation);
         if (IsKinematic)
         {
-            if (place == _place && turn == _turn)
-            {
-                if (_rigid!.Velocity != (Jitter2.LinearMath.JVector)Vector3.Zero) _rigid.Velocity = Vector3.Zero;
-                return;
-            }
-            var from = (Vector3)_rigid!.Position;
-            TakePlace();
-            // It pushes what it meets with the speed at which it comes, unless it was put elsewhere.
-            var speed = (_rigid.Position - (Jitter2.LinearMath.JVector)from) * (1 / delta);
-            if (((Vector3)speed).Length() > PhysicsWorld.FastestPush) return;
-            _rigid.Position = from;
-            _rigid.Velocity = speed;
+            Lead(place, turn, delta);
             return;
         }
         if (place != _place || turn != _turn)
@@ -200,22 +266,66 @@ public sealed class Body : Component
             TakePlace();
             WakeUp();
         }
-        if (!_rigid!.IsActive) return;
+        if (!_rigid!.IsActive) _isLaidDown = false;
+        // What was struck in its sleep wakes up within this step and falls from its beginning.
+        IsFlying = !_isLaidDown && (_rigid.IsActive || _rigid.Velocity != JVector.Zero);
+        if (!IsFlying) return;
         // Written past the property, which would keep the body from ever falling asleep.
         ref var data = ref _rigid.Data;
         data.Velocity = (Vector3)data.Velocity * (1 - delta * Drag) + (UseGravity ? gravity * delta : Vector3.Zero);
         data.AngularVelocity = (Vector3)data.AngularVelocity * Math.Max(0, 1 - delta * AngularDrag);
+        if (!IsFast || _solids is not [SphereCollider sphere]) return;
+        _flightShare = flight.Bounce(this, sphere, delta);
+        _start = _rigid.Position;
+    }
+
+    /// <summary>A led body pushes what it meets with the speed at which it comes, unless it was put elsewhere.</summary>
+    private void Lead(Vector3 place, Quaternion turn, float delta)
+    {
+        IsFlying = false;
+        if (place == _place && turn == _turn)
+        {
+            if (_rigid!.Velocity != JVector.Zero) _rigid.Velocity = JVector.Zero;
+            return;
+        }
+        var way = place + Vector3.Transform(_centre, turn) - (Vector3)_rigid!.Position;
+        if (way == Vector3.Zero || way.Length() > FastestPush * delta)
+        {
+            TakePlace();
+            _rigid.Velocity = JVector.Zero;
+            return;
+        }
+        (_place, _turn) = (place, turn);
+        _rigid.Velocity = way / delta;
+        _rigid.Data.Orientation = turn;
     }
 
     internal void AfterStep()
     {
         if (IsKinematic)
         {
-            _rigid!.Position = _place + Vector3.Transform(_centre, _turn);
+            var led = (JVector)(_place + Vector3.Transform(_centre, _turn));
+            if (_rigid!.IsActive) _rigid.Data.Position = led;
+            else if (_rigid.Position != led) _rigid.Position = led;
             return;
         }
         (_placeBefore, _turnBefore) = (_place, _turn);
-        if (!_rigid!.IsActive) return;
+        if (!_rigid!.IsActive)
+        {
+            // Asleep it still has the speed of its last fall.
+            if (IsFlying) _rigid.Data.Velocity = _rigid.Data.AngularVelocity = JVector.Zero;
+            IsFlying = false;
+            _flightShare = 1;
+            return;
+        }
+        IsFlying = true;
+        if (_flightShare < 1)
+        {
+            // It spent the first part of the step on its way to where it bounced.
+            _rigid.Position = Vector3.Lerp(_start, _rigid.Position, _flightShare);
+            _flightShare = 1;
+        }
+        if (_isLaidDown && _rigid.Velocity != JVector.Zero) _isLaidDown = false;
         _turn = Quaternion.Normalize(_rigid.Orientation);
         _place = (Vector3)_rigid.Position - Vector3.Transform(_centre, _turn);
         Object.WorldPosition = _place;

@@ -6,10 +6,12 @@ namespace Vantrel.Engine.Physics;
 /// <summary>A shape that follows its object. Solid ones belong to the body on their object or above it, or stand fast without one.</summary>
 public abstract class Collider : Component
 {
+    private const float SameScale = 1e-10f;
     private static readonly PhysicsMaterial s_plain = new();
 
     private Matrix4x4 _seen;
-    private bool _isTrigger, _stale = true;
+    private Vector3 _scale;
+    private bool _isTrigger;
 
     /// <summary>Reports what overlaps it instead of stopping it.</summary>
     public bool IsTrigger
@@ -18,21 +20,34 @@ public abstract class Collider : Component
         set
         {
             if (_isTrigger == value) return;
+            if (IsLive) World.Remove(this);
             _isTrigger = value;
-            if (!IsLive) return;
-            World.Remove(this);
-            World.Add(this);
+            if (IsLive) World.Add(this);
         }
     }
 
-    public Vector3 Center { get; set { field = value; _stale = true; } }
+    public Vector3 Center { get; set { field = value; IsReshaped = true; } }
     public PhysicsMaterial Material { get; set; } = s_plain;
     public Body? Body { get; internal set; }
 
-    // Where the shape is as of the last step, and the box round it.
-    internal Vector3 At, Low, High;
+    /// <summary>The box round the shape in the world.</summary>
+    public (Vector3 Low, Vector3 High) Bounds
+    {
+        get
+        {
+            Follow();
+            return (Box.Low, Box.High);
+        }
+    }
+
+    // Where the shape is as of the last step, and the room it takes.
+    internal Vector3 At;
     internal Quaternion Turn = Quaternion.Identity;
+    internal Box Box;
+    /// <summary>Its size or centre was set since it last followed its object.</summary>
+    internal bool IsReshaped { get; private set; } = true;
     internal abstract RigidBodyShape Shape { get; }
+    /// <summary>What stands for a solid collider without a body.</summary>
     internal Jitter2.Dynamics.RigidBody? Fixed;
 
     private static PhysicsWorld World => Host.Current.System<PhysicsWorld>();
@@ -46,7 +61,7 @@ public abstract class Collider : Component
     protected internal override void OnDisabled() => World.Remove(this);
 
     /// <summary>The size has changed.</summary>
-    protected void Resized() => _stale = true;
+    protected void Resized() => IsReshaped = true;
 
     /// <summary>Sets the shape's size for the scale of its object.</summary>
     private protected abstract void Fit(Vector3 scale);
@@ -58,8 +73,7 @@ public abstract class Collider : Component
     internal bool Follow()
     {
         var world = Object.World;
-        if (!_stale && world == _seen) return false;
-        _stale = false;
+        if (!IsReshaped && world == _seen) return false;
         _seen = world;
         // A mirrored object mirrors the place of the shape; the shapes themselves look the same in a mirror.
         Vector3 x = new(world.M11, world.M12, world.M13), y = new(world.M21, world.M22, world.M23), z = new(world.M31, world.M32, world.M33);
@@ -69,22 +83,13 @@ public abstract class Collider : Component
         z = Vector3.Cross(x, y);
         Turn = Quaternion.CreateFromRotationMatrix(new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1));
         At = Vector3.Transform(Center, world);
-        Fit(Vector3.Max(scale, new(0.0001f)));
-        var extent = Extent();
-        (Low, High) = (At - extent, At + extent);
+        if (IsReshaped || Vector3.DistanceSquared(scale, _scale) > SameScale)
+        {
+            _scale = scale;
+            Fit(Vector3.Max(scale, new(0.0001f)));
+        }
+        IsReshaped = false;
+        Box = Box.Around(At, Extent());
         return true;
     }
-
-    /// <summary>The box round the shape in the world.</summary>
-    public (Vector3 Low, Vector3 High) Bounds
-    {
-        get
-        {
-            Follow();
-            return (Low, High);
-        }
-    }
-
-    internal bool BoxOverlaps(Vector3 low, Vector3 high) =>
-        Low.X <= high.X && High.X >= low.X && Low.Z <= high.Z && High.Z >= low.Z && Low.Y <= high.Y && High.Y >= low.Y;
 }

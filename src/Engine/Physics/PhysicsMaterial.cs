@@ -12,4 +12,6 @@ public sealed class PhysicsMaterial
         a.Combine == BounceCombine.Maximum || b.Combine == BounceCombine.Maximum
             ? Math.Max(a.Bounciness, b.Bounciness)
             : (a.Bounciness + b.Bounciness) / 2;
+
+    internal static float GripOf(PhysicsMaterial a, PhysicsMaterial b) => MathF.Sqrt(a.Friction * b.Friction);
 }

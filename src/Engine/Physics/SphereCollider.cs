@@ -18,6 +18,6 @@ public sealed class SphereCollider : Collider
     internal void Place(Vector3 at, float radius)
     {
         _shape.Radius = radius;
-        (At, Low, High) = (at, at - new Vector3(radius), at + new Vector3(radius));
+        (At, Box) = (at, Box.Around(at, new(radius)));
     }
 }

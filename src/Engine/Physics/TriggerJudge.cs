@@ -1,90 +1,101 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 using Jitter2.Collision;
 
 namespace Vantrel.Engine.Physics;
 
 /// <summary>Judges from where everything stands after a step which colliders overlap a trigger, and tells both sides of each change.</summary>
-internal sealed class TriggerJudge
+internal sealed class TriggerJudge(PhysicsWorld world)
 {
     private readonly Dictionary<(Collider, Collider), int> _inside = [];
-    private readonly List<(Collider A, Collider B, bool Enter)> _news = [];
-    private readonly List<Collider> _bodily = [], _fastTriggers = [], _fastSolids = [];
+    private readonly List<(Collider? A, Collider B)> _gone = [], _come = [];
+    private readonly Group _bodily = new(), _fastTriggers = new(), _fastSolids = new();
     private int _round;
 
-    /// <summary>Nobody hears of a collider that has been switched off.</summary>
+    /// <summary>Nobody hears of a collider that has been switched off, not even when it was switched on again at once.</summary>
     public void Forget(Collider collider)
     {
         foreach (var pair in _inside.Keys)
         {
             if (pair.Item1 == collider || pair.Item2 == collider) _inside.Remove(pair);
         }
+        Forget(collider, _gone);
+        Forget(collider, _come);
     }
 
-    public void Judge(List<Collider> colliders, PhysicsWorld world)
+    private static void Forget(Collider collider, List<(Collider? A, Collider B)> news)
+    {
+        foreach (ref var pair in CollectionsMarshal.AsSpan(news))
+        {
+            if (pair.A == collider || pair.B == collider) pair.A = null;
+        }
+    }
+
+    public void Judge(List<Collider> colliders)
     {
         _round++;
         Sort(colliders);
         // What stands fast never meets what stands fast: one of the two must belong to a body.
-        foreach (var trigger in CollectionsMarshal.AsSpan(_fastTriggers))
+        for (int i = 0; i < _fastTriggers.Count; i++) Compare(_fastTriggers.Members[i], _bodily);
+        for (int i = 0; i < _bodily.Count; i++)
         {
-            foreach (var other in CollectionsMarshal.AsSpan(_bodily)) Compare(trigger, other, world);
-        }
-        var bodily = CollectionsMarshal.AsSpan(_bodily);
-        for (int i = 0; i < bodily.Length; i++)
-        {
-            for (int j = i + 1; j < bodily.Length; j++)
-            {
-                if (bodily[i].IsTrigger || bodily[j].IsTrigger) Compare(bodily[i], bodily[j], world);
-            }
-            if (!bodily[i].IsTrigger) continue;
-            foreach (var other in CollectionsMarshal.AsSpan(_fastSolids)) Compare(bodily[i], other, world);
+            var one = _bodily.Members[i];
+            Compare(one, _bodily, i + 1);
+            if (one.IsTrigger) Compare(one, _fastSolids);
         }
         foreach (var (pair, round) in _inside)
         {
             if (round == _round) continue;
             _inside.Remove(pair);
-            _news.Add((pair.Item1, pair.Item2, false));
+            _gone.Add(pair);
         }
-        Tell();
+        // Whoever steps from one zone into the next has left the first one before he stands in the second.
+        Tell(_gone, false);
+        Tell(_come, true);
     }
 
     private void Sort(List<Collider> colliders)
     {
-        _bodily.Clear();
-        _fastTriggers.Clear();
-        _fastSolids.Clear();
-        foreach (var collider in colliders)
+        _bodily.Count = _fastTriggers.Count = _fastSolids.Count = 0;
+        foreach (var collider in CollectionsMarshal.AsSpan(colliders))
         {
-            if (collider.Body != null) _bodily.Add(collider);
-            else if (collider.IsTrigger) _fastTriggers.Add(collider);
-            else _fastSolids.Add(collider);
+            (collider.Body != null ? _bodily : collider.IsTrigger ? _fastTriggers : _fastSolids).Add(collider);
         }
     }
 
-    private void Compare(Collider a, Collider b, PhysicsWorld world)
+    private void Compare(Collider one, Group group, int from = 0)
     {
-        if (!a.BoxOverlaps(b.Low, b.High) || a.Body == b.Body || !world.CanMeet(a.Object.Layer, b.Object.Layer)) return;
-        if (!Overlap(a, b)) return;
+        var box = one.Box;
+        var boxes = group.Boxes.AsSpan(0, group.Count);
+        for (int i = from; i < boxes.Length; i++)
+        {
+            if (box.Touches(boxes[i])) Compare(one, group.Members[i]);
+        }
+    }
+
+    private void Compare(Collider a, Collider b)
+    {
+        if (!(a.IsTrigger || b.IsTrigger) || a.Body == b.Body || !world.CanMeet(a.Object.Layer, b.Object.Layer) || !Overlap(a, b)) return;
         ref int seen = ref CollectionsMarshal.GetValueRefOrAddDefault(_inside, (a, b), out bool known);
         seen = _round;
-        if (!known) _news.Add((a, b, true));
+        if (!known) _come.Add((a, b));
     }
 
     internal static bool Overlap(Collider a, Collider b)
     {
-        if (a is SphereCollider && b is SphereCollider) return System.Numerics.Vector3.Distance(a.At, b.At) <= ((SphereCollider)a).WorldRadius + ((SphereCollider)b).WorldRadius;
-        return NarrowPhase.Overlap(a.Shape, b.Shape, a.Turn, b.Turn, a.At, b.At);
+        if (a is not SphereCollider ball || b is not SphereCollider other) return NarrowPhase.Overlap(a.Shape, b.Shape, a.Turn, b.Turn, a.At, b.At);
+        float reach = ball.WorldRadius + other.WorldRadius;
+        return Vector3.DistanceSquared(a.At, b.At) <= reach * reach;
     }
 
-    private void Tell()
+    private static void Tell(List<(Collider? A, Collider B)> news, bool enter)
     {
-        for (int i = 0; i < _news.Count; i++)
+        for (int i = 0; i < news.Count; i++)
         {
-            var (a, b, enter) = _news[i];
-            Tell(a, b, enter);
-            Tell(b, a, enter);
+            if (news[i].A is { } a) Tell(a, news[i].B, enter);
+            if (news[i].A is { } other) Tell(news[i].B, other, enter);
         }
-        _news.Clear();
+        news.Clear();
     }
 
     // An earlier listener may have switched off one of the two: then there is nothing left to tell.
@@ -109,6 +120,25 @@ internal sealed class TriggerJudge
             {
                 Log.Error($"{listener} failed at a trigger.", fault);
             }
+        }
+    }
+
+    /// <summary>Colliders with their boxes side by side, so that most of them are passed over at a glance.</summary>
+    private sealed class Group
+    {
+        public Collider[] Members = new Collider[64];
+        public Box[] Boxes = new Box[64];
+        public int Count;
+
+        public void Add(Collider collider)
+        {
+            if (Count == Members.Length)
+            {
+                Array.Resize(ref Members, Count * 2);
+                Array.Resize(ref Boxes, Count * 2);
+            }
+            Members[Count] = collider;
+            Boxes[Count++] = collider.Box;
         }
     }
 }

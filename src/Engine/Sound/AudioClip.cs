@@ -16,6 +16,7 @@ public sealed class AudioClip(string name, float length, bool loops = false)
     /// <summary>Its end runs on into its beginning.</summary>
     public bool Loops => loops;
 
+    public bool IsMade => Volatile.Read(ref _samples) != null;
     public int Channels { get; private set; } = 1;
     /// <summary>All channels side by side.</summary>
     public ReadOnlySpan<short> Samples => Volatile.Read(ref _samples);

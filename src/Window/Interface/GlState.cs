@@ -7,7 +7,20 @@ namespace Vantrel.Window;
 internal static unsafe partial class GlState
 {
     private const int TextureSlots = 8;
+    private static readonly string[] s_software = ["llvmpipe", "softpipe", "swiftshader", "software", "gdi generic"];
     private static readonly delegate* unmanaged<uint, uint, void> s_bindSampler = (delegate* unmanaged<uint, uint, void>)Function("glBindSampler");
+
+    /// <summary>No graphics card does the drawing.</summary>
+    public static bool IsSoftware
+    {
+        get
+        {
+            const uint renderer = 0x1F01;
+            var getString = (delegate* unmanaged<uint, byte*>)Function("glGetString");
+            string name = getString == null ? "" : Marshal.PtrToStringUTF8((nint)getString(renderer)) ?? "";
+            return s_software.Any(word => name.Contains(word, StringComparison.OrdinalIgnoreCase));
+        }
+    }
 
     /// <summary>Before painting: what was asked to be drawn is drawn.</summary>
     public static void Settle() => Rlgl.DrawRenderBatchActive();

@@ -1,31 +1,42 @@
+using System.Diagnostics;
+using System.Numerics;
 using Raylib_cs;
 using SkiaSharp;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
+using Vantrel.Engine.View;
 
 namespace Vantrel.Window;
 
 /// <summary>Draws the canvases of a host. Each layer keeps its picture on the graphics card until something on it changes.</summary>
-internal sealed class InterfaceDrawer : IDrawer
+internal sealed class InterfaceDrawer : IDrawer, ISceneGuests
 {
     private const int FramesKept = 30;
 
-    private readonly GRContext _painter;
+    private readonly GRContext? _card;
+    private readonly DesktopClipboard _clipboard = new();
     private readonly Dictionary<CanvasLayer, LayerPicture> _pictures = [];
     private readonly List<CanvasLayer> _leaving = [];
+    private readonly List<(Canvas Canvas, float Distance)> _standing = [];
     private int _frame, _painted;
+    private double _longestPainting;
 
     public InterfaceDrawer()
     {
+        if (GlState.IsSoftware) return;
         GlState.Settle();
         using var functions = GRGlInterface.Create();
-        _painter = GRContext.CreateGl(functions) ?? throw new NoDisplayException();
+        _card = GRContext.CreateGl(functions);
         GlState.Restore();
     }
+
+    private Sheet MakeSheet(int width, int height) => _card == null ? new ProcessorSheet(width, height) : new CardSheet(_card, width, height);
 
     /// <summary>Paints all changed pictures in one go, since changing between painting and drawing costs.</summary>
     public void Prepare(Host host)
     {
+        host.System<InterfaceSystem>().Clipboard = _clipboard;
+        long began = Stopwatch.GetTimestamp();
         _frame++;
         _painted = 0;
         foreach (var canvas in host.System<InterfaceSystem>().Canvases)
@@ -33,48 +44,84 @@ internal sealed class InterfaceDrawer : IDrawer
             foreach (var layer in canvas.Layers)
             {
                 if (layer.Bounds.IsEmpty) continue;
-                if (!_pictures.TryGetValue(layer, out var picture)) _pictures[layer] = picture = new(layer);
+                if (!_pictures.TryGetValue(layer, out var picture)) _pictures[layer] = picture = new(layer, MakeSheet);
                 picture.SeenIn = _frame;
                 if (!picture.NeedsPaint()) continue;
                 if (_painted++ == 0) BeginPainting();
-                picture.Paint(_painter);
+                picture.Paint();
             }
         }
-        if (_painted > 0) EndPainting();
+        if (_painted > 0)
+        {
+            EndPainting();
+            _longestPainting = Math.Max(_longestPainting, Stopwatch.GetElapsedTime(began).TotalMilliseconds);
+        }
         FreeHidden();
     }
 
     public void Draw(Host host)
     {
-        foreach (var canvas in host.System<InterfaceSystem>().Canvases) Draw(canvas, host.Screen);
-    }
-
-    /// <summary>Draws a canvas with those on it into the frame that is being drawn.</summary>
-    public void Draw(Canvas canvas, Engine.Screen screen)
-    {
         Raylib.BeginBlendMode(BlendMode.AlphaPremultiply);
-        foreach (var layer in canvas.Layers)
+        foreach (var canvas in host.System<InterfaceSystem>().Canvases)
         {
-            if (_pictures.TryGetValue(layer, out var picture)) picture.Draw(screen);
+            if (canvas.Mode != CanvasMode.Overlay) continue;
+            foreach (var layer in canvas.Layers)
+            {
+                if (_pictures.TryGetValue(layer, out var picture)) picture.Draw(host.Screen);
+            }
         }
         Raylib.EndBlendMode();
+    }
+
+    // ---- Canvases in the scene -------------------------------------------------------------------------------------
+
+    public void BeginScene(Host host, Camera camera)
+    {
+        _standing.Clear();
+        foreach (var canvas in host.System<InterfaceSystem>().Canvases)
+        {
+            if (canvas.Mode != CanvasMode.Overlay) _standing.Add((canvas, Vector3.Dot(canvas.WorldPosition - camera.Eye, camera.Object.Forward)));
+        }
+        // The nearest comes first, since they are taken from the end.
+        _standing.Sort(static (a, b) => a.Distance != b.Distance ? a.Distance.CompareTo(b.Distance) : b.Canvas.SortingOrder.CompareTo(a.Canvas.SortingOrder));
+    }
+
+    public void DrawBeyond(Camera camera, float distance)
+    {
+        if (_standing.Count == 0 || _standing[^1].Distance < distance) return;
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        Rlgl.DisableBackfaceCulling();
+        var (projection, view) = (Rlgl.GetMatrixProjection(), Rlgl.GetMatrixModelview());
+        Rlgl.SetMatrixProjection(Matrix4x4.Transpose(camera.ViewProjection));
+        Rlgl.SetMatrixModelView(Matrix4x4.Identity);
+        for (; _standing.Count > 0 && _standing[^1].Distance >= distance; _standing.RemoveAt(_standing.Count - 1))
+        {
+            foreach (var layer in _standing[^1].Canvas.Layers)
+            {
+                if (_pictures.TryGetValue(layer, out var picture)) picture.DrawInScene();
+            }
+        }
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.SetMatrixProjection(projection);
+        Rlgl.SetMatrixModelView(view);
+        Rlgl.EnableBackfaceCulling();
     }
 
     public void Tell(IDictionary<string, object> figures)
     {
         figures["interfaceLayers"] = _pictures.Count;
-        figures["interfacePainted"] = _painted;
+        figures["interfacePaintMsMost"] = Math.Round(_longestPainting, 1);
     }
 
     private void BeginPainting()
     {
         GlState.Settle();
-        _painter.ResetContext();
+        _card?.ResetContext();
     }
 
     private void EndPainting()
     {
-        _painter.Flush();
+        _card?.Flush();
         GlState.Restore();
     }
 
@@ -99,6 +146,6 @@ internal sealed class InterfaceDrawer : IDrawer
     {
         foreach (var picture in _pictures.Values) picture.Dispose();
         _pictures.Clear();
-        _painter.Dispose();
+        _card?.Dispose();
     }
 }

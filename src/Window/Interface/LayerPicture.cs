@@ -5,16 +5,13 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Window;
 
-/// <summary>The kept picture of a canvas layer: a texture that SkiaSharp paints on.</summary>
-internal sealed class LayerPicture(CanvasLayer layer) : IDisposable
+/// <summary>The kept picture of a canvas layer.</summary>
+internal sealed class LayerPicture(CanvasLayer layer, Func<int, int, Sheet> makeSheet) : IDisposable
 {
-    private const uint Texture2D = 0x0DE1, Rgba8 = 0x8058;
-    /// <summary>A larger picture than this shares is never needed: what lies outside the window is cut.</summary>
+    /// <summary>No card takes larger pictures.</summary>
     private const int Largest = 8192;
 
-    private SKSurface? _surface;
-    private uint _texture;
-    private int _width, _height;
+    private Sheet? _sheet;
     private SKRectI _region;
     private SKMatrix _painted, _last;
 
@@ -25,44 +22,43 @@ internal sealed class LayerPicture(CanvasLayer layer) : IDisposable
     {
         bool isMoving = layer.ToPixels != _last;
         _last = layer.ToPixels;
-        if (_surface == null) return !RegionFor(MatrixToPaint()).IsEmpty;
+        if (_sheet == null) return !RegionFor(MatrixToPaint()).IsEmpty;
         // A canvas that grows or turns is drawn from its old picture until it stands still.
         bool isSharp = Scale(_painted) is var scale && MathF.Abs(scale - Scale(layer.ToPixels)) < 0.002f * scale;
         if (!isSharp && !isMoving) return true;
         return !layer.Damage.IsEmpty || !_region.Contains(RegionFor(_painted));
     }
 
-    public void Paint(GRContext painter)
+    public void Paint()
     {
         var matrix = MatrixToPaint();
         var region = RegionFor(matrix);
-        var damage = layer.TakeDamage();
         if (region.IsEmpty) return;
-        bool isWhole = _surface == null || matrix != _painted || !_region.Contains(region);
-        if (isWhole)
+        var damage = layer.TakeDamage();
+        if (_sheet == null || matrix != _painted || !_region.Contains(region))
         {
             (_painted, _region) = (matrix, region);
-            Resize(painter, region.Width, region.Height);
+            damage = layer.Bounds;
+            if (_sheet?.Width != region.Width || _sheet.Height != region.Height)
+            {
+                _sheet?.Dispose();
+                _sheet = makeSheet(region.Width, region.Height);
+            }
         }
-        var canvas = _surface!.Canvas;
-        int saved = canvas.Save();
-        canvas.Translate(-_region.Left, -_region.Top);
-        if (!isWhole)
+        var hurt = matrix.MapRect(damage);
+        hurt.Offset(-_region.Left, -_region.Top);
+        _sheet.Paint(new((int)MathF.Floor(hurt.Left) - 1, (int)MathF.Floor(hurt.Top) - 1, (int)MathF.Ceiling(hurt.Right) + 1, (int)MathF.Ceiling(hurt.Bottom) + 1), canvas =>
         {
-            var hurt = matrix.MapRect(damage);
-            canvas.ClipRect(new(MathF.Floor(hurt.Left) - 1, MathF.Floor(hurt.Top) - 1, MathF.Ceiling(hurt.Right) + 1, MathF.Ceiling(hurt.Bottom) + 1));
-        }
-        canvas.Concat(matrix);
-        canvas.Clear(SKColors.Transparent);
-        layer.Paint(canvas);
-        canvas.RestoreToCount(saved);
-        _surface.Flush();
+            canvas.Translate(-_region.Left, -_region.Top);
+            canvas.Concat(matrix);
+            layer.Paint(canvas);
+        });
     }
 
     /// <summary>Draws the picture where its canvas stands now.</summary>
     public void Draw(Engine.Screen screen)
     {
-        if (_surface == null || layer.Alpha <= 0 || layer.Clip.IsEmpty) return;
+        if (_sheet == null || layer.Alpha <= 0 || layer.Clip.IsEmpty) return;
         if (!_painted.TryInvert(out var back)) return;
         var toPixels = layer.ToPixels.PreConcat(back);
         if (toPixels is { ScaleX: 1, ScaleY: 1, SkewX: 0, SkewY: 0 })
@@ -78,22 +74,37 @@ internal sealed class LayerPicture(CanvasLayer layer) : IDisposable
             var clip = layer.Clip;
             Raylib.BeginScissorMode((int)(clip.Left * unit), (int)(clip.Top * unit), (int)MathF.Ceiling(clip.Width * unit), (int)MathF.Ceiling(clip.Height * unit));
         }
-        Span<SKPoint> corners = [new(_region.Left, _region.Top), new(_region.Left, _region.Top + _height), new(_region.Left + _width, _region.Top + _height), new(_region.Left + _width, _region.Top)];
-        ReadOnlySpan<Vector2> places = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)];
+        Quad(corner => toPixels.MapPoint(corner) is var at ? new(at.X * unit, at.Y * unit, 0) : default);
+        if (isCut) Raylib.EndScissorMode();
+    }
+
+    /// <summary>Draws the picture on its canvas in the world.</summary>
+    public void DrawInScene()
+    {
+        if (_sheet == null || layer.Alpha <= 0 || !_painted.TryInvert(out var back)) return;
+        Quad(corner => back.MapPoint(corner) is var at ? layer.Canvas.ToWorld(new(at.X, -at.Y, 0)) : default);
+    }
+
+    private void Quad(Func<SKPoint, Vector3> place)
+    {
         byte fade = (byte)(layer.Alpha * 255);
         Rlgl.CheckRenderBatchLimit(4);
-        Rlgl.SetTexture(_texture);
+        Rlgl.SetTexture(_sheet!.Texture);
         Rlgl.Begin(DrawMode.Quads);
         Rlgl.Color4ub(fade, fade, fade, fade);
-        for (int i = 0; i < 4; i++)
-        {
-            var at = toPixels.MapPoint(corners[i]);
-            Rlgl.TexCoord2f(places[i].X, places[i].Y);
-            Rlgl.Vertex2f(at.X * unit, at.Y * unit);
-        }
+        Corner(0, 0, _region.Left, _region.Top);
+        Corner(0, 1, _region.Left, _region.Bottom);
+        Corner(1, 1, _region.Right, _region.Bottom);
+        Corner(1, 0, _region.Right, _region.Top);
         Rlgl.End();
         Rlgl.SetTexture(0);
-        if (isCut) Raylib.EndScissorMode();
+
+        void Corner(float u, float v, float x, float y)
+        {
+            var at = place(new(x, y));
+            Rlgl.TexCoord2f(u, v);
+            Rlgl.Vertex3f(at.X, at.Y, at.Z);
+        }
     }
 
     /// <summary>Upright canvases are painted just as they stand, turned ones upright.</summary>
@@ -121,24 +132,9 @@ internal sealed class LayerPicture(CanvasLayer layer) : IDisposable
 
     private static float Scale(SKMatrix matrix) => MathF.Sqrt(MathF.Abs(matrix.ScaleX * matrix.ScaleY - matrix.SkewX * matrix.SkewY));
 
-    private unsafe void Resize(GRContext painter, int width, int height)
-    {
-        if (_surface != null && width == _width && height == _height) return;
-        Dispose();
-        (_width, _height) = (width, height);
-        _texture = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
-        Rlgl.TextureParameters(_texture, 0x2801, 0x2601);
-        Rlgl.TextureParameters(_texture, 0x2800, 0x2601);
-        painter.ResetContext();
-        using var texture = new GRBackendTexture(width, height, false, new GRGlTextureInfo(Texture2D, _texture, Rgba8));
-        _surface = SKSurface.Create(painter, texture, GRSurfaceOrigin.TopLeft, SKColorType.Rgba8888);
-    }
-
     public void Dispose()
     {
-        _surface?.Dispose();
-        _surface = null;
-        if (_texture != 0) Rlgl.UnloadTexture(_texture);
-        _texture = 0;
+        _sheet?.Dispose();
+        _sheet = null;
     }
 }

@@ -18,6 +18,7 @@ public sealed unsafe class Loudspeaker : IDisposable
 
     public Loudspeaker()
     {
+        AlsaSilence.Keep();
         Raylib.InitAudioDevice();
         _works = Raylib.IsAudioDeviceReady();
         if (!_works) return;

@@ -46,25 +46,82 @@ public class BodyTests
         Assert.True(farthest < 0.01f, $"{farthest} apart");
     }
 
-    [Theory]
-    [InlineData(0.8f, 0.8f, BounceCombine.Average, 0.64f)]
-    [InlineData(0.9f, 0.5f, BounceCombine.Average, 0.49f)]
-    [InlineData(1f, 0f, BounceCombine.Maximum, 1f)]
-    public void A_dropped_ball_comes_back_as_high_as_both_materials_say(float ball, float ground, BounceCombine rule, float share)
+    /// <summary>A kick that comes in the moment in which the ball falls asleep once did nothing, or flew another way.</summary>
+    [Fact]
+    public void A_kick_out_of_any_moment_of_rest_flies_as_predicted()
     {
-        using var host = new Host();
-        Box(new(0, -0.5f, 0), new(50, 1, 50), new() { Bounciness = ground });
-        var body = Ball(new(0, 5.25f, 0), material: new() { Bounciness = ball, Combine = rule });
-        float highest = 0;
-        bool bounced = false;
-        for (int i = 0; i < 150; i++)
+        for (int rest = 56; rest < 72; rest++)
         {
-            host.Frame();
-            bounced |= body.Velocity.Y > 0;
-            if (bounced) highest = Math.Max(highest, body.Object.Position.Y - 0.25f);
-            if (bounced && body.Velocity.Y < 0) break;
+            using var host = new Host();
+            Box(new(0, -0.5f, 0), new(300, 1, 50));
+            var ball = Ball(new(0, 0.25f, 0), drag: 0.3f);
+            int steps = 0;
+            Tree.Place(new GameObject { Components = [new Stepper(() => steps++)] });
+            for (int i = 0; i < rest; i++) host.Frame();
+            Vector3 place = ball.Object.Position, velocity = new(40, 15, 6);
+            ball.AddImpulse(velocity * ball.Mass);
+            int known = steps;
+            for (int i = 0; i < 120; i++)
+            {
+                host.Frame();
+                for (; known < steps; known++)
+                {
+                    velocity = velocity * (1 - Time.PhysicsStep * 0.3f) + PhysicsWorld.Gravity * Time.PhysicsStep;
+                    place += velocity * Time.PhysicsStep;
+                }
+            }
+            Assert.True(place.X > 50 && Vector3.Distance(place, ball.Object.Position) < 0.01f, $"After {rest} frames: {ball.Object.Position}, not {place}");
         }
-        Assert.InRange(highest, 5 * share - 0.45f, 5 * share + 0.45f);
+    }
+
+    [Theory]
+    [InlineData(5, 0.8f, 0.8f, BounceCombine.Average, 0.8f)]
+    [InlineData(5, 0.9f, 0.5f, BounceCombine.Average, 0.7f)]
+    [InlineData(5, 1f, 0f, BounceCombine.Maximum, 1f)]
+    [InlineData(1, 0.8f, 0.8f, BounceCombine.Average, 0.8f)]
+    [InlineData(0.4f, 0.8f, 0.8f, BounceCombine.Average, 0.8f)]
+    public void A_dropped_ball_comes_back_as_high_as_both_materials_say(float drop, float ball, float ground, BounceCombine rule, float bounce)
+    {
+        foreach (bool isFast in (bool[])[true, false])
+        {
+            using var host = new Host();
+            Box(new(0, -0.5f, 0), new(50, 1, 50), new() { Bounciness = ground });
+            var body = Ball(new(0, drop + 0.25f, 0), material: new() { Bounciness = ball, Combine = rule });
+            body.IsFast = isFast;
+            float highest = 0;
+            bool bounced = false;
+            for (int i = 0; i < 150; i++)
+            {
+                host.Frame();
+                bounced |= body.Velocity.Y > 0;
+                if (bounced) highest = Math.Max(highest, body.Object.Position.Y - 0.25f);
+                if (bounced && body.Velocity.Y < 0) break;
+            }
+            float expected = drop * bounce * bounce;
+            Assert.InRange(highest, expected * 0.95f - 0.02f, expected * 1.05f + 0.02f);
+        }
+    }
+
+    [Fact]
+    public void No_shot_leaves_a_room_with_thin_walls()
+    {
+        using var host = new Host(new HostOptions { Seed = 3 });
+        const float thin = 0.1f;
+        foreach (int side in (int[])[-1, 1])
+        {
+            Box(new(side * 10, 0, 0), new(thin, 20, 20));
+            Box(new(0, side * 10, 0), new(20, thin, 20));
+            Box(new(0, 0, side * 10), new(20, 20, thin));
+        }
+        PhysicsWorld.SetMeeting(1, 1, false);
+        var balls = Enumerable.Range(0, 20).Select(_ => Ball(Vector3.Zero)).ToList();
+        foreach (var ball in balls) ball.Object.Layer = 1;
+        for (int shot = 0; shot < 20; shot++)
+        {
+            foreach (var ball in balls) ball.Velocity = new Vector3(Chance.Range(-1f, 1), Chance.Range(-1f, 1), Chance.Range(-1f, 1)) * 120;
+            for (int i = 0; i < 20; i++) host.Frame();
+        }
+        Assert.All(balls, b => Assert.True(Vector3.Abs(b.Object.Position) is { X: < 10, Y: < 10, Z: < 10 }, $"{b.Object.Position}"));
     }
 
     [Theory]
@@ -126,6 +183,74 @@ public class BodyTests
         Assert.InRange(walkers[0].Object.Position.X, 3.6f, 3.8f);
         Assert.Equal(6, walkers[0].Object.Position.Z, 1);
         Assert.Equal(new(0, 0, 3), walkers[1].Object.Position);
+    }
+
+    /// <summary>A gate has a body that can't turn over: it bars the way. A skittle is pushed aside.</summary>
+    [Theory]
+    [InlineData(FrozenAxes.Turn, true)]
+    [InlineData(FrozenAxes.None, false)]
+    public void A_prop_that_cannot_fall_stops_a_walker(FrozenAxes frozen, bool stops)
+    {
+        using var host = new Host();
+        Box(new(0, -0.5f, 0), new(50, 1, 50));
+        var prop = new Body { Frozen = frozen };
+        Tree.Place(new GameObject("prop") { Position = new(4, 1.5f, 0), Components = [prop, new BoxCollider { Size = new(0.5f, 3, 3) }] });
+        var walker = new Body { IsKinematic = true };
+        Tree.Place(new GameObject("walker") { Components = [walker, new CapsuleCollider { Radius = 0.75f, Height = 5, Center = new(0, 2.5f, 0) }] });
+        for (int i = 0; i < 60; i++)
+        {
+            host.Frame();
+            walker.Slide(new(0.2f, 0, 0));
+        }
+        Assert.Equal(stops, walker.Object.Position.X < 3.1f);
+        Assert.Equal(stops, Vector3.Distance(prop.Object.Position, new(4, 1.5f, 0)) < 0.05f);
+    }
+
+    [Fact]
+    public void A_body_laid_to_sleep_in_the_air_hangs_there_until_it_is_woken()
+    {
+        using var host = new Host();
+        var body = Ball(new(0, 5, 0));
+        host.Frame();
+        body.Sleep();
+        Assert.True(body.IsAsleep);
+        var place = body.Object.Position;
+        for (int i = 0; i < 30; i++) host.Frame();
+        Assert.True(body.IsAsleep);
+        Assert.Equal(place, body.Object.Position);
+        body.WakeUp();
+        for (int i = 0; i < 30; i++) host.Frame();
+        Assert.True(body.Object.Position.Y < 4);
+    }
+
+    /// <summary>A keeper's arms move on his body.</summary>
+    [Fact]
+    public void A_ball_bounces_off_a_part_where_it_is_now()
+    {
+        using var host = new Host();
+        var arm = new GameObject("arm") { Position = new(0, 1, 0), Components = [new BoxCollider { Size = new(0.5f, 0.5f, 0.5f) }] };
+        Tree.Place(new GameObject("keeper") { Position = new(6, 0, 0), Components = [new Body { IsKinematic = true }], Children = [arm] });
+        var ball = Ball(new(0, 3, 0));
+        ball.UseGravity = false;
+        host.Frame();
+        arm.Position = new(0, 3, 0);
+        host.Frame();
+        ball.Velocity = new(20, 0, 0);
+        for (int i = 0; i < 40; i++) host.Frame();
+        Assert.True(ball.Velocity.X < -5, $"{ball.Velocity}");
+    }
+
+    [Fact]
+    public void An_explosion_lifts_and_scatters_what_is_near()
+    {
+        using var host = new Host();
+        Body near = Ball(new(1, 0.25f, 0)), far = Ball(new(4, 0.25f, 0)), beyond = Ball(new(12, 0.25f, 0));
+        host.Frame();
+        foreach (var body in (Body[])[near, far, beyond]) body.Velocity = Vector3.Zero;
+        PhysicsWorld.Explode(Vector3.Zero, impulse: 10, radius: 10, upwards: 2);
+        Assert.True(near.Velocity.X > 0 && near.Velocity.Y > near.Velocity.X, $"{near.Velocity}");
+        Assert.InRange(far.Velocity.Length(), 1, near.Velocity.Length());
+        Assert.Equal(Vector3.Zero, beyond.Velocity);
     }
 
     [Fact]

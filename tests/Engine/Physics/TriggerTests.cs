@@ -83,6 +83,46 @@ public class TriggerTests
         Assert.Equal(["runner+zone", "zone+runner"], _heard.Order());
     }
 
+    /// <summary>A level resets its zones from within the very report that decided it.</summary>
+    [Fact]
+    public void What_is_switched_off_and_on_in_a_report_has_no_late_exit()
+    {
+        using var host = new Host();
+        var first = Zone(Vector3.Zero, new(2));
+        var second = Zone(new(0.5f, 0, 0), new(2));
+        var runner = Runner(Vector3.Zero);
+        Frames(host);
+        _heard.Clear();
+        first.Add(new Resetter(second.Get<BoxCollider>()!));
+        runner.Position = new(9, 0, 0);
+        Frames(host, 4);
+        Assert.Equal(["zone-runner", "runner-zone"], _heard);
+    }
+
+    private sealed class Resetter(Collider other) : Component, ITriggerListener
+    {
+        public void OnTriggerEnter(Collider own, Collider entering) { }
+        public void OnTriggerExit(Collider own, Collider leaving)
+        {
+            other.Enabled = false;
+            other.Enabled = true;
+        }
+    }
+
+    [Fact]
+    public void Whoever_steps_into_the_next_zone_has_left_the_last_one_before()
+    {
+        using var host = new Host();
+        Zone(new(10, 0, 0), new(2)).Name = "next";
+        Zone(Vector3.Zero, new(2)).Name = "last";
+        var runner = Runner(Vector3.Zero);
+        Frames(host);
+        _heard.Clear();
+        runner.Position = new(10, 0, 0);
+        Frames(host);
+        Assert.Equal(["runner-last", "runner+next"], _heard.Where(h => h.StartsWith("runner", StringComparison.Ordinal)));
+    }
+
     [Fact]
     public void Zones_notice_when_they_move_turn_and_grow_and_may_be_mirrored()
     {

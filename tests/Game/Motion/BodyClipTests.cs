@@ -12,18 +12,16 @@ public class BodyClipTests
 
     private static bool IsByHand(string clip) => clip == "throw" || clip.StartsWith("gk_", StringComparison.Ordinal) && clip != "gk_punt";
 
-    /// <summary>Joints as they stand on the ground where the clip starts.</summary>
-    private static void Solve(BodyClip clip, float time, float extra, float[] channels, Quaternion[] turns, Vector3[] places)
+    /// <summary>The pose as it stands on the ground where the clip starts.</summary>
+    private static void SampleOnGround(BodyClip clip, float time, float extra, BodyPose pose)
     {
-        var pose = new BodyPose(channels);
         clip.Sample(time, pose, extra);
         var (x, z, yaw) = clip.WayAt(time);
         pose.Leave(x, z + extra * (clip.Stride?.Body.At(time) ?? 0), yaw);
-        Rig.Solve(pose, turns, places);
     }
 
     [Theory, MemberData(nameof(AllClips))]
-    public void FeetOnTheGroundStand(string name)
+    public void Feet_on_the_ground_stand(string name)
     {
         var clip = BodyClips.Get(name);
         foreach (float extra in clip.Stride == null ? [0f] : new[] { -0.3f, 0, 0.6f })
@@ -35,47 +33,31 @@ public class BodyClipTests
 
     private static float Slide(BodyClip clip, float extra)
     {
-        float[] channels = new float[BodyPose.Length];
-        var turns = new Quaternion[Rig.Bones];
-        var places = new Vector3[Rig.Bones];
-        float slid = 0, stood = 0;
-        foreach (var (first, foot) in new[] { (LeftFootX, Bone.LeftFoot), (RightFootX, Bone.RightFoot) })
+        var pose = new BodyPose(new float[BodyPose.Length]);
+        var meter = new SlideMeter();
+        for (float time = 0; time < clip.Seconds; time += Step)
         {
-            Vector2? toes = null, heel = null;
-            for (float time = 0; time < clip.Seconds; time += Step)
-            {
-                Solve(clip, time, extra, channels, turns, places);
-                bool stands = channels[(int)first + 1] < 0.003f && channels[(int)first + 5] < 0.3f;
-                // A foot rolls over its heel or its ball: the one that rests is the one to watch.
-                Vector2 toesNow = Flat(places[(int)foot + 1]), heelNow = Flat(places[(int)foot] + Vector3.Transform(new(0, -0.08f, -0.04f), turns[(int)foot]));
-                if (stands && toes is { } before && heel is { } heelBefore)
-                {
-                    slid += MathF.Min(Vector2.Distance(toesNow, before), Vector2.Distance(heelNow, heelBefore));
-                    stood += Step;
-                }
-                toes = stands ? toesNow : null;
-                heel = stands ? heelNow : null;
-            }
+            SampleOnGround(clip, time, extra, pose);
+            meter.Watch(pose, default, Quaternion.Identity, Step);
         }
-        return stood > 0 ? slid / stood : 0;
-
-        static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
+        return meter.Speed;
     }
 
     [Theory, MemberData(nameof(Touches))]
-    public void TheBallIsStruckWhereTheBootOrTheHandIs(string name)
+    public void The_ball_is_struck_where_the_boot_or_the_hand_is(string name)
     {
         bool byHand = IsByHand(name);
         var clip = BodyClips.Get(name);
         var touch = clip.Touch!.Value;
         Assert.Contains(clip.Events, call => call.Time == touch.Time);
-        float[] channels = new float[BodyPose.Length];
+        var pose = new BodyPose(new float[BodyPose.Length]);
         var turns = new Quaternion[Rig.Bones];
         var places = new Vector3[Rig.Bones];
         foreach (float extra in clip.Stride == null || name == "tackle" ? [0f] : new[] { -0.3f, 0, 0.6f })
         {
-            Solve(clip, touch.Time, extra, channels, turns, places);
-            var ball = extra == 0 ? touch.Place : new Vector3(channels[(int)BallX], channels[(int)BallY], channels[(int)BallZ]);
+            SampleOnGround(clip, touch.Time, extra, pose);
+            Rig.Solve(pose, turns, places);
+            var ball = extra == 0 ? touch.Place : new Vector3(pose[BallX], pose[BallY], pose[BallZ]);
             float gap = byHand
                 ? MathF.Min(Hand(Bone.LeftHand, -1), Hand(Bone.RightHand, 1))
                 : MathF.Min(Boot(Bone.LeftFoot, -1), Boot(Bone.RightFoot, 1));

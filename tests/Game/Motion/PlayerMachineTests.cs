@@ -50,7 +50,7 @@ public class PlayerMachineTests
     };
 
     [Theory, MemberData(nameof(Actions))]
-    public void AnActionPlaysCallsOnceAndEnds(int layer, string trigger, float variant, string state, string calls)
+    public void An_action_plays_calls_once_and_ends(int layer, string trigger, float variant, string state, string calls)
     {
         var (host, animator, athlete) = Athlete.Place(layer == 3 ? PlayerMachines.Goalkeeper : PlayerMachines.FieldPlayer);
         using var _ = host;
@@ -67,7 +67,7 @@ public class PlayerMachineTests
     }
 
     [Fact]
-    public void TheFirstThrowOrderReadiesAndTheSecondThrows()
+    public void The_first_throw_order_readies_and_the_second_throws()
     {
         var (host, animator, athlete) = Athlete.Place(PlayerMachines.FieldPlayer);
         using var _ = host;
@@ -82,7 +82,7 @@ public class PlayerMachineTests
     }
 
     [Fact]
-    public void ATackledPlayerNeverShoots()
+    public void A_tackled_player_never_shoots()
     {
         var (host, animator, athlete) = Athlete.Place(PlayerMachines.FieldPlayer);
         using var _ = host;
@@ -96,7 +96,7 @@ public class PlayerMachineTests
 
     [Theory]
     [InlineData(0.15f), InlineData(1), InlineData(2)]
-    public void LegsCarryHimAsFastAsTheValueSays(float speed)
+    public void Legs_carry_him_as_fast_as_the_value_says(float speed)
     {
         var (host, animator, _) = Athlete.Place(PlayerMachines.FieldPlayer);
         using var hosted = host;
@@ -111,7 +111,7 @@ public class PlayerMachineTests
 
     [Theory]
     [InlineData(150, "TurnRight"), InlineData(-170, "TurnLeft")]
-    public void ACarrierTurnsByTheAngleThatHeWants(float angle, string state)
+    public void A_carrier_turns_by_the_angle_that_he_wants(float angle, string state)
     {
         var (host, animator, athlete) = Athlete.Place(PlayerMachines.FieldPlayer);
         using var _ = host;
@@ -128,7 +128,7 @@ public class PlayerMachineTests
 
     [Theory]
     [InlineData(-1), InlineData(1)]
-    public void ASaveGoesToTheRightAndMirroredToTheLeft(int side)
+    public void A_save_goes_to_the_right_and_mirrored_to_the_left(int side)
     {
         var (host, animator, _) = Athlete.Place(PlayerMachines.Goalkeeper);
         using var hosted = host;

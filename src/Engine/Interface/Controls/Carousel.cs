@@ -67,7 +67,7 @@ public class Carousel<TCell>(Func<TCell> make, Action<TCell, int> show, Action<T
     public void OnBeginDrag(Pointer pointer)
     {
         (_isDragged, _length, _velocity) = (true, 0, 0);
-        (_grabbed, _dragFrom, _last) = (pointer.In(this).X, _position, _position);
+        (_grabbed, _dragFrom, _last) = (Pointer.At(this, pointer.PressedAt).X, _position, _position);
         Stir();
     }
 

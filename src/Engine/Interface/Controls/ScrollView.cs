@@ -109,7 +109,7 @@ public class ScrollView : Mask, IDragHandler, IWheelHandler, IPointerHandler, IM
         _isDragged = true;
         _isHeadingFor = false;
         _dragFrom = _offset;
-        _grabbed = pointer.In(this);
+        _grabbed = Pointer.At(this, pointer.PressedAt);
         Stir();
     }
 

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Vantrel.Engine.Interface;
 
 /// <summary>A line of text that the player writes: with caret, selection and clipboard.</summary>
-public abstract class TextField : Control, IKeyTaker, IDragHandler
+public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
 {
     private const float BlinkTime = 0.5f;
 

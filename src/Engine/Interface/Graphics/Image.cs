@@ -21,7 +21,7 @@ public class Image : Graphic
             bool resized = _sprite?.Size != value?.Size;
             _sprite = value;
             if (resized) Relayout();
-            else Repaint();
+            Repaint();
         }
     }
 

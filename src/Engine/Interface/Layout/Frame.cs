@@ -13,10 +13,12 @@ public readonly record struct Frame(Vector2 Min, Vector2 Max, Vector2 Pivot, Vec
         new(Vector2.Zero, Vector2.One, Half, new((left - right) / 2, (bottom - top) / 2), new(-left - right, -top - bottom));
 
     /// <summary>A strip along the whole edge.</summary>
-    public static Frame Top(float height, float margin = 0) => Strip(new(0, 1), Vector2.One, new(0.5f, 1), new(0, -margin), new(-margin * 2, height));
-    public static Frame Bottom(float height, float margin = 0) => Strip(Vector2.Zero, new(1, 0), new(0.5f, 0), new(0, margin), new(-margin * 2, height));
-    public static Frame Left(float width, float margin = 0) => Strip(Vector2.Zero, new(0, 1), new(0, 0.5f), new(margin, 0), new(width, -margin * 2));
-    public static Frame Right(float width, float margin = 0) => Strip(new(1, 0), Vector2.One, new(1, 0.5f), new(-margin, 0), new(width, -margin * 2));
+    /// <param name="margin">Room between the strip and the edge.</param>
+    /// <param name="ends">Room at both ends of the strip, unless it is the same.</param>
+    public static Frame Top(float height, float margin = 0, float? ends = null) => new(new(0, 1), Vector2.One, new(0.5f, 1), new(0, -margin), new(-(ends ?? margin) * 2, height));
+    public static Frame Bottom(float height, float margin = 0, float? ends = null) => new(Vector2.Zero, new(1, 0), new(0.5f, 0), new(0, margin), new(-(ends ?? margin) * 2, height));
+    public static Frame Left(float width, float margin = 0, float? ends = null) => new(Vector2.Zero, new(0, 1), new(0, 0.5f), new(margin, 0), new(width, -(ends ?? margin) * 2));
+    public static Frame Right(float width, float margin = 0, float? ends = null) => new(new(1, 0), Vector2.One, new(1, 0.5f), new(-margin, 0), new(width, -(ends ?? margin) * 2));
 
     /// <summary>Around the middle of the parent; x counts to the right and y up.</summary>
     public static Frame Center(float width = 0, float height = 0, float x = 0, float y = 0) => At(Half, x, y, width, height);
@@ -32,5 +34,4 @@ public readonly record struct Frame(Vector2 Min, Vector2 Max, Vector2 Pivot, Vec
     private static readonly Vector2 Half = new(0.5f);
 
     private static Frame At(Vector2 corner, float x, float y, float width, float height) => new(corner, corner, corner, new(x, y), new(width, height));
-    private static Frame Strip(Vector2 min, Vector2 max, Vector2 pivot, Vector2 position, Vector2 size) => new(min, max, pivot, position, size);
 }

@@ -38,7 +38,9 @@ public class RectTransform : GameObject
         init
         {
             (_anchorMin, _anchorMax, _pivot, _anchored, _sizeDelta) = value;
-            _own = new(float.NaN);
+            // A frame that gives no size leaves the element its own.
+            if (_sizeDelta.X != 0 || _anchorMin.X != _anchorMax.X) _own.X = float.NaN;
+            if (_sizeDelta.Y != 0 || _anchorMin.Y != _anchorMax.Y) _own.Y = float.NaN;
         }
     }
 
@@ -60,6 +62,8 @@ public class RectTransform : GameObject
         }
     }
 
+    /// <summary>What it wants to be within a width: its own size where it has one, else that of its content.</summary>
+    public Vector2 PreferredSize(float width = float.PositiveInfinity) => Wanted(width);
     /// <summary>What its content asks for.</summary>
     public float PreferredWidth => MeasureContent(float.PositiveInfinity).X;
     /// <summary>What its content asks for at the present width.</summary>
@@ -150,7 +154,8 @@ public class RectTransform : GameObject
             element._measuredFor = float.NaN;
             if (at is Canvas canvas) canvas.MarkUnsettled();
         }
-        Repaint();
+        // Whatever comes to stand elsewhere is found and painted anew without being told.
+        Canvas?.MarkChanged();
     }
 
     protected override void OnChildrenChanged()

@@ -21,14 +21,13 @@ internal sealed class CanvasLayers(Canvas root)
         _layers.Clear();
         if (!root.Enabled || !root.ActiveInTree || root.Alpha <= 0) return _layers;
         var screen = Host.Current.Screen.Size;
-        Walk(root, SKMatrix.CreateTranslation(0, screen.Y), SKRect.Create(screen.X, screen.Y), 1, 0);
+        Walk(root, root.OnScreen, SKRect.Create(screen.X, screen.Y), 1, 0);
         return _layers;
     }
 
-    private void Walk(Canvas canvas, SKMatrix outer, SKRect clip, float alpha, float blur)
+    private void Walk(Canvas canvas, SKMatrix toPixels, SKRect clip, float alpha, float blur)
     {
         bool isNew = canvas.TakeFullDamage();
-        var toPixels = outer.PreConcat(CanvasPainter.MatrixOf(canvas));
         var state = new State(canvas, toPixels, clip, alpha * canvas.Alpha, Math.Max(blur, canvas.Blur), isNew);
         Begin(state, 0);
         int part = 0;
@@ -82,7 +81,7 @@ internal sealed class CanvasLayers(Canvas root)
             bool isShown = CanvasPainter.IsShown(child);
             if (child is Canvas nested)
             {
-                if (isShown) Walk(nested, state.ToPixels.PreConcat(axes), SKRect.Intersect(state.Clip, state.ToPixels.MapRect(clip)), state.Alpha * alpha, state.Blur);
+                if (isShown) Walk(nested, state.ToPixels.PreConcat(axes).PreConcat(CanvasPainter.MatrixOf(nested)), SKRect.Intersect(state.Clip, state.ToPixels.MapRect(clip)), state.Alpha * alpha, state.Blur);
                 Begin(state, ++part);
                 continue;
             }

@@ -15,14 +15,11 @@ public static class CanvasPainter
     /// <summary>Paints all canvases of a host as the player sees them, without what stands between them.</summary>
     public static void PaintAll(SKCanvas target, Host host)
     {
-        target.Save();
-        target.Translate(0, host.Screen.Size.Y);
         foreach (var canvas in host.System<InterfaceSystem>().Canvases)
         {
             int part = 0;
-            if (IsShown(canvas) && canvas.ActiveInTree) PaintObject(target, canvas, AllParts, ref part);
+            if (canvas.ActiveInTree) PaintObject(target, canvas, canvas.OnScreen, AllParts, ref part);
         }
-        target.Restore();
     }
 
     /// <summary>Paints what a canvas shows between two others that stand in it, in the canvas' own axes.</summary>
@@ -56,7 +53,7 @@ public static class CanvasPainter
         return new SKMatrix(turn.M11, -turn.M21, at.Position.X, -turn.M12, turn.M22, -at.Position.Y, 0, 0, 1);
     }
 
-    private static void PaintObject(SKCanvas target, GameObject at, int wanted, ref int part)
+    private static void PaintObject(SKCanvas target, GameObject at, SKMatrix axes, int wanted, ref int part)
     {
         if (at is Canvas && wanted != AllParts)
         {
@@ -66,7 +63,7 @@ public static class CanvasPainter
         }
         if (!IsShown(at)) return;
         int layers = target.Save();
-        target.Concat(MatrixOf(at));
+        target.Concat(axes);
         if (at is RectTransform { Alpha: < 1 } element)
         {
             using var fade = new SKPaint { Color = SKColors.White.WithAlpha((byte)(element.Alpha * 255)) };
@@ -98,7 +95,7 @@ public static class CanvasPainter
         bool fades = element is { FadesChildren: true };
         if (fades) target.SaveLayer();
         var children = at.Children;
-        for (int i = 0; i < children.Count; i++) PaintObject(target, children[i], wanted, ref part);
+        for (int i = 0; i < children.Count; i++) PaintObject(target, children[i], MatrixOf(children[i]), wanted, ref part);
         if (fades)
         {
             target.Translate(left, top);

@@ -5,21 +5,21 @@ namespace Vantrel.Engine.Interface;
 /// <summary>Finds what lies under a point of the screen, from the front to the back.</summary>
 internal static class HitTest
 {
-    public static RectTransform? At(IReadOnlyList<Canvas> canvases, Vector2 screen, bool forKeys = false)
+    public static RectTransform? At(IReadOnlyList<Canvas> canvases, Vector2 screen)
     {
         for (int i = canvases.Count - 1; i >= 0; i--)
         {
-            if (!canvases[i].ActiveInTree) continue;
-            if (Find(canvases[i], screen) is { } found) return found;
+            var canvas = canvases[i];
+            if (canvas.ActiveInTree && Find(canvas, canvas.FromScreen(screen, canvas), isInside: true) is { } found) return found;
         }
         return null;
     }
 
-    /// <param name="point">In the axes of the object's parent.</param>
-    private static RectTransform? Find(GameObject at, Vector2 point)
+    /// <param name="point">In the axes of the object's parent, or in its own.</param>
+    private static RectTransform? Find(GameObject at, Vector2 point, bool isInside = false)
     {
         if (!at.Active || at is Canvas { Enabled: false } or Canvas { TakesPointer: false } or RectTransform { TakesInput: false } or RectTransform { Alpha: <= 0 }) return null;
-        if (Enter(at, point) is not { } inside) return null;
+        if ((isInside ? point : Enter(at, point)) is not { } inside) return null;
         var element = at as RectTransform;
         bool within = element != null && element.Contains(inside);
         if (!within && element?.ClipRadius != null) return null;

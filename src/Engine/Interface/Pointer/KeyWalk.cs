@@ -121,16 +121,13 @@ internal sealed class KeyWalk(InterfaceSystem system)
         // Overlapping rows and columns count as straight ahead.
         var half = (Half(from) + Half(to)) * 0.8f;
         float free = MathF.Abs(way.X) > 0 ? half.Y : half.X;
-        return ahead + Math.Max(0, aside - free) * 3 + aside * 0.2f;
+        return ahead + aside * (aside > free ? 3 : 0.3f);
     }
 
     private static Vector2 Half(Control control) => control.LastSize * (control.Canvas?.PixelsPerUnit ?? 1) / 2;
 
-    private static Vector2 Middle(Control control)
-    {
-        var middle = control.ToWorld(new(control.LastSize * (new Vector2(0.5f) - control.Pivot), 0));
-        return new(middle.X, middle.Y);
-    }
+    private static Vector2 Middle(RectTransform element) =>
+        element.Canvas?.ToScreen(element.LastSize * (new Vector2(0.5f) - element.Pivot), element) ?? default;
 
     /// <summary>Whether a pointer could press it, at once or after scrolling there.</summary>
     private bool IsReachable(Control control)
@@ -141,8 +138,7 @@ internal sealed class KeyWalk(InterfaceSystem system)
             if (at == control) return true;
         }
         if (control.Parent?.GetInParents<ScrollView>() is not { } view) return false;
-        var corner = view.ToWorld(new(view.LastSize * (new Vector2(0.5f) - view.Pivot), 0));
-        for (GameObject? at = system.ElementAt(new(corner.X, corner.Y)); at != null; at = at.Parent)
+        for (GameObject? at = system.ElementAt(Middle(view)); at != null; at = at.Parent)
         {
             if (at == view) return true;
         }

@@ -29,9 +29,5 @@ public sealed class Pointer
     /// <summary>The place in an element's own units, measured from its pivot.</summary>
     public Vector2 In(RectTransform element) => At(element, Position);
 
-    internal static Vector2 At(RectTransform element, Vector2 screen)
-    {
-        var local = element.ToLocal(new(screen, 0));
-        return new(local.X, local.Y);
-    }
+    internal static Vector2 At(RectTransform element, Vector2 screen) => element.Canvas?.FromScreen(screen, element) ?? screen;
 }

@@ -13,12 +13,17 @@ internal sealed class ShapedText
     private static readonly Feature s_evenDigits = new(new Tag('t', 'n', 'u', 'm'), 1);
     private static readonly Feature[] s_plain = [], s_even = [s_evenDigits];
 
+    /// <summary>What is shaped is kept, so that threads can take turns at it.</summary>
+    private static readonly Lock s_shaper = new();
+
     private readonly float[] _carets;
 
     private ShapedText(SKTextBlob? letters, float[] carets) => (Letters, _carets) = (letters, carets);
 
     public SKTextBlob? Letters { get; }
     public float Width => _carets[^1];
+    /// <summary>In characters.</summary>
+    public int Length => _carets.Length - 1;
 
     /// <summary>Where the caret stands before the character at an index.</summary>
     public float CaretAt(int index) => _carets[Math.Clamp(index, 0, _carets.Length - 1)];
@@ -28,7 +33,7 @@ internal sealed class ShapedText
         var key = (text, style, font);
         if (s_kept.TryGetValue(key, out var known)) return known;
         if (s_kept.Count > MostKept) s_kept.Clear();
-        return s_kept[key] = Shape(text, style, font.Face(style.Weight));
+        lock (s_shaper) return s_kept[key] = Shape(text, style, font.Face(style.Weight));
     }
 
     private static ShapedText Shape(string text, TextStyle style, FontFace face)

@@ -16,6 +16,9 @@ public sealed class AudioMusic : Component
 
     public bool IsFading => _direction != 0;
 
+    /// <summary>Still being made for somebody who will hear it.</summary>
+    private bool IsAwaited => Source.Clip is { IsMade: false } && Host.Current.System<SoundSystem>().IsHeard;
+
     public static GameObject Create(AudioClip music)
     {
         var source = new AudioSource { Clip = music };
@@ -43,7 +46,7 @@ public sealed class AudioMusic : Component
 
     protected override void OnFrame()
     {
-        if (_direction == 0) return;
+        if (_direction == 0 || IsAwaited) return;
         float volume = Source.Volume + Time.Delta * (_direction > 0 ? FadeInSpeed : -FadeOutSpeed);
         Source.Volume = Math.Clamp(volume, 0, TargetVolume);
         if (volume > 0 && volume < TargetVolume) return;

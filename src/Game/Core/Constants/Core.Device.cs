@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Reflection;
 using Vantrel.Engine;
+using Vantrel.Engine.Physics;
 
 namespace Vantrel.Kickvale;
 
@@ -42,5 +43,6 @@ public static partial class Core
     public static void ResetConstants()
     {
         Time.Scale = BaseTimeScale;
+        PhysicsWorld.Gravity = new(0, BaseGravityY, 0);
     }
 }

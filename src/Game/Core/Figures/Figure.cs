@@ -19,6 +19,8 @@ public sealed class Figure : Component
     public Poser? Adjust { get; set; }
 
     protected override void OnCreated() => _animator = Get<Animator>();
+    protected override void OnEnabled() => Host.Current.System<FigureDrawing>().Add(this);
+    protected override void OnDisabled() => Host.Current.System<FigureDrawing>().Remove(this);
 
     /// <summary>Units in the world for a metre of a man of average height.</summary>
     public float Size

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
@@ -17,9 +18,15 @@ public struct FigureVertex
     /// <summary>How much light of the sky reaches it.</summary>
     public byte Open;
 
-    /// <summary>Body: how far a strong build swells it, 128 for not at all. Hair: where it lies across its lock.</summary>
+    /// <summary>Body: how far a strong build swells it. Hair: where it lies across its lock.</summary>
     public byte Girth;
 
     /// <summary>Hair: where it lies along its lock, from root to tip.</summary>
     public byte Along;
+
+    public static VertexPart[] Layout { get; } =
+    [
+        new(0, 3, NumberFormat.Float, 0), new(1, 3, NumberFormat.Float, 12), new(2, 4, NumberFormat.Byte, 24),
+        new(3, 4, NumberFormat.ByteShare, 28), new(4, 4, NumberFormat.Byte, 32),
+    ];
 }

@@ -33,6 +33,19 @@ public static class Loc
         return def;
     }
 
+    /// <summary>Puts values into the places {0}, {1} and so on of a translation. One whose places are wrong is shown as it stands.</summary>
+    public static string Fill(string text, params object?[] values)
+    {
+        try
+        {
+            return string.Format(text, values);
+        }
+        catch (FormatException)
+        {
+            return text;
+        }
+    }
+
     /// <summary>An empty text counts as found.</summary>
     public static bool KeyFound(string key) => CurrentLanguage?.Vocabulary[key] != null;
 

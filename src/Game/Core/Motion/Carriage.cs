@@ -11,7 +11,7 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public sealed class Carriage : Component
 {
-    private const float Teleport = 3, Loose = 0.24f;
+    private const float Teleport = 3;
 
     private Figure? _figure;
     private Foothold _left, _right;
@@ -96,33 +96,46 @@ public sealed class Carriage : Component
         pose[HeadPitch] += _gaze.Y;
     }
 
-    /// <summary>The spot on the pitch on which a foot stands.</summary>
+    /// <summary>The spot on the pitch on which a foot stands, and where it points.</summary>
     private struct Foothold
     {
-        private bool _down;
-        private Vector3 _spot;
-        private Vector2 _shift;
+        private const float Landing = 0.008f, Loose = 0.24f, Twist = 40;
 
+        private bool _down, _steps;
+        private Vector3 _spot, _shift;
+        private float _facing;
+
+        private readonly float Off => new Vector2(_shift.X, _shift.Z).Length();
+
+        /// <param name="x">The foot's first number.</param>
         public void Hold(BodyPose pose, BodyChannel x, GameObject owner, float size, float passed)
         {
             var (place, turn) = (owner.WorldPosition, owner.WorldRotation);
-            var written = new Vector2(pose[x], pose[x + 2]);
-            if (pose[x + 1] < 0.003f && pose[x + 5] < 0.3f)
+            float facing = Geometry.YawOf(Vector3.Transform(Vector3.UnitZ, turn));
+            var written = new Vector3(pose[x], pose[x + 4], pose[x + 2]);
+            if (_steps && Off < 0.03f && MathF.Abs(_shift.Y) < 5) _steps = false;
+            if (pose[x + 1] < Landing && pose[x + 5] < 0.4f && !_steps)
             {
-                if (!_down) _spot = place + Vector3.Transform(new(written.X + _shift.X, 0, written.Y + _shift.Y), turn) * size;
+                if (!_down)
+                {
+                    _spot = place + Vector3.Transform((written + _shift) with { Y = 0 }, turn) * size;
+                    _facing = facing + written.Y + _shift.Y;
+                }
                 _down = true;
-                var spot = Vector3.Transform((_spot - place) / size, Quaternion.Conjugate(turn));
-                _shift = new Vector2(spot.X, spot.Z) - written;
+                _shift = Vector3.Transform((_spot - place) / size, Quaternion.Conjugate(turn)) - written;
+                _shift.Y = Geometry.AngleBetween(facing + written.Y, _facing);
                 // Too far from where it should be: it steps over.
-                if (_shift.Length() > Loose) _down = false;
+                if (Off > Loose || MathF.Abs(_shift.Y) > Twist) (_down, _steps) = (false, true);
             }
             else
             {
                 _down = false;
             }
             if (!_down) _shift *= MathF.Exp(-14 * passed);
+            if (_steps) pose[x + 1] = MathF.Max(pose[x + 1], 0.01f + 0.3f * Off);
             pose[x] += _shift.X;
-            pose[x + 2] += _shift.Y;
+            pose[x + 2] += _shift.Z;
+            pose[x + 4] += _shift.Y;
         }
     }
 }

@@ -7,5 +7,9 @@ public sealed class Bootstrap : Component
 {
     public static GameObject Create() => new("Bootstrap") { Components = [new Bootstrap()] };
 
-    protected override void OnStart() => Host.Current.Scenes.LoadAsync(Core.SceneSplash, additive: true);
+    protected override void OnStart()
+    {
+        HouseClip.Install();
+        Host.Current.Scenes.LoadAsync(Core.SceneSplash, additive: true);
+    }
 }

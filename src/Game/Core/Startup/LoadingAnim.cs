@@ -6,7 +6,8 @@ namespace Vantrel.Kickvale;
 /// <summary>A ball rolls along a bar while the next scene is on its way.</summary>
 public sealed class LoadingAnim : Component
 {
-    private const float Length = 560, BallSize = 54, Fastest = 2.5f;
+    public const float Length = 560;
+    private const float BallSize = 54, Fastest = 2.5f;
 
     private SceneLoad? _load;
     private float _progress;
@@ -15,11 +16,10 @@ public sealed class LoadingAnim : Component
     public required ProgressBar Bar { get; init; }
     public required BallImage Ball { get; init; }
 
-    /// <param name="y">Its height above the middle of the screen.</param>
-    public static (LoadingAnim Anim, Canvas Canvas) Create(float y)
+    public static (LoadingAnim Anim, Canvas Canvas) Create(Frame place)
     {
         var ball = new BallImage(BallSize) { AnchorMin = new(0, 0.5f), AnchorMax = new(0, 0.5f) };
-        var bar = new ProgressBar(0, Palette.Primary) { Frame = Frame.Center(Length, 14, 0, y), Children = [ball] };
+        var bar = new ProgressBar(0, Palette.Primary) { Frame = place, Children = [ball] };
         var canvas = new Canvas("loading") { Frame = Frame.Fill(), Enabled = false, TakesPointer = false, Children = [bar] };
         return (new LoadingAnim { Canvas = canvas, Bar = bar, Ball = ball }, canvas);
     }

@@ -19,6 +19,7 @@ public sealed class Splash : Component, IConfirmWindowClient
     public required Canvas TapCanvas { get; init; }
     public required Label TapText { get; init; }
     public required LoadingAnim LoadingAnim { get; init; }
+    public required Murmur Murmur { get; init; }
 
     protected override void OnCreated() => Core.ResetConstants();
 
@@ -32,7 +33,7 @@ public sealed class Splash : Component, IConfirmWindowClient
     {
         // Who is in a hurry need not press twice.
         _isWanted |= Input.AnyPressed && !NoticeWindow.IsUp;
-        TapCanvas.Alpha = _isReady && !_isLoading ? 0.75f + 0.25f * MathF.Sin(Time.UnscaledNow * 4) : 0;
+        TapCanvas.Alpha = _isReady && !_isLoading ? 0.8f + 0.2f * MathF.Cos(Time.UnscaledNow * 3.5f) : 0;
         if (_isReady && _isWanted && !_isLoading) LoadScene();
     }
 
@@ -79,6 +80,7 @@ public sealed class Splash : Component, IConfirmWindowClient
     private void LoadScene()
     {
         _isLoading = true;
+        Murmur.People.FadeOut();
         AudioManager.Instance?.PlayRandomSoundOfType(SoundType.PlayClick);
         StartRoutine(LoadScene(FirstScene()));
     }

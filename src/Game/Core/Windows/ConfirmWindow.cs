@@ -40,7 +40,14 @@ public sealed class ConfirmWindow : GameWindow
         var canvas = new Canvas("question") { Enabled = false, SortingOrder = 100, Children = [behind, frame] };
         var window = new ConfirmWindow
         {
-            MainCanvas = canvas, Frame = frame, Motion = motion, DescText = desc, DescText2 = desc2, Link = link, YesButton = yes, NoButton = no,
+            MainCanvas = canvas,
+            Frame = frame,
+            Motion = motion,
+            DescText = desc,
+            DescText2 = desc2,
+            Link = link,
+            YesButton = yes,
+            NoButton = no,
         };
         yes.Clicked = window.Confirm;
         no.Clicked = window.Cancel;

@@ -1,5 +1,6 @@
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
+using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale.UI;
 
@@ -27,7 +28,11 @@ public class GameWindow : Component
     }
 
     /// <summary>What a window needs before its first use. Who uses it before it has started calls this himself.</summary>
-    public virtual void PreSetup() => PresetupDone = true;
+    public virtual void PreSetup()
+    {
+        if (MainCanvas is { Camera: null }) MainCanvas.Camera = Camera.Main;
+        PresetupDone = true;
+    }
 
     public virtual void Show()
     {

@@ -30,9 +30,9 @@ internal sealed record Question(string Title, string Text, string Yes, string No
     private static Question Consent()
     {
         string goOn = Loc.Get("gdpr_consent_continue").ToUpper();
-        return new(Loc.Get("label_notice"), string.Format(Loc.Get("gdpr_consent_1"), Core.ProductName), goOn, "")
+        return new(Loc.Get("label_notice"), Loc.Fill(Loc.Get("gdpr_consent_1"), Core.ProductName), goOn, "")
         {
-            SecondText = string.Format(Loc.Get("gdpr_consent_2"), goOn),
+            SecondText = Loc.Fill(Loc.Get("gdpr_consent_2"), goOn),
             Link = $"{Loc.Get("gdpr_consent_privacy_policy")}.",
         };
     }

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
@@ -16,11 +18,14 @@ public partial class Game : GameBase
     public GameSettings? GameSettings { get; init; }
     public Team? TeamA { get; init; }
     public Team? TeamB { get; init; }
+    public TackleLine? TackleLine { get; init; }
+    public PenaltyArrow? PenaltyArrow { get; init; }
 
-    /// <summary>A goal, a throw-in or a goal kick is being dealt with: the ball counts for nothing.</summary>
-    public virtual bool BallIsLocked => false;
     public virtual bool GameShouldFinish => false;
-    public virtual bool IsPenaltyShootout => false;
+    /// <summary>The match clock runs.</summary>
+    public virtual bool GameIsRunning => IsPlaying;
+    /// <summary>The kick-off keeps everybody's hands off.</summary>
+    public virtual bool LockedByKickoff => false;
 
     public Branka? BrankaL { get; private set; }
     public Branka? BrankaR { get; private set; }
@@ -33,7 +38,29 @@ public partial class Game : GameBase
         else BrankaR = goal;
     }
 
+    public override void SetupStadion(Stadium stadium)
+    {
+        foreach (var team in (Team?[])[TeamA, TeamB]) team?.SetBranka(stadium.Branka(team.FieldSide));
+        if (Camera.Main?.Get<CameraFollowTarget>() is not { } camera) return;
+        camera.SetupClampByField(stadium.Field.CameraClampMin, stadium.Field.CameraClampMax);
+        camera.ForceUpdate();
+    }
+
     public override Team? OtherTeam(Team team) => team == TeamA ? TeamB : team == TeamB ? TeamA : null;
+
+    /// <summary>A player of the line-up now stands on the pitch.</summary>
+    public virtual void SetupPlayer(BallOwner player, int teamId, TeamPlayerDefinition playerDef) { }
+
+    public virtual void StatUpdated(TeamSide side, GameStatType type, bool complete) { }
+    public virtual void StatUpdatedF(GameStatType type, float value) { }
+
+    // ---- What the cameras ask and report ---------------------------------------------------------------------------
+
+    public virtual bool IsFirstHalf => true;
+    /// <summary>The camera has come down to the ball.</summary>
+    public virtual void KickoffCameraFinished() { }
+    /// <summary>The camera has passed both teams, or the player has had enough of it.</summary>
+    public virtual void MatchPreviewFinished(bool skipped) { }
 
     // ---- What the ball reports -------------------------------------------------------------------------------------
 
@@ -46,4 +73,6 @@ public partial class Game : GameBase
     public virtual void Aut(bool debug) { }
 
     public virtual void BallStopped() { }
+    /// <summary>A goalkeeper has the ball safe.</summary>
+    public virtual void SetGoalKeeperHasBall() { }
 }

@@ -41,4 +41,12 @@ public sealed class LocTests : IDisposable
         }
         using (var host = _game.Start()) Assert.Equal("Russian", Loc.CurrentLanguageLabel);
     }
+
+    [Theory]
+    [InlineData("Level {0} of {1}", "Level 3 of 9")]
+    [InlineData("Level {2}", "Level {2}")]
+    [InlineData("Level {0", "Level {0")]
+    [InlineData("{} {a}", "{} {a}")]
+    [InlineData("No places", "No places")]
+    public void A_translation_with_wrong_places_is_shown_as_it_stands(string text, string shown) => Assert.Equal(shown, Loc.Fill(text, 3, 9));
 }

@@ -23,8 +23,14 @@ internal static class BoxManMotion
 
     private static readonly Clip s_stand = new("stand", 1, loops: true)
     {
-        [s_arm] = Curve.Constant(-4), [s_farArm] = Curve.Constant(6), [s_forearm] = Curve.Constant(12), [s_farForearm] = Curve.Constant(14),
-        [s_thigh] = Curve.Constant(5), [s_shin] = Curve.Constant(-6), [s_farThigh] = Curve.Constant(-3), [s_farShin] = Curve.Constant(-2),
+        [s_arm] = Curve.Constant(-4),
+        [s_farArm] = Curve.Constant(6),
+        [s_forearm] = Curve.Constant(12),
+        [s_farForearm] = Curve.Constant(14),
+        [s_thigh] = Curve.Constant(5),
+        [s_shin] = Curve.Constant(-6),
+        [s_farThigh] = Curve.Constant(-3),
+        [s_farShin] = Curve.Constant(-2),
     };
 
     private static readonly Clip s_walk = Gait("walk", length: 0.95f, stride: 24, knee: 48, swing: 22, elbow: 18, lean: -3, bounce: 8);
@@ -39,7 +45,8 @@ internal static class BoxManMotion
         [s_trunk] = new Curve((0, 0), (0.2f, 10), (0.4f, -8), (0.75f, 0)),
         [s_arm] = new Curve((0, -4), (0.2f, 50), (0.42f, -58), (0.75f, -4)),
         [s_farArm] = new Curve((0, 6), (0.2f, -55), (0.42f, 48), (0.75f, 6)),
-        [s_forearm] = Curve.Constant(22), [s_farForearm] = Curve.Constant(22),
+        [s_forearm] = Curve.Constant(22),
+        [s_farForearm] = Curve.Constant(22),
         Calls = [new(nameof(BoxMan.Strike), 0.32f)],
     };
 
@@ -47,9 +54,12 @@ internal static class BoxManMotion
     {
         [s_body] = Curve.Calm((0, 0), (0.2f, 20), (0.45f, 88), (0.56f, 80), (0.68f, 88), (0.9f, 88)),
         [s_hipHeight] = Curve.Calm((0, HipHeight), (0.2f, HipHeight - 40), (0.45f, 52), (0.56f, 66), (0.68f, 52), (0.9f, 52)),
-        [s_thigh] = Curve.Calm((0, 5), (0.3f, 62), (0.9f, 24)), [s_shin] = Curve.Calm((0, -6), (0.3f, -30), (0.9f, -52)),
-        [s_farThigh] = Curve.Calm((0, -3), (0.35f, 40), (0.9f, 4)), [s_farShin] = Curve.Calm((0, -2), (0.35f, -20), (0.9f, -6)),
-        [s_arm] = Curve.Calm((0, -4), (0.3f, 120), (0.9f, 150)), [s_farArm] = Curve.Calm((0, 6), (0.3f, 100), (0.9f, 40)),
+        [s_thigh] = Curve.Calm((0, 5), (0.3f, 62), (0.9f, 24)),
+        [s_shin] = Curve.Calm((0, -6), (0.3f, -30), (0.9f, -52)),
+        [s_farThigh] = Curve.Calm((0, -3), (0.35f, 40), (0.9f, 4)),
+        [s_farShin] = Curve.Calm((0, -2), (0.35f, -20), (0.9f, -6)),
+        [s_arm] = Curve.Calm((0, -4), (0.3f, 120), (0.9f, 150)),
+        [s_farArm] = Curve.Calm((0, 6), (0.3f, 100), (0.9f, 40)),
         Calls = [new(nameof(BoxMan.Thud), 0.45f)],
     };
 
@@ -58,19 +68,24 @@ internal static class BoxManMotion
         [s_body] = Curve.Calm((0, 88), (0.35f, 50), (0.7f, -14), (1.1f, 0)),
         [s_hipHeight] = Curve.Calm((0, 52), (0.35f, 70), (0.7f, 190), (1.1f, HipHeight)),
         [s_trunk] = Curve.Calm((0, 0), (0.35f, -50), (0.7f, -26), (1.1f, 0)),
-        [s_thigh] = Curve.Calm((0, 24), (0.35f, 70), (0.7f, 92), (1.1f, 5)), [s_shin] = Curve.Calm((0, -52), (0.35f, -120), (0.7f, -98), (1.1f, -6)),
-        [s_farThigh] = Curve.Calm((0, 4), (0.35f, 50), (0.7f, 34), (1.1f, -3)), [s_farShin] = Curve.Calm((0, -6), (0.35f, -100), (0.7f, -92), (1.1f, -2)),
-        [s_arm] = Curve.Calm((0, 150), (0.35f, 30), (1.1f, -4)), [s_farArm] = Curve.Calm((0, 40), (0.35f, -40), (1.1f, 6)),
+        [s_thigh] = Curve.Calm((0, 24), (0.35f, 70), (0.7f, 92), (1.1f, 5)),
+        [s_shin] = Curve.Calm((0, -52), (0.35f, -120), (0.7f, -98), (1.1f, -6)),
+        [s_farThigh] = Curve.Calm((0, 4), (0.35f, 50), (0.7f, 34), (1.1f, -3)),
+        [s_farShin] = Curve.Calm((0, -6), (0.35f, -100), (0.7f, -92), (1.1f, -2)),
+        [s_arm] = Curve.Calm((0, 150), (0.35f, 30), (1.1f, -4)),
+        [s_farArm] = Curve.Calm((0, 40), (0.35f, -40), (1.1f, 6)),
     };
 
     private static readonly Clip s_wave = new("wave", 0.6f, loops: true)
     {
-        [s_arm] = Curve.Constant(150), [s_forearm] = new Curve((0, -6), (0.3f, 52), (0.6f, -6)).Looped(),
+        [s_arm] = Curve.Constant(150),
+        [s_forearm] = new Curve((0, -6), (0.3f, 52), (0.6f, -6)).Looped(),
     };
 
     private static readonly Clip s_breathe = new("breathe", 2.8f, loops: true)
     {
-        [s_trunk] = new Curve((0, 0), (1.2f, 2.5f), (2.8f, 0)).Looped(), [s_head] = new Curve((0, 0), (1.5f, -5), (2.8f, 0)).Looped(),
+        [s_trunk] = new Curve((0, 0), (1.2f, 2.5f), (2.8f, 0)).Looped(),
+        [s_head] = new Curve((0, 0), (1.5f, -5), (2.8f, 0)).Looped(),
     };
 
     public static readonly StateMachine Machine = new()
@@ -117,8 +132,14 @@ internal static class BoxManMotion
         }
         return new(name, length, loops: true)
         {
-            [s_thigh] = Leg(false), [s_farThigh] = Leg(true), [s_shin] = Knee(false), [s_farShin] = Knee(true),
-            [s_arm] = Arm(false), [s_farArm] = Arm(true), [s_forearm] = Curve.Constant(elbow), [s_farForearm] = Curve.Constant(elbow),
+            [s_thigh] = Leg(false),
+            [s_farThigh] = Leg(true),
+            [s_shin] = Knee(false),
+            [s_farShin] = Knee(true),
+            [s_arm] = Arm(false),
+            [s_farArm] = Arm(true),
+            [s_forearm] = Curve.Constant(elbow),
+            [s_farForearm] = Curve.Constant(elbow),
             [s_trunk] = Curve.Constant(lean),
             [s_hipHeight] = new Curve([.. Enumerable.Range(0, 5).Select(q => (q * length / 4, HipHeight - (q % 2 == 0 ? bounce : 0)))]).Looped(),
             Way = new() { Z = Curve.Line(0, 4 * BoxMan.LegLength * MathF.Sin(stride * MathF.PI / 180), length) },

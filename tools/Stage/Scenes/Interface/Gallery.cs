@@ -5,29 +5,47 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Interface;
 
-/// <summary>Every component of the interface in its states. Hover, press and focus them, or ask for a state with --set state=…</summary>
+/// <summary>Every component of the interface in its states, on one long page. --set scroll=1 shows its end.</summary>
 public sealed class Gallery : IStageScene
 {
+    private const float Wide = 980;
+
     public string Name => "gallery";
 
-    public GameObject Build(StageOptions options) => new Canvas("gallery")
+    public GameObject Build(StageOptions options)
     {
-        Children =
-        [
-            StillGround.Evening(calm: 0.72f),
-            new Column
-            {
-                Frame = Frame.Fill(Space.Margin, 30, Space.Margin, 30),
-                Spacing = Space.M,
-                Children =
-                [
-                    new Label("Components") { Style = Lettering.Title, Height = 66 },
-                    new Row { Spacing = Space.Xxl, Height = 432, Children = [Buttons(), Signs(), Fields()] },
-                    new Row { Spacing = Space.Xxl, Grow = 1, Children = [Left(), Right()] },
-                ],
-            },
-        ],
-    };
+        var page = new ScrollView("page")
+        {
+            Frame = Frame.Fill(0, 96, 0, 0),
+            Fade = 60,
+            Children =
+            [
+                new Column
+                {
+                    Padding = new(Space.Margin, Space.L), Spacing = Space.Xl,
+                    Children =
+                    [
+                        new Row { Spacing = Space.Xxl, Children = [Buttons(), Signs(), Fields()] },
+                        new Row { Spacing = Space.Xxl, Height = 606, Children = [MapAndWords(), ListAndMessages()] },
+                        new Row { Spacing = Space.Xxl, Children = [Heraldry(), Flags()] },
+                        new Row { Spacing = Space.Xxl, Children = [Icons(), OverTheMatch()] },
+                    ],
+                },
+            ],
+        };
+        return new Canvas("gallery")
+        {
+            Components = [new StartingPlace { Page = page, Share = options.Get("scroll", 0f) }],
+            Children = [StillGround.Evening(calm: 0.72f), page, new ScrollThumb(page) { Frame = Frame.Right(24, 12, ends: 96) }, new Label("Components") { Style = Lettering.Title, Frame = Frame.TopLeft(Space.Margin, 21, 900, 66) }],
+        };
+    }
+
+    private sealed class StartingPlace : Component
+    {
+        public required ScrollView Page { get; init; }
+        public required float Share { get; init; }
+        protected override void OnStart() => Page.NormalizedPosition = new(0, 1 - Share);
+    }
 
     private static Column Group(string title, params RectTransform[] content) => new(title)
     {
@@ -56,7 +74,7 @@ public sealed class Gallery : IStageScene
                     .. States(() => new ActionButton("Leave", ButtonKind.Danger)), .. States(() => new PriceButton("250")),
                 ],
             });
-        group.Width = 980;
+        group.Width = Wide;
         return group;
     }
 
@@ -84,7 +102,7 @@ public sealed class Gallery : IStageScene
         return group;
     }
 
-    private static Column Left()
+    private static Column MapAndWords()
     {
         MapNodeKind[] nodes = [MapNodeKind.Completed, MapNodeKind.Completed, MapNodeKind.Completed, MapNodeKind.Current, MapNodeKind.Open, MapNodeKind.Locked, MapNodeKind.Trophy];
         var group = Group("Map nodes",
@@ -109,7 +127,7 @@ public sealed class Gallery : IStageScene
                     new ActionButton("Торжественная церемония награждения", ButtonKind.Secondary) { Grow = 1 },
                 ],
             });
-        group.Width = 980;
+        group.Width = Wide;
         return group;
     }
 
@@ -126,7 +144,7 @@ public sealed class Gallery : IStageScene
         Children = [new Label(name) { Style = Lettering.Strong.At(21), Color = accent.On, Align = TextAlign.Center, Grow = 1 }],
     };
 
-    private static Column Right()
+    private static Column ListAndMessages()
     {
         var list = new ListView<StadiumRow>(() => new(), (row, index) => row.Show(index)) { RowHeight = 69, Spacing = Space.Xs, Count = 1000, Fade = 60, Grow = 1 };
         var group = Group("A list of a thousand rows",
@@ -138,9 +156,53 @@ public sealed class Gallery : IStageScene
             },
             new Label("Messages") { Style = Lettering.Label, Color = Palette.TextFaint },
             new Toast(Icon.Cup, Palette.Coins, "Cup won", "Copa, final: Kickvale 3 – 1 Redpine"),
-            new RectTransform { Height = 6 },
+            new RectTransform { Height = 3 },
             new SpeechBubble("Coach", "Hold the button for a longer pass. Let go when the bar is green.", Palette.Primary),
-            new RectTransform { Height = 24 });
+            new RectTransform { Height = 27 });
+        group.Grow = 1;
+        return group;
+    }
+
+    private static Column Heraldry()
+    {
+        var group = Group("Teams: badges and shirts are short data",
+            new Grid { Columns = 10, Spacing = new(Space.S), CellHeight = 90, Children = [.. SampleTeam.All.Select(team => Picture((canvas, box) => canvas.Badge(team.Badge, box)))] },
+            new Grid { Columns = 10, Spacing = new(Space.S), CellHeight = 105, Children = [.. SampleTeam.All.Select((team, i) => Picture((canvas, box) => canvas.Shirt(team.Home, box, $"{i + 2}")))] },
+            new Grid { Columns = 8, Spacing = new(Space.S), CellHeight = 132, Children = [.. Enum.GetNames<TrophyShape>().Select(shape => Picture((canvas, box) => canvas.Trophy(TrophyLook.Parse($"{shape} #FFB22A star"), box)))] });
+        group.Width = Wide;
+        return group;
+    }
+
+    private static Image Picture(Action<SKCanvas, SKRect> paint) => new(new Sprite(90, 90, paint));
+
+    private static Column Flags()
+    {
+        var group = Group("Flags of all nations, also at 24 pixels",
+            new Grid { Columns = 13, Spacing = new(9), CellHeight = 42, Children = [.. Catalogues.Shipped.Nationalities.Nationalities.Select(nation => new Image(nation.Flag, nation.Name))] });
+        group.Grow = 1;
+        return group;
+    }
+
+    private static Column Icons()
+    {
+        var icons = typeof(Icon).GetFields().Where(field => field.FieldType == typeof(Icon)).Select(field => (Icon)field.GetValue(null)!);
+        var group = Group("Icons",
+            new Grid { Columns = 15, Spacing = new(Space.L), CellHeight = 45, Children = [.. icons.Select(icon => new IconImage(icon, 45) { Color = Palette.TextSoft })] });
+        group.Width = Wide;
+        return group;
+    }
+
+    private static Column OverTheMatch()
+    {
+        var group = Group("Over a match", new Art((canvas, box) =>
+        {
+            canvas.Fill(box, Radius.Card, new SKColor(0xFF3FA34B), new SKColor(0xFF2C8A41));
+            canvas.Stick(box.Left + 150, box.MidY, 108, -0.62f, 0.9f);
+            canvas.PlayerTag(Area.Box(box.MidX - 135, box.Top + 60, 300, 72), "9", "Lindqvist", 0.72f, SampleTeam.Vale.Home.Body);
+            canvas.PowerBar(Area.Box(box.MidX - 150, box.Bottom - 90, 330, 36), 0.66f);
+            canvas.RoundAction(box.Right - 111, box.MidY, 75, Icon.Target, "Shoot", Palette.Primary, isMain: true, held: 0.66f);
+        })
+        { Height = 270, Reach = 0 });
         group.Grow = 1;
         return group;
     }

@@ -16,14 +16,13 @@ public static class SoundBook
         new("BackButton", .42, -26, 1, (_, take) => Buttons.BackButton(take)),
         new("OpenTopLeftMenu", .55, -25, 1, (_, take) => Buttons.OpenTopLeftMenu(take)),
         new("CloseTopLeftMenu", .5, -26, 1, (_, take) => Buttons.CloseTopLeftMenu(take)),
-        new("MenuMusic", 76.8, -21, 1, (people, _) => EveningAtTheGround.Compose(people)),
-
         new("KickSoft", .311, -26, 3, (_, take) => Pitchside.Kick(.15, take)),
         new("Kick", .43, -22, 3, (_, take) => Pitchside.Kick(.5, take)),
         new("KickHard", .6, -18, 3, (_, take) => Pitchside.Kick(1, take)),
         new("WhistleShort", 1.15, -19, 2, (_, take) => Pitchside.WhistleShort(take)),
         new("WhistleShortLong", 2.9, -18, 1, (_, take) => Pitchside.WhistleShortLong(take)),
         new("Crowd", 38.4, -25, 1, (people, _) => Stands.Crowd(people)),
+        new("MenuMusic", 76.8, -21, 1, (people, _) => EveningAtTheGround.Compose(people)),
         new("GoalCheer", 6.6, -14, 3, Stands.GoalCheer),
 
         new("PratciseCheckpoint", .95, -20, 3, (_, take) => Progress.PratciseCheckpoint(take)),

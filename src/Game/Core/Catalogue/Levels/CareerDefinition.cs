@@ -28,5 +28,5 @@ public sealed class CareerDefinition : BaseCareerDefinition
     public string LocalizedLabel => Text(Label, CareerLabelLocFormat, Id);
     public string LocalizedDescription => Text(Description, CareerDescLocFormat, Id);
     public string LocalizedDescriptionLocked =>
-        IsLocalized ? string.Format(Loc.Get("menu_unlock"), string.Format(Loc.Get("menu_unlock_num"), RequiredLevel)) : "";
+        IsLocalized ? Loc.Fill(Loc.Get("menu_unlock"), Loc.Fill(Loc.Get("menu_unlock_num"), RequiredLevel)) : "";
 }

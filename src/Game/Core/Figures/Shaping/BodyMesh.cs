@@ -14,9 +14,13 @@ internal static class BodyMesh
     private sealed record Piece(BodyPart Part, BodyRegion Region, Func<Patch> Build, bool Mirrored = false);
 
     /// <param name="detail">Rows and columns against those of the finest mesh.</param>
-    public static FigureMesh Build(float detail)
+    public static FigureMesh BuildHead(float detail) => Build(Pieces(detail).Where(p => p.Part is BodyPart.Head or BodyPart.Ears).ToArray());
+
+    /// <summary>Everything below the neck.</summary>
+    public static FigureMesh BuildBody(float detail) => Build(Pieces(detail).Where(p => p.Part is not (BodyPart.Head or BodyPart.Ears)).ToArray());
+
+    private static FigureMesh Build(Piece[] pieces)
     {
-        var pieces = Pieces(detail).ToArray();
         var built = new FigureVertex[pieces.Length][];
         var patches = new Patch[pieces.Length];
         Parallel.For(0, pieces.Length, i =>
@@ -94,13 +98,13 @@ internal static class BodyMesh
         return patch;
     }
 
-    private static Patch Shirt(float detail) => new Loft(BodyShape.Shirt, detail) { Columns = 24, Lining = 2, Sunk = 0.006f }
+    private static Patch Shirt(float detail) => new Loft(BodyShape.Shirt, detail) { Columns = 24, Sunk = 0.006f }
         .To(Ring.Flat(new(0, 0.872f, 0)))
         .To(Ring.Flat(new(0, 1.372f, -0.012f), 0, 0.2f), 11)
         .Build();
 
     /// <summary>Sleeve, shoulder and half of the chest: one piece from the cuff to the middle.</summary>
-    private static Patch Sleeve(float detail) => new Loft(BodyShape.Shirt, detail) { Columns = 18, Lining = 2 }
+    private static Patch Sleeve(float detail) => new Loft(BodyShape.Shirt, detail) { Columns = 18 }
         .To(Across(BodyShape.Shoulder + Arm * 0.197f))
         .To(Across(BodyShape.Shoulder + Arm * 0.030f), 5)
         .To(new(BodyShape.Shoulder - Side * 0.035f, Vector3.Normalize(new(0.25f, 1, 0)), Ahead, 0, 0.15f), 2)
@@ -158,7 +162,7 @@ internal static class BodyMesh
         .Build();
 
     /// <summary>Half of the shorts; the two meet in the middle.</summary>
-    private static Patch ShortsLeg(float detail) => new Loft(p => MathF.Max(BodyShape.Shorts(p), -p.X), detail) { Columns = 18, Shading = BodyShape.Shorts, Lining = 1 }
+    private static Patch ShortsLeg(float detail) => new Loft(p => MathF.Max(BodyShape.Shorts(p), -p.X), detail) { Columns = 18, Shading = BodyShape.Shorts }
         .To(Ring.Flat(new(0.112f, 0.668f, 0.004f)))
         .To(Ring.Flat(new(0.096f, 0.905f, 0)), 7)
         .Build();
@@ -200,13 +204,18 @@ internal static class BodyMesh
         for (int i = 0; i < vertices.Length; i++)
         {
             Vector3 p = patch.Points[i], n = patch.Normals[i];
-            float open = Openness(piece, p, n), girth = Girth(piece.Part, p) * (i < patch.Lined ? 1 : -1);
+            float open = Openness(piece, p, n), girth = Girth(piece.Part, p);
             if (piece.Mirrored) (p.X, n.X) = (-p.X, -n.X);
             var (bones, weights) = Skinning.Of(piece.Part is BodyPart.Ears ? BodyPart.Head : piece.Part, p);
             vertices[i] = new()
             {
-                Position = p, Normal = n, Bones = bones, Weights = weights,
-                Region = (byte)piece.Region, Open = (byte)(open * 255), Girth = (byte)(128 + 127 * girth),
+                Position = p,
+                Normal = n,
+                Bones = bones,
+                Weights = weights,
+                Region = (byte)piece.Region,
+                Open = (byte)(open * 255),
+                Girth = (byte)(girth * 255),
             };
         }
         if (piece.Mirrored)
@@ -232,14 +241,22 @@ internal static class BodyMesh
     }
 
     /// <summary>Where a strong man is broader than a slim one.</summary>
-    private static float Girth(BodyPart part, Vector3 p) => part switch
+    private static float Girth(BodyPart part, Vector3 p)
     {
-        BodyPart.Head => p.Y > 1.60f ? 0.12f * Ramp(1.68f, 1.60f, p.Y) : 0.55f,
-        BodyPart.Ears => 0,
-        BodyPart.Shirt or BodyPart.Collar or BodyPart.Shorts => 0.55f + 0.35f * Ramp(0.06f, 0.14f, MathF.Abs(p.X)),
-        BodyPart.Arms => 0.1f + 0.65f * Ramp(0.60f, 0.25f, p.X),
-        BodyPart.Knees => 0.35f + 0.45f * Ramp(0.52f, 0.66f, p.Y),
-        BodyPart.Socks => 0.08f + 0.40f * Ramp(0.14f, 0.36f, p.Y),
-        _ => 0.08f,
-    };
+        float side = MathF.Abs(p.X);
+        float trunk = 0.55f + 0.35f * Ramp(0.06f, 0.14f, side);
+        // The collar fits everybody.
+        float collar = Ramp(1.33f, 1.42f, p.Y) * Ramp(0.15f, 0.085f, new Vector2(p.X, p.Z + 0.03f).Length());
+        return part switch
+        {
+            BodyPart.Head => p.Y > 1.60f ? 0.12f * Ramp(1.68f, 1.60f, p.Y) : 0.40f * Ramp(1.46f, 1.52f, p.Y),
+            BodyPart.Shirt => trunk * (1 - collar),
+            BodyPart.Shorts => trunk,
+            BodyPart.Arms => 0.1f + 0.65f * Ramp(0.60f, 0.25f, side),
+            BodyPart.Knees => 0.35f + 0.45f * Ramp(0.52f, 0.66f, p.Y),
+            BodyPart.Socks => 0.08f + 0.40f * Ramp(0.14f, 0.36f, p.Y),
+            BodyPart.Ears or BodyPart.Collar => 0,
+            _ => 0.08f,
+        };
+    }
 }

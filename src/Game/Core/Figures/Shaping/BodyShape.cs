@@ -119,7 +119,7 @@ internal static class BodyShape
     public static float ShortsLeg(Vector3 p)
     {
         p = Fold(p);
-        float leg = Limb(p, new(0.092f, 0.88f, 0), new(0.120f, 0.56f, 0.010f), 0.096f, 0.109f);
+        float leg = Limb(p, new(0.092f, 0.88f, 0), new(0.120f, 0.56f, 0.010f), 0.096f, 0.103f);
         float around = MathF.Atan2(p.Z, p.X - 0.11f);
         return leg - 0.005f * (MathF.Sin(around * 5 + 0.6f) + 0.5f * MathF.Sin(around * 9 + p.Y * 14)) * Math.Clamp((0.86f - p.Y) * 5, 0, 1);
     }

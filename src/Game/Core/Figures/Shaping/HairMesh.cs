@@ -88,7 +88,7 @@ internal sealed class HairMesh
             p += normal * (wanted - away) * (away < wanted ? 1 : _cut.Cling);
             // Ears push long hair out.
             float ear = Ellipsoid(BodyShape.Fold(p), new(0.078f, -0.010f, -0.014f), new(0.014f, 0.036f, 0.022f));
-            if (ear < 0.011f) p.X += MathF.Sign(p.X) * (0.011f - ear);
+            if (_cut.CoversEars && ear < 0.011f) p.X += MathF.Sign(p.X) * (0.011f - ear);
             // Long hair lies on the neck and shoulders, not in them.
             var body = HeadShape.ToBody(p);
             float room = MathF.Min(BodyShape.Neck(body), body.Y < 1.56f ? BodyShape.Shirt(body) : 1) - 0.010f;
@@ -168,15 +168,21 @@ internal sealed class HairMesh
 
     private void Add(Vector3 p, Vector3 normal, float across, float along, float open) => _vertices.Add(new()
     {
-        Position = HeadShape.ToBody(p), Normal = normal, Bones = Head, Weights = 255, Region = (byte)BodyRegion.Hair,
-        Open = (byte)(Math.Clamp(open, 0, 1) * 255), Girth = (byte)(across * 255), Along = (byte)(along * 255),
+        Position = HeadShape.ToBody(p),
+        Normal = normal,
+        Bones = Head,
+        Weights = 255,
+        Region = (byte)BodyRegion.Hair,
+        Open = (byte)(Math.Clamp(open, 0, 1) * 255),
+        Girth = (byte)(across * 255),
+        Along = (byte)(along * 255),
     });
 
     private void Triangle(int a, int b, int c)
     {
         var (first, second, third) = (_vertices[a], _vertices[b], _vertices[c]);
         var face = Vector3.Cross(second.Position - first.Position, third.Position - first.Position);
-        if (Vector3.Dot(face, first.Normal + second.Normal + third.Normal) < 0) (b, c) = (c, b);
+        if (Vector3.Dot(face, first.Normal + second.Normal + third.Normal) > 0) (b, c) = (c, b);
         _indices.Add((ushort)a);
         _indices.Add((ushort)b);
         _indices.Add((ushort)c);

@@ -21,9 +21,6 @@ internal sealed class Loft(Func<Vector3, float> solid, float detail)
     /// <summary>Metres by which the last row dips into the piece it joins, so that no edge shows.</summary>
     public float Sunk { get; init; }
 
-    /// <summary>Rows at the start that show an inner side too, as the cloth of a hem does.</summary>
-    public int Lining { get; init; }
-
     /// <summary>Lays rows from the last ring up to this one.</summary>
     public Loft To(Ring ring, int rows = 1)
     {
@@ -57,7 +54,6 @@ internal sealed class Loft(Func<Vector3, float> solid, float detail)
             int tip = Set(patch, last.Centre + along * Solid.Exit(solid, last.Centre, along, last.Limit));
             for (int i = 0; i < columns; i++) patch.Join((_rings.Count - 1) * columns + i, (_rings.Count - 1) * columns + (i + 1) % columns, tip);
         }
-        if (Lining > 0) Line(patch, columns);
         return patch;
     }
 
@@ -71,16 +67,5 @@ internal sealed class Loft(Func<Vector3, float> solid, float detail)
             int next = (i + 1) % columns;
             patch.Join(lower + i, lower + next, upper + next, upper + i);
         }
-    }
-
-    private void Line(Patch patch, int columns)
-    {
-        int first = patch.Lined = patch.Points.Count;
-        for (int i = 0; i < (Lining + 1) * columns; i++)
-        {
-            float thick = i < columns ? 0.001f : 0.004f;
-            patch.Add(patch.Points[i] - patch.Normals[i] * thick, -patch.Normals[i]);
-        }
-        for (int row = 1; row <= Lining; row++) JoinRows(patch, first + (row - 1) * columns, first + row * columns, columns);
     }
 }

@@ -8,9 +8,6 @@ internal sealed class Patch
     public readonly List<Vector3> Points = [], Normals = [];
     public readonly List<int> Triangles = [];
 
-    /// <summary>From here on points belong to the inner side of the cloth.</summary>
-    public int Lined { get; set; } = int.MaxValue;
-
     public int Add(Vector3 point, Vector3 normal)
     {
         Points.Add(point);
@@ -18,12 +15,12 @@ internal sealed class Patch
         return Points.Count - 1;
     }
 
-    /// <summary>Joins three points so that the triangle faces the way their normals do.</summary>
+    /// <summary>Joins three points counter-clockwise as one sees them from where their normals point.</summary>
     public void Join(int a, int b, int c)
     {
         var face = Vector3.Cross(Points[b] - Points[a], Points[c] - Points[a]);
         if (face.LengthSquared() < 1e-16f) return;
-        if (Vector3.Dot(face, Normals[a] + Normals[b] + Normals[c]) < 0) (b, c) = (c, b);
+        if (Vector3.Dot(face, Normals[a] + Normals[b] + Normals[c]) > 0) (b, c) = (c, b);
         Triangles.AddRange([a, b, c]);
     }
 

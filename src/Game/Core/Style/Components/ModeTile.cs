@@ -6,27 +6,51 @@ namespace Vantrel.Kickvale;
 /// <summary>A place to go: name below left, a line of news under it, the picture right or, on narrow tiles, above.</summary>
 public class ModeTile : Button
 {
-    private const float Inset = 27, Rise = 6, Shade = 138;
-    private static readonly TextStyle s_news = Lettering.Small with { Weight = FontWeight.SemiBold };
+    private const float Inset = 27, Rise = 6, Shade = 138, WideFrom = 330;
+    private static readonly TextStyle s_news = Lettering.Small with { Weight = FontWeight.SemiBold }, s_large = Lettering.Tile.At(37), s_small = Lettering.Tile.At(31);
 
     private readonly Accent _accent;
     private readonly Action<SKCanvas, SKRect> _picture;
-    private string _title, _news;
+    private readonly RectTransform _words;
+    private readonly Ribbon _ribbon;
 
-    public ModeTile(Accent accent, string title, string news, Action<SKCanvas, SKRect> picture) : base(title) =>
-        (_accent, _title, _news, _picture) = (accent, title, news, picture);
+    public ModeTile(Accent accent, string title, string news, Action<SKCanvas, SKRect> picture) : base(title)
+    {
+        (_accent, _picture) = (accent, picture);
+        bool isBright = Ink == Palette.Ink;
+        Title = new(title, "title") { Style = Lettering.Tile, Frame = Frame.Bottom(39, 51, ends: Inset) };
+        News = new(news, "news") { Style = s_news, Frame = Frame.Bottom(27, 23, ends: Inset) };
+        _ribbon = new("", isBright ? Palette.Ink : SKColors.White, isBright ? SKColors.White : accent.Deep) { Frame = Frame.TopLeft(21, 21), Active = false };
+        _words = new("words") { Frame = Frame.Fill(), Children = [Title, News, _ribbon] };
+        Children = [_words];
+        Dress();
+    }
 
-    public string Title { get => _title; set { _title = value; Repaint(); } }
-    public string News { get => _news; set { _news = value; Repaint(); } }
-    public string Flag { get; set; } = "";
+    public Label Title { get; }
+    public Label News { get; }
+    /// <summary>A short word in the corner: NEW.</summary>
+    public string Flag { get => _ribbon.Text; set => (_ribbon.Text, _ribbon.Active) = (value, value.Length > 0); }
+
+    private SKColor Ink => !Interactable ? Palette.DisabledText : _accent.Base.Luminance() > 0.42f ? Palette.Ink : Palette.Text;
 
     protected override float Overflow => 60;
 
+    protected override void Dress()
+    {
+        Title.Color = Ink;
+        News.Color = Ink.Alpha(0.86f);
+        _words.AnchoredPosition = new(0, (Hover - Press) * Rise);
+    }
+
+    protected override void Arrange()
+    {
+        Title.Style = Size.X > WideFrom ? s_large : s_small;
+        base.Arrange();
+    }
+
     protected override void Paint(SKCanvas canvas, SKRect box)
     {
-        bool isDisabled = State == ControlState.Disabled;
-        var color = isDisabled ? Palette.Disabled : _accent.Base.Lighter(0.1f * Hover);
-        var ink = isDisabled ? Palette.DisabledText : _accent.Base.Luminance() > 0.42f ? Palette.Ink : Palette.Text;
+        var color = Interactable ? _accent.Base.Lighter(0.1f * Hover) : Palette.Disabled;
         var r = box.Move(0, (Press - Hover) * Rise);
         canvas.Tinted(r, color);
 
@@ -35,16 +59,8 @@ public class ModeTile : Button
         var place = isWide ? Area.Box(r.Right - size - 9, r.Top + 9, size, size) : Area.Around(r.MidX, r.Top + 12 + size / 2, size, size);
         canvas.Within(r, Radius.Card, () => _picture(canvas, place));
 
-        var name = Lettering.Tile.At(r.Width > 330 ? 37 : 31);
-        float room = r.Width - Inset * 2, words = Inset + Math.Min(room, Math.Max(TextPainter.Measure(_title, name), TextPainter.Measure(_news, s_news)));
-        WordShade(canvas, r, color.Shade(ink == Palette.Ink ? 0.08f : 0.36f), isWide ? words : float.PositiveInfinity);
-        canvas.Text(_title, Area.Box(r.Left + Inset, r.Bottom - 90, room, 39), name, ink);
-        canvas.Text(_news, Area.Box(r.Left + Inset, r.Bottom - 50, room, 27), s_news, ink.Alpha(0.86f));
-        if (Flag.Length > 0)
-        {
-            bool isDark = ink == Palette.Ink;
-            canvas.Ribbon(r.Left + 21, r.Top + 21, Flag, isDark ? Palette.Ink : SKColors.White, isDark ? SKColors.White : _accent.Deep);
-        }
+        float words = Inset + Math.Min(r.Width - Inset * 2, Math.Max(Title.PreferredWidth, News.PreferredWidth));
+        WordShade(canvas, r, color.Shade(Ink == Palette.Ink ? 0.08f : 0.36f), isWide ? words : float.PositiveInfinity);
         if (IsFocused) canvas.FocusRing(r, Radius.Card);
     }
 

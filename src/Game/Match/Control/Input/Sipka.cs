@@ -2,7 +2,28 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The arrow under a player that shows where he is going.</summary>
-public class Sipka : Component
+/// <summary>The arrow under a player: its first part shows where he is going, the others that he sprints, its colour how long he still can.</summary>
+public sealed class Sipka : Component
 {
+    public GameObject? PrvaSipka { get; init; }
+    public GameObject? DruhaSipka { get; init; }
+    public GameObject? TretiaSipka { get; init; }
+
+    /// <summary>0 exhausted, 1 fresh.</summary>
+    public float Stamina { get; private set; } = 1;
+
+    public void ToggleSipkaEnabled(bool shown)
+    {
+        if (PrvaSipka == null) return;
+        PrvaSipka.Active = shown;
+        Sprint(false);
+    }
+
+    public void Sprint(bool sprints)
+    {
+        if (DruhaSipka != null) DruhaSipka.Active = sprints;
+        if (TretiaSipka != null) TretiaSipka.Active = sprints;
+    }
+
+    public void StaminaIndication(float staminaPerc) => Stamina = Math.Clamp(staminaPerc, 0, 1);
 }

@@ -2,7 +2,27 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The marks of tackler and tackled under a player.</summary>
-public class TackleIndicators : Component
+/// <summary>The marks under a player: one says that the human plays him, the other that he is being chased. Never both.</summary>
+public sealed class TackleIndicators : Component
 {
+    public GameObject? Tackler { get; init; }
+    public GameObject? Tacklee { get; init; }
+
+    public bool IsTackler => Tackler is { Active: true };
+    public bool IsTacklee => Tacklee is { Active: true };
+
+    public void SetIsTackler(bool shown) => Show(Tackler, Tacklee, shown);
+    public void SetIsTacklee(bool shown) => Show(Tacklee, Tackler, shown);
+
+    public void Hide()
+    {
+        SetIsTackler(false);
+        SetIsTacklee(false);
+    }
+
+    private static void Show(GameObject? mark, GameObject? other, bool shown)
+    {
+        if (mark != null) mark.Active = shown;
+        if (shown && other != null) other.Active = false;
+    }
 }

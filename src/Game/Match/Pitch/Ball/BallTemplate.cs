@@ -1,5 +1,6 @@
 using Vantrel.Engine;
 using Vantrel.Engine.Physics;
+using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
@@ -9,8 +10,21 @@ public static class BallTemplate
     // Heavier balls fall faster. Tuned so that a shot from the edge of the box takes as long as in a real match.
     private const float Mass = 2.2f, Drag = 0.28f, AngularDrag = 1.2f;
     private const float Radius = 0.25f, Reach = 0.9f, Grip = 0.5f;
+    private const float SeenRadius = 0.3f, RingSize = 2.2f, MarkerSize = 3.4f;
 
-    public static GameObject Create(float mass = Mass)
+    private static readonly Lazy<Material> s_leather = new(() => new("Ball/ball") { Shadow = "View/plain" });
+
+    /// <summary>The ball with its marks on the grass.</summary>
+    public static GameObject[] CreateSet(float mass = Mass)
+    {
+        var ring = GroundMark.Ring("focus", Palette.Energy, RingSize);
+        var marker = GroundMark.BrokenRing("landing", Palette.Energy, MarkerSize);
+        ring.Add(new FollowShadowBall());
+        ring.Active = marker.Active = false;
+        return [Create(mass, ring, marker), ring, marker];
+    }
+
+    public static GameObject Create(float mass = Mass, GameObject? ring = null, GameObject? marker = null)
     {
         var skin = new SphereCollider { Radius = Radius, Material = new() { Bounciness = 0.9f, Friction = Grip } };
         var reach = new SphereCollider { Radius = Reach, IsTrigger = true };
@@ -24,8 +38,9 @@ public static class BallTemplate
                 skin,
                 reach,
                 new PhysicsBallMovement { DefaultY = Core.BallZeroY },
-                new Ball { ObtainCollider = reach },
+                new Ball { ObtainCollider = reach, Koliesko = ring, BallTargetMarker = marker },
             ],
+            Children = [new("skin") { Scale = new(2 * SeenRadius), Components = [new MeshRenderer { Mesh = Engine.View.Shapes.Ball, Material = s_leather.Value }] }],
         };
     }
 }

@@ -16,7 +16,8 @@ public interface IBrankarController
     void SetFocusPointRaw(Vector3 f, float timeToGoal, bool isGoal, bool cezBranu);
 
     void CompleteBlock();
-    void GrabBall();
+    /// <param name="height">Where the ball is when he gets it.</param>
+    void GrabBall(float height);
     void KickinFromGround();
     void JumpLeft();
     void JumpRight();

@@ -121,6 +121,8 @@ public abstract class AbstractController : Component
     public virtual void ThrowAnim(Vector3 target, bool start) { }
     public virtual bool SpecialMoveAnim() => true;
     public virtual void TackleAnim(bool slide) { }
+    /// <summary>How far and for how long a tackle carries him until it strikes; none where he has no such animation.</summary>
+    public virtual (float Distance, float Time)? TackleReach(bool slide) => null;
     /// <summary>The kick of a penalty, corner, free kick or goal kick.</summary>
     public virtual void PenaltyAnim() { }
     /// <summary>He lost the ball to a tackle or a slide.</summary>

@@ -49,7 +49,7 @@ public sealed class HomeSample : SampleScreen
                 Cup(Accent.Qatar, "Qatar", "Final won", "lantern #FFB27A"), Cup(Accent.Loc, "LoC", "From level 20", "wings #FFB22A")),
             Tiles(0.28f,
                 new ModeTile(Accent.Tournament, Say("Tournament"), Say("16 teams, your rules"), Bracket),
-                new ModeTile(Accent.RealCareer, Say("Real career"), Say("Sign your first contract"), (canvas, box) => canvas.Badge(SampleTeam.Vale.Badge, box.Inset(12).Move(-30, 3))) { Flag = Say("New") }),
+                new ModeTile(Accent.RealCareer, Say("Real career"), Say("Sign your first contract"), (canvas, box) => canvas.Badge(SampleTeam.Vale.Badge, box.Inset(18).Move(0, 3))) { Flag = Say("New") }),
         ],
     };
 
@@ -63,19 +63,19 @@ public sealed class HomeSample : SampleScreen
     private static void Bracket(SKCanvas canvas, SKRect box)
     {
         SampleTeam[] teams = [SampleTeam.Pines, SampleTeam.Quarry, SampleTeam.Thunder, SampleTeam.Castle];
-        float left = box.Left - 60, step = box.Height / 4.1f, top = box.Top + step * 0.62f;
+        float left = box.Left + 9, step = box.Height / 4.1f, top = box.Top + step * 0.62f;
         using var builder = new SKPathBuilder();
         for (int pair = 0; pair < 2; pair++)
         {
             float first = top + pair * 2 * step, second = first + step;
-            builder.AddPoly([new(left, first), new(left + 54, first), new(left + 54, second), new(left, second)], false);
-            builder.AddPoly([new(left + 54, (first + second) / 2), new(left + 93, (first + second) / 2), new(left + 93, top + step * 1.5f)], false);
+            builder.AddPoly([new(left, first), new(left + 39, first), new(left + 39, second), new(left, second)], false);
+            builder.AddPoly([new(left + 39, (first + second) / 2), new(left + 63, (first + second) / 2), new(left + 63, top + step * 1.5f)], false);
         }
-        builder.AddPoly([new(left + 93, top + step * 1.5f), new(left + 144, top + step * 1.5f)], false);
+        builder.AddPoly([new(left + 63, top + step * 1.5f), new(left + 90, top + step * 1.5f)], false);
         using var lines = builder.Detach();
         canvas.Stroke(lines, SKColors.White.Alpha(0.85f), 4.5f);
         for (int i = 0; i < teams.Length; i++) canvas.Badge(teams[i].Badge, Area.Around(left, top + i * step, 45, 45));
-        canvas.Trophy(TrophyLook.Parse("bowl #FFB22A star"), Area.Around(box.Right - 78, top + step * 1.5f, 159, 159));
+        canvas.Trophy(TrophyLook.Parse("bowl #FFB22A star"), Area.Around(box.Right - 54, top + step * 1.5f, 126, 126));
     }
 
     /// <summary>The main way into the game: a window into the evening with the next match in it.</summary>

@@ -51,7 +51,8 @@ public sealed class QuickMatchSample : SampleScreen
         canvas.Glow(box.MidX, y, 180, SKColors.White.Alpha(0.35f));
         canvas.Text("vs", box.MidX - 3, y + 4, Lettering.Giant.At(126), Palette.Night.Alpha(0.5f));
         canvas.Text("vs", box.MidX - 6, y - 5, Lettering.Giant.At(126), Palette.Text);
-    }) { Width = 150, Reach = 120 };
+    })
+    { Width = 150, Reach = 120 };
 
     private Column Side(SampleTeam team, string number) => new(team.Name)
     {
@@ -82,7 +83,7 @@ public sealed class QuickMatchSample : SampleScreen
         Spacing = Space.S,
         Children =
         [
-            new Row { Children = [new Label(Say(label)) { Style = Lettering.Small with { Weight = FontWeight.SemiBold }, Color = Palette.TextSoft, Grow = 1 }, new Label($"{value}") { Style = Lettering.Figures.At(30) with { Weight = FontWeight.Bold } }] },
+            new Row { Spacing = 9, Children = [new Label(Say(label)) { Style = Lettering.Small with { Weight = FontWeight.SemiBold }, Color = Palette.TextSoft, Grow = 1 }, new Label($"{value}") { Style = Lettering.Figures.At(30) with { Weight = FontWeight.Bold } }] },
             new ProgressBar(value / 100f) { Height = 12 },
         ],
     };

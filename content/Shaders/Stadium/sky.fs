@@ -1,0 +1,31 @@
+#version 330
+#include "light.glsl"
+
+in vec3 ray;
+out vec4 result;
+
+uniform sampler2D grass;       // its patches make clouds
+uniform vec3 zenith;
+uniform vec3 horizon;
+uniform vec3 cloudLight;
+uniform float cloudiness;
+uniform float stars;
+uniform float time;
+
+float hash(vec2 p) { vec3 q = fract(vec3(p.xyx) * 0.1031); q += dot(q, q.yzx + 33.33); return fract((q.x + q.y) * q.z); }
+
+void main()
+{
+    vec3 d = normalize(ray);
+    float up = max(d.y, 0.0), sun = max(dot(d, sunDirection), 0.0);
+    vec3 c = mix(horizon, zenith, pow(up, 0.48));
+    vec2 at = d.xz / (up + 0.16) + time * 0.0006;
+    float mass = texture(grass, at * 0.055).g * 0.55 + texture(grass, at * 0.13 + 0.2).g * 0.3 + texture(grass, at * 0.37 + 0.7).g * 0.15;
+    float cover = smoothstep(0.62 - cloudiness * 0.3, 0.86 - cloudiness * 0.2, mass) * smoothstep(0.0, 0.16, up);
+    vec3 lit = cloudLight * (0.72 + 0.9 * (mass - 0.5)) + SUN * 0.25 * pow(sun, 8.0);
+    c = mix(c, lit, cover * 0.88);
+    c += SUN * (0.28 * pow(sun, 24.0) + 2.0 * smoothstep(0.9993, 0.9997, sun)) * (1.0 - stars) * (1.0 - cover * 0.8);
+    vec2 cell = at * 90.0;
+    c += stars * step(0.994, hash(floor(cell))) * smoothstep(0.35, 0.05, length(fract(cell) - 0.5)) * (1.0 - cover) * smoothstep(0.05, 0.4, up);
+    result = vec4(finish(c), 1.0);
+}

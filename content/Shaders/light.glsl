@@ -1,0 +1,50 @@
+// The sun, the sky and what the ground throws back, and the way from light to the screen. Every solid surface ends with finish().
+uniform vec3 sunDirection;      // towards the sun
+uniform vec3 sunLight;
+uniform vec3 skyLight;
+uniform vec3 groundLight;
+uniform vec4 hazeLight;         // colour, and how much of it there is at most
+uniform vec3 eye;
+uniform sampler2D shadowDepth;
+uniform sampler2D shadowCover;
+uniform mat4 sunMatrix;
+
+#define SUN sunLight
+#define SKY skyLight
+#define BOUNCE groundLight
+
+vec3 toLinear(vec3 c) { return c * c; }
+
+// A gentle shoulder, then gamma: so no further pass over the whole picture is needed.
+vec3 finish(vec3 c)
+{
+    c = c / (1.0 + max(c - 0.45, 0.0) * 0.74);
+    c = sqrt(clamp(c, 0.0, 1.0));
+    return mix(c, c * c * (3.0 - 2.0 * c), 0.22);
+}
+
+vec3 haze(vec3 c, float distance) { return mix(c, hazeLight.rgb, clamp((distance - 180.0) / 1260.0, 0.0, hazeLight.a)); }
+
+// Soft shadow on the ground: nothing lies below it, so it is enough to know whether anything is above.
+float groundShadow(vec3 p)
+{
+    vec2 at = (sunMatrix * vec4(p, 1.0)).xy * 0.5 + 0.5;
+    if (any(lessThan(at, vec2(0.0))) || any(greaterThan(at, vec2(1.0)))) return 1.0;
+    float s = 1.0 / 2048.0;
+    float c = texture(shadowCover, at).r * 2.0 + texture(shadowCover, at + vec2(1.4, 0.5) * s).r + texture(shadowCover, at + vec2(-0.5, 1.4) * s).r
+            + texture(shadowCover, at + vec2(-1.4, -0.5) * s).r + texture(shadowCover, at + vec2(0.5, -1.4) * s).r;
+    return 1.0 - c / 6.0;
+}
+
+// Shadow on and between bodies, blended over four texels. Slack keeps a body from shading itself.
+float bodyShadow(vec3 p, vec3 n, float slack)
+{
+    vec3 at = (sunMatrix * vec4(p + n * slack + sunDirection * slack, 1.0)).xyz * 0.5 + 0.5;
+    if (any(lessThan(at, vec3(0.001))) || any(greaterThan(at, vec3(0.999)))) return 1.0;
+    vec2 t = at.xy * 2048.0 - 0.5;
+    ivec2 i = ivec2(floor(t));
+    vec2 f = t - vec2(i);
+    vec4 d = vec4(texelFetch(shadowDepth, i, 0).r, texelFetch(shadowDepth, i + ivec2(1, 0), 0).r, texelFetch(shadowDepth, i + ivec2(0, 1), 0).r, texelFetch(shadowDepth, i + ivec2(1, 1), 0).r);
+    vec4 lit = step(vec4(at.z), d);
+    return mix(mix(lit.x, lit.y, f.x), mix(lit.z, lit.w, f.x), f.y);
+}

@@ -1,0 +1,63 @@
+using Jitter2;
+using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
+using Jitter2.LinearMath;
+
+namespace Vantrel.Engine.Physics;
+
+/// <summary>Gives each pair that touches its bounce and its grip, and tells both sides of a new touch once the step is over.</summary>
+internal sealed class ContactDesk(World world) : INarrowPhaseFilter
+{
+    private readonly List<Contact> _news = [];
+
+    /// <summary>
+    /// Comes for each touching pair of a step. How a pair bounces is settled when its first point is written down,
+    /// so the pair must exist with its own numbers before that.
+    /// </summary>
+    public bool Filter(RigidBodyShape shapeA, RigidBodyShape shapeB, ref JVector pointA, ref JVector pointB, ref JVector normal, ref float penetration)
+    {
+        if (PhysicsWorld.ColliderOf(shapeA) is not { } a || PhysicsWorld.ColliderOf(shapeB) is not { } b) return false;
+        bool isNew = !world.GetArbiter(shapeA.ShapeId, shapeB.ShapeId, out var pair);
+        if (isNew)
+        {
+            world.GetOrCreateArbiter(shapeA.ShapeId, shapeB.ShapeId, shapeA.RigidBody!, shapeB.RigidBody!, out pair);
+            Report(a, b, pointA, JVector.Dot(shapeA.RigidBody!.Velocity - shapeB.RigidBody!.Velocity, normal));
+        }
+        ref var data = ref pair!.Handle.Data;
+        data.Restitution = PhysicsMaterial.BounceOf(a.Material, b.Material);
+        data.Friction = PhysicsMaterial.GripOf(a.Material, b.Material);
+        return true;
+    }
+
+    public void Report(Collider a, Collider b, System.Numerics.Vector3 point, float speed) => _news.Add(new(a, b, point, Math.Abs(speed)));
+
+    public void Tell()
+    {
+        for (int i = 0; i < _news.Count; i++)
+        {
+            var (a, b, point, speed) = _news[i];
+            Tell(new(a, b, point, speed));
+            Tell(new(b, a, point, speed));
+        }
+        _news.Clear();
+    }
+
+    // An earlier listener may have switched off one of the two: then there is nothing left to tell.
+    private static void Tell(in Contact contact)
+    {
+        var listening = contact.Own.Body?.Object ?? contact.Own.Object;
+        for (int i = 0; i < listening.Components.Count; i++)
+        {
+            if (!contact.Own.IsLive || !contact.Other.IsLive) return;
+            if (listening.Components[i] is not IContactListener listener || !listening.Components[i].IsLive) continue;
+            try
+            {
+                listener.OnContact(contact);
+            }
+            catch (Exception fault)
+            {
+                Log.Error($"{listener} failed at a contact.", fault);
+            }
+        }
+    }
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Jitter2.Collision;
+
+namespace Vantrel.Engine.Physics;
+
+/// <summary>Keeps people out of walls, posts and props.</summary>
+internal static class Footing
+{
+    /// <summary>People step over what is lower than this.</summary>
+    private const float AnkleHeight = 0.3f;
+    /// <summary>Out of a corner it takes more than one push.</summary>
+    private const int MostPushes = 3;
+
+    /// <summary>The nearest place on the ground at which a walking body touches nothing that stands fast.</summary>
+    public static Vector3 KeepOut(Body body, Vector3 to, List<Collider> solids, PhysicsWorld physics)
+    {
+        if (body.Solids.Count == 0) return to;
+        var walker = body.Solids[0];
+        walker.Follow();
+        var start = body.Object.WorldPosition;
+        for (int push = 0; push < MostPushes; push++)
+        {
+            var before = to;
+            foreach (var obstacle in CollectionsMarshal.AsSpan(solids))
+            {
+                var shift = to - start;
+                if (!obstacle.Box.Touches(new(walker.Box.Low + shift, walker.Box.High + shift))) continue;
+                if (obstacle.Body is { StandsFast: false } || obstacle.Box.High.Y < walker.Box.Low.Y + shift.Y + AnkleHeight) continue;
+                if (physics.CanMeet(walker.Object.Layer, obstacle.Object.Layer)) to += WayOut(walker, walker.At + shift, obstacle);
+            }
+            if (to == before) break;
+        }
+        return to;
+    }
+
+    private static Vector3 WayOut(Collider walker, Vector3 at, Collider obstacle)
+    {
+        if (!NarrowPhase.MprEpa(obstacle.Shape, walker.Shape, obstacle.Turn, walker.Turn, obstacle.At, at, out _, out _, out var normal, out float depth)) return default;
+        var aside = new Vector3(normal.X, 0, normal.Z);
+        float flat = aside.Length();
+        // What lies under or over him does not stand in his way.
+        return flat < 0.5f ? default : aside * (depth / (flat * flat));
+    }
+}

@@ -1,0 +1,20 @@
+namespace Vantrel.Engine.View;
+
+/// <summary>Shows a mesh where its object is, once or many times in one go.</summary>
+public class MeshRenderer : Component
+{
+    public required Mesh Mesh { get; set; }
+    public required Material Material { get; set; }
+    /// <summary>The shader tells them apart by gl_InstanceID.</summary>
+    public int Instances { get; set; } = 1;
+    /// <summary>Lower is drawn first among things of its kind.</summary>
+    public int Layer { get; set; }
+    /// <summary>Values of this one alone, over those of the material.</summary>
+    public ShaderValues Values { get; } = new();
+
+    protected internal override void OnEnabled() => Host.Current.System<ViewSystem>().Renderers.Add(this);
+    protected internal override void OnDisabled() => Host.Current.System<ViewSystem>().Renderers.Remove(this);
+
+    /// <summary>Before each picture, for what is only worked out when it is seen.</summary>
+    public virtual void BeforeDrawing(Camera camera) { }
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Vantrel.Engine.View;
+
+/// <summary>Pixels for a shader, from the top left. Data for shaders is a picture too.</summary>
+public sealed class Picture
+{
+    private readonly byte[] _pixels;
+
+    private Picture(int width, int height, PictureFormat format, byte[] pixels) => (Width, Height, Format, _pixels) = (width, height, format, pixels);
+
+    public int Width { get; }
+    public int Height { get; }
+    public PictureFormat Format { get; }
+    public ReadOnlySpan<byte> Pixels => _pixels;
+    /// <summary>Blends between pixels, and keeps smaller copies for far away.</summary>
+    public bool Smooth { get; init; } = true;
+    /// <summary>Begins anew beyond its edges instead of going on with its last pixels.</summary>
+    public bool Repeats { get; init; }
+
+    /// <summary>Counts the changes.</summary>
+    public int Version { get; private set; }
+
+    public static Picture Gray(int width, int height, byte[] pixels, bool repeats = false) => new(width, height, PictureFormat.Gray, pixels) { Repeats = repeats };
+    public static Picture Color(int width, int height, byte[] pixels, bool repeats = false) => new(width, height, PictureFormat.Color, pixels) { Repeats = repeats };
+
+    /// <summary>Numbers that a shader reads with texelFetch.</summary>
+    public static Picture Data(int width, int height) => new(width, height, PictureFormat.Floats, new byte[width * height * 16]) { Smooth = false };
+
+    /// <summary>Painted with SkiaSharp.</summary>
+    public static Picture Paint(int width, int height, Action<SKCanvas> paint, bool repeats = false)
+    {
+        byte[] pixels = new byte[width * height * 4];
+        Paint(width, height, pixels, paint);
+        return new(width, height, PictureFormat.Color, pixels) { Repeats = repeats };
+    }
+
+    /// <summary>Paints over what is there.</summary>
+    public void Paint(Action<SKCanvas> paint)
+    {
+        Paint(Width, Height, _pixels, paint);
+        Version++;
+    }
+
+    private static unsafe void Paint(int width, int height, byte[] pixels, Action<SKCanvas> paint)
+    {
+        fixed (byte* p = pixels)
+        {
+            using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)p, width * 4);
+            paint(surface.Canvas);
+            surface.Canvas.Flush();
+        }
+    }
+
+    /// <summary>The numbers of a data picture, to be written and then shown.</summary>
+    public Span<Vector4> Numbers => MemoryMarshal.Cast<byte, Vector4>(_pixels.AsSpan());
+
+    public void Changed() => Version++;
+}

@@ -1,0 +1,25 @@
+using System.Numerics;
+
+namespace Vantrel.Engine.View;
+
+/// <summary>The one great light. It shines along its object's forward axis and casts shadows round a place.</summary>
+public sealed class Sun : Component
+{
+    public Vector3 Light { get; set; } = new(2.05f, 1.91f, 1.64f);
+    public Vector3 Sky { get; set; } = new(0.39f, 0.515f, 0.72f);
+    public Vector3 Ground { get; set; } = new(0.186f, 0.26f, 0.1f);
+    /// <summary>How much of distance turns into haze, and its colour.</summary>
+    public Vector4 Haze { get; set; } = new(0.52f, 0.66f, 0.82f, 0.35f);
+
+    /// <summary>Shadows fall so far round this place.</summary>
+    public Vector3 ShadowCentre { get; set; }
+    public float ShadowRadius { get; set; } = 60;
+
+    protected internal override void OnEnabled() => Host.Current.System<ViewSystem>().Sun = this;
+
+    protected internal override void OnDisabled()
+    {
+        var view = Host.Current.System<ViewSystem>();
+        if (view.Sun == this) view.Sun = null;
+    }
+}

@@ -1,0 +1,43 @@
+using SkiaSharp;
+using Vantrel.Engine.View;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>One sheet with the names and numbers of all players in the picture. A cell is painted when its player first appears.</summary>
+internal sealed class ShirtPrints
+{
+    private const int Across = 8, Down = 4, Cell = 256;
+
+    private readonly FigureLook?[] _looks = new FigureLook?[Across * Down];
+    private readonly int[] _lastSeen = new int[Across * Down];
+    private int _now = 1;
+
+    public Picture Picture { get; } = Picture.Paint(Across * Cell, Down * Cell, static canvas => canvas.Clear());
+
+    /// <summary>A new picture begins: cells of players who are gone may be taken.</summary>
+    public void Begin() => _now++;
+
+    /// <summary>-1 where the sheet is full.</summary>
+    public int CellOf(FigureLook look)
+    {
+        int cell = Array.IndexOf(_looks, look);
+        if (cell < 0)
+        {
+            cell = Array.FindIndex(_lastSeen, seen => seen < _now - 1);
+            if (cell < 0) return -1;
+            _looks[cell] = look;
+            Picture.Paint(canvas => Paint(canvas, SKRect.Create(cell % Across * Cell, cell / Across * Cell, Cell, Cell), look));
+        }
+        _lastSeen[cell] = _now;
+        return cell;
+    }
+
+    private static void Paint(SKCanvas canvas, SKRect cell, FigureLook look)
+    {
+        canvas.Save();
+        canvas.ClipRect(cell);
+        canvas.Clear();
+        ShirtPrint.Paint(canvas, cell, look.Kit, look.Name, look.Number);
+        canvas.Restore();
+    }
+}

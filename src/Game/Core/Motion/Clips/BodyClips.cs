@@ -1,0 +1,22 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Every written clip of the game, by name.</summary>
+public static class BodyClips
+{
+    /// <summary>The files of content/Motion; a clip may build on those before it.</summary>
+    public static readonly string[] Families = ["Standing", "Running", "Passes", "Shots", "Tricks", "Duels", "SetPieces", "Goalkeeper", "Feelings", "Gestures"];
+
+    private static readonly Lazy<IReadOnlyDictionary<string, BodyClip>> s_clips = new(Read);
+
+    public static IReadOnlyDictionary<string, BodyClip> All => s_clips.Value;
+
+    public static BodyClip Get(string name) => All.TryGetValue(name, out var clip) ? clip : throw new KeyNotFoundException($"There is no clip \"{name}\".");
+
+    private static Dictionary<string, BodyClip> Read()
+    {
+        var reader = new BodyClipReader();
+        return Families.SelectMany(family => reader.Read(family, Content.ReadText($"Motion/{family}.txt"))).ToDictionary(clip => clip.Name);
+    }
+}

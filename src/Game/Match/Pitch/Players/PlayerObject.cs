@@ -1,0 +1,59 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Animation;
+using Vantrel.Engine.Physics;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>A footballer as an object: figure, animator, body and controller, with the marks under his feet.</summary>
+public static class PlayerObject
+{
+    private const float Radius = 1, Height = 5.4f, RingSize = 4.6f, ArrowSize = 1.7f, ArrowAhead = 3.4f, OverHead = 6.8f;
+
+    public static PlayerTemplate FieldPlayer { get; } = new(PlayerGeneration.Second, Create);
+
+    private static GameObject Create(FigureLook look)
+    {
+        var collider = new CapsuleCollider { Radius = Radius, Height = Height, Center = new(0, Height / 2, 0) };
+        var ballAnchor = new GameObject("ball anchor") { Components = [new BallAnchor()] };
+        var selector = new GameObject("selector") { Position = new(0, OverHead, 0) };
+        var (marks, indicators, arrow) = Marks();
+        return new(look.Name.Length > 0 ? look.Name : $"player {look.Number}")
+        {
+            Layer = Layers.FieldPlayer,
+            Components =
+            [
+                new Figure { Look = look },
+                new Animator { Machine = PlayerMachines.FieldPlayer },
+                new Body { IsKinematic = true },
+                collider,
+                new NewPlayerController { PlayerCollider = collider, BallAnchorRootMotion = ballAnchor, Indicators = indicators, SmeroveSipky = arrow, SelectorTransform = selector },
+                new SoccerPlayer { Type = FieldObjectType.FieldPlayer, Generation = PlayerGeneration.Second },
+            ],
+            Children = [ballAnchor, selector, marks],
+        };
+    }
+
+    /// <summary>What tells the human whom he plays and whom he chases. Hidden until somebody asks.</summary>
+    internal static (GameObject Object, TackleIndicators Indicators, Sipka Arrow) Marks()
+    {
+        var indicators = new TackleIndicators
+        {
+            Tackler = GroundMark.Ring("played", Palette.Primary, RingSize),
+            Tacklee = GroundMark.BrokenRing("chased", Palette.Danger, RingSize),
+        };
+        var parts = new GameObject[3];
+        for (int i = 0; i < parts.Length; i++)
+        {
+            parts[i] = GroundMark.Arrow($"part {i + 1}", Palette.Primary, ArrowSize);
+            parts[i].Position = parts[i].Position with { Z = ArrowAhead + i * ArrowSize * 0.62f };
+            parts[i].Active = false;
+        }
+        indicators.Tackler.Active = indicators.Tacklee.Active = false;
+        var arrow = new Sipka { PrvaSipka = parts[0], DruhaSipka = parts[1], TretiaSipka = parts[2] };
+        return (new("marks")
+        {
+            Components = [indicators],
+            Children = [indicators.Tackler, indicators.Tacklee, new("arrow") { Components = [arrow], Children = parts }],
+        }, indicators, arrow);
+    }
+}

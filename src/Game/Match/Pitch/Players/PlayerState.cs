@@ -1,0 +1,3 @@
+namespace Vantrel.Kickvale;
+
+public enum PlayerState { Idle, Moving, Passing, Shooting, Tackling }

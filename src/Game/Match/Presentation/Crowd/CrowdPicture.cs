@@ -1,0 +1,68 @@
+using System.Numerics;
+using SkiaSharp;
+using Vantrel.Engine;
+using Vantrel.Engine.View;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>How the crowd looks and feels: the colours of both teams, and how much there is to cheer about.</summary>
+public sealed class CrowdPicture : Component
+{
+    private const float CheersAfter = 0.25f, CalmsDownAfter = 2.5f;
+
+    private static readonly VertexPart[] s_fanLayout = [new(0, 3, NumberFormat.Float, 0), new(1, 3, NumberFormat.Float, 12), new(2, 4, NumberFormat.Byte, 24)];
+    private Vector2 _joy, _change;
+
+    public CrowdPicture(Picture seats, Vector2 corners)
+    {
+        Far.Values.Set("people", PeoplePicture.Paint());
+        var fan = new FanMesh();
+        Fan = Mesh.Of(fan.Vertices, fan.Indices, s_fanLayout);
+        foreach (var material in (Material[])[Far, Near])
+        {
+            material.Values.Set("seats", seats);
+            material.Values.Set("corners", corners);
+        }
+        Dress(Kit.Parse("plain #D9242E #F5F2EB"), Kit.Parse("plain #143060 #38C7D9"));
+        Feel(Vector2.Zero);
+    }
+
+    /// <summary>How the people of the home and the away team feel, from 0 for a quiet spell to 1 for a goal.</summary>
+    public float HomeJoy { get; set; } = 0.05f;
+    public float AwayJoy { get; set; } = 0.05f;
+
+    internal Material Far { get; } = new("Stadium/crowd") { TwoSided = true };
+    internal Material Near { get; } = new("Stadium/fan");
+    internal Mesh Card { get; } = Mesh.Of<Vector2>([new(0, 0), new(1, 0), new(1, 1), new(0, 1)], [0, 1, 2, 0, 2, 3], new VertexPart(0, 2, NumberFormat.Float, 0));
+    internal Mesh Fan { get; }
+
+    public void Dress(Kit home, Kit away)
+    {
+        foreach (var material in (Material[])[Far, Near])
+        {
+            material.Values.Set("homeShirt", Share(home.Body));
+            material.Values.Set("homeScarf", Share(home.Second));
+            material.Values.Set("awayShirt", Share(away.Body));
+            material.Values.Set("awayScarf", Share(away.Second));
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        _joy.X = Follow(_joy.X, HomeJoy, ref _change.X);
+        _joy.Y = Follow(_joy.Y, AwayJoy, ref _change.Y);
+        Feel(_joy);
+    }
+
+    /// <summary>People jump up at once and sit down one after the other.</summary>
+    private static float Follow(float joy, float wanted, ref float change) =>
+        Geometry.SmoothDamp(joy, wanted, ref change, wanted > joy ? CheersAfter : CalmsDownAfter, Time.Delta);
+
+    private void Feel(Vector2 joy)
+    {
+        Far.Values.Set("joy", joy);
+        Near.Values.Set("joy", joy);
+    }
+
+    private static Vector3 Share(SKColor color) => new Vector3(color.Red, color.Green, color.Blue) / 255;
+}

@@ -1,0 +1,7 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Vantrel.Kickvale;
+
+[StructLayout(LayoutKind.Sequential, Pack = 4)]
+public record struct FanVertex(Vector3 Position, Vector3 Normal, byte Part, byte Joint, ushort Spare);

@@ -1,0 +1,56 @@
+using System.Numerics;
+using SkiaSharp;
+using Vantrel.Engine;
+using Vantrel.Engine.View;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Signs painted on the grass: rings, arrows, circles. They lie a finger above it and are never in a player's shadow.</summary>
+public static class GroundMark
+{
+    private const int Pixels = 256;
+    private const float Above = 0.04f;
+
+    private static readonly Lazy<Picture> s_ring = new(() => Paint(canvas =>
+    {
+        using var paint = Brush(SKPaintStyle.Stroke);
+        paint.StrokeWidth = 20;
+        canvas.DrawCircle(Pixels / 2f, Pixels / 2f, 104, paint);
+    }));
+
+    private static readonly Lazy<Picture> s_broken = new(() => Paint(canvas =>
+    {
+        using var paint = Brush(SKPaintStyle.Stroke);
+        paint.StrokeWidth = 24;
+        for (int i = 0; i < 4; i++) canvas.DrawArc(SKRect.Create(26, 26, 204, 204), i * 90 + 15, 60, false, paint);
+    }));
+
+    private static readonly Lazy<Picture> s_arrow = new(() => Paint(canvas =>
+    {
+        using var paint = Brush(SKPaintStyle.Fill);
+        using var builder = new SKPathBuilder();
+        builder.MoveTo(128, 40);
+        builder.LineTo(232, 196);
+        builder.LineTo(128, 150);
+        builder.LineTo(24, 196);
+        builder.Close();
+        using var path = builder.Detach();
+        canvas.DrawPath(path, paint);
+    }));
+
+    public static GameObject Ring(string name, SKColor color, float size) => Create(name, s_ring.Value, color, new(size));
+    public static GameObject BrokenRing(string name, SKColor color, float size) => Create(name, s_broken.Value, color, new(size));
+    /// <summary>Points ahead.</summary>
+    public static GameObject Arrow(string name, SKColor color, float size) => Create(name, s_arrow.Value, color, new(size));
+
+    private static GameObject Create(string name, Picture picture, SKColor color, Vector2 size)
+    {
+        var material = new Material("View/mark") { Blend = Blend.Transparent, TwoSided = true };
+        material.Values.Set("picture", picture);
+        material.Values.Set("colour", new Vector4(color.Red / 255f, color.Green / 255f, color.Blue / 255f, color.Alpha / 255f));
+        return new(name) { Position = new(0, Above, 0), Scale = new(size.X, 1, size.Y), Components = [new MeshRenderer { Mesh = Engine.View.Shapes.Plane, Material = material }] };
+    }
+
+    private static Picture Paint(Action<SKCanvas> paint) => Picture.Paint(Pixels, Pixels, paint);
+    private static SKPaint Brush(SKPaintStyle style) => new() { Color = SKColors.White, IsAntialias = true, Style = style, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+}

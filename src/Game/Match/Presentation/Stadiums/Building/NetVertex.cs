@@ -1,0 +1,9 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Vantrel.Kickvale;
+
+/// <param name="Place">In meshes of the net.</param>
+/// <param name="Slack">0 where the net is tied to the frame, 1 where it gives way.</param>
+[StructLayout(LayoutKind.Sequential, Pack = 4)]
+public record struct NetVertex(Vector3 Position, Vector2 Place, float Slack);

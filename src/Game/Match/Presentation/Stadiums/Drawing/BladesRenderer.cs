@@ -1,0 +1,33 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
+using Vantrel.Engine.View;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Standing blades of grass round a camera that is low enough to see them.</summary>
+public sealed class BladesRenderer : MeshRenderer
+{
+    private const int Side = 16, Tufts = 22;
+    private const float Cell = 0.14f, Reach = 34, Highest = 9;
+
+    [SetsRequiredMembers]
+    public BladesRenderer()
+    {
+        var corners = new Vector2[Side * Side * 3];
+        var indices = new ushort[corners.Length];
+        for (int i = 0; i < corners.Length; i++) (corners[i], indices[i]) = (new(i / 3, i % 3), (ushort)i);
+        Mesh = Mesh.Of<Vector2>(corners, indices, new VertexPart(0, 2, NumberFormat.Float, 0));
+        Material = new("Stadium/blades") { TwoSided = true };
+        Material.Values.Set("columns", Tufts);
+        Material.Values.Set("cell", Cell);
+        Material.Values.Set("reach", Reach);
+    }
+
+    public override void BeforeDrawing(Camera camera)
+    {
+        Instances = camera.Eye.Y < Highest ? Tufts * Tufts : 0;
+        // The grid lies before the eye and moves on by whole tufts.
+        var middle = camera.Eye + camera.Object.Forward * (Tufts * Side * Cell * 0.42f);
+        Values.Set("corner", new Vector2(MathF.Floor(middle.X / Cell / Side) - Tufts / 2, MathF.Floor(middle.Z / Cell / Side) - Tufts / 2) * Side);
+    }
+}

@@ -1,0 +1,12 @@
+using System.Numerics;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>One of the game's stadiums: how it is built, and what its pictures need to know.</summary>
+/// <param name="Mown">How wide the bands on the grass are, along the pitch and across; 0 for none.</param>
+/// <param name="Corners">Beyond these lengths the stands look inwards.</param>
+public sealed record StadiumPlan(string Name, int CrowdSceneId, Func<StadiumModel> Build, Vector2 Mown, Vector2 Corners)
+{
+    public static readonly StadiumPlan Kingdom = new("kingdom", Core.SceneCrowd, KingdomStadium.Build, new(11, 0), new(84, 48));
+    public static readonly StadiumPlan Grove = new("grove", Core.SceneCrowdDruhy, GroveStadium.Build, new(11, 16), new(101, 64));
+}

@@ -1,0 +1,3 @@
+namespace Vantrel.Kickvale;
+
+public enum TimeOfDay { Day, Evening, Night }

@@ -1,0 +1,68 @@
+using System.Runtime.CompilerServices;
+using Raylib_cs;
+using Vantrel.Engine.View;
+
+namespace Vantrel.Window;
+
+/// <summary>Pictures on the graphics card, brought up to date when they have changed.</summary>
+internal sealed unsafe class PictureStore
+{
+    private sealed class Entry
+    {
+        public uint Texture;
+        public int Version;
+        ~Entry() => s_leaving.Add(Texture);
+    }
+
+    // Textures may only be given back on the thread that draws.
+    private static readonly System.Collections.Concurrent.ConcurrentBag<uint> s_leaving = [];
+    private readonly ConditionalWeakTable<Picture, Entry> _entries = [];
+
+    public uint Texture(Picture picture)
+    {
+        if (!_entries.TryGetValue(picture, out var entry))
+        {
+            entry = new() { Texture = Load(picture), Version = picture.Version };
+            _entries.Add(picture, entry);
+        }
+        else if (entry.Version != picture.Version)
+        {
+            entry.Version = picture.Version;
+            fixed (byte* pixels = picture.Pixels) Rlgl.UpdateTexture(entry.Texture, 0, 0, picture.Width, picture.Height, FormatOf(picture), pixels);
+            if (picture.Smooth) MakeSmallCopies(entry.Texture, picture);
+        }
+        return entry.Texture;
+    }
+
+    public static void FreeLeft()
+    {
+        while (s_leaving.TryTake(out uint texture)) Rlgl.UnloadTexture(texture);
+    }
+
+    private static PixelFormat FormatOf(Picture picture) => picture.Format switch
+    {
+        PictureFormat.Gray => PixelFormat.UncompressedGrayscale,
+        PictureFormat.Color => PixelFormat.UncompressedR8G8B8A8,
+        _ => PixelFormat.UncompressedR32G32B32A32,
+    };
+
+    private static uint Load(Picture picture)
+    {
+        uint texture;
+        fixed (byte* pixels = picture.Pixels) texture = Rlgl.LoadTexture(pixels, picture.Width, picture.Height, FormatOf(picture), 1);
+        int wrap = picture.Repeats ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_S, wrap);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_T, wrap);
+        if (!picture.Smooth) return texture;
+        MakeSmallCopies(texture, picture);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_MIP_LINEAR);
+        return texture;
+    }
+
+    private static void MakeSmallCopies(uint texture, Picture picture)
+    {
+        int count;
+        Rlgl.GenTextureMipmaps(texture, picture.Width, picture.Height, FormatOf(picture), &count);
+    }
+}

@@ -1,0 +1,17 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Vantrel.Window;
+
+/// <summary>Keeps Linux' sound library from writing a page of complaints to the terminal where there is no sound device.</summary>
+internal static unsafe class AlsaSilence
+{
+    public static void Keep()
+    {
+        if (!NativeLibrary.TryLoad("libasound.so.2", out nint alsa) || !NativeLibrary.TryGetExport(alsa, "snd_lib_error_set_handler", out nint set)) return;
+        ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<byte*, int, byte*, int, byte*, void>, int>)set)(&Swallow);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Swallow(byte* file, int line, byte* function, int fault, byte* text) { }
+}

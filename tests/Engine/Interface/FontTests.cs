@@ -1,0 +1,22 @@
+using System.Runtime;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Tests.Engine.Interface;
+
+public sealed class FontTests
+{
+    [Fact]
+    public void LettersKeepTheirShapesWhileMemoryMoves()
+    {
+        var style = new TextStyle(FontWeight.Bold, 40);
+        float before = TextPainter.Measure("Nimble Shoes", style);
+        for (int i = 0; i < 3; i++)
+        {
+            GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
+            GC.Collect(2, GCCollectionMode.Forced, blocking: true, compacting: true);
+            GC.KeepAlive(new byte[40_000_000]);
+        }
+        // Another size is shaped anew.
+        Assert.Equal(before * 2, TextPainter.Measure("Nimble Shoes", style.At(80)), 0.5f);
+    }
+}

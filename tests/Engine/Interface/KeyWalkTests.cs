@@ -1,0 +1,59 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Tests.Engine.Interface;
+
+public class KeyWalkTests
+{
+    private string _pressed = "";
+
+    private Button Named(string name, Key key = Key.None) => new(name) { Width = 100, Height = 50, Key = key, Clicked = () => _pressed += name };
+
+    [Fact]
+    public void Arrows_walk_over_what_can_be_seen_and_Enter_presses_it()
+    {
+        var disabled = Named("c");
+        disabled.Interactable = false;
+        var grid = new Grid { Frame = Frame.BottomLeft(0, 0, 400, 200), Columns = 4, Children = [Named("a"), Named("b"), disabled, Named("d"), Named("e"), Named("f"), Named("g"), Named("h")] };
+        using var hands = new Hands(grid);
+        hands.Press(Key.Down);
+        hands.Press(Key.Enter);
+        hands.Press(Key.Right);
+        hands.Press(Key.Right);
+        hands.Press(Key.Enter);
+        hands.Press(Key.Down);
+        hands.Press(Key.Left);
+        hands.Press(Key.Enter);
+        Assert.Equal("adg", _pressed);
+    }
+
+    [Fact]
+    public void Only_the_window_in_front_hears_Enter_and_Escape()
+    {
+        var window = new RectTransform { Frame = Frame.Fill(), CatchesPointer = true, Children = [Named("yes ", Key.Enter)] };
+        using var hands = new Hands(Named("play ", Key.Enter), new Row { Frame = Frame.TopLeft(0, 0), Children = [Named("back ", Key.Escape)] }, window);
+        hands.Press(Key.Enter);
+        hands.Press(Key.Escape);
+        window.Active = false;
+        hands.Press(Key.Enter);
+        hands.Press(Key.Escape);
+        hands.Canvas.TakesKeys = false;
+        hands.Press(Key.Enter);
+        Assert.Equal("yes play back ", _pressed);
+    }
+
+    [Fact]
+    public void The_focus_brings_hidden_rows_into_sight()
+    {
+        var view = new ScrollView { Frame = Frame.BottomLeft(0, 0, 200, 200), Children = [new Column { Children = [.. Enumerable.Range(0, 10).Select(i => Named($"{i}"))] }] };
+        using var hands = new Hands(view);
+        for (int i = 0; i < 8; i++)
+        {
+            hands.Press(Key.Down);
+            hands.Frames(20);
+        }
+        hands.Press(Key.Enter);
+        Assert.Equal("7", _pressed);
+        Assert.InRange(view.Offset.Y, 200, 300);
+    }
+}

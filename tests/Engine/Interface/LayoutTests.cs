@@ -1,0 +1,87 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Tests.Engine.Interface;
+
+public class LayoutTests
+{
+    [Theory]
+    [InlineData(1280, 720, null, 1920, 1080)]
+    [InlineData(1024, 768, null, 1920, 1440)]
+    [InlineData(2520, 1080, null, 2520, 1080)]
+    [InlineData(1024, 768, 1f, 1440, 1080)]
+    [InlineData(2520, 1080, 0f, 1920, 822.857f)]
+    public void A_canvas_fits_windows_of_all_shapes(int width, int height, float? match, float unitsWide, float unitsHigh)
+    {
+        using var hands = new Hands();
+        hands.Canvas.Match = match;
+        hands.Host.Screen.Resize(new(width, height));
+        Assert.Equal(unitsWide, hands.Canvas.Size.X, 0.1f);
+        Assert.Equal(unitsHigh, hands.Canvas.Size.Y, 0.1f);
+    }
+
+    [Fact]
+    public void A_row_gives_spare_room_to_what_grows_and_squeezes_text()
+    {
+        RectTransform fixedPart = new() { Width = 100 }, growing = new() { Grow = 1 }, twice = new() { Grow = 2 };
+        Label text = new("some words that are long") { Style = TextStyle.Plain };
+        var row = new Row { Frame = Frame.BottomLeft(0, 0, 1000, 50), Spacing = 20, Padding = 10, Children = [fixedPart, growing, text, twice] };
+        using var hands = new Hands(row);
+        float spare = 1000 - 20 - 60 - 100 - text.PreferredWidth;
+        Assert.Equal(spare / 3, growing.Size.X, 0.1f);
+        Assert.Equal(spare * 2 / 3, twice.Size.X, 0.1f);
+        Assert.Equal(30, text.Size.Y);
+
+        row.Width = 300;
+        Assert.Equal((100, 0), (fixedPart.Size.X, growing.Size.X));
+        Assert.Equal(300 - 20 - 60 - 100, text.Size.X, 0.1f);
+    }
+
+    [Fact]
+    public void A_wrapped_text_makes_its_column_higher()
+    {
+        var text = new Label("one two three four five six seven eight nine ten") { Wraps = true };
+        var column = new Column { Frame = Frame.TopLeft(0, 0), Width = 2000, Children = [text, new RectTransform { Height = 40 }] };
+        using var hands = new Hands(column);
+        float oneLine = column.Size.Y;
+        column.Width = 200;
+        Assert.InRange(column.Size.Y, oneLine + 60, 400);
+        text.Text = "one";
+        Assert.Equal(oneLine, column.Size.Y);
+    }
+
+    [Fact]
+    public void Anchors_position_and_place_in_the_world_are_one()
+    {
+        var inner = new RectTransform { Frame = Frame.TopRight(10, 20, 100, 50) };
+        var outer = new RectTransform { Frame = Frame.BottomLeft(100, 100, 400, 300), Children = [inner] };
+        using var hands = new Hands(outer);
+        Assert.Equal(new Vector3(490, 380, 0), inner.WorldPosition);
+        inner.Position += new Vector3(-5, 0, 0);
+        hands.Frames(1);
+        Assert.Equal(new Vector2(-15, -20), inner.AnchoredPosition);
+        outer.SizeDelta = new(500, 300);
+        Assert.Equal(500, outer.Width);
+        Assert.Equal(new Vector3(585, 380, 0), inner.WorldPosition);
+        Assert.Equal(new Vector2(485, 280), inner.ToElement(Vector2.Zero, outer));
+    }
+
+    [Fact]
+    public void A_window_that_springs_up_stays_in_the_middle_while_the_player_resizes()
+    {
+        var window = new Canvas { Frame = Frame.Center(800, 600), Children = [new Image { Frame = Frame.Fill() }] };
+        using var hands = new Hands(window);
+        for (int i = 0; i < 20; i++)
+        {
+            var size = new Vector2(900 + i * 70, 1100 - i * 25);
+            hands.Host.Screen.Resize(size);
+            window.Scale = new(0.9f + i * 0.005f);
+            hands.Frames(1);
+            var layer = hands.Canvas.Layers.Single(l => l.Canvas == window);
+            var seen = layer.ToPixels.MapRect(layer.Bounds);
+            Assert.Equal(size / 2, new(seen.MidX, seen.MidY));
+            Assert.Equal(800 * window.Scale.X * hands.Canvas.PixelsPerUnit, seen.Width, 0.1f);
+        }
+    }
+}

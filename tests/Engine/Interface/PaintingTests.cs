@@ -1,0 +1,66 @@
+using SkiaSharp;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Tests.Engine.Interface;
+
+public class PaintingTests
+{
+    private static readonly Sprite s_square = new(100, 100, (canvas, box) => canvas.DrawRect(box, new SKPaint { Color = SKColors.White })) { Margin = 0 };
+
+    [Theory]
+    [InlineData(ImageFill.FromLeft, 0.25f, 10, 50, true)]
+    [InlineData(ImageFill.FromLeft, 0.25f, 40, 50, false)]
+    [InlineData(ImageFill.FromBottom, 0.25f, 50, 10, false)]
+    [InlineData(ImageFill.FromBottom, 0.25f, 50, 90, true)]
+    [InlineData(ImageFill.Clockwise, 0.25f, 75, 25, true)]
+    [InlineData(ImageFill.Clockwise, 0.25f, 25, 25, false)]
+    [InlineData(ImageFill.CounterClockwise, 0.25f, 25, 25, true)]
+    public void A_picture_shows_a_share_of_itself(ImageFill fill, float amount, int x, int y, bool isSeen)
+    {
+        using var hands = new Hands(new Image(s_square) { Frame = Frame.TopLeft(0, 0, 100, 100), Fill = fill, Amount = amount, Color = SKColors.Red });
+        using var picture = Snapshot.Take(hands.Host);
+        Assert.Equal(isSeen ? SKColors.Red : SKColors.Empty, picture.GetPixel(x, y));
+    }
+
+    [Fact]
+    public void Masks_groups_and_mirrors_are_painted()
+    {
+        var half = new Sprite(100, 100, (canvas, box) => canvas.DrawRect(new(box.Left, box.Top, box.MidX, box.Bottom), new SKPaint { Color = SKColors.Lime })) { Margin = 0 };
+        using var hands = new Hands(
+            new Mask { Frame = Frame.TopLeft(0, 0, 50, 50), Children = [new Image { Color = SKColors.Red, Frame = Frame.Fill(-50) }] },
+            new Image(half) { Frame = Frame.TopLeft(200, 0, 100, 100), Scale = new(-1, 1, 1), Pivot = new(0.5f, 1), AnchoredPosition = new(250, 0) },
+            new RectTransform { Frame = Frame.TopLeft(400, 0, 100, 100), Alpha = 0.5f, Children = [new Image { Color = SKColors.Blue, Frame = Frame.Fill() }, new Image { Color = SKColors.Blue, Frame = Frame.Fill() }] });
+        using var picture = Snapshot.Take(hands.Host);
+        Assert.Equal((SKColors.Red, SKColors.Empty), (picture.GetPixel(45, 45), picture.GetPixel(55, 45)));
+        Assert.Equal((SKColors.Empty, SKColors.Lime), (picture.GetPixel(220, 50), picture.GetPixel(280, 50)));
+        // Two sheets of one group are seen as one.
+        Assert.Equal(127, picture.GetPixel(450, 50).Alpha);
+    }
+
+    [Fact]
+    public void Only_what_changes_is_painted_anew()
+    {
+        var label = new Label("7") { Frame = Frame.BottomLeft(100, 100, 50, 50) };
+        var moving = new Canvas { Frame = Frame.BottomLeft(500, 500, 100, 100), Children = [new Image { Frame = Frame.Fill(), Color = SKColors.Red }] };
+        var over = new Image { Frame = Frame.BottomLeft(500, 500, 20, 20) };
+        using var hands = new Hands(label, moving, over);
+        var layers = hands.Canvas.Layers;
+        Assert.Equal([hands.Canvas, moving, hands.Canvas], layers.Select(l => l.Canvas));
+        foreach (var layer in layers) layer.TakeDamage();
+
+        moving.AnchoredPosition += new System.Numerics.Vector2(30, 0);
+        moving.Alpha = 0.5f;
+        hands.Frames(1);
+        layers = hands.Canvas.Layers;
+        Assert.All(layers, layer => Assert.True(layer.Damage.IsEmpty));
+        Assert.Equal(0.5f, layers[1].Alpha);
+
+        label.Text = "8";
+        hands.Frames(1);
+        Assert.InRange(hands.Canvas.Layers[0].Damage.Width, 50, 80);
+
+        moving.Enabled = false;
+        Assert.Equal([hands.Canvas, hands.Canvas], hands.Canvas.Layers.Select(l => l.Canvas));
+        Assert.True(hands.Canvas.Layers[1].Damage.IsEmpty);
+    }
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Tests.Engine.Interface;
+
+public class PointerTests
+{
+    private static Button ButtonAt(float x, Action clicked) => new() { Frame = Frame.BottomLeft(x, 100, 100, 100), Clicked = clicked };
+
+    [Fact]
+    public void A_click_is_pressed_and_let_go_of_over_the_same_button()
+    {
+        int clicks = 0;
+        var button = ButtonAt(100, () => clicks++);
+        using var hands = new Hands(button);
+        hands.Tap(button);
+        Assert.Equal(1, clicks);
+
+        hands.Drag(Hands.MiddleOf(button), new(300, 0));
+        hands.Drag(new(500, 500), Hands.MiddleOf(button) - new Vector2(500, 500));
+        Assert.Equal(1, clicks);
+
+        button.Interactable = false;
+        hands.Tap(button);
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
+    public void The_pointer_is_over_the_interface_already_in_the_frame_of_the_press()
+    {
+        var watcher = new OverWatcher();
+        using var hands = new Hands(ButtonAt(100, () => { }), new RectTransform { Components = [watcher] });
+        hands.Finger(TouchPhase.Began, new(150, 150), finger: 3);
+        hands.Finger(TouchPhase.Ended, new(150, 150), finger: 3);
+        hands.Finger(TouchPhase.Began, new(600, 600), finger: 3);
+        Assert.Equal([true, true, false], watcher.Seen);
+    }
+
+    private sealed class OverWatcher : Component
+    {
+        public List<bool> Seen { get; } = [];
+
+        protected override void OnFrame()
+        {
+            if (Input.Touches.Length > 0) Seen.Add(Host.Current.System<InterfaceSystem>().IsPointerOver(3));
+        }
+    }
+
+    [Fact]
+    public void What_lies_in_front_or_takes_no_input_decides_who_is_touched()
+    {
+        string touched = "";
+        var below = ButtonAt(100, () => touched += "below ");
+        var above = ButtonAt(100, () => touched += "above ");
+        var front = new Canvas { SortingOrder = 5, Children = [ButtonAt(100, () => touched += "front ")] };
+        using var hands = new Hands(below, above);
+        Tree.Place(front);
+        hands.Tap(above);
+        front.TakesPointer = false;
+        hands.Tap(above);
+        above.TakesInput = false;
+        hands.Tap(above);
+        front.TakesPointer = true;
+        front.Enabled = false;
+        above.TakesInput = true;
+        above.Alpha = 0;
+        hands.Tap(above);
+        Assert.Equal("front above below below ", touched);
+    }
+
+    [Fact]
+    public void Handlers_can_be_replaced_and_given_to_another_button()
+    {
+        string heard = "";
+        var first = ButtonAt(100, () => heard += "a");
+        var second = ButtonAt(300, () => { });
+        using var hands = new Hands(first, second);
+        first.Clicked += () => heard += "b";
+        second.Clicked = first.Clicked;
+        first.Clicked = () => heard += "c";
+        hands.Tap(first);
+        hands.Tap(second);
+        Assert.Equal("cab", heard);
+    }
+
+    [Fact]
+    public void Events_come_in_order_to_the_nearest_handler_above()
+    {
+        var recorder = new Recorder();
+        var element = new RectTransform { Frame = Frame.BottomLeft(0, 0, 200, 200), Components = [recorder], Children = [new RectTransform { Frame = Frame.Fill(), CatchesPointer = true }] };
+        using var hands = new Hands(element);
+        hands.Tap(new Vector2(100, 100));
+        hands.Drag(new(100, 100), new(20, 0), 2);
+        Assert.Equal("enter down up click down begin drag drag up click end", string.Join(' ', recorder.Events));
+    }
+
+    private sealed class Recorder : Component, IPointerHandler, IDragHandler
+    {
+        public List<string> Events { get; } = [];
+        public void OnPointerEnter(Pointer pointer) => Events.Add("enter");
+        public void OnPointerDown(Pointer pointer) => Events.Add("down");
+        public void OnPointerUp(Pointer pointer) => Events.Add("up");
+        public void OnPointerClick(Pointer pointer) => Events.Add("click");
+        public void OnBeginDrag(Pointer pointer) => Events.Add("begin");
+        public void OnDrag(Pointer pointer) => Events.Add("drag");
+        public void OnEndDrag(Pointer pointer) => Events.Add("end");
+    }
+}

@@ -1,0 +1,138 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Tests.Engine.Interface;
+
+public class ScrollTests
+{
+    private readonly List<int> _clicked = [];
+
+    /// <summary>Twenty rows of 100 in a window of 500.</summary>
+    private ScrollView View() => new()
+    {
+        Frame = Frame.BottomLeft(0, 0, 300, 500),
+        Children = [new Column { Children = [.. Enumerable.Range(0, 20).Select(i => new Button($"{i}") { Height = 100, Clicked = () => _clicked.Add(i) })] }],
+    };
+
+    [Fact]
+    public void A_drag_scrolls_and_never_clicks()
+    {
+        var view = View();
+        using var hands = new Hands(view);
+        hands.Tap(new Vector2(100, 450));
+        hands.Drag(new(100, 250), new(0, 200), 60);
+        hands.Frames(120);
+        Assert.Equal([0], _clicked);
+        Assert.InRange(view.Offset.Y, 180, 600);
+
+        view.NormalizedPosition = new(0, 0);
+        hands.Tap(new Vector2(100, 50));
+        Assert.Equal([0, 19], _clicked);
+    }
+
+    [Fact]
+    public void Pulled_beyond_its_end_it_gives_way_and_comes_back()
+    {
+        var view = View();
+        using var hands = new Hands(view);
+        hands.Finger(TouchPhase.Began, new(100, 400));
+        hands.Finger(TouchPhase.Moved, new(100, 100));
+        Assert.InRange(view.Offset.Y, -299, -50);
+        hands.Finger(TouchPhase.Ended, new(100, 100));
+        hands.Frames(90);
+        Assert.Equal(new Vector2(0, 1), view.NormalizedPosition);
+    }
+
+    [Fact]
+    public void Pages_snap_one_by_one()
+    {
+        var view = new ScrollView
+        {
+            Frame = Frame.BottomLeft(0, 0, 400, 300),
+            Horizontal = true,
+            Vertical = false,
+            Snap = new(400, 0),
+            Children = [new Row { Children = [.. Enumerable.Range(0, 5).Select(_ => new RectTransform { Width = 400, Height = 300 })] }],
+        };
+        using var hands = new Hands(view);
+        hands.Drag(new(300, 100), new(-250, 0), 20);
+        hands.Frames(60);
+        Assert.Equal(-400, view.Offset.X);
+        hands.Drag(new(300, 100), new(-60, 0), 3);
+        hands.Frames(60);
+        Assert.Equal(-800, view.Offset.X);
+        hands.Drag(new(100, 100), new(60, 0), 60);
+        hands.Frames(60);
+        Assert.Equal(-800, view.Offset.X);
+    }
+
+    [Fact]
+    public void The_wheel_and_centring_stop_at_the_ends()
+    {
+        var view = View();
+        using var hands = new Hands(view);
+        hands.Host.Input.ReportMouse(new(100, 100));
+        hands.Host.Input.ReportWheel(-2);
+        hands.Frames(60);
+        Assert.InRange(view.Offset.Y, 100, 400);
+
+        var rows = view.ScrolledContent!.Children;
+        view.CenterOn((RectTransform)rows[10]);
+        Assert.Equal(800, view.Offset.Y);
+        view.CenterOn((RectTransform)rows[19]);
+        Assert.Equal(1500, view.Offset.Y);
+        view.CenterOn((RectTransform)rows[0]);
+        Assert.Equal(0, view.Offset.Y);
+    }
+
+    [Fact]
+    public void A_long_list_uses_its_rows_again()
+    {
+        int made = 0, shown = 0;
+        var list = new ListView<Label>(() => { made++; return new(); }, (row, index) => { shown++; row.Text = $"{index}"; })
+        {
+            Frame = Frame.BottomLeft(0, 0, 300, 500),
+            RowHeight = 50,
+            Count = 1000,
+        };
+        using var hands = new Hands(list);
+        Assert.Equal(11, made);
+        list.NormalizedPosition = new(0, 0.5f);
+        hands.Frames(1);
+        Assert.Equal("499", list.RowOf(499)!.Text);
+        Assert.Equal(250, Hands.MiddleOf(list.RowOf(499)!).Y, 50f);
+
+        shown = 0;
+        list.Offset += new Vector2(0, 50);
+        hands.Frames(1);
+        Assert.Equal((11, 1), (made, shown));
+
+        list.Count = 3;
+        hands.Frames(1);
+        Assert.Equal(3, list.ScrolledContent!.Children.Count(row => row.Active));
+        Assert.Equal(0, list.Offset.Y);
+    }
+
+    [Fact]
+    public void A_carousel_comes_to_rest_on_an_item()
+    {
+        var places = new Dictionary<int, float>();
+        var carousel = new Carousel<Label>(() => new(), (cell, index) => cell.Text = $"{index}", (cell, at) => places[int.Parse(cell.Text)] = at)
+        {
+            Frame = Frame.BottomLeft(0, 0, 700, 200),
+            CatchesPointer = true,
+        };
+        using var hands = new Hands(carousel);
+        carousel.Count = 10;
+        int selected = -1;
+        carousel.ItemSelected.Add(index => selected = index);
+        carousel.ScrollTo(4, 0.4f);
+        hands.Frames(30);
+        Assert.Equal((4, 0.5f), (selected, places[4]));
+        Assert.Equal(0.5f + 1 / 7f, places[5], 4);
+        hands.Drag(new(350, 100), new(-170, 0), 40);
+        hands.Frames(40);
+        Assert.Equal((6, 6f), (selected, carousel.ScrollPosition));
+    }
+}

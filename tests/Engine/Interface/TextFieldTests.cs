@@ -1,0 +1,67 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Tests.Engine.Interface;
+
+public class TextFieldTests
+{
+    private sealed class Field : TextField;
+
+    [Fact]
+    public void The_player_writes_selects_copies_and_ends()
+    {
+        var field = new Field { Frame = Frame.BottomLeft(0, 0, 500, 80) };
+        string ended = "";
+        field.Ended.Add(text => ended = text);
+        using var hands = new Hands(field);
+        hands.Type("nobody listens");
+        hands.Tap(field);
+        hands.Type("Mara Lind");
+        hands.Press(Key.Control, Key.Left);
+        hands.Type("von ");
+        Assert.Equal("Mara von Lind", field.Text);
+
+        hands.Press(Key.Home);
+        hands.Press(Key.Shift, Key.Control, Key.Right);
+        Assert.Equal("Mara", field.Selection);
+        hands.Press(Key.Control, Key.X);
+        hands.Press(Key.End);
+        hands.Press(Key.Control, Key.V);
+        Assert.Equal(" von LindMara", field.Text);
+        hands.Press(Key.Backspace);
+        Assert.Equal("", ended);
+        hands.Press(Key.Enter);
+        Assert.Equal(" von LindMar", ended);
+        hands.Type("x");
+        Assert.Equal(" von LindMar", field.Text);
+    }
+
+    [Fact]
+    public void Each_letter_passes_the_filter()
+    {
+        var field = new Field { Frame = Frame.BottomLeft(0, 0, 500, 80), MaxLength = 5, Filter = (text, at, letter) => at == 0 ? char.ToUpperInvariant(letter) : char.IsDigit(letter) ? '\0' : letter };
+        using var hands = new Hands(field);
+        hands.Tap(field);
+        hands.Type("a1b2\tcdefg");
+        Assert.Equal("Abcde", field.Text);
+    }
+
+    [Fact]
+    public void Escape_brings_the_old_text_back_and_a_touch_elsewhere_keeps_the_new_one()
+    {
+        var field = new Field { Frame = Frame.BottomLeft(0, 0, 500, 80), Text = "old" };
+        bool backPressed = false;
+        using var hands = new Hands(field, new Button { Key = Key.Escape, Frame = Frame.TopLeft(0, 0, 50, 50), Clicked = () => backPressed = true });
+        hands.Tap(field);
+        hands.Type("er");
+        hands.Press(Key.Escape);
+        Assert.Equal(("old", false, false), (field.Text, backPressed, field.IsWriting));
+
+        hands.Tap(field);
+        hands.Type("er");
+        hands.Tap(new System.Numerics.Vector2(900, 900));
+        Assert.Equal(("older", false), (field.Text, field.IsWriting));
+        hands.Press(Key.Escape);
+        Assert.True(backPressed);
+    }
+}

@@ -1,0 +1,55 @@
+using SkiaSharp;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Tests.Engine.Interface;
+
+public class TextTests
+{
+    [Theory]
+    [InlineData("plain", "plain")]
+    [InlineData("a <b>bold</b> word", "a bold word")]
+    [InlineData("<color=white>x</color><color=#FF000080>y</color>", "xy")]
+    [InlineData("<size=30>big <b>both</b></size>", "big both")]
+    [InlineData("{0} < 3 <nonsense> </b> <color=plaid>x</color> <b", "{0} < 3 <nonsense> </b> <color=plaid>x</color> <b")]
+    public void Only_known_tags_disappear(string written, string read) => Assert.Equal(read, RichText.Parse(written).Letters);
+
+    [Theory]
+    [InlineData("Mannschaftsaufstellung")]
+    [InlineData("Торжественная церемония награждения")]
+    [InlineData("漢字 😀 and letters that the font lacks")]
+    [InlineData("a")]
+    public void Every_text_fits_its_room(string text)
+    {
+        var style = new TextStyle(FontWeight.Bold, 40);
+        for (float width = 60; width < 900; width += 70)
+        {
+            var block = TextBlock.Fitted(RichText.Plain(text), style, width, 84);
+            Assert.InRange(block.Width, 0.1f, width + 1);
+            Assert.InRange(block.LineCount, 1, 2);
+            var paragraph = TextBlock.WrappedInto(RichText.Plain(text), style, width, 120);
+            Assert.InRange(paragraph.Width, 0.1f, width + 1);
+            Assert.InRange(paragraph.Height, 1, 121);
+        }
+    }
+
+    [Fact]
+    public void Digits_can_have_one_width()
+    {
+        var even = new TextStyle(FontWeight.SemiBold, 30, Even: true);
+        Assert.Equal(TextPainter.Measure("00:00", even), TextPainter.Measure("11:11", even));
+        Assert.NotEqual(TextPainter.Measure("00:00", even with { Even = false }), TextPainter.Measure("11:11", even with { Even = false }));
+    }
+
+    [Fact]
+    public void Every_letter_knows_its_place()
+    {
+        var style = new TextStyle(FontWeight.Medium, 30);
+        var box = SKRect.Create(100, 50, 200, 200);
+        var block = TextBlock.Wrapped(RichText.Parse("one <b>two</b> three four"), style, box.Width);
+        Assert.Equal(2, block.LineCount);
+        SKRect first = block.BoxOf(0, box, TextAlign.Left, 0), bold = block.BoxOf(4, box, TextAlign.Left, 0), last = block.BoxOf("one two ".Length, box, TextAlign.Left, 0);
+        Assert.Equal((100, 50), (first.Left, first.Top));
+        Assert.Equal(100 + TextPainter.Measure("one ", style), bold.Left, 0.5f);
+        Assert.Equal((100, 50 + block.Height / 2), (last.Left, last.Top));
+    }
+}

@@ -1,0 +1,18 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Tests.Engine.Objects;
+
+public class HostLocalTests
+{
+    [Fact]
+    public async Task All_threads_of_a_host_find_the_same_value()
+    {
+        for (int round = 0; round < 50; round++)
+        {
+            using var host = new Host();
+            var local = new HostLocal<object>(() => new());
+            object[] found = await Task.WhenAll(Enumerable.Range(0, 8).Select(_ => host.Work(() => local.Value)));
+            Assert.Single(found.Distinct());
+        }
+    }
+}

@@ -1,0 +1,28 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale.Tests;
+
+public class HouseClipTests
+{
+    [Theory]
+    [InlineData(false, VideoEnd.Watched)]
+    [InlineData(true, VideoEnd.ClosedEarly)]
+    public void A_video_holds_the_game_and_tells_how_it_ended(bool closes, VideoEnd expected)
+    {
+        using var host = new Host();
+        HouseClip.Install();
+        VideoEnd? end = null;
+        Assert.True(host.Services.Videos.Show(VideoKind.Rewarded, e => end = e));
+        Assert.False(host.Services.Videos.IsReady(VideoKind.Interstitial));
+        for (int i = 0; i < 60; i++) host.Frame();
+        Assert.True(Time.IsHeld);
+
+        if (closes) host.Input.ReportKey(Key.Escape, true);
+        for (int i = 0; i < 330 && end == null; i++) host.Frame();
+        host.Frame();
+        Assert.Equal(expected, end);
+        Assert.False(Time.IsHeld);
+        Assert.True(host.Services.Videos.IsReady(VideoKind.Interstitial));
+        Assert.Empty(host.Faults);
+    }
+}

@@ -1,0 +1,35 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Stage.Scenes.Physics;
+
+/// <summary>How high a dropped ball comes back the first time.</summary>
+internal sealed class BounceGauge : Component, ITellsState
+{
+    private Spot _spot = null!;
+    private float _rest, _top;
+    private bool _isBack, _isOver;
+
+    public required float Bounciness { get; init; }
+    public required float Drop { get; init; }
+
+    /// <summary>The share of the height that energy leaves it.</summary>
+    public float Expected => Bounciness * Bounciness;
+    public float Measured => _top / Drop;
+
+    protected override void OnStart()
+    {
+        _spot = Object.Need<Spot>();
+        _rest = Object.Position.Y - Drop;
+    }
+
+    protected override void OnFrame()
+    {
+        if (_spot.Age <= Time.Delta) (_top, _isBack, _isOver) = (0, false, false);
+        float speed = _spot.Body.Velocity.Y;
+        if (_isBack && speed < 0) _isOver = true;
+        _isBack |= speed > 0;
+        if (_isBack && !_isOver) _top = Math.Max(_top, Object.Position.Y - _rest);
+    }
+
+    public void Tell(IDictionary<string, object?> state) => (state["expected"], state["measured"]) = (Expected, Measured);
+}

@@ -1,0 +1,35 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Physics;
+
+namespace Vantrel.Stage.Scenes.Physics;
+
+/// <summary>How a ball comes back from the post.</summary>
+internal sealed class ShotGauge : Component, IContactListener, ITellsState
+{
+    private Spot _spot = null!;
+    private float _fastest;
+
+    /// <summary>Speed before and after the post; nothing after while it has not struck.</summary>
+    public float There { get; private set; }
+    public float Back { get; private set; }
+    public Vector3 Struck { get; private set; }
+    public int Hits { get; private set; }
+
+    protected override void OnStart() => _spot = Object.Need<Spot>();
+
+    protected override void OnFrame()
+    {
+        if (_spot.Age <= Time.Delta) _fastest = 0;
+        _fastest = Math.Max(_fastest, _spot.Body.Velocity.Length());
+    }
+
+    void IContactListener.OnContact(in Contact contact)
+    {
+        if (contact.Other is not CapsuleCollider) return;
+        (There, Back, Struck) = (_fastest, _spot.Body.Velocity.Length(), contact.Point);
+        Hits++;
+    }
+
+    public void Tell(IDictionary<string, object?> state) => (state["there"], state["back"], state["hits"]) = (There, Back, Hits);
+}
