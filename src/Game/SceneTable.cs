@@ -5,7 +5,8 @@ namespace Vantrel.Kickvale;
 /// <summary>All scenes of the game by their build index.</summary>
 public static class SceneTable
 {
-    public static SceneCatalogue Create() => new SceneCatalogue { Missing = static _ => ClosedRoom.Create() }
+    // Until there are a menu and a practice scene, the game opens the training ground in their place.
+    public static SceneCatalogue Create() => new SceneCatalogue { Missing = static _ => TrainingGround.Create() }
         .Add(Core.SceneLoader, "loader", Bootstrap.Create)
         .Add(Core.SceneCrowd, "crowd", static () => CrowdTemplate.Create(StadiumPlan.Kingdom))
         .Add(Core.SceneStadionKingdom, "kingdom", static () => StadiumTemplate.Create(StadiumPlan.Kingdom))

@@ -1,4 +1,5 @@
 // The head is painted by its own measures: metres around its middle, as if it were life-size.
+uniform sampler2D relief;       // the face's fine shape: slopes, and how deep a spot lies
 
 float spot(vec2 p, vec2 centre, vec2 size) { vec2 d = (p - centre) / size; return exp(-dot(d, d)); }
 float within(vec2 p, vec2 centre, vec2 size, float soft) { return smoothstep(1.0 + soft, 1.0 - soft, length((p - centre) / size)); }
@@ -78,7 +79,7 @@ float paintBrow(inout vec3 c, vec2 at, vec3 hair, float raised, float pixel)
 void paintHead(inout Surface s, vec3 pixel)
 {
     vec4 face = data(FACE), style = data(HAIR);
-    vec3 p = (rest - HEAD) / HEAD_SIZE, hair = data(COLOURS + 5).rgb, skin = s.colour;
+    vec3 p = (rest - HEAD) / HEAD_SIZE, hair = data(COLOURS + LOCKS).rgb, skin = s.colour;
     if (p.y < -0.150) return;
     vec2 at = vec2(abs(p.x), p.y);
     float fine = max(pixel.x, pixel.y) / HEAD_SIZE, front = smoothstep(0.12, 0.40, restNormal.z);
@@ -90,7 +91,7 @@ void paintHead(inout Surface s, vec3 pixel)
         n.z = sqrt(max(0.02, 1.0 - dot(n, n)));
         float fine = front * smoothstep(-0.118, -0.104, p.y);
         s.normal = normalize(mix(s.normal, n, fine));
-        s.shade *= mix(1.0, r.b, fine);
+        s.open *= mix(1.0, r.b, fine);
     }
 
     // Blood shows in cheeks, nose and chin.

@@ -56,8 +56,8 @@ void main()
     d *= size;
 
     vec3 p = position;
-    if (region == 0) p = faceOf(p);
-    if (region == 9 && data(TRIM).w == 1.0) p = mix(p, vec3(0.0, 1.42, -0.035), 0.55 * smoothstep(-0.025, 0.005, position.z));    // a vee is open in front
+    if (region == SKULL) p = faceOf(p);
+    if (region == COLLAR && data(TRIM).w == 1.0) p = mix(p, vec3(0.0, 1.42, -0.035), 0.55 * smoothstep(-0.025, 0.005, position.z));    // a vee is open in front
     p = grown(p, normal, region, traits.z / 255.0, shape.x, tint.a, data(HAIR).z > 0.5);
     p = turned(q, p) + 2.0 * (q.w * d.xyz - d.w * q.xyz + cross(q.xyz, d.xyz));
 

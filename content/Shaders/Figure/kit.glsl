@@ -1,4 +1,5 @@
 // Shirts, shorts, socks and boots, painted by the place on the body at rest.
+uniform sampler2D prints;       // 8 x 4 cells, each with one player's name and number
 
 const vec3 SHOULDER = vec3(0.172, 1.408, -0.015), ARM = vec3(0.81915, -0.57358, 0.0);
 const int PLAIN = 0, STRIPES = 1, HOOPS = 2, HALVES = 3, SASH = 4, BAND = 5, CHEVRON = 6, PINS = 7, SLEEVES = 8;

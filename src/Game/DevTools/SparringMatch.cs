@@ -20,8 +20,18 @@ public sealed class SparringMatch : Game
     public required LineUp Home { get; init; }
     public required LineUp Away { get; init; }
 
+    protected override void OnEnabled() => Listen(Ball.Instance!.OwnerChanged, OnBallOwnerChanged);
+
+    /// <summary>Whoever of the human's team gets the ball is played by him.</summary>
+    private void OnBallOwnerChanged(BallOwner? owner)
+    {
+        MarkOpponent(owner);
+        if (_isPlaying && owner is { ParentTeam.IsPlayerControlled: true }) SwitchControlledPlayer(owner, ignoreTimer: true, force: false);
+    }
+
     protected override void OnStart()
     {
+        PlayerInputManager.Instance?.SetTeams(TeamA!, TeamB!);
         Ball.Instance!.Init();
         TeamA!.Setup(Home.Team.ID, TeamSide.Home, FieldSide.Left);
         TeamB!.Setup(Away.Team.ID, TeamSide.Away, FieldSide.Right);

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Vantrel.Engine;
-using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
@@ -9,22 +7,37 @@ public static class TrainingGround
 {
     private const int HomeTeam = 133, AwayTeam = 32;
 
-    public static GameObject Create()
+    public static GameObject Create() => Create(isPlayed: true);
+
+    /// <param name="isPlayed">The player has one of the teams; else both play by themselves.</param>
+    public static GameObject Create(bool isPlayed)
     {
         Team left = CreateTeam(), right = CreateTeam();
+        left.IsPlayerControlled = isPlayed;
+        var (markers, own, enemy) = ControlsTemplate.CreateMarkers();
         var regions = new RegionFactory();
         var (namesCanvas, names) = PlayerNameDisplay.Create();
         return new("training ground")
         {
-            Components = [new GameStats(), new SparringMatch { TeamA = left, TeamB = right, GameSettings = new(), PlayerNames = names, Home = LineUp(HomeTeam, KitType.Home, 0), Away = LineUp(AwayTeam, KitType.Away, 1) }],
+            Components =
+            [
+                new GameStats(),
+                new SparringMatch
+                {
+                    TeamA = left, TeamB = right, GameSettings = new(), Home = LineUp(HomeTeam, KitType.Home, 0), Away = LineUp(AwayTeam, KitType.Away, 1),
+                    PlayerSelector = own, EnemyPlayerSelector = enemy, PlayerNames = names,
+                },
+            ],
             Children =
             [
+                AudioManager.Create(),
                 StadiumTemplate.Create(StadiumPlan.Kingdom),
                 CrowdTemplate.Create(StadiumPlan.Kingdom),
-                new("camera") { Position = new(0, 40, -88), Angles = new(23, 0, 0), Components = [new Camera { FieldOfView = 32 }, new SparringView()] },
+                CameraTemplate.Create(),
                 left.Object, right.Object,
                 namesCanvas,
                 .. BallTemplate.CreateSet(),
+                .. isPlayed ? (GameObject[])[ControlsTemplate.Create(), markers] : [],
             ],
         };
 

@@ -11,7 +11,14 @@ public sealed class SavedGame : TimeProvider, IDisposable
     public override DateTimeOffset GetUtcNow() => Now;
     public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
 
-    public Host Start() => new(new HostOptions { DataFolder = Folder, Calendar = this, Scenes = SceneTable.Create(), Seed = 1 });
+    /// <summary>Begins a run. It knows the way into the game, and nothing behind it.</summary>
+    public Host Start() => new(new HostOptions
+    {
+        DataFolder = Folder,
+        Calendar = this,
+        Scenes = new SceneCatalogue().Add(Core.SceneLoader, "loader", Bootstrap.Create).Add(Core.SceneSplash, "splash", SplashScene.Create),
+        Seed = 1,
+    });
 
     public string PathOf(string file) => Path.Combine(Folder, file);
     public bool Has(string file) => File.Exists(PathOf(file));

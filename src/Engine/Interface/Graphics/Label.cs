@@ -50,12 +50,22 @@ public class Label : Graphic, IReadable
     protected internal override void Paint(SKCanvas canvas, SKRect box)
     {
         if (_text.Length == 0 || box.Width <= 0) return;
-        if (_block == null || _blockFor != new Vector2(box.Width, box.Height))
-        {
-            _blockFor = new(box.Width, box.Height);
-            _block = _wraps ? TextBlock.WrappedInto(Rich, _style, box.Width, box.Height, _font) : TextBlock.Fitted(Rich, _style, box.Width, box.Height, _font);
-        }
         using var paint = new SKPaint { Color = Color, IsAntialias = true };
-        _block.Paint(canvas, box, paint, _align, _down);
+        BlockFor(box).Paint(canvas, box, paint, _align, _down);
+    }
+
+    /// <summary>The box of a letter in the label's own box, which starts at its top left; tags do not count as letters.</summary>
+    public SKRect BoxOf(int letter)
+    {
+        var box = SKRect.Create(Size.X, Size.Y);
+        return BlockFor(box).BoxOf(letter, box, _align, _down);
+    }
+
+    private TextBlock BlockFor(SKRect box)
+    {
+        var room = new Vector2(box.Width, box.Height);
+        if (_block != null && _blockFor == room) return _block;
+        _blockFor = room;
+        return _block = _wraps ? TextBlock.WrappedInto(Rich, _style, box.Width, box.Height, _font) : TextBlock.Fitted(Rich, _style, box.Width, box.Height, _font);
     }
 }

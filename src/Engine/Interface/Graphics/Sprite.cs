@@ -8,13 +8,13 @@ namespace Vantrel.Engine.Interface;
 /// <summary>A picture for the interface. Painted ones are painted once for each size in which they are seen.</summary>
 public sealed class Sprite
 {
-    private const int SizesKept = 8, Step = 4;
+    private const int SizesKept = 8, LargeFrom = 160, Step = 16, Largest = 4096;
 
     private readonly Action<SKCanvas, SKRect> _paint;
     private readonly SKImage? _image;
     private readonly ConcurrentDictionary<(int, int), SKImage> _kept = new();
 
-    /// <param name="paint">Paints into any rectangle; a little may stand out of it.</param>
+    /// <param name="paint">Paints into a box of the picture's own size; a little may stand out of it.</param>
     public Sprite(float width, float height, Action<SKCanvas, SKRect> paint) => (Size, _paint) = (new(width, height), paint);
 
     private Sprite(SKImage image, Vector2 size) : this(size.X, size.Y, static (_, _) => { }) => _image = image;
@@ -62,22 +62,35 @@ public sealed class Sprite
         var matrix = canvas.TotalMatrix;
         float scaleX = MathF.Sqrt(matrix.ScaleX * matrix.ScaleX + matrix.SkewY * matrix.SkewY);
         float scaleY = MathF.Sqrt(matrix.ScaleY * matrix.ScaleY + matrix.SkewX * matrix.SkewX);
-        // Sizes are rounded up, so that a picture that pulses is not painted anew for each of them.
-        int width = RoundUp(box.Width * scaleX), height = RoundUp(box.Height * scaleY);
+        if (scaleX <= 0 || scaleY <= 0) return;
+        int width = InSteps(box.Width * scaleX), height = InSteps(box.Height * scaleY);
         if (_kept.Count > SizesKept) _kept.Clear();
         var image = _kept.GetOrAdd((width, height), static (size, sprite) => sprite.Render(size.Item1, size.Item2), this);
-        float x = box.Width * Margin, y = box.Height * Margin;
+
+        // Where it is seen in the size in which it was painted, whole pixels keep it sharp.
+        if (matrix is { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 })
+        {
+            var corner = matrix.MapPoint(box.Left, box.Top);
+            box.Offset((MathF.Round(corner.X) - corner.X) / scaleX, (MathF.Round(corner.Y) - corner.Y) / scaleY);
+        }
+        float x = box.Width / width * (image.Width - width) / 2, y = box.Height / height * (image.Height - height) / 2;
         canvas.DrawImage(image, new SKRect(box.Left - x, box.Top - y, box.Right + x, box.Bottom + y), sampling, paint);
     }
 
-    private static int RoundUp(float size) => Math.Clamp(((int)MathF.Ceiling(size) + Step - 1) / Step * Step, Step, 4096);
+    /// <summary>Large sizes are rounded, so that a picture that pulses is not painted anew for each of them.</summary>
+    private static int InSteps(float size)
+    {
+        int whole = Math.Clamp((int)MathF.Round(size), 1, Largest);
+        return whole < LargeFrom ? whole : (whole + Step - 1) / Step * Step;
+    }
 
     private SKImage Render(int width, int height)
     {
-        float x = width * Margin, y = height * Margin;
-        using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Ceiling(width + x * 2), (int)MathF.Ceiling(height + y * 2), SKColorType.Rgba8888, SKAlphaType.Premul));
-        surface.Canvas.Scale(surface.Canvas.DeviceClipBounds.Width / (width + x * 2), surface.Canvas.DeviceClipBounds.Height / (height + y * 2));
-        _paint(surface.Canvas, new(x, y, x + width, y + height));
+        int x = (int)MathF.Ceiling(width * Margin), y = (int)MathF.Ceiling(height * Margin);
+        using var surface = SKSurface.Create(new SKImageInfo(width + x * 2, height + y * 2, SKColorType.Rgba8888, SKAlphaType.Premul));
+        surface.Canvas.Translate(x, y);
+        surface.Canvas.Scale(width / Size.X, height / Size.Y);
+        _paint(surface.Canvas, SKRect.Create(Size.X, Size.Y));
         return surface.Snapshot();
     }
 

@@ -15,11 +15,14 @@ public sealed class TextBlock
 
     private readonly RichText _text;
     private readonly FontFamily _font;
-    private TextStyle _style;
+    private readonly TextStyle _style;
+    private readonly float _full;
     private Line[] _lines = [];
     private float _scaleX = 1, _scaleY = 1;
 
-    private TextBlock(RichText text, TextStyle style, FontFamily? font) => (_text, _style, _font) = (text, style, font ?? FontFamily.Inter);
+    /// <param name="full">The size that was asked for, where the text is set smaller.</param>
+    private TextBlock(RichText text, TextStyle style, FontFamily? font, float? full = null) =>
+        (_text, _style, _font, _full) = (text, style, font ?? FontFamily.Inter, full ?? style.Size);
 
     public float Width => _lines.Length == 0 ? 0 : _lines.Max(l => l.Width) * _scaleX;
     public float Height => _lines.Length * Step;
@@ -31,9 +34,11 @@ public sealed class TextBlock
     public static TextBlock Free(RichText text, TextStyle style, FontFamily? font = null) => Wrapped(text, style, float.PositiveInfinity, font);
 
     /// <summary>As many lines as a width demands.</summary>
-    public static TextBlock Wrapped(RichText text, TextStyle style, float width, FontFamily? font = null)
+    public static TextBlock Wrapped(RichText text, TextStyle style, float width, FontFamily? font = null) => Wrapped(text, style, width, font, style.Size);
+
+    private static TextBlock Wrapped(RichText text, TextStyle style, float width, FontFamily? font, float full)
     {
-        var block = new TextBlock(text, style, font);
+        var block = new TextBlock(text, style, font, full);
         block._lines = block.Break(width);
         return block;
     }
@@ -45,7 +50,7 @@ public sealed class TextBlock
         float smallest = Smallest(style.Size);
         for (float share = 0.94f; block.Height > height + 0.5f && share > smallest; share -= 0.06f)
         {
-            block = Wrapped(text, style.At(style.Size * share), width, font);
+            block = Wrapped(text, style.At(style.Size * share), width, font, style.Size);
         }
         int fits = Math.Max(1, (int)((height + 0.5f) / block.Step));
         if (block._lines.Length > fits) block.CutAfter(fits, width);
@@ -70,7 +75,7 @@ public sealed class TextBlock
     {
         var small = style.At(style.Size * TwoLines) with { Leading = 1.12f };
         if (height < small.Size * small.Leading * 2) return null;
-        var block = new TextBlock(text, small, font);
+        var block = new TextBlock(text, small, font, style.Size);
         string letters = text.Letters;
         float best = float.PositiveInfinity;
         for (int i = letters.IndexOf(' '); i >= 0; i = letters.IndexOf(' ', i + 1))
@@ -153,7 +158,7 @@ public sealed class TextBlock
             int start = Math.Max(from, part.From), end = Math.Min(to, part.To);
             if (start >= end) continue;
             var style = part.Bold ? _style with { Weight = FontWeight.Bold } : _style;
-            if (part.Size > 0) style = style.At(part.Size);
+            if (part.Size > 0) style = style.At(part.Size * _style.Size / _full);
             var shaped = ShapedText.Of(_text.Letters[start..end], style, _font);
             runs.Add(new(shaped, style, part.Color, x));
             x += shaped.Width;
@@ -179,6 +184,40 @@ public sealed class TextBlock
         return kept with { Runs = [.. kept.Runs, new(dots, _style, null, kept.Width)], Width = kept.Width + dots.Width };
     }
 
+    // ---- Places ----------------------------------------------------------------------------------------------------
+
+    /// <summary>The box of a letter, or the place behind the last one, when the text is painted into a box.</summary>
+    public SKRect BoxOf(int letter, SKRect box, TextAlign align = TextAlign.Left, float down = 0.5f)
+    {
+        float y = box.Top + (box.Height - Height) * down;
+        for (int i = 0; i < _lines.Length; i++, y += Step)
+        {
+            var line = _lines[i];
+            if (letter > line.To && i < _lines.Length - 1) continue;
+            float left = LeftOf(line, box, align);
+            return new(left + XIn(line, letter) * _scaleX, y, left + XIn(line, letter + 1) * _scaleX, y + Step);
+        }
+        return new(box.Left, y, box.Left, y + Step);
+    }
+
+    private float XIn(Line line, int letter)
+    {
+        int from = line.From;
+        foreach (var run in line.Runs)
+        {
+            if (letter <= from + run.Text.Length) return run.X + run.Text.CaretAt(letter - from);
+            from += run.Text.Length;
+        }
+        return line.Width;
+    }
+
+    private float LeftOf(Line line, SKRect box, TextAlign align) => align switch
+    {
+        TextAlign.Left => box.Left,
+        TextAlign.Center => box.MidX - line.Width * _scaleX / 2,
+        _ => box.Right - line.Width * _scaleX,
+    };
+
     // ---- Painting --------------------------------------------------------------------------------------------------
 
     /// <param name="down">0 stands at the top of the box, 1 at its bottom.</param>
@@ -187,10 +226,8 @@ public sealed class TextBlock
         float step = Step, y = box.Top + (box.Height - Height) * down + step / 2;
         foreach (var line in _lines)
         {
-            float width = line.Width * _scaleX;
-            float x = align switch { TextAlign.Left => box.Left, TextAlign.Center => box.MidX - width / 2, _ => box.Right - width };
             canvas.Save();
-            canvas.Translate(x, y + _style.Size * _scaleY * CapHeight / 2);
+            canvas.Translate(LeftOf(line, box, align), y + _style.Size * _scaleY * CapHeight / 2);
             canvas.Scale(_scaleX, _scaleY);
             foreach (var run in line.Runs) Paint(canvas, run, paint);
             canvas.Restore();

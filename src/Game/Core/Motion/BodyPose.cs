@@ -36,27 +36,6 @@ public readonly ref struct BodyPose(Span<float> channels)
         this[LeftFist] = this[RightFist] = 0.3f;
     }
 
-    public void BlendTowards(BodyPose other, float share)
-    {
-        for (int i = 0; i < Length; i++) Channels[i] += (other.Channels[i] - Channels[i]) * share;
-    }
-
-    /// <summary>Moves the whole body over the ground.</summary>
-    public void Shift(float x, float z)
-    {
-        this[HipX] += x;
-        this[HipZ] += z;
-        ShiftFeet(x, z);
-    }
-
-    public void ShiftFeet(float x, float z)
-    {
-        this[LeftFootX] += x;
-        this[RightFootX] += x;
-        this[LeftFootZ] += z;
-        this[RightFootZ] += z;
-    }
-
     /// <summary>Tells the pose from a new place and facing, given as the old one sees them.</summary>
     /// <param name="ball">The ball was told from the old place too.</param>
     public void Enter(float x, float z, float yaw, bool ball = true)

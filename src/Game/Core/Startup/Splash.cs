@@ -19,15 +19,13 @@ public sealed class Splash : Component, IConfirmWindowClient
     public required Canvas TapCanvas { get; init; }
     public required Label TapText { get; init; }
     public required LoadingAnim LoadingAnim { get; init; }
-    /// <summary>Far away, people wait for a match.</summary>
-    public required AudioMusic Crowd { get; init; }
+    public required Murmur Murmur { get; init; }
 
     protected override void OnCreated() => Core.ResetConstants();
 
     protected override void OnStart()
     {
         TapText.Text = Loc.Get("splash_tap");
-        if (Game.Sounds) Crowd.FadeIn();
         StartRoutine(Begin());
     }
 
@@ -82,7 +80,7 @@ public sealed class Splash : Component, IConfirmWindowClient
     private void LoadScene()
     {
         _isLoading = true;
-        Crowd.FadeOut();
+        Murmur.People.FadeOut();
         AudioManager.Instance?.PlayRandomSoundOfType(SoundType.PlayClick);
         StartRoutine(LoadScene(FirstScene()));
     }

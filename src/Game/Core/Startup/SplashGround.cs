@@ -19,8 +19,8 @@ public static class SplashGround
                 using var mown = Shapes.Polygon(0, At(pitch, band / Bands, 0), At(pitch, (band + 1) / Bands, 0), At(pitch, (band + 1) / Bands, 1), At(pitch, band / Bands, 1));
                 canvas.Fill(mown, SKColors.White.Alpha(lights ? 0.07f : 0.03f));
             }
-            Line(canvas, pitch, lights, (0.2f, 1.1f), (0.2f, 0.16f), (0.8f, 0.16f), (0.8f, 1.1f));
-            Line(canvas, pitch, lights, (0.36f, 1.1f), (0.36f, 0.42f), (0.64f, 0.42f), (0.64f, 1.1f));
+            Line(canvas, pitch, lights, (0.14f, 1.1f), (0.14f, 0.16f), (0.86f, 0.16f), (0.86f, 1.1f));
+            Line(canvas, pitch, lights, (0.28f, 1.1f), (0.28f, 0.42f), (0.72f, 0.42f), (0.72f, 1.1f));
             // What stands far behind the lights lies in the dark.
             canvas.Fill(pitch, 0, Brush.Linear(new(0, pitch.Top), new(0, pitch.Bottom), [Palette.Night.Alpha(0), Palette.Night.Alpha(0.55f)]));
         });

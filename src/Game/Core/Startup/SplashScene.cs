@@ -1,6 +1,5 @@
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
-using Vantrel.Kickvale.Audio;
 using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
@@ -15,28 +14,29 @@ public static class SplashScene
 
     public static GameObject Create()
     {
+        var dark = new StillGround(static (canvas, box) => SplashGround.Paint(canvas, box, lights: false));
         var lights = new StillGround(static (canvas, box) => SplashGround.Paint(canvas, box, lights: true));
         var ball = new BallImage(2 * Wordmark.BallRadius * WordZoom);
         var ballPlace = new Canvas("ball") { AnchorMin = new(0, 1), AnchorMax = new(0, 1), Width = ball.Width, Height = ball.Height, Children = [ball] };
         var word = new WordmarkImage(WordZoom) { Frame = At(WordAt), Children = [ballPlace] };
-        var title = new SplashTitle { Lights = lights, Word = word, BallPlace = ballPlace, Ball = ball };
+        var title = new SplashTitle { Dark = dark, Lights = lights, Word = word, BallPlace = ballPlace, Ball = ball };
         var tapText = new Label { Style = Lettering.Title, Frame = At(PromptAt, 1400, 90), Align = TextAlign.Center };
         var tap = new Canvas("tap") { Frame = Frame.Fill(), TakesPointer = false, Children = [tapText] };
         var (loading, loadingCanvas) = LoadingAnim.Create(At(PromptAt, LoadingAnim.Length, 14));
-        var crowd = AudioMusic.Create(SoundBook.Crowd);
+        var murmur = Murmur.Create();
         var notice = ConfirmWindow.Create(Accent.Basics, y: NoticeHeight, dim: 0.4f);
         return new GameObject("Splash")
         {
-            Components = [title, loading, new Splash { Title = title, NoticeWindow = notice.Get<ConfirmWindow>()!, TapCanvas = tap, TapText = tapText, LoadingAnim = loading, Crowd = crowd.Get<AudioMusic>()! }],
+            Components = [title, loading, new Splash { Title = title, NoticeWindow = notice.Get<ConfirmWindow>()!, TapCanvas = tap, TapText = tapText, LoadingAnim = loading, Murmur = murmur.Get<Murmur>()! }],
             Children =
             [
                 AudioManager.Create(),
-                crowd,
+                murmur,
                 new Canvas("title")
                 {
                     Children =
                     [
-                        new StillGround(static (canvas, box) => SplashGround.Paint(canvas, box, lights: false)),
+                        dark,
                         lights,
                         new Canvas("name") { Frame = Frame.Fill(), Children = [word] },
                         tap,

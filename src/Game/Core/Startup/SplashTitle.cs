@@ -20,6 +20,8 @@ public sealed class SplashTitle : Component
 
     private float _time;
 
+    /// <summary>The ground before the lights are on, and after.</summary>
+    public required Canvas Dark { get; init; }
     public required Canvas Lights { get; init; }
     public required WordmarkImage Word { get; init; }
     /// <summary>Stands on the word; its pivot is its middle.</summary>
@@ -42,6 +44,7 @@ public sealed class SplashTitle : Component
     private void Move()
     {
         Lights.Alpha = LightAt(_time - LightsOn);
+        Dark.Enabled = Lights.Alpha < 1;
         for (int letter = 0; letter < Wordmark.Letters; letter++) Word.Move(letter, PoseOf(letter));
 
         var rest = new Vector2(Wordmark.BallPlace.X, Wordmark.BallPlace.Y);
@@ -65,7 +68,7 @@ public sealed class SplashTitle : Component
         BallPlace.Scale = new(scale);
     }
 
-    /// <summary>Old lamps: they flicker before they burn, and never burn quite evenly.</summary>
+    /// <summary>Old lamps flicker before they burn.</summary>
     private static float LightAt(float time) => time switch
     {
         < 0 => 0,
@@ -73,7 +76,7 @@ public sealed class SplashTitle : Component
         < 0.16f => 0.1f,
         < 0.22f => 0.7f,
         < 0.30f => 0.3f,
-        _ => Math.Min(1, 0.5f + (time - 0.3f) * 2) * (0.94f + 0.06f * MathF.Sin(time * 1.7f)),
+        _ => Math.Min(1, 0.5f + (time - 0.3f) * 2),
     };
 
     private Wordmark.Pose PoseOf(int letter)

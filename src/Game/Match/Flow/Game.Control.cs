@@ -32,8 +32,24 @@ public partial class Game
         PlayerSwitched.Raise(player);
     }
 
-    /// <summary>For the hands: they steer another player from now on.</summary>
-    protected virtual void OnPlayerSwitched(BallOwner player, bool ignoreTimer) { }
+    /// <summary>The marker over the human's player, and the one over an opponent with the ball.</summary>
+    public PlayerSelector? PlayerSelector { get; init; }
+    public PlayerSelector? EnemyPlayerSelector { get; init; }
+
+    /// <summary>The hands steer another player from now on.</summary>
+    protected virtual void OnPlayerSwitched(BallOwner player, bool ignoreTimer)
+    {
+        PlayerInputManager.Instance?.SetCurrentController(player.Controller);
+        bool isPenalty = State is GameState.PenaltyAttacking or GameState.PenaltyDefending;
+        PlayerSelector?.SetAnchor(isPenalty ? null : player.Controller?.SelectorTransform);
+    }
+
+    /// <summary>Marks the opponent who has the ball.</summary>
+    protected void MarkOpponent(BallOwner? owner)
+    {
+        bool isMarked = owner is { Type: FieldObjectType.FieldPlayer, ParentTeam.IsPlayerControlled: false };
+        EnemyPlayerSelector?.SetAnchor(isMarked ? owner!.Controller?.SelectorTransform : null);
+    }
 
     public void TurnOffControlledPlayer()
     {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
@@ -41,6 +42,9 @@ public partial class Game : GameBase
     public override void SetupStadion(Stadium stadium)
     {
         foreach (var team in (Team?[])[TeamA, TeamB]) team?.SetBranka(stadium.Branka(team.FieldSide));
+        if (Camera.Main?.Get<CameraFollowTarget>() is not { } camera) return;
+        camera.SetupClampByField(stadium.Field.CameraClampMin, stadium.Field.CameraClampMax);
+        camera.ForceUpdate();
     }
 
     public override Team? OtherTeam(Team team) => team == TeamA ? TeamB : team == TeamB ? TeamA : null;
@@ -50,6 +54,14 @@ public partial class Game : GameBase
 
     public virtual void StatUpdated(TeamSide side, GameStatType type, bool complete) { }
     public virtual void StatUpdatedF(GameStatType type, float value) { }
+
+    // ---- What the cameras ask and report ---------------------------------------------------------------------------
+
+    public virtual bool IsFirstHalf => true;
+    /// <summary>The camera has come down to the ball.</summary>
+    public virtual void KickoffCameraFinished() { }
+    /// <summary>The camera has passed both teams, or the player has had enough of it.</summary>
+    public virtual void MatchPreviewFinished(bool skipped) { }
 
     // ---- What the ball reports -------------------------------------------------------------------------------------
 

@@ -7,5 +7,5 @@ namespace Vantrel.Stage.Scenes.Match;
 public sealed class TrainingGroundScene : IStageScene
 {
     public string Name => "training-ground";
-    public GameObject Build(StageOptions options) => TrainingGround.Create();
+    public GameObject Build(StageOptions options) => TrainingGround.Create(isPlayed: false);
 }

@@ -15,7 +15,9 @@ public abstract class StadiumScene(string name, StadiumPlan plan) : IStageScene
         StadiumTemplate.Daylight = Daylight.At(Enum.Parse<TimeOfDay>(options.Get("time", "day"), ignoreCase: true));
         var crowd = CrowdTemplate.Create(plan);
         crowd.Need<CrowdPicture>().HomeJoy = options.Get("joy", 0.1f);
-        return new(name) { Children = [StadiumTemplate.Create(plan), crowd, Eye(options.Get("camera", "television"))] };
+        var ball = BallTemplate.Create();
+        ball.Position = new(31, 4, -8);
+        return new(name) { Children = [StadiumTemplate.Create(plan), crowd, ball, Eye(options.Get("camera", "television"))] };
     }
 
     private static GameObject Eye(string camera)

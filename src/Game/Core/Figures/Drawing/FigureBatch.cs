@@ -1,4 +1,3 @@
-using System.Numerics;
 using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
@@ -6,10 +5,10 @@ namespace Vantrel.Kickvale;
 /// <summary>Draws one mesh for all figures that wear it, in one go.</summary>
 internal sealed class FigureBatch : MeshRenderer
 {
-    /// <summary>Rows of the shared picture that hold these figures.</summary>
-    public void Show(int first, int count)
+    /// <param name="from">The first row of these figures in the picture that all share.</param>
+    public void Show(int from, int to)
     {
-        Instances = count;
-        Values.Set("firstRow", first);
+        Instances = to - from;
+        Values.Set("firstRow", from);
     }
 }

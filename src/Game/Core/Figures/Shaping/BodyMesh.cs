@@ -14,9 +14,13 @@ internal static class BodyMesh
     private sealed record Piece(BodyPart Part, BodyRegion Region, Func<Patch> Build, bool Mirrored = false);
 
     /// <param name="detail">Rows and columns against those of the finest mesh.</param>
-    public static FigureMesh Build(float detail)
+    public static FigureMesh BuildHead(float detail) => Build(Pieces(detail).Where(p => p.Part is BodyPart.Head or BodyPart.Ears).ToArray());
+
+    /// <summary>Everything below the neck.</summary>
+    public static FigureMesh BuildBody(float detail) => Build(Pieces(detail).Where(p => p.Part is not (BodyPart.Head or BodyPart.Ears)).ToArray());
+
+    private static FigureMesh Build(Piece[] pieces)
     {
-        var pieces = Pieces(detail).ToArray();
         var built = new FigureVertex[pieces.Length][];
         var patches = new Patch[pieces.Length];
         Parallel.For(0, pieces.Length, i =>

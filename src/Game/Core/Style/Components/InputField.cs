@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale;
 
 /// <summary>A line that the player writes, in a well that lights up while he does.</summary>
-public sealed class InputField : TextField
+public class InputField : TextField
 {
     public InputField(string text = "", string name = "") : base(name)
     {

@@ -12,6 +12,7 @@ namespace Vantrel.Kickvale;
 public sealed class WindowFrame : Canvas
 {
     public const float Band = 114;
+    private const float Reach = 180;
 
     public WindowFrame(string title, Accent accent, params RectTransform[] content) : base("window")
     {
@@ -41,12 +42,17 @@ public sealed class WindowFrame : Canvas
     }
 
     protected override Vector2 Measure(float width) => Body.PreferredSize(width) + new Vector2(0, Band);
-    protected override float Overflow => 180;
+    protected override float Overflow => Reach;
 
     protected override void Paint(SKCanvas canvas, SKRect box)
     {
         canvas.Shadow(box, Radius.Window, 105, 39, 0.75f);
-        canvas.Glow(box.MidX, box.Top + 30, box.Width * 0.55f, Accent.Base.Alpha(0.26f));
+        // Wide but low, so that it ends within its picture.
+        canvas.Save();
+        canvas.Translate(box.MidX, box.Top);
+        canvas.Scale(box.Width * 0.55f / Reach, 1);
+        canvas.Glow(0, 0, Reach, Accent.Base.Alpha(0.3f));
+        canvas.Restore();
         canvas.Fill(box, Radius.Window, Palette.Panel.Lighter(0.07f), Palette.Panel.Darker(0.2f));
         var head = box.TakeTop(Band);
         canvas.Within(box, Radius.Window, () =>

@@ -8,7 +8,7 @@ namespace Vantrel.Kickvale;
 /// <summary>A footballer as an object: figure, animator, body and controller, with the marks under his feet.</summary>
 public static class PlayerObject
 {
-    private const float Radius = 1, Height = 5.4f, RingSize = 4.6f, ArrowSize = 1.7f, ArrowAhead = 3.4f;
+    private const float Radius = 1, Height = 5.4f, RingSize = 4.6f, ArrowSize = 1.7f, ArrowAhead = 3.4f, OverHead = 6.8f;
 
     public static PlayerTemplate FieldPlayer { get; } = new(PlayerGeneration.Second, Create);
 
@@ -16,6 +16,7 @@ public static class PlayerObject
     {
         var collider = new CapsuleCollider { Radius = Radius, Height = Height, Center = new(0, Height / 2, 0) };
         var ballAnchor = new GameObject("ball anchor") { Components = [new BallAnchor()] };
+        var selector = new GameObject("selector") { Position = new(0, OverHead, 0) };
         var (marks, indicators, arrow) = Marks();
         return new(look.Name.Length > 0 ? look.Name : $"player {look.Number}")
         {
@@ -24,12 +25,13 @@ public static class PlayerObject
             [
                 new Figure { Look = look },
                 new Animator { Machine = PlayerMachines.FieldPlayer },
+                new Carriage(),
                 new Body { IsKinematic = true },
                 collider,
-                new NewPlayerController { PlayerCollider = collider, BallAnchorRootMotion = ballAnchor, Indicators = indicators, SmeroveSipky = arrow },
+                new NewPlayerController { PlayerCollider = collider, BallAnchorRootMotion = ballAnchor, Indicators = indicators, SmeroveSipky = arrow, SelectorTransform = selector },
                 new SoccerPlayer { Type = FieldObjectType.FieldPlayer, Generation = PlayerGeneration.Second },
             ],
-            Children = [ballAnchor, marks],
+            Children = [ballAnchor, selector, marks],
         };
     }
 

@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using System.Numerics;
 using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
@@ -23,8 +22,8 @@ public sealed class CrowdBlockRenderer : MeshRenderer
 
     public override void BeforeDrawing(Camera camera)
     {
-        Instances = camera.Sees(_block.Centre, _block.Radius) ? _block.Count : 0;
-        bool isClose = Vector3.Distance(camera.Eye, _block.Centre) - _block.Radius < Close;
+        Instances = _block.IsSeen(camera) ? _block.Count : 0;
+        bool isClose = _block.DistanceTo(camera.Eye) < Close;
         (Mesh, Material) = isClose ? (_crowd.Fan, _crowd.Near) : (_crowd.Card, _crowd.Far);
     }
 }

@@ -30,8 +30,7 @@ public sealed class CrowdSeating
                 int traits = IsAway(seat.Point) ? Away : 0;
                 people.Add(new(seat.Point, traits + random.Value * 0.998f));
             }
-            var centre = block.Aggregate(Vector3.Zero, (sum, s) => sum + s.Point) / (people.Count - first);
-            found.Add(new(first, people.Count - first, centre, block.Max(s => Vector3.Distance(s.Point, centre)) + 4));
+            found.Add(new(first, [.. block.Select(s => s.Point)]));
         }
         People = [.. people];
         Blocks = found;

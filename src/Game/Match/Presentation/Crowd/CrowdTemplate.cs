@@ -19,7 +19,7 @@ public static class CrowdTemplate
         return new($"{plan.Name} crowd")
         {
             Components = [picture],
-            Children = [.. seating.Blocks.Select(block => new GameObject("block") { Position = block.Centre, Components = [new CrowdBlockRenderer(picture, block)] })],
+            Children = [Murmur.Create(), .. seating.Blocks.Select(block => new GameObject("block") { Position = block.Centre, Components = [new CrowdBlockRenderer(picture, block)] })],
         };
     }
 }

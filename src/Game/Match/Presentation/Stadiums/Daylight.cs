@@ -50,13 +50,13 @@ public sealed record Daylight
 
     private static readonly Daylight s_evening = new()
     {
-        TowardsSun = Vector3.Normalize(new(-0.86f, 0.40f, -0.30f)),
-        Sun = new Vector3(1.00f, 0.68f, 0.38f) * 2.3f,
-        Sky = new Vector3(0.62f, 0.56f, 0.76f) * 0.80f,
+        TowardsSun = Vector3.Normalize(new(-0.80f, 0.50f, -0.34f)),
+        Sun = new Vector3(1.00f, 0.70f, 0.40f) * 2.9f,
+        Sky = new Vector3(0.70f, 0.62f, 0.74f) * 0.92f,
         Bounce = new Vector3(0.36f, 0.34f, 0.18f) * 0.55f,
         Spill = new Vector3(0.16f, 0.15f, 0.14f),
         Lamps = 0.6f,
-        LampsInShade = 0.42f,
+        LampsInShade = 0.5f,
         Zenith = new(0.07f, 0.10f, 0.34f),
         Horizon = new(0.95f, 0.50f, 0.26f),
         Clouds = new(1.0f, 0.62f, 0.46f),

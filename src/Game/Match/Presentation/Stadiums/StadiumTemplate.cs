@@ -41,6 +41,7 @@ public static class StadiumTemplate
                 Board("board left", model.LeftBoards, boards, 3),
                 Board("board right", model.RightBoards, boards, 4),
                 Board("ribbon", model.Ribbon, boards, BoardPicture.RibbonRow),
+                new("glow") { Active = daylight.Lamps > 0, Components = [new GlowRenderer(model.Lamps)] },
                 new("sky") { Components = [new SkyRenderer(daylight) { Layer = Sky }] },
             ],
         };

@@ -83,7 +83,7 @@ public sealed class QuickMatchSample : SampleScreen
         Spacing = Space.S,
         Children =
         [
-            new Row { Children = [new Label(Say(label)) { Style = Lettering.Small with { Weight = FontWeight.SemiBold }, Color = Palette.TextSoft, Grow = 1 }, new Label($"{value}") { Style = Lettering.Figures.At(30) with { Weight = FontWeight.Bold } }] },
+            new Row { Spacing = 9, Children = [new Label(Say(label)) { Style = Lettering.Small with { Weight = FontWeight.SemiBold }, Color = Palette.TextSoft, Grow = 1 }, new Label($"{value}") { Style = Lettering.Figures.At(30) with { Weight = FontWeight.Bold } }] },
             new ProgressBar(value / 100f) { Height = 12 },
         ],
     };

@@ -63,16 +63,19 @@ public sealed class ResultSample : SampleScreen
         Padding = new(162, 0),
         Spread = Spread.Between,
         Across = Across.Start,
-        Children = [new Column { Spacing = 3, Children = [Goal("Lindqvist", "12'"), Goal("Okoro", "38'")] }, new Column { Children = [Goal("Van Doorn", "29'")] }],
+        Children = [new Column { Spacing = 3, Children = [Goal("Lindqvist", "12'"), Goal("Okoro", "38'")] }, new Column { Children = [Goal("Van Doorn", "29'", isAway: true)] }],
     };
 
-    private static Row Goal(string name, string minute) => new(name)
+    private static Row Goal(string name, string minute, bool isAway = false)
     {
-        Height = 36,
-        Spacing = Space.S,
-        Across = Across.Center,
-        Children = [Picture(24, (canvas, box) => canvas.Ball(box.MidX, box.MidY, 12, Palette.Ink)), new Label(minute) { Style = Lettering.Figures.At(23), Color = Palette.TextFaint, Width = 48 }, new Label(name) { Style = Lettering.Body, Color = Palette.TextSoft }],
-    };
+        RectTransform[] parts =
+        [
+            Picture(24, (canvas, box) => canvas.Ball(box.MidX, box.MidY, 12, Palette.Ink)),
+            new Label(minute) { Style = Lettering.Figures.At(23), Color = Palette.TextFaint, Width = 48 },
+            new Label(name) { Style = Lettering.Body, Color = Palette.TextSoft },
+        ];
+        return new(name) { Height = 36, Spacing = Space.S, Across = Across.Center, Children = isAway ? [.. parts.Reverse()] : parts };
+    }
 
     private RectTransform Statistics() => new StatisticsField
     {

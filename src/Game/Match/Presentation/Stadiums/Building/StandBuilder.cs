@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vantrel.Kickvale;
 
 /// <summary>Builds stands by carrying cross-sections along a line. Points of a cross-section are (off the pitch, up).</summary>
-public sealed class StandBuilder(Masonry masonry, SunBlocks blocks, List<Seat> seats)
+public sealed class StandBuilder(Masonry masonry, SunBlocks blocks, List<Seat> seats, List<Lamp> lamps)
 {
     public const float SeatWidth = 1.75f, GangwayEvery = 30, GangwayWidth = 3;
     private const float ParapetHeight = 2.6f, ParapetWidth = 0.6f;
@@ -114,6 +114,7 @@ public sealed class StandBuilder(Masonry masonry, SunBlocks blocks, List<Seat> s
                 var centre = Vector3.Lerp(stations[i - 1].Point, stations[i].Point, share) with { Y = at.Y };
                 var away = stations[i].Away;
                 Vector3 across = new(away.Z, 0, -away.X), up = Vector3.Normalize(new Vector3(0, 1, 0) - away * 0.6f);
+                lamps.Add(new(centre, size * 2.6f));
                 across *= size;
                 up *= size * 0.42f;
                 masonry.Quad(centre - across - up, centre + across - up, centre + across + up, centre - across + up, finish, new(0, 0), new(MathF.Round(size * 1.5f), 1));

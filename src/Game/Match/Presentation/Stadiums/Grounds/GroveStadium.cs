@@ -26,7 +26,7 @@ public static class GroveStadium
         {
             PitchFurniture.Goal(model.Furniture, x);
             PitchFurniture.Dugout(m, x * 27, 10, 72, new(0x2F7D5B));
-            foreach (int z in (int[])[-1, 1]) Pylon(m, new(x * 128, 0, z * 100));
+            foreach (int z in (int[])[-1, 1]) Pylon(model, new(x * 128, 0, z * 100));
         }
         PitchFurniture.CornerFlags(model.Furniture, new(0xFFD23F));
         Neighbourhood.Build(m);
@@ -90,8 +90,9 @@ public static class GroveStadium
         m.Box(new(-half - 0.7f, 7.4f, wall - 1.8f), new(half + 0.7f, 8.6f, wall + 8), s_cream);
     }
 
-    private static void Pylon(Masonry m, Vector3 foot)
+    private static void Pylon(StadiumModel model, Vector3 foot)
     {
+        var m = model.Masonry;
         const float height = 104, wide = 3.2f;
         Finish steel = new(0xB8BFC6);
         var inwards = Vector3.Normalize(new(-foot.X, 0, -foot.Z));
@@ -105,6 +106,7 @@ public static class GroveStadium
         // The panel leans down to the pitch.
         Vector3 centre = foot + new Vector3(0, height + 4, 0) + inwards * 1.5f, up = Vector3.Normalize(new Vector3(0, 1, 0) + inwards * 0.45f) * 8, side = across * 10;
         m.Quad(centre - side - up, centre + side - up, centre + side + up, centre - side + up, s_lamp, default, new(7, 5));
+        model.Lamps.Add(new(centre + inwards, 38));
         m.Quad(centre + side - up - inwards, centre - side - up - inwards, centre - side + up - inwards, centre + side + up - inwards, new(0x3A4048));
     }
 

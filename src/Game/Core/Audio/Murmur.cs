@@ -1,0 +1,26 @@
+using Vantrel.Engine;
+using Vantrel.Kickvale.Audio;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>People who wait for something to happen. They fall silent when the player wants no sounds.</summary>
+public sealed class Murmur : Component
+{
+    public required AudioMusic People { get; init; }
+
+    public static GameObject Create()
+    {
+        var people = AudioMusic.Create(SoundBook.Crowd);
+        return new GameObject("Murmur") { Components = [new Murmur { People = people.Get<AudioMusic>()! }], Children = [people] };
+    }
+
+    protected override void OnEnabled() => Listen(Game.SoundSettingToggled, Toggle);
+
+    protected override void OnStart() => Toggle(Game.Sounds);
+
+    private void Toggle(bool on)
+    {
+        if (on) People.FadeIn();
+        else People.FadeOut();
+    }
+}

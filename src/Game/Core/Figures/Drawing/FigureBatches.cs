@@ -1,0 +1,44 @@
+using Vantrel.Engine;
+using Vantrel.Engine.View;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Heads, bodies and hair of the figures at one distance.</summary>
+internal sealed class FigureBatches
+{
+    private readonly GameObject _object = new("figures");
+    private readonly FigureBatch _head, _body;
+    private readonly FigureBatch?[] _hair;
+
+    public FigureBatches(FigureModel model, FigureMaterials materials, bool isNear)
+    {
+        _head = Batch(model.Head, materials.Head, isNear);
+        _body = Batch(model.Body, materials.Body, isNear);
+        _hair = [.. model.Hair.Select(mesh => mesh == null ? null : Batch(mesh, materials.Hair, isNear))];
+    }
+
+    private FigureBatch Batch(FigureMesh mesh, Material material, bool isNear)
+    {
+        var batch = new FigureBatch { Mesh = Mesh.Of<FigureVertex>(mesh.Vertices, mesh.Indices, FigureVertex.Layout), Material = material, Instances = 0 };
+        batch.Values.Set("near", isNear ? 1 : 0);
+        _object.Add(batch);
+        Host.Current.System<ViewSystem>().Renderers.Add(batch);
+        return batch;
+    }
+
+    /// <summary>Figures stand sorted by their hair, so that each style has rows of its own.</summary>
+    public void Show(List<ShownFigure> shown, int from, int to)
+    {
+        _head.Show(from, to);
+        _body.Show(from, to);
+        foreach (var hair in _hair) hair?.Show(0, 0);
+        for (int first = from; first < to;)
+        {
+            var style = shown[first].Hair;
+            int end = first + 1;
+            while (end < to && shown[end].Hair == style) end++;
+            _hair[(int)style]?.Show(first, end);
+            first = end;
+        }
+    }
+}

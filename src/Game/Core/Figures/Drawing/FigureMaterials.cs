@@ -1,0 +1,30 @@
+using Vantrel.Engine.View;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Skin, cloth and hair: one way to move them, three ways to paint them.</summary>
+internal sealed class FigureMaterials
+{
+    public Material Head { get; } = Make("Figure/head");
+    public Material Body { get; } = Make("Figure/body");
+    public Material Hair { get; } = Make("Figure/hair");
+
+    public FigureMaterials(FigureModels models, Picture prints)
+    {
+        Head.Values.Set("relief", Picture.Color(FaceRelief.Size, FaceRelief.Size, models.Relief));
+        Body.Values.Set("prints", prints);
+        var cloth = Picture.Color(ClothRelief.Width, ClothRelief.Height, models.Cloth, repeats: true);
+        foreach (var material in All) material.Values.Set("cloth", cloth);
+    }
+
+    private ReadOnlySpan<Material> All => new[] { Head, Body, Hair };
+
+    /// <summary>A row for each figure: his pose and his looks.</summary>
+    public void SetRows(Picture rows)
+    {
+        foreach (var material in All) material.Values.Set("figures", rows);
+    }
+
+    // Sleeves, shorts and locks show their inner side too.
+    private static Material Make(string paint) => new("Figure/figure") { Fragment = paint, Shadow = "Figure/figureShadow", TwoSided = true };
+}

@@ -1,0 +1,6 @@
+using System.Numerics;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Hands on a spot at some moment: 'L', 'R' or both; with or without the ball.</summary>
+internal readonly record struct Grip(float Time, char Hand, bool HasBall, Vector3 Spot, float Apart, float Elbows);

@@ -1,0 +1,72 @@
+using Vantrel.Engine.Animation;
+using static Vantrel.Kickvale.PlayerParameters;
+using static Vantrel.Kickvale.Moves;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Passes, shots, tricks and throw-ins.</summary>
+internal static class BallActionLayer
+{
+    public static AnimatorLayer Make() => new("ball actions")
+    {
+        Blend = 0.1f,
+        States =
+        [
+            new("None"),
+            Aimed("prihravka_90_left", "pass_across"),
+            Aimed("prihravka_90_right", "pass_across", mirrored: true),
+            Act("prihravka_180_right", "pass_heel"),
+            Act("prihravka_180_left", "pass_heel", mirrored: true),
+            // Straight ahead he passes with whichever foot comes through next.
+            new("prihravka", BodyClips.Get("pass")) { MirroredBy = StandsOnLeft, SpeedBy = AnimationSpeed, Behaviours = Acting },
+            Aimed("prihravka_RF_R", "pass_outside"),
+
+            Act("KickRightFoot", "shot"),
+            Act("KickLeftFoot", "shot", mirrored: true),
+            Act("kop_90_R", "shot_across"),
+            Act("kop_90", "shot_across", mirrored: true),
+            Act("kop_180_R", "shot_turn"),
+
+            Act("skok", "hop"),
+            Act("finta_R", "stepover"),
+            Act("finta_L", "stepover", mirrored: true),
+            Act("prekop_180", "drag_turn"),
+            Act("prehadzovacka", "rainbow"),
+            Act("vrtulovka", "roulette"),
+
+            Act("out_wait", "throw_wait"),
+            Act("out_vhod", "throw"),
+        ],
+        Transitions =
+        [
+            .. Stopped(),
+            // The first that fits: straight back, to the side, or ahead with the foot that is nearer.
+            new("None -> prihravka_180_left", Pass, PassAngle < -135),
+            new("None -> prihravka_180_right", Pass, PassAngle > 135),
+            new("None -> prihravka_90_left", Pass, PassAngle < -55),
+            new("None -> prihravka_90_right", Pass, PassAngle > 55),
+            new("None -> prihravka_RF_R", Pass, PassAngle > 0),
+            new("None -> prihravka", Pass),
+            .. Back(0.74f, 0.22f, "prihravka_180_left", "prihravka_180_right", "prihravka_90_left", "prihravka_90_right", "prihravka_RF_R", "prihravka"),
+
+            new("None -> KickLeftFoot", Kick, KickNumber.Is(0)),
+            new("None -> KickRightFoot", Kick, KickNumber.Is(1)),
+            new("None -> kop_90", Kick, KickNumber.Is(2)),
+            new("None -> kop_90_R", Kick, KickNumber.Is(3)),
+            new("None -> kop_180_R", Kick, KickNumber.Is(4)),
+            .. Back(0.78f, 0.22f, "KickLeftFoot", "KickRightFoot", "kop_90", "kop_90_R", "kop_180_R"),
+
+            new("None -> skok", Trick, TrickNumber.Is(0)),
+            new("None -> finta_L", Trick, TrickNumber.Is(1), Direction < 0),
+            new("None -> finta_R", Trick, TrickNumber.Is(1)),
+            new("None -> prekop_180", Trick, TrickNumber.Is(2)),
+            new("None -> prehadzovacka", Trick, TrickNumber.Is(3)),
+            new("None -> vrtulovka", Trick, TrickNumber.Is(4)),
+            .. Back(0.97f, 0.14f, "skok", "finta_L", "finta_R", "prekop_180", "prehadzovacka", "vrtulovka"),
+
+            new("None -> out_wait", ThrowIn) { Blend = 0 },
+            new("out_wait -> out_vhod", ThrowIn),
+            .. Back(0.8f, 0.25f, "out_vhod"),
+        ],
+    };
+}

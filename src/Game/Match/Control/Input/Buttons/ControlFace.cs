@@ -1,0 +1,46 @@
+using System.Numerics;
+using SkiaSharp;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>How a button of the match looks: a sign, what it does now, and the key that does the same.</summary>
+public sealed class ControlFace : RectTransform
+{
+    private const float KeySize = 42;
+
+    private readonly ControlAction _withBall, _withoutBall;
+    private readonly SKColor _color;
+    private bool _hasBall, _isPressed;
+
+    public ControlFace(string name, ControlAction withBall, ControlAction withoutBall, SKColor color, float size = Sizes.MatchTouch) : base(name)
+    {
+        (_withBall, _withoutBall, _color) = (withBall, withoutBall, color);
+        CatchesPointer = true;
+        Width = Height = size;
+    }
+
+    /// <summary>The main action is filled, the others are glass.</summary>
+    public bool IsMain { get; init; }
+    /// <summary>The name of the key, if it is to be shown.</summary>
+    public string Key { get; init; } = "";
+
+    public bool HasBall { get => _hasBall; set { if (_hasBall != value) { _hasBall = value; Repaint(); } } }
+    public bool IsPressed { get => _isPressed; set { if (_isPressed != value) { _isPressed = value; Repaint(); } } }
+    public ControlAction Action => _hasBall ? _withBall : _withoutBall;
+
+    protected override float Overflow => 40;
+
+    protected override void Paint(SKCanvas canvas, SKRect box)
+    {
+        var (sign, label) = Action;
+        float radius = box.Width / 2;
+        canvas.RoundAction(box.MidX, box.MidY, radius, sign, label, _color, IsMain, _isPressed ? 1 : 0);
+        if (Key.Length == 0) return;
+        var edge = Vector2.Normalize(new(1, -1)) * radius;
+        var cap = Area.Around(box.MidX + edge.X, box.MidY + edge.Y, KeySize, KeySize);
+        canvas.Fill(cap.Move(0, 4), 10, Palette.Paper.Darker(0.35f));
+        canvas.Fill(cap, 10, SKColors.White, Palette.Paper);
+        canvas.Text(Key, cap, Lettering.Strong.At(25), Palette.Ink, TextAlign.Center);
+    }
+}

@@ -1,0 +1,84 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+using Vantrel.Engine.View;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>The power bar: fills while a kick is held and follows whoever kicks. Full, it fires the kick.</summary>
+public sealed class PowerBooster : GameWindow
+{
+    private const float ShotPowerSpeed = 1.5f;
+    private static readonly Vector2 s_small = new(140, 25), s_large = new(280, 50);
+
+    private BallOwner? _trackedPlayer;
+    private Vector3 _trackedPos;
+    private Vector2 _offset;
+
+    public required PowerBar Bar { get; init; }
+    // How far below its target the bar stands for each kind of kick.
+    public float PositionOffset { get; init; }
+    public float PenaltyPositionOffset { get; init; }
+    public float CornerPositionOffset { get; init; }
+    public float ThrowinPositionOffset { get; init; }
+    public float FreekickPositionOffset { get; init; }
+    public Vector2 BrankarKickinOffset { get; init; }
+
+    public bool HasTarget { get; private set; }
+    public float ShotPower { get; private set; }
+
+    // Over the picture that this frame shows.
+    public override int Order => 100;
+
+    protected override void OnCreated() => SetMode(PratciseGameMode.Unknown, GameState.Unknown);
+
+    /// <summary>Size and place for a kind of kick.</summary>
+    public void SetMode(PratciseGameMode mode, GameState state)
+    {
+        bool isPenalty = mode == PratciseGameMode.PenaltyAttacking || state == GameState.PenaltyAttacking;
+        bool isCorner = mode == PratciseGameMode.Corner || state == GameState.Corner;
+        bool isFreeKick = mode == PratciseGameMode.FreeKick || state == GameState.FreeKick;
+        (Bar.Width, Bar.Height) = isPenalty ? (s_large.X, s_large.Y) : (s_small.X, s_small.Y);
+        _offset = isPenalty ? new(0, PenaltyPositionOffset)
+            : isCorner ? new(0, CornerPositionOffset)
+            : isFreeKick ? new(0, FreekickPositionOffset)
+            : state == GameState.BrankarKickIn ? BrankarKickinOffset
+            : new(0, state == GameState.ThrowIn ? ThrowinPositionOffset : PositionOffset);
+    }
+
+    public void SetTarget(BallOwner? player)
+    {
+        (_trackedPlayer, _trackedPos, HasTarget) = (player, Vector3.Zero, player != null);
+        if (HasTarget) Show();
+    }
+
+    /// <summary>Follows a point of the pitch; the zero point stands for none.</summary>
+    public void SetTarget(Vector3 point)
+    {
+        (_trackedPos, HasTarget) = (point, point != Vector3.Zero);
+        if (HasTarget) Show();
+    }
+
+    public void ResetShotPower() => Bar.Power = ShotPower = 0;
+
+    /// <summary>Fills the bar by a frame. Says whether it is full.</summary>
+    public bool UpdateShotPower()
+    {
+        if (Bar.Power < 1) Bar.Power = ShotPower = Math.Min(1, Bar.Power + Time.UnscaledDelta * ShotPowerSpeed);
+        return Bar.Power >= 1;
+    }
+
+    public override void Hide()
+    {
+        SetTarget(null);
+        base.Hide();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (!HasTarget || Camera.Main is not { } camera || MainCanvas is not { } canvas) return;
+        if (_trackedPos == Vector3.Zero && _trackedPlayer is not { IsDestroyed: false }) return;
+        var seen = camera.WorldToViewport(_trackedPos == Vector3.Zero ? _trackedPlayer!.Position : _trackedPos);
+        Bar.AnchoredPosition = (new Vector2(seen.X, seen.Y) - new Vector2(0.5f)) * canvas.Size - _offset;
+    }
+}

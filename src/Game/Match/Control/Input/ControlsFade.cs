@@ -1,0 +1,22 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>Stick and buttons stand back to a hint while keys, gamepad or mouse play the game, and are there at once for fingers and for a mouse that grabs them.</summary>
+public sealed class ControlsFade : Component
+{
+    private const float Hint = 0.38f, In = 0.1f, Out = 0.6f;
+    private const int Mouse = 0;
+
+    private bool _isByTouch;
+
+    public required IReadOnlyList<Canvas> Sheets { get; init; }
+
+    protected override void OnFrame()
+    {
+        if (Host.Current.Input.ByKeys) _isByTouch = false;
+        foreach (var touch in Input.Touches) _isByTouch = touch.Finger != Mouse || Host.Current.System<InterfaceSystem>().IsPointerOver(Mouse);
+        foreach (var sheet in Sheets) sheet.Alpha = Geometry.MoveTowards(sheet.Alpha, _isByTouch ? 1 : Hint, Time.UnscaledDelta / (_isByTouch ? In : Out));
+    }
+}

@@ -1,0 +1,90 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Everything through which a footballer is played: the player's hands with stick, buttons, power bar, trail and markers.</summary>
+public static class ControlsTemplate
+{
+    private const float StickRadius = 129, ZoneWidth = 720, ZoneHeight = 640, Main = 180, BarBelow = 60, BarScale = 1.5f;
+
+    public static GameObject Create()
+    {
+        var stick = new StickImage(StickRadius) { Frame = Frame.BottomLeft(75, 69, 2 * StickRadius, 2 * StickRadius) };
+        var zone = new RectTransform("stick zone") { Frame = Frame.BottomLeft(0, 0, ZoneWidth, ZoneHeight), Children = [stick] };
+        var joystick = new JoystickEventHandler(zone, stick) { UseDelayedPointerUp = true };
+        var stickSheet = Sheet("stick", new RectTransform("stick") { Frame = Frame.Fill(), Children = [zone], Components = [joystick] });
+
+        var pass = Button("pass", new(Icon.Pass, Loc.Get("control_pass")), new(Icon.Swap, Loc.Get("control_switch")), Frame.BottomRight(282, 57), "J", Palette.Energy);
+        var shoot = Button("shoot", new(Icon.Target, Loc.Get("control_shoot")), new(Icon.Boot, Loc.Get("control_tackle")), Frame.BottomRight(60, 63), "K", Palette.Primary, isMain: true);
+        var special = Special("special", Frame.BottomRight(78, 285));
+        var swipeSpecial = Special("gesture special", Frame.BottomRight(75, 75));
+        var dive = new ControlAction(Icon.Back, Loc.Get("control_dive"));
+        var jumpLeft = Button("dive left", dive, dive, Frame.BottomRight(282, 75), "J", Palette.Coins);
+        var jumpRight = Button("dive right", dive with { Sign = Icon.Next }, dive with { Sign = Icon.Next }, Frame.BottomRight(84, 75), "K", Palette.Coins);
+        ControlButton[] labelled = [pass, shoot, special, swipeSpecial];
+        var buttonSheet = Sheet("buttons", [.. labelled.Select(b => b.Face), jumpLeft.Face, jumpRight.Face]);
+
+        var bar = new PowerBar { Scale = new(BarScale) };
+        var booster = new PowerBooster
+        {
+            Bar = bar,
+            MainCanvas = Sheet("power", bar),
+            PositionOffset = BarBelow,
+            CornerPositionOffset = BarBelow,
+            FreekickPositionOffset = BarBelow,
+            ThrowinPositionOffset = BarBelow,
+            PenaltyPositionOffset = 1.5f * BarBelow,
+            BrankarKickinOffset = new(0, BarBelow),
+        };
+        var trail = new SwipeTrail();
+        var main = new Canvas("controls") { TakesKeys = false, SortingOrder = 10, Children = [Sheet("trail", trail), stickSheet, buttonSheet, booster.MainCanvas] };
+        return new("controls")
+        {
+            Components =
+            [
+                new PlayerInputManager
+                {
+                    MainCanvas = main,
+                    PassButton = pass, ShootButton = shoot, SpecialButton = special, SwipeSpecialButton = swipeSpecial,
+                    JumpLeftButton = jumpLeft, JumpRightButton = jumpRight,
+                    Joystick = joystick,
+                    PowerBooster = booster,
+                    SwipeTrail = trail,
+                },
+                booster,
+                new ControlButtons { Buttons = labelled },
+                new ControlsFade { Sheets = [stickSheet, buttonSheet] },
+            ],
+            Children = [main],
+        };
+    }
+
+    /// <summary>The marker over the player's own footballer, and the one over an opponent with the ball.</summary>
+    public static (GameObject Object, PlayerSelector Own, PlayerSelector Enemy) CreateMarkers()
+    {
+        PlayerSelector own = new() { Marker = new SelectorImage(Palette.Primary) }, enemy = new() { Marker = new SelectorImage(Palette.Danger) };
+        return (new("markers")
+        {
+            Components = [own, enemy],
+            Children = [new Canvas("marker") { TakesPointer = false, Children = [own.Marker] }, new Canvas("opponent's marker") { TakesPointer = false, Children = [enemy.Marker] }],
+        }, own, enemy);
+    }
+
+    /// <summary>Moves and fades without anything else being painted anew.</summary>
+    private static Canvas Sheet(string name, params RectTransform[] children) => new(name) { Frame = Frame.Fill(), Children = children };
+
+    // Held it is a sprint in any case; the label tells what a short press does.
+    private static ControlButton Special(string name, Frame frame) =>
+        Button(name, new(Icon.Sprint, Loc.Get("control_trick")), new(Icon.Sprint, Loc.Get("control_slide")), frame, "L", Palette.Warning);
+
+    private static ControlButton Button(string name, ControlAction withBall, ControlAction withoutBall, Frame frame, string key, SkiaSharp.SKColor color, bool isMain = false)
+    {
+        float size = isMain ? Main : Sizes.MatchTouch;
+        var face = new ControlFace(name, withBall, withoutBall, color) { Frame = frame with { SizeDelta = new(size) }, Width = size, Height = size, IsMain = isMain, Key = key };
+        var button = new ControlButton { Face = face };
+        face.Add(button);
+        return button;
+    }
+}

@@ -1,0 +1,51 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>A finger on the pitch, from its touch to its release: a tap, a hold or a swipe.</summary>
+internal sealed class PitchGesture
+{
+    /// <summary>Seconds after which a finger has said what it wants.</summary>
+    private const float LongestTime = 1;
+    private const float SwipeMinDistance = 100, TravelScale = 3;
+    private const int Nobody = -1;
+
+    public int Finger { get; private set; } = Nobody;
+    public Vector2 Start { get; private set; }
+    public Vector2 End { get; private set; }
+    /// <summary>Seconds that are left of it.</summary>
+    public float TimeLeft { get; private set; }
+    /// <summary>It has gone far enough to be no tap any more.</summary>
+    public bool IsSwipe { get; private set; }
+    /// <summary>Its length in thirds of the screen.</summary>
+    public float Travel { get; private set; }
+
+    public bool IsTracked => Finger != Nobody;
+    public bool IsOver => TimeLeft <= 0;
+
+    public void Begin(int finger, Vector2 at)
+    {
+        (Finger, Start, End) = (finger, at, at);
+        (TimeLeft, IsSwipe, Travel) = (LongestTime, false, 0);
+    }
+
+    /// <param name="upwards">Measured by the height of the screen, for kicks that are drawn up it.</param>
+    public void Follow(Vector2 at, bool moved, bool upwards)
+    {
+        TimeLeft -= Time.UnscaledDelta;
+        End = at;
+        if (!moved) return;
+        var way = at - Start;
+        IsSwipe |= Core.ScaleByDPI(way.LengthSquared()) > SwipeMinDistance * SwipeMinDistance;
+        var screen = Host.Current.Screen.Size;
+        Travel = TravelScale * way.Length() / (upwards ? screen.Y : screen.X);
+    }
+
+    /// <summary>Keeps what was drawn for a shot that is still to be played.</summary>
+    public void Drop(Vector2? at = null)
+    {
+        Finger = Nobody;
+        End = at ?? End;
+    }
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+using Vantrel.Engine.View;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>The marker over a player. While he is out of the picture it waits at the edge and points at him.</summary>
+public sealed class PlayerSelector : Component
+{
+    private const float Margin = 10;
+
+    private Ref<GameObject> _anchor;
+
+    public required Graphic Marker { get; init; }
+    /// <summary>A bar along the top of the screen that the marker stays below.</summary>
+    public RectTransform? HornyPanelRect { get; init; }
+
+    // After the cameras have moved.
+    public override int Order => 100;
+
+    public void Show(bool shown) => Marker.Canvas!.Enabled = shown;
+
+    /// <summary>Follows somebody, or nobody.</summary>
+    public void SetAnchor(GameObject? anchor)
+    {
+        _anchor = anchor;
+        if (anchor != null) Show(true);
+        Marker.Enabled = anchor != null;
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (_anchor.Value is not { } anchor || Camera.Main is not { } camera)
+        {
+            Marker.Enabled = false;
+            return;
+        }
+        Vector2 canvas = Marker.Canvas!.Size, low = Marker.Size / 2 + new Vector2(Margin);
+        var high = canvas - low - new Vector2(0, HornyPanelRect?.Height ?? 0);
+        var seen = camera.WorldToViewport(anchor.WorldPosition);
+        var at = new Vector2(seen.X, seen.Y) * canvas;
+        Marker.AnchoredPosition = Vector2.Clamp(at, low, high) - canvas / 2;
+        float turn = at.X > high.X ? 90 : at.X < low.X ? -90 : at.Y > high.Y ? 180 : 0;
+        if (Marker.Angles.Z != Geometry.Positive(turn)) Marker.Angles = new(0, 0, turn);
+    }
+}

@@ -1,0 +1,33 @@
+using SkiaSharp;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>A wedge that points down at a player.</summary>
+public sealed class SelectorImage : Graphic
+{
+    public SelectorImage(SKColor color) : base("selector")
+    {
+        Color = color;
+        (Width, Height) = (45, 33);
+        Enabled = false;
+    }
+
+    protected override float Overflow => 15;
+
+    protected override void Paint(SKCanvas canvas, SKRect box)
+    {
+        if (!Enabled) return;
+        using var builder = new SKPathBuilder();
+        builder.MoveTo(box.Left, box.Top);
+        builder.LineTo(box.MidX, box.Top + box.Height * 0.28f);
+        builder.LineTo(box.Right, box.Top);
+        builder.LineTo(box.MidX, box.Bottom);
+        builder.Close();
+        using var wedge = builder.Detach();
+        canvas.Shadow(wedge, 9, 3, 0.5f);
+        using var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 6, StrokeJoin = SKStrokeJoin.Round, Color = Palette.Night.Alpha(0.75f) };
+        canvas.DrawPath(wedge, edge);
+        canvas.Fill(wedge, Color);
+    }
+}

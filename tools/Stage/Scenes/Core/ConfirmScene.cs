@@ -1,0 +1,35 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+using Vantrel.Kickvale;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Stage.Scenes.Core;
+
+/// <summary>The confirmation dialog; --set context=SaveGameFail and the like choose the question.</summary>
+public sealed class ConfirmScene : IStageScene
+{
+    public string Name => "confirm";
+
+    public GameObject Build(StageOptions options)
+    {
+        var dialog = ConfirmWindow.Create(Accent.Season);
+        var asker = new Asker { Dialog = dialog.Get<ConfirmWindow>()!, Context = Enum.Parse<ConfirmWindowContext>(options.Get("context", nameof(ConfirmWindowContext.QuitGame))) };
+        return new GameObject("confirm") { Components = [asker], Children = [new Canvas { Children = [StillGround.Evening()] }, dialog] };
+    }
+
+    /// <summary>Asks again as soon as it has an answer.</summary>
+    private sealed class Asker : Component, IConfirmWindowClient
+    {
+        public required ConfirmWindow Dialog { get; init; }
+        public required ConfirmWindowContext Context { get; init; }
+
+        protected override void OnStart()
+        {
+            Dialog.Show();
+            Dialog.Setup(this, Context);
+        }
+
+        public void DialogConfirm(ConfirmWindowContext context) => Log.Info("yes");
+        public void DialogHideCallback(ConfirmWindowContext context) => Dialog.Setup(this, Context);
+    }
+}
