@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 /// <summary>Standing, going, turning and stopping, run-ups, and the moments that take the whole body.</summary>
 internal static class BaseLayer
 {
-    private const float Standing = 0.05f;
+    private const float Standing = 0.02f;
 
     private static readonly (int Id, string Clip)[] s_specials =
     [

@@ -141,7 +141,7 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
         if (Owner == null || Owner == player) _locked = false;
     }
 
-    public bool CanCatch(BallOwner player) => !_locked && (!IsMoving || _cannotCatchTimer > CannotCatchTimeout);
+    public bool CanCatch(BallOwner player) => !_locked && (!IsMoving || _cannotCatchTimer >= CannotCatchTimeout);
 
     /// <summary>What the ball hangs on: a foot, a pair of hands, or nothing.</summary>
     public virtual GameObject? Parent

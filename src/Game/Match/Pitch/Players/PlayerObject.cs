@@ -24,6 +24,7 @@ public static class PlayerObject
             [
                 new Figure { Look = look },
                 new Animator { Machine = PlayerMachines.FieldPlayer },
+                new Carriage(),
                 new Body { IsKinematic = true },
                 collider,
                 new NewPlayerController { PlayerCollider = collider, BallAnchorRootMotion = ballAnchor, Indicators = indicators, SmeroveSipky = arrow, SelectorTransform = selector },

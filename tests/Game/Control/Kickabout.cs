@@ -1,0 +1,136 @@
+using System.Numerics;
+using SkiaSharp;
+using Vantrel.Engine;
+using Vantrel.Engine.View;
+using Vantrel.Kickvale;
+
+namespace Vantrel.Tests.Game.Control;
+
+/// <summary>Some friends on an empty pitch, played through the real input layer: keys, the mouse and fingers.</summary>
+internal sealed class Kickabout : IDisposable
+{
+    private const int Mouse = 0;
+
+    /// <summary>A match that always runs, and writes down the kicks.</summary>
+    private sealed class Match : Vantrel.Kickvale.Game
+    {
+        public override bool IsPlaying => true;
+        public void Begin(GameState state) => State = state;
+    }
+
+    private readonly Match _match;
+    private readonly List<BallLaunch> _kicks = [];
+
+    public Kickabout(bool swipe, params Vector2[] places)
+    {
+        Host = new(new() { Seed = 7 });
+        Host.Storage.Preferences.SetInt(Vantrel.Kickvale.Core.SwipeToggleKey, swipe ? 1 : 0);
+        Team mine = new() { IsPlayerControlled = true }, others = new();
+        _match = new() { TeamA = mine, TeamB = others, GameSettings = new() };
+        PhysicsBallMovement.BallTrajectory.Add(_kicks.Add);
+        Tree.Place(new GameObject("kickabout")
+        {
+            Components = [_match],
+            Children =
+            [
+                PitchTemplate.Create(0), CameraTemplate.Create(), new("mine") { Components = [mine] }, new("others") { Components = [others] },
+                .. BallTemplate.CreateSet(), ControlsTemplate.Create(),
+            ],
+        });
+        mine.Setup(1, TeamSide.Home, FieldSide.Left);
+        others.Setup(2, TeamSide.Away, FieldSide.Right);
+        mine.Players = [.. places.Select((place, i) => Join(mine, i + 1, place))];
+        Ball.Init();
+        Hands.SetTeams(mine, others);
+        _match.Begin(GameState.Match);
+        Play(mine.Players[0]!);
+        Run(30);
+    }
+
+    public Host Host { get; }
+    public Ball Ball => Ball.Instance!;
+    public PlayerInputManager Hands => PlayerInputManager.Instance!;
+    public IReadOnlyList<SoccerPlayer?> Friends => _match.TeamA!.Players;
+    public BallOwner? Played => _match.ControlledPlayer;
+    public IReadOnlyList<BallLaunch> Kicks => _kicks;
+
+    private static SoccerPlayer Join(Team team, int number, Vector2 place)
+    {
+        var player = Tree.Place(PlayerObject.FieldPlayer.Create(new() { Kit = new(KitPattern.Plain, SKColors.White, SKColors.White, SKColors.Black) })).Need<SoccerPlayer>();
+        player.SetupData(team, number, null);
+        player.SetPosition(new(place.X, 0, place.Y), useDefaultY: true);
+        player.SetAngle(90);
+        return player;
+    }
+
+    public void Play(SoccerPlayer player) => _match.SwitchControlledPlayer(player, ignoreTimer: true, force: true);
+
+    public void GiveBall(SoccerPlayer player)
+    {
+        Ball.Owner?.GiveBall(null);
+        player.GiveBall(Ball);
+        Run(2);
+    }
+
+    // ---- Time and hands --------------------------------------------------------------------------------------------
+
+    public void Run(int frames)
+    {
+        for (int i = 0; i < frames; i++)
+        {
+            foreach (var player in Friends) player?.Tick(Time.Delta);
+            Host.Frame();
+        }
+        Assert.Empty(Host.Faults);
+    }
+
+    /// <summary>Runs until something holds. Says how many frames that took.</summary>
+    public int RunUntil(Func<bool> holds, int most = 240)
+    {
+        int frames = 0;
+        for (; !holds(); frames++)
+        {
+            Assert.True(frames < most, "It never happens.");
+            Run(1);
+        }
+        return frames;
+    }
+
+    public void Press(Key key) => Host.Input.ReportKey(key, true);
+    public void Release(Key key) => Host.Input.ReportKey(key, false);
+
+    public Vector2 OnScreen(Vector3 point)
+    {
+        var seen = Camera.Main!.WorldToScreen(point);
+        return new(seen.X, seen.Y);
+    }
+
+    public void Tap(Vector3 point, int finger = Mouse)
+    {
+        Touch(finger, TouchPhase.Began, OnScreen(point));
+        Run(4);
+        Touch(finger, TouchPhase.Ended, OnScreen(point));
+        Run(1);
+    }
+
+    public void Swipe(Vector2 from, Vector2 to, int frames, int finger = Mouse)
+    {
+        Touch(finger, TouchPhase.Began, from);
+        Run(1);
+        for (int i = 1; i <= frames; i++)
+        {
+            Touch(finger, TouchPhase.Moved, Vector2.Lerp(from, to, i / (float)frames));
+            Run(1);
+        }
+        Touch(finger, TouchPhase.Ended, to);
+        Run(1);
+    }
+
+    private void Touch(int finger, TouchPhase phase, Vector2 at)
+    {
+        if (finger == Mouse) Host.Input.ReportMouse(at);
+        Host.Input.ReportFinger(finger, phase, at);
+    }
+
+    public void Dispose() => Host.Dispose();
+}

@@ -1,0 +1,113 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Kickvale;
+using Xunit.Abstractions;
+
+namespace Vantrel.Tests.Game.Control;
+
+public class PlayingTests(ITestOutputHelper output)
+{
+    private static readonly Vector2[] s_spots = [new(60, 0), new(60, 25), new(66, -22), new(50, 10), new(74, 8), new(72, -10), new(55, -30), new(80, 18), new(64, 34), new(48, -8)];
+
+    public enum Way { Keys, Mouse, Finger }
+
+    private static float Off(Vector3 flown, Vector3 aimed) => MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(flown), Geometry.YawOf(aimed)));
+
+    [Theory]
+    [InlineData(Way.Keys)]
+    [InlineData(Way.Mouse)]
+    [InlineData(Way.Finger)]
+    public void Shots_go_where_they_were_aimed(Way way)
+    {
+        using var game = new Kickabout(swipe: way != Way.Keys, new Vector2(60, 0));
+        var shooter = game.Friends[0]!;
+        float worst = 0;
+        foreach (var spot in s_spots)
+        {
+            shooter.SetPosition(new(spot.X, 0, spot.Y), useDefaultY: true);
+            shooter.SetAngle(90);
+            game.GiveBall(shooter);
+            game.Run(60);
+            int kicks = game.Kicks.Count;
+            Vector3 aimed;
+            if (way == Way.Keys)
+            {
+                // He runs at the goal, which is what he aims at.
+                game.Press(Key.D);
+                game.Run(25);
+                game.Press(Key.K);
+                game.Run(15);
+                aimed = shooter.Controller!.LookDirection;
+                game.Release(Key.K);
+                game.RunUntil(() => game.Kicks.Count > kicks);
+                game.Release(Key.D);
+            }
+            else
+            {
+                var target = new Vector3(PitchSize.GoalLine, 1.5f, spot.Y > 0 ? -6 : 6);
+                aimed = target - game.Ball.Position;
+                Vector2 from = new(500, 260), swipe = Vector2.Normalize(game.OnScreen(target) - game.OnScreen(game.Ball.Position)) * 260;
+                game.Swipe(from, from + swipe, 9, way == Way.Mouse ? 0 : 3);
+                game.RunUntil(() => game.Kicks.Count > kicks);
+            }
+            float off = Off(game.Kicks[^1].Velocity, aimed);
+            output.WriteLine($"{way} from {spot}: {off:F1} degrees off, {game.Kicks[^1].Velocity.Length():F0} units a second");
+            worst = Math.Max(worst, off);
+            game.Run(60);
+        }
+        Assert.True(worst < 5, $"{worst:F1} degrees off");
+    }
+
+    [Fact]
+    public void Tapping_a_team_mate_passes_to_him_and_plays_him()
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0), new(30, 12), new(25, -20));
+        var (passer, mate) = (game.Friends[0]!, game.Friends[1]!);
+        game.GiveBall(passer);
+        game.Tap(mate.Position);
+        game.RunUntil(() => mate.HasBall);
+        Assert.Same(mate, game.Played);
+    }
+
+    [Fact]
+    public void A_press_during_a_running_animation_is_played_after_it()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(40, 0), new(60, 4));
+        var shooter = game.Friends[0]!;
+        game.GiveBall(shooter);
+        game.Run(40);
+        game.Press(Key.L);
+        game.Run(3);
+        game.Release(Key.L);
+        game.RunUntil(() => shooter.Controller!.IsSpecialMove);
+        Assert.False(shooter.Controller!.CanShoot);
+        game.Press(Key.K);
+        game.Run(12);
+        game.Release(Key.K);
+        game.Run(2);
+        Assert.True(shooter.HasBall);
+        game.RunUntil(() => game.Kicks.Count > 0);
+    }
+
+    [Theory]
+    [InlineData(Key.D)]
+    [InlineData(Key.K)]
+    [InlineData(Key.J)]
+    public void A_player_answers_within_two_frames(Key key)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0), new(30, 4));
+        var player = game.Friends[0]!;
+        game.GiveBall(player);
+        game.Run(60);
+        game.Press(key);
+        if (key != Key.D)
+        {
+            game.Run(10);
+            game.Release(key);
+        }
+        var animator = player.Object.Need<Engine.Animation.Animator>();
+        int frames = game.RunUntil(() => animator.Transition(0).Hash != 0 || animator.Transition(1).Hash != 0 );
+        output.WriteLine($"{key}: {frames} frames");
+        Assert.InRange(frames, 1, 2);
+    }
+}
