@@ -35,7 +35,7 @@ public static class TrainingGround
                 CameraTemplate.Create(),
                 left.Object, right.Object,
                 .. BallTemplate.CreateSet(),
-                .. isPlayed ? (GameObject[])[ControlsTemplate.Create(), markers] : [],
+                .. isPlayed ? (GameObject[])[ControlsTemplate.Create(), markers, TrainingPause.Create(), AudioManager.Create()] : [],
             ],
         };
 
