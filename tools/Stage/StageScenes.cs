@@ -31,6 +31,7 @@ public static class StageScenes
             var language = LocalizationManager.GetManager().Localizations.FirstOrDefault(l => l.VocabularyName == name);
             Loc.ChangeLanguage(language?.SystemLanguage ?? throw new FormatException($"The game does not speak \"{name}\"."), save: false);
         }
+        if (options.Get("swipe", -1) is >= 0 and var swipe) Game.ToggleSwipe(swipe > 0);
         if (options.Input != null) host.System<InputScript>().Read(File.ReadAllText(options.Input));
         if (Own.FirstOrDefault(s => s.Name == options.Scene) is { } own) host.Scenes.Open(own.Name, () => own.Build(options));
         else if (host.Scenes.Catalogue.All.FirstOrDefault(s => s.Name == options.Scene) is { } scene) host.Scenes.Load(scene.Index);

@@ -25,10 +25,8 @@ public sealed class TrainingPause : GameWindow
         var sound = new Switch("sound");
         var goOn = new ActionButton(Loc.Get("label_continue")) { Grow = 1 };
         var leave = new ActionButton(Loc.Get("control_leave"), ButtonKind.Secondary) { Grow = 1 };
-        var frame = new WindowFrame(Loc.Get("control_pause"), accent,
-            Setting("control_scheme", scheme),
-            Setting("control_sound", sound),
-            new Row { Spacing = Space.Gap, Height = 102, Children = [leave, goOn] }) { Width = Width };
+        var ways = new Row { Spacing = Space.Gap, Height = 102, Children = [leave, goOn] };
+        var frame = new WindowFrame(Loc.Get("control_pause"), accent, Setting("control_scheme", scheme), Setting("control_sound", sound), ways) { Width = Width };
         var behind = new DimLayer(0.5f);
         var pauseButton = new IconButton(Icon.Pause, name: "pause") { Frame = Frame.TopRight(Space.Margin, 42), Width = Sizes.Button, Height = Sizes.Button };
         var canvas = new Canvas("pause") { Enabled = false, SortingOrder = 50, Children = [behind, frame] };
