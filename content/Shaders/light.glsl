@@ -30,10 +30,14 @@ float groundShadow(vec3 p)
 {
     vec2 at = (sunMatrix * vec4(p, 1.0)).xy * 0.5 + 0.5;
     if (any(lessThan(at, vec2(0.0))) || any(greaterThan(at, vec2(1.0)))) return 1.0;
+#if QUALITY == 0
+    return 1.0 - texture(shadowCover, at).r;
+#else
     float s = 1.0 / 2048.0;
     float c = texture(shadowCover, at).r * 2.0 + texture(shadowCover, at + vec2(1.4, 0.5) * s).r + texture(shadowCover, at + vec2(-0.5, 1.4) * s).r
             + texture(shadowCover, at + vec2(-1.4, -0.5) * s).r + texture(shadowCover, at + vec2(0.5, -1.4) * s).r;
     return 1.0 - c / 6.0;
+#endif
 }
 
 // Shadow on and between bodies, blended over four texels. Slack keeps a body from shading itself.

@@ -6,6 +6,8 @@ namespace Vantrel.ContentMaker;
 /// <param name="Rank">Its place within its league.</param>
 internal sealed record Club(int Id, string Name, string ShortName, string Letters, Nation Nation, string Badge, Kit Home, Kit Away, int League, int Rank)
 {
+    private static readonly (int Attack, int Midfield)[] s_leanings = [(2, 1), (-2, 0), (0, 2), (3, -1), (-1, -1)];
+
     private const float Best = 91, League1To2 = 3.2f, RankToRank = 0.28f;
 
     public static Club[] ReadAll(WordLists lists, Nation[] nations) =>
@@ -23,8 +25,7 @@ internal sealed record Club(int Id, string Name, string ShortName, string Letter
         get
         {
             int overall = (int)MathF.Round(Best - League1To2 * (League - 1) - RankToRank * Rank);
-            int[] leanings = [-3, -1, 0, 2, 3];
-            int attack = leanings[Id * 7 % 5], midfield = leanings[Id * 3 % 5] - leanings[(Id * 7 + 1) % 5] / 2;
+            var (attack, midfield) = s_leanings[Id * 7 % s_leanings.Length];
             return new() { Attack = overall + attack, Midfield = overall + midfield, Defense = overall - attack - midfield };
         }
     }

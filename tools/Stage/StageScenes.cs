@@ -1,4 +1,5 @@
 using Vantrel.Engine;
+using Vantrel.Engine.View;
 using Vantrel.Kickvale;
 
 namespace Vantrel.Stage;
@@ -32,6 +33,8 @@ public static class StageScenes
             Loc.ChangeLanguage(language?.SystemLanguage ?? throw new FormatException($"The game does not speak \"{name}\"."), save: false);
         }
         if (options.Get("swipe", -1) is >= 0 and var swipe) Game.ToggleSwipe(swipe > 0);
+        if (options.Settings.TryGetValue("quality", out string? quality)) host.System<ViewSystem>().FixedQuality = Enum.Parse<Quality>(quality, ignoreCase: true);
+        if (options.Settings.ContainsKey("resolution")) host.System<ViewSystem>().Resolution = options.Get("resolution", 1f);
         if (options.Input != null) host.System<InputScript>().Read(File.ReadAllText(options.Input));
         if (Own.FirstOrDefault(s => s.Name == options.Scene) is { } own) host.Scenes.Open(own.Name, () => own.Build(options));
         else if (host.Scenes.Catalogue.All.FirstOrDefault(s => s.Name == options.Scene) is { } scene) host.Scenes.Load(scene.Index);

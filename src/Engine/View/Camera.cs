@@ -11,13 +11,18 @@ public sealed class Camera : Component
     public float FieldOfView { get; set; } = 50;
     public float Near { get; set; } = 0.5f;
     public float Far { get; set; } = 900;
+    /// <summary>One bit for each layer of objects that it sees.</summary>
+    public int Layers { get; set; } = ~0;
+    /// <summary>What is farther away than this goes soft where the quality allows it; 0 keeps everything sharp.</summary>
+    public float SharpUpTo { get; set; }
 
     public static Camera? Main => Host.Current.System<ViewSystem>().MainCamera;
 
     protected internal override void OnEnabled() => Host.Current.System<ViewSystem>().Cameras.Add(this);
     protected internal override void OnDisabled() => Host.Current.System<ViewSystem>().Cameras.Remove(this);
 
-    public float Aspect => Host.Current.Screen.Aspect;
+    /// <summary>Width by height; that of the window unless the camera takes a picture of its own.</summary>
+    public float Aspect { get => field > 0 ? field : Host.Current.Screen.Aspect; set; }
     public Vector3 Eye => Object.WorldPosition;
 
     /// <summary>From the world to the camera: x right, y up, z ahead.</summary>
@@ -39,6 +44,9 @@ public sealed class Camera : Component
             return View * new Matrix4x4(f / Aspect, 0, 0, 0, 0, f, 0, 0, 0, 0, (Far + Near) / depth, 1, 0, 0, -2 * Far * Near / depth, 0);
         }
     }
+
+    /// <summary>Takes a picture of its own, smooth and without a background. It is done before the window's next picture; without a window it never is.</summary>
+    public void TakePicture(int width, int height, Action<Picture> done) => Host.Current.System<ViewSystem>().Requests.Enqueue(new(this, width, height, done));
 
     // ---- From the world to the picture -----------------------------------------------------------------------------
 

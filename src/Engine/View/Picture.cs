@@ -54,6 +54,9 @@ public sealed class Picture
         }
     }
 
+    /// <summary>The same picture for painters. Only for pictures in colour.</summary>
+    public SKImage ToImage() => SKImage.FromPixelCopy(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul), _pixels);
+
     /// <summary>The numbers of a data picture, to be written and then shown.</summary>
     public Span<Vector4> Numbers => MemoryMarshal.Cast<byte, Vector4>(_pixels.AsSpan());
 

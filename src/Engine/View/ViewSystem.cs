@@ -8,8 +8,15 @@ public sealed class ViewSystem : HostSystem
     public Sun? Sun { get; set; }
     /// <summary>Values that every shader may ask for.</summary>
     public ShaderValues Shared { get; } = new();
-    /// <summary>How finely the picture is drawn against the window: 2 draws twice as wide and high.</summary>
-    public float Resolution { get; set; } = 1;
+
+    /// <summary>Follows the speed of this machine unless it is fixed.</summary>
+    public Quality Quality { get; set; } = Quality.Medium;
+    /// <summary>The same quality all the time, for pictures, measurements and players who know what they want.</summary>
+    public Quality? FixedQuality { get; set; }
+    /// <summary>How finely the picture is drawn against the window: 2 draws twice as wide and high. None leaves it to the quality.</summary>
+    public float? Resolution { get; set; }
+    /// <summary>Pictures that were asked for and not taken yet.</summary>
+    public Queue<PictureRequest> Requests { get; } = [];
 
     public Camera? MainCamera
     {

@@ -15,17 +15,17 @@ internal sealed unsafe class ShaderProgram
     private readonly Dictionary<string, int> _places = [];
     private int _nextSlot;
 
-    public ShaderProgram(string vertex, string fragment)
+    public ShaderProgram(string vertex, string fragment, Quality quality = Quality.Medium)
     {
-        _id = Compile(vertex, fragment);
-        if (_id == 0) _id = Compile(Plain, Plain);
+        _id = Compile(vertex, fragment, quality);
+        if (_id == 0) _id = Compile(Plain, Plain, quality);
     }
 
-    private static uint Compile(string vertex, string fragment)
+    private static uint Compile(string vertex, string fragment, Quality quality)
     {
         try
         {
-            string vertexText = ShaderSource.Read(vertex + ".vs"), fragmentText = ShaderSource.Read(fragment + ".fs");
+            string vertexText = ShaderSource.Read(vertex + ".vs", quality), fragmentText = ShaderSource.Read(fragment + ".fs", quality);
             uint id = Raylib.LoadShaderFromMemory(vertexText, fragmentText).Id;
             if (id != 0 && id != Rlgl.GetShaderIdDefault()) return id;
             Log.Error($"The shader \"{vertex}\" with \"{fragment}\" does not compile.");
@@ -56,6 +56,18 @@ internal sealed unsafe class ShaderProgram
     {
         int place = Place(name);
         if (place >= 0) Rlgl.SetUniformMatrix(place, Matrix4x4.Transpose(value));
+    }
+
+    public void Set(string name, float value)
+    {
+        int place = Place(name);
+        if (place >= 0) Rlgl.SetUniform(place, &value, (int)ShaderUniformDataType.Float, 1);
+    }
+
+    public void Set(string name, Vector2 value)
+    {
+        int place = Place(name);
+        if (place >= 0) Rlgl.SetUniform(place, &value, (int)ShaderUniformDataType.Vec2, 1);
     }
 
     public void Set(string name, Vector3 value)

@@ -1,5 +1,6 @@
 using System.Text;
 using Vantrel.Engine;
+using Vantrel.Engine.View;
 
 namespace Vantrel.Window;
 
@@ -8,7 +9,15 @@ internal static class ShaderSource
 {
     private const string Root = "Shaders/";
 
-    public static string Read(string file)
+    /// <summary>A whole shader. Its first line says the version, and the quality comes behind it.</summary>
+    public static string Read(string file, Quality quality)
+    {
+        string text = Read(file);
+        int second = text.IndexOf('\n') + 1;
+        return $"{text[..second]}#define QUALITY {(int)quality}\n{text[second..]}";
+    }
+
+    private static string Read(string file)
     {
         string folder = file.Contains('/') ? file[..(file.LastIndexOf('/') + 1)] : "";
         var text = new StringBuilder();

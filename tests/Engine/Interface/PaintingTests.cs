@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 
 namespace Vantrel.Tests.Engine.Interface;
@@ -62,5 +63,29 @@ public class PaintingTests
         moving.Enabled = false;
         Assert.Equal([hands.Canvas, hands.Canvas], hands.Canvas.Layers.Select(l => l.Canvas));
         Assert.True(hands.Canvas.Layers[1].Damage.IsEmpty);
+    }
+
+    [Fact]
+    public void A_wider_window_is_painted_to_its_edge()
+    {
+        using var hands = new Hands(new Image { Frame = Frame.Fill() });
+        Assert.Equal(1920, hands.Canvas.Layers.Single().Bounds.Width);
+        hands.Host.Screen.Resize(new(2400, 1080));
+        hands.Frames(1);
+        Assert.Equal(2400, hands.Canvas.Layers.Single().Bounds.Width);
+    }
+
+    [Fact]
+    public void A_painter_that_fails_is_told_of_once_and_spoils_no_other()
+    {
+        using var host = new Host();
+        Tree.Place(new Canvas { Children = [new Art((canvas, _) => { canvas.Translate(500, 0); throw new InvalidOperationException(); }) { Frame = Frame.Fill() }, new Image { Frame = Frame.Fill() }] });
+        host.Frame();
+        for (int i = 0; i < 2; i++)
+        {
+            using var picture = Snapshot.Take(host);
+            Assert.Equal(SKColors.White, picture.GetPixel(1, 1));
+        }
+        Assert.Single(host.Faults);
     }
 }

@@ -169,6 +169,7 @@ public class Canvas : RectTransform
             else SetPlace(screen / _pixelsPerUnit, _mode == CanvasMode.Overlay ? screen / 2 : new(Position.X, Position.Y));
         }
         if (_mode == CanvasMode.Camera) StandBeforeCamera();
+        MarkChanged();
         _isSettling = false;
     }
 

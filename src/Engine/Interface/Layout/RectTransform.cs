@@ -139,6 +139,8 @@ public class RectTransform : GameObject
     }
 
     internal bool IsPainter { get; }
+    /// <summary>Its painting has failed.</summary>
+    internal bool IsSpoilt { get; set; }
     internal Change IsChanged { get; set; } = Interface.Change.WithChildren;
     /// <summary>Where its picture was seen last, in the canvas' units.</summary>
     internal SKRect SeenAt { get; set; }

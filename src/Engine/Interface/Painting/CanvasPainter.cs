@@ -88,9 +88,7 @@ public static class CanvasPainter
         bool paints = element is { IsPainter: true } and not Graphic { Enabled: false } && IsSeen(target, element, left, top);
         if (paints && (wanted == AllParts || wanted == part))
         {
-            target.Translate(left, top);
-            element!.Paint(target, new SKRect(0, 0, size.X, size.Y));
-            target.Translate(-left, -top);
+            Guard(target, element!, left, top, static (e, canvas, box) => e.Paint(canvas, box));
         }
         bool fades = element is { FadesChildren: true };
         if (fades) target.SaveLayer();
@@ -104,9 +102,26 @@ public static class CanvasPainter
         }
         if (paints && (wanted == AllParts || wanted == part))
         {
-            target.Translate(left, top);
-            element!.PaintOver(target, new SKRect(0, 0, size.X, size.Y));
+            Guard(target, element!, left, top, static (e, canvas, box) => e.PaintOver(canvas, box));
         }
+    }
+
+    /// <summary>One element that can't be painted is told of once and leaves the others as they are.</summary>
+    private static void Guard(SKCanvas target, RectTransform element, float left, float top, Action<RectTransform, SKCanvas, SKRect> paint)
+    {
+        if (element.IsSpoilt) return;
+        int saved = target.Save();
+        target.Translate(left, top);
+        try
+        {
+            paint(element, target, SKRect.Create(element.LastSize.X, element.LastSize.Y));
+        }
+        catch (Exception fault)
+        {
+            element.IsSpoilt = true;
+            Log.Error($"{element} can't be painted.", fault);
+        }
+        target.RestoreToCount(saved);
     }
 
     private static bool IsSeen(SKCanvas target, RectTransform element, float left, float top)

@@ -8,7 +8,7 @@ namespace Vantrel.Stage.Scenes.Figures;
 
 /// <summary>
 /// Footballers to look at: "--set show=" team (a photograph), turn (one on a turntable), kits, backs, heads, faces (moods),
-/// or pitch (seen from 60 metres).
+/// duel (running at the camera) or pitch (seen from 60 metres).
 /// </summary>
 public sealed class FigureScene : IStageScene
 {
@@ -21,40 +21,36 @@ public sealed class FigureScene : IStageScene
         "chevron #6A35AC #FFFFFF #FFFFFF vee", "pins #101828 #B6F02B #B6F02B", "sleeves #D7263D #FFFFFF #14141E",
     ];
 
+    private static readonly Vector3 s_midfield = new(18, 0, 8);
+
     public string Name => "figure";
 
     public GameObject Build(StageOptions options) => options.Get("show", "team") switch
     {
-        "turn" => Studio(new(0, 1.25f, -4.2f), 0.95f, 30, [Man(Eleven.Wearing(Stripes)[2], Vector3.Zero, Turn(0), new Turntable())]),
-        "kits" => Studio(new(0, 1.5f, -9), 0.95f, 22, Kits(facing: 180)),
-        "backs" => Studio(new(0, 1.5f, -9), 0.95f, 22, Kits(facing: 0)),
-        "heads" => Studio(new(0, 1.72f, -3.9f), 1.56f, 21, Heads(Array.IndexOf(s_kits, Stripes), int.Parse(options.Get("row", "0")))),
-        "faces" => Studio(new(0, 1.72f, -2), 1.64f, 21, Faces()),
-        "pitch" => Studio(new(0, 17, -58), 0.9f, 13, OnThePitch()),
-        _ => Studio(new(0, 1.35f, -7.2f), 0.98f, 19, Team()),
+        "turn" => Studio(new(0, 1.25f, -4.2f), new(0, 0.95f, 0), 30, [Man(Eleven.Wearing(Stripes)[2], Vector3.Zero, Turn(0), new Turntable())]),
+        "kits" => Studio(new(0, 1.5f, -9), new(0, 0.95f, 0), 25, Kits(facing: 180)),
+        "backs" => Studio(new(0, 1.5f, -9), new(0, 0.95f, 0), 25, Kits(facing: 0)),
+        "heads" => Studio(new(0, 1.72f, -3.9f), new(0, 1.56f, 0), 21, Heads(Array.IndexOf(s_kits, Stripes), int.Parse(options.Get("row", "0")))),
+        "faces" => Studio(new(0, 1.72f, -2), new(0, 1.64f, 0), 21, Faces()),
+        "duel" => Studio(new(0.35f, 0.74f, -7.2f), new(0.4f, 1.0f, 0), 25, Duel()),
+        "pitch" => Studio(new(-34, 14, -22), s_midfield, 13, OnThePitch()),
+        _ => Studio(new(0, 1.35f, -7.2f), new(0, 0.98f, 0), 19, Team()),
     };
 
-    /// <summary>A lawn, the sun behind the photographer, and a camera that looks at the middle.</summary>
-    /// <param name="eye">Metres, like the height it looks at.</param>
-    private static GameObject Studio(Vector3 eye, float height, float lens, IEnumerable<GameObject> men)
+    /// <summary>A full stadium with the sun behind the photographer.</summary>
+    /// <param name="eye">Metres, like the place it looks at.</param>
+    private static GameObject Studio(Vector3 eye, Vector3 at, float lens, IEnumerable<GameObject> men)
     {
-        var grass = new Material("View/solid");
-        grass.Values.Set("colour", new Vector3(0.22f, 0.46f, 0.15f));
-        return new("studio")
+        var stadium = StadiumTemplate.Create(StadiumPlan.Kingdom);
+        var sun = stadium.GetInChildren<Sun>()!;
+        (sun.ShadowCentre, sun.ShadowRadius) = (at * Metre, Vector3.Distance(eye, at) < 20 ? 16 : 45);
+        var camera = new GameObject("camera")
         {
-            Children =
-            [
-                new("camera")
-                {
-                    Position = eye * Metre,
-                    Rotation = Geometry.LookAlong(new Vector3(0, height, 0) - eye),
-                    Components = [new Camera { FieldOfView = lens }],
-                },
-                new("sun") { Angles = new(44, 34, 0), Components = [new Sun { ShadowRadius = eye.Z < -20 ? 45 : 16 }] },
-                new("grass") { Scale = new(900), Components = [new MeshRenderer { Mesh = Engine.View.Shapes.Plane, Material = grass }] },
-                .. men,
-            ],
+            Position = eye * Metre,
+            Rotation = Geometry.LookAlong(at - eye),
+            Components = [new Camera { FieldOfView = lens, Far = 1500 }],
         };
+        return new("studio") { Children = [stadium, CrowdTemplate.Create(StadiumPlan.Kingdom), camera, .. men] };
     }
 
     private static GameObject Man(FigureLook look, Vector3 metres, Figure.Poser pose, params ReadOnlySpan<Component> more) => new(look.Name)
@@ -127,6 +123,21 @@ public sealed class FigureScene : IStageScene
         }), 180 + (i - 1.5f) * 10));
     }
 
+    private static IEnumerable<GameObject> Duel()
+    {
+        var (home, away) = (Eleven.Wearing(Stripes), Eleven.Wearing(Hoops));
+        yield return Runner(home[4], new(-0.05f, 0, -0.9f), 158, 7, 0.03f);
+        yield return Runner(away[2], new(1.35f, 0, 0.1f), 186, 7, 0.56f);
+        yield return Runner(home[8], new(-1.75f, 0, 1.9f), 164, 6.4f, 0.32f);
+        yield return Runner(away[9], new(2.9f, 0, 3.2f), 200, 5.8f, 0.84f);
+    }
+
+    private static GameObject Runner(FigureLook look, Vector3 place, float facing, float speed, float start) => Facing(Man(look, place, pose =>
+    {
+        var step = new GaitStep(speed);
+        Gait.Sample(step, (start + Time.Now / Gait.Cycle(step)) % 1, pose);
+    }), facing);
+
     /// <summary>Two teams at play as the television shows them.</summary>
     private static IEnumerable<GameObject> OnThePitch()
     {
@@ -134,13 +145,8 @@ public sealed class FigureScene : IStageScene
         for (int i = 0; i < 22; i++)
         {
             int man = i % 11;
-            var place = new Vector3((i * 7 % 22 - 10.5f) * 1.05f, 0, (i * 5 % 11 - 5) * 1.4f);
-            float speed = i * 3 % 8, start = i * 0.37f;
-            yield return Facing(Man(Eleven.Wearing(kits[i / 11])[man], place, pose =>
-            {
-                var step = new GaitStep(speed, 0);
-                Gait.Sample(step, (start + Time.Now / Gait.Cycle(step)) % 1, pose);
-            }), i / 11 * 180 + 90 + (i * 31 % 60 - 30));
+            var place = s_midfield + new Vector3((i * 5 % 11 - 5) * 2.2f, 0, (i * 7 % 22 - 10.5f) * 1.05f);
+            yield return Runner(Eleven.Wearing(kits[i / 11])[man], place, i / 11 * 180 + 90 + (i * 31 % 60 - 30), i * 3 % 8, i * 0.37f);
         }
     }
 }

@@ -6,8 +6,6 @@ namespace Vantrel.Kickvale;
 /// <summary>How the shop's goods look.</summary>
 public static class Goods
 {
-    private const string Cell = "M50 6 L86 27 V73 L50 94 L14 73 V27 Z";
-
     private static readonly Dictionary<CosmeticProductType, Sprite> s_cards = Enum.GetValues<CosmeticProductType>().ToDictionary(type => type, MakeCard);
 
     /// <summary>The ground on which a product stands.</summary>
@@ -19,22 +17,12 @@ public static class Goods
         else Energy(canvas, Math.Clamp(product.Amount / 5, 1, 6), r);
     }
 
-    /// <summary>A heap of energy cells, the nearest in front.</summary>
-    private static void Energy(SKCanvas canvas, int cells, SKRect r) => canvas.Figure(r, () =>
+    /// <summary>A heap of energy, the nearest in front.</summary>
+    private static void Energy(SKCanvas canvas, int heap, SKRect r) => canvas.Figure(r, () =>
     {
         (float X, float Y)[] places = [(50, 62), (30, 48), (70, 48), (50, 34), (16, 66), (84, 66)];
-        float size = cells == 1 ? 78 : 50;
-        foreach (var (x, y) in places.Take(cells).OrderBy(place => place.Y)) EnergyCell(canvas, Area.Around(x, cells == 1 ? 50 : y, size, size));
-    });
-
-    private static void EnergyCell(SKCanvas canvas, SKRect r) => canvas.Figure(r, () =>
-    {
-        var cell = Shapes.Svg(Cell);
-        var energy = Palette.Energy;
-        canvas.Shadow(cell, 10, 5, 0.5f);
-        canvas.Fill(cell, Brush.Slope(new(0, 0, 100, 100), energy.Lighter(0.45f), energy, energy.Shade(0.5f)));
-        canvas.Stroke(cell, energy.Lighter(0.7f), 4);
-        canvas.Emblem("bolt", 50, 50, 74, SKColors.White);
+        if (heap == 1) canvas.Energy(50, 50, 34);
+        else foreach (var (x, y) in places.Take(heap).OrderBy(place => place.Y)) canvas.Energy(x, y, 22);
     });
 
     private static Sprite MakeCard(CosmeticProductType type)

@@ -20,24 +20,27 @@ internal sealed class ShirtPrints
     /// <summary>-1 where the sheet is full.</summary>
     public int CellOf(FigureLook look)
     {
-        int cell = Array.IndexOf(_looks, look);
-        if (cell < 0)
-        {
-            cell = Array.FindIndex(_lastSeen, seen => seen < _now - 1);
-            if (cell < 0) return -1;
-            _looks[cell] = look;
-            Picture.Paint(canvas => Paint(canvas, SKRect.Create(cell % Across * Cell, cell / Across * Cell, Cell, Cell), look));
-        }
-        _lastSeen[cell] = _now;
+        int cell = _looks.Length - 1;
+        while (cell >= 0 && !ReferenceEquals(_looks[cell], look)) cell--;
+        if (cell < 0) cell = Press(look);
+        if (cell >= 0) _lastSeen[cell] = _now;
         return cell;
     }
 
-    private static void Paint(SKCanvas canvas, SKRect cell, FigureLook look)
+    private int Press(FigureLook look)
     {
-        canvas.Save();
-        canvas.ClipRect(cell);
-        canvas.Clear();
-        ShirtPrint.Paint(canvas, cell, look.Kit, look.Name, look.Number);
-        canvas.Restore();
+        int cell = Array.FindIndex(_lastSeen, seen => seen < _now - 1);
+        if (cell < 0) return -1;
+        _looks[cell] = look;
+        Picture.Paint(canvas =>
+        {
+            var box = SKRect.Create(cell % Across * Cell, cell / Across * Cell, Cell, Cell);
+            canvas.Save();
+            canvas.ClipRect(box);
+            canvas.Clear();
+            ShirtPrint.Paint(canvas, box, look.Kit, look.Name, look.Number);
+            canvas.Restore();
+        });
+        return cell;
     }
 }

@@ -3,5 +3,5 @@ namespace Vantrel.Kickvale;
 /// <summary>A figure in the picture, and what decides with whom he is drawn.</summary>
 internal readonly record struct ShownFigure(Figure Figure, bool IsNear, HairStyle Hair) : IComparable<ShownFigure>
 {
-    public int CompareTo(ShownFigure other) => IsNear != other.IsNear ? other.IsNear.CompareTo(IsNear) : Hair.CompareTo(other.Hair);
+    public int CompareTo(ShownFigure other) => IsNear != other.IsNear ? other.IsNear.CompareTo(IsNear) : ((int)Hair).CompareTo((int)other.Hair);
 }

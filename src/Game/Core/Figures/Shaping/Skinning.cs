@@ -71,7 +71,9 @@ internal ref struct Skinning
         }
         if (p.Y >= 1.1f) return;
 
-        float leg = Ramp(-0.10f, 0.09f, 0.90f - p.Y) * (part == BodyPart.Shirt ? 0.92f : 1), toRight = Ramp(-0.02f, 0.02f, p.X), thigh = _weights[0] * leg;
+        // The shirt's tail hangs free, its front lies on the thighs.
+        float follows = part == BodyPart.Shirt ? 0.45f + 0.47f * Ramp(-0.08f, 0.05f, p.Z) : 1;
+        float leg = Ramp(-0.10f, 0.09f, 0.90f - p.Y) * follows, toRight = Ramp(-0.02f, 0.02f, p.X), thigh = _weights[0] * leg;
         _weights[0] -= thigh;
         _weights[(int)Bone.RightThigh] += thigh * toRight;
         _weights[(int)Bone.LeftThigh] += thigh * (1 - toRight);

@@ -94,13 +94,13 @@ public static class PitchTemplate
             FieldEntryPosition = Spot(spots, $"{name} entry", sign * 6, PitchSize.TouchLine - 4),
             CelebrationSpot = Spot(spots, $"{name} celebration", sign * (PitchSize.GoalLine - 8), PitchSize.TouchLine - 8),
             BallPenaltyPoint = Spot(spots, $"{name} penalty", sign * PitchSize.PenaltySpot, 0),
-            PlayerPenaltyPoint = Spot(spots, $"{name} penalty taker", sign * (PitchSize.PenaltySpot - 6), 0.4f),
+            PlayerPenaltyPoint = Taker(spots, $"{name} penalty taker", new(sign * PitchSize.PenaltySpot, 0), new(sign * PitchSize.GoalLine, 0)),
             StartRotation = side == FieldSide.Left ? 90 : 270,
             GoalShootPoint = Spot(spots, $"{name} aim", sign * PitchSize.GoalLine, 0),
             PenaltyZ = sign * (PitchSize.GoalLine - PitchSize.PenaltyAreaDepth),
             MatchfinishZ = -sign * 40,
             KickinPositionBall = Spot(spots, $"{name} goal kick", kickIn, 8),
-            KickinPositionGoalie = Spot(spots, $"{name} goal kick taker", kickIn + sign * 5, 8.4f),
+            KickinPositionGoalie = Taker(spots, $"{name} goal kick taker", new(kickIn, 8), new(0, 8)),
             BottomCorner = Corner(spots, sign, -1),
             TopCorner = Corner(spots, sign, 1),
         });
@@ -111,8 +111,18 @@ public static class PitchTemplate
         const float x = PitchSize.GoalLine - 0.8f, z = PitchSize.TouchLine - 0.8f;
         return new(
             Spot(spots, "corner camera", sign * (x + 8), top * (z + 12)),
-            Spot(spots, "corner taker", sign * (x + 1.5f), top * (z + 5)),
+            Taker(spots, "corner taker", new(sign * x, top * z), new(sign * PitchSize.PenaltySpot, 0)),
             Spot(spots, "corner ball", sign * x, top * z));
+    }
+
+    /// <summary>He stands so far behind a ball that his run-up takes him to it, and faces where it is to go.</summary>
+    private static GameObject Taker(GameObject parent, string name, Vector2 ball, Vector2 target)
+    {
+        float runUp = BodyClips.Get("run_up").Touch!.Value.Place.Z * BodyPose.UnitsPerMetre;
+        var way = Vector2.Normalize(target - ball);
+        var spot = Spot(parent, name, ball.X - way.X * runUp, ball.Y - way.Y * runUp);
+        spot.Angles = new(0, Geometry.YawOf(new(way.X, 0, way.Y)), 0);
+        return spot;
     }
 
     private static GameObject[] Spots(GameObject parent, string name, Vector2[] places) => [.. places.Select(p => Spot(parent, name, p.X, p.Y))];

@@ -1,0 +1,41 @@
+using System.Diagnostics;
+using Vantrel.Engine.View;
+
+namespace Vantrel.Window;
+
+/// <summary>Finds the quality that this machine can keep up with. It goes down soon and up seldom, and never up again to what was too much.</summary>
+internal sealed class QualityChooser
+{
+    private const int Pictures = 60, GoodRounds = 8;
+    private const double SlowestMean = 1 / 48.0, GoodMean = 1 / 57.0, Interruption = 1;
+
+    private Quality _highest = Quality.High;
+    private long _last;
+    private double _sum;
+    private int _count, _good;
+
+    /// <summary>Once for each picture.</summary>
+    public void Watch(ViewSystem view)
+    {
+        if (view.FixedQuality is { } known)
+        {
+            view.Quality = known;
+            return;
+        }
+        double length = _last == 0 ? 0 : Stopwatch.GetElapsedTime(_last).TotalSeconds;
+        _last = Stopwatch.GetTimestamp();
+        // Loading a scene or dragging the window says nothing about drawing.
+        if (length is 0 or > Interruption) return;
+        _sum += length;
+        if (++_count < Pictures) return;
+        Judge(view, _sum / _count);
+        (_sum, _count) = (0, 0);
+    }
+
+    private void Judge(ViewSystem view, double mean)
+    {
+        _good = mean < GoodMean ? _good + 1 : 0;
+        if (mean > SlowestMean && view.Quality > Quality.Low) _highest = --view.Quality;
+        else if (_good >= GoodRounds && view.Quality < _highest) (view.Quality, _good) = (view.Quality + 1, 0);
+    }
+}
