@@ -106,7 +106,7 @@ public class PlayingTests(ITestOutputHelper output)
             game.Release(key);
         }
         var animator = player.Object.Need<Engine.Animation.Animator>();
-        int frames = game.RunUntil(() => animator.Transition(0).Hash != 0 || animator.Transition(1).Hash != 0 );
+        int frames = game.RunUntil(() => animator.Transition(0).Hash != 0 || animator.Transition(1).Hash != 0);
         output.WriteLine($"{key}: {frames} frames");
         Assert.InRange(frames, 1, 2);
     }
