@@ -37,7 +37,7 @@ public static class TrainingGround
                 left.Object, right.Object,
                 namesCanvas,
                 .. BallTemplate.CreateSet(),
-                .. isPlayed ? (GameObject[])[ControlsTemplate.Create(), markers] : [],
+                .. isPlayed ? (GameObject[])[ControlsTemplate.Create(), markers, TrainingPause.Create(), AudioManager.Create()] : [],
             ],
         };
 
