@@ -14,7 +14,9 @@ public class DirectionTests
 
     private static GameObject PlaceVirtual(float x, float blend = 0, bool isActive = true, int priority = 0) => Tree.Place(new GameObject($"at {x}")
     {
-        Position = new(x, 0, 0), Active = isActive, Components = [new VirtualCamera { BlendTime = blend, Priority = priority, FieldOfView = 20 + x }],
+        Position = new(x, 0, 0),
+        Active = isActive,
+        Components = [new VirtualCamera { BlendTime = blend, Priority = priority, FieldOfView = 20 + x }],
     });
 
     private static void Run(Host host, int frames)
