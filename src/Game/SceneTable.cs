@@ -13,5 +13,8 @@ public static class SceneTable
         .Add(Core.SceneStadionDruhy, "grove", static () => StadiumTemplate.Create(StadiumPlan.Grove))
         .Add(Core.SceneCrowdDruhy, "crowd of the grove", static () => CrowdTemplate.Create(StadiumPlan.Grove))
         .Add(Core.SceneSplash, "splash", SplashScene.Create)
+        // Until there are menus and levels, the way in leads onto the pitch.
+        .Add(Core.SceneMainMenu, "menu", TrainingGround.Create)
+        .Add(Core.ScenePratcise, "level", TrainingGround.Create)
         .Add(Core.SceneMainTest, "training ground", TrainingGround.Create);
 }

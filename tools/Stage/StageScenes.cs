@@ -32,6 +32,7 @@ public static class StageScenes
             var language = LocalizationManager.GetManager().Localizations.FirstOrDefault(l => l.VocabularyName == name);
             Loc.ChangeLanguage(language?.SystemLanguage ?? throw new FormatException($"The game does not speak \"{name}\"."), save: false);
         }
+        if (options.Get("swipe", -1) is >= 0 and var swipe) Game.ToggleSwipe(swipe > 0);
         if (options.Settings.TryGetValue("quality", out string? quality)) host.System<ViewSystem>().FixedQuality = Enum.Parse<Quality>(quality, ignoreCase: true);
         if (options.Settings.ContainsKey("resolution")) host.System<ViewSystem>().Resolution = options.Get("resolution", 1f);
         if (options.Input != null) host.System<InputScript>().Read(File.ReadAllText(options.Input));

@@ -22,7 +22,7 @@ public sealed class Body : Component
     private Quaternion _turn = Quaternion.Identity, _turnBefore = Quaternion.Identity, _shownTurn = Quaternion.Identity;
     private RigidBody? _rigid;
     private float _flightShare = 1;
-    private bool _shapesChanged, _isShown, _isLaidDown;
+    private bool _shapesChanged, _isShown, _isLaidDown, _isWoken;
 
     public float Mass { get; set { field = Math.Max(0.0001f, value); _shapesChanged = true; } } = 1;
     /// <summary>Each second takes this share of the speed, step by step.</summary>
@@ -79,7 +79,7 @@ public sealed class Body : Component
         }
     }
 
-    public bool IsAsleep => _isLaidDown || _rigid is { IsActive: false };
+    public bool IsAsleep => _isLaidDown || _rigid is { IsActive: false } && !_isWoken;
 
     internal RigidBody? Rigid => _rigid;
     internal List<Collider> Solids => _solids;
@@ -88,6 +88,8 @@ public sealed class Body : Component
     public void WakeUp()
     {
         _isLaidDown = false;
+        // Its next step sets it going; whoever asks before must not take it for asleep.
+        _isWoken = true;
         if (_rigid == null) return;
         if (((Vector3)_rigid.Velocity).LengthSquared() < Slow) World.KeepAwake();
         _rigid.SetActivationState(true);
@@ -96,6 +98,7 @@ public sealed class Body : Component
     public void Sleep()
     {
         _velocity = _angularVelocity = Vector3.Zero;
+        _isWoken = false;
         if (_rigid == null) return;
         _isLaidDown = true;
         _rigid.Velocity = _rigid.AngularVelocity = Vector3.Zero;
@@ -302,6 +305,7 @@ public sealed class Body : Component
 
     internal void AfterStep()
     {
+        _isWoken = false;
         if (IsKinematic)
         {
             var led = (JVector)(_place + Vector3.Transform(_centre, _turn));

@@ -16,6 +16,7 @@ public static class TrainingGround
         left.IsPlayerControlled = isPlayed;
         var (markers, own, enemy) = ControlsTemplate.CreateMarkers();
         var regions = new RegionFactory();
+        var (namesCanvas, names) = PlayerNameDisplay.Create();
         return new("training ground")
         {
             Components =
@@ -24,7 +25,7 @@ public static class TrainingGround
                 new SparringMatch
                 {
                     TeamA = left, TeamB = right, GameSettings = new(), Home = LineUp(HomeTeam, KitType.Home, 0), Away = LineUp(AwayTeam, KitType.Away, 1),
-                    PlayerSelector = own, EnemyPlayerSelector = enemy,
+                    PlayerSelector = own, EnemyPlayerSelector = enemy, PlayerNames = names,
                 },
             ],
             Children =
@@ -34,15 +35,16 @@ public static class TrainingGround
                 CrowdTemplate.Create(StadiumPlan.Kingdom),
                 CameraTemplate.Create(),
                 left.Object, right.Object,
+                namesCanvas,
                 .. BallTemplate.CreateSet(),
-                .. isPlayed ? (GameObject[])[ControlsTemplate.Create(), markers] : [],
+                .. isPlayed ? (GameObject[])[ControlsTemplate.Create(), markers, TrainingPause.Create(), AudioManager.Create()] : [],
             ],
         };
 
         LineUp LineUp(int team, KitType kit, int goalie) => new()
         {
             FieldPlayer = PlayerObject.FieldPlayer,
-            Goalkeeper = PlayerObject.FieldPlayer,
+            Goalkeeper = PlayerObject.Goalkeeper,
             Regions = regions,
             Team = Database.Teams.GetTeamById(team) ?? Database.Teams.Teams[goalie],
             GoalieJersey = Database.Teams.GoalieJerseys2ndGen[goalie],

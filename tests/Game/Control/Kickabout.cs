@@ -126,7 +126,7 @@ internal sealed class Kickabout : IDisposable
         Run(1);
     }
 
-    private void Touch(int finger, TouchPhase phase, Vector2 at)
+    public void Touch(int finger, TouchPhase phase, Vector2 at)
     {
         if (finger == Mouse) Host.Input.ReportMouse(at);
         Host.Input.ReportFinger(finger, phase, at);

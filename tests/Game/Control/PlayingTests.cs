@@ -110,4 +110,90 @@ public class PlayingTests(ITestOutputHelper output)
         output.WriteLine($"{key}: {frames} frames");
         Assert.InRange(frames, 1, 2);
     }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_stick_comes_to_the_finger_and_steers(bool swipe)
+    {
+        const int finger = 2;
+        using var game = new Kickabout(swipe, new Vector2(0, 0));
+        var player = game.Friends[0]!;
+        game.Touch(finger, TouchPhase.Began, new(300, 200));
+        game.Run(12);
+        Assert.True(player.Position.Length() < 0.1f);
+        game.Touch(finger, TouchPhase.Moved, new(220, 200));
+        game.Run(100);
+        Assert.True(player.Position.X < -5, $"{player.Position}");
+        Assert.InRange(player.Position.Z, -2, 2);
+        game.Touch(finger, TouchPhase.Ended, new(220, 200));
+        game.Run(90);
+        var stopped = player.Position;
+        game.Run(30);
+        Assert.Equal(stopped, player.Position);
+    }
+
+    [Fact]
+    public void A_short_tap_beside_the_stick_is_meant_for_the_pitch()
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0), new(-20, -18));
+        var (passer, mate) = (game.Friends[0]!, game.Friends[1]!);
+        Assert.True(game.Hands.IsInTouchZone(game.OnScreen(mate.Position)));
+        game.GiveBall(passer);
+        game.Tap(mate.Position, finger: 2);
+        game.RunUntil(() => mate.HasBall);
+    }
+
+    /// <summary>Whatever is pressed to go on after a verdict ends the block, so that the next attempt is played from its first touch.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_blocked_input_is_given_back_by_any_press(bool byKey)
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0), new(30, 12));
+        var (passer, mate) = (game.Friends[0]!, game.Friends[1]!);
+        game.GiveBall(passer);
+        game.Hands.BlockInput = true;
+        if (byKey)
+        {
+            game.Press(Key.Enter);
+            game.Run(3);
+            game.Release(Key.Enter);
+        }
+        else
+        {
+            game.Tap(mate.Position);
+        }
+        game.Run(30);
+        Assert.True(passer.HasBall);
+        game.Tap(mate.Position);
+        game.RunUntil(() => mate.HasBall);
+    }
+
+    [Fact]
+    public void A_swipe_where_the_least_power_is_the_most_still_shoots()
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(60, 0));
+        game.GiveBall(game.Friends[0]!);
+        game.Hands.SetShootMaxPower(0.5f);
+        game.Swipe(new(500, 260), new(760, 290), 6);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.True(float.IsFinite(game.Kicks[^1].Velocity.Length()) && game.Kicks[^1].Velocity.X > 0);
+    }
+
+    [Fact]
+    public void Scenes_decide_which_controls_there_are()
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0));
+        var hands = game.Hands;
+        hands.SetupControls(true, true, true, true, true, true);
+        Vantrel.Kickvale.UI.ControlButton[] ofButtons = [hands.PassButton, hands.ShootButton, hands.SpecialButton, hands.JumpLeftButton!, hands.JumpRightButton!];
+        Assert.All(ofButtons, b => Assert.False(b.Object.Active));
+        Assert.True(hands.SwipeSpecialButton.Object.Active);
+        Vantrel.Kickvale.Game.ToggleSwipe(false);
+        Assert.All(ofButtons, b => Assert.True(b.Object.Active));
+        Assert.False(hands.SwipeSpecialButton.Object.Active);
+        hands.SwitchByState(GameState.PenaltyDefending, hasBall: false);
+        Assert.Equal([false, false, false, true, true], ofButtons.Select(b => b.Object.Active));
+    }
 }

@@ -50,6 +50,8 @@ public partial class Game
 
     /// <summary>A goalkeeper strides up to his kick: the cameras get ready.</summary>
     public virtual void OnGoalKick() { }
+    /// <summary>The human's goalkeeper kicks the ball out of his hands.</summary>
+    public virtual void OnKickOutOfHands(SoccerPlayer keeper) { }
     /// <summary>The ball is in play again.</summary>
     public virtual void ClockStarts() { }
 

@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale;
 /// <summary>How the player wants to play and what he wants to hear.</summary>
 public partial class Game
 {
-    private static readonly HostLocal<Signal<bool>> s_soundSettingToggled = new(() => new());
+    private static readonly HostLocal<Signal<bool>> s_soundSettingToggled = new(() => new()), s_swipeSettingToggled = new(() => new());
 
     private static Preferences Preferences => Host.Current.Storage.Preferences;
 
@@ -15,11 +15,19 @@ public partial class Game
     public static bool Music => Preferences.GetInt(Core.MusicToggleKey, 1) == 1;
 
     public static Signal<bool> SoundSettingToggled => s_soundSettingToggled.Value;
+    public static Signal<bool> SwipeSettingToggled => s_swipeSettingToggled.Value;
 
     public static void ToggleSounds(bool on)
     {
         if (on == Sounds) return;
         Preferences.SetInt(Core.SoundToggleKey, on ? 1 : 0);
         SoundSettingToggled.Raise(on);
+    }
+
+    public static void ToggleSwipe(bool on)
+    {
+        if (on == Swipe) return;
+        Preferences.SetInt(Core.SwipeToggleKey, on ? 1 : 0);
+        SwipeSettingToggled.Raise(on);
     }
 }

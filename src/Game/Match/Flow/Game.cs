@@ -20,6 +20,7 @@ public partial class Game : GameBase
     public Team? TeamB { get; init; }
     public TackleLine? TackleLine { get; init; }
     public PenaltyArrow? PenaltyArrow { get; init; }
+    public PlayerNameDisplay? PlayerNames { get; init; }
 
     public virtual bool GameShouldFinish => false;
     /// <summary>The match clock runs.</summary>
@@ -49,7 +50,7 @@ public partial class Game : GameBase
     public override Team? OtherTeam(Team team) => team == TeamA ? TeamB : team == TeamB ? TeamA : null;
 
     /// <summary>A player of the line-up now stands on the pitch.</summary>
-    public virtual void SetupPlayer(BallOwner player, int teamId, TeamPlayerDefinition playerDef) { }
+    public virtual void SetupPlayer(BallOwner player, int teamId, TeamPlayerDefinition playerDef) => PlayerNames?.RegisterPlayer(playerDef);
 
     public virtual void StatUpdated(TeamSide side, GameStatType type, bool complete) { }
     public virtual void StatUpdatedF(GameStatType type, float value) { }

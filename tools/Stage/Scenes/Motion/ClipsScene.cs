@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
@@ -6,32 +7,40 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Scenes.Motion;
 
 /// <summary>
-/// Every clip on one sheet. With "clip=shot" that clip alone, large and frame by frame, from "side=40" degrees, at "time=0.4" or playing;
-/// "family=Goalkeeper" shows one family of clips in more moments.
+/// Every clip on one sheet, or those of "family=Goalkeeper" in more moments, seen from "side=50" degrees.
+/// With "clip=shot" that clip alone, large and frame by frame, playing or at "time=0.4".
 /// </summary>
 public sealed class ClipsScene : IStageScene
 {
+    private const float CellHeight = 2.7f, Spacing = 1.15f;
+
     public string Name => "clips";
 
     public GameObject Build(StageOptions options)
     {
-        if (options.Get("clip", "") is { Length: > 0 } name) return new ClipViewer(name, options.Get("side", 35f), options.Get("time", -1f)).Build();
+        float side = options.Get("side", 50f);
+        if (options.Get("clip", "") is { Length: > 0 } name) return new ClipViewer(name, side, options.Get("time", -1f)).Build();
 
         string family = options.Get("family", "");
         var clips = BodyClips.All.Values.Where(clip => family == "" || clip.Family == family).ToArray();
-        int columns = family == "" ? 6 : 2;
-        return new Canvas("clips")
+        return Sheet(clips, columns: family == "" ? 7 : 2, moments: family == "" ? 6 : 10, side);
+    }
+
+    private static GameObject Sheet(BodyClip[] clips, int columns, int moments, float side)
+    {
+        int rows = (clips.Length + columns - 1) / columns;
+        float width = (moments + 0.5f) * Spacing, height = MathF.Max(rows * CellHeight, columns * width * 9 / 16);
+        Vector2 At(int i) => new((i % columns - (columns - 1) / 2f) * width, ((rows - 1) / 2f - i / columns) * CellHeight - 1.1f);
+        return Wall.Build(height, clips.SelectMany((clip, i) => Moment.Row(clip, moments, At(i), Spacing, side)), new Canvas("names")
         {
             Children =
             [
-                new Image { Frame = Frame.Fill(), Color = Palette.Night },
-                new Grid { Frame = Frame.Fill(12), Columns = columns, Spacing = new(8, 8), Children = [.. clips.Select(clip => Cell(clip, family == "" ? 6 : 10))] },
+                .. clips.Select((clip, i) =>
+                {
+                    var at = Wall.OnCanvas(At(i) + new Vector2(0, 2.25f), height);
+                    return new Label(clip.Name) { Frame = Frame.Center(0, 0, at.X, at.Y), Style = Lettering.Small, Color = SKColors.White };
+                }),
             ],
-        };
+        });
     }
-
-    private static Art Cell(BodyClip clip, int moments) => new((canvas, box) => ClipStrip.Paint(canvas, box, clip, moments, 50))
-    {
-        Children = [new Label(clip.Name) { Frame = Frame.TopLeft(8, 2), Style = Lettering.Small, Color = SKColors.White }],
-    };
 }

@@ -6,9 +6,8 @@ namespace Vantrel.Kickvale;
 /// <summary>Hair is made of locks: each starts on the scalp, follows the comb and ends in a point.</summary>
 internal sealed class HairMesh
 {
+    /// <summary>The detail that is enough for a man some way off.</summary>
     public const float Far = 0.45f;
-
-    private const uint Head = (uint)Bone.Head;
 
     private readonly Haircut _cut;
     private readonly float _detail;
@@ -24,20 +23,16 @@ internal sealed class HairMesh
     /// <summary>None for hair so short that paint will do.</summary>
     public static FigureMesh? Build(HairStyle style, float detail)
     {
-        if (Haircut.Of(style) is not { } cut) return null;
+        if (Haircuts.Of(style) is not { } cut) return null;
         var mesh = new HairMesh(cut, detail);
         if (cut.Shell > 0) mesh.AddShell();
-        if (style == HairStyle.Braids) mesh.AddBraids();
         if (cut.Knot is { } knot) mesh.AddKnot(knot);
-        mesh.AddLocks((int)(cut.Locks * detail));
+        if (cut.IsPlaited) mesh.AddPlaits();
+        else mesh.AddLocks((int)(cut.Locks * detail));
         return new([.. mesh._vertices], [.. mesh._indices]);
     }
 
-    private float Dice()
-    {
-        _seed = _seed * 1664525 + 1013904223;
-        return (_seed >> 8) / (float)(1 << 24);
-    }
+    // ---- Locks -----------------------------------------------------------------------------------------------------
 
     private void AddLocks(int count)
     {
@@ -47,21 +42,17 @@ internal sealed class HairMesh
             float height = 1 - 1.55f * (i + 0.5f) / count, round = MathF.Sqrt(1 - height * height), turn = i * 2.39996f;
             var root = OnSkin(new(MathF.Cos(turn) * round, height, MathF.Sin(turn) * round));
             float length = MathF.Min(_cut.Length * (0.8f + 0.4f * Dice()), RoomAboveEar(root));
-            if (_cut.Grows(root) > 0 && length > 0.012f) AddLock(root, length, 1 / MathF.Sqrt(_detail));
+            if (_cut.Grows(root) > 0 && length > 0.012f) AddLock(root, length);
         }
     }
 
-    private float RoomAboveEar(Vector3 root) =>
-        _cut.CoversEars || MathF.Abs(root.X) < 0.050f || root.Z is < -0.045f or > 0.012f || root.Y < -0.045f ? 1 : root.Y - 0.010f;
-
-    /// <summary>Rows plaited close to the head, from the brow back and down the neck.</summary>
-    private void AddBraids()
+    /// <summary>Rows close to the head, from the brow back.</summary>
+    private void AddPlaits()
     {
         for (int i = -5; i <= 5; i++)
         {
             float side = i / 5.6f;
-            var root = OnSkin(new(side, 0.62f - 0.42f * side * side, 0.80f - 0.45f * side * side));
-            AddLock(root, _cut.Length - 0.05f * MathF.Abs(side), 1, plaited: true);
+            AddLock(OnSkin(new(side, 0.62f - 0.42f * side * side, 0.80f - 0.45f * side * side)), _cut.Length - 0.05f * MathF.Abs(side));
         }
     }
 
@@ -72,105 +63,124 @@ internal sealed class HairMesh
         return middle + direction * Exit(HeadShape.Skull, middle, direction, 0.2f);
     }
 
-    private void AddLock(Vector3 root, float length, float broader, bool plaited = false)
+    private float RoomAboveEar(Vector3 root) =>
+        _cut.CoversEars || MathF.Abs(root.X) < 0.050f || root.Z is < -0.045f or > 0.012f || root.Y < -0.045f ? 1 : root.Y - 0.010f;
+
+    private void AddLock(Vector3 root, float length)
     {
         int joints = Math.Max(2, (int)MathF.Round(_cut.Joints * MathF.Min(1, 0.25f + _detail * 0.75f)));
-        float stray = (Dice() - 0.5f) * 2 * _cut.Stray, curl = _cut.Curl * (Dice() < 0.5f ? -1 : 1), lift = _cut.Lift(root), shade = 0.80f + 0.20f * Dice();
-        float step = length / joints, width = _cut.Width * broader * (0.85f + 0.3f * Dice());
-        var p = root;
-        if (!plaited) p -= Vector3.Normalize(_cut.Flow(root)) * step * 0.35f;     // so that no skin shows where locks part
-        int before = -1;
+        float stray = (Dice() - 0.5f) * 2 * _cut.Stray, curl = _cut.Curl * (Dice() < 0.5f ? -1 : 1), shade = 0.80f + 0.20f * Dice();
+        float step = length / joints, width = _cut.Width * (0.85f + 0.3f * Dice()) / (_cut.IsPlaited ? 1 : MathF.Sqrt(_detail)), lift = _cut.Lift(root);
+        // Starts a little behind its root, so that no skin shows where locks part.
+        var p = _cut.IsPlaited ? root : root - Vector3.Normalize(_cut.Flow(root)) * step * 0.35f;
         for (int i = 0; i <= joints; i++)
         {
-            float along = (float)i / joints;
+            float along = (float)i / joints, start = i > 0 || _cut.Shell > 0 ? 1 : 0;
             var normal = Normal(HeadShape.Skull, p, 0.004f);
-            float wanted = _cut.Base * (i > 0 ? 1 : _cut.Shell > 0 ? 0.9f : 0) + lift * MathF.Sin(along * _cut.Arch * MathF.PI), away = HeadShape.Skull(p);
-            p += normal * (wanted - away) * (away < wanted ? 1 : _cut.Cling);
-            // Ears push long hair out.
-            float ear = Ellipsoid(BodyShape.Fold(p), new(0.078f, -0.010f, -0.014f), new(0.014f, 0.036f, 0.022f));
-            if (_cut.CoversEars && ear < 0.011f) p.X += MathF.Sign(p.X) * (0.011f - ear);
-            // Long hair lies on the neck and shoulders, not in them.
-            var body = HeadShape.ToBody(p);
-            float room = MathF.Min(BodyShape.Neck(body), body.Y < 1.56f ? BodyShape.Shirt(body) : 1) - 0.010f;
-            if (room < 0) p.Z += room;
-
+            p = Settle(p, normal, _cut.Base * start + lift * MathF.Sin(along * _cut.Arch * MathF.PI));
             var comb = _cut.Flow(p);
             comb = Vector3.Normalize(comb - normal * Vector3.Dot(comb, normal) * _cut.Cling);
             comb = Vector3.Transform(comb, Quaternion.CreateFromAxisAngle(normal, (stray + curl * along) * MathF.PI / 180));
-            var side = Vector3.Normalize(Vector3.Cross(comb, normal));
-
-            float taper = plaited ? 0.8f + 0.35f * (i & 1) : along < 0.5f ? 0.6f + 0.8f * along : 2 * (1 - along) * (1 - 0.35f * (along - 0.5f));
-            bool tip = i == joints;
-            int first = _vertices.Count;
-            if (tip) Add(p - normal * _cut.Thick * 0.5f, normal, 0.5f, 1, shade);
-            else
-            {
-                var sunk = p - normal * _cut.Thick;
-                Add(sunk - side * width * 0.5f * taper, Vector3.Normalize(normal * 0.8f - side), 0, along, shade * 0.72f);
-                Add(p + normal * _cut.Thick * 0.25f * taper, normal, 0.5f, along, shade);
-                Add(sunk + side * width * 0.5f * taper, Vector3.Normalize(normal * 0.8f + side), 1, along, shade * 0.72f);
-            }
-            if (before >= 0)
-            {
-                for (int k = 0; k < 2; k++)
-                {
-                    if (tip) Triangle(before + k, before + k + 1, first);
-                    else
-                    {
-                        Triangle(before + k, before + k + 1, first + k + 1);
-                        Triangle(before + k, first + k + 1, first + k);
-                    }
-                }
-            }
-            before = first;
+            AddRow(p, normal, Vector3.Normalize(Vector3.Cross(comb, normal)) * width * Taper(i, along), along, shade);
+            if (i > 0) JoinRows(_vertices.Count - 6);
             p += comb * step;
         }
     }
 
-    /// <summary>A mass of small curls: every corner stands a little higher or lower and catches its own light.</summary>
+    /// <summary>Lays a point of a lock at a height above the scalp; ears, neck and shirt keep it out.</summary>
+    private Vector3 Settle(Vector3 p, Vector3 normal, float height)
+    {
+        float away = HeadShape.Skull(p);
+        p += normal * (height - away) * (away < height ? 1 : _cut.Cling);
+        float ear = Ellipsoid(BodyShape.Fold(p), new(0.078f, -0.010f, -0.014f), new(0.014f, 0.036f, 0.022f));
+        if (_cut.CoversEars && ear < 0.011f) p.X += MathF.Sign(p.X) * (0.011f - ear);
+        var body = HeadShape.ToBody(p);
+        float room = MathF.Min(BodyShape.Neck(body), body.Y < 1.56f ? BodyShape.Shirt(body) : 1) - 0.010f;
+        if (room < 0) p.Z += room;
+        return p;
+    }
+
+    private float Taper(int joint, float along)
+    {
+        if (_cut.IsPlaited) return 0.8f + 0.35f * (joint & 1);
+        return along < 0.5f ? 0.6f + 0.8f * along : 2 * (1 - along) * (1 - 0.35f * (along - 0.5f));
+    }
+
+    /// <summary>Three corners across a lock: its edges lie lower than its ridge and in its shade.</summary>
+    private void AddRow(Vector3 p, Vector3 normal, Vector3 across, float along, float shade)
+    {
+        var side = Vector3.Normalize(across + normal * 1e-6f);
+        var sunk = p - normal * _cut.Thick;
+        Add(sunk - across / 2, Vector3.Normalize(normal * 0.8f - side), 0, along, shade * 0.72f);
+        Add(along < 1 ? p + normal * _cut.Thick * 0.25f : sunk, normal, 0.5f, along, shade);
+        Add(sunk + across / 2, Vector3.Normalize(normal * 0.8f + side), 1, along, shade * 0.72f);
+    }
+
+    private void JoinRows(int first)
+    {
+        for (int i = first; i < first + 2; i++)
+        {
+            Triangle(i, i + 1, i + 4);
+            Triangle(i, i + 4, i + 3);
+        }
+    }
+
+    // ---- Masses ----------------------------------------------------------------------------------------------------
+
+    /// <summary>Many small curls: every corner stands a little higher or lower and catches its own light.</summary>
     private void AddShell()
     {
-        float thick = _cut.Shell;
-        float Mass(Vector3 p) => Cut(HeadShape.Skull(p) - thick, 0.008f - Haircut.Hairline(p), 0.02f);
+        float Mass(Vector3 p) => Cut(HeadShape.Skull(p) - _cut.Shell, 0.008f - Haircut.Hairline(p), 0.02f);
         var patch = new Loft(Mass, _detail) { Columns = 28, Closed = true }
             .To(Ring.Flat(new(0, 0.010f, -0.025f), -0.9f))
             .To(Ring.Flat(new(0, 0.020f, -0.015f), 0.2f), 7)
             .To(Ring.Flat(new(0, 0.020f, -0.015f), 3), 7)
             .Build();
-        int first = _vertices.Count;
-        for (int i = 0; i < patch.Points.Count; i++)
+        AddPatch(patch, (p, normal) =>
         {
             float high = Dice() - 0.5f;
             var aside = new Vector3(Dice() - 0.5f, Dice() - 0.5f, Dice() - 0.5f);
-            Add(patch.Points[i] + patch.Normals[i] * 0.007f * high, Vector3.Normalize(patch.Normals[i] + aside * 0.9f), Dice(), 0.6f + 0.3f * high, 0.78f + 0.4f * high);
-        }
-        foreach (int at in patch.Triangles) _indices.Add((ushort)(first + at));
+            Add(p + normal * 0.007f * high, Vector3.Normalize(normal + aside * 0.9f), Dice(), 0.6f + 0.3f * high, 0.78f + 0.4f * high);
+        });
     }
 
     private void AddKnot(Vector3 at)
     {
-        float Ball(Vector3 p) => Ellipsoid(p, at, new(0.027f, 0.030f, 0.026f));
         var back = Vector3.Normalize(new Vector3(0, 0.4f, -1));
         var up = Vector3.Cross(back, Vector3.UnitX);
-        var patch = new Loft(Ball, _detail) { Columns = 12, Closed = true }
-            .To(new(at - back * 0.012f, up, Vector3.UnitX, 0))
-            .To(new(at + back * 0.012f, up, Vector3.UnitX, 0), 4)
-            .To(new(at + back * 0.012f, up, Vector3.UnitX, 1), 1)
+        var patch = new Loft(p => Ellipsoid(p, at, new(0.027f, 0.030f, 0.026f)), _detail) { Columns = 12, Closed = true }
+            .To(new(at - back * 0.012f, up, Vector3.UnitX))
+            .To(new(at + back * 0.012f, up, Vector3.UnitX), 4)
+            .To(new(at + back * 0.012f, up, Vector3.UnitX, 1))
             .Build();
-        int first = _vertices.Count;
-        for (int i = 0; i < patch.Points.Count; i++)
+        AddPatch(patch, (p, normal) =>
         {
-            var p = patch.Points[i] - at;
-            Add(patch.Points[i], patch.Normals[i], 0.5f + 0.5f * MathF.Sin(MathF.Atan2(p.X, p.Y) * 3 + p.Length() * 90), 0.6f, 0.9f);
-        }
+            // Wound up in a spiral.
+            var from = p - at;
+            Add(p, normal, 0.5f + 0.5f * MathF.Sin(MathF.Atan2(from.X, from.Y) * 3 + from.Length() * 90), 0.6f, 0.9f);
+        });
+    }
+
+    private void AddPatch(Patch patch, Action<Vector3, Vector3> add)
+    {
+        int first = _vertices.Count;
+        for (int i = 0; i < patch.Points.Count; i++) add(patch.Points[i], patch.Normals[i]);
         foreach (int corner in patch.Triangles) _indices.Add((ushort)(first + corner));
+    }
+
+    // ---- Corners ---------------------------------------------------------------------------------------------------
+
+    private float Dice()
+    {
+        _seed = _seed * 1664525 + 1013904223;
+        return (_seed >> 8) / (float)(1 << 24);
     }
 
     private void Add(Vector3 p, Vector3 normal, float across, float along, float open) => _vertices.Add(new()
     {
         Position = HeadShape.ToBody(p),
         Normal = normal,
-        Bones = Head,
+        Bones = (uint)Bone.Head,
         Weights = 255,
         Region = (byte)BodyRegion.Hair,
         Open = (byte)(Math.Clamp(open, 0, 1) * 255),
@@ -182,9 +192,8 @@ internal sealed class HairMesh
     {
         var (first, second, third) = (_vertices[a], _vertices[b], _vertices[c]);
         var face = Vector3.Cross(second.Position - first.Position, third.Position - first.Position);
+        if (face.LengthSquared() < 1e-16f) return;
         if (Vector3.Dot(face, first.Normal + second.Normal + third.Normal) > 0) (b, c) = (c, b);
-        _indices.Add((ushort)a);
-        _indices.Add((ushort)b);
-        _indices.Add((ushort)c);
+        _indices.AddRange([(ushort)a, (ushort)b, (ushort)c]);
     }
 }

@@ -42,7 +42,11 @@ public partial class NewPlayerController
     public override void SetMaxSpeed(float share) => _speedMul = Math.Clamp(share, 0, 1);
     public override bool IsLockedOnBall => _lockedOnBall;
     protected Vector3 DesiredDirection => _desiredDir;
-    protected bool HasTarget => _hasTarget;
+    protected bool HasTarget { get => _hasTarget; set => _hasTarget = value; }
+    /// <summary>He has just arrived and comes to rest.</summary>
+    protected bool HadTarget { get => _hadTarget; set => _hadTarget = value; }
+    protected bool BlocksInput { get => _blockInput; set => _blockInput = value; }
+    protected bool MaySprint => _sprintIsAllowed;
     protected bool HasInput => _hasInput || _hadInput;
 
     public override Vector3 LookDirection

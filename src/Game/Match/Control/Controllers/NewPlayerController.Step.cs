@@ -72,14 +72,20 @@ public partial class NewPlayerController
     protected virtual void Guard()
     {
         (_defenseTarget, _isFocused, _xDot, _zDot, _turnBeforeZakrok) = (null, false, 0, 0, false);
-        if (_player.HasBall || !_player.IsPlayerControlled) return;
-        if (GameBall is not { Owner: { Type: not FieldObjectType.Goalkeeper } carrier } || carrier.ParentTeam == _player.ParentTeam) return;
-        float distance = Vector3.Distance(Object.WorldPosition, carrier.Position);
-        _wasFocusing = distance < FocusStart || (_wasFocusing && distance < FocusEnd);
-        _isFocused = _wasFocusing && Vector3.Dot(Object.WorldPosition - carrier.Position, carrier.Object.Forward) > 0;
+        if (_player.HasBall || !_player.IsPlayerControlled || NearCarrier() is not { } carrier) return;
+        _isFocused = Vector3.Dot(Object.WorldPosition - carrier.Position, carrier.Object.Forward) > 0;
         if (!_isFocused) return;
         _defenseTarget = carrier;
         Strafe();
+    }
+
+    /// <summary>An opponent who comes with the ball; once seen, he is watched a little farther.</summary>
+    protected BallOwner? NearCarrier()
+    {
+        if (GameBall is not { Owner: { Type: not FieldObjectType.Goalkeeper } carrier } || carrier.ParentTeam == _player.ParentTeam) return null;
+        float distance = Vector3.Distance(Object.WorldPosition, carrier.Position);
+        _wasFocusing = distance < FocusStart || (_wasFocusing && distance < FocusEnd);
+        return _wasFocusing ? carrier : null;
     }
 
     protected void Strafe()

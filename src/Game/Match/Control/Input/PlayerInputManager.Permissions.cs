@@ -51,6 +51,7 @@ public sealed partial class PlayerInputManager
 
     // ---- Now -------------------------------------------------------------------------------------------------------
 
+    private static bool IsPaused => Match is { IsPaused: true } || Practice is { IsPaused: true };
     private static bool LockedByKickoff => Match is { LockedByKickoff: true };
 
     private static bool GameIsPlaying =>

@@ -19,6 +19,7 @@ public sealed partial class PlayerInputManager
         ReleaseBlock();
         SwipeTrail?.Fade();
         if (_isSwipe) TapInput();
+        if (IsPaused) return;
         Steer();
         if (!GameIsPlaying || LockedByKickoff) return;
         if (PlayQueuedPass() || PlayQueuedShot()) return;

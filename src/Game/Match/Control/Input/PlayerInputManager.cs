@@ -62,6 +62,7 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
         _ball ??= Ball.Instance;
         if (_ball != null) Listen(_ball.OwnerChanged, OnBallOwnerChanged);
         Listen(Game.PlayerSwitched, OnPlayerSwitched);
+        Listen(Game.SwipeSettingToggled, ChooseScheme);
     }
 
     protected override void OnStart()
@@ -72,14 +73,13 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
         _maxPowerMode = GameInfo.Instance.SpecialMode == SpecialMode.MaxPower;
         _randomPowerMode = GameInfo.Instance.SpecialMode == SpecialMode.RandomPower;
         WireButtons();
-        ReadScheme();
+        ChooseScheme(Game.Swipe);
     }
 
-    /// <summary>The player may have chosen to play with buttons, or with gestures again.</summary>
-    public void ReadScheme()
+    private void ChooseScheme(bool swipe)
     {
-        _isSwipe = Game.Swipe;
         DropGesture();
+        _isSwipe = swipe;
         ShowControls();
     }
 

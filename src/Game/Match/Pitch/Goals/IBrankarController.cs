@@ -15,7 +15,8 @@ public interface IBrankarController
     /// <summary>The same for a keeper whom the human dives with.</summary>
     void SetFocusPointRaw(Vector3 f, float timeToGoal, bool isGoal, bool cezBranu);
 
-    void CompleteBlock();
+    /// <summary>A level holds the keeper still.</summary>
+    bool CompleteBlock { get; set; }
     /// <param name="height">Where the ball is when he gets it.</param>
     void GrabBall(float height);
     void KickinFromGround();

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Animation;
 using Vantrel.Engine.Physics;
@@ -32,6 +33,50 @@ public static class PlayerObject
             ],
             Children = [ballAnchor, selector, marks],
         };
+    }
+
+    public static PlayerTemplate Goalkeeper { get; } = new(PlayerGeneration.Second, CreateGoalkeeper);
+
+    private static GameObject CreateGoalkeeper(FigureLook look)
+    {
+        var body = Catcher("body", new(0, 2.7f, 0.3f), new CapsuleCollider { Radius = 1.5f, Height = 6.2f, IsTrigger = true });
+        var dive = Reach(SaveMove.FullDive);
+        var flat = Reach(SaveMove.MiddleDive);
+        var low = Reach(SaveMove.LowDive);
+        var leap = Catcher("leap", new(0, 6, 0.6f), new BoxCollider { Size = new(3.4f, 5.6f, 2.6f), IsTrigger = true });
+        var feet = new GameObject("ball anchor") { Components = [new BallAnchor()] };
+        var hands = new GameObject("hands") { Components = [new BallAnchor { InHands = true }] };
+        var (marks, indicators, arrow) = Marks();
+        return new(look.Name.Length > 0 ? look.Name : "goalkeeper")
+        {
+            Layer = Layers.Goalkeeper,
+            Components =
+            [
+                new Figure { Look = look },
+                new Animator { Machine = PlayerMachines.Goalkeeper },
+                new Body { IsKinematic = true },
+                new NewBrankarController
+                {
+                    DefaultCollider = body.Collider, DiveCollider = dive.Collider, MediumDiveCollider = flat.Collider, DiveGroundCollider = low.Collider, JumpCollider = leap.Collider,
+                    BallAnchorRootMotion = feet, BallAnchorLeftHand = hands, Indicators = indicators, SmeroveSipky = arrow,
+                },
+                new SoccerPlayer { Type = FieldObjectType.Goalkeeper, Generation = PlayerGeneration.Second },
+            ],
+            Children = [feet, hands, body.Object, dive.Object, flat.Object, low.Object, leap.Object, marks],
+        };
+    }
+
+    /// <summary>Round his hands, where they are when the dive meets the ball, and along his arms.</summary>
+    private static (GameObject Object, Collider Collider) Reach(SaveMove save)
+    {
+        const float thick = 2.2f, length = 3.6f;
+        return Catcher(save.State, save.HandsAtCatch, new BoxCollider { Size = new(length, thick, thick), IsTrigger = true });
+    }
+
+    private static (GameObject Object, Collider Collider) Catcher(string name, Vector3 at, Collider collider)
+    {
+        collider.Enabled = name == "body";
+        return (new(name) { Layer = Layers.Goalkeeper, Position = at, Components = [collider] }, collider);
     }
 
     /// <summary>What tells the human whom he plays and whom he chases. Hidden until somebody asks.</summary>

@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 public static class CameraModes
 {
     // The usual view: from the near stand, low enough to see faces and high enough to see whom to pass to.
-    public const float Height = 46, Distance = 70, Pitch = 31, FieldOfView = 36;
+    public const float Height = 46, Distance = 70, Pitch = 31, FieldOfView = 34;
 
     private const int Count = 26;
     private static readonly Vector3 s_side = new(Pitch, 0, 0);

@@ -80,24 +80,21 @@ public sealed class JoystickEventHandler : Component, IPointerHandler, IDragHand
             DelayedPointerUp = false;
             return;
         }
-        if (!IsLocked) _stick.AnchoredPosition = _home + _zone.Canvas!.FromScreen(position, _zone) - HomeInZone;
+        if (!IsLocked) _stick.AnchoredPosition += FromMiddle(position);
         DoOnDrag(position);
     }
 
-    /// <summary>The middle of the resting stick, seen from the middle of its zone.</summary>
-    private Vector2 HomeInZone
+    private Vector2 FromMiddle(Vector2 position)
     {
-        get
-        {
-            var moved = _stick.AnchoredPosition - _home;
-            return new Vector2(_stick.Position.X, _stick.Position.Y) - moved;
-        }
+        // Asked first, since it brings the stick to its new place.
+        var middle = _stick.Size * (new Vector2(0.5f) - _stick.Pivot);
+        return _stick.Canvas!.FromScreen(position, _stick) - middle;
     }
 
     public void DoOnDrag(Vector2 position)
     {
         if (!_isHeld) return;
-        var push = _stick.Canvas!.FromScreen(position, _stick) / (_stick.Width / 2);
+        var push = FromMiddle(position) / (_stick.Width / 2);
         _stick.Push = push.LengthSquared() > 1 ? Vector2.Normalize(push) : push;
     }
 

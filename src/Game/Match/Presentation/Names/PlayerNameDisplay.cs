@@ -1,0 +1,119 @@
+using System.Globalization;
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+using Vantrel.Engine.View;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>
+/// Writes under two players who they are: the one whom the human plays or who has the ball for him, and an opponent who has it.
+/// Counts down while the human's goalkeeper holds the ball.
+/// </summary>
+public sealed class PlayerNameDisplay : Component
+{
+    private const int BothTeams = 22, FullCount = 7;
+
+    private readonly Dictionary<int, string> _namesCache = new(BothTeams);
+    private BallOwner? _trackedPlayer, _trackedEnemy;
+    private bool _cameraIsValid = true;
+
+    public required Canvas Canvas { get; init; }
+    public required Label PlayerName { get; init; }
+    public required Label EnemyPlayerName { get; init; }
+    public required Canvas BrankarTimerCanvas { get; init; }
+    public required Label BrankarTimerText { get; init; }
+    public bool ShowPlayerNumber { get; init; } = true;
+    /// <summary>How far below a player his name stands.</summary>
+    public float PositionOffset { get; init; } = 60;
+    public float GkPositionOffset { get; init; } = 60;
+
+    public int BrankarTimer { get; set; }
+    public bool TimerEnable { get; set; } = true;
+    public bool NamesEnabled { set => Canvas.Enabled = value; }
+
+    public static (Canvas Canvas, PlayerNameDisplay Display) Create()
+    {
+        Label player = Name(Palette.Text), enemy = Name(Palette.TextSoft);
+        var count = new Label { Style = Lettering.Title, Frame = Frame.Fill(), Align = TextAlign.Center };
+        var timer = new Canvas("countdown") { Frame = Frame.TopCenter(120, 160, 90), Enabled = false, TakesPointer = false, Children = [count] };
+        var canvas = new Canvas("names") { TakesPointer = false, Children = [player, enemy, timer] };
+        var display = new PlayerNameDisplay { Canvas = canvas, PlayerName = player, EnemyPlayerName = enemy, BrankarTimerCanvas = timer, BrankarTimerText = count };
+        canvas.Add(display);
+        return (canvas, display);
+
+        static Label Name(SkiaSharp.SKColor color) => new() { Style = Lettering.Heading, Color = color, Frame = Frame.Center(500, 40), Align = TextAlign.Center, Active = false };
+    }
+
+    protected override void OnStart()
+    {
+        if (Ball.Instance is { } ball) Listen(ball.OwnerChanged, _ => UpdateActive());
+        Listen(Game.PlayerSwitched, _ => UpdateActive());
+        UpdateActive();
+    }
+
+    /// <summary>The names belong to the camera that follows play.</summary>
+    public void CameraChanged(bool follows)
+    {
+        _cameraIsValid = follows;
+        UpdateActive();
+    }
+
+    /// <summary>Where the human has renamed somebody, that is his name.</summary>
+    public void RegisterPlayer(TeamPlayerDefinition playerDef)
+    {
+        if (_namesCache.ContainsKey(playerDef.PlayerId)) return;
+        if (TeamCustomizationProgress.Instance.GetPlayerById(playerDef.PlayerId, out var edit, GameInfo.Instance.GameType == GameType.RealCareer))
+        {
+            _namesCache[edit!.Id] = Write(edit.JerseyNumber, edit.FirstName, edit.LastName);
+            return;
+        }
+        _namesCache[playerDef.PlayerId] = Write(playerDef.JerseyNumber, playerDef.FirstName, playerDef.LastName);
+    }
+
+    private string Write(int number, string first, string last)
+    {
+        string name = first.Length > 0 ? $"{first[0]}. {last}" : last;
+        return ShowPlayerNumber ? string.Create(CultureInfo.InvariantCulture, $"{number}  {name}") : name;
+    }
+
+    private void UpdateActive()
+    {
+        _trackedPlayer = _trackedEnemy = null;
+        if (_cameraIsValid)
+        {
+            if (Ball.Instance?.Owner is { } owner)
+            {
+                if (owner.ParentTeam is { IsPlayerControlled: true }) _trackedPlayer = owner;
+                else _trackedEnemy = owner;
+            }
+            _trackedPlayer ??= Game.Instance?.ControlledPlayer;
+        }
+        Show(PlayerName, _trackedPlayer);
+        Show(EnemyPlayerName, _trackedEnemy);
+    }
+
+    private void Show(Label label, BallOwner? player)
+    {
+        label.Active = player is not null;
+        if (player is not null) label.Text = _namesCache.TryGetValue(player.ID, out string? name) ? name : Loc.Get("player_without_name");
+    }
+
+    protected override void OnLateFrame()
+    {
+        bool counts = _trackedPlayer is { Type: FieldObjectType.Goalkeeper, BallInHands: true } && (BrankarTimer == FullCount || TimerEnable);
+        BrankarTimerCanvas.Enabled = counts;
+        if (counts) BrankarTimerText.Text = BrankarTimer.ToString(CultureInfo.InvariantCulture);
+        if (Camera.Main is not { } camera) return;
+        Place(PlayerName, _trackedPlayer, camera);
+        Place(EnemyPlayerName, _trackedEnemy, camera);
+    }
+
+    private void Place(Label label, BallOwner? player, Camera camera)
+    {
+        if (player is null) return;
+        var seen = camera.WorldToViewport(player.Position);
+        float offset = player is { Type: FieldObjectType.Goalkeeper, Generation: PlayerGeneration.First } ? GkPositionOffset : PositionOffset;
+        label.AnchoredPosition = new(Canvas.Width * (seen.X - 0.5f), Canvas.Height * (seen.Y - 0.5f) - offset);
+    }
+}

@@ -1,0 +1,115 @@
+using System.Globalization;
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Kickvale;
+
+namespace Vantrel.Stage.Scenes.Match;
+
+/// <summary>Shoots at a goalkeeper from everywhere before his goal and keeps the score by distance and speed.</summary>
+internal sealed class KeeperDrill : Game, ITellsState
+{
+    private const float Closest = 30, Farthest = 95, Width = 45, TimeOut = 4;
+
+    private enum Result { None, Saved, Scored, Wide }
+
+    private sealed class Tally
+    {
+        public int Saved, Scored, Wide;
+        public float Expected;
+
+        public override string ToString()
+        {
+            int onTarget = Saved + Scored;
+            float saved = onTarget == 0 ? 0 : 100f * Saved / onTarget, expected = onTarget == 0 ? 0 : Expected / onTarget;
+            return string.Create(CultureInfo.InvariantCulture, $"saved {Saved}, scored {Scored}, wide {Wide}: {saved:0} % of those on target, {expected:0} % expected");
+        }
+    }
+
+    private readonly SortedDictionary<string, Tally> _tallies = new(StringComparer.Ordinal);
+    private readonly Tally _all = new();
+    private Result _result;
+    private int _shots;
+    private bool _isOnTarget;
+
+    public required LineUp Keepers { get; init; }
+    public int Shots { get; init; }
+
+    public override bool IsPlaying => State == GameState.Match;
+
+    protected override void OnStart()
+    {
+        Ball.Instance!.Init();
+        TeamA!.Setup(1, TeamSide.Home, FieldSide.Left);
+        TeamB!.Setup(2, TeamSide.Away, FieldSide.Right);
+        TeamB.CreatePlayers(Keepers, _ => StartRoutine(Shoot()));
+    }
+
+    public override void Goal(Team scorerTeam, bool ownGoal) => _result = Result.Scored;
+    public override void BehindGoal(BehindGoal behindGoal, BallOwner? previousOwner) => _result = Result.Wide;
+    public override void Aut(bool debug) => _result = Result.Wide;
+
+    private IEnumerator<Wait> Shoot()
+    {
+        var ball = Ball.Instance!;
+        var keeper = TeamB!.Brankar!;
+        var goal = TeamB.Branka!;
+        while (_shots < Shots)
+        {
+            if (keeper.HasBall) keeper.GiveBall(null);
+            ball.Stop();
+            ball.ResetFlags(all: true);
+            keeper.Controller!.StopCharacter(stopNav: true, force: true);
+            float away = Chance.Range(Closest, Farthest);
+            ball.SetPosition(new(PitchSize.GoalLine - away, 0, Chance.Range(-Width, Width) * away / Farthest), useDefaultY: true);
+            State = GameState.MatchPreview;
+            yield return Wait.Seconds(1.2f);
+
+            TeamB.SetupBrankarByFieldSide();
+            yield return Wait.Seconds(0.2f);
+            State = GameState.Match;
+            _result = Result.None;
+            ball.Parent = null;
+            float half = goal.Width / 2 * 1.1f, distance = Vector3.Distance(ball.Position, keeper.Position);
+            var target = new Vector3(PitchSize.GoalLine + Chance.Range(0f, 12), 0, Chance.Range(-half, half));
+            if (Chance.Value < 0.5f) ball.ShootTo(target, Chance.Range(0.25f, 0.8f), 1);
+            else ball.SwipeShoot(Vector3.Normalize(target - ball.Position), Chance.Range(0.2f, 1f), distance * distance, gkMode: false);
+            float speed = ball.Velocity.Length();
+            _isOnTarget = goal.PredictTrajectory(ball.Position, ball.Velocity, out _, out _, out _);
+            for (float waited = 0; _result == Result.None && waited < TimeOut; waited += Time.Delta)
+            {
+                if (keeper.HasBall) _result = Result.Saved;
+                else yield return Wait.Frame;
+            }
+            Count(distance, speed);
+        }
+        State = GameState.MatchPreview;
+    }
+
+    private void Count(float distance, float speed)
+    {
+        _shots++;
+        float seen = (Math.Clamp(distance * distance, 225, 10_000) - 225) / 9775;
+        float expected = (int)Geometry.Lerp(40, 75, seen) + 1;
+        string place = distance < 50 ? "near" : distance < 75 ? "middle" : "far", pace = speed < 60 ? "slow" : "fast";
+        string key = $"{place}, {pace}";
+        if (!_tallies.TryGetValue(key, out var tally)) _tallies[key] = tally = new();
+        foreach (var one in (Tally[])[_all, tally])
+        {
+            if (!_isOnTarget)
+            {
+                one.Wide++;
+                continue;
+            }
+            if (_result == Result.Scored) one.Scored++;
+            else one.Saved++;
+            one.Expected += expected;
+        }
+    }
+
+    public void Tell(IDictionary<string, object?> state)
+    {
+        state["shots"] = _shots;
+        state["all"] = _all.ToString();
+        foreach (var (key, tally) in _tallies) state[key] = tally.ToString();
+    }
+}
