@@ -95,8 +95,9 @@ public static class ControlsTemplate
     /// <summary>A mark that grows along its own y, as the aiming arrow wants it.</summary>
     private static GameObject Along(SKColor color)
     {
-        var mark = GroundMark.Arrow("mark", color, 1);
-        mark.Position = new(0, 0.5f, 0);
+        const float length = 2.8f, fromBall = 0.3f;
+        var mark = GroundMark.Pointer("mark", color, length);
+        mark.Position = new(0, fromBall + length / 2, 0);
         mark.Rotation = Geometry.LookAlong(Vector3.UnitY, Vector3.UnitZ);
         return new("sprite") { Rotation = Geometry.LookAlong(Vector3.UnitY, Vector3.UnitX), Scale = new(2.5f, 3, 1), Children = [mark] };
     }

@@ -38,6 +38,18 @@ public static class GroundMark
         canvas.DrawPath(path, paint);
     }));
 
+    // Drawn short: it is stretched to three times its width.
+    private static readonly Lazy<Picture> s_pointer = new(() => Paint(canvas =>
+    {
+        using var paint = Brush(SKPaintStyle.Fill);
+        using var builder = new SKPathBuilder();
+        builder.MoveTo(128, 8);
+        foreach (var (x, y) in ((float, float)[])[(236, 84), (166, 76), (152, 248), (104, 248), (90, 76), (20, 84)]) builder.LineTo(x, y);
+        builder.Close();
+        using var path = builder.Detach();
+        canvas.DrawPath(path, paint);
+    }));
+
     // Small darts, one after the other.
     private static readonly Lazy<Picture> s_trail = new(() => Paint(canvas =>
     {
@@ -59,6 +71,9 @@ public static class GroundMark
     public static GameObject BrokenRing(string name, SKColor color, float size) => Create(name, s_broken.Value, color, new(size));
     /// <summary>Points ahead.</summary>
     public static GameObject Arrow(string name, SKColor color, float size) => Create(name, s_arrow.Value, color, new(size));
+
+    /// <summary>A long arrow that points ahead.</summary>
+    public static GameObject Pointer(string name, SKColor color, float length) => Create(name, s_pointer.Value, color, new(length / 3, length));
 
     /// <summary>A way over the grass, to be stretched along z.</summary>
     public static GameObject Trail(string name, SKColor color) => Create(name, s_trail.Value, color, Vector2.One);
