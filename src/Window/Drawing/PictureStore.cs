@@ -14,6 +14,9 @@ internal sealed unsafe class PictureStore
         ~Entry() => s_leaving.Add(Texture);
     }
 
+    // Loading binds the texture; in this slot that disturbs no other.
+    private const int SpareSlot = 15;
+
     // Textures may only be given back on the thread that draws.
     private static readonly System.Collections.Concurrent.ConcurrentBag<uint> s_leaving = [];
     private readonly ConditionalWeakTable<Picture, Entry> _entries = [];
@@ -22,12 +25,14 @@ internal sealed unsafe class PictureStore
     {
         if (!_entries.TryGetValue(picture, out var entry))
         {
+            Rlgl.ActiveTextureSlot(SpareSlot);
             entry = new() { Texture = Load(picture), Version = picture.Version };
             _entries.Add(picture, entry);
         }
         else if (entry.Version != picture.Version)
         {
             entry.Version = picture.Version;
+            Rlgl.ActiveTextureSlot(SpareSlot);
             fixed (byte* pixels = picture.Pixels) Rlgl.UpdateTexture(entry.Texture, 0, 0, picture.Width, picture.Height, FormatOf(picture), pixels);
             if (picture.Smooth) MakeSmallCopies(entry.Texture, picture);
         }

@@ -1,15 +1,18 @@
 using System.Numerics;
+using Raylib_cs;
 using Vantrel.Engine.View;
 
 namespace Vantrel.Window;
 
-/// <summary>Draws single things of a scene with the values that their shaders ask for.</summary>
+/// <summary>Draws the things of a scene with the values that their shaders ask for.</summary>
 internal sealed class SceneBrush
 {
-    private readonly Dictionary<(string, string, Quality), ShaderProgram> _programs = [];
+    private readonly Dictionary<(string, string, Quality, bool), ShaderProgram> _programs = [];
+    private readonly Dictionary<string, bool> _takesMany = [];
     private readonly PictureStore _pictures = new();
     private readonly MeshStore _meshes = new();
 
+    public ObjectSheet Objects { get; } = new();
     public int Calls { get; private set; }
     public long Triangles { get; private set; }
 
@@ -21,16 +24,25 @@ internal sealed class SceneBrush
         MeshStore.FreeLeft();
     }
 
-    public ShaderProgram Program(string vertex, string fragment, Quality quality)
+    public ShaderProgram Program(string vertex, string fragment, Quality quality, bool many = false)
     {
-        if (!_programs.TryGetValue((vertex, fragment, quality), out var program)) _programs[(vertex, fragment, quality)] = program = new(vertex, fragment, quality);
+        if (!_programs.TryGetValue((vertex, fragment, quality, many), out var program)) _programs[(vertex, fragment, quality, many)] = program = new(vertex, fragment, quality, many);
         return program;
     }
 
-    public void Draw(MeshRenderer renderer, ViewSystem view, Camera camera, in Matrix4x4 matrix, ShadowPicture? shadow)
+    /// <summary>Nothing about the renderer is its own but its place, so it may be drawn together with others like it.</summary>
+    public bool CanJoin(MeshRenderer renderer)
+    {
+        if (renderer.Instances != 1 || renderer.Values.Count > 0) return false;
+        string shader = renderer.Material.Vertex;
+        if (!_takesMany.TryGetValue(shader, out bool takesMany)) _takesMany[shader] = takesMany = ShaderSource.TakesMany(shader);
+        return takesMany;
+    }
+
+    public void Draw(MeshRenderer renderer, SceneRun run, ViewSystem view, Camera camera, in Matrix4x4 matrix, ShadowPicture? shadow)
     {
         var material = renderer.Material;
-        var program = Program(material.Vertex, material.Fragment, view.Quality);
+        var program = Program(material.Vertex, material.Fragment, view.Quality, run.Count > 1);
         program.Use();
         program.Set("viewProjection", matrix);
         program.Set("eye", camera.Eye);
@@ -46,27 +58,37 @@ internal sealed class SceneBrush
             program.SetPicture("shadowDepth", shadow.Depth);
             program.SetPicture("shadowCover", shadow.Cover);
         }
-        if (material.TwoSided) Raylib_cs.Rlgl.DisableBackfaceCulling();
-        else Raylib_cs.Rlgl.EnableBackfaceCulling();
-        Draw(renderer, program, view);
+        if (material.TwoSided) Rlgl.DisableBackfaceCulling();
+        else Rlgl.EnableBackfaceCulling();
+        Draw(renderer, run, program, view);
     }
 
-    public void DrawShadow(MeshRenderer renderer, string shader, ViewSystem view, in Matrix4x4 matrix)
+    public void DrawShadow(MeshRenderer renderer, SceneRun run, string shader, ViewSystem view, in Matrix4x4 matrix)
     {
-        var program = Program(shader, "View/shadow", view.Quality);
+        var program = Program(shader, "View/shadow", view.Quality, run.Count > 1);
         program.Use();
         program.Set("viewProjection", matrix);
-        Draw(renderer, program, view);
+        Draw(renderer, run, program, view);
     }
 
-    private void Draw(MeshRenderer renderer, ShaderProgram program, ViewSystem view)
+    private void Draw(MeshRenderer renderer, SceneRun run, ShaderProgram program, ViewSystem view)
     {
-        program.Set("object", renderer.Object.World);
+        int instances = renderer.Instances;
+        if (run.Count > 1)
+        {
+            program.SetPicture("objects", _pictures.Texture(Objects.Picture));
+            program.Set("firstObject", run.FirstObject);
+            instances = run.Count;
+        }
+        else
+        {
+            program.Set("object", renderer.Object.World);
+        }
         program.Set(view.Shared, _pictures);
         program.Set(renderer.Material.Values, _pictures);
         program.Set(renderer.Values, _pictures);
-        _meshes.Draw(renderer.Mesh, renderer.Instances);
+        _meshes.Draw(renderer.Mesh, instances);
         Calls++;
-        Triangles += (long)renderer.Mesh.Triangles * renderer.Instances;
+        Triangles += (long)renderer.Mesh.Triangles * instances;
     }
 }

@@ -30,6 +30,6 @@ public abstract class StadiumScene(string name, StadiumPlan plan) : IStageScene
             "net" => (new(84, 5, -18), new(104, 5, 2), 42),
             _ => (new(44, 38, -92), new(48, 1, 2), 30),
         };
-        return new("eye") { Position = from, Rotation = Geometry.LookAlong(to - from), Components = [new Camera { FieldOfView = degrees, Far = 1500 }] };
+        return new("eye") { Position = from, Rotation = Geometry.LookAlong(to - from), Components = [new Camera { FieldOfView = degrees, Far = 1500, SharpUpTo = camera == "grass" ? 45 : 0 }] };
     }
 }

@@ -150,7 +150,11 @@ public partial class NewPlayerController
 
     // ---- Ball ------------------------------------------------------------------------------------------------------
 
-    public override void GiveBall(bool hasBall, bool inHands) => _inactivityTimer = 0;
+    public override void GiveBall(bool hasBall, bool inHands)
+    {
+        _inactivityTimer = 0;
+        if (hasBall && !inHands) Values.Fire(PlayerParameters.FirstTouch);
+    }
 
     public override void ChangeBallAnchor(bool inHands)
     {

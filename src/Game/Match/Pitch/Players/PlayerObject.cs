@@ -28,6 +28,7 @@ public static class PlayerObject
                 new Figure { Look = look },
                 new Animator { Machine = PlayerMachines.FieldPlayer },
                 new Carriage(),
+                new PlayerIK(),
                 new Body { IsKinematic = true },
                 collider,
                 new NewPlayerController { PlayerCollider = collider, BallAnchorRootMotion = ballAnchor, Indicators = indicators, SmeroveSipky = arrow, SelectorTransform = selector },
@@ -56,6 +57,8 @@ public static class PlayerObject
             [
                 new Figure { Look = look },
                 new Animator { Machine = PlayerMachines.Goalkeeper },
+                new Carriage(),
+                new PlayerIK(),
                 new Body { IsKinematic = true },
                 new NewBrankarController
                 {
