@@ -26,6 +26,7 @@ public static class PlayerObject
                 new Figure { Look = look },
                 new Animator { Machine = PlayerMachines.FieldPlayer },
                 new Carriage(),
+                new PlayerIK(),
                 new Body { IsKinematic = true },
                 collider,
                 new NewPlayerController { PlayerCollider = collider, BallAnchorRootMotion = ballAnchor, Indicators = indicators, SmeroveSipky = arrow, SelectorTransform = selector },
@@ -54,6 +55,8 @@ public static class PlayerObject
             [
                 new Figure { Look = look },
                 new Animator { Machine = PlayerMachines.Goalkeeper },
+                new Carriage(),
+                new PlayerIK(),
                 new Body { IsKinematic = true },
                 new NewBrankarController
                 {
