@@ -14,6 +14,7 @@ public sealed class Carriage : Component
     private const float Teleport = 3;
 
     private Figure? _figure;
+    private Animator? _animator;
     private Foothold _left, _right;
     private Vector3 _place, _speed, _drive;
     private Vector2 _gaze;
@@ -25,7 +26,8 @@ public sealed class Carriage : Component
 
     protected override void OnCreated()
     {
-        if (Get<Animator>() is { } animator) animator.Parameters[PlayerParameters.IdleStart] = ShowChance.Value;
+        _animator = Get<Animator>();
+        if (_animator != null) _animator.Parameters[PlayerParameters.IdleStart] = ShowChance.Value;
         _figure = Get<Figure>();
     }
 
@@ -79,6 +81,8 @@ public sealed class Carriage : Component
         pose[HeadRoll] -= aside * 0.4f;
     }
 
+    private bool IsMoved => _animator is { Parameters: var values } && (values[PlayerParameters.Celebration] || values[PlayerParameters.Other] >= 0);
+
     private void Look(BodyPose pose, float size, float passed)
     {
         var wanted = Vector2.Zero;
@@ -87,8 +91,8 @@ public sealed class Carriage : Component
             var way = Vector3.Transform((target - Object.WorldPosition) / size, Quaternion.Conjugate(Object.WorldRotation)) - new Vector3(pose[HipX], pose[HipY] + 0.68f, pose[HipZ]);
             float yaw = MathF.Atan2(way.X, way.Z) * 180 / MathF.PI - pose[HipYaw] - pose[SpineYaw] - pose[ChestYaw];
             float pitch = -MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()) * 180 / MathF.PI - pose[HipPitch] - pose[SpinePitch] - pose[ChestPitch];
-            // What is behind him he does not follow with his head.
-            float sees = Math.Clamp((150 - MathF.Abs(yaw)) / 40, 0, 1) * LookWeight;
+            // What is behind him he does not follow with his head, and on the ground or in tears he has no eyes for it.
+            float sees = Math.Clamp((150 - MathF.Abs(yaw)) / 40, 0, 1) * Math.Clamp((pose[HipY] - 0.6f) * 6, 0, 1) * (IsMoved ? 0 : LookWeight);
             wanted = new Vector2(Math.Clamp(yaw, -68, 68) - pose[HeadYaw], Math.Clamp(pitch, -40, 45) - pose[HeadPitch]) * sees;
         }
         _gaze += (wanted - _gaze) * (1 - MathF.Exp(-passed / 0.13f));
