@@ -7,6 +7,8 @@ namespace Vantrel.Window;
 /// <summary>Draws the things of a scene with the values that their shaders ask for.</summary>
 internal sealed class SceneBrush
 {
+    private static readonly string[] s_lampMatrices = ["lampMatrix0", "lampMatrix1", "lampMatrix2"];
+
     private readonly Dictionary<(string, string, Quality, bool), ShaderProgram> _programs = [];
     private readonly Dictionary<string, bool> _takesMany = [];
     private readonly PictureStore _pictures = new();
@@ -39,7 +41,7 @@ internal sealed class SceneBrush
         return takesMany;
     }
 
-    public void Draw(MeshRenderer renderer, SceneRun run, ViewSystem view, Camera camera, in Matrix4x4 matrix, ShadowPicture? shadow)
+    public void Draw(MeshRenderer renderer, SceneRun run, ViewSystem view, Camera camera, in Matrix4x4 matrix, ShadowPicture? shadow, LampShadows? lamps)
     {
         var material = renderer.Material;
         var program = Program(material.Vertex, material.Fragment, view.Quality, run.Count > 1);
@@ -47,20 +49,28 @@ internal sealed class SceneBrush
         program.Set("viewProjection", matrix);
         program.Set("eye", camera.Eye);
         program.Set("right", camera.Object.Right);
-        if (view.Sun is { } sun && shadow != null)
-        {
-            program.Set("sunDirection", -sun.Object.Forward);
-            program.Set("sunLight", sun.Light);
-            program.Set("skyLight", sun.Sky);
-            program.Set("groundLight", sun.Ground);
-            program.Set("hazeLight", sun.Haze);
-            program.Set("sunMatrix", shadow.Matrix);
-            program.SetPicture("shadowDepth", shadow.Depth);
-            program.SetPicture("shadowCover", shadow.Cover);
-        }
+        if (view.Sun is { } sun && shadow != null) Shine(program, sun, shadow, lamps);
         if (material.TwoSided) Rlgl.DisableBackfaceCulling();
         else Rlgl.EnableBackfaceCulling();
         Draw(renderer, run, program, view);
+    }
+
+    private void Shine(ShaderProgram program, Sun sun, ShadowPicture shadow, LampShadows? lamps)
+    {
+        program.Set("sunDirection", -sun.Object.Forward);
+        program.Set("sunLight", sun.Light);
+        program.Set("skyLight", sun.Sky);
+        program.Set("groundLight", sun.Ground);
+        program.Set("hazeLight", sun.Haze);
+        program.Set("sunMatrix", shadow.Matrix);
+        program.SetPicture("shadowDepth", shadow.Depth);
+        program.SetPicture("shadowCover", shadow.Cover);
+        program.Set("sunReachSize", sun.Reach == null ? Vector2.Zero : sun.ReachSize);
+        if (sun.Reach != null) program.SetPicture("sunReach", _pictures.Texture(sun.Reach));
+        program.Set("lampCount", lamps?.Count ?? 0);
+        if (lamps is not { Count: > 0 }) return;
+        program.SetPicture("lampCover", lamps.Cover);
+        for (int i = 0; i < LampShadows.Most; i++) program.Set(s_lampMatrices[i], lamps.Matrices[i]);
     }
 
     public void DrawShadow(MeshRenderer renderer, SceneRun run, string shader, ViewSystem view, in Matrix4x4 matrix)

@@ -18,6 +18,7 @@ internal sealed class SceneDrawer : IDrawer
     private readonly List<SceneRun> _runs = [];
     private readonly Comparison<MeshRenderer> _byLayer, _byDistance;
     private ShadowPicture? _shadow;
+    private LampShadows? _lamps;
     private Vector3 _eye;
     private double _looking;
 
@@ -92,13 +93,25 @@ internal sealed class SceneDrawer : IDrawer
     {
         _shadow ??= new();
         _shadow.Begin(sun);
+        DrawCasters(view, _shadow.Matrix);
+        ShadowPicture.End();
+        if (sun.Others.Count > 0 || _lamps != null)
+        {
+            _lamps ??= new();
+            _lamps.Begin(view.Quality > Quality.Low ? sun.Others.Count : 0);
+            for (int i = 0; i < _lamps.Count; i++) DrawCasters(view, _lamps.LookFrom(sun, i));
+            _lamps.End();
+        }
+        Finish();
+    }
+
+    private void DrawCasters(ViewSystem view, Matrix4x4 matrix)
+    {
         foreach (var run in _runs)
         {
             var renderer = _solid[run.First];
-            if (renderer.Material.Shadow is { } shader) _brush.DrawShadow(renderer, run, shader, view, _shadow.Matrix);
+            if (renderer.Material.Shadow is { } shader) _brush.DrawShadow(renderer, run, shader, view, matrix);
         }
-        Finish();
-        ShadowPicture.End();
     }
 
     public void Draw(Host host)
@@ -118,7 +131,7 @@ internal sealed class SceneDrawer : IDrawer
         Rlgl.EnableDepthMask();
         Rlgl.DisableColorBlend();
         var matrix = camera.ViewProjection;
-        foreach (var run in _runs) _brush.Draw(_solid[run.First], run, view, camera, matrix, _shadow);
+        foreach (var run in _runs) _brush.Draw(_solid[run.First], run, view, camera, matrix, _shadow, _lamps);
         Rlgl.EnableColorBlend();
         Rlgl.DisableDepthMask();
         if (host != null) _guests.BeginScene(host, camera);
@@ -126,7 +139,7 @@ internal sealed class SceneDrawer : IDrawer
         {
             if (host != null) _guests.DrawBeyond(camera, Vector3.Dot(renderer.Object.WorldPosition - camera.Eye, camera.Object.Forward));
             Rlgl.SetBlendMode(renderer.Material.Blend == Blend.Glowing ? BlendMode.Additive : BlendMode.AlphaPremultiply);
-            _brush.Draw(renderer, default, view, camera, matrix, _shadow);
+            _brush.Draw(renderer, default, view, camera, matrix, _shadow, _lamps);
         }
         if (host != null) _guests.DrawBeyond(camera, 0);
         Rlgl.SetBlendMode(BlendMode.Alpha);

@@ -30,14 +30,7 @@ internal sealed unsafe class ShadowPicture
 
     public void Begin(Sun sun)
     {
-        // Moves in whole texels, so that edges do not crawl.
-        float texel = sun.ShadowRadius * 2 / Size * 8;
-        var centre = new Vector3(MathF.Round(sun.ShadowCentre.X / texel) * texel, 0, MathF.Round(sun.ShadowCentre.Z / texel) * texel);
-        var away = -sun.Object.Forward;
-        var eye = centre + away * Height;
-        var turn = Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Geometry.LookAlong(-away, Vector3.UnitZ)));
-        float scale = 1 / sun.ShadowRadius;
-        Matrix = Matrix4x4.CreateTranslation(-eye) * turn * new Matrix4x4(scale, 0, 0, 0, 0, scale, 0, 0, 0, 0, 1 / Height, 0, 0, 0, -1, 1);
+        Matrix = LookFrom(sun, -sun.Object.Forward);
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableFramebuffer(_frame);
         Rlgl.Viewport(0, 0, Size, Size);
@@ -47,6 +40,17 @@ internal sealed unsafe class ShadowPicture
         Rlgl.EnableDepthTest();
         Rlgl.DisableColorBlend();
         Rlgl.DisableBackfaceCulling();
+    }
+
+    /// <summary>What a far light sees of the place where shadows are wanted.</summary>
+    public static Matrix4x4 LookFrom(Sun sun, Vector3 towardsLight)
+    {
+        // Moves in whole texels, so that edges do not crawl.
+        float texel = sun.ShadowRadius * 2 / Size * 8;
+        var centre = new Vector3(MathF.Round(sun.ShadowCentre.X / texel) * texel, 0, MathF.Round(sun.ShadowCentre.Z / texel) * texel);
+        var turn = Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Geometry.LookAlong(-towardsLight, Vector3.UnitZ)));
+        float scale = 1 / sun.ShadowRadius;
+        return Matrix4x4.CreateTranslation(-centre - towardsLight * Height) * turn * new Matrix4x4(scale, 0, 0, 0, 0, scale, 0, 0, 0, 0, 1 / Height, 0, 0, 0, -1, 1);
     }
 
     public static void End()

@@ -54,10 +54,20 @@ internal sealed class Kickabout : IDisposable
     public BallOwner? Played => _match.ControlledPlayer;
     public IReadOnlyList<BallLaunch> Kicks => _kicks;
 
+    /// <summary>Somebody of the others, who has the ball.</summary>
+    public SoccerPlayer Oppose(Vector2 place)
+    {
+        var player = Join(_match.TeamB!, 1, place);
+        _match.TeamB!.Players = [player];
+        GiveBall(player);
+        return player;
+    }
+
     private static SoccerPlayer Join(Team team, int number, Vector2 place)
     {
         var player = Tree.Place(PlayerObject.FieldPlayer.Create(new() { Kit = new(KitPattern.Plain, SKColors.White, SKColors.White, SKColors.Black) })).Need<SoccerPlayer>();
         player.SetupData(team, number, null);
+        player.Setup();
         player.SetPosition(new(place.X, 0, place.Y), useDefaultY: true);
         player.SetAngle(90);
         return player;
@@ -78,7 +88,7 @@ internal sealed class Kickabout : IDisposable
     {
         for (int i = 0; i < frames; i++)
         {
-            foreach (var player in Friends) player?.Tick(Time.Delta);
+            foreach (var player in Friends.Concat(_match.TeamB!.Players)) player?.Tick(Time.Delta);
             Host.Frame();
         }
         Assert.Empty(Host.Faults);

@@ -69,6 +69,29 @@ public class PlayingTests(ITestOutputHelper output)
         Assert.Same(mate, game.Played);
     }
 
+    [Theory]
+    [InlineData(Way.Keys)]
+    [InlineData(Way.Mouse)]
+    [InlineData(Way.Finger)]
+    public void Holding_chases_a_carrier_and_takes_the_ball_off_him(Way way)
+    {
+        using var game = new Kickabout(swipe: way != Way.Keys, new Vector2(0, 0));
+        var carrier = game.Oppose(new(14, 3));
+        if (way == Way.Keys) game.Press(Key.K);
+        else game.Touch(way == Way.Mouse ? 0 : 3, TouchPhase.Began, new(700, 400));
+        int frames = game.RunUntil(() => !carrier.HasBall);
+        output.WriteLine($"{way}: {frames} frames");
+    }
+
+    [Fact]
+    public void A_swipe_without_the_ball_slides_that_way()
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0));
+        var carrier = game.Oppose(new(7, 0));
+        game.Swipe(new(500, 300), new(700, 300), 5);
+        game.RunUntil(() => !carrier.HasBall);
+    }
+
     [Fact]
     public void A_press_during_a_running_animation_is_played_after_it()
     {
@@ -106,7 +129,7 @@ public class PlayingTests(ITestOutputHelper output)
             game.Release(key);
         }
         var animator = player.Object.Need<Engine.Animation.Animator>();
-        int frames = game.RunUntil(() => animator.Transition(0).Hash != 0 || animator.Transition(1).Hash != 0 );
+        int frames = game.RunUntil(() => animator.Transition(0).Hash != 0 || animator.Transition(1).Hash != 0);
         output.WriteLine($"{key}: {frames} frames");
         Assert.InRange(frames, 1, 2);
     }

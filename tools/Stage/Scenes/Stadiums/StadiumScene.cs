@@ -12,7 +12,6 @@ public abstract class StadiumScene(string name, StadiumPlan plan) : IStageScene
 
     public GameObject Build(StageOptions options)
     {
-        StadiumTemplate.Daylight = Daylight.At(Enum.Parse<TimeOfDay>(options.Get("time", "day"), ignoreCase: true));
         var crowd = CrowdTemplate.Create(plan);
         crowd.Need<CrowdPicture>().HomeJoy = options.Get("joy", 0.1f);
         var ball = BallTemplate.Create();

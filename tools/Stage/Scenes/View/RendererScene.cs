@@ -18,7 +18,7 @@ public sealed class RendererScene : IStageScene
 
     public GameObject Build(StageOptions options)
     {
-        var light = Daylight.At(Enum.Parse<TimeOfDay>(options.Get("time", "day"), ignoreCase: true));
+        var light = StadiumTemplate.Daylight;
         var eye = new Camera { FieldOfView = 36 };
         return new("renderer")
         {

@@ -1,7 +1,7 @@
 using Vantrel.Engine.Animation;
 using static Vantrel.Kickvale.BodyChannel;
-using static Vantrel.Kickvale.PlayerParameters;
 using static Vantrel.Kickvale.Moves;
+using static Vantrel.Kickvale.PlayerParameters;
 
 namespace Vantrel.Kickvale;
 

@@ -9,7 +9,7 @@ namespace Vantrel.Kickvale;
 /// <summary>Everything through which a footballer is played: the player's hands with stick, buttons, power bar, trail and markers.</summary>
 public static class ControlsTemplate
 {
-    private const float StickRadius = 129, ZoneWidth = 720, ZoneHeight = 640, Main = 180, BarBelow = 60, BarScale = 1.5f;
+    private const float StickRadius = 129, ZoneWidth = 720, ZoneHeight = 640, Main = 180, BarBelow = 108, BarScale = 1.5f;
 
     public static GameObject Create()
     {

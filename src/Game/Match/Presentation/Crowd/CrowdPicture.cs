@@ -33,12 +33,13 @@ public sealed class CrowdPicture : Component
 
     internal Material Far { get; } = new("Stadium/crowd") { TwoSided = true };
     internal Material Near { get; } = new("Stadium/fan");
+    internal Material Flags { get; } = new("Stadium/flag") { TwoSided = true };
     internal Mesh Card { get; } = Mesh.Of<Vector2>([new(0, 0), new(1, 0), new(1, 1), new(0, 1)], [0, 1, 2, 0, 2, 3], new VertexPart(0, 2, NumberFormat.Float, 0));
     internal Mesh Fan { get; }
 
     public void Dress(Kit home, Kit away)
     {
-        foreach (var material in (Material[])[Far, Near])
+        foreach (var material in (Material[])[Far, Near, Flags])
         {
             material.Values.Set("homeShirt", Share(home.Body));
             material.Values.Set("homeScarf", Share(home.Second));
@@ -62,6 +63,7 @@ public sealed class CrowdPicture : Component
     {
         Far.Values.Set("joy", joy);
         Near.Values.Set("joy", joy);
+        Flags.Values.Set("joy", joy);
     }
 
     private static Vector3 Share(SKColor color) => new Vector3(color.Red, color.Green, color.Blue) / 255;

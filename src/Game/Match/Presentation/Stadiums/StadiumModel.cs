@@ -3,7 +3,7 @@ namespace Vantrel.Kickvale;
 /// <summary>A stadium as it was built, before it is drawn.</summary>
 public sealed class StadiumModel
 {
-    public StadiumModel() => Stands = new(Masonry, Blocks, Seats, Lamps);
+    public StadiumModel() => Stands = new(Masonry, Blocks, Seats, Lamps, Rails);
 
     public Masonry Masonry { get; } = new();
     /// <summary>What stands on the pitch and throws a shadow there: goals and corner flags.</summary>
@@ -11,6 +11,7 @@ public sealed class StadiumModel
     public SunBlocks Blocks { get; } = new();
     public List<Seat> Seats { get; } = [];
     public List<Lamp> Lamps { get; } = [];
+    public List<Rail> Rails { get; } = [];
     public StandBuilder Stands { get; }
     /// <summary>Along the far side, the near side, and behind the left and the right goal.</summary>
     public BoardMesh TopBoards { get; } = new();

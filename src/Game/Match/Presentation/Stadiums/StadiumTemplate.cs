@@ -22,16 +22,17 @@ public static class StadiumTemplate
         var model = plan.Build();
         model.Light(daylight);
         var boards = BoardPicture.Paint();
+        var marks = PitchPicture.Paint(model.Blocks, daylight);
         var pitch = PitchTemplate.Create(plan.CrowdSceneId);
         var stadium = pitch.Need<Stadium>();
         foreach (var side in (FieldSide[])[FieldSide.Left, FieldSide.Right]) HangNet(stadium.Branka(side));
         return new(plan.Name)
         {
-            Components = [new StadiumLight { Daylight = daylight, Marks = PitchPicture.Paint(model.Blocks, daylight), Grass = GrassPicture.Paint(), Mown = plan.Mown }],
+            Components = [new StadiumLight { Daylight = daylight, Marks = marks, Grass = GrassPicture.Paint(), Mown = plan.Mown }],
             Children =
             [
                 pitch,
-                new("sun") { Rotation = Geometry.LookAlong(-daylight.TowardsSun), Components = [new Sun { Light = daylight.Sun, Sky = daylight.Sky, Ground = daylight.Bounce, Haze = new(daylight.Fog, daylight.FogMost) }] },
+                SunObject(daylight, marks),
                 new("ground") { Components = [new GroundRenderer { Layer = Grass }] },
                 new("blades") { Components = [new BladesRenderer { Layer = Blades }] },
                 new("walls") { Components = [new MeshRenderer { Mesh = model.Masonry.ToMesh(), Material = new("Stadium/stadium"), Layer = Walls }] },
@@ -46,6 +47,19 @@ public static class StadiumTemplate
             ],
         };
     }
+
+    private static GameObject SunObject(Daylight daylight, Picture marks) => new("sun")
+    {
+        Rotation = Geometry.LookAlong(-daylight.TowardsSun),
+        Components =
+        [
+            new Sun
+            {
+                Light = daylight.Sun, Sky = daylight.Sky, Ground = daylight.Bounce, Haze = new(daylight.Fog, daylight.FogMost),
+                Others = daylight.OtherLamps, Reach = marks, ReachSize = new(PitchPicture.Length, PitchPicture.Width),
+            },
+        ],
+    };
 
     private static void HangNet(Branka goal)
     {

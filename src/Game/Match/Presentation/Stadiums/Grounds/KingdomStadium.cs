@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale;
 /// <summary>The large bowl: two tiers all round under one roof.</summary>
 public static class KingdomStadium
 {
-    private const float HalfLength = 114, HalfWidth = 78, Corner = 30;
+    private const float HalfLength = 112, HalfWidth = 75, Corner = 28;
     private const float RoofEdge = 16, RoofHeight = 80, TunnelWidth = 9;
 
     private static readonly Finish s_wall = new(0x2A3350), s_coping = new(0x8E99B4), s_concrete = new(0x8B90A0, Surface.Concrete, 0.8f);
@@ -17,10 +17,10 @@ public static class KingdomStadium
         var model = new StadiumModel();
         var (m, stands) = (model.Masonry, model.Stands);
         var ring = StandLine.Ring(HalfLength, HalfWidth, Corner);
-        var lower = new Tier(1.4f, 3.2f, 17, 1.35f);
+        var lower = new Tier(1.4f, 1.6f, 18, 1.4f);
         var upper = new Tier(38, 36, 16, 1.95f);
 
-        stands.Face(ring, new(0.8f, 0), new(0.8f, 3), s_wall);
+        stands.Face(ring, new(0.8f, 0), new(0.8f, 1.6f), s_wall);
         stands.Seats(ring, lower, s_seat, s_concrete, s_wall, InTunnel);
         stands.Face(ring, new(lower.End, lower.Top), new(lower.End, 33), s_glass);
         stands.Profile(ring, s_dark, new(lower.End, 33), new(upper.Back - 0.6f, 32.4f));
@@ -33,7 +33,7 @@ public static class KingdomStadium
         foreach (int side in (int[])[-1, 1])
         {
             PitchFurniture.Goal(model.Furniture, side);
-            PitchFurniture.Dugout(m, side * 30, 11, 72.2f, new(0xE5484D));
+            PitchFurniture.Dugout(m, side * 30, 11, 71.2f, new(0xE5484D));
         }
         PitchFurniture.CornerFlags(model.Furniture, new(0xF4503C));
         Boards(model);
