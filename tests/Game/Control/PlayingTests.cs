@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.View;
 using Vantrel.Kickvale;
 using Xunit.Abstractions;
 
@@ -90,6 +91,22 @@ public class PlayingTests(ITestOutputHelper output)
         var carrier = game.Oppose(new(7, 0));
         game.Swipe(new(500, 300), new(700, 300), 5);
         game.RunUntil(() => !carrier.HasBall);
+    }
+
+    [Theory]
+    [InlineData(Way.Keys, -1)]
+    [InlineData(Way.Keys, 1)]
+    [InlineData(Way.Mouse, -1)]
+    [InlineData(Way.Finger, 1)]
+    public void The_keeper_dives_to_the_side_that_is_asked_for(Way way, int side)
+    {
+        using var game = new Kickabout(swipe: way != Way.Keys, new Vector2(0, 0));
+        var keeper = game.Keep();
+        Camera.Main!.Get<CameraFollowTarget>()!.SwitchCameraMode(Vantrel.Kickvale.Core.CameraModePenaltyAway);
+        if (way == Way.Keys) game.Press(side < 0 ? Key.J : Key.K);
+        else game.Tap(new(-PitchSize.GoalLine, 3, side * 8), way == Way.Mouse ? 0 : 3);
+        game.Run(45);
+        Assert.True(keeper.Position.Z * side > 3, $"{keeper.Position}");
     }
 
     [Fact]
