@@ -157,6 +157,16 @@ public class PlayingTests(ITestOutputHelper output)
     }
 
     [Fact]
+    public void Two_keys_run_diagonally()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        game.Press(Key.W);
+        game.Press(Key.D);
+        game.Run(120);
+        Assert.Equal(45, Geometry.YawOf(game.Friends[0]!.Object.Forward), 1f);
+    }
+
+    [Fact]
     public void A_short_tap_beside_the_stick_is_meant_for_the_pitch()
     {
         using var game = new Kickabout(swipe: true, new Vector2(0, 0), new(-20, -18));
