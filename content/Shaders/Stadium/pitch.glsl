@@ -18,7 +18,7 @@ void main()
     float blades = texture(grass, p * 0.19).r, near = clamp(1.0 - away / 160.0, 0.0, 1.0), chalk = lines(p, w) * (0.80 + 0.25 * tufts);
     float grain = 1.0 + (blades - 0.5) * mix(0.30, 0.85, near * near) + (tufts - 0.5) * 0.42;
 #else
-    float chalk = known.r, grain = 0.70 + 0.60 * tufts;
+    float chalk = known.r, grain = 0.78 + 0.44 * tufts;
 #endif
     vec3 c = turf(p, w, known.g, texture(grass, p * 0.0071).g, view.z / away);
     c = mix(c, vec3(0.86, 0.88, 0.84), chalk) * grain;
