@@ -11,13 +11,14 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public sealed class Carriage : Component
 {
-    private const float Teleport = 3;
+    private const float Teleport = 3, Snap = 12, TurnTime = 0.08f;
 
     private Figure? _figure;
     private Animator? _animator;
     private Foothold _left, _right;
     private Vector3 _place, _speed, _drive;
     private Vector2 _gaze;
+    private float _facing, _behind;
     private int _frame = -1;
 
     /// <summary>Where he looks, in the world.</summary>
@@ -44,27 +45,31 @@ public sealed class Carriage : Component
 
     private void Carry(BodyPose pose)
     {
-        float size = _figure!.Size, passed = Time.Delta;
+        float size = _figure!.Size, passed = Time.Delta, facing = Geometry.YawOf(Object.Forward);
         var place = Object.WorldPosition;
         if (_frame != Time.Frame)
         {
             bool anew = _frame < Time.Frame - 4 || Vector3.Distance(place, _place) > Teleport;
-            if (anew) (_left, _right, _speed, _drive) = (default, default, default, default);
-            else if (passed > 0) Feel((place - _place) / (passed * size), passed);
-            (_place, _frame) = (place, Time.Frame);
+            if (anew) (_left, _right, _speed, _drive, _behind) = (default, default, default, default, 0);
+            else if (passed > 0) Feel((place - _place) / (passed * size), Geometry.AngleBetween(_facing, facing), passed);
+            (_place, _facing, _frame) = (place, facing, Time.Frame);
         }
         else
         {
             passed = 0;
         }
+        pose.Leave(0, 0, _behind);
         Lean(pose);
         _left.Hold(pose, LeftFootX, Object, size, passed);
         _right.Hold(pose, RightFootX, Object, size, passed);
         Look(pose, size, passed);
     }
 
-    private void Feel(Vector3 speed, float passed)
+    private void Feel(Vector3 speed, float turned, float passed)
     {
+        // Whoever is made to face another way at once is still seen turning there.
+        if (MathF.Abs(turned) > Snap) _behind = Geometry.AngleBetween(0, _behind - turned);
+        _behind *= MathF.Exp(-passed / TurnTime);
         var force = (speed - _speed) / passed;
         _drive += (force - _drive) * (1 - MathF.Exp(-passed / 0.14f));
         _speed = speed;
