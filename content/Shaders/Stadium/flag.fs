@@ -19,7 +19,7 @@ void main()
     float mark = 0.0;
     if (pattern == 0) mark = step(0.5, fract(at.x * 3.0));                                     // stripes
     else if (pattern == 1) mark = step(0.5, fract(at.y * 2.5));                                // bands
-    else if (pattern == 2) mark = max(step(m.x, 0.08), step(m.y, 0.13));                       // a cross
+    else if (pattern == 2) mark = step(abs(at.x - at.y), 0.17);                                 // a sash
     else if (pattern == 3) mark = step(0.5, at.x);                                             // halves
     else if (pattern == 4) mark = smoothstep(0.02, -0.02, length(m * vec2(1.5, 1.0)) - 0.30);  // a disc
     vec3 c = pattern == 5 ? vec3(0.75) : mix(first, second, mark);

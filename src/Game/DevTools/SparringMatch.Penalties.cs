@@ -13,6 +13,8 @@ public sealed partial class SparringMatch
 
     private static CameraFollowTarget? Follower => Camera.Main?.Get<CameraFollowTarget>();
 
+    /// <summary>Each is over with the one shot.</summary>
+    public override bool IsPenaltyShootout => true;
     public override void SetGoalKeeperHasBall() => _isDecided = true;
 
     public override void PenaltyShotStart(bool attacking)

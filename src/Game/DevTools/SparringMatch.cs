@@ -41,9 +41,12 @@ public sealed partial class SparringMatch : Game
     private void Begin()
     {
         State = GameState.Match;
+        if (KitOf(TeamA!) is { } home && KitOf(TeamB!) is { } away) CrowdPicture.Instance?.Dress(home, away);
         KickOff(TeamA!);
         Ready.Raise();
     }
+
+    private static Kit? KitOf(Team team) => team.Players[^1]?.Object.GetInChildren<Figure>()?.Look.Kit;
 
     private void KickOff(Team kicking)
     {
@@ -97,6 +100,7 @@ public sealed partial class SparringMatch : Game
         _isPlaying = false;
         var losers = OtherTeam(scorers)!;
         foreach (var team in (Team[])[scorers, losers]) team.StopAllPlayers(force: true, includeGoalkeeper: false);
+        CrowdPicture.Instance?.Cheer(scorers == TeamA ? TeamSide.Home : TeamSide.Away, Rejoicing);
         scorers.Celebrate(true, Stadium.Instance!.Side(losers.FieldSide).CelebrationSpot, scorer);
         losers.Cry(true);
         yield return Wait.Seconds(Rejoicing);

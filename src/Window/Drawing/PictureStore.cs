@@ -11,6 +11,7 @@ internal sealed unsafe class PictureStore
     {
         public uint Texture;
         public int Version;
+        public bool IsBlended = true;
         ~Entry() => s_leaving.Add(Texture);
     }
 
@@ -20,6 +21,9 @@ internal sealed unsafe class PictureStore
     // Textures may only be given back on the thread that draws.
     private static readonly System.Collections.Concurrent.ConcurrentBag<uint> s_leaving = [];
     private readonly ConditionalWeakTable<Picture, Entry> _entries = [];
+
+    /// <summary>Colours are taken between two of the smaller copies instead of from the nearer one, which costs twice as much.</summary>
+    public bool BlendsCopies { get; set; } = true;
 
     public uint Texture(Picture picture)
     {
@@ -35,6 +39,12 @@ internal sealed unsafe class PictureStore
             Rlgl.ActiveTextureSlot(SpareSlot);
             fixed (byte* pixels = picture.Pixels) Rlgl.UpdateTexture(entry.Texture, 0, 0, picture.Width, picture.Height, FormatOf(picture), pixels);
             if (picture.Smooth) MakeSmallCopies(entry.Texture, picture);
+        }
+        if (picture.Smooth && entry.IsBlended != BlendsCopies)
+        {
+            entry.IsBlended = BlendsCopies;
+            Rlgl.ActiveTextureSlot(SpareSlot);
+            Rlgl.TextureParameters(entry.Texture, Rlgl.TEXTURE_MIN_FILTER, BlendsCopies ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST);
         }
         return entry.Texture;
     }

@@ -18,8 +18,9 @@ internal sealed class SceneBrush
     public int Calls { get; private set; }
     public long Triangles { get; private set; }
 
-    public void BeginPicture()
+    public void BeginPicture(Quality quality)
     {
+        _pictures.BlendsCopies = quality > Quality.Low;
         Calls = 0;
         Triangles = 0;
         PictureStore.FreeLeft();

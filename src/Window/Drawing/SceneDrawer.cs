@@ -40,7 +40,7 @@ internal sealed class SceneDrawer : IDrawer
     {
         var view = host.System<ViewSystem>();
         _quality.Watch(view);
-        _brush.BeginPicture();
+        _brush.BeginPicture(view.Quality);
         while (view.Requests.TryDequeue(out var request)) Take(request, view);
         if (view.MainCamera is not { } camera) return;
         long began = Stopwatch.GetTimestamp();

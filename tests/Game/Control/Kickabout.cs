@@ -63,9 +63,23 @@ internal sealed class Kickabout : IDisposable
         return player;
     }
 
-    private static SoccerPlayer Join(Team team, int number, Vector2 place)
+    /// <summary>The human keeps the left goal at a penalty.</summary>
+    public SoccerPlayer Keep()
     {
-        var player = Tree.Place(PlayerObject.FieldPlayer.Create(new() { Kit = new(KitPattern.Plain, SKColors.White, SKColors.White, SKColors.Black) })).Need<SoccerPlayer>();
+        var team = _match.TeamA!;
+        var keeper = Join(team, 1, default, PlayerObject.Goalkeeper);
+        team.Players = [keeper];
+        team.SetupBrankarByFieldSide();
+        _match.Begin(GameState.PenaltyDefending);
+        Hands.SwitchByState(GameState.PenaltyDefending, hasBall: false);
+        Play(keeper);
+        Run(60);
+        return keeper;
+    }
+
+    private static SoccerPlayer Join(Team team, int number, Vector2 place, PlayerTemplate? template = null)
+    {
+        var player = Tree.Place((template ?? PlayerObject.FieldPlayer).Create(new() { Kit = new(KitPattern.Plain, SKColors.White, SKColors.White, SKColors.Black) })).Need<SoccerPlayer>();
         player.SetupData(team, number, null);
         player.Setup();
         player.SetPosition(new(place.X, 0, place.Y), useDefaultY: true);

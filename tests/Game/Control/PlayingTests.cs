@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.View;
 using Vantrel.Kickvale;
 using Xunit.Abstractions;
 
@@ -92,6 +93,22 @@ public class PlayingTests(ITestOutputHelper output)
         game.RunUntil(() => !carrier.HasBall);
     }
 
+    [Theory]
+    [InlineData(Way.Keys, -1)]
+    [InlineData(Way.Keys, 1)]
+    [InlineData(Way.Mouse, -1)]
+    [InlineData(Way.Finger, 1)]
+    public void The_keeper_dives_to_the_side_that_is_asked_for(Way way, int side)
+    {
+        using var game = new Kickabout(swipe: way != Way.Keys, new Vector2(0, 0));
+        var keeper = game.Keep();
+        Camera.Main!.Get<CameraFollowTarget>()!.SwitchCameraMode(Vantrel.Kickvale.Core.CameraModePenaltyAway);
+        if (way == Way.Keys) game.Press(side < 0 ? Key.J : Key.K);
+        else game.Tap(new(-PitchSize.GoalLine, 3, side * 8), way == Way.Mouse ? 0 : 3);
+        game.Run(45);
+        Assert.True(keeper.Position.Z * side > 3, $"{keeper.Position}");
+    }
+
     [Fact]
     public void A_press_during_a_running_animation_is_played_after_it()
     {
@@ -154,6 +171,16 @@ public class PlayingTests(ITestOutputHelper output)
         var stopped = player.Position;
         game.Run(30);
         Assert.Equal(stopped, player.Position);
+    }
+
+    [Fact]
+    public void Two_keys_run_diagonally()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        game.Press(Key.W);
+        game.Press(Key.D);
+        game.Run(120);
+        Assert.Equal(45, Geometry.YawOf(game.Friends[0]!.Object.Forward), 1f);
     }
 
     [Fact]

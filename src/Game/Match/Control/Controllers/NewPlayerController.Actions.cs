@@ -42,6 +42,7 @@ public partial class NewPlayerController
     public override void ShootAnim(Vector3 target)
     {
         float angle = Geometry.AngleBetween(Geometry.YawOf(Object.Forward), Geometry.YawOf(target - Position));
+        Values[KickAngle] = angle;
         Values[KickNumber] = angle switch
         {
             > 135 or <= -135 => 4,

@@ -22,7 +22,7 @@ public static class PitchTemplate
     public static GameObject Create(int crowdSceneId)
     {
         var ground = new BoxCollider { Size = new(PitchSize.Length, 2, PitchSize.Width), Center = new(0, -1, 0), Material = s_grass };
-        var field = new StadiumField { FieldCollider = ground, CameraClampMin = new(-88, 0, -70), CameraClampMax = new(88, 60, 40) };
+        var field = new StadiumField { FieldCollider = ground, CameraClampMin = new(-66, 0, -112), CameraClampMax = new(66, 60, -36) };
         var spots = new GameObject("spots");
         var left = Side(FieldSide.Left, spots);
         var right = Side(FieldSide.Right, spots);

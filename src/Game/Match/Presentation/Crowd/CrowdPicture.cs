@@ -9,9 +9,13 @@ namespace Vantrel.Kickvale;
 public sealed class CrowdPicture : Component
 {
     private const float CheersAfter = 0.25f, CalmsDownAfter = 2.5f;
+    /// <summary>People get up when the ball comes this near to a goal.</summary>
+    private const float HopesFrom = 55, Hope = 0.35f;
+
+    private static readonly Slot<CrowdPicture> s_instance = new();
 
     private static readonly VertexPart[] s_fanLayout = [new(0, 3, NumberFormat.Float, 0), new(1, 3, NumberFormat.Float, 12), new(2, 4, NumberFormat.Byte, 24)];
-    private Vector2 _joy, _change;
+    private Vector2 _joy, _change, _cheering;
 
     public CrowdPicture(Picture seats, Vector2 corners)
     {
@@ -26,6 +30,8 @@ public sealed class CrowdPicture : Component
         Dress(Kit.Parse("plain #D9242E #F5F2EB"), Kit.Parse("plain #143060 #38C7D9"));
         Feel(Vector2.Zero);
     }
+
+    public static CrowdPicture? Instance => s_instance.Value;
 
     /// <summary>How the people of the home and the away team feel, from 0 for a quiet spell to 1 for a goal.</summary>
     public float HomeJoy { get; set; } = 0.05f;
@@ -48,10 +54,21 @@ public sealed class CrowdPicture : Component
         }
     }
 
+    /// <summary>Everybody on one side is beside himself for a while.</summary>
+    public void Cheer(TeamSide side, float seconds)
+    {
+        if (side == TeamSide.Home) _cheering.X = seconds;
+        else _cheering.Y = seconds;
+    }
+
+    protected override void OnCreated() => s_instance.Value = this;
+
     protected override void OnFrame()
     {
-        _joy.X = Follow(_joy.X, HomeJoy, ref _change.X);
-        _joy.Y = Follow(_joy.Y, AwayJoy, ref _change.Y);
+        float hope = Ball.Instance is { } ball ? Hope * Geometry.InverseLerp(HopesFrom, PitchSize.GoalLine, MathF.Abs(ball.Position.X)) : 0;
+        _cheering -= new Vector2(Time.Delta);
+        _joy.X = Follow(_joy.X, _cheering.X > 0 ? 1 : HomeJoy + hope, ref _change.X);
+        _joy.Y = Follow(_joy.Y, _cheering.Y > 0 ? 1 : AwayJoy + hope, ref _change.Y);
         Feel(_joy);
     }
 

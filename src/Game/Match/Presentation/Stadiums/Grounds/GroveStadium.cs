@@ -80,7 +80,7 @@ public static class GroveStadium
         m.Tube(clock - away * 0.1f, clock - away * 0.1f + right * 1.4f, 0.2f, new(0x1A1D24), 4);
     }
 
-    private static bool InTunnel(Vector3 seat) => MathF.Abs(seat.X) < 10 && seat.Z > 0 && seat.Y < 11;
+    private static bool InTunnel(Vector3 seat) => MathF.Abs(seat.X) < 10 && seat.Z > 0 && seat.Y < 7;
 
     private static void Tunnel(Masonry m)
     {

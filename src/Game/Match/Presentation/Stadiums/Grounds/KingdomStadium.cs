@@ -40,7 +40,7 @@ public static class KingdomStadium
         return model;
     }
 
-    private static bool InTunnel(Vector3 seat) => MathF.Abs(seat.X) < TunnelWidth + 1.5f && seat.Z > 0 && seat.Y < 12;
+    private static bool InTunnel(Vector3 seat) => MathF.Abs(seat.X) < TunnelWidth + 1.5f && seat.Z > 0 && seat.Y < 6;
 
     private static void Roof(StandBuilder stands, StandLine ring, float back)
     {
@@ -55,11 +55,12 @@ public static class KingdomStadium
 
     private static void Tunnel(Masonry m)
     {
-        const float wall = HalfWidth + 0.6f, height = 8;
-        Finish frame = new(0xE9EDF6), dark = new(0x0E1322, open: 0.3f);
+        const float wall = HalfWidth + 0.6f, height = 6.4f, deep = 9;
+        Finish frame = new(0x39466E), rim = new(0xB6F02B), dark = new(0x0E1322, open: 0.3f);
         m.Quad(new(-TunnelWidth, 0, wall), new(TunnelWidth, 0, wall), new(TunnelWidth, height, wall), new(-TunnelWidth, height, wall), dark);
-        foreach (int side in (int[])[-1, 1]) m.Box(new(side * TunnelWidth - 0.5f, 0, wall - 1.2f), new(side * TunnelWidth + 0.5f, height + 0.6f, wall + 9), frame);
-        m.Box(new(-TunnelWidth, height, wall - 1.6f), new(TunnelWidth, height + 1, wall + 9), frame);
+        foreach (int side in (int[])[-1, 1]) m.Box(new(side * TunnelWidth - 0.35f, 0, wall - 1), new(side * TunnelWidth + 0.35f, height + 0.5f, wall + deep), frame);
+        m.Box(new(-TunnelWidth, height, wall - 1.6f), new(TunnelWidth, height + 0.7f, wall + deep), frame);
+        m.Box(new(-TunnelWidth - 0.4f, height + 0.7f, wall - 1.7f), new(TunnelWidth + 0.4f, height + 0.95f, wall - 1.2f), rim);
     }
 
     private static void Boards(StadiumModel model)

@@ -14,7 +14,7 @@ public static class PitchPicture
     /// <summary>What the picture covers, in units. The shaders know it too.</summary>
     public const int Length = 256, Width = 160;
     private const int Scale = 8;
-    private const float Line = 0.36f, Softness = 0.7f;
+    private const float Line = 0.36f, Spot = 0.45f, Corner = 2.2f, Softness = 0.7f;
 
     public static Picture Paint(SunBlocks blocks, Daylight daylight) => Picture.Paint(Length * Scale, Width * Scale, canvas =>
     {
@@ -74,24 +74,26 @@ public static class PitchPicture
         pen.StrokeJoin = SKStrokeJoin.Miter;
         using var dot = Brush.Solid(SKColors.Red);
         dot.BlendMode = SKBlendMode.Plus;
-        canvas.DrawRect(new(-99, -64, 99, 64), pen);
-        canvas.DrawLine(0, -64, 0, 64, pen);
-        canvas.DrawCircle(0, 0, 17.4f, pen);
-        canvas.DrawCircle(0, 0, 0.45f, dot);
+        const float length = PitchSize.GoalLine, width = PitchSize.TouchLine, spot = PitchSize.PenaltySpot, circle = PitchSize.CentreCircle;
+        const float area = length - PitchSize.PenaltyAreaDepth, areaSide = PitchSize.PenaltyAreaWidth / 2, goalArea = length - PitchSize.GoalAreaDepth, goalSide = PitchSize.GoalAreaWidth / 2;
+        canvas.DrawRect(new(-length, -width, length, width), pen);
+        canvas.DrawLine(0, -width, 0, width, pen);
+        canvas.DrawCircle(0, 0, circle, pen);
+        canvas.DrawCircle(0, 0, Spot, dot);
         foreach (int side in (int[])[-1, 1])
         {
             canvas.Save();
             canvas.Scale(side, 1);
-            canvas.DrawPoints(SKPointMode.Polygon, [new(99, -38), new(68, -38), new(68, 38), new(99, 38)], pen);
-            canvas.DrawPoints(SKPointMode.Polygon, [new(99, -21), new(88.5f, -21), new(88.5f, 21), new(99, 21)], pen);
-            canvas.DrawCircle(79, 0, 0.45f, dot);
+            canvas.DrawPoints(SKPointMode.Polygon, [new(length, -areaSide), new(area, -areaSide), new(area, areaSide), new(length, areaSide)], pen);
+            canvas.DrawPoints(SKPointMode.Polygon, [new(length, -goalSide), new(goalArea, -goalSide), new(goalArea, goalSide), new(length, goalSide)], pen);
+            canvas.DrawCircle(spot, 0, Spot, dot);
             canvas.Save();
-            canvas.ClipRect(new(60, -20, 68, 20));
-            canvas.DrawCircle(79, 0, 17.4f, pen);
+            canvas.ClipRect(new(0, -width, area, width));
+            canvas.DrawCircle(spot, 0, circle, pen);
             canvas.Restore();
-            canvas.ClipRect(new(90, -64, 99, 64));
-            canvas.DrawCircle(99, -64, 2.2f, pen);
-            canvas.DrawCircle(99, 64, 2.2f, pen);
+            canvas.ClipRect(new(0, -width, length, width));
+            canvas.DrawCircle(length, -width, Corner, pen);
+            canvas.DrawCircle(length, width, Corner, pen);
             canvas.Restore();
         }
     }
