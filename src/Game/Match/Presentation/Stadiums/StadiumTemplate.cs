@@ -20,15 +20,15 @@ public static class StadiumTemplate
     {
         var daylight = Daylight;
         var model = plan.Build();
-        model.Light(daylight);
-        var boards = BoardPicture.Paint();
-        var marks = PitchPicture.Paint(model.Blocks, daylight);
+        // None of these needs another, and together they take as long as the longest.
+        Picture boards = null!, marks = null!, grass = null!;
+        Parallel.Invoke(() => model.Light(daylight), () => boards = BoardPicture.Paint(), () => marks = PitchPicture.Paint(model.Blocks, daylight), () => grass = GrassPicture.Paint());
         var pitch = PitchTemplate.Create(plan.CrowdSceneId);
         var stadium = pitch.Need<Stadium>();
         foreach (var side in (FieldSide[])[FieldSide.Left, FieldSide.Right]) HangNet(stadium.Branka(side));
         return new(plan.Name)
         {
-            Components = [new StadiumLight { Daylight = daylight, Marks = marks, Grass = GrassPicture.Paint(), Mown = plan.Mown }],
+            Components = [new StadiumLight { Daylight = daylight, Marks = marks, Grass = grass, Mown = plan.Mown }],
             Children =
             [
                 pitch,
