@@ -16,6 +16,13 @@ internal sealed class Kickabout : IDisposable
     {
         public override bool IsPlaying => true;
         public void Begin(GameState state) => State = state;
+
+        public void GiveSetPiece(GameState state, SoccerPlayer taker, FieldSide side)
+        {
+            (State, StandardTaker, StandardSide) = (state, taker, side);
+            CanShootPenalty = CanShootCorner = CanShootFreeKick = true;
+            IsThrowIn = state == GameState.ThrowIn;
+        }
     }
 
     private readonly Match _match;
@@ -26,7 +33,8 @@ internal sealed class Kickabout : IDisposable
         Host = new(new() { Seed = 7 });
         Host.Storage.Preferences.SetInt(Vantrel.Kickvale.Core.SwipeToggleKey, swipe ? 1 : 0);
         Team mine = new() { IsPlayerControlled = true }, others = new();
-        _match = new() { TeamA = mine, TeamB = others, GameSettings = new() };
+        var (aiming, arrow) = ControlsTemplate.CreateAimingArrow();
+        _match = new() { TeamA = mine, TeamB = others, GameSettings = new(), PenaltyArrow = arrow };
         PhysicsBallMovement.BallTrajectory.Add(_kicks.Add);
         Tree.Place(new GameObject("kickabout")
         {
@@ -34,7 +42,7 @@ internal sealed class Kickabout : IDisposable
             Children =
             [
                 PitchTemplate.Create(0), CameraTemplate.Create(), new("mine") { Components = [mine] }, new("others") { Components = [others] },
-                .. BallTemplate.CreateSet(), ControlsTemplate.Create(),
+                .. BallTemplate.CreateSet(), ControlsTemplate.Create(), aiming,
             ],
         });
         mine.Setup(1, TeamSide.Home, FieldSide.Left);
@@ -75,6 +83,25 @@ internal sealed class Kickabout : IDisposable
         Play(keeper);
         Run(60);
         return keeper;
+    }
+
+    /// <summary>The ball lies before the first player, who is to kick it in.</summary>
+    /// <param name="yaw">The way that the arrow points at rest, from the x axis.</param>
+    public SoccerPlayer SetUp(GameState state, Vector3 spot, float yaw)
+    {
+        var taker = Friends[0]!;
+        Ball.Owner?.GiveBall(null);
+        taker.SetPosition(spot - Vector3.Transform(new(3, 0, 0), Geometry.Yaw(yaw)), useDefaultY: true);
+        taker.Controller!.LookAt(spot);
+        Ball.SetPosition(spot, useDefaultY: true);
+        if (state is GameState.FreeKick or GameState.ThrowIn) taker.GiveBall(Ball, toHands: state == GameState.ThrowIn);
+        else Ball.UpdateOwnership(taker, force: true);
+        if (state == GameState.ThrowIn) taker.Controller.ThrowAnim(default, start: true);
+        _match.GiveSetPiece(state, taker, FieldSide.Right);
+        _match.PenaltyArrow!.Setup(spot, yaw);
+        Hands.SwitchByState(state is GameState.ThrowIn or GameState.BrankarKickIn ? GameState.Corner : state, hasBall: true);
+        Run(60);
+        return taker;
     }
 
     private static SoccerPlayer Join(Team team, int number, Vector2 place, PlayerTemplate? template = null)
