@@ -18,6 +18,9 @@ public sealed class StadiumModel
     public BoardMesh BottomBoards { get; } = new();
     public BoardMesh LeftBoards { get; } = new();
     public BoardMesh RightBoards { get; } = new();
+    /// <summary>Stands before the tunnel while nobody walks out.</summary>
+    public BoardMesh EntryBoard { get; } = new();
+    public Masonry EntryBoardBack { get; } = new();
     /// <summary>The long ribbon before an upper tier, where there is one.</summary>
     public BoardMesh Ribbon { get; } = new();
 

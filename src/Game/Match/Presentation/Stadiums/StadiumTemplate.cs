@@ -23,7 +23,9 @@ public static class StadiumTemplate
         // None of these needs another, and together they take as long as the longest.
         Picture boards = null!, marks = null!, grass = null!;
         Parallel.Invoke(() => model.Light(daylight), () => boards = BoardPicture.Paint(), () => marks = PitchPicture.Paint(model.Blocks, daylight), () => grass = GrassPicture.Paint());
-        var pitch = PitchTemplate.Create(plan.CrowdSceneId);
+        var entry = Board("entry banner", model.EntryBoard, boards, 1);
+        entry.Add(new MeshRenderer { Mesh = model.EntryBoardBack.ToMesh(), Material = new("Stadium/stadium"), Layer = Boards });
+        var pitch = PitchTemplate.Create(plan.CrowdSceneId, entry);
         var stadium = pitch.Need<Stadium>();
         foreach (var side in (FieldSide[])[FieldSide.Left, FieldSide.Right]) HangNet(stadium.Branka(side));
         return new(plan.Name)

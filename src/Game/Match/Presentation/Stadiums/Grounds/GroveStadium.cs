@@ -128,10 +128,11 @@ public static class GroveStadium
 
     private static void Boards(StadiumModel model)
     {
-        const float side = 70.2f, end = 108.5f;
-        model.TopBoards.Stand(model.Masonry, new(-98, side), new(-8.5f, side)).Stand(model.Masonry, new(8.5f, side), new(98, side), BoardMesh.PictureWidth * 1.25f);
-        model.BottomBoards.Stand(model.Masonry, new(98, -side), new(-98, -side));
-        model.LeftBoards.Stand(model.Masonry, new(-end, -60), new(-end, 60));
-        model.RightBoards.Stand(model.Masonry, new(end, 60), new(end, -60));
+        const float side = 70.2f, end = 108.5f, corner = 99, width = 62, entry = 8.5f;
+        model.TopBoards.Stand(model.Masonry, new(-corner, side), new(-entry, side)).Stand(model.Masonry, new(entry, side), new(corner, side), corner + entry);
+        model.EntryBoard.Stand(model.EntryBoardBack, new(-entry, side), new(entry, side), corner - entry);
+        model.BottomBoards.Stand(model.Masonry, new(corner, -side), new(-corner, -side));
+        model.LeftBoards.Stand(model.Masonry, new(-end, -width), new(-end, width));
+        model.RightBoards.Stand(model.Masonry, new(end, width), new(end, -width));
     }
 }

@@ -66,7 +66,8 @@ public static class KingdomStadium
     private static void Boards(StadiumModel model)
     {
         const float side = 70.4f, end = 108.5f, corner = 99, width = 62;
-        model.TopBoards.Stand(model.Masonry, new(-corner, side), new(-TunnelWidth, side)).Stand(model.Masonry, new(TunnelWidth, side), new(corner, side), BoardMesh.PictureWidth * 1.25f);
+        model.TopBoards.Stand(model.Masonry, new(-corner, side), new(-TunnelWidth, side)).Stand(model.Masonry, new(TunnelWidth, side), new(corner, side), corner + TunnelWidth);
+        model.EntryBoard.Stand(model.EntryBoardBack, new(-TunnelWidth, side), new(TunnelWidth, side), corner - TunnelWidth);
         model.BottomBoards.Stand(model.Masonry, new(corner, -side), new(-corner, -side));
         model.LeftBoards.Stand(model.Masonry, new(-end, -width), new(-end, width));
         model.RightBoards.Stand(model.Masonry, new(end, width), new(end, -width));
