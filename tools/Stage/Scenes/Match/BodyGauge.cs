@@ -20,6 +20,7 @@ internal sealed class BodyGauge : Component, ITellsState
     private readonly List<float> _slides = [], _speeds = [];
     private readonly List<(float Size, string Text)> _jumps = [], _ballJumps = [], _spins = [];
     private readonly Dictionary<string, int> _where = [], _overlaps = [];
+    private readonly SortedDictionary<string, List<string>> _moments = [];
     private Vector3 _ball;
     private bool _ballWasOwned;
     private int _frames, _sways;
@@ -35,6 +36,7 @@ internal sealed class BodyGauge : Component, ITellsState
         public Vector3 Place { get; set; }
         public float Facing { get; set; }
         public float Turned { get; set; }
+        public string Doing { get; set; } = "";
     }
 
     protected override void OnLateFrame()
@@ -67,7 +69,7 @@ internal sealed class BodyGauge : Component, ITellsState
             float moved = Vector3.Distance(joint, body.Joints[i]);
             if (!placed && moved > Jump + way.Length())
             {
-                _jumps.Add((moved, $"{s_joints[i]} {Tell(body)}"));
+                _jumps.Add((moved, $"{s_joints[i]} {Tell(body)}, turned {turned * Time.Delta:0}"));
                 string state = States(body);
                 _where[state] = _where.GetValueOrDefault(state) + 1;
             }
@@ -87,6 +89,15 @@ internal sealed class BodyGauge : Component, ITellsState
             body.Toes[i] = toes;
         }
         (body.Place, body.Facing, body.Turned) = (place, facing, turned);
+        Remember(body);
+    }
+
+    /// <summary>When to film whom for each thing that players do.</summary>
+    private void Remember(Body body)
+    {
+        string doing = States(body);
+        if (doing != body.Doing && doing.Contains('>') && (_moments.TryGetValue(doing, out var seen) ? seen : _moments[doing] = []) is { Count: < 3 } moments) moments.Add($"{Time.Frame} {body.Player.Object.Name}");
+        body.Doing = doing;
     }
 
     private void Part()
@@ -104,7 +115,7 @@ internal sealed class BodyGauge : Component, ITellsState
 
     private static string Tell(Body body) => $"{Time.Frame} {body.Player.Object.Name}: {States(body)}";
 
-    private static string States(Body body) => string.Join(" + ", Enumerable.Range(0, 3).Select(layer => NameOf(body.Animator, layer)).Where(name => name != "None"));
+    private static string States(Body body) => string.Join(" + ", Enumerable.Range(0, 4).Select(layer => NameOf(body.Animator, layer)).Where(name => name != "None"));
 
     private static string NameOf(Animator animator, int layer)
     {
@@ -125,6 +136,7 @@ internal sealed class BodyGauge : Component, ITellsState
         state["worst spins"] = Most(_spins);
         state["to and fro in one frame"] = _sways;
         state["frames of players in each other"] = _overlaps;
+        state["moments"] = _moments.ToDictionary(pair => pair.Key, pair => string.Join(", ", pair.Value));
     }
 
     private static IEnumerable<string> Most(List<(float Size, string Text)> found) =>
