@@ -11,7 +11,7 @@ namespace Vantrel.Stage.Scenes.Match;
 /// </summary>
 internal sealed class BodyGauge : Component, ITellsState
 {
-    private const float Down = 0.16f, Jump = 0.62f, BallJump = 2.6f, Touching = 1.3f, Spin = 900, Sway = 90;
+    private const float Down = 0.16f, Jump = 0.62f, BallJump = 2.6f, Touching = 1.7f, Spin = 900, Sway = 90;
     private const int Worst = 14;
 
     private static readonly Bone[] s_joints = [Bone.Hips, Bone.Head, Bone.LeftFoot, Bone.RightFoot, Bone.LeftHand, Bone.RightHand];
@@ -24,6 +24,9 @@ internal sealed class BodyGauge : Component, ITellsState
     private Vector3 _ball;
     private bool _ballWasOwned;
     private int _frames, _sways;
+
+    /// <summary>Somebody begins to do something else.</summary>
+    public Signal<(SoccerPlayer Player, string Doing)> Moment { get; } = new();
 
     private sealed class Body(SoccerPlayer player)
     {
@@ -61,6 +64,7 @@ internal sealed class BodyGauge : Component, ITellsState
         {
             _speeds.Add(way.Length() / Time.Delta / BodyPose.UnitsPerMetre);
             if (MathF.Abs(turned) > Spin) _spins.Add((MathF.Abs(turned), Tell(body)));
+            if (MathF.Abs(turned) > 5 * Spin) Moment.Raise((body.Player, "spin"));
             if (MathF.Abs(turned) > Sway && MathF.Abs(body.Turned) > Sway && turned * body.Turned < 0) _sways++;
         }
         for (int i = 0; i < s_joints.Length; i++)
@@ -96,8 +100,10 @@ internal sealed class BodyGauge : Component, ITellsState
     private void Remember(Body body)
     {
         string doing = States(body);
-        if (doing != body.Doing && doing.Contains('>') && (_moments.TryGetValue(doing, out var seen) ? seen : _moments[doing] = []) is { Count: < 3 } moments) moments.Add($"{Time.Frame} {body.Player.Object.Name}");
+        if (doing == body.Doing) return;
         body.Doing = doing;
+        Moment.Raise((body.Player, doing));
+        if (doing.Contains('>') && (_moments.TryGetValue(doing, out var seen) ? seen : _moments[doing] = []) is { Count: < 3 } moments) moments.Add($"{Time.Frame} {body.Player.Object.Name}");
     }
 
     private void Part()
