@@ -49,6 +49,9 @@ public partial class Game : GameBase
 
     public override Team? OtherTeam(Team team) => team == TeamA ? TeamB : team == TeamB ? TeamA : null;
 
+    /// <summary>The team that defends a side now, whoever keeps its goal.</summary>
+    public Team? TeamOf(FieldSide side) => TeamA?.FieldSide == side ? TeamA : TeamB?.FieldSide == side ? TeamB : null;
+
     /// <summary>A player of the line-up now stands on the pitch.</summary>
     public virtual void SetupPlayer(BallOwner player, int teamId, TeamPlayerDefinition playerDef) => PlayerNames?.RegisterPlayer(playerDef);
 

@@ -176,7 +176,7 @@ public partial class Ball
     private bool ReportGoal(Game game)
     {
         _canChangeState = _brankaHit = false;
-        if (_trafenaBrana is not { Brankar.ParentTeam: { } defending }) return true;
+        if (_trafenaBrana is not { } goal || game.TeamOf(goal.FieldSide) is not { } defending) return true;
         _trafenaBrana = null;
         if (GameStats.Instance is { } stats)
         {
@@ -192,7 +192,7 @@ public partial class Ball
     {
         _canChangeState = _isBehindGoal = false;
         if (_behindGoalSpot is not { } spot) return true;
-        if (spot.Branka.Brankar?.ParentTeam is { } defending) GameStats.Instance?.ShotOffTarget(defending.TeamSide);
+        if (game.TeamOf(spot.Branka.FieldSide) is { } defending) GameStats.Instance?.ShotOffTarget(defending.TeamSide);
         game.BehindGoal(spot, Owner ?? PreviousOwner);
         return true;
     }
