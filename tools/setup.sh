@@ -11,9 +11,21 @@ install() {
 
 has_library() { ldconfig -p 2>/dev/null | grep -q "$1"; }
 
-if ! command -v dotnet >/dev/null || ! dotnet --list-sdks | grep -q '^10\.'; then
-  echo "Kickvale is built with the .NET SDK 10: https://dotnet.microsoft.com/download" >&2
-  exit 4
+has_sdk() { command -v dotnet >/dev/null && dotnet --list-sdks | grep -q '^10\.'; }
+
+if ! has_sdk; then
+  # Perhaps an earlier run of this has put it there.
+  export DOTNET_ROOT="$HOME/.dotnet" PATH="$HOME/.dotnet:$PATH"
+  if ! has_sdk; then
+    echo "Bringing the .NET SDK 10 into $HOME/.dotnet" >&2
+    command -v curl >/dev/null || install curl ca-certificates
+    script=$(mktemp)
+    if ! { curl -fsSL https://dot.net/v1/dotnet-install.sh -o "$script" && bash "$script" --channel 10.0 --install-dir "$HOME/.dotnet"; }; then
+      echo "That did not work. Kickvale is built with the .NET SDK 10: https://dotnet.microsoft.com/download" >&2
+      exit 4
+    fi
+    rm -f "$script"
+  fi
 fi
 
 if [ "$(uname)" = Linux ]; then

@@ -6,7 +6,7 @@ using Vantrel.Window;
 
 if (args.Length == 0)
 {
-    Console.Error.WriteLine("usage: list | open NAME | shot NAME --out a.png | run NAME --frames N --state out.json | bench NAME --frames N [--window]");
+    Console.Error.WriteLine("usage: list | open NAME | shot NAME --out a.png | film NAME --out a.png | run NAME --frames N --state out.json | bench NAME --frames N [--window]");
     Console.Error.WriteLine("options: --size 1280x720 --data DIR --seed N --set key=value --input FILE");
     return 2;
 }
@@ -17,6 +17,7 @@ try
         "list" => List(),
         "open" => Open(StageOptions.Parse(args.AsSpan(1), 0)),
         "shot" => Shoot(StageOptions.Parse(args.AsSpan(1), 120)),
+        "film" => TakeFilm(StageOptions.Parse(args.AsSpan(1), 120)),
         "run" => Run(StageOptions.Parse(args.AsSpan(1), 600)),
         "judge" => Judge(args.ElementAtOrDefault(1) ?? ""),
         "bench" => Measure(StageOptions.Parse(args.AsSpan(1), 1200)),
@@ -51,6 +52,15 @@ static int Shoot(StageOptions options)
     for (int i = 0; i < options.Frames - 1; i++) host.Frame();
     desktop.Run(host, () => false);
     desktop.TakePicture(host, options.Out);
+    return Verdict(host);
+}
+
+static int TakeFilm(StageOptions options)
+{
+    using var host = StageScenes.Open(options);
+    using var desktop = GameWindow.Open(new() { Width = options.Width, Height = options.Height, OneFrameEach = true });
+    for (int i = 0; i < options.Frames - 1; i++) host.Frame();
+    Film.Take(host, desktop, options);
     return Verdict(host);
 }
 

@@ -38,12 +38,13 @@ void paintMouth(inout vec3 c, vec2 at, vec3 skin, vec3 face, float pixel)
     vec3 inside = mix(vec3(0.22, 0.05, 0.06), vec3(0.94, 0.92, 0.88), over(at.y - line + min(gap * 0.45, 0.0046), pixel));
     c = mix(c, inside, over(line - at.y, pixel) * over(at.y - line + gap, pixel) * wide * smoothstep(0.0004, 0.0012, gap));
     float seam = smoothstep(0.0012 + pixel, 0.0003, abs(at.y - line)) * over(corner + 0.0016 - at.x, pixel);
-    c = mix(c, skin * vec3(0.32, 0.15, 0.13), seam * smoothstep(0.0030, 0.0010, gap) * 0.85);
+    c = mix(c, skin * vec3(0.32, 0.15, 0.13), seam * smoothstep(0.0030, 0.0010, gap) * 0.85 * clamp(0.0020 / pixel, 0.0, 1.0));
 }
 
 // An almond with lids that close over white and iris. Answers how much of it is wet.
 float paintEye(inout vec3 c, vec2 at, float side, vec3 skin, vec4 face, float blue, float pixel)
 {
+    float thin = clamp(0.0020 / pixel, 0.0, 1.0);       // lines thinner than a pixel fade
     vec2 e = at - vec2(0.0328, -0.0106);
     e.y -= e.x * 0.10;
     float wide = clamp(1.0 - pow(abs(e.x) / 0.0165, 2.0), 0.0, 1.0), squint = clamp(face.z, 0.0, 1.0) * 0.28;
@@ -59,8 +60,8 @@ float paintEye(inout vec3 c, vec2 at, float side, vec3 skin, vec4 face, float bl
     c *= 1.0 - 0.25 * smoothstep(0.0022, 0.0, abs(e.y - high - 0.0036)) * wide;
     c = mix(c, eye, open);
     float lash = smoothstep(0.0014 + pixel, 0.0005, abs(e.y - high) - 0.0006 * smoothstep(0.0, 0.016, e.x)) * smoothstep(0.0178, 0.0155, abs(e.x));
-    c = mix(c, vec3(0.06, 0.035, 0.03), lash * 0.95);
-    c = mix(c, skin * 0.42, smoothstep(0.0011, 0.0002, abs(e.y - low)) * wide * 0.45);
+    c = mix(c, vec3(0.06, 0.035, 0.03), lash * 0.95 * thin);
+    c = mix(c, skin * 0.42, smoothstep(0.0011, 0.0002, abs(e.y - low)) * wide * 0.45 * thin);
     return open;
 }
 
@@ -104,7 +105,7 @@ void paintHead(inout Surface s, vec3 pixel)
     paintMouth(c, at, skin, face.xyz, fine);
     float wet = paintEye(c, at, sign(p.x), skin, face, data(FORM).w, fine) * front;
     s.gloss *= 1.0 - paintBrow(c, at, hair, face.w, fine) * front;
-    s.colour = mix(s.colour, c, front);
+    s.colour = mix(s.colour, c, front * mix(1.0, 0.45, smoothstep(0.006, 0.025, fine)));
     s.gloss = mix(s.gloss, 0.9, wet);
     s.sharpness = mix(s.sharpness, 80.0, wet);
 

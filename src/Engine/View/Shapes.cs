@@ -5,10 +5,12 @@ namespace Vantrel.Engine.View;
 /// <summary>Simple meshes of size 1 round the origin. Corners run counter-clockwise as one sees them, as in all meshes.</summary>
 public static class Shapes
 {
-    private static readonly Lazy<Mesh> s_plane = new(MakePlane), s_box = new(MakeBox), s_ball = new(() => MakeBall(24, 16));
+    private static readonly Lazy<Mesh> s_plane = new(MakePlane), s_card = new(MakeCard), s_box = new(MakeBox), s_ball = new(() => MakeBall(24, 16));
 
     /// <summary>Lies on the ground, its picture the right way up as seen from negative z.</summary>
     public static Mesh Plane => s_plane.Value;
+    /// <summary>Stands upright, its picture to be seen from negative z.</summary>
+    public static Mesh Card => s_card.Value;
     public static Mesh Box => s_box.Value;
     /// <summary>A sphere with diameter 1.</summary>
     public static Mesh Ball => s_ball.Value;
@@ -20,6 +22,17 @@ public static class Shapes
         {
             int x = i & 1, z = i >> 1;
             corners[i] = new(new(x - 0.5f, 0, z - 0.5f), Vector3.UnitY, SceneVertex.White, new(x, 1 - z));
+        }
+        return Mesh.Of(corners, [0, 1, 2, 2, 1, 3]);
+    }
+
+    private static Mesh MakeCard()
+    {
+        Span<SceneVertex> corners = stackalloc SceneVertex[4];
+        for (int i = 0; i < 4; i++)
+        {
+            int x = i & 1, y = i >> 1;
+            corners[i] = new(new(x - 0.5f, y - 0.5f, 0), -Vector3.UnitZ, SceneVertex.White, new(x, 1 - y));
         }
         return Mesh.Of(corners, [0, 1, 2, 2, 1, 3]);
     }

@@ -11,6 +11,14 @@ public sealed class Sun : Component
     /// <summary>How much of distance turns into haze, and its colour.</summary>
     public Vector4 Haze { get; set; } = new(0.52f, 0.66f, 0.82f, 0.35f);
 
+    /// <summary>The ways to up to three further lights as strong as this one. Each throws its own shadow on the ground, and all are fainter then.</summary>
+    public IReadOnlyList<Vector3> Others { get; set; } = [];
+
+    /// <summary>Seen from above, blue where the light reaches the ground past large things such as stands. Its middle lies at the origin.</summary>
+    public Picture? Reach { get; set; }
+    /// <summary>How much ground that picture covers.</summary>
+    public Vector2 ReachSize { get; set; }
+
     /// <summary>Shadows fall so far round this place.</summary>
     public Vector3 ShadowCentre { get; set; }
     public float ShadowRadius { get; set; } = 60;

@@ -5,6 +5,8 @@ public sealed class ViewSystem : HostSystem
 {
     public List<MeshRenderer> Renderers { get; } = [];
     public List<Camera> Cameras { get; } = [];
+    /// <summary>Those that are active, in the order in which they were turned on.</summary>
+    internal List<VirtualCamera> VirtualCameras { get; } = [];
     public Sun? Sun { get; set; }
     /// <summary>Values that every shader may ask for.</summary>
     public ShaderValues Shared { get; } = new();

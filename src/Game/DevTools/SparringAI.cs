@@ -9,7 +9,7 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public sealed class SparringAI : TeamAIBase
 {
-    private const float ThinkEvery = 0.2f, ShootingRange = 62, Pressure = 9, Patience = 2.2f, Step = 14, LeastPass = 14, LongestPass = 70;
+    private const float ThinkEvery = 0.2f, ShootingRange = 62, Pressure = 9, Patience = 2.2f, KeeperPause = 1.4f, Step = 14, LeastPass = 14, LongestPass = 70;
     private const int Chasers = 2;
 
     private readonly List<(float Distance, SoccerPlayer Player)> _near = [];
@@ -22,9 +22,14 @@ public sealed class SparringAI : TeamAIBase
 
     public override void Setup(Team team) => _team = team;
 
+    public override void SetupPlayers()
+    {
+        foreach (var player in _team.Players) player?.Setup();
+    }
+
     public override void Tick(float dt)
     {
-        foreach (var player in _team.Players) player?.Tick(dt);
+        for (int i = 0; i < _team.PlayerCount; i++) _team.GetPlayer(i)?.Tick(dt);
         _carryTime = Ball?.Owner?.ParentTeam == _team ? _carryTime + dt : 0;
         _thinkTimer -= dt;
         if (_thinkTimer > 0 || Ball is not { } ball || Stadium == null) return;
@@ -83,7 +88,12 @@ public sealed class SparringAI : TeamAIBase
 
     private void Carry(SoccerPlayer carrier)
     {
-        if (carrier.IsPlayerControlled || carrier.IsLocked || Others is not { } others || carrier.Type == FieldObjectType.Goalkeeper) return;
+        if (carrier.IsPlayerControlled || carrier.IsLocked || Others is not { } others) return;
+        if (carrier.Type == FieldObjectType.Goalkeeper)
+        {
+            if (_carryTime > KeeperPause) Release(carrier, others);
+            return;
+        }
         var goal = Stadium!.Branka(others.FieldSide).BrankarSpot;
         var way = (goal - carrier.Position) with { Y = 0 };
         float distance = way.Length();
@@ -102,6 +112,15 @@ public sealed class SparringAI : TeamAIBase
             return;
         }
         carrier.MovePlayerTo(carrier.Position + Vector3.Normalize(way) * Step, allowSprint: false);
+    }
+
+    private void Release(SoccerPlayer keeper, Team others)
+    {
+        if (keeper.Controller is not { CanPass: true }) return;
+        _carryTime = 0;
+        keeper.SetShotPower(1);
+        if (FindMate(keeper, others) is { } mate) keeper.PassBall(mate, overridePassPosition: false, default);
+        else keeper.ShootBall(new(-20 * Ahead, 0, Chance.Range(-30f, 30)), fromGround: false);
     }
 
     private SoccerPlayer? FindMate(SoccerPlayer carrier, Team others)

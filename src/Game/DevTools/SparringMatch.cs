@@ -4,7 +4,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>A match without a clock: when the ball is out or in, play begins anew after a moment.</summary>
-public sealed class SparringMatch : Game
+public sealed partial class SparringMatch : Game
 {
     private const float Rejoicing = 4, Pause = 1.2f, Inside = 6;
 
@@ -41,12 +41,16 @@ public sealed class SparringMatch : Game
     private void Begin()
     {
         State = GameState.Match;
+        if (KitOf(TeamA!) is { } home && KitOf(TeamB!) is { } away) CrowdPicture.Instance?.Dress(home, away);
         KickOff(TeamA!);
         Ready.Raise();
     }
 
+    private static Kit? KitOf(Team team) => team.Players[^1]?.Object.GetInChildren<Figure>()?.Look.Kit;
+
     private void KickOff(Team kicking)
     {
+        if (State != GameState.Match) BackToPlay();
         foreach (var team in (Team[])[TeamA!, TeamB!])
         {
             team.ResetAllPlayers(useLerp: false, 0);
@@ -61,7 +65,7 @@ public sealed class SparringMatch : Game
         TeamA!.StartPlaying();
         TeamB!.StartPlaying();
         (_isPlaying, _isStopped) = (true, false);
-        if (TeamA.IsPlayerControlled) SwitchControlledPlayer(TeamA.GetClosestPlayer(Vector3.Zero, null, includeGoalkeeper: false)!, ignoreTimer: true, force: true);
+        ControlNearest();
     }
 
     private static void Free(Ball ball)
@@ -84,6 +88,7 @@ public sealed class SparringMatch : Game
 
     public override void Goal(Team scorerTeam, bool ownGoal)
     {
+        _isDecided = true;
         if (scorerTeam.FieldSide == FieldSide.Left) LeftGoals++;
         else RightGoals++;
         StartRoutine(Rejoice(scorerTeam, ownGoal ? null : Ball.Instance!.PreviousOwner as SoccerPlayer));
@@ -95,29 +100,40 @@ public sealed class SparringMatch : Game
         _isPlaying = false;
         var losers = OtherTeam(scorers)!;
         foreach (var team in (Team[])[scorers, losers]) team.StopAllPlayers(force: true, includeGoalkeeper: false);
+        CrowdPicture.Instance?.Cheer(scorers == TeamA ? TeamSide.Home : TeamSide.Away, Rejoicing);
         scorers.Celebrate(true, Stadium.Instance!.Side(losers.FieldSide).CelebrationSpot, scorer);
         losers.Cry(true);
         yield return Wait.Seconds(Rejoicing);
         KickOff(losers);
     }
 
-    public override void Aut(bool debug) => StartRoutine(BringBack());
-    public override void BehindGoal(BehindGoal behindGoal, BallOwner? previousOwner) => StartRoutine(BringBack());
+    public override void Aut(bool debug) => StartRoutine(BringBack(Others()));
 
-    /// <summary>Whoever is nearest of the others gets the ball, a little inside the line.</summary>
-    private IEnumerator<Wait> BringBack()
+    public override void BehindGoal(BehindGoal behindGoal, BallOwner? previousOwner)
+    {
+        _isDecided = true;
+        if (_isStopped || !_isPlaying) return;
+        bool isCorner = previousOwner?.ParentTeam is { } last && last.FieldSide == behindGoal.Branka.FieldSide;
+        if (isCorner) GivePenalty(Others());
+        else StartRoutine(BringBack(Others()));
+    }
+
+    /// <summary>The team that did not play the ball last.</summary>
+    private Team Others() => OtherTeam((Ball.Instance!.Owner ?? Ball.Instance.PreviousOwner)?.ParentTeam ?? TeamA!)!;
+
+    /// <summary>Whoever of the team is nearest gets the ball, a little inside the line.</summary>
+    private IEnumerator<Wait> BringBack(Team team)
     {
         if (_isStopped) yield break;
         _isStopped = true;
         var ball = Ball.Instance!;
-        var last = (ball.Owner ?? ball.PreviousOwner)?.ParentTeam ?? TeamA!;
         yield return Wait.Seconds(Pause);
         Free(ball);
         var spot = new Vector3(
             Math.Clamp(ball.Position.X, -PitchSize.GoalLine + Inside, PitchSize.GoalLine - Inside), 0,
             Math.Clamp(ball.Position.Z, -PitchSize.TouchLine + Inside, PitchSize.TouchLine - Inside));
         ball.SetPosition(spot, useDefaultY: true);
-        var next = OtherTeam(last)!.GetClosestPlayer(spot, null, includeGoalkeeper: false)!;
+        var next = team.GetClosestPlayer(spot, null, includeGoalkeeper: false)!;
         next.SetPosition(spot - next.Object.Forward * 1.5f, useDefaultY: true);
         next.GiveBall(ball);
         _isStopped = false;

@@ -15,6 +15,8 @@ public static class TrainingGround
         Team left = CreateTeam(), right = CreateTeam();
         left.IsPlayerControlled = isPlayed;
         var (markers, own, enemy) = ControlsTemplate.CreateMarkers();
+        var (chase, tackleLine) = ControlsTemplate.CreateTackleLine();
+        var (aiming, arrow) = ControlsTemplate.CreateAimingArrow();
         var regions = new RegionFactory();
         var (namesCanvas, names) = PlayerNameDisplay.Create();
         return new("training ground")
@@ -25,7 +27,7 @@ public static class TrainingGround
                 new SparringMatch
                 {
                     TeamA = left, TeamB = right, GameSettings = new(), Home = LineUp(HomeTeam, KitType.Home, 0), Away = LineUp(AwayTeam, KitType.Away, 1),
-                    PlayerSelector = own, EnemyPlayerSelector = enemy, PlayerNames = names,
+                    PlayerSelector = own, EnemyPlayerSelector = enemy, TackleLine = tackleLine, PenaltyArrow = arrow, PlayerNames = names,
                 },
             ],
             Children =
@@ -37,7 +39,7 @@ public static class TrainingGround
                 left.Object, right.Object,
                 namesCanvas,
                 .. BallTemplate.CreateSet(),
-                .. isPlayed ? (GameObject[])[ControlsTemplate.Create(), markers, TrainingPause.Create(), AudioManager.Create()] : [],
+                .. isPlayed ? (GameObject[])[ControlsTemplate.Create(), markers, chase, aiming, TrainingPause.Create()] : [],
             ],
         };
 

@@ -11,25 +11,40 @@ internal sealed unsafe class PictureStore
     {
         public uint Texture;
         public int Version;
+        public bool IsBlended = true;
         ~Entry() => s_leaving.Add(Texture);
     }
+
+    // Loading binds the texture; in this slot that disturbs no other.
+    private const int SpareSlot = 15;
 
     // Textures may only be given back on the thread that draws.
     private static readonly System.Collections.Concurrent.ConcurrentBag<uint> s_leaving = [];
     private readonly ConditionalWeakTable<Picture, Entry> _entries = [];
 
+    /// <summary>Colours are taken between two of the smaller copies instead of from the nearer one, which costs twice as much.</summary>
+    public bool BlendsCopies { get; set; } = true;
+
     public uint Texture(Picture picture)
     {
         if (!_entries.TryGetValue(picture, out var entry))
         {
+            Rlgl.ActiveTextureSlot(SpareSlot);
             entry = new() { Texture = Load(picture), Version = picture.Version };
             _entries.Add(picture, entry);
         }
         else if (entry.Version != picture.Version)
         {
             entry.Version = picture.Version;
+            Rlgl.ActiveTextureSlot(SpareSlot);
             fixed (byte* pixels = picture.Pixels) Rlgl.UpdateTexture(entry.Texture, 0, 0, picture.Width, picture.Height, FormatOf(picture), pixels);
             if (picture.Smooth) MakeSmallCopies(entry.Texture, picture);
+        }
+        if (picture.Smooth && entry.IsBlended != BlendsCopies)
+        {
+            entry.IsBlended = BlendsCopies;
+            Rlgl.ActiveTextureSlot(SpareSlot);
+            Rlgl.TextureParameters(entry.Texture, Rlgl.TEXTURE_MIN_FILTER, BlendsCopies ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST);
         }
         return entry.Texture;
     }

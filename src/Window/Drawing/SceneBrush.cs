@@ -1,72 +1,105 @@
 using System.Numerics;
+using Raylib_cs;
 using Vantrel.Engine.View;
 
 namespace Vantrel.Window;
 
-/// <summary>Draws single things of a scene with the values that their shaders ask for.</summary>
+/// <summary>Draws the things of a scene with the values that their shaders ask for.</summary>
 internal sealed class SceneBrush
 {
-    private readonly Dictionary<(string, string, Quality), ShaderProgram> _programs = [];
+    private static readonly string[] s_lampMatrices = ["lampMatrix0", "lampMatrix1", "lampMatrix2"];
+
+    private readonly Dictionary<(string, string, Quality, bool), ShaderProgram> _programs = [];
+    private readonly Dictionary<string, bool> _takesMany = [];
     private readonly PictureStore _pictures = new();
     private readonly MeshStore _meshes = new();
 
+    public ObjectSheet Objects { get; } = new();
     public int Calls { get; private set; }
     public long Triangles { get; private set; }
 
-    public void BeginPicture()
+    public void BeginPicture(Quality quality)
     {
+        _pictures.BlendsCopies = quality > Quality.Low;
         Calls = 0;
         Triangles = 0;
         PictureStore.FreeLeft();
         MeshStore.FreeLeft();
     }
 
-    public ShaderProgram Program(string vertex, string fragment, Quality quality)
+    public ShaderProgram Program(string vertex, string fragment, Quality quality, bool many = false)
     {
-        if (!_programs.TryGetValue((vertex, fragment, quality), out var program)) _programs[(vertex, fragment, quality)] = program = new(vertex, fragment, quality);
+        if (!_programs.TryGetValue((vertex, fragment, quality, many), out var program)) _programs[(vertex, fragment, quality, many)] = program = new(vertex, fragment, quality, many);
         return program;
     }
 
-    public void Draw(MeshRenderer renderer, ViewSystem view, Camera camera, in Matrix4x4 matrix, ShadowPicture? shadow)
+    /// <summary>Nothing about the renderer is its own but its place, so it may be drawn together with others like it.</summary>
+    public bool CanJoin(MeshRenderer renderer)
+    {
+        if (renderer.Instances != 1 || renderer.Values.Count > 0) return false;
+        string shader = renderer.Material.Vertex;
+        if (!_takesMany.TryGetValue(shader, out bool takesMany)) _takesMany[shader] = takesMany = ShaderSource.TakesMany(shader);
+        return takesMany;
+    }
+
+    public void Draw(MeshRenderer renderer, SceneRun run, ViewSystem view, Camera camera, in Matrix4x4 matrix, ShadowPicture? shadow, LampShadows? lamps)
     {
         var material = renderer.Material;
-        var program = Program(material.Vertex, material.Fragment, view.Quality);
+        var program = Program(material.Vertex, material.Fragment, view.Quality, run.Count > 1);
         program.Use();
         program.Set("viewProjection", matrix);
         program.Set("eye", camera.Eye);
         program.Set("right", camera.Object.Right);
-        if (view.Sun is { } sun && shadow != null)
-        {
-            program.Set("sunDirection", -sun.Object.Forward);
-            program.Set("sunLight", sun.Light);
-            program.Set("skyLight", sun.Sky);
-            program.Set("groundLight", sun.Ground);
-            program.Set("hazeLight", sun.Haze);
-            program.Set("sunMatrix", shadow.Matrix);
-            program.SetPicture("shadowDepth", shadow.Depth);
-            program.SetPicture("shadowCover", shadow.Cover);
-        }
-        if (material.TwoSided) Raylib_cs.Rlgl.DisableBackfaceCulling();
-        else Raylib_cs.Rlgl.EnableBackfaceCulling();
-        Draw(renderer, program, view);
+        if (view.Sun is { } sun && shadow != null) Shine(program, sun, shadow, lamps);
+        if (material.TwoSided) Rlgl.DisableBackfaceCulling();
+        else Rlgl.EnableBackfaceCulling();
+        Draw(renderer, run, program, view);
     }
 
-    public void DrawShadow(MeshRenderer renderer, string shader, ViewSystem view, in Matrix4x4 matrix)
+    private void Shine(ShaderProgram program, Sun sun, ShadowPicture shadow, LampShadows? lamps)
     {
-        var program = Program(shader, "View/shadow", view.Quality);
+        program.Set("sunDirection", -sun.Object.Forward);
+        program.Set("sunLight", sun.Light);
+        program.Set("skyLight", sun.Sky);
+        program.Set("groundLight", sun.Ground);
+        program.Set("hazeLight", sun.Haze);
+        program.Set("sunMatrix", shadow.Matrix);
+        program.SetPicture("shadowDepth", shadow.Depth);
+        program.SetPicture("shadowCover", shadow.Cover);
+        program.Set("sunReachSize", sun.Reach == null ? Vector2.Zero : sun.ReachSize);
+        if (sun.Reach != null) program.SetPicture("sunReach", _pictures.Texture(sun.Reach));
+        program.Set("lampCount", lamps?.Count ?? 0);
+        if (lamps is not { Count: > 0 }) return;
+        program.SetPicture("lampCover", lamps.Cover);
+        for (int i = 0; i < LampShadows.Most; i++) program.Set(s_lampMatrices[i], lamps.Matrices[i]);
+    }
+
+    public void DrawShadow(MeshRenderer renderer, SceneRun run, string shader, ViewSystem view, in Matrix4x4 matrix)
+    {
+        var program = Program(shader, "View/shadow", view.Quality, run.Count > 1);
         program.Use();
         program.Set("viewProjection", matrix);
-        Draw(renderer, program, view);
+        Draw(renderer, run, program, view);
     }
 
-    private void Draw(MeshRenderer renderer, ShaderProgram program, ViewSystem view)
+    private void Draw(MeshRenderer renderer, SceneRun run, ShaderProgram program, ViewSystem view)
     {
-        program.Set("object", renderer.Object.World);
+        int instances = renderer.Instances;
+        if (run.Count > 1)
+        {
+            program.SetPicture("objects", _pictures.Texture(Objects.Picture));
+            program.Set("firstObject", run.FirstObject);
+            instances = run.Count;
+        }
+        else
+        {
+            program.Set("object", renderer.Object.World);
+        }
         program.Set(view.Shared, _pictures);
         program.Set(renderer.Material.Values, _pictures);
         program.Set(renderer.Values, _pictures);
-        _meshes.Draw(renderer.Mesh, renderer.Instances);
+        _meshes.Draw(renderer.Mesh, instances);
         Calls++;
-        Triangles += (long)renderer.Mesh.Triangles * renderer.Instances;
+        Triangles += (long)renderer.Mesh.Triangles * instances;
     }
 }

@@ -1,4 +1,6 @@
+using System.Diagnostics;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Raylib_cs;
 using Vantrel.Engine;
 using Vantrel.Engine.View;
@@ -13,15 +15,23 @@ internal sealed class SceneDrawer : IDrawer
     private readonly Presenter _presenter;
     private readonly QualityChooser _quality = new();
     private readonly List<MeshRenderer> _solid = [], _clear = [];
+    private readonly List<SceneRun> _runs = [];
     private readonly Comparison<MeshRenderer> _byLayer, _byDistance;
     private ShadowPicture? _shadow;
+    private LampShadows? _lamps;
     private Vector3 _eye;
+    private double _looking;
 
     public SceneDrawer(ISceneGuests guests)
     {
         _guests = guests;
         _presenter = new(_brush);
-        _byLayer = static (a, b) => a.Layer.CompareTo(b.Layer);
+        _byLayer = static (a, b) =>
+        {
+            int order = a.Layer.CompareTo(b.Layer);
+            if (order == 0) order = RuntimeHelpers.GetHashCode(a.Material).CompareTo(RuntimeHelpers.GetHashCode(b.Material));
+            return order != 0 ? order : RuntimeHelpers.GetHashCode(a.Mesh).CompareTo(RuntimeHelpers.GetHashCode(b.Mesh));
+        };
         _byDistance = (a, b) => a.Layer != b.Layer ? a.Layer.CompareTo(b.Layer)
             : Vector3.DistanceSquared(b.Object.WorldPosition, _eye).CompareTo(Vector3.DistanceSquared(a.Object.WorldPosition, _eye));
     }
@@ -30,12 +40,16 @@ internal sealed class SceneDrawer : IDrawer
     {
         var view = host.System<ViewSystem>();
         _quality.Watch(view);
-        _brush.BeginPicture();
+        _brush.BeginPicture(view.Quality);
         while (view.Requests.TryDequeue(out var request)) Take(request, view);
-        if (view.MainCamera is { } camera) Look(view, camera);
+        if (view.MainCamera is not { } camera) return;
+        long began = Stopwatch.GetTimestamp();
+        Look(view, camera);
+        _looking = Stopwatch.GetElapsedTime(began).TotalMilliseconds;
+        if (view.Sun is { } sun) DrawShadows(view, sun);
     }
 
-    /// <summary>Finds out what a camera sees, and what falls into shadow there.</summary>
+    /// <summary>Finds out what a camera sees, and in which order it is drawn.</summary>
     private void Look(ViewSystem view, Camera camera)
     {
         _eye = camera.Eye;
@@ -50,19 +64,54 @@ internal sealed class SceneDrawer : IDrawer
         }
         _solid.Sort(_byLayer);
         _clear.Sort(_byDistance);
-        if (view.Sun is { } sun) DrawShadows(view, sun);
+        Join();
+    }
+
+    /// <summary>Makes one run of neighbours that differ only in their places.</summary>
+    private void Join()
+    {
+        _runs.Clear();
+        _brush.Objects.Clear();
+        for (int first = 0, next; first < _solid.Count; first = next)
+        {
+            var renderer = _solid[first];
+            next = first + 1;
+            bool canJoin = _brush.CanJoin(renderer);
+            while (canJoin && next < _solid.Count && _solid[next].Mesh == renderer.Mesh && _solid[next].Material == renderer.Material && _brush.CanJoin(_solid[next])) next++;
+            int place = 0;
+            if (next - first > 1)
+            {
+                place = _brush.Objects.Add(renderer.Object.World);
+                for (int i = first + 1; i < next; i++) _brush.Objects.Add(_solid[i].Object.World);
+            }
+            _runs.Add(new(first, next - first, place));
+        }
+        _brush.Objects.Finish();
     }
 
     private void DrawShadows(ViewSystem view, Sun sun)
     {
         _shadow ??= new();
         _shadow.Begin(sun);
-        foreach (var renderer in _solid)
+        DrawCasters(view, _shadow.Matrix);
+        FramePicture.End();
+        if (sun.Others.Count > 0 || _lamps != null)
         {
-            if (renderer.Material.Shadow is { } shader) _brush.DrawShadow(renderer, shader, view, _shadow.Matrix);
+            _lamps ??= new();
+            _lamps.Begin(view.Quality > Quality.Low ? sun.Others.Count : 0);
+            for (int i = 0; i < _lamps.Count; i++) DrawCasters(view, _lamps.LookFrom(sun, i));
+            _lamps.End();
         }
         Finish();
-        ShadowPicture.End();
+    }
+
+    private void DrawCasters(ViewSystem view, Matrix4x4 matrix)
+    {
+        foreach (var run in _runs)
+        {
+            var renderer = _solid[run.First];
+            if (renderer.Material.Shadow is { } shader) _brush.DrawShadow(renderer, run, shader, view, matrix);
+        }
     }
 
     public void Draw(Host host)
@@ -82,7 +131,7 @@ internal sealed class SceneDrawer : IDrawer
         Rlgl.EnableDepthMask();
         Rlgl.DisableColorBlend();
         var matrix = camera.ViewProjection;
-        foreach (var renderer in _solid) _brush.Draw(renderer, view, camera, matrix, _shadow);
+        foreach (var run in _runs) _brush.Draw(_solid[run.First], run, view, camera, matrix, _shadow, _lamps);
         Rlgl.EnableColorBlend();
         Rlgl.DisableDepthMask();
         if (host != null) _guests.BeginScene(host, camera);
@@ -90,7 +139,7 @@ internal sealed class SceneDrawer : IDrawer
         {
             if (host != null) _guests.DrawBeyond(camera, Vector3.Dot(renderer.Object.WorldPosition - camera.Eye, camera.Object.Forward));
             Rlgl.SetBlendMode(renderer.Material.Blend == Blend.Glowing ? BlendMode.Additive : BlendMode.AlphaPremultiply);
-            _brush.Draw(renderer, view, camera, matrix, _shadow);
+            _brush.Draw(renderer, default, view, camera, matrix, _shadow, _lamps);
         }
         if (host != null) _guests.DrawBeyond(camera, 0);
         Rlgl.SetBlendMode(BlendMode.Alpha);
@@ -116,6 +165,7 @@ internal sealed class SceneDrawer : IDrawer
         if (camera.IsDestroyed) return;
         (camera.Aspect, view.Quality) = (request.Width / (float)request.Height, Quality.High);
         Look(view, camera);
+        if (view.Sun is { } sun) DrawShadows(view, sun);
         using var frame = new FramePicture(request.Width * SmallCopy.Scale, request.Height * SmallCopy.Scale);
         frame.Begin();
         DrawSeen(view, camera, host: null);
@@ -129,6 +179,7 @@ internal sealed class SceneDrawer : IDrawer
     {
         figures["drawCalls"] = _brush.Calls;
         figures["triangles"] = _brush.Triangles;
+        figures["sortMs"] = Math.Round(_looking, 3);
     }
 
     public void Dispose() => _presenter.Dispose();

@@ -11,30 +11,37 @@ internal sealed unsafe class ShaderProgram
 {
     private const string Plain = "View/plain";
 
+    private static readonly HashSet<string> s_reported = [];
+
     private readonly uint _id;
     private readonly Dictionary<string, int> _places = [];
     private int _nextSlot;
 
-    public ShaderProgram(string vertex, string fragment, Quality quality = Quality.Medium)
+    public ShaderProgram(string vertex, string fragment, Quality quality, bool many)
     {
-        _id = Compile(vertex, fragment, quality);
-        if (_id == 0) _id = Compile(Plain, Plain, quality);
+        _id = Compile(vertex, fragment, quality, many);
+        if (_id == 0) _id = Compile(Plain, Plain, quality, many);
     }
 
-    private static uint Compile(string vertex, string fragment, Quality quality)
+    private static uint Compile(string vertex, string fragment, Quality quality, bool many)
     {
         try
         {
-            string vertexText = ShaderSource.Read(vertex + ".vs", quality), fragmentText = ShaderSource.Read(fragment + ".fs", quality);
+            string vertexText = ShaderSource.Read(vertex + ".vs", quality, many), fragmentText = ShaderSource.Read(fragment + ".fs", quality, many: false);
             uint id = Raylib.LoadShaderFromMemory(vertexText, fragmentText).Id;
             if (id != 0 && id != Rlgl.GetShaderIdDefault()) return id;
-            Log.Error($"The shader \"{vertex}\" with \"{fragment}\" does not compile.");
+            Report($"The shader \"{vertex}\" with \"{fragment}\" does not compile.");
         }
         catch (IOException missing)
         {
-            Log.Error(missing.Message);
+            Report(missing.Message);
         }
         return 0;
+    }
+
+    private static void Report(string fault)
+    {
+        if (s_reported.Add(fault)) Log.Error(fault);
     }
 
     public void Use()
@@ -62,6 +69,12 @@ internal sealed unsafe class ShaderProgram
     {
         int place = Place(name);
         if (place >= 0) Rlgl.SetUniform(place, &value, (int)ShaderUniformDataType.Float, 1);
+    }
+
+    public void Set(string name, int value)
+    {
+        int place = Place(name);
+        if (place >= 0) Rlgl.SetUniform(place, &value, (int)ShaderUniformDataType.Int, 1);
     }
 
     public void Set(string name, Vector2 value)

@@ -9,10 +9,29 @@ internal static class ShaderSource
 {
     private const string Root = "Shaders/";
 
+    private const string OneObject = "uniform mat4 object;";
+
+    // The same for many objects drawn in one go: each instance finds its own place in a data picture.
+    private const string ManyObjects = """
+        uniform sampler2D objects;
+        uniform int firstObject;
+        mat4 objectOfInstance()
+        {
+            int i = (firstObject + gl_InstanceID) * 4;
+            ivec2 at = ivec2(i % 1024, i / 1024);
+            return mat4(texelFetch(objects, at, 0), texelFetch(objects, at + ivec2(1, 0), 0), texelFetch(objects, at + ivec2(2, 0), 0), texelFetch(objects, at + ivec2(3, 0), 0));
+        }
+        #define object objectOfInstance()
+        """;
+
+    /// <summary>The shader can draw many objects in one go.</summary>
+    public static bool TakesMany(string vertex) => Content.Exists(Root + vertex + ".vs") && Read(vertex + ".vs").Contains(OneObject);
+
     /// <summary>A whole shader. Its first line says the version, and the quality comes behind it.</summary>
-    public static string Read(string file, Quality quality)
+    public static string Read(string file, Quality quality, bool many)
     {
         string text = Read(file);
+        if (many) text = text.Replace(OneObject, ManyObjects);
         int second = text.IndexOf('\n') + 1;
         return $"{text[..second]}#define QUALITY {(int)quality}\n{text[second..]}";
     }

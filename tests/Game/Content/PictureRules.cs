@@ -40,7 +40,11 @@ internal static class PictureRules
         foreach (var (words, ids) in all.Teams.Clubs.GroupBy(club => club.FlagWords).Select(same => (same.Key, same.Select(club => club.ID).ToArray())))
             findings.Unless(ids.Length == 1, "teams_v3", string.Join(" and ", ids), "flag", $"share the badge \"{words}\"");
 
-        foreach (var trophy in all.Trophies.Trophies) Try("trophies", trophy.ID, "look", () => surface.Canvas.Trophy(trophy.Look, box));
+        foreach (var trophy in all.Trophies.Trophies)
+        {
+            Try("trophies", trophy.ID, "look", () => surface.Canvas.Trophy(trophy.Look, box));
+            Try("trophies", trophy.ID, "look", () => TrophyModel.Mesh(trophy.Look));
+        }
         foreach (var (file, entry, emblem) in all.Achievements.Achievements.Select(a => ("achievements", a.Id, a.IconEmblem))
             .Concat(all.Pratcises.Pratcises.Select(p => ("careerPratcises", p.Id, p.Emblem)))
             .Concat(all.DailyQuests.Quests.Select(q => ("dailyQuestsDatabase", q.Id, q.IconEmblem)))

@@ -16,6 +16,13 @@ internal sealed class Kickabout : IDisposable
     {
         public override bool IsPlaying => true;
         public void Begin(GameState state) => State = state;
+
+        public void GiveSetPiece(GameState state, SoccerPlayer taker, FieldSide side)
+        {
+            (State, StandardTaker, StandardSide) = (state, taker, side);
+            CanShootPenalty = CanShootCorner = CanShootFreeKick = true;
+            IsThrowIn = state == GameState.ThrowIn;
+        }
     }
 
     private readonly Match _match;
@@ -26,7 +33,8 @@ internal sealed class Kickabout : IDisposable
         Host = new(new() { Seed = 7 });
         Host.Storage.Preferences.SetInt(Vantrel.Kickvale.Core.SwipeToggleKey, swipe ? 1 : 0);
         Team mine = new() { IsPlayerControlled = true }, others = new();
-        _match = new() { TeamA = mine, TeamB = others, GameSettings = new() };
+        var (aiming, arrow) = ControlsTemplate.CreateAimingArrow();
+        _match = new() { TeamA = mine, TeamB = others, GameSettings = new(), PenaltyArrow = arrow };
         PhysicsBallMovement.BallTrajectory.Add(_kicks.Add);
         Tree.Place(new GameObject("kickabout")
         {
@@ -34,7 +42,7 @@ internal sealed class Kickabout : IDisposable
             Children =
             [
                 PitchTemplate.Create(0), CameraTemplate.Create(), new("mine") { Components = [mine] }, new("others") { Components = [others] },
-                .. BallTemplate.CreateSet(), ControlsTemplate.Create(),
+                .. BallTemplate.CreateSet(), ControlsTemplate.Create(), aiming,
             ],
         });
         mine.Setup(1, TeamSide.Home, FieldSide.Left);
@@ -54,10 +62,53 @@ internal sealed class Kickabout : IDisposable
     public BallOwner? Played => _match.ControlledPlayer;
     public IReadOnlyList<BallLaunch> Kicks => _kicks;
 
-    private static SoccerPlayer Join(Team team, int number, Vector2 place)
+    /// <summary>Somebody of the others, who has the ball.</summary>
+    public SoccerPlayer Oppose(Vector2 place)
     {
-        var player = Tree.Place(PlayerObject.FieldPlayer.Create(new() { Kit = new(KitPattern.Plain, SKColors.White, SKColors.White, SKColors.Black) })).Need<SoccerPlayer>();
+        var player = Join(_match.TeamB!, 1, place);
+        _match.TeamB!.Players = [player];
+        GiveBall(player);
+        return player;
+    }
+
+    /// <summary>The human keeps the left goal at a penalty.</summary>
+    public SoccerPlayer Keep()
+    {
+        var team = _match.TeamA!;
+        var keeper = Join(team, 1, default, PlayerObject.Goalkeeper);
+        team.Players = [keeper];
+        team.SetupBrankarByFieldSide();
+        _match.Begin(GameState.PenaltyDefending);
+        Hands.SwitchByState(GameState.PenaltyDefending, hasBall: false);
+        Play(keeper);
+        Run(60);
+        return keeper;
+    }
+
+    /// <summary>The ball lies before the first player, who is to kick it in.</summary>
+    /// <param name="yaw">The way that the arrow points at rest, from the x axis.</param>
+    public SoccerPlayer SetUp(GameState state, Vector3 spot, float yaw)
+    {
+        var taker = Friends[0]!;
+        Ball.Owner?.GiveBall(null);
+        taker.SetPosition(spot - Vector3.Transform(new(3, 0, 0), Geometry.Yaw(yaw)), useDefaultY: true);
+        taker.Controller!.LookAt(spot);
+        Ball.SetPosition(spot, useDefaultY: true);
+        if (state is GameState.FreeKick or GameState.ThrowIn) taker.GiveBall(Ball, toHands: state == GameState.ThrowIn);
+        else Ball.UpdateOwnership(taker, force: true);
+        if (state == GameState.ThrowIn) taker.Controller.ThrowAnim(default, start: true);
+        _match.GiveSetPiece(state, taker, FieldSide.Right);
+        _match.PenaltyArrow!.Setup(spot, yaw);
+        Hands.SwitchByState(state is GameState.ThrowIn or GameState.BrankarKickIn ? GameState.Corner : state, hasBall: true);
+        Run(60);
+        return taker;
+    }
+
+    private static SoccerPlayer Join(Team team, int number, Vector2 place, PlayerTemplate? template = null)
+    {
+        var player = Tree.Place((template ?? PlayerObject.FieldPlayer).Create(new() { Kit = new(KitPattern.Plain, SKColors.White, SKColors.White, SKColors.Black) })).Need<SoccerPlayer>();
         player.SetupData(team, number, null);
+        player.Setup();
         player.SetPosition(new(place.X, 0, place.Y), useDefaultY: true);
         player.SetAngle(90);
         return player;
@@ -78,7 +129,7 @@ internal sealed class Kickabout : IDisposable
     {
         for (int i = 0; i < frames; i++)
         {
-            foreach (var player in Friends) player?.Tick(Time.Delta);
+            foreach (var player in Friends.Concat(_match.TeamB!.Players)) player?.Tick(Time.Delta);
             Host.Frame();
         }
         Assert.Empty(Host.Faults);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.View;
 using Vantrel.Kickvale;
 using Xunit.Abstractions;
 
@@ -69,6 +70,98 @@ public class PlayingTests(ITestOutputHelper output)
         Assert.Same(mate, game.Played);
     }
 
+    [Theory]
+    [InlineData(Way.Keys)]
+    [InlineData(Way.Mouse)]
+    [InlineData(Way.Finger)]
+    public void Holding_chases_a_carrier_and_takes_the_ball_off_him(Way way)
+    {
+        using var game = new Kickabout(swipe: way != Way.Keys, new Vector2(0, 0));
+        var carrier = game.Oppose(new(14, 3));
+        if (way == Way.Keys) game.Press(Key.K);
+        else game.Touch(way == Way.Mouse ? 0 : 3, TouchPhase.Began, new(700, 400));
+        int frames = game.RunUntil(() => !carrier.HasBall);
+        output.WriteLine($"{way}: {frames} frames");
+    }
+
+    [Fact]
+    public void A_swipe_without_the_ball_slides_that_way()
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0));
+        var carrier = game.Oppose(new(7, 0));
+        game.Swipe(new(500, 300), new(700, 300), 5);
+        game.RunUntil(() => !carrier.HasBall);
+    }
+
+    [Theory]
+    [InlineData(GameState.Corner, 98, -63, -112.5f, 75, 5)]
+    [InlineData(GameState.Corner, 98, -63, -112.5f, 84, -12)]
+    [InlineData(GameState.FreeKick, 60, 12, 0, 99, 6)]
+    [InlineData(GameState.PenaltyAttacking, 79, 0, 0, 99, -7)]
+    public void Set_pieces_go_where_they_are_aimed(GameState state, float x, float z, float yaw, float aimX, float aimZ)
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0));
+        game.SetUp(state, new(x, 0, z), yaw);
+        if (state == GameState.FreeKick)
+        {
+            var camera = Camera.Main!.Get<CameraFollowTarget>()!;
+            camera.SwitchCameraMode(Vantrel.Kickvale.Core.CameraModeFreeKick);
+            camera.SetPositionAndRotation(new(x - 22, 0, z + 3), 98);
+        }
+        Vector3 aim = new(aimX, state == GameState.Corner ? 0 : 2, aimZ), from = game.Ball.Position;
+        if (state == GameState.Corner) game.Tap(aim);
+        else game.Swipe(game.OnScreen(from), game.OnScreen(aim), 9);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        float off = Off(game.Kicks[0].Velocity, aim - from);
+        output.WriteLine($"{state}: {off:F1} degrees off, {game.Kicks[0].Velocity}, lands at {game.Ball.Target}");
+        Assert.True(off < 5, $"{off:F1} degrees off");
+        if (state == GameState.Corner) Assert.True(Vector3.Distance(game.Ball.Target, aim) < 8, $"{game.Ball.Target}");
+    }
+
+    [Fact]
+    public void A_throw_goes_to_the_team_mate_who_is_tapped()
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0), new(12, -40));
+        game.SetUp(GameState.ThrowIn, new(0, 0, -PitchSize.TouchLine), -90);
+        game.Tap(game.Friends[1]!.Position);
+        game.RunUntil(() => game.Friends[1]!.HasBall);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_goal_kick_is_tapped_to_its_target_or_swiped_up_the_pitch(bool taps)
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0));
+        game.Keep();
+        game.SetUp(GameState.BrankarKickIn, new(-88, 0, 8), 0);
+        Camera.Main!.Get<CameraFollowTarget>()!.SwitchCameraMode(24);
+        game.Run(30);
+        Vector3 aim = new(-40, 0, -10), from = game.Ball.Position;
+        if (taps) game.Tap(aim);
+        else game.Swipe(game.OnScreen(from), game.OnScreen(aim with { Y = 12 }), 9);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        output.WriteLine($"{game.Kicks[0].Velocity} lands at {game.Ball.Target}, {Off(game.Kicks[0].Velocity, aim - from):F1} degrees off");
+        if (taps) Assert.True(Vector3.Distance(game.Ball.Target, aim) < 8, $"{game.Ball.Target}");
+        else Assert.True(game.Kicks[0].Velocity.X > 30, $"{game.Kicks[0].Velocity}");
+    }
+
+    [Theory]
+    [InlineData(Way.Keys, -1)]
+    [InlineData(Way.Keys, 1)]
+    [InlineData(Way.Mouse, -1)]
+    [InlineData(Way.Finger, 1)]
+    public void The_keeper_dives_to_the_side_that_is_asked_for(Way way, int side)
+    {
+        using var game = new Kickabout(swipe: way != Way.Keys, new Vector2(0, 0));
+        var keeper = game.Keep();
+        Camera.Main!.Get<CameraFollowTarget>()!.SwitchCameraMode(Vantrel.Kickvale.Core.CameraModePenaltyAway);
+        if (way == Way.Keys) game.Press(side < 0 ? Key.J : Key.K);
+        else game.Tap(new(-PitchSize.GoalLine, 3, side * 8), way == Way.Mouse ? 0 : 3);
+        game.Run(45);
+        Assert.True(keeper.Position.Z * side > 3, $"{keeper.Position}");
+    }
+
     [Fact]
     public void A_press_during_a_running_animation_is_played_after_it()
     {
@@ -106,7 +199,7 @@ public class PlayingTests(ITestOutputHelper output)
             game.Release(key);
         }
         var animator = player.Object.Need<Engine.Animation.Animator>();
-        int frames = game.RunUntil(() => animator.Transition(0).Hash != 0 || animator.Transition(1).Hash != 0 );
+        int frames = game.RunUntil(() => animator.Transition(0).Hash != 0 || animator.Transition(1).Hash != 0);
         output.WriteLine($"{key}: {frames} frames");
         Assert.InRange(frames, 1, 2);
     }
@@ -131,6 +224,16 @@ public class PlayingTests(ITestOutputHelper output)
         var stopped = player.Position;
         game.Run(30);
         Assert.Equal(stopped, player.Position);
+    }
+
+    [Fact]
+    public void Two_keys_run_diagonally()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        game.Press(Key.W);
+        game.Press(Key.D);
+        game.Run(120);
+        Assert.Equal(45, Geometry.YawOf(game.Friends[0]!.Object.Forward), 1f);
     }
 
     [Fact]

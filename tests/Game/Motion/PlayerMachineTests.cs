@@ -127,6 +127,18 @@ public class PlayerMachineTests
     }
 
     [Theory]
+    [InlineData(1, -40), InlineData(0, 40), InlineData(2, 110), InlineData(3, -70), InlineData(4, 160), InlineData(4, -160)]
+    public void A_shot_turns_him_to_where_it_goes(int number, float angle)
+    {
+        var (host, animator, _) = Athlete.Place(PlayerMachines.FieldPlayer);
+        using var hosted = host;
+        (animator.Parameters[KickNumber], animator.Parameters[KickAngle]) = (number, angle);
+        animator.Parameters.Fire(Kick);
+        Run(host, 1.5f);
+        Assert.InRange(Geometry.AngleBetween(angle, Geometry.YawOf(animator.Object.Forward)), -12, 12);
+    }
+
+    [Theory]
     [InlineData(-1), InlineData(1)]
     public void A_save_goes_to_the_right_and_mirrored_to_the_left(int side)
     {

@@ -11,12 +11,14 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public sealed class Carriage : Component
 {
-    private const float Teleport = 3;
+    private const float Teleport = 3, Snap = 12, TurnTime = 0.08f;
 
     private Figure? _figure;
+    private Animator? _animator;
     private Foothold _left, _right;
     private Vector3 _place, _speed, _drive;
     private Vector2 _gaze;
+    private float _facing, _behind;
     private int _frame = -1;
 
     /// <summary>Where he looks, in the world.</summary>
@@ -25,7 +27,8 @@ public sealed class Carriage : Component
 
     protected override void OnCreated()
     {
-        if (Get<Animator>() is { } animator) animator.Parameters[PlayerParameters.IdleStart] = ShowChance.Value;
+        _animator = Get<Animator>();
+        if (_animator != null) _animator.Parameters[PlayerParameters.IdleStart] = ShowChance.Value;
         _figure = Get<Figure>();
     }
 
@@ -42,27 +45,31 @@ public sealed class Carriage : Component
 
     private void Carry(BodyPose pose)
     {
-        float size = _figure!.Size, passed = Time.Delta;
+        float size = _figure!.Size, passed = Time.Delta, facing = Geometry.YawOf(Object.Forward);
         var place = Object.WorldPosition;
         if (_frame != Time.Frame)
         {
             bool anew = _frame < Time.Frame - 4 || Vector3.Distance(place, _place) > Teleport;
-            if (anew) (_left, _right, _speed, _drive) = (default, default, default, default);
-            else if (passed > 0) Feel((place - _place) / (passed * size), passed);
-            (_place, _frame) = (place, Time.Frame);
+            if (anew) (_left, _right, _speed, _drive, _behind) = (default, default, default, default, 0);
+            else if (passed > 0) Feel((place - _place) / (passed * size), Geometry.AngleBetween(_facing, facing), passed);
+            (_place, _facing, _frame) = (place, facing, Time.Frame);
         }
         else
         {
             passed = 0;
         }
+        pose.Leave(0, 0, _behind);
         Lean(pose);
         _left.Hold(pose, LeftFootX, Object, size, passed);
         _right.Hold(pose, RightFootX, Object, size, passed);
         Look(pose, size, passed);
     }
 
-    private void Feel(Vector3 speed, float passed)
+    private void Feel(Vector3 speed, float turned, float passed)
     {
+        // Whoever is made to face another way at once is still seen turning there.
+        if (MathF.Abs(turned) > Snap) _behind = Geometry.AngleBetween(0, _behind - turned);
+        _behind *= MathF.Exp(-passed / TurnTime);
         var force = (speed - _speed) / passed;
         _drive += (force - _drive) * (1 - MathF.Exp(-passed / 0.14f));
         _speed = speed;
@@ -79,6 +86,8 @@ public sealed class Carriage : Component
         pose[HeadRoll] -= aside * 0.4f;
     }
 
+    private bool IsMoved => _animator is { Parameters: var values } && (values[PlayerParameters.Celebration] || values[PlayerParameters.Other] >= 0);
+
     private void Look(BodyPose pose, float size, float passed)
     {
         var wanted = Vector2.Zero;
@@ -87,8 +96,8 @@ public sealed class Carriage : Component
             var way = Vector3.Transform((target - Object.WorldPosition) / size, Quaternion.Conjugate(Object.WorldRotation)) - new Vector3(pose[HipX], pose[HipY] + 0.68f, pose[HipZ]);
             float yaw = MathF.Atan2(way.X, way.Z) * 180 / MathF.PI - pose[HipYaw] - pose[SpineYaw] - pose[ChestYaw];
             float pitch = -MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()) * 180 / MathF.PI - pose[HipPitch] - pose[SpinePitch] - pose[ChestPitch];
-            // What is behind him he does not follow with his head.
-            float sees = Math.Clamp((150 - MathF.Abs(yaw)) / 40, 0, 1) * LookWeight;
+            // What is behind him he does not follow with his head, and on the ground or in tears he has no eyes for it.
+            float sees = Math.Clamp((150 - MathF.Abs(yaw)) / 40, 0, 1) * Math.Clamp((pose[HipY] - 0.6f) * 6, 0, 1) * (IsMoved ? 0 : LookWeight);
             wanted = new Vector2(Math.Clamp(yaw, -68, 68) - pose[HeadYaw], Math.Clamp(pitch, -40, 45) - pose[HeadPitch]) * sees;
         }
         _gaze += (wanted - _gaze) * (1 - MathF.Exp(-passed / 0.13f));

@@ -9,6 +9,7 @@ public static class ContentJson
 {
     public static readonly JsonSerializerOptions Options = new()
     {
+        TypeInfoResolver = new ContentTypes(),
         PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
         Converters = { new JsonStringEnumConverter(), new ColorJson(), new KitJson(), new HeadLookJson(), new TrophyLookJson() },
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,

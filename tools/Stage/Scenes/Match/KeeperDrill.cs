@@ -32,6 +32,8 @@ internal sealed class KeeperDrill : Game, ITellsState
     private bool _isOnTarget;
 
     public required LineUp Keepers { get; init; }
+    /// <summary>Takes the blame for all shots.</summary>
+    public required SoccerPlayer Shooter { get; init; }
     public int Shots { get; init; }
 
     public override bool IsPlaying => State == GameState.Match;
@@ -40,6 +42,7 @@ internal sealed class KeeperDrill : Game, ITellsState
     {
         Ball.Instance!.Init();
         TeamA!.Setup(1, TeamSide.Home, FieldSide.Left);
+        Shooter.SetupDataPratcise(TeamA, 9);
         TeamB!.Setup(2, TeamSide.Away, FieldSide.Right);
         TeamB.CreatePlayers(Keepers, _ => StartRoutine(Shoot()));
     }
@@ -68,6 +71,8 @@ internal sealed class KeeperDrill : Game, ITellsState
             yield return Wait.Seconds(0.2f);
             State = GameState.Match;
             _result = Result.None;
+            ball.UpdateOwnership(Shooter, force: true);
+            ball.UpdateOwnership(null, force: true);
             ball.Parent = null;
             float half = goal.Width / 2 * 1.1f, distance = Vector3.Distance(ball.Position, keeper.Position);
             var target = new Vector3(PitchSize.GoalLine + Chance.Range(0f, 12), 0, Chance.Range(-half, half));

@@ -12,6 +12,7 @@ public sealed class KeeperScene : IStageScene
     public GameObject Build(StageOptions options)
     {
         Team shooting = new(), keeping = new() { AiFormation = new(Formations.FourFourTwo.Position(0)) };
+        var shooter = new SoccerPlayer { Type = FieldObjectType.FieldPlayer };
         var team = Database.Teams.Teams[0];
         return new("keeper")
         {
@@ -20,6 +21,7 @@ public sealed class KeeperScene : IStageScene
                 new KeeperDrill
                 {
                     TeamA = shooting, TeamB = keeping, Shots = (int)options.Get("shots", 1000),
+                    Shooter = shooter,
                     Keepers = new() { FieldPlayer = PlayerObject.FieldPlayer, Goalkeeper = PlayerObject.Goalkeeper, Regions = new(), Team = team, GoalieJersey = Database.Teams.GoalieJerseys2ndGen[0] },
                 },
             ],
@@ -28,6 +30,7 @@ public sealed class KeeperScene : IStageScene
                 StadiumTemplate.Create(StadiumPlan.Kingdom),
                 new("camera") { Position = new(52, 12, -10), Angles = new(10, 78, 0), Components = [new Camera { FieldOfView = 30 }] },
                 new("shooting") { Components = [shooting] },
+                new("shooter") { Components = [shooter] },
                 new("keeping") { Components = [keeping] },
                 .. BallTemplate.CreateSet(),
             ],

@@ -53,8 +53,10 @@ internal sealed class Moment : GameObject
         Clip.Sample(Seconds, pose);
         var (x, z, yaw) = Clip.WayAt(Seconds);
         pose.Leave(0, 0, yaw);
-        bool touches = Clip.Touch is { } touch && MathF.Abs(touch.Time - Seconds) < Touches;
-        // Far away and out of the picture while nobody touches it.
-        _ball.Position = touches ? (Clip.Touch!.Value.Place - new Vector3(x, 0, z)) * Metre : new(0, -1000, 0);
+        // Far away and out of the picture while nobody has to do with it.
+        var ball = new Vector3(0, -300, 0);
+        if (Clip.Family == "Tricks") ball = new(pose[BodyChannel.BallX], pose[BodyChannel.BallY], pose[BodyChannel.BallZ]);
+        else if (Clip.Touch is { } touch && MathF.Abs(touch.Time - Seconds) < Touches) ball = touch.Place - new Vector3(x, 0, z);
+        _ball.Position = ball * Metre;
     }
 }

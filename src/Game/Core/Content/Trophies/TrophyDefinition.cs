@@ -1,6 +1,8 @@
 using System.Numerics;
 using System.Text.Json.Serialization;
+using Vantrel.Engine;
 using Vantrel.Engine.Interface;
+using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
@@ -8,6 +10,8 @@ namespace Vantrel.Kickvale;
 public sealed class TrophyDefinition
 {
     private Sprite? _picture;
+    private Mesh? _mesh;
+    private Material? _material;
 
     [JsonPropertyName("id")] public int ID { get; init; }
     /// <summary>The node of the career's progress that marks it as claimed.</summary>
@@ -28,4 +32,10 @@ public sealed class TrophyDefinition
 
     [JsonIgnore] public string Title => TitleKey.Length > 0 ? Loc.Get(TitleKey) : "";
     [JsonIgnore] public Sprite Picture => _picture ??= new(160, 160, (canvas, box) => canvas.Trophy(Look, box));
+    /// <summary>Takes a few milliseconds to make.</summary>
+    [JsonIgnore] public Mesh Mesh => _mesh ??= TrophyModel.Mesh(Look);
+    [JsonIgnore] public Material Material => _material ??= TrophyModel.Material(Look);
+
+    /// <summary>What stands on the pitch before a final and is lifted after it.</summary>
+    public GameObject CreateForMatch() => new("trophy") { Components = [new MeshRenderer { Mesh = Mesh, Material = Material }] };
 }

@@ -21,11 +21,14 @@ internal sealed class ShirtPrints
     public int CellOf(FigureLook look)
     {
         int cell = _looks.Length - 1;
-        while (cell >= 0 && !ReferenceEquals(_looks[cell], look)) cell--;
+        while (cell >= 0 && !IsSame(_looks[cell], look)) cell--;
         if (cell < 0) cell = Press(look);
         if (cell >= 0) _lastSeen[cell] = _now;
         return cell;
     }
+
+    private static bool IsSame(FigureLook? print, FigureLook look) =>
+        print == (object)look || (print != null && print.Number == look.Number && print.Name == look.Name && print.Kit == look.Kit);
 
     private int Press(FigureLook look)
     {

@@ -87,7 +87,7 @@ internal static class BodyMesh
         float collar = Ramp(1.33f, 1.42f, p.Y) * Ramp(0.15f, 0.085f, new Vector2(p.X, p.Z + 0.03f).Length());
         return part switch
         {
-            BodyPart.Head => p.Y > 1.60f ? 0.12f * Ramp(1.68f, 1.60f, p.Y) : 0.40f * Ramp(1.46f, 1.52f, p.Y),
+            BodyPart.Head => p.Y > 1.60f ? 0.12f * Ramp(1.68f, 1.60f, p.Y) : 0.40f * Ramp(1.51f, 1.57f, p.Y),
             BodyPart.Shirt => trunk * (1 - collar),
             BodyPart.Shorts => trunk,
             BodyPart.Arms => 0.1f + 0.65f * Ramp(0.60f, 0.25f, side),

@@ -87,7 +87,7 @@ internal sealed class BodyPieces(float detail)
     /// <summary>A knitted band that rises from the shirt's edge and turns over to the inside.</summary>
     private Patch Collar()
     {
-        ReadOnlySpan<(float Out, float Up, float Lean)> profile = [(0.0045f, -0.015f, 0.8f), (0.0030f, -0.002f, 0.9f), (-0.0090f, 0.0115f, 1.2f), (-0.0120f, 0.0020f, -0.5f)];
+        ReadOnlySpan<(float Out, float Up, float Lean)> profile = [(0.0070f, -0.022f, 0.8f), (0.0068f, -0.002f, 0.9f), (0.0005f, 0.0115f, 1.2f), (-0.0060f, 0.0020f, -0.5f)];
         int columns = Math.Max(8, (int)MathF.Round(26 * detail));
         var patch = new Patch();
         var ring = Neckline;

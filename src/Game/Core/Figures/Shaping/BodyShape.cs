@@ -59,7 +59,8 @@ internal static class BodyShape
         d = Join(d, Ellipsoid(p, Shoulder + Arm * 0.15f + Ahead * 0.014f, new(0.045f, 0.055f, 0.046f)), 0.03f);    // biceps
         float lower = Limb(p, Elbow, Wrist + Arm * 0.02f, 0.040f, 0.0255f);
         lower = Join(lower, Ellipsoid(p, Elbow + Arm * 0.07f - Palm * 0.004f, new(0.042f, 0.052f, 0.043f)), 0.04f);
-        return Join(d, lower, 0.015f);
+        // A little slimmer where the sleeve covers it.
+        return Join(d, lower, 0.015f) + 0.007f * Ramp(0.185f, 0.150f, Vector3.Dot(p - Shoulder, Arm));
     }
 
     public static float PalmOfHand(Vector3 p)

@@ -1,11 +1,16 @@
+using Vantrel.Engine;
 using Vantrel.Engine.Animation;
 
 namespace Vantrel.Kickvale;
 
 /// <summary>A clip that turns its player by the angle he needs in place of the one it was written for.</summary>
-public sealed class AimedMotion(BodyClip clip, FloatParameter angle) : Motion(clip.Name)
+/// <param name="angle">Degrees to his right.</param>
+/// <param name="mirrored">The clip is played with left and right exchanged.</param>
+public sealed class AimedMotion(BodyClip clip, FloatParameter angle, bool mirrored) : Motion(clip.Name)
 {
-    private readonly float _written = MathF.Abs(clip.WayAt(clip.Seconds).Yaw);
+    /// <summary>Somebody who has no turn written for him turns until he touches the ball.</summary>
+    private readonly Curve _turn = Curve.Ease(0, 1, clip.Touch?.Time ?? clip.Seconds);
+    private readonly float _written = clip.WayAt(clip.Seconds).Yaw;
 
     public override IReadOnlyList<ClipEvent> Events => clip.Events;
     public override bool MovesRoot => true;
@@ -15,6 +20,8 @@ public sealed class AimedMotion(BodyClip clip, FloatParameter angle) : Motion(cl
     public override RootStep Root(float from, float to, AnimatorParameters parameters)
     {
         var step = clip.Root(from, to, parameters);
-        return step with { Turn = step.Turn * Math.Clamp(MathF.Abs(parameters[angle]) / _written, 0, 1.5f) };
+        float wanted = parameters[angle] * (mirrored ? -1 : 1);
+        if (_written == 0) return step with { Turn = wanted * (_turn.At(to * clip.Seconds) - _turn.At(from * clip.Seconds)) };
+        return step with { Turn = step.Turn * Math.Min(1.5f, Geometry.Positive(wanted * MathF.Sign(_written)) / MathF.Abs(_written)) };
     }
 }

@@ -1,6 +1,6 @@
 using Vantrel.Engine.Animation;
-using static Vantrel.Kickvale.PlayerParameters;
 using static Vantrel.Kickvale.Moves;
+using static Vantrel.Kickvale.PlayerParameters;
 
 namespace Vantrel.Kickvale;
 
@@ -13,19 +13,19 @@ internal static class BallActionLayer
         States =
         [
             new("None"),
-            Aimed("prihravka_90_left", "pass_across"),
-            Aimed("prihravka_90_right", "pass_across", mirrored: true),
+            Aimed("prihravka_90_left", "pass_across", PassAngle),
+            Aimed("prihravka_90_right", "pass_across", PassAngle, mirrored: true),
             Act("prihravka_180_right", "pass_heel"),
             Act("prihravka_180_left", "pass_heel", mirrored: true),
             // Straight ahead he passes with whichever foot comes through next.
             new("prihravka", BodyClips.Get("pass")) { MirroredBy = StandsOnLeft, SpeedBy = AnimationSpeed, Behaviours = Acting },
-            Aimed("prihravka_RF_R", "pass_outside"),
+            Aimed("prihravka_RF_R", "pass_outside", PassAngle),
 
-            Act("KickRightFoot", "shot"),
-            Act("KickLeftFoot", "shot", mirrored: true),
-            Act("kop_90_R", "shot_across"),
-            Act("kop_90", "shot_across", mirrored: true),
-            Act("kop_180_R", "shot_turn"),
+            Aimed("KickRightFoot", "shot", KickAngle),
+            Aimed("KickLeftFoot", "shot", KickAngle, mirrored: true),
+            Aimed("kop_90_R", "shot_across", KickAngle),
+            Aimed("kop_90", "shot_across", KickAngle, mirrored: true),
+            Aimed("kop_180_R", "shot_turn", KickAngle),
 
             Act("skok", "hop"),
             Act("finta_R", "stepover"),

@@ -1,6 +1,6 @@
 using Vantrel.Engine.Animation;
-using static Vantrel.Kickvale.PlayerParameters;
 using static Vantrel.Kickvale.Moves;
+using static Vantrel.Kickvale.PlayerParameters;
 
 namespace Vantrel.Kickvale;
 
@@ -44,10 +44,10 @@ internal static class BaseLayer
             Legs("forcedStrafing", ForcedStrafe),
             Legs("forcedLocomotion", ForcedRun),
             Act("Stopping", "stop"),
-            Turn("IdleTurnRight", "turn_standing"),
-            Turn("IdleTurnLeft", "turn_standing", mirrored: true),
-            Turn("TurnRight", "turn_running"),
-            Turn("TurnLeft", "turn_running", mirrored: true),
+            Aimed("IdleTurnRight", "turn_standing", Angle),
+            Aimed("IdleTurnLeft", "turn_standing", Angle, mirrored: true),
+            Aimed("TurnRight", "turn_running", Angle),
+            Aimed("TurnLeft", "turn_running", Angle, mirrored: true),
             Act("roh_R", "run_up"),
             Act("roh_L", "run_up", mirrored: true),
             .. s_specials.Select(special => Act($"other_{special.Id}", special.Clip, startAt: AnimationOffset)),

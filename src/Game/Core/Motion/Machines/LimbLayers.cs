@@ -1,7 +1,7 @@
 using Vantrel.Engine.Animation;
 using static Vantrel.Kickvale.BodyChannel;
-using static Vantrel.Kickvale.PlayerParameters;
 using static Vantrel.Kickvale.Moves;
+using static Vantrel.Kickvale.PlayerParameters;
 
 namespace Vantrel.Kickvale;
 
@@ -24,13 +24,19 @@ internal static class LimbLayers
         ],
     };
 
-    /// <summary>One leg reaches for the ball while the rest of him runs on.</summary>
+    /// <summary>One leg reaches for the ball while the rest of him runs on, unless he plays it at once.</summary>
     public static AnimatorLayer FirstTouch() => new("first touch")
     {
-        Blend = 0.07f,
+        Blend = 0.12f,
         Mask = Masked(channel => channel is >= RightFootX and <= RightKnee),
         States = [new("None"), new("touch", BodyClips.Get("first_touch"))],
-        Transitions = [.. Stopped(), new("None -> touch", PlayerParameters.FirstTouch), .. Back(0.6f, 0.12f, "touch")],
+        Transitions =
+        [
+            .. Stopped(),
+            .. new[] { Pass, Kick, Trick }.Select(action => new AnimatorTransition("AnyState -> None", action) { Blend = 0.08f }),
+            new("None -> touch", PlayerParameters.FirstTouch),
+            .. Back(0.55f, 0.14f, "touch"),
+        ],
     };
 
     /// <summary>Arms that keep the ball safe while he gets up, walks and looks.</summary>

@@ -13,11 +13,11 @@ internal static class Moves
 
     public static AnimatorState Act(string name, string clip, bool mirrored = false, FloatParameter? startAt = null) => Make(name, BodyClips.Get(clip), mirrored, startAt);
 
-    public static AnimatorState Aimed(string name, string clip, bool mirrored = false) => Make(name, new AimedMotion(BodyClips.Get(clip), PassAngle), mirrored);
+    /// <summary>An action that turns him to where he passes, shoots or wants to go.</summary>
+    public static AnimatorState Aimed(string name, string clip, FloatParameter angle, bool mirrored = false) =>
+        Make(name, new AimedMotion(BodyClips.Get(clip), angle, mirrored), mirrored);
 
-    public static AnimatorState Turn(string name, string clip, bool mirrored = false) => Make(name, new AimedMotion(BodyClips.Get(clip), Angle), mirrored);
-
-    public static AnimatorState Make(string name, Motion motion, bool mirrored, FloatParameter? startAt = null) => new(name, motion)
+    private static AnimatorState Make(string name, Motion motion, bool mirrored, FloatParameter? startAt = null) => new(name, motion)
     {
         Mirrored = mirrored,
         SpeedBy = AnimationSpeed,

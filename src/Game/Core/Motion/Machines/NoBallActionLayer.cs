@@ -1,6 +1,6 @@
 using Vantrel.Engine.Animation;
-using static Vantrel.Kickvale.PlayerParameters;
 using static Vantrel.Kickvale.Moves;
+using static Vantrel.Kickvale.PlayerParameters;
 
 namespace Vantrel.Kickvale;
 

@@ -26,6 +26,8 @@ public static class PlayerParameters
     public static readonly FloatParameter PassAngle = new("passangle");
     public static readonly TriggerParameter Kick = new("kick");
     public static readonly IntParameter KickNumber = new("kicknum");
+    /// <summary>Where a shot goes: degrees to his right.</summary>
+    public static readonly FloatParameter KickAngle = new("kickangle");
     public static readonly TriggerParameter Trick = new("trick");
     public static readonly IntParameter TrickNumber = new("tricknum");
     public static readonly TriggerParameter ThrowIn = new("throwin");

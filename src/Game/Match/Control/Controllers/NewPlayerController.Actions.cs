@@ -42,6 +42,7 @@ public partial class NewPlayerController
     public override void ShootAnim(Vector3 target)
     {
         float angle = Geometry.AngleBetween(Geometry.YawOf(Object.Forward), Geometry.YawOf(target - Position));
+        Values[KickAngle] = angle;
         Values[KickNumber] = angle switch
         {
             > 135 or <= -135 => 4,
@@ -150,7 +151,11 @@ public partial class NewPlayerController
 
     // ---- Ball ------------------------------------------------------------------------------------------------------
 
-    public override void GiveBall(bool hasBall, bool inHands) => _inactivityTimer = 0;
+    public override void GiveBall(bool hasBall, bool inHands)
+    {
+        _inactivityTimer = 0;
+        if (hasBall && !inHands) Values.Fire(PlayerParameters.FirstTouch);
+    }
 
     public override void ChangeBallAnchor(bool inHands)
     {

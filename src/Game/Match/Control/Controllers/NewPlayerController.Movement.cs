@@ -169,7 +169,8 @@ public partial class NewPlayerController
             bool turnsRound = MathF.Abs(_angle) > MinAngleToPivot;
             if (turnsRound || pivots)
             {
-                waits = turnsRound && !pivots && _turnDot < AlmostTurned;
+                // Nobody but the human turns his eyes first, so all others turn round at once.
+                waits = turnsRound && !pivots && (_turnDot < AlmostTurned || !_player.IsPlayerControlled);
                 Values[Direction] = _angle = 0;
             }
             else

@@ -35,8 +35,8 @@ internal sealed record SaveMove(string State, KeeperSave Number, string Clip, fl
     }
 
     public static readonly SaveMove FullDive = new("master_catch", KeeperSave.FullDive, "gk_dive_high", 11);
-    public static readonly SaveMove MiddleDive = new("medium_jump_catch", KeeperSave.MiddleDive, "gk_dive_middle", 10);
-    public static readonly SaveMove LowDive = new("dive_catch", KeeperSave.LowDive, "gk_dive_low", 9);
+    public static readonly SaveMove MiddleDive = new("medium_jump_catch", KeeperSave.MiddleDive, "gk_dive_middle", 11);
+    public static readonly SaveMove LowDive = new("dive_catch", KeeperSave.LowDive, "gk_dive_low", 11);
     public static readonly SaveMove HighCatch = new("catch_easy_jump", KeeperSave.HighCatch, "gk_jump");
     public static readonly SaveMove Catch = new("easycatch", KeeperSave.Catch, "gk_catch");
     public static readonly SaveMove PickUp = new("zdvihnutie_lopty", KeeperSave.PickUp, "gk_pickup");

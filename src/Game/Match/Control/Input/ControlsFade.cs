@@ -11,7 +11,7 @@ public sealed class ControlsFade : Component
 
     private bool _isByTouch;
 
-    public required IReadOnlyList<Canvas> Sheets { get; init; }
+    public required Canvas[] Sheets { get; init; }
 
     protected override void OnFrame()
     {

@@ -1,3 +1,5 @@
+using System.Numerics;
+using SkiaSharp;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 using Vantrel.Kickvale.UI;
@@ -7,7 +9,7 @@ namespace Vantrel.Kickvale;
 /// <summary>Everything through which a footballer is played: the player's hands with stick, buttons, power bar, trail and markers.</summary>
 public static class ControlsTemplate
 {
-    private const float StickRadius = 129, ZoneWidth = 720, ZoneHeight = 640, Main = 180, BarBelow = 60, BarScale = 1.5f;
+    private const float StickRadius = 129, ZoneWidth = 720, ZoneHeight = 640, Main = 180, BarBelow = 108, BarScale = 1.5f;
 
     public static GameObject Create()
     {
@@ -72,6 +74,34 @@ public static class ControlsTemplate
         }, own, enemy);
     }
 
+    /// <summary>The way from a chasing player to whom he chases.</summary>
+    public static (GameObject Object, TackleLine Line) CreateTackleLine()
+    {
+        var trail = GroundMark.Trail("chase", Palette.Danger);
+        trail.Active = false;
+        var line = new TackleLine { Trail = trail };
+        return (new("tackle line") { Components = [line], Children = [trail] }, line);
+    }
+
+    /// <summary>The arrow with which set pieces are aimed, over its shadow. Both point along x.</summary>
+    public static (GameObject Object, PenaltyArrow Arrow) CreateAimingArrow()
+    {
+        GameObject sprite = Along(Palette.Primary), shadow = Along(Palette.Night.Alpha(0.45f));
+        GameObject arrow = new("arrow") { Active = false, Position = new(0, 0.6f, 0), Children = [sprite] }, arrowShadow = new("shadow") { Active = false, Children = [shadow] };
+        var aiming = new PenaltyArrow { Arrow = arrow, ArrowSprite = sprite, ArrowShadow = arrowShadow, ArrowShadowSprite = shadow };
+        return (new("aiming arrow") { Components = [aiming], Children = [arrow, arrowShadow] }, aiming);
+    }
+
+    /// <summary>A mark that grows along its own y, as the aiming arrow wants it.</summary>
+    private static GameObject Along(SKColor color)
+    {
+        const float length = 2.8f, fromBall = 0.3f;
+        var mark = GroundMark.Pointer("mark", color, length);
+        mark.Position = new(0, fromBall + length / 2, 0);
+        mark.Rotation = Geometry.LookAlong(Vector3.UnitY, Vector3.UnitZ);
+        return new("sprite") { Rotation = Geometry.LookAlong(Vector3.UnitY, Vector3.UnitX), Scale = new(2.5f, 3, 1), Children = [mark] };
+    }
+
     /// <summary>Moves and fades without anything else being painted anew.</summary>
     private static Canvas Sheet(string name, params RectTransform[] children) => new(name) { Frame = Frame.Fill(), Children = children };
 
@@ -79,7 +109,7 @@ public static class ControlsTemplate
     private static ControlButton Special(string name, Frame frame) =>
         Button(name, new(Icon.Sprint, Loc.Get("control_trick")), new(Icon.Sprint, Loc.Get("control_slide")), frame, "L", Palette.Warning);
 
-    private static ControlButton Button(string name, ControlAction withBall, ControlAction withoutBall, Frame frame, string key, SkiaSharp.SKColor color, bool isMain = false)
+    private static ControlButton Button(string name, ControlAction withBall, ControlAction withoutBall, Frame frame, string key, SKColor color, bool isMain = false)
     {
         float size = isMain ? Main : Sizes.MatchTouch;
         var face = new ControlFace(name, withBall, withoutBall, color) { Frame = frame with { SizeDelta = new(size) }, Width = size, Height = size, IsMain = isMain, Key = key };

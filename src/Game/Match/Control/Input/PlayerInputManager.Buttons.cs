@@ -152,12 +152,7 @@ public sealed partial class PlayerInputManager
         if (_specialDown && CanUseSpecialButton && CurrentController is { Type: not FieldObjectType.Goalkeeper } controller) controller.UpdateSprint(true);
     }
 
-    private void SpecialButtonClick() => FinishSpecial(slides: !_isSwipe);
-
-    /// <summary>Beside gestures the key slides too: a keyboard has no swipe.</summary>
-    private void SpecialKeyClick() => FinishSpecial(slides: true);
-
-    private void FinishSpecial(bool slides)
+    private void SpecialButtonClick()
     {
         if (!InputEnabled || !_canPressSpecialButton || !_specialDown || CurrentController is not { } controller || !GameIsPlaying) return;
         _specialDown = false;
@@ -171,7 +166,8 @@ public sealed partial class PlayerInputManager
         {
             if (_canTrick && controller.CanSpecialMove) Footballer?.SpecialMove();
         }
-        else if (slides && CanSlide)
+        // With gestures the button leaves slides to the swipe, which a keyboard does not have.
+        else if ((!_isSwipe || Input.IsReleased(PlayKeys.Special)) && CanSlide)
         {
             Footballer?.TacklePlayer(slide: true);
         }

@@ -54,7 +54,7 @@ public sealed partial class PlayerInputManager
         foreach (var touch in Input.Touches)
         {
             if (_gesture.Finger == touch.Finger && (ends || touch.Phase == TouchPhase.Ended)) FinishGesture(touch.Position);
-            else if (_gesture.Finger == touch.Finger && touch.Phase == TouchPhase.Canceled) _gesture.Drop();
+            else if (_gesture.Finger == touch.Finger && touch.Phase == TouchPhase.Canceled) DropGesture();
             else if (touch.Phase == TouchPhase.Began) BeginTouch(touch);
             else if (_gesture.Finger == touch.Finger) DragGesture(touch);
             else if (_joystickFingerId == touch.Finger) FeedStick(touch);

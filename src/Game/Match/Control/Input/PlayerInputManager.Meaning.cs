@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 // What a finished gesture means: that depends on the moment and on who has the ball.
 public sealed partial class PlayerInputManager
 {
-    private const float ThrowMin = 10, ThrowMax = 67, CornerMin = 20, CornerMax = 120, ThrowElevation = 25, KickOutMax = 80, KickOutArea = 85;
+    private const float ThrowMin = 10, ThrowMax = 67, CornerMin = 20, CornerMax = 120, CornerFlattest = 5, ThrowElevation = 25, KickOutMax = 80, KickOutArea = 85;
     private const float NearMate = 5, FullOneTouchPass = 70, HardestOneTouchPass = 0.8f, LongestRay = 1000;
     private const int ExactPassLevel = 5;
     private const float ExactPassPower = 20f / 27;
@@ -73,8 +73,12 @@ public sealed partial class PlayerInputManager
         if (_gesture.IsSwipe || !CanPressShootButton || !CurrentController!.CanShoot || _ball!.Owner is not { } kicker) return;
         if (!Touches(ray, out var point) || !IsOnPitch(point) || Vector3.Distance(point, kicker.Position) is < CornerMin or > CornerMax) return;
         float away = Vector3.Distance(point, AimFrom), yaw = YawTo(point, out var direction);
-        SetShootingArrow(yaw, Math.Clamp(away * 0.5f, 5, 40));
-        ShootBall(false, Math.Clamp(away / 50, 0.2f, 1), true, direction with { Y = 0 }, 0);
+        float elevation = Math.Clamp(away * 0.5f, CornerFlattest, 40), power = Math.Clamp(away / 50, 0.2f, 1);
+        // Not beyond whom it is meant for: softer, and where the softest kick still flies too far, flatter.
+        while (power > 0 && _ball.Movement.RangeByAngle(elevation, power) > away) power = Math.Max(0, power - 0.05f);
+        while (elevation > CornerFlattest && _ball.Movement.RangeByAngle(elevation, power) > away) elevation--;
+        SetShootingArrow(yaw, elevation);
+        ShootBall(false, power, true, direction with { Y = 0 }, 0);
     }
 
     /// <summary>A penalty, or a goalkeeper's kick from the ground.</summary>

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
-using Vantrel.Engine.Physics;
+using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
 
@@ -29,25 +29,26 @@ public sealed partial class PlayerInputManager
             if (Input.IsPressed(PlayKeys.Shoot)) JumpRightButtonClick();
             return;
         }
-        ReadKey(PlayKeys.Shoot, ShootButtonDown, ShootButtonUp, ShootButtonClick, ShootButtonHeld);
-        ReadKey(PlayKeys.Pass, PassButtonDown, PassButtonUp, PassButtonClick, PassButtonHeld);
-        ReadKey(PlayKeys.Special, SpecialButtonDown, null, SpecialKeyClick, SpecialButtonHeld);
+        ReadKey(PlayKeys.Shoot, ShootButton);
+        ReadKey(PlayKeys.Pass, PassButton);
+        ReadKey(PlayKeys.Special, SpecialButton);
     }
 
-    private static void ReadKey(string button, Action down, Action? up, Action click, Action held)
+    /// <summary>A key does what its button does, shown or not.</summary>
+    private static void ReadKey(string key, ControlButton button)
     {
-        if (Input.IsPressed(button))
+        if (Input.IsPressed(key))
         {
-            down();
+            button.DownDelegate?.Invoke();
         }
-        else if (Input.IsReleased(button))
+        else if (Input.IsReleased(key))
         {
-            up?.Invoke();
-            click();
+            button.UpDelegate?.Invoke();
+            button.ClickDelegate?.Invoke();
         }
-        else if (Input.IsDown(button))
+        else if (Input.IsDown(key))
         {
-            held();
+            button.HoldDelegate?.Invoke();
         }
     }
 

@@ -62,11 +62,12 @@ public sealed partial class PlayerInputManager
             practice.UpdateShootingArrow(x, y);
             return;
         }
-        if (!over || !_canSteer || View is not { } camera) return;
-        // Controllers take the direction from which he comes.
-        var direction = Vector3.Transform(new(-x, -y, 0), camera.Object.WorldRotation) with { Y = 0 };
-        if (direction.LengthSquared() == 0) return;
-        CurrentController!.InputMovePlayerTo(Vector3.Normalize(direction), AllowSprint, isDirection: true);
+        if (!over || !_canSteer || (x == 0 && y == 0) || View is not { } camera) return;
+        // Up is away from the camera, however steeply it looks down, so that diagonals stay diagonals. Controllers take whence he comes.
+        var right = Vector3.Transform(Vector3.UnitX, camera.Object.WorldRotation);
+        var ahead = Vector3.Transform(new(0, 1, 1), camera.Object.WorldRotation) with { Y = 0 };
+        var direction = right * -x + Vector3.Normalize(ahead) * -y;
+        CurrentController!.InputMovePlayerTo(Vector3.Normalize(direction with { Y = 0 }), AllowSprint, isDirection: true);
         _wasOverThreshold = true;
     }
 }

@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
@@ -8,6 +9,8 @@ public sealed class Sipka : Component
     public GameObject? PrvaSipka { get; init; }
     public GameObject? DruhaSipka { get; init; }
     public GameObject? TretiaSipka { get; init; }
+
+    private static readonly SKColor s_red = Palette.Danger, s_yellow = Palette.Coins;
 
     /// <summary>0 exhausted, 1 fresh.</summary>
     public float Stamina { get; private set; } = 1;
@@ -25,5 +28,15 @@ public sealed class Sipka : Component
         if (TretiaSipka != null) TretiaSipka.Active = sprints;
     }
 
-    public void StaminaIndication(float staminaPerc) => Stamina = Math.Clamp(staminaPerc, 0, 1);
+    public void StaminaIndication(float staminaPerc)
+    {
+        staminaPerc = Math.Clamp(staminaPerc, 0, 1);
+        if (Stamina == staminaPerc) return;
+        Stamina = staminaPerc;
+        var color = s_red.Mix(s_yellow, staminaPerc);
+        foreach (var part in (ReadOnlySpan<GameObject?>)[PrvaSipka, DruhaSipka, TretiaSipka])
+        {
+            if (part != null) GroundMark.Tint(part, color);
+        }
+    }
 }

@@ -6,10 +6,14 @@ namespace Vantrel.Kickvale;
 /// <summary>A line on the grass from a chasing player to whom, or to where, he runs.</summary>
 public sealed class TackleLine : Component
 {
+    private const float Width = 1.4f;
+
     private Ref<GameObject> _start, _end;
     private Vector3 _endPosition;
     private bool _hasEndPos;
 
+    /// <summary>What is seen of it; it is stretched from one end to the other.</summary>
+    public GameObject? Trail { get; init; }
     public float DefaultY { get; init; } = 0.05f;
     public bool IsShown { get; private set; }
     public Vector3 From { get; private set; }
@@ -29,7 +33,12 @@ public sealed class TackleLine : Component
         if (IsShown) Draw();
     }
 
-    public void Show(bool shown) => IsShown = shown;
+    public void Show(bool shown)
+    {
+        IsShown = shown;
+        if (shown) Draw();
+        if (Trail != null) Trail.Active = shown;
+    }
 
     protected override void OnLateFrame()
     {
@@ -41,5 +50,9 @@ public sealed class TackleLine : Component
         if (_start.Value is not { } start) return;
         From = start.WorldPosition with { Y = DefaultY };
         To = (_hasEndPos ? _endPosition : GetEndPosion()) with { Y = DefaultY };
+        if (Trail == null) return;
+        Trail.WorldPosition = (From + To) / 2;
+        Trail.WorldRotation = Geometry.LookAlong(To - From);
+        Trail.Scale = new(Width, 1, Vector3.Distance(From, To));
     }
 }

@@ -134,6 +134,10 @@ public partial class Ball
         UpdateTargetMarker();
     }
 
+    /// <summary>A flat pass never leaves the grass, so it never strikes it either.</summary>
+    private bool RollsUnnoticed => !_ravaroHit && _checkCollisions && Time.Frame - Movement.LastKinematicChange >= 3
+        && Position.Y < Core.BallZeroY + 0.05f && MathF.Abs(_body.Velocity.Y) < 0.5f;
+
     private void TouchPitch()
     {
         WasKickIn = false;
@@ -213,6 +217,7 @@ public partial class Ball
             Game.Instance?.BallStopped();
             return;
         }
+        if (RollsUnnoticed) TouchPitch();
         if (!_body.IsAsleep) return;
         // Asleep on the net or on the bar it lies on nothing that counts; nobody waits for it for ever.
         _restTimer += Time.Delta;

@@ -159,6 +159,7 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
             _body.Sleep();
             _body.IsKinematic = true;
             _body.UseGravity = _body.Interpolates = _body.IsFast = false;
+            value.Get<BallAnchor>()?.Gather(Object.WorldPosition);
             Object.SetParent(value, keepWorld: false);
             Object.Position = Vector3.Zero;
         }

@@ -174,6 +174,14 @@ public sealed class PhysicsBallMovement : BaseMovement
 
     public void ShootByAngle(Vector3 initialAngle, float shotPower, bool left) => ShootByAngle(initialAngle, shotPower, left ? 180 : 0, freeKick: false);
 
+    /// <summary>How far a kick by angle flies before it comes down.</summary>
+    public float RangeByAngle(float elevation, float shotPower)
+    {
+        WeighGravity();
+        var (sin, cos) = MathF.SinCos(elevation * Geometry.Radians);
+        return FootballMath.KamDopadne(Vector3.Zero, new Vector3(cos, sin, 0) * Geometry.Lerp(MinAnglePower, MaxAnglePower, shotPower), DragKoef).X;
+    }
+
     // ---- Flight ----------------------------------------------------------------------------------------------------
 
     private void WeighGravity() => PhysicsWorld.Gravity = _baseGravity * _body.Mass;

@@ -20,10 +20,11 @@ public static class PitchTemplate
     private static readonly Vector2[] s_trophy = [new(0, 8), new(-6, 11), new(6, 11), new(-10, 14), new(10, 14), new(-3, 13), new(3, 13), new(-7, 16), new(7, 16), new(-2, 17), new(2, 17)];
 
     /// <param name="crowdSceneId">The crowd scene that belongs to the stadium.</param>
-    public static GameObject Create(int crowdSceneId)
+    /// <param name="entryBanner">Closes the way from the tunnel onto the pitch.</param>
+    public static GameObject Create(int crowdSceneId, GameObject? entryBanner = null)
     {
         var ground = new BoxCollider { Size = new(PitchSize.Length, 2, PitchSize.Width), Center = new(0, -1, 0), Material = Grass };
-        var field = new StadiumField { FieldCollider = ground, CameraClampMin = new(-88, 0, -70), CameraClampMax = new(88, 60, 40) };
+        var field = new StadiumField { FieldCollider = ground, CameraClampMin = new(-66, 0, -112), CameraClampMax = new(66, 60, -36) };
         var spots = new GameObject("spots");
         var left = Side(FieldSide.Left, spots);
         var right = Side(FieldSide.Right, spots);
@@ -42,6 +43,7 @@ public static class PitchTemplate
             DefenseCornerFormation = new() { Positions = Spots(spots, "corner defender", s_cornerDefenders) },
             TrophyPositions = new() { Positions = Spots(spots, "trophy player", s_trophy) },
             CrowdSceneId = crowdSceneId,
+            FieldEntryBanner = entryBanner,
         };
         return new("pitch")
         {
@@ -53,6 +55,7 @@ public static class PitchTemplate
                 left.Goal, right.Goal,
                 TouchLine(1), TouchLine(-1),
                 spots,
+                .. entryBanner == null ? (GameObject[])[] : [entryBanner],
             ],
         };
     }

@@ -10,6 +10,8 @@ public static class PlayerObject
 {
     private const float Radius = 1, Height = 5.4f, RingSize = 4.6f, ArrowSize = 1.7f, ArrowAhead = 3.4f, OverHead = 6.8f;
 
+    private const float Thick = 2.4f;
+
     public static PlayerTemplate FieldPlayer { get; } = new(PlayerGeneration.Second, Create);
 
     private static GameObject Create(FigureLook look)
@@ -26,6 +28,7 @@ public static class PlayerObject
                 new Figure { Look = look },
                 new Animator { Machine = PlayerMachines.FieldPlayer },
                 new Carriage(),
+                new PlayerIK(),
                 new Body { IsKinematic = true },
                 collider,
                 new NewPlayerController { PlayerCollider = collider, BallAnchorRootMotion = ballAnchor, Indicators = indicators, SmeroveSipky = arrow, SelectorTransform = selector },
@@ -39,11 +42,11 @@ public static class PlayerObject
 
     private static GameObject CreateGoalkeeper(FigureLook look)
     {
-        var body = Catcher("body", new(0, 2.7f, 0.3f), new CapsuleCollider { Radius = 1.5f, Height = 6.2f, IsTrigger = true });
-        var dive = Reach(SaveMove.FullDive);
-        var flat = Reach(SaveMove.MiddleDive);
-        var low = Reach(SaveMove.LowDive);
-        var leap = Catcher("leap", new(0, 6, 0.6f), new BoxCollider { Size = new(3.4f, 5.6f, 2.6f), IsTrigger = true });
+        var body = Catcher("body", new(0, 2.7f, 0.3f), new CapsuleCollider { Radius = 1.9f, Height = 6.6f, IsTrigger = true });
+        var dive = Reach(SaveMove.FullDive, 3.8f, 8);
+        var flat = Reach(SaveMove.MiddleDive, 1.6f, 4);
+        var low = Reach(SaveMove.LowDive, 0, 3.5f);
+        var leap = Catcher("leap", new(0, 6.2f, 0.6f), new BoxCollider { Size = new(8, 4.8f, Thick), IsTrigger = true });
         var feet = new GameObject("ball anchor") { Components = [new BallAnchor()] };
         var hands = new GameObject("hands") { Components = [new BallAnchor { InHands = true }] };
         var (marks, indicators, arrow) = Marks();
@@ -54,6 +57,8 @@ public static class PlayerObject
             [
                 new Figure { Look = look },
                 new Animator { Machine = PlayerMachines.Goalkeeper },
+                new Carriage(),
+                new PlayerIK(),
                 new Body { IsKinematic = true },
                 new NewBrankarController
                 {
@@ -67,10 +72,11 @@ public static class PlayerObject
     }
 
     /// <summary>Round his hands, where they are when the dive meets the ball, and along his arms.</summary>
-    private static (GameObject Object, Collider Collider) Reach(SaveMove save)
+    private static (GameObject Object, Collider Collider) Reach(SaveMove save, float from, float to)
     {
-        const float thick = 2.2f, length = 3.6f;
-        return Catcher(save.State, save.HandsAtCatch, new BoxCollider { Size = new(length, thick, thick), IsTrigger = true });
+        const float length = 4.4f, beyond = 0.3f;
+        var hands = save.HandsAtCatch;
+        return Catcher(save.State, new(hands.X + beyond, (from + to) / 2, hands.Z), new BoxCollider { Size = new(length, to - from, Thick), IsTrigger = true });
     }
 
     private static (GameObject Object, Collider Collider) Catcher(string name, Vector3 at, Collider collider)

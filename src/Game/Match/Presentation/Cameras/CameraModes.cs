@@ -49,9 +49,9 @@ public static class CameraModes
 
     private static CameraMode Penalty(int side) => new(Static)
     {
-        DistanceOffset = new(side * (PitchSize.PenaltySpot - 30), 11, 0),
-        RotationOffset = new(9, side * 90, 0),
-        FieldOfView = 34,
+        DistanceOffset = new(side * (PitchSize.PenaltySpot - 40), 19, 0),
+        RotationOffset = new(17, side * 90, 0),
+        FieldOfView = 32,
     };
 
     private static CameraMode Behind(int way) => new(Moving) { DistanceOffset = new(-way * 46, 30, 0), RotationOffset = new(26, way * 90, 0), FieldOfView = 44, BallFocus = true };

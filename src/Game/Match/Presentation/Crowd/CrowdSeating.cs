@@ -9,7 +9,7 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public sealed class CrowdSeating
 {
-    private const float BlockSize = 42, UpperTier = 30;
+    private const float BlockSize = 56, UpperTier = 30;
     private const int Sunny = 1, Away = 2;
 
     public Vector4[] People { get; }
@@ -43,7 +43,7 @@ public sealed class CrowdSeating
     }
 
     /// <summary>The guests sit together in a far corner.</summary>
-    private static bool IsAway(Vector3 seat) => seat.X > 62 && seat.Z > 40;
+    public static bool IsAway(Vector3 seat) => seat.X > 62 && seat.Z > 40;
 
     private static (int, int, bool) BlockOf(Seat seat) =>
         ((int)MathF.Floor(seat.Point.X / BlockSize), (int)MathF.Floor(seat.Point.Z / BlockSize), seat.Point.Y > UpperTier);

@@ -80,7 +80,7 @@ public sealed class FanMesh
             for (int i = 0; i < sides; i++)
             {
                 int a = first + ring * (sides + 1) + i, above = a + sides + 1;
-                foreach (int corner in (ReadOnlySpan<int>)[a, above, above + 1, a, above + 1, a + 1]) _indices.Add((ushort)corner);
+                foreach (int corner in (ReadOnlySpan<int>)[a, a + 1, above + 1, a, above + 1, above]) _indices.Add((ushort)corner);
             }
         }
     }

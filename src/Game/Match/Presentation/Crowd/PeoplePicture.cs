@@ -13,7 +13,7 @@ public static class PeoplePicture
     public const int Poses = 8;
     private const int Width = 128, SittingHeight = 118, Gap = 4, StandingHeight = 182;
     private const float Unit = 26;
-    private static readonly SKColor s_shirt = new(255, 0, 0), s_sleeve = new(205, 0, 0), s_scarf = new(0, 255, 0), s_fringe = new(40, 190, 0), s_skin = new(0, 0, 255), s_shade = new(0, 0, 190), s_dark = new(0, 0, 0), s_legs = new(28, 10, 0);
+    private static readonly SKColor s_shirt = new(255, 0, 0), s_sleeve = new(205, 0, 0), s_scarf = new(0, 255, 0), s_fringe = new(40, 190, 0), s_skin = new(0, 0, 255), s_shade = new(0, 0, 190), s_dark = new(0, 0, 0), s_legs = new(28, 10, 0), s_features = new(0, 0, 70);
 
     private enum Hair { Short, Long, Cap, Bald }
 
@@ -100,7 +100,9 @@ public static class PeoplePicture
         Limb(canvas, 0.36f, s_shade, new(0, 0), new(0, 0.35f));
         if (pose.Hair == Hair.Long) canvas.Oval(0, 0.62f, 0.54f, 0.70f, s_dark);
         canvas.Oval(0, 0.74f, 0.41f, 0.50f, s_skin);
-        canvas.Oval(0, 0.50f, 0.26f, 0.16f, s_shade);
+        canvas.Oval(0, 0.50f, 0.26f, 0.14f, s_shade);
+        foreach (float x in (float[])[-0.16f, 0.16f]) canvas.Oval(x, 0.78f, 0.055f, 0.065f, s_features);
+        canvas.Oval(0, 0.53f, pose.Elbow.Y > 0 ? 0.12f : 0.13f, pose.Elbow.Y > 0 ? 0.09f : 0.03f, s_features);
         if (pose.Hair != Hair.Bald)
         {
             canvas.Save();

@@ -38,16 +38,56 @@ public static class GroundMark
         canvas.DrawPath(path, paint);
     }));
 
+    // Drawn short: it is stretched to three times its width.
+    private static readonly Lazy<Picture> s_pointer = new(() => Paint(canvas =>
+    {
+        using var paint = Brush(SKPaintStyle.Fill);
+        using var builder = new SKPathBuilder();
+        builder.MoveTo(128, 8);
+        foreach (var (x, y) in ((float, float)[])[(236, 84), (166, 76), (152, 248), (104, 248), (90, 76), (20, 84)]) builder.LineTo(x, y);
+        builder.Close();
+        using var path = builder.Detach();
+        canvas.DrawPath(path, paint);
+    }));
+
+    // Small darts, one after the other.
+    private static readonly Lazy<Picture> s_trail = new(() => Paint(canvas =>
+    {
+        const int darts = 8, step = Pixels / darts;
+        using var paint = Brush(SKPaintStyle.Stroke);
+        paint.StrokeWidth = 9;
+        for (int i = 0; i < darts; i++)
+        {
+            using var builder = new SKPathBuilder();
+            builder.MoveTo(40, (i + 0.75f) * step);
+            builder.LineTo(128, (i + 0.3f) * step);
+            builder.LineTo(216, (i + 0.75f) * step);
+            using var dart = builder.Detach();
+            canvas.DrawPath(dart, paint);
+        }
+    }));
+
     public static GameObject Ring(string name, SKColor color, float size) => Create(name, s_ring.Value, color, new(size));
     public static GameObject BrokenRing(string name, SKColor color, float size) => Create(name, s_broken.Value, color, new(size));
     /// <summary>Points ahead.</summary>
     public static GameObject Arrow(string name, SKColor color, float size) => Create(name, s_arrow.Value, color, new(size));
 
+    /// <summary>A long arrow that points ahead.</summary>
+    public static GameObject Pointer(string name, SKColor color, float length) => Create(name, s_pointer.Value, color, new(length / 3, length));
+
+    /// <summary>A way over the grass, to be stretched along z.</summary>
+    public static GameObject Trail(string name, SKColor color) => Create(name, s_trail.Value, color, Vector2.One);
+
+    /// <summary>Gives a mark another colour.</summary>
+    public static void Tint(GameObject mark, SKColor color) => mark.Need<MeshRenderer>().Values.Set("colour", Shade(color));
+
+    private static Vector4 Shade(SKColor color) => new(color.Red / 255f, color.Green / 255f, color.Blue / 255f, color.Alpha / 255f);
+
     private static GameObject Create(string name, Picture picture, SKColor color, Vector2 size)
     {
         var material = new Material("View/mark") { Blend = Blend.Transparent, TwoSided = true };
         material.Values.Set("picture", picture);
-        material.Values.Set("colour", new Vector4(color.Red / 255f, color.Green / 255f, color.Blue / 255f, color.Alpha / 255f));
+        material.Values.Set("colour", Shade(color));
         return new(name) { Position = new(0, Above, 0), Scale = new(size.X, 1, size.Y), Components = [new MeshRenderer { Mesh = Engine.View.Shapes.Plane, Material = material }] };
     }
 

@@ -13,6 +13,8 @@ namespace Vantrel.Kickvale;
 public sealed class PlayerNameDisplay : Component
 {
     private const int BothTeams = 22, FullCount = 7;
+    // The ball at his feet stays in sight.
+    private const float BelowBall = 80;
 
     private readonly Dictionary<int, string> _namesCache = new(BothTeams);
     private BallOwner? _trackedPlayer, _trackedEnemy;
@@ -34,15 +36,13 @@ public sealed class PlayerNameDisplay : Component
 
     public static (Canvas Canvas, PlayerNameDisplay Display) Create()
     {
-        Label player = Name(Palette.Text), enemy = Name(Palette.TextSoft);
+        NamePlate player = new() { Active = false }, enemy = new() { Color = Palette.TextSoft, Active = false };
         var count = new Label { Style = Lettering.Title, Frame = Frame.Fill(), Align = TextAlign.Center };
         var timer = new Canvas("countdown") { Frame = Frame.TopCenter(120, 160, 90), Enabled = false, TakesPointer = false, Children = [count] };
         var canvas = new Canvas("names") { TakesPointer = false, Children = [player, enemy, timer] };
-        var display = new PlayerNameDisplay { Canvas = canvas, PlayerName = player, EnemyPlayerName = enemy, BrankarTimerCanvas = timer, BrankarTimerText = count };
+        var display = new PlayerNameDisplay { Canvas = canvas, PlayerName = player, EnemyPlayerName = enemy, BrankarTimerCanvas = timer, BrankarTimerText = count, PositionOffset = BelowBall };
         canvas.Add(display);
         return (canvas, display);
-
-        static Label Name(SkiaSharp.SKColor color) => new() { Style = Lettering.Heading, Color = color, Frame = Frame.Center(500, 40), Align = TextAlign.Center, Active = false };
     }
 
     protected override void OnStart()

@@ -14,6 +14,8 @@ public sealed record Daylight
     public Vector3 Spill { get; init; }
     /// <summary>How strongly the lamps shine, 0 to 1.</summary>
     public float Lamps { get; init; }
+    /// <summary>The ways to the lamps in the other corners.</summary>
+    public IReadOnlyList<Vector3> OtherLamps { get; init; } = [];
     /// <summary>So much of the sun's light lamps give where stands keep it off.</summary>
     public float LampsInShade { get; init; }
     public required Vector3 Zenith { get; init; }
@@ -42,6 +44,7 @@ public sealed record Daylight
         Sun = new Vector3(1.00f, 0.93f, 0.80f) * 2.05f,
         Sky = new Vector3(0.50f, 0.66f, 0.92f) * 0.78f,
         Bounce = new Vector3(0.30f, 0.42f, 0.16f) * 0.62f,
+        LampsInShade = 0.1f,
         Zenith = new(0.055f, 0.17f, 0.50f),
         Horizon = new(0.42f, 0.62f, 0.86f),
         Clouds = new(0.95f, 0.96f, 1.0f),
@@ -51,7 +54,7 @@ public sealed record Daylight
     private static readonly Daylight s_evening = new()
     {
         TowardsSun = Vector3.Normalize(new(-0.80f, 0.50f, -0.34f)),
-        Sun = new Vector3(1.00f, 0.70f, 0.40f) * 2.9f,
+        Sun = new Vector3(1.00f, 0.78f, 0.52f) * 2.8f,
         Sky = new Vector3(0.70f, 0.62f, 0.74f) * 0.92f,
         Bounce = new Vector3(0.36f, 0.34f, 0.18f) * 0.55f,
         Spill = new Vector3(0.16f, 0.15f, 0.14f),
@@ -66,11 +69,12 @@ public sealed record Daylight
 
     private static readonly Daylight s_night = new()
     {
-        TowardsSun = Vector3.Normalize(new(-0.42f, 0.86f, -0.34f)),
-        Sun = new Vector3(0.96f, 0.99f, 1.0f) * 1.75f,
-        Sky = new Vector3(0.62f, 0.72f, 0.95f) * 0.52f,
+        TowardsSun = Vector3.Normalize(new(-0.62f, 0.66f, -0.46f)),
+        OtherLamps = [Vector3.Normalize(new(0.62f, 0.66f, -0.46f)), Vector3.Normalize(new(-0.62f, 0.66f, 0.46f)), Vector3.Normalize(new(0.62f, 0.66f, 0.46f))],
+        Sun = new Vector3(0.93f, 0.98f, 1.0f) * 1.95f,
+        Sky = new Vector3(0.56f, 0.70f, 1.0f) * 0.36f,
         Bounce = new Vector3(0.22f, 0.34f, 0.16f) * 0.5f,
-        Spill = new Vector3(0.36f, 0.40f, 0.42f),
+        Spill = new Vector3(0.30f, 0.34f, 0.38f),
         Lamps = 1,
         Zenith = new(0.004f, 0.006f, 0.024f),
         Horizon = new(0.040f, 0.045f, 0.095f),

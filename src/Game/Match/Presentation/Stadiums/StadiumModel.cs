@@ -3,7 +3,7 @@ namespace Vantrel.Kickvale;
 /// <summary>A stadium as it was built, before it is drawn.</summary>
 public sealed class StadiumModel
 {
-    public StadiumModel() => Stands = new(Masonry, Blocks, Seats, Lamps);
+    public StadiumModel() => Stands = new(Masonry, Blocks, Seats, Lamps, Rails);
 
     public Masonry Masonry { get; } = new();
     /// <summary>What stands on the pitch and throws a shadow there: goals and corner flags.</summary>
@@ -11,12 +11,16 @@ public sealed class StadiumModel
     public SunBlocks Blocks { get; } = new();
     public List<Seat> Seats { get; } = [];
     public List<Lamp> Lamps { get; } = [];
+    public List<Rail> Rails { get; } = [];
     public StandBuilder Stands { get; }
     /// <summary>Along the far side, the near side, and behind the left and the right goal.</summary>
     public BoardMesh TopBoards { get; } = new();
     public BoardMesh BottomBoards { get; } = new();
     public BoardMesh LeftBoards { get; } = new();
     public BoardMesh RightBoards { get; } = new();
+    /// <summary>Stands before the tunnel while nobody walks out.</summary>
+    public BoardMesh EntryBoard { get; } = new();
+    public Masonry EntryBoardBack { get; } = new();
     /// <summary>The long ribbon before an upper tier, where there is one.</summary>
     public BoardMesh Ribbon { get; } = new();
 

@@ -7,6 +7,6 @@ namespace Vantrel.Kickvale;
 /// <param name="Corners">Beyond these lengths the stands look inwards.</param>
 public sealed record StadiumPlan(string Name, int CrowdSceneId, Func<StadiumModel> Build, Vector2 Mown, Vector2 Corners)
 {
-    public static readonly StadiumPlan Kingdom = new("kingdom", Core.SceneCrowd, KingdomStadium.Build, new(11, 0), new(84, 48));
+    public static readonly StadiumPlan Kingdom = new("kingdom", Core.SceneCrowd, KingdomStadium.Build, new(11, 0), new(84, 47));
     public static readonly StadiumPlan Grove = new("grove", Core.SceneCrowdDruhy, GroveStadium.Build, new(11, 16), new(101, 64));
 }

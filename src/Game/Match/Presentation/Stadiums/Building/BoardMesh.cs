@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 public sealed class BoardMesh
 {
     /// <summary>So much of a run shows the picture's whole width.</summary>
-    public const float PictureWidth = 106, Height = 2.9f;
+    public const float PictureWidth = 99, Height = 2.9f;
     private const float Inset = 0.02f;
 
     private readonly List<BoardVertex> _vertices = [];

@@ -5,16 +5,18 @@ namespace Vantrel.Kickvale;
 /// <summary>What stands on every pitch: goal frames, corner flags, dugouts.</summary>
 public static class PitchFurniture
 {
-    private const float GoalLine = 99, TouchLine = 64, PostRadius = 0.2f, HalfGoal = 11.2f, Bar = 8.2f, NetDepth = 6;
+    private const float GoalLine = PitchSize.GoalLine, TouchLine = PitchSize.TouchLine, PostRadius = PitchSize.PostRadius, NetDepth = PitchSize.GoalDepth;
+    private const float HalfGoal = PitchSize.GoalWidth / 2 + PostRadius, Bar = PitchSize.GoalHeight + PostRadius;
     private static readonly Finish s_post = new(0xFAFAF7), s_steel = new(0x5B6472), s_rope = new(0xD8DCE0);
 
     public static void Goal(Masonry m, int side)
     {
         Vector3 P(float back, float y, float z) => new(side * (GoalLine + 0.25f + back), y, z);
-        m.Tube(P(0, Bar, -HalfGoal - PostRadius), P(0, Bar, HalfGoal + PostRadius), PostRadius, s_post, 12);
+        m.Tube(P(0, Bar, -HalfGoal), P(0, Bar, HalfGoal), PostRadius, s_post, 12);
         foreach (int z in (int[])[-1, 1])
         {
-            m.Tube(P(0, 0, z * HalfGoal), P(0, Bar + PostRadius, z * HalfGoal), PostRadius, s_post, 12);
+            m.Tube(P(0, 0, z * HalfGoal), P(0, Bar, z * HalfGoal), PostRadius, s_post, 12);
+            m.Blob(P(0, Bar, z * HalfGoal), new(PostRadius), s_post, 6);
             m.Tube(P(NetDepth + 2.2f, 0, z * (HalfGoal + 1.2f)), P(NetDepth + 2.2f, Bar + 0.6f, z * (HalfGoal + 1.2f)), 0.11f, s_steel, 6);
             m.Tube(P(NetDepth + 2.2f, Bar + 0.5f, z * (HalfGoal + 1.2f)), P(NetDepth, Bar, z * HalfGoal), 0.035f, s_rope, 4);
             m.Tube(P(0, 0.05f, z * HalfGoal), P(NetDepth, 0.05f, z * HalfGoal), 0.07f, s_post, 5);

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vantrel.Kickvale;
 
 /// <summary>Builds stands by carrying cross-sections along a line. Points of a cross-section are (off the pitch, up).</summary>
-public sealed class StandBuilder(Masonry masonry, SunBlocks blocks, List<Seat> seats, List<Lamp> lamps)
+public sealed class StandBuilder(Masonry masonry, SunBlocks blocks, List<Seat> seats, List<Lamp> lamps, List<Rail> rails)
 {
     public const float SeatWidth = 1.75f, GangwayEvery = 30, GangwayWidth = 3;
     private const float ParapetHeight = 2.6f, ParapetWidth = 0.6f;
@@ -40,6 +40,7 @@ public sealed class StandBuilder(Masonry masonry, SunBlocks blocks, List<Seat> s
         float edge = tier.Back - ParapetWidth;
         Profile(line, parapet, new(edge, tier.Height - 0.4f), new(edge, tier.Height + ParapetHeight), new(tier.Back, tier.Height + ParapetHeight));
         Face(line, new(tier.Back, tier.Height + ParapetHeight), new(tier.Back, tier.Height), parapet);
+        AddRails(line.At(edge - 0.12f), tier.Height + ParapetHeight, skips);
         for (int row = 0; row < tier.Rows; row++)
         {
             float back = tier.BackOf(row), height = tier.HeightOf(row);
@@ -48,6 +49,15 @@ public sealed class StandBuilder(Masonry masonry, SunBlocks blocks, List<Seat> s
             Place(line, back + Tier.RowDepth * 0.45f, height, skips);
         }
         blocks.Add(line, new(tier.Back, tier.Height - 1), new(tier.End, tier.Top - 1));
+    }
+
+    private void AddRails(Station[] stations, float height, Func<Vector3, bool>? skips)
+    {
+        for (int i = 1; i < stations.Length; i++)
+        {
+            Vector3 left = stations[i - 1].Point with { Y = height }, right = stations[i].Point with { Y = height };
+            if (skips == null || (!skips(left) && !skips(right))) rails.Add(new(left, right));
+        }
     }
 
     private void Place(StandLine line, float back, float height, Func<Vector3, bool>? skips)

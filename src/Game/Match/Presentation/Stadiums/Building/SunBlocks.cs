@@ -41,18 +41,4 @@ public sealed class SunBlocks
         }
         return true;
     }
-
-    /// <summary>The share of a soft sun that reaches a place, from nine rays around it.</summary>
-    public float Share(Vector3 point, Vector3 towardsSun, float softness)
-    {
-        int lit = 0;
-        for (int x = -1; x <= 1; x++)
-        {
-            for (int z = -1; z <= 1; z++)
-            {
-                if (Reaches(point + new Vector3(x, 0, z) * softness, towardsSun)) lit++;
-            }
-        }
-        return lit / 9f;
-    }
 }

@@ -26,7 +26,11 @@ public static class GroveStadium
         {
             PitchFurniture.Goal(model.Furniture, x);
             PitchFurniture.Dugout(m, x * 27, 10, 72, new(0x2F7D5B));
-            foreach (int z in (int[])[-1, 1]) Pylon(model, new(x * 128, 0, z * 100));
+            foreach (int z in (int[])[-1, 1])
+            {
+                Pylon(model, new(x * 128, 0, z * 100));
+                CornerWall(m, new(x * Length, 0, z * (Side + 3)), new(x * (End + 3), 0, z * Width));
+            }
         }
         PitchFurniture.CornerFlags(model.Furniture, new(0xFFD23F));
         Neighbourhood.Build(m);
@@ -80,7 +84,7 @@ public static class GroveStadium
         m.Tube(clock - away * 0.1f, clock - away * 0.1f + right * 1.4f, 0.2f, new(0x1A1D24), 4);
     }
 
-    private static bool InTunnel(Vector3 seat) => MathF.Abs(seat.X) < 10 && seat.Z > 0 && seat.Y < 11;
+    private static bool InTunnel(Vector3 seat) => MathF.Abs(seat.X) < 10 && seat.Z > 0 && seat.Y < 7;
 
     private static void Tunnel(Masonry m)
     {
@@ -88,6 +92,18 @@ public static class GroveStadium
         m.Quad(new(-half, 0, wall), new(half, 0, wall), new(half, 7.4f, wall), new(-half, 7.4f, wall), new(0x15100E, open: 0.3f));
         foreach (int side in (int[])[-1, 1]) m.Box(new(side * half - 0.7f, 0, wall - 1.4f), new(side * half + 0.7f, 8, wall + 8), s_brick);
         m.Box(new(-half - 0.7f, 7.4f, wall - 1.8f), new(half + 0.7f, 8.6f, wall + 8), s_cream);
+    }
+
+    /// <summary>Closes the gap between two stands, with a green gate in the middle.</summary>
+    private static void CornerWall(Masonry m, Vector3 from, Vector3 to)
+    {
+        const float height = 7.5f;
+        Vector3 up = new(0, height, 0), coping = new(0, 0.8f, 0);
+        m.Sheet(from, to, to + up, from + up, s_brick, default, new(Vector3.Distance(from, to), height));
+        m.Sheet(from + up, to + up, to + up + coping, from + up + coping, s_cream);
+        var inwards = Vector3.Normalize(new(-from.X, 0, -from.Z)) * 0.15f;
+        Vector3 left = Vector3.Lerp(from, to, 0.3f) + inwards, right = Vector3.Lerp(from, to, 0.7f) + inwards;
+        m.Sheet(left, right, right + up * 0.8f, left + up * 0.8f, s_iron with { Surface = Surface.Sheet }, default, new(Vector3.Distance(left, right), 1));
     }
 
     private static void Pylon(StadiumModel model, Vector3 foot)
@@ -112,10 +128,11 @@ public static class GroveStadium
 
     private static void Boards(StadiumModel model)
     {
-        const float side = 70.2f, end = 108.5f;
-        model.TopBoards.Stand(model.Masonry, new(-98, side), new(-8.5f, side)).Stand(model.Masonry, new(8.5f, side), new(98, side), BoardMesh.PictureWidth * 1.25f);
-        model.BottomBoards.Stand(model.Masonry, new(98, -side), new(-98, -side));
-        model.LeftBoards.Stand(model.Masonry, new(-end, -60), new(-end, 60));
-        model.RightBoards.Stand(model.Masonry, new(end, 60), new(end, -60));
+        const float side = 70.2f, end = 108.5f, corner = 99, width = 62, entry = 8.5f;
+        model.TopBoards.Stand(model.Masonry, new(-corner, side), new(-entry, side)).Stand(model.Masonry, new(entry, side), new(corner, side), corner + entry);
+        model.EntryBoard.Stand(model.EntryBoardBack, new(-entry, side), new(entry, side), corner - entry);
+        model.BottomBoards.Stand(model.Masonry, new(corner, -side), new(-corner, -side));
+        model.LeftBoards.Stand(model.Masonry, new(-end, -width), new(-end, width));
+        model.RightBoards.Stand(model.Masonry, new(end, width), new(end, -width));
     }
 }

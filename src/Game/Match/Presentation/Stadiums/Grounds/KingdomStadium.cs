@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale;
 /// <summary>The large bowl: two tiers all round under one roof.</summary>
 public static class KingdomStadium
 {
-    private const float HalfLength = 114, HalfWidth = 78, Corner = 30;
+    private const float HalfLength = 112, HalfWidth = 75, Corner = 28;
     private const float RoofEdge = 16, RoofHeight = 80, TunnelWidth = 9;
 
     private static readonly Finish s_wall = new(0x2A3350), s_coping = new(0x8E99B4), s_concrete = new(0x8B90A0, Surface.Concrete, 0.8f);
@@ -17,10 +17,10 @@ public static class KingdomStadium
         var model = new StadiumModel();
         var (m, stands) = (model.Masonry, model.Stands);
         var ring = StandLine.Ring(HalfLength, HalfWidth, Corner);
-        var lower = new Tier(1.4f, 3.2f, 17, 1.35f);
+        var lower = new Tier(1.4f, 1.6f, 18, 1.4f);
         var upper = new Tier(38, 36, 16, 1.95f);
 
-        stands.Face(ring, new(0.8f, 0), new(0.8f, 3), s_wall);
+        stands.Face(ring, new(0.8f, 0), new(0.8f, 1.6f), s_wall);
         stands.Seats(ring, lower, s_seat, s_concrete, s_wall, InTunnel);
         stands.Face(ring, new(lower.End, lower.Top), new(lower.End, 33), s_glass);
         stands.Profile(ring, s_dark, new(lower.End, 33), new(upper.Back - 0.6f, 32.4f));
@@ -33,14 +33,14 @@ public static class KingdomStadium
         foreach (int side in (int[])[-1, 1])
         {
             PitchFurniture.Goal(model.Furniture, side);
-            PitchFurniture.Dugout(m, side * 30, 11, 72.2f, new(0xE5484D));
+            PitchFurniture.Dugout(m, side * 30, 11, 71.2f, new(0xE5484D));
         }
         PitchFurniture.CornerFlags(model.Furniture, new(0xF4503C));
         Boards(model);
         return model;
     }
 
-    private static bool InTunnel(Vector3 seat) => MathF.Abs(seat.X) < TunnelWidth + 1.5f && seat.Z > 0 && seat.Y < 12;
+    private static bool InTunnel(Vector3 seat) => MathF.Abs(seat.X) < TunnelWidth + 1.5f && seat.Z > 0 && seat.Y < 6;
 
     private static void Roof(StandBuilder stands, StandLine ring, float back)
     {
@@ -55,17 +55,19 @@ public static class KingdomStadium
 
     private static void Tunnel(Masonry m)
     {
-        const float wall = HalfWidth + 0.6f, height = 8;
-        Finish frame = new(0xE9EDF6), dark = new(0x0E1322, open: 0.3f);
+        const float wall = HalfWidth + 0.6f, height = 6.4f, deep = 9;
+        Finish frame = new(0x39466E), rim = new(0xB6F02B), dark = new(0x0E1322, open: 0.3f);
         m.Quad(new(-TunnelWidth, 0, wall), new(TunnelWidth, 0, wall), new(TunnelWidth, height, wall), new(-TunnelWidth, height, wall), dark);
-        foreach (int side in (int[])[-1, 1]) m.Box(new(side * TunnelWidth - 0.5f, 0, wall - 1.2f), new(side * TunnelWidth + 0.5f, height + 0.6f, wall + 9), frame);
-        m.Box(new(-TunnelWidth, height, wall - 1.6f), new(TunnelWidth, height + 1, wall + 9), frame);
+        foreach (int side in (int[])[-1, 1]) m.Box(new(side * TunnelWidth - 0.35f, 0, wall - 1), new(side * TunnelWidth + 0.35f, height + 0.5f, wall + deep), frame);
+        m.Box(new(-TunnelWidth, height, wall - 1.6f), new(TunnelWidth, height + 0.7f, wall + deep), frame);
+        m.Box(new(-TunnelWidth - 0.4f, height + 0.7f, wall - 1.7f), new(TunnelWidth + 0.4f, height + 0.95f, wall - 1.2f), rim);
     }
 
     private static void Boards(StadiumModel model)
     {
         const float side = 70.4f, end = 108.5f, corner = 99, width = 62;
-        model.TopBoards.Stand(model.Masonry, new(-corner, side), new(-TunnelWidth, side)).Stand(model.Masonry, new(TunnelWidth, side), new(corner, side), BoardMesh.PictureWidth * 1.25f);
+        model.TopBoards.Stand(model.Masonry, new(-corner, side), new(-TunnelWidth, side)).Stand(model.Masonry, new(TunnelWidth, side), new(corner, side), corner + TunnelWidth);
+        model.EntryBoard.Stand(model.EntryBoardBack, new(-TunnelWidth, side), new(TunnelWidth, side), corner - TunnelWidth);
         model.BottomBoards.Stand(model.Masonry, new(corner, -side), new(-corner, -side));
         model.LeftBoards.Stand(model.Masonry, new(-end, -width), new(-end, width));
         model.RightBoards.Stand(model.Masonry, new(end, width), new(end, -width));

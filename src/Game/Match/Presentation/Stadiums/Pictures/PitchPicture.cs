@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
 using SkiaSharp;
+using Vantrel.Engine;
 using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
@@ -14,7 +15,7 @@ public static class PitchPicture
     /// <summary>What the picture covers, in units. The shaders know it too.</summary>
     public const int Length = 256, Width = 160;
     private const int Scale = 8;
-    private const float Line = 0.36f, Softness = 0.7f;
+    private const float Line = 0.36f, Spot = 0.45f, Corner = 2.2f;
 
     public static Picture Paint(SunBlocks blocks, Daylight daylight) => Picture.Paint(Length * Scale, Width * Scale, canvas =>
     {
@@ -32,17 +33,35 @@ public static class PitchPicture
 
     private static SKImage Shade(SunBlocks blocks, Daylight daylight)
     {
-        var pixels = new uint[Length * Width];
+        var isLit = new bool[Length * Width];
         Parallel.For(0, Width, y =>
+        {
+            for (int x = 0; x < Length; x++) isLit[y * Length + x] = daylight.IsFloodlit || blocks.Reaches(new(x + 0.5f - Length / 2f, 0.1f, y + 0.5f - Width / 2f), daylight.TowardsSun);
+        });
+        uint[] pixels = new uint[Length * Width];
+        for (int y = 0; y < Width; y++)
         {
             for (int x = 0; x < Length; x++)
             {
-                var place = new Vector3(x + 0.5f - Length / 2f, 0.1f, y + 0.5f - Width / 2f);
-                float share = daylight.IsFloodlit ? 1 : Engine.Geometry.Lerp(daylight.LampsInShade, 1, blocks.Share(place, daylight.TowardsSun, Softness));
+                float share = Geometry.Lerp(daylight.LampsInShade, 1, Around(isLit, x, y));
                 pixels[y * Length + x] = 0xFF000000 | (uint)(share * 255) << 16;
             }
-        });
+        }
         return SKImage.FromPixelCopy(new SKImageInfo(Length, Width, SKColorType.Rgba8888, SKAlphaType.Opaque), MemoryMarshal.AsBytes<uint>(pixels));
+    }
+
+    /// <summary>The share of lit places nearby: the sun is no point, so shadows of high roofs are soft.</summary>
+    private static float Around(bool[] isLit, int x, int y)
+    {
+        int lit = 0, all = 0;
+        for (int row = Math.Max(0, y - 1); row <= Math.Min(Width - 1, y + 1); row++)
+        {
+            for (int column = Math.Max(0, x - 1); column <= Math.Min(Length - 1, x + 1); column++, all++)
+            {
+                if (isLit[row * Length + column]) lit++;
+            }
+        }
+        return lit / (float)all;
     }
 
     private static void Wear(SKCanvas canvas)
@@ -74,24 +93,26 @@ public static class PitchPicture
         pen.StrokeJoin = SKStrokeJoin.Miter;
         using var dot = Brush.Solid(SKColors.Red);
         dot.BlendMode = SKBlendMode.Plus;
-        canvas.DrawRect(new(-99, -64, 99, 64), pen);
-        canvas.DrawLine(0, -64, 0, 64, pen);
-        canvas.DrawCircle(0, 0, 17.4f, pen);
-        canvas.DrawCircle(0, 0, 0.45f, dot);
+        const float length = PitchSize.GoalLine, width = PitchSize.TouchLine, spot = PitchSize.PenaltySpot, circle = PitchSize.CentreCircle;
+        const float area = length - PitchSize.PenaltyAreaDepth, areaSide = PitchSize.PenaltyAreaWidth / 2, goalArea = length - PitchSize.GoalAreaDepth, goalSide = PitchSize.GoalAreaWidth / 2;
+        canvas.DrawRect(new(-length, -width, length, width), pen);
+        canvas.DrawLine(0, -width, 0, width, pen);
+        canvas.DrawCircle(0, 0, circle, pen);
+        canvas.DrawCircle(0, 0, Spot, dot);
         foreach (int side in (int[])[-1, 1])
         {
             canvas.Save();
             canvas.Scale(side, 1);
-            canvas.DrawPoints(SKPointMode.Polygon, [new(99, -38), new(68, -38), new(68, 38), new(99, 38)], pen);
-            canvas.DrawPoints(SKPointMode.Polygon, [new(99, -21), new(88.5f, -21), new(88.5f, 21), new(99, 21)], pen);
-            canvas.DrawCircle(79, 0, 0.45f, dot);
+            canvas.DrawPoints(SKPointMode.Polygon, [new(length, -areaSide), new(area, -areaSide), new(area, areaSide), new(length, areaSide)], pen);
+            canvas.DrawPoints(SKPointMode.Polygon, [new(length, -goalSide), new(goalArea, -goalSide), new(goalArea, goalSide), new(length, goalSide)], pen);
+            canvas.DrawCircle(spot, 0, Spot, dot);
             canvas.Save();
-            canvas.ClipRect(new(60, -20, 68, 20));
-            canvas.DrawCircle(79, 0, 17.4f, pen);
+            canvas.ClipRect(new(0, -width, area, width));
+            canvas.DrawCircle(spot, 0, circle, pen);
             canvas.Restore();
-            canvas.ClipRect(new(90, -64, 99, 64));
-            canvas.DrawCircle(99, -64, 2.2f, pen);
-            canvas.DrawCircle(99, 64, 2.2f, pen);
+            canvas.ClipRect(new(0, -width, length, width));
+            canvas.DrawCircle(length, -width, Corner, pen);
+            canvas.DrawCircle(length, width, Corner, pen);
             canvas.Restore();
         }
     }

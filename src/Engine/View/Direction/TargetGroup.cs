@@ -1,0 +1,31 @@
+using System.Numerics;
+
+namespace Vantrel.Engine.View;
+
+/// <summary>Stands in the middle of many things, nearer to those with more weight, so that a virtual camera can film them together.</summary>
+public sealed class TargetGroup : Component
+{
+    public sealed class Member
+    {
+        public GameObject? Target { get; set; }
+        public float Weight { get; set; } = 1;
+    }
+
+    /// <summary>Before the virtual cameras.</summary>
+    public override int Order => 700;
+
+    public List<Member> Members { get; init; } = [];
+
+    protected internal override void OnLateFrame()
+    {
+        var sum = Vector3.Zero;
+        float weight = 0;
+        foreach (var member in Members)
+        {
+            if (member.Target is not { IsDestroyed: false, ActiveInTree: true } target) continue;
+            sum += target.WorldPosition * member.Weight;
+            weight += member.Weight;
+        }
+        if (weight > 0) Object.WorldPosition = sum / weight;
+    }
+}

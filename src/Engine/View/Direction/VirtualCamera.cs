@@ -1,0 +1,51 @@
+using System.Numerics;
+
+namespace Vantrel.Engine.View;
+
+/// <summary>
+/// A place to film from. Of all that are active the real camera shows the one with the highest priority, and among those the one
+/// that was turned on last.
+/// </summary>
+public sealed class VirtualCamera : Component
+{
+    /// <summary>After everything that it films has moved.</summary>
+    public override int Order => 800;
+
+    public int Priority { get; set; }
+    public float FieldOfView { get; set; } = 40;
+    /// <summary>Seconds in which the picture glides over to this camera; 0 cuts.</summary>
+    public float BlendTime { get; set; } = 1;
+
+    public GameObject? Follow { get; set; }
+    public GameObject? LookAt { get; set; }
+    public PositionStage? PositionStage { get; init; }
+    public AimStage? AimStage { get; init; }
+
+    internal bool IsNew { get; set; }
+
+    protected internal override void OnEnabled()
+    {
+        Host.Current.System<ViewSystem>().VirtualCameras.Add(this);
+        IsNew = true;
+        if (AimStage != null) AimStage.Aim = null;
+        Film(instantly: true);
+    }
+
+    protected internal override void OnDisabled() => Host.Current.System<ViewSystem>().VirtualCameras.Remove(this);
+
+    protected internal override void OnLateFrame() => Film(instantly: false);
+
+    private void Film(bool instantly)
+    {
+        if (PositionStage is { } stage && Follow is { IsDestroyed: false } followed)
+        {
+            var place = followed.WorldPosition + stage.FollowOffset;
+            if (instantly) stage.Speed = Vector3.Zero;
+            Object.WorldPosition = instantly || stage.Lag <= 0 ? place : Geometry.SmoothDamp(Object.WorldPosition, place, ref stage.Speed, stage.Lag, Time.Delta);
+        }
+        if (AimStage is not { } aim || LookAt is not { IsDestroyed: false } target) return;
+        var middle = target.WorldPosition + aim.TrackedOffset;
+        aim.Aim = aim.Aim is { } last && aim.Lag > 0 && !instantly ? Geometry.SmoothDamp(last, middle, ref aim.Speed, aim.Lag, Time.Delta) : middle;
+        Object.WorldRotation = Geometry.LookAlong(aim.Aim.Value - Object.WorldPosition);
+    }
+}

@@ -1,0 +1,158 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
+using SkiaSharp;
+using Vantrel.Engine.Physics;
+
+namespace Vantrel.Engine.View;
+
+/// <summary>Many small pictures that fly, change their colour and vanish. It plays when it is told to.</summary>
+public sealed class ParticleSystem : MeshRenderer
+{
+    private const int Numbers = 3, DotSize = 64;
+
+    private struct Particle
+    {
+        public Vector3 Place, Speed;
+        public Vector4 Color;
+        public float Age, Life, Size, Turn, Spin;
+    }
+
+    private static readonly Mesh s_card = Mesh.Of<Vector2>([new(-1, -1), new(1, -1), new(1, 1), new(-1, 1)], [0, 1, 2, 0, 2, 3], new VertexPart(0, 2, NumberFormat.Float, 0));
+    private static readonly Lazy<Picture> s_dot = new(() => Picture.Paint(DotSize, DotSize, static canvas =>
+    {
+        const float half = DotSize / 2f;
+        using var shader = SKShader.CreateRadialGradient(new(half, half), half, [SKColors.White, SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shader };
+        canvas.DrawRect(0, 0, DotSize, DotSize, paint);
+    }));
+
+    private readonly Particle[] _particles;
+    private readonly Picture _data;
+    private float _round, _owed;
+    private bool _hasBurst;
+
+    [SetsRequiredMembers]
+    public ParticleSystem(ParticleStyle style)
+    {
+        Style = style;
+        _particles = new Particle[style.Most];
+        _data = Picture.Data(Numbers, style.Most);
+        Mesh = s_card;
+        Material = new("View/particle") { Blend = style.Glows ? Blend.Glowing : Blend.Transparent, TwoSided = true };
+        Material.Values.Set("picture", style.Picture ?? s_dot.Value);
+        Material.Values.Set("particles", _data);
+        Instances = 0;
+    }
+
+    public ParticleStyle Style { get; }
+    public int LiveCount { get; private set; }
+    /// <summary>More are being born, or will be.</summary>
+    public bool IsPlaying { get; private set; }
+    /// <summary>The last particle of the last round has gone.</summary>
+    public Signal Stopped { get; } = new();
+
+    public void Play()
+    {
+        (IsPlaying, _round, _owed, _hasBurst) = (true, -Style.Delay, 0, false);
+    }
+
+    /// <summary>No more are born; those that live go on.</summary>
+    public void Stop() => IsPlaying = false;
+
+    public void Clear() => LiveCount = 0;
+
+    /// <summary>Some more at once, whether it plays or not.</summary>
+    public void Emit(int count = 1)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            var way = Vector3.TransformNormal(Direction(), Object.World);
+            var place = Object.ToWorld(new Vector3(ShowChance.Range(-0.5f, 0.5f), ShowChance.Range(-0.5f, 0.5f), ShowChance.Range(-0.5f, 0.5f)) * Style.Area);
+            Emit(place, way * Between(Style.Speed), Between(Style.Size));
+        }
+    }
+
+    public void Emit(Vector3 place, Vector3 speed, float size)
+    {
+        if (LiveCount == _particles.Length) return;
+        _particles[LiveCount++] = new()
+        {
+            Place = place,
+            Speed = speed,
+            Size = size,
+            Life = Between(Style.Lifetime),
+            Color = Gradient.Parts(Style.Color),
+            Turn = ShowChance.Range(0, MathF.Tau),
+            Spin = Between(Style.Spin) * Geometry.Radians,
+        };
+    }
+
+    private Vector3 Direction()
+    {
+        // Evenly over the cap of a ball.
+        float up = 1 - ShowChance.Value * (1 - MathF.Cos(Style.Spread * Geometry.Radians)), out_ = MathF.Sqrt(Math.Max(0, 1 - up * up));
+        var (sin, cos) = MathF.SinCos(ShowChance.Range(0, MathF.Tau));
+        return new(cos * out_, up, sin * out_);
+    }
+
+    private static float Between(Vector2 range) => ShowChance.Range(range.X, range.Y);
+
+    protected internal override void OnFrame()
+    {
+        if (!IsPlaying && LiveCount == 0) return;
+        float delta = Style.Unscaled ? Time.UnscaledDelta : Time.Delta;
+        if (delta <= 0) return;
+        Age(delta);
+        if (IsPlaying) Bear(delta);
+        if (!IsPlaying && LiveCount == 0) Stopped.Raise();
+    }
+
+    private void Bear(float delta)
+    {
+        _round += delta;
+        if (_round < 0) return;
+        if (!_hasBurst) Emit(Style.Burst);
+        _hasBurst = true;
+        _owed += Style.Rate * delta;
+        Emit((int)_owed);
+        _owed -= (int)_owed;
+        if (_round < Style.Duration) return;
+        if (Style.Loops) (_round, _hasBurst) = (_round - Style.Duration, false);
+        else IsPlaying = false;
+    }
+
+    private void Age(float delta)
+    {
+        var fall = PhysicsWorld.Gravity * (Style.Gravity * delta);
+        float keeps = Math.Max(0, 1 - Style.Drag * delta);
+        for (int i = LiveCount - 1; i >= 0; i--)
+        {
+            ref var particle = ref _particles[i];
+            particle.Age += delta;
+            if (particle.Age >= particle.Life)
+            {
+                particle = _particles[--LiveCount];
+                continue;
+            }
+            particle.Speed = particle.Speed * keeps + fall;
+            particle.Place += particle.Speed * delta;
+            particle.Turn += particle.Spin * delta;
+        }
+    }
+
+    public override void BeforeDrawing(Camera camera)
+    {
+        Instances = LiveCount;
+        if (LiveCount == 0) return;
+        var numbers = _data.Numbers;
+        for (int i = 0; i < LiveCount; i++)
+        {
+            ref var particle = ref _particles[i];
+            float share = particle.Age / particle.Life;
+            numbers[i * Numbers] = new(particle.Place, particle.Size * Geometry.Lerp(1, Style.Growth, share));
+            numbers[i * Numbers + 1] = particle.Color * Style.ColorOverLife.At(share);
+            numbers[i * Numbers + 2] = new(particle.Turn, 0, 0, 0);
+        }
+        _data.Changed();
+    }
+}

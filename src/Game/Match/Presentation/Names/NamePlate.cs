@@ -1,0 +1,27 @@
+using SkiaSharp;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>A name that can be read on grass: it stands on a dark plate as wide as itself.</summary>
+public sealed class NamePlate : Label
+{
+    private const float Tall = 34, Margin = 12, Darkness = 0.5f;
+
+    public NamePlate()
+    {
+        Style = Lettering.Strong;
+        Align = TextAlign.Center;
+        Frame = Frame.Center(420, Tall);
+    }
+
+    protected override void Paint(SKCanvas canvas, SKRect box)
+    {
+        float half = Math.Min(box.Width, PreferredWidth + 2 * Margin) / 2;
+        using (var paint = new SKPaint { Color = Palette.Ink.WithAlpha((byte)(255 * Darkness)), IsAntialias = true })
+        {
+            canvas.DrawRoundRect(new(box.MidX - half, box.Top, box.MidX + half, box.Bottom), Tall / 2, Tall / 2, paint);
+        }
+        base.Paint(canvas, box);
+    }
+}

@@ -1,0 +1,41 @@
+using System.Numerics;
+using Raylib_cs;
+using Vantrel.Engine.View;
+
+namespace Vantrel.Window;
+
+/// <summary>What further lights see, each in its own quarter of one picture: enough for shadows on the ground.</summary>
+internal sealed class LampShadows
+{
+    public const int Most = 3;
+    private const int Quarter = ShadowPicture.Size / 2;
+
+    private readonly FramePicture _frame = new(ShadowPicture.Size, ShadowPicture.Size, gray: true);
+
+    public uint Cover => _frame.Color;
+    /// <summary>So many throw shadows now.</summary>
+    public int Count { get; private set; }
+    public Matrix4x4[] Matrices { get; } = new Matrix4x4[Most];
+
+    public void Begin(int count)
+    {
+        Count = Math.Min(Most, count);
+        if (Count == 0) return;
+        _frame.Begin();
+        Rlgl.EnableDepthTest();
+        Rlgl.DisableColorBlend();
+        Rlgl.DisableBackfaceCulling();
+    }
+
+    /// <summary>The next things to be drawn are seen by this light.</summary>
+    public Matrix4x4 LookFrom(Sun sun, int lamp)
+    {
+        Rlgl.Viewport(lamp % 2 * Quarter, lamp / 2 * Quarter, Quarter, Quarter);
+        return Matrices[lamp] = ShadowPicture.LookFrom(sun, sun.Others[lamp]);
+    }
+
+    public void End()
+    {
+        if (Count > 0) FramePicture.End();
+    }
+}

@@ -1,0 +1,92 @@
+namespace Vantrel.Kickvale.Tests;
+
+public sealed class AchievementTests
+{
+    private static readonly AchievementDefinition s_shots = new() { Id = 7, Values = [5, 10, 20], RewardValues = [50, 100, 200] };
+
+    private static AchievementWrapper Begun(int progress = 0, int claimed = 0) =>
+        new(s_shots, new() { Id = 7, CurrentProgress = progress, FractionalProgress = progress, ClaimedProgress = claimed });
+
+    [Theory]
+    [InlineData(0, 0, false, 0)]
+    [InlineData(4, 0, false, 4)]
+    [InlineData(5, 0, true, 0)]      // just finished: still shown as this stage, and full
+    [InlineData(6, 1, false, 1)]
+    [InlineData(15, 1, true, 0)]
+    [InlineData(35, 2, true, 20)]
+    [InlineData(99, 2, true, 84)]
+    public void A_count_lies_in_a_stage(int count, int stage, bool complete, int inStage)
+    {
+        Assert.Equal(stage, s_shots.StageByValue(count, out bool isComplete));
+        Assert.Equal(complete, isComplete);
+        Assert.Equal(inStage, s_shots.StageProgressByValue(count));
+    }
+
+    [Fact]
+    public void Each_stage_is_told_once_and_the_last_ends_the_counting()
+    {
+        var shots = Begun();
+        int[] told = [.. Enumerable.Range(1, 50).Where(_ => shots.Update()).Select(_ => shots.ProgressItem!.CurrentProgress)];
+        Assert.Equal([5, 15, 35], told);
+        Assert.True(shots.ProgressItem!.Completed);
+        Assert.Equal(35, shots.ProgressItem.CurrentProgress);
+    }
+
+    [Fact]
+    public void A_distance_that_jumps_over_an_end_finishes_the_stage()
+    {
+        var run = Begun();
+        Assert.False(run.UpdateF(4.9f));
+        Assert.True(run.UpdateF(3.4f));
+        Assert.False(run.UpdateF(0.2f));
+        Assert.True(run.UpdateF(500));
+        Assert.Equal(35, run.ProgressItem!.CurrentProgress);
+    }
+
+    [Fact]
+    public void Coins_are_taken_stage_by_stage_and_only_for_finished_ones()
+    {
+        var shots = Begun(progress: 17);
+        Assert.True(shots.Claim());
+        Assert.Equal(5, shots.ProgressItem!.ClaimedProgress);
+        Assert.True(shots.Claim());
+        Assert.False(shots.Claim());
+        while (!shots.ProgressItem.Completed) shots.Update();
+        Assert.True(shots.Claim());
+        Assert.False(shots.Claim());
+    }
+
+    [Theory]
+    [InlineData(9, 5)]
+    [InlineData(5, 5)]      // the stage was just finished, and its coins still wait
+    [InlineData(3, 0)]
+    [InlineData(16, 15)]
+    public void A_stage_begun_anew_costs_no_finished_one(int before, int after)
+    {
+        var row = Begun(before);
+        row.ResetStage();
+        Assert.Equal(after, row.ProgressItem!.CurrentProgress);
+        Assert.Equal(after, row.ProgressItem.FractionalProgress);
+    }
+
+    [Fact]
+    public void Progress_lasts()
+    {
+        using var game = new SavedGame();
+        int id;
+        using (game.Start())
+        {
+            id = Database.Achievements.AllAchievements(false).First(achievement => achievement.GetValue(0, true) > 1).Id;
+            var progress = new AchievementProgress();
+            progress.Create();
+            Assert.False(progress.UpdateProgress(id, save: true));
+        }
+        using (game.Start())
+        {
+            var progress = new AchievementProgress();
+            Assert.True(progress.LoadProgress());
+            Assert.True(progress.GetProgressById(id, out var item));
+            Assert.Equal(1, item!.CurrentProgress);
+        }
+    }
+}

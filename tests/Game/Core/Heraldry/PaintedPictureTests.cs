@@ -1,0 +1,34 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.Tests;
+
+public sealed class PaintedPictureTests
+{
+    [Fact]
+    public void Everybody_who_waits_for_a_picture_hears_of_it_once()
+    {
+        using var host = new Host();
+        int painted = 0;
+        var picture = new PaintedPicture(new Vector2(8), (_, _) => Interlocked.Increment(ref painted));
+        var told = new List<Sprite?>();
+        Assert.False(PaintedPicture.GetOrLoad(picture, out var early, told.Add));
+        Assert.False(PaintedPicture.GetOrLoad(picture, out _, told.Add));
+        Assert.Null(early);
+
+        for (int i = 0; i < 500 && told.Count == 0; i++)
+        {
+            host.Frame();
+            Thread.Sleep(1);
+        }
+        Assert.Equal(2, told.Count);
+        Assert.True(PaintedPicture.GetOrLoad(picture, out var kept, told.Add));
+        Assert.Equal([kept, kept], told);
+        Assert.NotNull(kept);
+        Assert.Equal(1, painted);
+
+        Assert.True(picture.Unload());
+        Assert.Null(picture.Loaded);
+    }
+}

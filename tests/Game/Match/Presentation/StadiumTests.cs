@@ -1,0 +1,69 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.View;
+using Vantrel.Kickvale;
+
+namespace Vantrel.Tests.Game.Match.Presentation;
+
+public class StadiumTests
+{
+    public static TheoryData<string> Plans => ["kingdom", "grove"];
+    private static StadiumPlan Plan(string name) => name == StadiumPlan.Kingdom.Name ? StadiumPlan.Kingdom : StadiumPlan.Grove;
+
+    [Theory]
+    [MemberData(nameof(Plans))]
+    public void NobodySitsOnThePitchOrInTheWayOfTheTeams(string name)
+    {
+        using var host = new Host();
+        var seats = Plan(name).Build().Seats;
+        var stadium = PitchTemplate.Create(0).Need<Stadium>();
+        Assert.True(seats.Count > 5000);
+        Assert.DoesNotContain(seats, s => MathF.Abs(s.Point.X) < PitchSize.GoalLine + PitchSize.GoalDepth && MathF.Abs(s.Point.Z) < PitchSize.TouchLine + 5);
+        foreach (var side in (FieldSide[])[FieldSide.Left, FieldSide.Right])
+        {
+            var tunnel = stadium.Side(side).StadiumEntryPosition.Position;
+            Assert.DoesNotContain(seats, s => s.Point.Y < 5 && Vector3.Distance(s.Point with { Y = 0 }, tunnel) < 3);
+        }
+    }
+
+    [Fact]
+    public void ARoofKeepsTheSunOffWhatLiesBehindIt()
+    {
+        var blocks = new SunBlocks();
+        blocks.Add(new(-10, 20, -10), new(10, 20, -10), new(10, 20, 10), new(-10, 20, 10));
+        var slanting = Vector3.Normalize(new(1, 1, 0));
+        Assert.False(blocks.Reaches(Vector3.Zero, Vector3.UnitY));
+        Assert.True(blocks.Reaches(Vector3.Zero, slanting));
+        Assert.False(blocks.Reaches(new(-20, 0, 0), slanting));
+        Assert.True(blocks.Reaches(new(0, 25, 0), Vector3.UnitY));
+    }
+
+    [Fact]
+    public void WhoeverIsInThePictureIsDrawn()
+    {
+        using var host = new Host();
+        var model = StadiumPlan.Grove.Build();
+        var seating = new CrowdSeating(model.Seats, model.Blocks, Daylight.At(TimeOfDay.Night));
+        var camera = new Camera { FieldOfView = 40 };
+        var eye = Tree.Place(new GameObject("eye") { Components = [camera] });
+        var dice = new Dice(3);
+        int hidden = 0;
+        for (int round = 0; round < 40; round++)
+        {
+            eye.Position = new(dice.Range(-90f, 90), dice.Range(2f, 50), dice.Range(-90f, 60));
+            eye.Angles = new(dice.Range(-10f, 40), dice.Range(0f, 360), 0);
+            foreach (var block in seating.Blocks)
+            {
+                bool anybody = false;
+                for (int i = block.First; i < block.First + block.Count && !anybody; i++)
+                {
+                    var at = camera.WorldToViewport(seating.People[i].AsVector3());
+                    anybody = at is { Z: > 0, X: > 0 and < 1, Y: > 0 and < 1 };
+                }
+                if (anybody) Assert.True(block.IsSeen(camera));
+                else if (!block.IsSeen(camera)) hidden++;
+            }
+        }
+        Assert.True(hidden > 40 * seating.Blocks.Count / 2);
+    }
+}

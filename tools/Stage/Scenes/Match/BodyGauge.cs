@@ -1,0 +1,139 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Animation;
+using Vantrel.Kickvale;
+
+namespace Vantrel.Stage.Scenes.Match;
+
+/// <summary>
+/// Looks for what breaks the belief in a body: feet that slide while they stand, joints that jump from one frame to the next,
+/// players who stand in each other, spin on the spot or turn to and fro, and a ball that jumps.
+/// </summary>
+internal sealed class BodyGauge : Component, ITellsState
+{
+    private const float Down = 0.16f, Jump = 0.62f, BallJump = 2.6f, Touching = 1.3f, Spin = 900, Sway = 90;
+    private const int Worst = 14;
+
+    private static readonly Bone[] s_joints = [Bone.Hips, Bone.Head, Bone.LeftFoot, Bone.RightFoot, Bone.LeftHand, Bone.RightHand];
+
+    private readonly List<Body> _bodies = [];
+    private readonly List<float> _slides = [], _speeds = [];
+    private readonly List<(float Size, string Text)> _jumps = [], _ballJumps = [], _spins = [];
+    private readonly Dictionary<string, int> _where = [], _overlaps = [];
+    private Vector3 _ball;
+    private bool _ballWasOwned;
+    private int _frames, _sways;
+
+    private sealed class Body(SoccerPlayer player)
+    {
+        public SoccerPlayer Player => player;
+        public Figure Figure { get; } = player.Object.Need<Figure>();
+        public Animator Animator { get; } = player.Object.Need<Animator>();
+        public Vector3[] Joints { get; } = new Vector3[s_joints.Length];
+        public Vector3[] Toes { get; } = new Vector3[2];
+        public float[] Slid { get; } = [-1, -1];
+        public Vector3 Place { get; set; }
+        public float Facing { get; set; }
+        public float Turned { get; set; }
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (Game.Instance is not { TeamA: { } a, TeamB: { } b } || Ball.Instance is not { } ball || b.PlayerCount == 0) return;
+        if (_bodies.Count == 0) _bodies.AddRange(a.Players.Concat(b.Players).OfType<SoccerPlayer>().Select(player => new Body(player)));
+        _frames++;
+        foreach (var body in _bodies) Watch(body);
+        Part();
+        float rolled = Vector3.Distance(ball.Position, _ball);
+        if (_frames > 2 && rolled > BallJump) _ballJumps.Add((rolled, $"{Time.Frame}: {_ballWasOwned} -> {ball.Owner?.Object.Name}"));
+        (_ball, _ballWasOwned) = (ball.Position, ball.HasOwner);
+    }
+
+    private void Watch(Body body)
+    {
+        var place = body.Player.Position;
+        float facing = Geometry.YawOf(body.Player.Object.Forward), turned = Geometry.AngleBetween(body.Facing, facing) / Time.Delta;
+        var way = place - body.Place;
+        bool placed = _frames < 3 || way.Length() > 1;
+        if (!placed)
+        {
+            _speeds.Add(way.Length() / Time.Delta / BodyPose.UnitsPerMetre);
+            if (MathF.Abs(turned) > Spin) _spins.Add((MathF.Abs(turned), Tell(body)));
+            if (MathF.Abs(turned) > Sway && MathF.Abs(body.Turned) > Sway && turned * body.Turned < 0) _sways++;
+        }
+        for (int i = 0; i < s_joints.Length; i++)
+        {
+            var joint = body.Figure.PlaceOf(s_joints[i]);
+            float moved = Vector3.Distance(joint, body.Joints[i]);
+            if (!placed && moved > Jump + way.Length())
+            {
+                _jumps.Add((moved, $"{s_joints[i]} {Tell(body)}"));
+                string state = States(body);
+                _where[state] = _where.GetValueOrDefault(state) + 1;
+            }
+            body.Joints[i] = joint;
+        }
+        for (int i = 0; i < 2; i++)
+        {
+            var toes = body.Figure.PlaceOf(i == 0 ? Bone.LeftToes : Bone.RightToes);
+            bool down = toes.Y < Down && !placed;
+            if (down && body.Slid[i] >= 0) body.Slid[i] += Vector3.Distance(toes with { Y = 0 }, body.Toes[i] with { Y = 0 });
+            else if (down) body.Slid[i] = 0;
+            else
+            {
+                if (body.Slid[i] >= 0) _slides.Add(body.Slid[i]);
+                body.Slid[i] = -1;
+            }
+            body.Toes[i] = toes;
+        }
+        (body.Place, body.Facing, body.Turned) = (place, facing, turned);
+    }
+
+    private void Part()
+    {
+        for (int i = 0; i < _bodies.Count; i++)
+        {
+            for (int j = i + 1; j < _bodies.Count; j++)
+            {
+                if (Vector3.Distance(_bodies[i].Player.Position, _bodies[j].Player.Position) >= Touching) continue;
+                string who = _bodies[i].Player.ParentTeam == _bodies[j].Player.ParentTeam ? "team-mates" : "opponents";
+                _overlaps[who] = _overlaps.GetValueOrDefault(who) + 1;
+            }
+        }
+    }
+
+    private static string Tell(Body body) => $"{Time.Frame} {body.Player.Object.Name}: {States(body)}";
+
+    private static string States(Body body) => string.Join(" + ", Enumerable.Range(0, 3).Select(layer => NameOf(body.Animator, layer)).Where(name => name != "None"));
+
+    private static string NameOf(Animator animator, int layer)
+    {
+        string now = Name(animator.State(layer).Hash);
+        return animator.NextState(layer) is { Hash: not 0 } next ? $"{now}>{Name(next.Hash)}" : now;
+        string Name(int hash) => animator.Machine.Layers[layer].States.FirstOrDefault(state => state.Hash == hash)?.Name ?? "?";
+    }
+
+    public void Tell(IDictionary<string, object?> state)
+    {
+        state["slide of a standing foot in units, median, 90 %, 99 %"] = Spread(_slides, 0.5f, 0.9f, 0.99f);
+        state["metres a second, median, 90 %, 99 %, most"] = Spread(_speeds, 0.5f, 0.9f, 0.99f, 1);
+        state["joints that jump"] = _jumps.Count;
+        state["in"] = _where.OrderByDescending(pair => pair.Value).Take(Worst).Select(pair => $"{pair.Value} {pair.Key}");
+        state["worst"] = Most(_jumps);
+        state["ball jumps"] = Most(_ballJumps);
+        state["spins"] = _spins.Count;
+        state["worst spins"] = Most(_spins);
+        state["to and fro in one frame"] = _sways;
+        state["frames of players in each other"] = _overlaps;
+    }
+
+    private static IEnumerable<string> Most(List<(float Size, string Text)> found) =>
+        found.OrderByDescending(one => one.Size).Take(Worst).Select(one => FormattableString.Invariant($"{one.Size:0.00} {one.Text}"));
+
+    private static string Spread(List<float> values, params float[] shares)
+    {
+        if (values.Count == 0) return "none";
+        values.Sort();
+        return string.Join(", ", shares.Select(share => FormattableString.Invariant($"{values[(int)((values.Count - 1) * share)]:0.00}")));
+    }
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.View;
+using Vantrel.Kickvale;
+
+namespace Vantrel.Stage.Scenes.Match;
+
+/// <summary>A second camera that stays with one player, or with whoever has the ball. Angles and distance are its own.</summary>
+internal sealed class CloseUp : Component
+{
+    private const float Waist = 2.6f;
+
+    private FieldObject? _followed;
+    private Vector3 _seen;
+
+    /// <summary>The object's name of one player; "ball", or "carrier" for whoever has it or has last had it.</summary>
+    public required string Who { get; init; }
+    public required float Distance { get; init; }
+
+    public static GameObject Create(StageOptions options) => new("close-up")
+    {
+        Angles = new(options.Get("above", 9f), options.Get("side", 0f), 0),
+        Components = [new Camera { Priority = 9, FieldOfView = 26, Near = 1 }, new CloseUp { Who = options.Get("who", "carrier"), Distance = options.Get("far", 26f) }],
+    };
+
+    protected override void OnLateFrame()
+    {
+        if (Ball.Instance is not { } ball) return;
+        FieldObject? wanted = Who switch
+        {
+            "ball" => ball,
+            "carrier" => ball.Owner ?? _followed,
+            _ => _followed ?? Named(),
+        };
+        bool anew = _followed is null;
+        _followed = wanted;
+        if (wanted is null) return;
+        var place = wanted.Position with { Y = Waist };
+        _seen = anew ? place : _seen + (place - _seen) * (1 - MathF.Exp(-9 * Time.Delta));
+        Object.WorldPosition = _seen - Object.Forward * Distance;
+    }
+
+    private SoccerPlayer? Named() => new[] { Game.Instance?.TeamA, Game.Instance?.TeamB }
+        .SelectMany(team => team?.Players ?? []).FirstOrDefault(player => player is not null && player.Object.Name.Contains(Who, StringComparison.OrdinalIgnoreCase));
+}
