@@ -135,8 +135,7 @@ public partial class Ball
     }
 
     /// <summary>A flat pass never leaves the grass, so it never strikes it either.</summary>
-    private bool RollsUnnoticed => !_ravaroHit && _checkCollisions && Time.Frame - Movement.LastKinematicChange >= 3
-        && Position.Y < Core.BallZeroY + 0.05f && MathF.Abs(_body.Velocity.Y) < 0.5f;
+    private bool RollsUnnoticed => !_ravaroHit && _checkCollisions && Time.Frame - Movement.LastKinematicChange >= 3 && Movement.IsRolling;
 
     private void TouchPitch()
     {

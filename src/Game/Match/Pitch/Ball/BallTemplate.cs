@@ -8,7 +8,7 @@ namespace Vantrel.Kickvale;
 public static class BallTemplate
 {
     // Heavier balls fall faster. Tuned so that a shot from the edge of the box takes as long as in a real match.
-    private const float Mass = 2.2f, Drag = 0.28f, AngularDrag = 1.2f;
+    private const float Mass = 2.2f, Drag = 0.28f, AngularDrag = 0.3f;
     private const float Radius = 0.25f, Reach = 0.9f, Grip = 0.5f;
     private const float SeenRadius = 0.3f, RingSize = 2.2f, MarkerSize = 3.4f;
 
