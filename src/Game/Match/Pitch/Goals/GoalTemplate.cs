@@ -49,7 +49,7 @@ internal static class GoalTemplate
 
     private static IEnumerable<GameObject> Net(float sign)
     {
-        const float depth = PitchSize.GoalDepth, height = PitchSize.GoalHeight, width = PitchSize.GoalWidth, thin = 0.1f;
+        const float depth = PitchSize.GoalDepth + ZadnaSiet.Give, height = PitchSize.GoalHeight, width = PitchSize.GoalWidth, thin = 0.1f;
         yield return Wall("back", new(sign * depth, height / 2, 0), new(thin, height, width));
         yield return Wall("roof", new(sign * depth / 2, height + thin, 0), new(depth, thin, width));
         yield return Wall("side", new(sign * depth / 2, height / 2, width / 2), new(depth, height, thin));
