@@ -85,15 +85,18 @@ static int Measure(StageOptions options)
     }
     using var desktop = GameWindow.Open(new() { Width = options.Width, Height = options.Height, OneFrameEach = true });
     int pictures = 0, warmUp = 30;
+    double drawing = 0;
     var clock = new Stopwatch();
     desktop.Run(host, () =>
     {
-        if (++pictures == warmUp) clock.Start();
+        if (++pictures == warmUp) (drawing, _) = (Bench.ThreadMilliseconds(), clock = Stopwatch.StartNew());
         return pictures < warmUp + options.Frames;
     });
     double fps = options.Frames / clock.Elapsed.TotalSeconds;
+    drawing = (Bench.ThreadMilliseconds() - drawing) / options.Frames;
     var figures = Bench.Run(host, options.Frames);
     figures["drawFps"] = Math.Round(fps, 1);
+    figures["drawThreadMs"] = Math.Round(drawing, 2);
     desktop.Tell(figures);
     Bench.Print(options.Scene, figures);
     return Verdict(host);

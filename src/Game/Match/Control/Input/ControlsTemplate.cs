@@ -9,7 +9,9 @@ namespace Vantrel.Kickvale;
 /// <summary>Everything through which a footballer is played: the player's hands with stick, buttons, power bar, trail and markers.</summary>
 public static class ControlsTemplate
 {
-    private const float StickRadius = 129, ZoneWidth = 720, ZoneHeight = 640, Main = 180, BarBelow = 108, BarScale = 1.5f;
+    private const float StickRadius = 129, ZoneWidth = 720, ZoneHeight = 640, Main = 180, BarScale = 1.5f;
+    // Below the name of whoever kicks; at a penalty he stands at the lower edge of the picture, and the bar before him.
+    private const float BarBelow = 126, PenaltyBarBelow = -45;
 
     public static GameObject Create()
     {
@@ -37,7 +39,7 @@ public static class ControlsTemplate
             CornerPositionOffset = BarBelow,
             FreekickPositionOffset = BarBelow,
             ThrowinPositionOffset = BarBelow,
-            PenaltyPositionOffset = 1.5f * BarBelow,
+            PenaltyPositionOffset = PenaltyBarBelow,
             BrankarKickinOffset = new(0, BarBelow),
         };
         var trail = new SwipeTrail();

@@ -54,10 +54,10 @@ public sealed partial class PlayerInputManager
     private static bool IsPaused => Match is { IsPaused: true } || Practice is { IsPaused: true };
     private static bool LockedByKickoff => Match is { LockedByKickoff: true };
 
-    private static bool GameIsPlaying =>
-        Practice is { } practice ? !practice.IsHintShown && practice.IsResultUIHidden()
+    private static bool GameIsPlaying => !IsPaused
+        && (Practice is { } practice ? !practice.IsHintShown && practice.IsResultUIHidden()
         : Match is { } match && (match.IsPlaying || match.IsThrowIn
-            || match.State is GameState.PenaltyAttacking or GameState.PenaltyDefending or GameState.Corner or GameState.FreeKick or GameState.BrankarKickIn);
+            || match.State is GameState.PenaltyAttacking or GameState.PenaltyDefending or GameState.Corner or GameState.FreeKick or GameState.BrankarKickIn));
 
     private bool CanPressShootButton => InputEnabled && _canPressShootButton && Practice is null or { CanShoot: true } && !LockedByKickoff && Match?.State switch
     {
@@ -95,7 +95,7 @@ public sealed partial class PlayerInputManager
     private bool BallIsSafe => _ball?.Owner is { Type: FieldObjectType.Goalkeeper, BallInHands: true };
 
     /// <summary>Whoever stands without the ball may run after it: not while a kick is being taken.</summary>
-    private bool CanChase => InputEnabled && IsFieldPlayer && Match?.State is not (GameState.PenaltyAttacking or GameState.PenaltyDefending)
+    private bool CanChase => InputEnabled && GameIsPlaying && IsFieldPlayer && Match?.State is not (GameState.PenaltyAttacking or GameState.PenaltyDefending)
         && Practice?.Mode is not (PratciseGameMode.PenaltyAttacking or PratciseGameMode.FreeKick);
 
     /// <summary>A ball on its way may be struck as it comes.</summary>

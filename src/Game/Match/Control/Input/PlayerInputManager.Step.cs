@@ -19,9 +19,12 @@ public sealed partial class PlayerInputManager
         ReleaseBlock();
         SwipeTrail?.Fade();
         if (_isSwipe) TapInput();
-        if (IsPaused) return;
-        Steer();
-        if (!GameIsPlaying || LockedByKickoff) return;
+        if (!IsPaused) Steer();
+        if (!GameIsPlaying || LockedByKickoff)
+        {
+            LetGo();
+            return;
+        }
         if (PlayQueuedPass() || PlayQueuedShot()) return;
         if (IsKeeperDuel)
         {
