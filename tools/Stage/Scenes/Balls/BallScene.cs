@@ -8,7 +8,7 @@ namespace Vantrel.Stage.Scenes.Balls;
 
 /// <summary>
 /// Launches of every kind in a stadium, with the flights that were foreseen. Once all are done the scene is left and entered again for the same launches.
-/// --set launches=2000, mass=2, rounds=2; at=net|post|bar shows one shot from nearby.
+/// --set launches=2000, mass=2, rounds=2; at=net|post shows one shot from nearby.
 /// </summary>
 public sealed class BallScene : IStageScene
 {
@@ -22,7 +22,6 @@ public sealed class BallScene : IStageScene
         "" => Build(options, [.. Enumerable.Range(0, (int)options.Get("launches", 2000)).Select(Launch.Draw)], []),
         "net" => Shot(options, 12, 13),
         "post" => Shot(options, 28.9f, 6),
-        "bar" => Shot(options, 14, 23.5f),
         var place => throw new FormatException($"No shot goes to \"{place}\"."),
     };
 
