@@ -28,6 +28,8 @@ public static class ControlsTemplate
         var jumpLeft = Button("dive left", dive, dive, Frame.BottomRight(282, 75), "J", Palette.Coins);
         var jumpRight = Button("dive right", dive with { Sign = Icon.Next }, dive with { Sign = Icon.Next }, Frame.BottomRight(84, 75), "K", Palette.Coins);
         ControlButton[] labelled = [pass, shoot, special, swipeSpecial];
+        Frame left = Frame.BottomRight(465, 75), right = Frame.BottomRight(240, 75);
+        KeyHint[] hints = [new(pass, left), new(shoot, right), new(jumpLeft, left), new(jumpRight, right)];
         var buttonSheet = Sheet("buttons", [.. labelled.Select(b => b.Face), jumpLeft.Face, jumpRight.Face]);
 
         var bar = new PowerBar { Scale = new(BarScale) };
@@ -43,7 +45,7 @@ public static class ControlsTemplate
             BrankarKickinOffset = new(0, BarBelow),
         };
         var trail = new SwipeTrail();
-        var main = new Canvas("controls") { TakesKeys = false, SortingOrder = 10, Children = [Sheet("trail", trail), stickSheet, buttonSheet, booster.MainCanvas] };
+        var main = new Canvas("controls") { TakesKeys = false, SortingOrder = 10, Children = [Sheet("trail", trail), stickSheet, buttonSheet, Sheet("keys", [.. hints]), booster.MainCanvas] };
         return new("controls")
         {
             Components =
@@ -59,6 +61,7 @@ public static class ControlsTemplate
                 },
                 booster,
                 new ControlButtons { Buttons = labelled },
+                new KeyHints { Hints = hints },
                 new ControlsFade { Sheets = [stickSheet, buttonSheet] },
             ],
             Children = [main],

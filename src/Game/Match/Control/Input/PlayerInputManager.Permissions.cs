@@ -23,18 +23,18 @@ public sealed partial class PlayerInputManager
 
     private void ShowControls()
     {
-        Show(PassButton, !_isSwipe && _canPressPassButton);
-        Show(ShootButton, !_isSwipe && _canPressShootButton);
-        Show(SpecialButton, !_isSwipe && _canPressSpecialButton);
-        Show(JumpLeftButton, !_isSwipe && _canJumpLeft);
-        Show(JumpRightButton, !_isSwipe && _canJumpRight);
-        Show(SwipeSpecialButton, _isSwipe && _canPressSpecialButton);
+        PassButton.Show(_canPressPassButton, !_isSwipe);
+        ShootButton.Show(_canPressShootButton, !_isSwipe);
+        JumpLeftButton?.Show(_canJumpLeft, !_isSwipe);
+        JumpRightButton?.Show(_canJumpRight, !_isSwipe);
+        ShowSpecial(_canPressSpecialButton);
         if (Joystick != null) Joystick.Object.Active = _canSteer;
     }
 
-    private static void Show(ControlButton? button, bool shown)
+    private void ShowSpecial(bool isAllowed)
     {
-        if (button != null) button.Object.Active = shown;
+        SpecialButton.Show(isAllowed, !_isSwipe);
+        SwipeSpecialButton.Show(isAllowed, _isSwipe);
     }
 
     public void SwitchByState(GameState state, bool hasBall)

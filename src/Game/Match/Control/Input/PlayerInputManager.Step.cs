@@ -127,10 +127,7 @@ public sealed partial class PlayerInputManager
 
     private void OnPlayerSwitched(BallOwner player)
     {
-        if (Match is not { State: GameState.Match }) return;
-        bool isKeeper = player.Type == FieldObjectType.Goalkeeper;
-        Show(SpecialButton, !isKeeper && !_isSwipe);
-        Show(SwipeSpecialButton, !isKeeper && _isSwipe);
+        if (Match is { State: GameState.Match }) ShowSpecial(player.Type != FieldObjectType.Goalkeeper);
     }
 
     /// <summary>Goes over to the team-mate who is nearest to the ball.</summary>
