@@ -60,7 +60,8 @@ internal static partial class Bench
     }
 
     /// <summary>Processor time of this thread, so that other programs do not count.</summary>
-    private static double ThreadMilliseconds()
+    /// <summary>Processor time of this thread, which other programs don't disturb.</summary>
+    public static double ThreadMilliseconds()
     {
         const int threadClock = 3;
         if (!OperatingSystem.IsLinux()) return Stopwatch.GetTimestamp() * 1000.0 / Stopwatch.Frequency;

@@ -85,6 +85,20 @@ public sealed class Camera : Component
         return (Eye, Vector3.Normalize(ahead));
     }
 
+    /// <summary>Something that reaches no farther than these points may be in the picture: not all of them lie beyond the same edge.</summary>
+    public bool Sees(ReadOnlySpan<Vector3> outline)
+    {
+        var m = ViewProjection;
+        int beyond = 0b11111;
+        foreach (var point in outline)
+        {
+            var at = Vector4.Transform(new Vector4(point, 1), m);
+            beyond &= (at.X < -at.W ? 1 : 0) | (at.X > at.W ? 2 : 0) | (at.Y < -at.W ? 4 : 0) | (at.Y > at.W ? 8 : 0) | (at.W < 0 ? 16 : 0);
+            if (beyond == 0) return true;
+        }
+        return false;
+    }
+
     /// <summary>Any of this ball is in the picture.</summary>
     public bool Sees(Vector3 centre, float radius)
     {

@@ -5,6 +5,8 @@ public class MeshRenderer : Component
 {
     public required Mesh Mesh { get; set; }
     public required Material Material { get; set; }
+    /// <summary>A simpler mesh that throws its shadow, where one will do.</summary>
+    public Mesh? ShadowMesh { get; init; }
     /// <summary>The shader tells them apart by gl_InstanceID.</summary>
     public int Instances { get; set; } = 1;
     /// <summary>Lower is drawn first among things of its kind.</summary>

@@ -27,13 +27,13 @@ public sealed partial class SparringMatch
 
     private IEnumerator<Wait> Penalty(Team attackers)
     {
-        (_isStopped, _isPlaying) = (true, false);
-        yield return Wait.Seconds(Pause);
+        (IsStopped, IsInPlay) = (true, false);
+        yield return Wait.Seconds(OutOfPlay);
         var defenders = OtherTeam(attackers)!;
         var taker = Prepare(attackers, defenders);
         bool isMine = attackers.IsPlayerControlled;
         State = isMine ? GameState.PenaltyAttacking : GameState.PenaltyDefending;
-        (_isStopped, _isDecided, CanShootPenalty) = (false, false, true);
+        (IsStopped, _isDecided, CanShootPenalty) = (false, false, true);
         if (isMine || defenders.IsPlayerControlled) LetHumanPlay(isMine ? taker : defenders.Brankar!, isMine);
         if (!isMine)
         {
@@ -43,7 +43,7 @@ public sealed partial class SparringMatch
         while (CanShootPenalty) yield return Wait.Frame;
         for (float waited = 0; !_isDecided && waited < LongestFlight; waited += Time.Delta) yield return Wait.Frame;
         yield return Wait.Seconds(AfterIt);
-        if (!_isStopped) PlayOn(defenders);
+        if (!IsStopped) PlayOn(defenders);
     }
 
     private SoccerPlayer Prepare(Team attackers, Team defenders)
@@ -81,9 +81,9 @@ public sealed partial class SparringMatch
     private void PlayOn(Team defenders)
     {
         BackToPlay();
-        _isPlaying = true;
+        IsInPlay = true;
         if (Ball.Instance!.HasOwner) ControlNearest();
-        else StartRoutine(BringBack(defenders));
+        else PutBallBack(defenders);
     }
 
     private void BackToPlay()

@@ -10,7 +10,7 @@ internal sealed class LampShadows
     public const int Most = 3;
     private const int Quarter = ShadowPicture.Size / 2;
 
-    private readonly FramePicture _frame = new(ShadowPicture.Size, ShadowPicture.Size);
+    private readonly FramePicture _frame = new(ShadowPicture.Size, ShadowPicture.Size, gray: true);
 
     public uint Cover => _frame.Color;
     /// <summary>So many throw shadows now.</summary>

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Raylib_cs;
 using Vantrel.Engine.View;
+using Mesh = Vantrel.Engine.View.Mesh;
 
 namespace Vantrel.Window;
 
@@ -53,7 +54,7 @@ internal sealed class SceneBrush
         if (view.Sun is { } sun && shadow != null) Shine(program, sun, shadow, lamps);
         if (material.TwoSided) Rlgl.DisableBackfaceCulling();
         else Rlgl.EnableBackfaceCulling();
-        Draw(renderer, run, program, view);
+        Draw(renderer, renderer.ShadowMesh ?? renderer.Mesh, run, program, view);
     }
 
     private void Shine(ShaderProgram program, Sun sun, ShadowPicture shadow, LampShadows? lamps)
@@ -79,10 +80,10 @@ internal sealed class SceneBrush
         var program = Program(shader, "View/shadow", view.Quality, run.Count > 1);
         program.Use();
         program.Set("viewProjection", matrix);
-        Draw(renderer, run, program, view);
+        Draw(renderer, renderer.ShadowMesh ?? renderer.Mesh, run, program, view);
     }
 
-    private void Draw(MeshRenderer renderer, SceneRun run, ShaderProgram program, ViewSystem view)
+    private void Draw(MeshRenderer renderer, Mesh mesh, SceneRun run, ShaderProgram program, ViewSystem view)
     {
         int instances = renderer.Instances;
         if (run.Count > 1)
@@ -98,8 +99,8 @@ internal sealed class SceneBrush
         program.Set(view.Shared, _pictures);
         program.Set(renderer.Material.Values, _pictures);
         program.Set(renderer.Values, _pictures);
-        _meshes.Draw(renderer.Mesh, instances);
+        _meshes.Draw(mesh, instances);
         Calls++;
-        Triangles += (long)renderer.Mesh.Triangles * instances;
+        Triangles += (long)mesh.Triangles * instances;
     }
 }

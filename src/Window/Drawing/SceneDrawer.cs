@@ -94,7 +94,7 @@ internal sealed class SceneDrawer : IDrawer
         _shadow ??= new();
         _shadow.Begin(sun);
         DrawCasters(view, _shadow.Matrix);
-        ShadowPicture.End();
+        FramePicture.End();
         if (sun.Others.Count > 0 || _lamps != null)
         {
             _lamps ??= new();

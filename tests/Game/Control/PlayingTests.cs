@@ -274,6 +274,33 @@ public class PlayingTests(ITestOutputHelper output)
     }
 
     [Fact]
+    public void What_is_let_go_during_a_pause_is_not_left_behind()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(40, 0));
+        var player = game.Friends[0]!;
+        game.GiveBall(player);
+        game.Run(40);
+        game.Press(Key.D);
+        game.Press(Key.L);
+        game.Run(45);
+        game.Press(Key.K);
+        game.Run(12);
+        Assert.True(player.Controller!.IsSprinting && !game.Hands.PowerBooster!.IsHidden);
+        Vantrel.Kickvale.Game.Instance!.IsPaused = true;
+        game.Run(3);
+        foreach (var key in (Key[])[Key.D, Key.L, Key.K]) game.Release(key);
+        game.Run(3);
+        Vantrel.Kickvale.Game.Instance.IsPaused = false;
+        game.Run(60);
+        Assert.True(game.Hands.PowerBooster.IsHidden && !player.Controller.IsSprinting && !player.Controller.IsMoving);
+        Assert.Empty(game.Kicks);
+        game.Press(Key.K);
+        game.Run(12);
+        game.Release(Key.K);
+        game.RunUntil(() => game.Kicks.Count > 0);
+    }
+
+    [Fact]
     public void A_swipe_where_the_least_power_is_the_most_still_shoots()
     {
         using var game = new Kickabout(swipe: true, new Vector2(60, 0));

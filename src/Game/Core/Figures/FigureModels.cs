@@ -7,14 +7,15 @@ public sealed class FigureModels
 
     private FigureModels()
     {
-        FigureModel? near = null, far = null;
+        FigureModel? near = null, far = null, shade = null;
         byte[] relief = [], cloth = [];
         Parallel.Invoke(
             () => near = FigureModel.Build(1, 1),
             () => relief = FaceRelief.Paint(),
             () => cloth = ClothRelief.Paint(),
-            () => far = FigureModel.Build(BodyMesh.Far, HairMesh.Far));
-        (Near, Far, Relief, Cloth) = (near!, far!, relief, cloth);
+            () => far = FigureModel.Build(BodyMesh.Far, HairMesh.Far),
+            () => shade = FigureModel.Build(BodyMesh.Shade, HairMesh.Far));
+        (Near, Far, Shade, Relief, Cloth) = (near!, far!, shade!, relief, cloth);
     }
 
     /// <summary>Begins the work where nobody has yet.</summary>
@@ -22,6 +23,8 @@ public sealed class FigureModels
 
     public FigureModel Near { get; }
     public FigureModel Far { get; }
+    /// <summary>What throws the shadows of those far away.</summary>
+    public FigureModel Shade { get; }
     public byte[] Relief { get; }
     public byte[] Cloth { get; }
 }

@@ -17,8 +17,13 @@ public partial class Game
     /// <param name="force">Also where he is played already.</param>
     public virtual void SwitchControlledPlayer(BallOwner player, bool ignoreTimer, bool force)
     {
-        if (!PlayerCanControl || player.ParentTeam is not { IsPlayerControlled: true }) return;
-        if ((player == ControlledPlayer && !force) || player is { Type: FieldObjectType.Goalkeeper, IsDummy: true }) return;
+        if (!PlayerCanControl || player.ParentTeam is not { IsPlayerControlled: true })
+        {
+            PlayerSelector?.SetAnchor(null);
+            return;
+        }
+        // After a goal nobody is played, although the last one is still known.
+        if ((player == ControlledPlayer && player.IsPlayerControlled && !force) || player is { Type: FieldObjectType.Goalkeeper, IsDummy: true }) return;
         TurnOffControlledPlayer();
         player.SetIsPlayerControlled(true);
         if (player.Controller is { } controller)
@@ -30,6 +35,13 @@ public partial class Game
         ControlledPlayer = player;
         OnPlayerSwitched(player, ignoreTimer);
         PlayerSwitched.Raise(player);
+    }
+
+    /// <summary>Whoever of the human's team gets the ball is played by him.</summary>
+    protected virtual void OnBallOwnerChanged(BallOwner? owner)
+    {
+        MarkOpponent(owner);
+        if (State != GameState.MatchPreview && owner is { ParentTeam.IsPlayerControlled: true }) SwitchControlledPlayer(owner, ignoreTimer: true, force: false);
     }
 
     /// <summary>The marker over the human's player, and the one over an opponent with the ball.</summary>
@@ -45,7 +57,7 @@ public partial class Game
     }
 
     /// <summary>Marks the opponent who has the ball.</summary>
-    protected void MarkOpponent(BallOwner? owner)
+    private void MarkOpponent(BallOwner? owner)
     {
         bool isMarked = owner is { Type: FieldObjectType.FieldPlayer, ParentTeam.IsPlayerControlled: false };
         EnemyPlayerSelector?.SetAnchor(isMarked ? owner!.Controller?.SelectorTransform : null);

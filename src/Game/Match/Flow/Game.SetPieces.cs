@@ -6,8 +6,6 @@ namespace Vantrel.Kickvale;
 // What players, ball and hands need to know of restarts.
 public partial class Game
 {
-    /// <summary>A goal, a throw-in or a goal kick is being dealt with: the ball counts for nothing.</summary>
-    public virtual bool BallIsLocked => false;
     public bool IsThrowIn { get; protected set; }
     /// <summary>A goalkeeper prepares his kick.</summary>
     public bool IsKickIn { get; set; }

@@ -23,8 +23,8 @@ public partial class Game : GameBase
     public PlayerNameDisplay? PlayerNames { get; init; }
 
     public virtual bool GameShouldFinish => false;
-    /// <summary>The match clock runs.</summary>
-    public virtual bool GameIsRunning => IsPlaying;
+    /// <summary>The first kick-off has been taken.</summary>
+    public bool GameIsRunning { get; private set; }
     /// <summary>The kick-off keeps everybody's hands off.</summary>
     public virtual bool LockedByKickoff => false;
 
@@ -32,6 +32,11 @@ public partial class Game : GameBase
     public Branka? BrankaR { get; private set; }
 
     protected override void OnCreated() => Instance ??= this;
+
+    protected override void OnEnabled()
+    {
+        if (Ball.Instance is { } ball) Listen(ball.OwnerChanged, OnBallOwnerChanged);
+    }
 
     public void RegisterBranka(Branka goal)
     {
@@ -49,6 +54,9 @@ public partial class Game : GameBase
 
     public override Team? OtherTeam(Team team) => team == TeamA ? TeamB : team == TeamB ? TeamA : null;
 
+    /// <summary>The team that defends a side now, whoever keeps its goal.</summary>
+    public Team? TeamOf(FieldSide side) => TeamA?.FieldSide == side ? TeamA : TeamB?.FieldSide == side ? TeamB : null;
+
     /// <summary>A player of the line-up now stands on the pitch.</summary>
     public virtual void SetupPlayer(BallOwner player, int teamId, TeamPlayerDefinition playerDef) => PlayerNames?.RegisterPlayer(playerDef);
 
@@ -63,17 +71,6 @@ public partial class Game : GameBase
     /// <summary>The camera has passed both teams, or the player has had enough of it.</summary>
     public virtual void MatchPreviewFinished(bool skipped) { }
 
-    // ---- What the ball reports -------------------------------------------------------------------------------------
-
-    public virtual void Goal(Team scorerTeam, bool ownGoal) { }
-
-    /// <param name="previousOwner">Who had the ball last; none where nobody ever had it, which gives a goal kick.</param>
-    public virtual void BehindGoal(BehindGoal behindGoal, BallOwner? previousOwner) { }
-
-    /// <summary>The ball is out over a touch line.</summary>
-    public virtual void Aut(bool debug) { }
-
-    public virtual void BallStopped() { }
     /// <summary>A goalkeeper has the ball safe.</summary>
     public virtual void SetGoalKeeperHasBall() { }
 }

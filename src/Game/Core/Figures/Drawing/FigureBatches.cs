@@ -10,16 +10,17 @@ internal sealed class FigureBatches
     private readonly FigureBatch _head, _body;
     private readonly FigureBatch?[] _hair;
 
-    public FigureBatches(FigureModel model, FigureMaterials materials, bool isNear)
+    /// <param name="shade">Throws the shadows.</param>
+    public FigureBatches(FigureModel model, FigureModel shade, FigureMaterials materials, bool isNear)
     {
-        _head = Batch(model.Head, materials.Head, isNear);
-        _body = Batch(model.Body, materials.Body, isNear);
-        _hair = [.. model.Hair.Select(mesh => mesh == null ? null : Batch(mesh, materials.Hair, isNear))];
+        _head = Batch(model.Head, shade.Head, materials.Head, isNear);
+        _body = Batch(model.Body, shade.Body, materials.Body, isNear);
+        _hair = [.. model.Hair.Select((mesh, style) => mesh == null ? null : Batch(mesh, shade.Hair[style] ?? mesh, materials.Hair, isNear))];
     }
 
-    private FigureBatch Batch(FigureMesh mesh, Material material, bool isNear)
+    private FigureBatch Batch(FigureMesh mesh, FigureMesh shade, Material material, bool isNear)
     {
-        var batch = new FigureBatch { Mesh = Mesh.Of<FigureVertex>(mesh.Vertices, mesh.Indices, FigureVertex.Layout), Material = material, Instances = 0 };
+        var batch = new FigureBatch { Mesh = mesh.ToMesh(), ShadowMesh = shade.ToMesh(), Material = material, Instances = 0 };
         batch.Values.Set("near", isNear ? 1 : 0);
         _object.Add(batch);
         Host.Current.System<ViewSystem>().Renderers.Add(batch);

@@ -57,8 +57,8 @@ internal sealed class FigureDrawing : HostSystem
     {
         _materials = new(models, _prints.Picture);
         _materials.SetRows(_rows);
-        _near = new(models.Near, _materials, isNear: true);
-        _far = new(models.Far, _materials, isNear: false);
+        _near = new(models.Near, models.Far, _materials, isNear: true);
+        _far = new(models.Far, models.Shade, _materials, isNear: false);
     }
 
     private void Choose(Camera camera)

@@ -2,7 +2,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Skin, cloth and hair: one way to move them, three ways to paint them.</summary>
+/// <summary>Skin, cloth and hair: each with shaders of its own.</summary>
 internal sealed class FigureMaterials
 {
     public Material Head { get; } = Make("Figure/head");
@@ -26,5 +26,5 @@ internal sealed class FigureMaterials
     }
 
     // Sleeves, shorts and locks show their inner side too.
-    private static Material Make(string paint) => new("Figure/figure") { Fragment = paint, Shadow = "Figure/figureShadow", TwoSided = true };
+    private static Material Make(string shader) => new(shader) { Shadow = "Figure/figureShadow", TwoSided = true };
 }

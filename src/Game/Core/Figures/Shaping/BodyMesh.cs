@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 internal static class BodyMesh
 {
     /// <summary>The detail that is enough for a man some way off.</summary>
-    public const float Far = 0.56f;
+    public const float Far = 0.56f, Shade = 0.36f;
 
     /// <param name="detail">Rows and columns against those of the finest mesh.</param>
     public static FigureMesh BuildHead(float detail) => Build([.. new BodyPieces(detail).Head]);

@@ -97,4 +97,14 @@ public static class MatchPainter
         canvas.Fill(left, 7.5f, Brush.Across(left, homeColor, homeColor.Lighter(0.22f)));
         canvas.Fill(right, 7.5f, Brush.Across(right, awayColor.Lighter(0.22f), awayColor));
     }
+
+    /// <summary>A key of the keyboard that does the same.</summary>
+    public static void KeyCap(this SKCanvas canvas, float x, float y, string key)
+    {
+        const float size = 42;
+        var cap = Area.Around(x, y, size, size);
+        canvas.Fill(cap.Move(0, 4), 10, Palette.Paper.Darker(0.35f));
+        canvas.Fill(cap, 10, SKColors.White, Palette.Paper);
+        canvas.Text(key, cap, Lettering.Strong.At(25), Palette.Ink, TextAlign.Center);
+    }
 }

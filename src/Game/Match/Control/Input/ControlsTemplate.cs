@@ -9,7 +9,9 @@ namespace Vantrel.Kickvale;
 /// <summary>Everything through which a footballer is played: the player's hands with stick, buttons, power bar, trail and markers.</summary>
 public static class ControlsTemplate
 {
-    private const float StickRadius = 129, ZoneWidth = 720, ZoneHeight = 640, Main = 180, BarBelow = 108, BarScale = 1.5f;
+    private const float StickRadius = 129, ZoneWidth = 720, ZoneHeight = 640, Main = 180, BarScale = 1.5f;
+    // Below the name of whoever kicks; at a penalty he stands at the lower edge of the picture, and the bar before him.
+    private const float BarBelow = 126, PenaltyBarBelow = -45;
 
     public static GameObject Create()
     {
@@ -26,6 +28,8 @@ public static class ControlsTemplate
         var jumpLeft = Button("dive left", dive, dive, Frame.BottomRight(282, 75), "J", Palette.Coins);
         var jumpRight = Button("dive right", dive with { Sign = Icon.Next }, dive with { Sign = Icon.Next }, Frame.BottomRight(84, 75), "K", Palette.Coins);
         ControlButton[] labelled = [pass, shoot, special, swipeSpecial];
+        Frame left = Frame.BottomRight(465, 75), right = Frame.BottomRight(240, 75);
+        KeyHint[] hints = [new(pass, left), new(shoot, right), new(jumpLeft, left), new(jumpRight, right)];
         var buttonSheet = Sheet("buttons", [.. labelled.Select(b => b.Face), jumpLeft.Face, jumpRight.Face]);
 
         var bar = new PowerBar { Scale = new(BarScale) };
@@ -37,11 +41,11 @@ public static class ControlsTemplate
             CornerPositionOffset = BarBelow,
             FreekickPositionOffset = BarBelow,
             ThrowinPositionOffset = BarBelow,
-            PenaltyPositionOffset = 1.5f * BarBelow,
+            PenaltyPositionOffset = PenaltyBarBelow,
             BrankarKickinOffset = new(0, BarBelow),
         };
         var trail = new SwipeTrail();
-        var main = new Canvas("controls") { TakesKeys = false, SortingOrder = 10, Children = [Sheet("trail", trail), stickSheet, buttonSheet, booster.MainCanvas] };
+        var main = new Canvas("controls") { TakesKeys = false, SortingOrder = 10, Children = [Sheet("trail", trail), stickSheet, buttonSheet, Sheet("keys", [.. hints]), booster.MainCanvas] };
         return new("controls")
         {
             Components =
@@ -57,6 +61,7 @@ public static class ControlsTemplate
                 },
                 booster,
                 new ControlButtons { Buttons = labelled },
+                new KeyHints { Hints = hints },
                 new ControlsFade { Sheets = [stickSheet, buttonSheet] },
             ],
             Children = [main],

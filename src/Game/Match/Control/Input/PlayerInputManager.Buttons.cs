@@ -33,6 +33,20 @@ public sealed partial class PlayerInputManager
         if (PowerBooster is { IsHidden: false }) PowerBooster.Hide();
     }
 
+    /// <summary>Play has stopped: no kick is charged any more, and a sprint ends with its key.</summary>
+    private void LetGo()
+    {
+        if (_passDown || _shootDown)
+        {
+            _passDown = _shootDown = false;
+            Aim(false);
+            HidePowerBooster();
+        }
+        if (!_specialDown || Input.IsDown(PlayKeys.Special) || SpecialButton.IsPressed || SwipeSpecialButton.IsPressed) return;
+        _specialDown = false;
+        SpecialButtonExit();
+    }
+
     private void Aim(bool keepsHeading) => CurrentController?.SuspendTurnTimer(keepsHeading);
 
     // ---- Pass ------------------------------------------------------------------------------------------------------

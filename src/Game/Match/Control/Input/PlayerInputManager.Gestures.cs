@@ -45,7 +45,7 @@ public sealed partial class PlayerInputManager
 
     private void TapInput()
     {
-        if (!InputEnabled || !GameIsPlaying || CurrentController == null || _ball == null || IsPaused)
+        if (!InputEnabled || !GameIsPlaying || CurrentController == null || _ball == null)
         {
             DropGesture();
             return;

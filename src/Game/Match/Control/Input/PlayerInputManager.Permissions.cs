@@ -23,18 +23,18 @@ public sealed partial class PlayerInputManager
 
     private void ShowControls()
     {
-        Show(PassButton, !_isSwipe && _canPressPassButton);
-        Show(ShootButton, !_isSwipe && _canPressShootButton);
-        Show(SpecialButton, !_isSwipe && _canPressSpecialButton);
-        Show(JumpLeftButton, !_isSwipe && _canJumpLeft);
-        Show(JumpRightButton, !_isSwipe && _canJumpRight);
-        Show(SwipeSpecialButton, _isSwipe && _canPressSpecialButton);
+        PassButton.Show(_canPressPassButton, !_isSwipe);
+        ShootButton.Show(_canPressShootButton, !_isSwipe);
+        JumpLeftButton?.Show(_canJumpLeft, !_isSwipe);
+        JumpRightButton?.Show(_canJumpRight, !_isSwipe);
+        ShowSpecial(_canPressSpecialButton);
         if (Joystick != null) Joystick.Object.Active = _canSteer;
     }
 
-    private static void Show(ControlButton? button, bool shown)
+    private void ShowSpecial(bool isAllowed)
     {
-        if (button != null) button.Object.Active = shown;
+        SpecialButton.Show(isAllowed, !_isSwipe);
+        SwipeSpecialButton.Show(isAllowed, _isSwipe);
     }
 
     public void SwitchByState(GameState state, bool hasBall)
@@ -54,10 +54,10 @@ public sealed partial class PlayerInputManager
     private static bool IsPaused => Match is { IsPaused: true } || Practice is { IsPaused: true };
     private static bool LockedByKickoff => Match is { LockedByKickoff: true };
 
-    private static bool GameIsPlaying =>
-        Practice is { } practice ? !practice.IsHintShown && practice.IsResultUIHidden()
+    private static bool GameIsPlaying => !IsPaused
+        && (Practice is { } practice ? !practice.IsHintShown && practice.IsResultUIHidden()
         : Match is { } match && (match.IsPlaying || match.IsThrowIn
-            || match.State is GameState.PenaltyAttacking or GameState.PenaltyDefending or GameState.Corner or GameState.FreeKick or GameState.BrankarKickIn);
+            || match.State is GameState.PenaltyAttacking or GameState.PenaltyDefending or GameState.Corner or GameState.FreeKick or GameState.BrankarKickIn));
 
     private bool CanPressShootButton => InputEnabled && _canPressShootButton && Practice is null or { CanShoot: true } && !LockedByKickoff && Match?.State switch
     {
@@ -95,7 +95,7 @@ public sealed partial class PlayerInputManager
     private bool BallIsSafe => _ball?.Owner is { Type: FieldObjectType.Goalkeeper, BallInHands: true };
 
     /// <summary>Whoever stands without the ball may run after it: not while a kick is being taken.</summary>
-    private bool CanChase => InputEnabled && IsFieldPlayer && Match?.State is not (GameState.PenaltyAttacking or GameState.PenaltyDefending)
+    private bool CanChase => InputEnabled && GameIsPlaying && IsFieldPlayer && Match?.State is not (GameState.PenaltyAttacking or GameState.PenaltyDefending)
         && Practice?.Mode is not (PratciseGameMode.PenaltyAttacking or PratciseGameMode.FreeKick);
 
     /// <summary>A ball on its way may be struck as it comes.</summary>

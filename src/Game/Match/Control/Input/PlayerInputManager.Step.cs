@@ -19,9 +19,12 @@ public sealed partial class PlayerInputManager
         ReleaseBlock();
         SwipeTrail?.Fade();
         if (_isSwipe) TapInput();
-        if (IsPaused) return;
-        Steer();
-        if (!GameIsPlaying || LockedByKickoff) return;
+        if (!IsPaused) Steer();
+        if (!GameIsPlaying || LockedByKickoff)
+        {
+            LetGo();
+            return;
+        }
         if (PlayQueuedPass() || PlayQueuedShot()) return;
         if (IsKeeperDuel)
         {
@@ -124,10 +127,7 @@ public sealed partial class PlayerInputManager
 
     private void OnPlayerSwitched(BallOwner player)
     {
-        if (Match is not { State: GameState.Match }) return;
-        bool isKeeper = player.Type == FieldObjectType.Goalkeeper;
-        Show(SpecialButton, !isKeeper && !_isSwipe);
-        Show(SwipeSpecialButton, !isKeeper && _isSwipe);
+        if (Match is { State: GameState.Match }) ShowSpecial(player.Type != FieldObjectType.Goalkeeper);
     }
 
     /// <summary>Goes over to the team-mate who is nearest to the ball.</summary>

@@ -135,8 +135,7 @@ public partial class Ball
     }
 
     /// <summary>A flat pass never leaves the grass, so it never strikes it either.</summary>
-    private bool RollsUnnoticed => !_ravaroHit && _checkCollisions && Time.Frame - Movement.LastKinematicChange >= 3
-        && Position.Y < Core.BallZeroY + 0.05f && MathF.Abs(_body.Velocity.Y) < 0.5f;
+    private bool RollsUnnoticed => !_ravaroHit && _checkCollisions && Time.Frame - Movement.LastKinematicChange >= 3 && Movement.IsRolling;
 
     private void TouchPitch()
     {
@@ -180,7 +179,7 @@ public partial class Ball
     private bool ReportGoal(Game game)
     {
         _canChangeState = _brankaHit = false;
-        if (_trafenaBrana is not { Brankar.ParentTeam: { } defending }) return true;
+        if (_trafenaBrana is not { } goal || game.TeamOf(goal.FieldSide) is not { } defending) return true;
         _trafenaBrana = null;
         if (GameStats.Instance is { } stats)
         {
@@ -196,7 +195,7 @@ public partial class Ball
     {
         _canChangeState = _isBehindGoal = false;
         if (_behindGoalSpot is not { } spot) return true;
-        if (spot.Branka.Brankar?.ParentTeam is { } defending) GameStats.Instance?.ShotOffTarget(defending.TeamSide);
+        if (game.TeamOf(spot.Branka.FieldSide) is { } defending) GameStats.Instance?.ShotOffTarget(defending.TeamSide);
         game.BehindGoal(spot, Owner ?? PreviousOwner);
         return true;
     }

@@ -13,6 +13,7 @@ public sealed class PhysicsBallMovement : BaseMovement
     private const float ShootRefDistance = 17.5f, BaseRefDistance = 11, MaxRefDistance = 100, BaseMinShowPower = 0.5f, ShootMaxPower = 1;
     private const float LowestAim = 1.5f, HighestAim = 7.7000003f, KeeperAim = 10.5f;
     private const float ThrowPower = 0.8f, ThrowAngle = 40;
+    private const float Creeping = 0.3f;
     private static readonly HostLocal<Signal<BallLaunch>> s_ballTrajectory = new(() => new());
 
     private Vector3 _baseGravity;
@@ -42,8 +43,11 @@ public sealed class PhysicsBallMovement : BaseMovement
     public float MinAnglePower { get; init; } = 45;
     public float MaxAnglePower { get; init; } = 75;
     public float FreeKickMultiplier { get; init; } = 1;
+    /// <summary>The speed that grass takes from a rolling ball each second.</summary>
+    public float GrassDrag { get; init; } = 2.6f;
 
     public bool InAir => Object.WorldPosition.Y > InAirThreshold;
+    public bool IsRolling => IsMoving && Object.WorldPosition.Y < DefaultY + 0.05f && MathF.Abs(_body.Velocity.Y) < FootballMath.RollSpeed;
     public float DragKoef => _body.Drag;
     /// <summary>The frame in which the ball was last taken up or set free.</summary>
     public int LastKinematicChange { get; private set; } = -1;
@@ -183,6 +187,16 @@ public sealed class PhysicsBallMovement : BaseMovement
     }
 
     // ---- Flight ----------------------------------------------------------------------------------------------------
+
+    /// <summary>Air alone would let the ball creep on for ever.</summary>
+    protected override void OnPhysicsStep()
+    {
+        if (!IsRolling || _body.IsAsleep) return;
+        var velocity = _body.Velocity;
+        float speed = velocity.Length();
+        if (speed < Creeping) _body.Sleep();
+        else _body.Velocity = velocity * Math.Max(0, 1 - GrassDrag * Time.Delta / speed);
+    }
 
     private void WeighGravity() => PhysicsWorld.Gravity = _baseGravity * _body.Mass;
 

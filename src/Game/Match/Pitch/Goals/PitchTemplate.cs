@@ -8,7 +8,8 @@ namespace Vantrel.Kickvale;
 public static class PitchTemplate
 {
     private const float Surroundings = 60, TallAsTheSky = 60;
-    private static readonly PhysicsMaterial s_grass = new() { Bounciness = 0.1f, Friction = 0.6f };
+    /// <summary>What the ball bounces and rolls on.</summary>
+    public static PhysicsMaterial Grass { get; } = new() { Bounciness = 0.1f, Friction = 0.6f };
 
     // The last player of the kicking team takes the kick-off; goalkeepers stay at home. All as a team on the left stands.
     private static readonly Vector2[] s_attackers = [new(-4, 7), new(-12, -14), new(-20, 24), new(-24, 4), new(-24, -26), new(-48, 34), new(-52, 12), new(-52, -12), new(-48, -34)];
@@ -22,7 +23,7 @@ public static class PitchTemplate
     /// <param name="entryBanner">Closes the way from the tunnel onto the pitch.</param>
     public static GameObject Create(int crowdSceneId, GameObject? entryBanner = null)
     {
-        var ground = new BoxCollider { Size = new(PitchSize.Length, 2, PitchSize.Width), Center = new(0, -1, 0), Material = s_grass };
+        var ground = new BoxCollider { Size = new(PitchSize.Length, 2, PitchSize.Width), Center = new(0, -1, 0), Material = Grass };
         var field = new StadiumField { FieldCollider = ground, CameraClampMin = new(-66, 0, -112), CameraClampMax = new(66, 60, -36) };
         var spots = new GameObject("spots");
         var left = Side(FieldSide.Left, spots);
@@ -70,7 +71,7 @@ public static class PitchTemplate
         }
 
         static GameObject Strip(Vector3 at, Vector3 size) =>
-            new("surroundings") { Layer = Layers.Pitch, Position = at, Components = [new BoxCollider { Size = size, Material = s_grass }] };
+            new("surroundings") { Layer = Layers.Pitch, Position = at, Components = [new BoxCollider { Size = size, Material = Grass }] };
     }
 
     private static GameObject TouchLine(int sign)

@@ -27,17 +27,5 @@ public sealed class CrowdBlock
 
     public float DistanceTo(Vector3 eye) => Vector3.Distance(eye, Vector3.Clamp(eye, _min, _max));
 
-    /// <summary>Not all of them are beyond the same edge of the picture.</summary>
-    public bool IsSeen(Camera camera)
-    {
-        var m = camera.ViewProjection;
-        int beyond = 0b11111;
-        foreach (var place in _outline)
-        {
-            var at = Vector4.Transform(new Vector4(place, 1), m);
-            beyond &= (at.X < -at.W ? 1 : 0) | (at.X > at.W ? 2 : 0) | (at.Y < -at.W ? 4 : 0) | (at.Y > at.W ? 8 : 0) | (at.W < 0 ? 16 : 0);
-            if (beyond == 0) return true;
-        }
-        return false;
-    }
+    public bool IsSeen(Camera camera) => camera.Sees(_outline);
 }

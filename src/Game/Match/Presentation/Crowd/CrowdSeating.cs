@@ -9,7 +9,7 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public sealed class CrowdSeating
 {
-    private const float BlockSize = 42, UpperTier = 30;
+    private const float BlockSize = 56, UpperTier = 30;
     private const int Sunny = 1, Away = 2;
 
     public Vector4[] People { get; }

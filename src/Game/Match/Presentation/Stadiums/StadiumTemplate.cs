@@ -9,6 +9,7 @@ public static class StadiumTemplate
 {
     // Players, ball and whatever else moves are drawn first: what they hide need not be painted.
     private const int Grass = 10, Blades = 11, Boards = 12, Walls = 20, Sky = 90;
+    private const float WallPart = 90;
     private static readonly VertexPart[] s_boardLayout = [new(0, 3, NumberFormat.Float, 0), new(1, 2, NumberFormat.Float, 12)];
 
     private static readonly HostLocal<Daylight> s_daylight = new(static () => Daylight.At(TimeOfDay.Day));
@@ -28,6 +29,7 @@ public static class StadiumTemplate
         var pitch = PitchTemplate.Create(plan.CrowdSceneId, entry);
         var stadium = pitch.Need<Stadium>();
         foreach (var side in (FieldSide[])[FieldSide.Left, FieldSide.Right]) HangNet(stadium.Branka(side));
+        var walls = new Material("Stadium/stadium");
         return new(plan.Name)
         {
             Components = [new StadiumLight { Daylight = daylight, Marks = marks, Grass = grass, Mown = plan.Mown }],
@@ -37,7 +39,7 @@ public static class StadiumTemplate
                 SunObject(daylight, marks),
                 new("ground") { Components = [new GroundRenderer { Layer = Grass }] },
                 new("blades") { Components = [new BladesRenderer { Layer = Blades }] },
-                new("walls") { Components = [new MeshRenderer { Mesh = model.Masonry.ToMesh(), Material = new("Stadium/stadium"), Layer = Walls }] },
+                new("walls") { Components = [.. model.Masonry.ToParts(WallPart).Select(part => new WallRenderer(part, walls) { Layer = Walls })] },
                 new("goals and flags") { Components = [new MeshRenderer { Mesh = model.Furniture.ToMesh(), Material = new("Stadium/stadium") { Shadow = "View/plain" }, Layer = Boards }] },
                 Board("board top", model.TopBoards, boards, 1),
                 Board("board bottom", model.BottomBoards, boards, 2),

@@ -20,6 +20,14 @@ public sealed class ControlButton : Component, IPointerHandler
     public Action? ExitDelegate { get; set; }
 
     public bool IsPressed => _pointerDown;
+    /// <summary>The player may do this now, whether by this button, a key or a gesture.</summary>
+    public bool IsAllowed { get; private set; }
+
+    public void Show(bool isAllowed, bool isShown)
+    {
+        IsAllowed = isAllowed;
+        Object.Active = isAllowed && isShown;
+    }
 
     public void SetHasBall(bool hasBall) => Face.HasBall = hasBall;
 

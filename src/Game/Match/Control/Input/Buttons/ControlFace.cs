@@ -7,8 +7,6 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>How a button of the match looks: a sign, what it does now, and the key that does the same.</summary>
 public sealed class ControlFace : RectTransform
 {
-    private const float KeySize = 42;
-
     private readonly ControlAction _withBall, _withoutBall;
     private readonly SKColor _color;
     private bool _hasBall, _isPressed;
@@ -38,9 +36,6 @@ public sealed class ControlFace : RectTransform
         canvas.RoundAction(box.MidX, box.MidY, radius, sign, label, _color, IsMain, _isPressed ? 1 : 0);
         if (Key.Length == 0) return;
         var edge = Vector2.Normalize(new(1, -1)) * radius;
-        var cap = Area.Around(box.MidX + edge.X, box.MidY + edge.Y, KeySize, KeySize);
-        canvas.Fill(cap.Move(0, 4), 10, Palette.Paper.Darker(0.35f));
-        canvas.Fill(cap, 10, SKColors.White, Palette.Paper);
-        canvas.Text(Key, cap, Lettering.Strong.At(25), Palette.Ink, TextAlign.Center);
+        canvas.KeyCap(box.MidX + edge.X, box.MidY + edge.Y, Key);
     }
 }

@@ -7,6 +7,8 @@ namespace Vantrel.Kickvale;
 /// <summary>Collects the still parts of a stadium into one mesh. Corners run counter-clockwise as one sees them.</summary>
 public sealed class Masonry
 {
+    private const float UpperHalf = 32;
+
     private readonly List<StadiumVertex> _vertices = [];
     private readonly List<ushort> _indices = [];
 
@@ -14,6 +16,42 @@ public sealed class Masonry
         [new(0, 3, NumberFormat.Float, 0), new(1, 3, NumberFormat.Float, 12), new(2, 4, NumberFormat.ByteShare, 24), new(3, 2, NumberFormat.Float, 28), new(4, 4, NumberFormat.Byte, 36)];
 
     public Mesh ToMesh() => Mesh.Of(CollectionsMarshal.AsSpan(_vertices), CollectionsMarshal.AsSpan(_indices), s_layout);
+
+    /// <summary>The same in parts that lie together, so that what is out of sight need not be drawn.</summary>
+    public IEnumerable<StadiumPart> ToParts(float size)
+    {
+        var triangles = Enumerable.Range(0, _indices.Count / 3).GroupBy(i =>
+        {
+            var middle = (At(i, 0) + At(i, 1) + At(i, 2)) / 3;
+            return (Cell(middle.X), middle.Y > UpperHalf, Cell(middle.Z));
+        });
+        foreach (var part in triangles)
+        {
+            var places = new Dictionary<ushort, ushort>();
+            var vertices = new List<StadiumVertex>();
+            var indices = new List<ushort>();
+            foreach (int triangle in part)
+            {
+                for (int corner = 0; corner < 3; corner++)
+                {
+                    ushort old = _indices[triangle * 3 + corner];
+                    if (!places.TryGetValue(old, out ushort place))
+                    {
+                        places[old] = place = (ushort)vertices.Count;
+                        vertices.Add(_vertices[old]);
+                    }
+                    indices.Add(place);
+                }
+            }
+            var min = vertices.Select(v => v.Position).Aggregate(Vector3.Min);
+            var max = vertices.Select(v => v.Position).Aggregate(Vector3.Max);
+            yield return new(Mesh.Of(CollectionsMarshal.AsSpan(vertices), CollectionsMarshal.AsSpan(indices), s_layout), min, max);
+        }
+
+        // The outermost parts take in all that lies beyond.
+        int Cell(float place) => Math.Clamp((int)MathF.Floor(place / size), -2, 1);
+        Vector3 At(int triangle, int corner) => _vertices[_indices[triangle * 3 + corner]].Position;
+    }
 
     /// <summary>Settles which corners the sun reaches.</summary>
     public void Light(Func<StadiumVertex, bool> reaches)

@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
+using Vantrel.Engine;
 using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
@@ -7,8 +8,8 @@ namespace Vantrel.Kickvale;
 /// <summary>Standing blades of grass round a camera that is low enough to see them.</summary>
 public sealed class BladesRenderer : MeshRenderer
 {
-    private const int Side = 16, Tufts = 22;
-    private const float Cell = 0.14f, Reach = 34, Highest = 9;
+    private const int Side = 16, MostTufts = 22, FewTufts = 15;
+    private const float Cell = 0.14f, ReachOfTuft = 1.55f, Highest = 9;
 
     [SetsRequiredMembers]
     public BladesRenderer()
@@ -18,16 +19,17 @@ public sealed class BladesRenderer : MeshRenderer
         for (int i = 0; i < corners.Length; i++) (corners[i], indices[i]) = (new(i / 3, i % 3), (ushort)i);
         Mesh = Mesh.Of<Vector2>(corners, indices, new VertexPart(0, 2, NumberFormat.Float, 0));
         Material = new("Stadium/blades") { TwoSided = true };
-        Material.Values.Set("columns", Tufts);
         Material.Values.Set("cell", Cell);
-        Material.Values.Set("reach", Reach);
     }
 
     public override void BeforeDrawing(Camera camera)
     {
-        Instances = camera.Eye.Y < Highest ? Tufts * Tufts : 0;
+        int tufts = Host.Current.System<ViewSystem>().Quality > Quality.Low ? MostTufts : FewTufts;
+        Instances = camera.Eye.Y < Highest ? tufts * tufts : 0;
         // The grid lies before the eye and moves on by whole tufts.
-        var middle = camera.Eye + camera.Object.Forward * (Tufts * Side * Cell * 0.42f);
-        Values.Set("corner", new Vector2(MathF.Floor(middle.X / Cell / Side) - Tufts / 2, MathF.Floor(middle.Z / Cell / Side) - Tufts / 2) * Side);
+        var middle = camera.Eye + camera.Object.Forward * (tufts * Side * Cell * 0.42f);
+        Values.Set("corner", new Vector2(MathF.Floor(middle.X / Cell / Side) - tufts / 2, MathF.Floor(middle.Z / Cell / Side) - tufts / 2) * Side);
+        Values.Set("columns", tufts);
+        Values.Set("reach", tufts * ReachOfTuft);
     }
 }

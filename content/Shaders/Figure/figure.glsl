@@ -1,4 +1,4 @@
-#version 330
+// How a figure's corners move. Heads have more to do than the rest.
 #include "skin.glsl"
 
 layout(location = 0) in vec3 position;
@@ -19,6 +19,7 @@ flat out int row;
 
 vec4 data(int i) { return texelFetch(figures, ivec2(i, row), 0); }
 
+#ifdef IS_HEAD
 // Every man has his own jaw, nose and length of face.
 vec3 faceOf(vec3 p)
 {
@@ -35,6 +36,7 @@ vec3 faceOf(vec3 p)
     l += normal * 0.006 * max(0.0, data(HAIR).y - 0.4) * smoothstep(-0.045, -0.070, l.y) * smoothstep(-0.135, -0.115, l.y) * smoothstep(0.0, 0.03, l.z) * smoothstep(0.020, 0.028, length(vec2(l.x, l.y + 0.0715) * vec2(0.9, 2.0)));
     return l * HEAD_SIZE + HEAD;
 }
+#endif
 
 void main()
 {
@@ -43,7 +45,12 @@ void main()
     vec4 shape = data(SHAPE), tint = data(COLOURS + region);
 
     vec4 first = data(int(bones.x) * 2), q = first * weights.x, d = data(int(bones.x) * 2 + 1) * weights.x;
-    for (int i = 1; i < 4; i++)
+#if QUALITY == 0
+    const int JOINTS = 2;
+#else
+    const int JOINTS = 4;
+#endif
+    for (int i = 1; i < JOINTS; i++)
     {
         if (weights[i] < 0.004) break;
         vec4 r = data(int(bones[i]) * 2);
@@ -56,7 +63,9 @@ void main()
     d *= size;
 
     vec3 p = position;
+#ifdef IS_HEAD
     if (region == SKULL) p = faceOf(p);
+#endif
     if (region == COLLAR && data(TRIM).w == 1.0) p = mix(p, vec3(0.0, 1.42, -0.035), 0.55 * smoothstep(-0.025, 0.005, position.z));    // a vee is open in front
     p = grown(p, normal, region, traits.z / 255.0, shape.x, tint.a, data(HAIR).z > 0.5);
     p = turned(q, p) + 2.0 * (q.w * d.xyz - d.w * q.xyz + cross(q.xyz, d.xyz));

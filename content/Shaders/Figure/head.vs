@@ -1,0 +1,3 @@
+#version 330
+#define IS_HEAD
+#include "figure.glsl"

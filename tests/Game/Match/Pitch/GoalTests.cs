@@ -1,0 +1,163 @@
+using System.Numerics;
+using SkiaSharp;
+using Vantrel.Engine;
+using Vantrel.Engine.Physics;
+using Vantrel.Kickvale;
+
+namespace Vantrel.Tests.Game.Match.Pitch;
+
+public class GoalTests
+{
+    /// <summary>A match with a goalkeeper and a defender on either side.</summary>
+    private sealed class Match : Vantrel.Kickvale.Game
+    {
+        public List<string> Reports { get; } = [];
+        public override bool IsPlaying => true;
+        public override void Goal(Team scorerTeam, bool ownGoal) => Reports.Add($"{scorerTeam.TeamSide} scores{(ownGoal ? " by an own goal" : "")}");
+        public override void BehindGoal(BehindGoal behindGoal, BallOwner? previousOwner) => Reports.Add(IsCorner(behindGoal, previousOwner) ? "corner" : "goal kick");
+        public override void BallStopped() => Reports.Add("stopped");
+        public void Begin(GameState state) => State = state;
+    }
+
+    private static Match Begin()
+    {
+        Team home = new(), away = new();
+        var match = new Match { TeamA = home, TeamB = away };
+        Tree.Place(new GameObject("match")
+        {
+            Components = [match],
+            Children = [PitchTemplate.Create(0), new("home") { Components = [home] }, new("away") { Components = [away] }, BallTemplate.Create()],
+        });
+        home.Setup(1, TeamSide.Home, FieldSide.Left);
+        away.Setup(2, TeamSide.Away, FieldSide.Right);
+        foreach (var team in (Team[])[home, away])
+        {
+            team.Players = [Join(team, 1, PlayerObject.Goalkeeper), Join(team, 2, PlayerObject.FieldPlayer)];
+            team.SetupBrankarByFieldSide();
+            team.Players[1]!.SetupFormation(Formations.FourFourTwo.Position(1), resetPosition: true);
+        }
+        Host.Current.Frame();
+        Ball.Instance!.Init();
+        return match;
+    }
+
+    private static SoccerPlayer Join(Team team, int number, PlayerTemplate template)
+    {
+        var player = Tree.Place(template.Create(new() { Kit = new(KitPattern.Plain, SKColors.White, SKColors.White, SKColors.Black) })).Need<SoccerPlayer>();
+        player.SetupData(team, number, null);
+        return player;
+    }
+
+    private static void Shoot(Vector3 from, float yaw, float elevation, float power)
+    {
+        var ball = Ball.Instance!;
+        ball.GiveTo(null);
+        ball.SetPosition(from, useDefaultY: from.Y <= 0);
+        ball.Parent = null;
+        ball.PenaltyShoot(new(yaw, elevation, 0), power, left: false);
+    }
+
+    private static void Run(float seconds)
+    {
+        for (int i = 0; i < seconds * 60; i++) Host.Current.Frame();
+        Assert.Empty(Host.Current.Faults);
+    }
+
+    [Fact]
+    public void After_the_change_of_sides_goals_count_for_the_team_that_attacks_now()
+    {
+        using var host = new Host();
+        var match = Begin();
+        Team home = match.TeamA!, away = match.TeamB!;
+        foreach (var player in home.Players.Concat(away.Players)) player!.Object.Active = false;
+        Shoot(new(79, 0, 0), 24, 10, 0.5f);
+        Run(2);
+        Assert.Equal("Home scores", match.Reports[0]);
+
+        home.SwitchSide();
+        away.SwitchSide();
+        Assert.Same(home.Brankar, Stadium.Instance!.Branka(FieldSide.Right).Brankar);
+        Assert.Same(home, match.TeamOf(FieldSide.Right));
+        Assert.All(home.Players, p => Assert.True(p!.Position.X > 0));
+        Assert.All(away.Players, p => Assert.True(p!.Position.X < 0));
+        match.Reports.Clear();
+        Shoot(new(79, 0, 0), 24, 10, 0.5f);
+        Run(2);
+        Assert.Equal("Away scores", match.Reports[0]);
+    }
+
+    [Fact]
+    public void Behind_the_line_a_ball_that_nobody_had_gives_a_goal_kick()
+    {
+        using var host = new Host();
+        var match = Begin();
+        Shoot(new(79, 0, 0), 60, 5, 0.5f);
+        Run(2);
+        Assert.Equal("goal kick", match.Reports[0]);
+        Ball.Instance!.UpdateOwnership(match.TeamB!.Brankar, force: true);
+        match.Reports.Clear();
+        Shoot(new(79, 0, 0), 60, 5, 0.5f);
+        Run(2);
+        Assert.Equal("corner", match.Reports[0]);
+    }
+
+    [Fact]
+    public void A_ball_that_lies_on_the_net_is_reported_after_a_while()
+    {
+        using var host = new Host();
+        var match = Begin();
+        // So high that nothing of it counts as behind the line, as on the edge of the bar.
+        Shoot(new(0, 12, 0), 0, 0, 0);
+        Tree.Place(new GameObject("ledge") { Position = new(0, 11, 0), Components = [new BoxCollider { Size = new(4, 1, 4) }] });
+        var body = Ball.Instance!.Get<Body>()!;
+        body.Velocity = Vector3.Zero;
+        Run(2);
+        Assert.DoesNotContain("stopped", match.Reports);
+        Run(6);
+        Assert.Equal(["stopped"], match.Reports);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(180)]
+    public void The_net_gives_way_to_the_hardest_shot_and_keeps_it(float yaw)
+    {
+        using var host = new Host();
+        var match = Begin();
+        foreach (var player in match.TeamA!.Players.Concat(match.TeamB!.Players)) player!.Object.Active = false;
+        float ahead = yaw == 0 ? 1 : -1, deepest = 0, farthest = 0;
+        var net = Stadium.Instance!.Branka(yaw == 0 ? FieldSide.Right : FieldSide.Left).ZadnaSiet!;
+        Shoot(new(ahead * 79, 0, 0), yaw + 10, 10, 1);
+        for (int i = 0; i < 240; i++)
+        {
+            Run(1 / 60f);
+            deepest = Math.Max(deepest, net.BallPosition.X * ahead);
+            farthest = Math.Max(farthest, Ball.Instance!.Position.X * ahead);
+        }
+        Assert.InRange(deepest, 1.4f, ZadnaSiet.Give);
+        Assert.InRange(farthest, PitchSize.GoalLine + PitchSize.GoalDepth, PitchSize.GoalLine + PitchSize.GoalDepth + ZadnaSiet.Give);
+        Assert.InRange(Ball.Instance!.Position.X * ahead, PitchSize.GoalLine, PitchSize.GoalLine + PitchSize.GoalDepth + 0.5f);
+        Assert.False(net.MoveNet);
+    }
+
+    [Theory]
+    [InlineData(7, 0.15f, -20)]
+    [InlineData(14, 0.5f, 10)]
+    [InlineData(21, 0.85f, 3)]
+    [InlineData(33, 1f, 0)]
+    public void Recorded_shots_tell_where_a_penalty_will_come(float elevation, float power, float yaw)
+    {
+        using var host = new Host();
+        var match = Begin();
+        match.Begin(GameState.Match);
+        var goal = Stadium.Instance!.Branka(FieldSide.Right);
+        Shoot(new(79, 0, 0), yaw, elevation, power);
+        var ball = Ball.Instance!;
+        bool isGoal = goal.PredictTrajectoryByData(ball.Position, ball.Velocity, elevation * Geometry.Radians, power, out var hit, out float time, out bool reachesLine);
+        bool wouldBe = goal.PredictTrajectory(ball.Position, ball.Velocity, out var flown, out float flight, out _);
+        Assert.True(reachesLine);
+        Assert.Equal(wouldBe, isGoal);
+        Assert.True(Vector3.Distance(hit, flown) < 0.5f, $"{hit} for {flown}");
+        Assert.Equal(flight, time, 0.02f);
+    }
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Kickvale;
+
+namespace Vantrel.Tests.Game.Match;
+
+public class RestartTests
+{
+    private static void Run(float seconds)
+    {
+        for (int i = 0; i < seconds * 60; i++) Host.Current.Frame();
+        Assert.Empty(Host.Current.Faults);
+    }
+
+    private static void Place(Ball ball, Vector3 at)
+    {
+        ball.Owner?.GiveBall(null);
+        ball.GiveTo(null);
+        ball.Parent = null;
+        ball.SetPosition(at, useDefaultY: true);
+    }
+
+    [Fact]
+    public void Who_concedes_kicks_off_and_who_puts_the_ball_out_loses_it()
+    {
+        using var host = new Host(new() { Seed = 3 });
+        Tree.Place(TrainingGround.Create());
+        var match = Vantrel.Kickvale.Game.Instance!;
+        while (!match.GameIsRunning) Run(0.1f);
+        Team mine = match.TeamA!, others = match.TeamB!;
+        var ball = Ball.Instance!;
+        Assert.Same(mine.GetKickoffPlayer(), ball.Owner);
+        Assert.Same(ball.Owner, match.ControlledPlayer);
+
+        // The human's team scores: the others kick off, and he still plays somebody.
+        Place(ball, new(97, 0, 3));
+        ball.PenaltyShoot(new(0, 5, 0), 0, left: false);
+        Run(1);
+        Assert.False(match.IsPlaying);
+        while (!match.IsPlaying) Run(0.02f);
+        Assert.Same(others.GetKickoffPlayer(), ball.Owner);
+        Assert.True(ball.Position.Length() < 4, $"{ball.Position}");
+        Assert.True(match.ControlledPlayer is { IsPlayerControlled: true, ParentTeam.IsPlayerControlled: true });
+
+        // They put it out: it comes back to the human's team.
+        Run(0.5f);
+        Place(ball, new(0, 0, 62));
+        ball.PenaltyShoot(new(-90, 5, 0), 0, left: false);
+        Run(0.5f);
+        Assert.True(match.BallIsLocked);
+        while (match.BallIsLocked) Run(0.02f);
+        Assert.Equal(mine, ball.Owner?.ParentTeam);
+        Assert.InRange(ball.Position.Z, 50, 62);
+        Assert.Same(ball.Owner, match.ControlledPlayer);
+    }
+}

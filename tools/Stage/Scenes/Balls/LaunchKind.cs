@@ -1,0 +1,3 @@
+namespace Vantrel.Stage.Scenes.Balls;
+
+internal enum LaunchKind { Pass, Throw, Shot, Swipe, Penalty, Corner, FreeKick }
