@@ -11,7 +11,7 @@ namespace Vantrel.Stage.Scenes.Match;
 /// </summary>
 internal sealed class BodyGauge : Component, ITellsState
 {
-    private const float Down = 0.16f, Jump = 0.62f, BallJump = 2.6f, Touching = 1.7f, Spin = 900, Sway = 90;
+    private const float Down = 0.16f, Jump = 0.62f, BallJump = 2.6f, Touching = 1.7f, Spin = 900, Sway = 90, High = 2.5f;
     private const int Worst = 14;
 
     private static readonly Bone[] s_joints = [Bone.Hips, Bone.Head, Bone.LeftFoot, Bone.RightFoot, Bone.LeftHand, Bone.RightHand];
@@ -51,6 +51,7 @@ internal sealed class BodyGauge : Component, ITellsState
         Part();
         float rolled = Vector3.Distance(ball.Position, _ball);
         if (_frames > 2 && rolled > BallJump) _ballJumps.Add((rolled, $"{Time.Frame}: {_ballWasOwned} -> {ball.Owner?.Object.Name}"));
+        if (!_ballWasOwned && ball.Owner is SoccerPlayer owner) Moment.Raise((owner, _ball.Y > High ? "takes a high ball" : "takes the ball"));
         (_ball, _ballWasOwned) = (ball.Position, ball.HasOwner);
     }
 
