@@ -19,7 +19,7 @@ internal sealed class BodyGauge : Component, ITellsState
     private readonly List<Body> _bodies = [];
     private readonly List<float> _slides = [], _speeds = [];
     private readonly List<(float Size, string Text)> _jumps = [], _ballJumps = [], _spins = [];
-    private readonly Dictionary<string, int> _where = [], _overlaps = [];
+    private readonly Dictionary<string, int> _where = [], _overlaps = [], _actions = [];
     private readonly SortedDictionary<string, List<string>> _moments = [];
     private Vector3 _ball;
     private bool _ballWasOwned;
@@ -104,6 +104,7 @@ internal sealed class BodyGauge : Component, ITellsState
         if (doing == body.Doing) return;
         body.Doing = doing;
         Moment.Raise((body.Player, doing));
+        if (doing.IndexOf("None>", StringComparison.Ordinal) is >= 0 and var at) _actions[doing[at..]] = _actions.GetValueOrDefault(doing[at..]) + 1;
         if (doing.Contains('>') && (_moments.TryGetValue(doing, out var seen) ? seen : _moments[doing] = []) is { Count: < 3 } moments) moments.Add($"{Time.Frame} {body.Player.Object.Name}");
     }
 
@@ -143,6 +144,7 @@ internal sealed class BodyGauge : Component, ITellsState
         state["worst spins"] = Most(_spins);
         state["to and fro in one frame"] = _sways;
         state["frames of players in each other"] = _overlaps;
+        state["actions"] = _actions.OrderByDescending(pair => pair.Value).ToDictionary();
         state["moments"] = _moments.ToDictionary(pair => pair.Key, pair => string.Join(", ", pair.Value));
     }
 
