@@ -10,7 +10,7 @@ namespace Vantrel.Kickvale;
 public sealed class SparringAI : TeamAIBase
 {
     private const float ThinkEvery = 0.2f, ShootingRange = 62, Pressure = 9, Patience = 3.5f, KeeperPause = 1.4f, Step = 14, LeastPass = 14, LongestPass = 70, Arrived = 3, WorthARun = 7;
-    private const float Cover = 11, SeesMate = 0.3f;
+    private const float Cover = 11, Crowd = 17, SeesMate = 0.3f;
 
     private readonly List<(float Distance, SoccerPlayer Player)> _near = [];
     private Team _team = null!;
@@ -86,6 +86,10 @@ public sealed class SparringAI : TeamAIBase
         float half = PitchSize.GoalLine, progress = Math.Clamp(0.5f + ball.Position.X / half * Ahead * 0.6f + (isOurs ? 0.12f : -0.08f), 0, 1);
         var place = Vector3.Lerp(player.DefenseFormationPosition, player.OffenseFormationPosition, progress);
         place.Z = Geometry.Lerp(place.Z, ball.Position.Z, isOurs ? 0.12f : 0.3f);
+        // Whoever has the ball gets room, from friend and foe.
+        var fromBall = (place - ball.Position) with { Y = 0 };
+        float distance = fromBall.Length();
+        if (distance is > 0 and < Crowd) place = ball.Position + fromBall * (Crowd / distance);
         GoTo(player, place, ball);
     }
 
