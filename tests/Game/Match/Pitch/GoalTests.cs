@@ -118,6 +118,29 @@ public class GoalTests
     }
 
     [Theory]
+    [InlineData(0)]
+    [InlineData(180)]
+    public void The_net_gives_way_to_the_hardest_shot_and_keeps_it(float yaw)
+    {
+        using var host = new Host();
+        var match = Begin();
+        foreach (var player in match.TeamA!.Players.Concat(match.TeamB!.Players)) player!.Object.Active = false;
+        float ahead = yaw == 0 ? 1 : -1, deepest = 0, farthest = 0;
+        var net = Stadium.Instance!.Branka(yaw == 0 ? FieldSide.Right : FieldSide.Left).ZadnaSiet!;
+        Shoot(new(ahead * 79, 0, 0), yaw + 10, 10, 1);
+        for (int i = 0; i < 240; i++)
+        {
+            Run(1 / 60f);
+            deepest = Math.Max(deepest, net.BallPosition.X * ahead);
+            farthest = Math.Max(farthest, Ball.Instance!.Position.X * ahead);
+        }
+        Assert.InRange(deepest, 1.4f, ZadnaSiet.Give);
+        Assert.InRange(farthest, PitchSize.GoalLine + PitchSize.GoalDepth, PitchSize.GoalLine + PitchSize.GoalDepth + ZadnaSiet.Give);
+        Assert.InRange(Ball.Instance!.Position.X * ahead, PitchSize.GoalLine, PitchSize.GoalLine + PitchSize.GoalDepth + 0.5f);
+        Assert.False(net.MoveNet);
+    }
+
+    [Theory]
     [InlineData(7, 0.15f, -20)]
     [InlineData(14, 0.5f, 10)]
     [InlineData(21, 0.85f, 3)]

@@ -48,7 +48,7 @@ internal sealed class LaunchDrill : Game, ITellsState
             Launches[i].Kick(ball);
             flight.Begin();
             var (from, target, elevation) = (ball.Position, ball.Target, _elevation);
-            Trails[i % Trails.Count].Draw(Foresee(from, ball.Velocity, ball.Movement.DragKoef));
+            if (Trails.Count > 0) Trails[i % Trails.Count].Draw(Foresee(from, ball.Velocity, ball.Movement.DragKoef));
             while (!_rests && flight.Age < LongestWait) yield return Wait.Frame;
             Rounds[^1].Count(Launches[i], from, elevation, target, flight, _reports, _rests);
         }

@@ -8,7 +8,7 @@ namespace Vantrel.Stage.Scenes.Balls;
 /// <summary>A flight as a string of beads.</summary>
 internal sealed class Trail : MeshRenderer
 {
-    private const float Apart = 2.5f, Bead = 0.24f;
+    private const float Apart = 2, Bead = 0.38f;
     private static readonly Vector3[] s_corners = [Vector3.UnitY, Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitX, -Vector3.UnitZ, -Vector3.UnitY];
     private static readonly ushort[] s_faces = [0, 2, 1, 0, 3, 2, 0, 4, 3, 0, 1, 4, 5, 1, 2, 5, 2, 3, 5, 3, 4, 5, 4, 1];
 

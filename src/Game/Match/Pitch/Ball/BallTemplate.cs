@@ -10,7 +10,7 @@ public static class BallTemplate
     // Heavier balls fall faster. Tuned so that a shot from the edge of the box takes as long as in a real match.
     private const float Mass = 2.2f, Drag = 0.28f, AngularDrag = 0.3f;
     private const float Radius = 0.25f, Reach = 0.9f, Grip = 0.5f;
-    private const float SeenRadius = 0.3f, RingSize = 2.2f, MarkerSize = 3.4f;
+    private const float SeenRadius = 0.3f, RingSize = 2.2f, MarkerSize = 3.4f, ShadowSize = 1.3f;
 
     private static readonly Lazy<Material> s_leather = new(() => new("Ball/ball") { Shadow = "View/plain" });
 
@@ -19,9 +19,11 @@ public static class BallTemplate
     {
         var ring = GroundMark.Ring("focus", Palette.Energy, RingSize);
         var marker = GroundMark.BrokenRing("landing", Palette.Energy, MarkerSize);
-        ring.Add(new FollowShadowBall());
+        ring.Add(new FollowShadowBall { Color = Palette.Energy, MinAlpha = 1 });
+        var shadow = GroundMark.Shadow("ball's shadow", ShadowSize);
+        shadow.Add(new FollowShadowBall());
         ring.Active = marker.Active = false;
-        return [Create(mass, ring, marker), ring, marker];
+        return [Create(mass, ring, marker), shadow, ring, marker];
     }
 
     public static GameObject Create(float mass = Mass, GameObject? ring = null, GameObject? marker = null)

@@ -25,6 +25,8 @@ public sealed class Branka : Component
     /// <summary>Where the goalkeeper stands and looks.</summary>
     public required GameObject Spot { get; init; }
     public ZadnaSiet? ZadnaSiet { get; init; }
+    /// <summary>The shadow of whoever keeps this goal.</summary>
+    public FollowShadowGoalie? Shadow { get; init; }
     /// <summary>How far a keeper may stray before his line turns with him.</summary>
     public float StrafeDiameter { get; init; } = 11;
 
@@ -69,6 +71,7 @@ public sealed class Branka : Component
     {
         Brankar = keeper;
         _brankarController = keeper?.Controller as IBrankarController;
+        Shadow?.SetGoalie(keeper is { IsDummy: false } ? keeper : null);
     }
 
     public void SetPenaltyNotify(bool on) => _penaltyNotify = on;

@@ -1,5 +1,7 @@
 using System.Numerics;
+using SkiaSharp;
 using Vantrel.Engine;
+using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
@@ -8,6 +10,7 @@ public abstract class FollowShadow : Component
 {
     private Vector3 _last = new(float.NaN);
 
+    public SKColor Color { get; init; } = SKColors.Black;
     public float MaxHeight { get; init; } = 15;
     public float MinAlpha { get; init; } = 0.25f;
     public float DefaultY { get; init; } = 0.01f;
@@ -21,11 +24,15 @@ public abstract class FollowShadow : Component
 
     public void UpdatePosition()
     {
-        if (MaxHeight < 1 || Caster is not { } caster) return;
+        if (MaxHeight < 1) return;
+        var caster = Caster;
+        if (Get<MeshRenderer>() is { } picture) picture.Enabled = caster is { Object.ActiveInTree: true };
+        if (caster is null) return;
         var at = caster.Position;
-        Alpha = Geometry.Lerp(1, MinAlpha, at.Y / MaxHeight);
         var ground = at with { Y = DefaultY };
-        if (ground == _last) return;
-        _last = Object.WorldPosition = ground;
+        float alpha = Geometry.Lerp(1, MinAlpha, at.Y / MaxHeight);
+        if (alpha != Alpha) GroundMark.Tint(Object, Color.WithAlpha((byte)(255 * alpha)));
+        Alpha = alpha;
+        if (ground != _last) _last = Object.WorldPosition = ground;
     }
 }

@@ -8,7 +8,7 @@ public sealed class FollowShadowGoalie : FollowShadow
 
     protected override FieldObject? Caster => _goalie.Value;
 
-    public void SetGoalie(SoccerPlayer goalie)
+    public void SetGoalie(SoccerPlayer? goalie)
     {
         _goalie = goalie;
         UpdatePosition();

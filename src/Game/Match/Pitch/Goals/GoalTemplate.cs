@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 /// <summary>A goal that a ball can hit: posts, bar, net, and the spaces that tell where the ball has gone.</summary>
 internal static class GoalTemplate
 {
-    private const float LineDepth = 0.5f, KeeperDistance = 4, TallAsTheSky = 60, BehindDepth = 20;
+    private const float LineDepth = 0.5f, KeeperDistance = 4, TallAsTheSky = 60, BehindDepth = 20, ShadowSize = 4;
     // Wood sends the ball back; a net takes its speed whatever the ball is made of.
     private static readonly PhysicsMaterial s_wood = new() { Bounciness = 0.3f, Friction = 0.3f }, s_net = new() { Bounciness = -0.85f, Friction = 1 };
 
@@ -20,11 +20,14 @@ internal static class GoalTemplate
         var spot = new GameObject("keeper spot") { Position = new(-sign * KeeperDistance, 0, 0), Angles = new(0, side == FieldSide.Left ? 90 : 270, 0) };
         var goal = new GameObject("goal") { Position = new(sign * line, 0, 0), Layer = Layers.Default };
         var net = new ZadnaSiet { LeftSide = side == FieldSide.Left, Goal = goal };
-        var branka = new Branka { FieldSide = side, Box = mouth, Spot = spot, ZadnaSiet = net };
+        var shadow = new FollowShadowGoalie();
+        var under = GroundMark.Shadow("keeper's shadow", ShadowSize);
+        under.Add(shadow);
+        var branka = new Branka { FieldSide = side, Box = mouth, Spot = spot, ZadnaSiet = net, Shadow = shadow };
         goal.Add(mouth);
         goal.Add(branka);
         goal.Add(net);
-        foreach (var part in (GameObject[])[spot, .. Frame(), .. Net(sign), Inside(sign), .. Behind(sign, branka), Area(sign, branka)]) part.SetParent(goal, keepWorld: false);
+        foreach (var part in (GameObject[])[spot, under, .. Frame(), .. Net(sign), Inside(sign), .. Behind(sign, branka), Area(sign, branka)]) part.SetParent(goal, keepWorld: false);
         return (goal, branka);
     }
 
@@ -49,7 +52,7 @@ internal static class GoalTemplate
 
     private static IEnumerable<GameObject> Net(float sign)
     {
-        const float depth = PitchSize.GoalDepth, height = PitchSize.GoalHeight, width = PitchSize.GoalWidth, thin = 0.1f;
+        const float depth = PitchSize.GoalDepth + ZadnaSiet.Give, height = PitchSize.GoalHeight, width = PitchSize.GoalWidth, thin = 0.1f;
         yield return Wall("back", new(sign * depth, height / 2, 0), new(thin, height, width));
         yield return Wall("roof", new(sign * depth / 2, height + thin, 0), new(depth, thin, width));
         yield return Wall("side", new(sign * depth / 2, height / 2, width / 2), new(depth, height, thin));

@@ -1,14 +1,20 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.Physics;
 
 namespace Vantrel.Kickvale;
 
 /// <summary>The back net of a goal: it bulges where the ball hits it, swings back and comes to rest.</summary>
 public sealed class ZadnaSiet : Component
 {
+    /// <summary>So far the hardest shot pushes the net before it holds.</summary>
+    public const float Give = 2.4f;
     private const float Deepest = 1.5f, SwingBack = -0.25f;
+    // What takes the speed of a ball in the net, and what pushes it out again.
+    private const float Hold = 26, Spring = 120;
 
     private Vector3 _hit;
+    private float _wave, _lean;
     private bool _follows, _swings;
 
     /// <summary>The net belongs to the left goal.</summary>
@@ -16,7 +22,7 @@ public sealed class ZadnaSiet : Component
     public required GameObject Goal { get; init; }
 
     /// <summary>Where the net is pushed to, seen from the goal, and whether it moves at all: the net's shader draws it.</summary>
-    public Vector3 BallPosition { get; private set; }
+    public Vector3 BallPosition => _hit with { X = LeftSide ? Math.Min(_wave, -_lean) : Math.Max(_wave, _lean) };
     public bool MoveNet { get; private set; }
 
     /// <summary>The ball has gone in: the net waits for it.</summary>
@@ -29,7 +35,8 @@ public sealed class ZadnaSiet : Component
     public void Default()
     {
         _follows = _swings = MoveNet = false;
-        _hit = BallPosition = Vector3.Zero;
+        _hit = Vector3.Zero;
+        _wave = _lean = 0;
     }
 
     protected override void OnFrame()
@@ -43,25 +50,41 @@ public sealed class ZadnaSiet : Component
         StartRoutine(Vlnenie());
     }
 
+    /// <summary>The ball sinks into the net, which takes its speed and lets it drop.</summary>
+    protected override void OnPhysicsStep()
+    {
+        _lean = 0;
+        if (Ball.Instance is not { IsMoving: true } ball) return;
+        var at = ball.Position - Goal.WorldPosition;
+        float outwards = LeftSide ? -1 : 1, depth = at.X * outwards + Core.BallZeroY - PitchSize.GoalDepth;
+        if (depth is <= 0 or > Give || MathF.Abs(at.Z) > PitchSize.GoalWidth / 2 || at.Y > PitchSize.GoalHeight) return;
+        _lean = depth;
+        if (MoveNet) (_hit.Y, _hit.Z) = (at.Y, at.Z);
+        var body = ball.Get<Body>()!;
+        var velocity = body.Velocity;
+        float kept = Math.Max(0, 1 - Hold * Time.Delta);
+        body.Velocity = new(velocity.X * kept - outwards * Spring * depth * Time.Delta, velocity.Y, velocity.Z * kept);
+    }
+
     private IEnumerator<Wait> Vlnenie()
     {
         yield return Wait.Seconds(0.05f);
         _follows = false;
-        _hit.X = Math.Clamp(_hit.X, -Deepest, Deepest);
         MoveNet = true;
-        yield return Wait.For(Swing(Vector3.Zero, _hit, 6));
-        yield return Wait.For(Swing(BallPosition, BallPosition with { X = SwingBack * BallPosition.X }, 5));
-        yield return Wait.For(Swing(BallPosition, BallPosition with { X = SwingBack * BallPosition.X }, 4));
-        yield return Wait.For(Swing(BallPosition, Vector3.Zero, 3));
+        float push = Math.Clamp(_hit.X, -Deepest, Deepest);
+        yield return Wait.For(Swing(0, push, 6));
+        yield return Wait.For(Swing(push, push *= SwingBack, 5));
+        yield return Wait.For(Swing(push, push *= SwingBack, 4));
+        yield return Wait.For(Swing(push, 0, 3));
         Default();
     }
 
-    private IEnumerator<Wait> Swing(Vector3 from, Vector3 to, float speed)
+    private IEnumerator<Wait> Swing(float from, float to, float speed)
     {
         for (float share = 0; share < 1;)
         {
             share = Math.Min(1, share + speed * Time.Delta);
-            BallPosition = Vector3.Lerp(from, to, share);
+            _wave = Geometry.Lerp(from, to, share);
             yield return Wait.Frame;
         }
     }

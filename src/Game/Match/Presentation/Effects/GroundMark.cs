@@ -50,6 +50,16 @@ public static class GroundMark
         canvas.DrawPath(path, paint);
     }));
 
+    // Darkest in the middle and without an edge.
+    private static readonly Lazy<Picture> s_shadow = new(() => Paint(canvas =>
+    {
+        using var fade = SKShader.CreateRadialGradient(new(Pixels / 2f, Pixels / 2f), Pixels / 2f,
+            [SKColors.White.WithAlpha(170), SKColors.White.WithAlpha(120), SKColors.Transparent], [0, 0.45f, 1], SKShaderTileMode.Clamp);
+        using var paint = Brush(SKPaintStyle.Fill);
+        paint.Shader = fade;
+        canvas.DrawPaint(paint);
+    }));
+
     // Small darts, one after the other.
     private static readonly Lazy<Picture> s_trail = new(() => Paint(canvas =>
     {
@@ -69,6 +79,7 @@ public static class GroundMark
 
     public static GameObject Ring(string name, SKColor color, float size) => Create(name, s_ring.Value, color, new(size));
     public static GameObject BrokenRing(string name, SKColor color, float size) => Create(name, s_broken.Value, color, new(size));
+    public static GameObject Shadow(string name, float size) => Create(name, s_shadow.Value, SKColors.Black, new(size));
     /// <summary>Points ahead.</summary>
     public static GameObject Arrow(string name, SKColor color, float size) => Create(name, s_arrow.Value, color, new(size));
 
