@@ -7,11 +7,16 @@ namespace Vantrel.Stage;
 /// <summary>Pictures of one moment, a few frames apart, side by side: how a movement flows shows in no single one.</summary>
 internal static class Film
 {
-    private const int Border = 4;
+    private const int Border = 4, Patience = 60_000;
 
     /// <summary>"pictures" says how many, "every" how many frames lie between them, "columns" how many stand in a row.</summary>
     public static void Take(Host host, Desktop desktop, StageOptions options)
     {
+        if (Find.Any<ICue>() is { } cue)
+        {
+            cue.Await();
+            for (int i = 0; i < Patience && !cue.IsGiven; i++) host.Frame();
+        }
         int pictures = (int)options.Get("pictures", 12f), every = (int)options.Get("every", 4f), columns = (int)options.Get("columns", 4f);
         int wide = options.Width + Border, high = options.Height + Border;
         using var sheet = new SKBitmap(columns * wide, (pictures + columns - 1) / columns * high);

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using SkiaSharp;
 using Vantrel.Engine;
+using Vantrel.Engine.View;
 using Vantrel.Stage;
 using Vantrel.Window;
 
@@ -48,6 +49,7 @@ static int Shoot(StageOptions options)
 {
     using var host = StageScenes.Open(options);
     using var desktop = GameWindow.Open(new() { Width = options.Width, Height = options.Height, OneFrameEach = true });
+    host.System<ViewSystem>().FixedQuality ??= Quality.High;
     // Only the last picture counts; the way there needs no drawing.
     for (int i = 0; i < options.Frames - 1; i++) host.Frame();
     desktop.Run(host, () => false);
@@ -84,6 +86,7 @@ static int Measure(StageOptions options)
         return Verdict(host);
     }
     using var desktop = GameWindow.Open(new() { Width = options.Width, Height = options.Height, OneFrameEach = true });
+    host.System<ViewSystem>().FixedQuality ??= Quality.Medium;
     int pictures = 0, warmUp = 30;
     double drawing = 0;
     var clock = new Stopwatch();

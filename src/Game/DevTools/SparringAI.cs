@@ -9,7 +9,7 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public sealed class SparringAI : TeamAIBase
 {
-    private const float ThinkEvery = 0.2f, ShootingRange = 62, Pressure = 9, Patience = 2.2f, KeeperPause = 1.4f, Step = 14, LeastPass = 14, LongestPass = 70;
+    private const float ThinkEvery = 0.2f, ShootingRange = 62, Pressure = 9, Patience = 2.2f, KeeperPause = 1.4f, Step = 14, LeastPass = 14, LongestPass = 70, Arrived = 3, WorthARun = 7;
     private const int Chasers = 2;
 
     private readonly List<(float Distance, SoccerPlayer Player)> _near = [];
@@ -77,8 +77,18 @@ public sealed class SparringAI : TeamAIBase
         float half = PitchSize.GoalLine, progress = Math.Clamp(0.5f + ball.Position.X / half * Ahead * 0.6f + (isOurs ? 0.12f : -0.08f), 0, 1);
         var place = Vector3.Lerp(player.DefenseFormationPosition, player.OffenseFormationPosition, progress);
         place.Z = Geometry.Lerp(place.Z, ball.Position.Z, isOurs ? 0.12f : 0.3f);
-        if (Vector3.DistanceSquared(player.Position, place) > 9) player.MovePlayerTo(place, allowSprint: false);
-        else if (player.Controller is { IsMoving: false } controller) controller.LookAt(ball.Position);
+        if (player.Controller is not { } controller) return;
+        // Once at rest he stays until it is worth a run.
+        float away = Vector3.Distance(player.Position, place);
+        if (away > (controller.IsMoving ? Arrived : WorthARun)) player.MovePlayerTo(place, allowSprint: false);
+        else if (!controller.IsMoving && !Sees(player, ball.Position)) controller.LookAt(ball.Position);
+    }
+
+    /// <summary>For what is not far off to the side he only turns his head.</summary>
+    private static bool Sees(SoccerPlayer player, Vector3 point)
+    {
+        var way = (point - player.Position) with { Y = 0 };
+        return Vector3.Dot(player.Object.Forward, way) > 0.6f * way.Length();
     }
 
     /// <summary>1 where the team plays towards positive x.</summary>

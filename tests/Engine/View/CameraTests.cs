@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.Animation;
 using Vantrel.Engine.View;
 
 namespace Vantrel.Tests.Engine.View;
@@ -38,5 +39,21 @@ public class CameraTests
         Assert.Equal(x, back.X, 0.05f);
         Assert.Equal(y, back.Y, 0.05f);
         Assert.True(Vector3.Distance(camera.ScreenToWorld(back), from + way * 25) < 0.01f);
+    }
+
+    [Fact]
+    public void AClipMovesTheCameraAndItsLens()
+    {
+        using var host = new Host();
+        var parts = new AnimatedProperties();
+        int height = parts.Add(ObjectProperties.Y), lens = parts.Add(CameraProperties.FieldOfView);
+        var camera = new Camera { FieldOfView = 60 };
+        var flight = new Clip("fly in", 1) { [height] = Curve.Ease(40, 10, 1), [lens] = Curve.Ease(60, 20, 1) };
+        Tree.Place(new GameObject("eye") { Components = [camera, new Animator { Machine = new() { Properties = parts, Layers = [new("Base") { States = [new("Flight", flight)] }] } }] });
+        for (int i = 0; i < 30; i++) host.Frame();
+        Assert.InRange(camera.FieldOfView, 25, 55);
+        for (int i = 0; i < 40; i++) host.Frame();
+        Assert.Equal((10, 20), (camera.Eye.Y, camera.FieldOfView));
+        Assert.Empty(host.Faults);
     }
 }

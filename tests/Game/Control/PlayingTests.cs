@@ -118,6 +118,28 @@ public class PlayingTests(ITestOutputHelper output)
         if (state == GameState.Corner) Assert.True(Vector3.Distance(game.Ball.Target, aim) < 8, $"{game.Ball.Target}");
     }
 
+    [Theory]
+    [InlineData(GameState.Corner, 98, -63, -112.5f)]
+    [InlineData(GameState.PenaltyAttacking, 79, 0, 0)]
+    [InlineData(GameState.BrankarKickIn, -88, 8, 0)]
+    [InlineData(GameState.ThrowIn, 0, -PitchSize.TouchLine, -90)]
+    public void By_keys_set_pieces_go_where_the_arrow_points(GameState state, float x, float z, float yaw)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0), new(12, -40));
+        if (state == GameState.BrankarKickIn) game.Keep();
+        game.SetUp(state, new(x, 0, z), yaw);
+        game.Press(Key.D);
+        game.Run(12);
+        game.Release(Key.D);
+        float turned = Vantrel.Kickvale.Game.Instance!.ShootingAngle.X;
+        Assert.InRange(turned, 10, 20);
+        game.Press(Key.K);
+        game.Run(20);
+        game.Release(Key.K);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.True(Off(game.Kicks[0].Velocity, Vector3.Transform(Vector3.UnitX, Geometry.Yaw(yaw + turned))) < 1, $"{game.Kicks[0].Velocity}");
+    }
+
     [Fact]
     public void A_throw_goes_to_the_team_mate_who_is_tapped()
     {

@@ -8,10 +8,11 @@ namespace Vantrel.Kickvale;
 /// <summary>Where the ball of a player hangs: before his feet, between his hands at a throw, wherever his clip takes it. Stands below the player.</summary>
 public sealed class BallAnchor : Component
 {
-    private const float Radius = BodyPose.BallRadius * BodyPose.UnitsPerMetre, Arrival = 0.09f, Near = 4.5f;
+    private const float Radius = BodyPose.BallRadius * BodyPose.UnitsPerMetre, Arrival = 0.09f, ArrivalOfFar = 0.2f, Near = 9;
 
     private Animator? _animator;
     private Vector3 _short, _last;
+    private float _arrival = Arrival;
 
     /// <summary>Follows his hands whatever his clip says of the ball: for a goalkeeper who has caught it.</summary>
     public bool InHands { get; init; }
@@ -23,7 +24,10 @@ public sealed class BallAnchor : Component
     {
         Place();
         _short = ball - Object.WorldPosition;
-        if (_short.Length() > Near) _short = default;
+        float way = _short.Length();
+        if (way > Near) _short = default;
+        // What he takes off his chest needs time to drop to his feet.
+        _arrival = Geometry.Lerp(Arrival, ArrivalOfFar, way / Near);
         _last = ball;
         Object.WorldPosition += _short;
     }
@@ -33,7 +37,7 @@ public sealed class BallAnchor : Component
         // Worked out only while something hangs here.
         if (Object.Children.Count == 0) return;
         Place();
-        _short *= MathF.Exp(-Time.Delta / Arrival);
+        _short *= MathF.Exp(-Time.Delta / _arrival);
         Object.WorldPosition += _short;
         Roll();
     }

@@ -11,7 +11,7 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public sealed class Carriage : Component
 {
-    private const float Teleport = 3, Snap = 12, TurnTime = 0.08f;
+    private const float Teleport = 3, Snap = 12, TurnTime = 0.08f, StandingTurn = 430, RunningTurn = 1400, Run = 3;
 
     private Figure? _figure;
     private Animator? _animator;
@@ -69,7 +69,9 @@ public sealed class Carriage : Component
     {
         // Whoever is made to face another way at once is still seen turning there.
         if (MathF.Abs(turned) > Snap) _behind = Geometry.AngleBetween(0, _behind - turned);
-        _behind *= MathF.Exp(-passed / TurnTime);
+        // Feet have to come along, so nobody who stands spins like a top.
+        float fastest = Geometry.Lerp(StandingTurn, RunningTurn, Math.Clamp(speed.Length() / Run, 0, 1)) * passed;
+        _behind -= Math.Clamp(_behind * (1 - MathF.Exp(-passed / TurnTime)), -fastest, fastest);
         var force = (speed - _speed) / passed;
         _drive += (force - _drive) * (1 - MathF.Exp(-passed / 0.14f));
         _speed = speed;
@@ -108,7 +110,7 @@ public sealed class Carriage : Component
     /// <summary>The spot on the pitch on which a foot stands, and where it points.</summary>
     private struct Foothold
     {
-        private const float Landing = 0.008f, Loose = 0.24f, Twist = 40;
+        private const float Landing = 0.008f, Loose = 0.24f, Opens = 22, Follows = 58, TurnLift = 0.0016f;
 
         private bool _down, _steps;
         private Vector3 _spot, _shift;
@@ -133,15 +135,16 @@ public sealed class Carriage : Component
                 _down = true;
                 _shift = Vector3.Transform((_spot - place) / size, Quaternion.Conjugate(turn)) - written;
                 _shift.Y = Geometry.AngleBetween(facing + written.Y, _facing);
-                // Too far from where it should be: it steps over.
-                if (Off > Loose || MathF.Abs(_shift.Y) > Twist) (_down, _steps) = (false, true);
+                // Too far from where it should be: it steps over. In a turn the foot on that side opens first and the other one follows.
+                bool opens = x == RightFootX == _shift.Y < 0;
+                if (Off > Loose || MathF.Abs(_shift.Y) > (opens ? Opens : Follows)) (_down, _steps) = (false, true);
             }
             else
             {
                 _down = false;
             }
             if (!_down) _shift *= MathF.Exp(-14 * passed);
-            if (_steps) pose[x + 1] = MathF.Max(pose[x + 1], 0.01f + 0.3f * Off);
+            if (_steps) pose[x + 1] = MathF.Max(pose[x + 1], 0.01f + 0.3f * Off + TurnLift * MathF.Abs(_shift.Y));
             pose[x] += _shift.X;
             pose[x + 2] += _shift.Z;
             pose[x + 4] += _shift.Y;

@@ -11,7 +11,7 @@ namespace Vantrel.Stage.Scenes.Match;
 /// </summary>
 internal sealed class BodyGauge : Component, ITellsState
 {
-    private const float Down = 0.16f, Jump = 0.62f, BallJump = 2.6f, Touching = 1.3f, Spin = 900, Sway = 90;
+    private const float Down = 0.16f, Jump = 0.62f, BallJump = 2.6f, Touching = 1.7f, Spin = 900, Sway = 90;
     private const int Worst = 14;
 
     private static readonly Bone[] s_joints = [Bone.Hips, Bone.Head, Bone.LeftFoot, Bone.RightFoot, Bone.LeftHand, Bone.RightHand];
@@ -20,9 +20,13 @@ internal sealed class BodyGauge : Component, ITellsState
     private readonly List<float> _slides = [], _speeds = [];
     private readonly List<(float Size, string Text)> _jumps = [], _ballJumps = [], _spins = [];
     private readonly Dictionary<string, int> _where = [], _overlaps = [];
+    private readonly SortedDictionary<string, List<string>> _moments = [];
     private Vector3 _ball;
     private bool _ballWasOwned;
     private int _frames, _sways;
+
+    /// <summary>Somebody begins to do something else.</summary>
+    public Signal<(SoccerPlayer Player, string Doing)> Moment { get; } = new();
 
     private sealed class Body(SoccerPlayer player)
     {
@@ -35,6 +39,7 @@ internal sealed class BodyGauge : Component, ITellsState
         public Vector3 Place { get; set; }
         public float Facing { get; set; }
         public float Turned { get; set; }
+        public string Doing { get; set; } = "";
     }
 
     protected override void OnLateFrame()
@@ -59,6 +64,7 @@ internal sealed class BodyGauge : Component, ITellsState
         {
             _speeds.Add(way.Length() / Time.Delta / BodyPose.UnitsPerMetre);
             if (MathF.Abs(turned) > Spin) _spins.Add((MathF.Abs(turned), Tell(body)));
+            if (MathF.Abs(turned) > 5 * Spin) Moment.Raise((body.Player, "spin"));
             if (MathF.Abs(turned) > Sway && MathF.Abs(body.Turned) > Sway && turned * body.Turned < 0) _sways++;
         }
         for (int i = 0; i < s_joints.Length; i++)
@@ -67,7 +73,7 @@ internal sealed class BodyGauge : Component, ITellsState
             float moved = Vector3.Distance(joint, body.Joints[i]);
             if (!placed && moved > Jump + way.Length())
             {
-                _jumps.Add((moved, $"{s_joints[i]} {Tell(body)}"));
+                _jumps.Add((moved, $"{s_joints[i]} {Tell(body)}, turned {turned * Time.Delta:0}"));
                 string state = States(body);
                 _where[state] = _where.GetValueOrDefault(state) + 1;
             }
@@ -87,6 +93,17 @@ internal sealed class BodyGauge : Component, ITellsState
             body.Toes[i] = toes;
         }
         (body.Place, body.Facing, body.Turned) = (place, facing, turned);
+        Remember(body);
+    }
+
+    /// <summary>When to film whom for each thing that players do.</summary>
+    private void Remember(Body body)
+    {
+        string doing = States(body);
+        if (doing == body.Doing) return;
+        body.Doing = doing;
+        Moment.Raise((body.Player, doing));
+        if (doing.Contains('>') && (_moments.TryGetValue(doing, out var seen) ? seen : _moments[doing] = []) is { Count: < 3 } moments) moments.Add($"{Time.Frame} {body.Player.Object.Name}");
     }
 
     private void Part()
@@ -104,7 +121,7 @@ internal sealed class BodyGauge : Component, ITellsState
 
     private static string Tell(Body body) => $"{Time.Frame} {body.Player.Object.Name}: {States(body)}";
 
-    private static string States(Body body) => string.Join(" + ", Enumerable.Range(0, 3).Select(layer => NameOf(body.Animator, layer)).Where(name => name != "None"));
+    private static string States(Body body) => string.Join(" + ", Enumerable.Range(0, 4).Select(layer => NameOf(body.Animator, layer)).Where(name => name != "None"));
 
     private static string NameOf(Animator animator, int layer)
     {
@@ -125,6 +142,7 @@ internal sealed class BodyGauge : Component, ITellsState
         state["worst spins"] = Most(_spins);
         state["to and fro in one frame"] = _sways;
         state["frames of players in each other"] = _overlaps;
+        state["moments"] = _moments.ToDictionary(pair => pair.Key, pair => string.Join(", ", pair.Value));
     }
 
     private static IEnumerable<string> Most(List<(float Size, string Text)> found) =>

@@ -6,7 +6,7 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Scenes.Match;
 
 /// <summary>A second camera that stays with one player, or with whoever has the ball. Angles and distance are its own.</summary>
-internal sealed class CloseUp : Component
+internal sealed class CloseUp : Component, ICue
 {
     private const float Waist = 2.6f;
 
@@ -16,12 +16,27 @@ internal sealed class CloseUp : Component
     /// <summary>The object's name of one player; "ball", or "carrier" for whoever has it or has last had it.</summary>
     public required string Who { get; init; }
     public required float Distance { get; init; }
+    /// <summary>What a player must begin to do before a film of him begins: a part of a change between animator states.</summary>
+    public required string On { get; init; }
+    public bool IsGiven { get; private set; } = true;
+    public void Await() => IsGiven = On.Length == 0;
 
     public static GameObject Create(StageOptions options) => new("close-up")
     {
         Angles = new(options.Get("above", 9f), options.Get("side", 0f), 0),
-        Components = [new Camera { Priority = 9, FieldOfView = 26, Near = 1 }, new CloseUp { Who = options.Get("who", "carrier"), Distance = options.Get("far", 26f) }],
+        Components = [new Camera { Priority = 9, FieldOfView = 26, Near = 1 }, new CloseUp { Who = options.Get("who", "carrier"), Distance = options.Get("far", 26f), On = options.Get("on", "") }],
     };
+
+    protected override void OnStart()
+    {
+        if (On.Length > 0) Listen(Find.Any<BodyGauge>()!.Moment, OnMoment);
+    }
+
+    private void OnMoment((SoccerPlayer Player, string Doing) moment)
+    {
+        if (IsGiven || !moment.Doing.Contains(On, StringComparison.Ordinal) || (Who.Length > 0 && !moment.Player.Object.Name.Contains(Who, StringComparison.Ordinal))) return;
+        (IsGiven, _followed, _seen) = (true, moment.Player, moment.Player.Position with { Y = Waist });
+    }
 
     protected override void OnLateFrame()
     {
@@ -30,6 +45,7 @@ internal sealed class CloseUp : Component
         {
             "ball" => ball,
             "carrier" => ball.Owner ?? _followed,
+            "" => _followed,
             _ => _followed ?? Named(),
         };
         bool anew = _followed is null;

@@ -162,7 +162,7 @@ public partial class NewPlayerController
         float measured = 0;
         if (!IsInIdleFull || _speed >= 0.01f)
         {
-            var way = Limit(move with { Y = 0 });
+            var way = Limit(KeepClear(move with { Y = 0 }));
             if (_body != null) _body.Slide(way);
             else Object.WorldPosition += way;
             Position = Object.WorldPosition;

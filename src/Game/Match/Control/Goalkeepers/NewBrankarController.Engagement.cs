@@ -76,7 +76,12 @@ public sealed partial class NewBrankarController
         StrafeValues = (0, 0);
         if (Player.HasBall || GameBall is not { } ball) return;
         BallOwner? carrier = Player.IsPlayerControlled ? NearCarrier() : ball.Owner;
-        if (Player.IsPlayerControlled ? carrier == null : !_hasFocus) return;
+        if (Player.IsPlayerControlled ? carrier == null : !_hasFocus)
+        {
+            // His eyes on the game, he goes home backwards.
+            if (ComesHome) Strafe();
+            return;
+        }
         IsFocused = true;
         DefenseTarget = carrier ?? (FieldObject)ball;
         if (!IsInVybehFull && !IsInJumpFull)
@@ -165,12 +170,13 @@ public sealed partial class NewBrankarController
             return;
         }
         if (IsFocused || Player.HasBall) return;
-        // On his way back he keeps his eyes on the game.
-        bool comesHome = IsMoving && IsPlayOn && IsWithinPenalty(Position) && GameBall is { } ball && !IsWithinPenalty(ball.Position);
+        bool comesHome = ComesHome;
         Values[Defending] = comesHome;
         var way = (_basePosition - Position) with { Y = 0 };
         _turnBack = comesHome && way.LengthSquared() > NearSpot && Vector3.Dot(Object.Forward, Vector3.Normalize(way)) > FacesOut;
     }
+
+    private bool ComesHome => IsMoving && IsPlayOn && IsWithinPenalty(Position) && GameBall is { } ball && !IsWithinPenalty(ball.Position);
 
     protected override bool TapTurns => false;
     protected override void OnCameToRest() => _turnHome = true;
