@@ -39,6 +39,7 @@ public partial class Game
     protected override void OnFrame()
     {
         if (!_isInPlay) return;
+        UpdatePlayerInfo();
         foreach (var team in (ReadOnlySpan<Team?>)[TeamA, TeamB])
         {
             if (team is { Generation: TeamGeneration.Second, TeamAI: { } mind }) mind.Tick(Time.Delta);
