@@ -322,6 +322,30 @@ public class PlayingTests(ITestOutputHelper output)
         game.RunUntil(() => game.Kicks.Count > 0);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_held_button_lets_go_when_controls_are_hidden_or_frozen(bool hides)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(40, 0));
+        game.GiveBall(game.Friends[0]!);
+        var button = game.Hands.ShootButton.Face;
+        var at = button.Canvas!.ToScreen(button.Size * (new Vector2(0.5f) - button.Pivot), button);
+        game.Touch(2, TouchPhase.Began, at);
+        game.Run(8);
+        Assert.True(game.Hands.ShootButton.IsPressed && !game.Hands.PowerBooster!.IsHidden);
+        if (hides) game.Hands.Hide();
+        else game.Hands.InputEnabled = false;
+        game.Run(2);
+        Assert.True(game.Hands.PowerBooster.IsHidden);
+        game.Hands.Show();
+        game.Hands.InputEnabled = true;
+        game.Touch(2, TouchPhase.Ended, at);
+        game.Run(90);
+        Assert.True(game.Hands.PowerBooster.IsHidden);
+        Assert.Empty(game.Kicks);
+    }
+
     [Fact]
     public void A_swipe_where_the_least_power_is_the_most_still_shoots()
     {
