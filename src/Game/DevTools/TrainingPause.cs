@@ -10,13 +10,11 @@ public sealed class TrainingPause : GameWindow
     private const float Width = 900, LabelWidth = 270;
     private const int Gestures = 0, Buttons = 1;
 
-    private TimeHold? _hold;
-
     public required PopupMotion Motion { get; init; }
     public required Tabs Scheme { get; init; }
     public required Switch Sound { get; init; }
 
-    public bool IsOpen => _hold != null;
+    public static bool IsOpen => Game.Instance is { IsPaused: true };
 
     public static GameObject Create()
     {
@@ -68,8 +66,7 @@ public sealed class TrainingPause : GameWindow
     public void Open()
     {
         if (IsOpen || Motion.IsMoving) return;
-        _hold = Time.Hold(this);
-        if (Game.Instance is { } game) game.IsPaused = true;
+        Game.Instance!.IsPaused = true;
         Show();
         Motion.Open(static () => { });
     }
@@ -83,9 +80,7 @@ public sealed class TrainingPause : GameWindow
     private void GoOn()
     {
         Hide();
-        _hold?.Dispose();
-        _hold = null;
-        if (Game.Instance is { } game) game.IsPaused = false;
+        Game.Instance!.IsPaused = false;
     }
 
     private static void Leave() => Host.Current.Scenes.LoadAsync(Core.SceneSplash);

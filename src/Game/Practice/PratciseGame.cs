@@ -59,5 +59,9 @@ public partial class PratciseGame : GameBase
     /// <summary>The kick of the level has been taken.</summary>
     public virtual void NextStage() { }
 
-    protected override void OnCreated() => Instance ??= this;
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Instance ??= this;
+    }
 }

@@ -114,6 +114,7 @@ internal sealed class Kickabout : IDisposable
         return player;
     }
 
+    public void Begin(GameState state) => _match.Begin(state);
     public void Play(SoccerPlayer player) => _match.SwitchControlledPlayer(player, ignoreTimer: true, force: true);
 
     public void GiveBall(SoccerPlayer player)

@@ -118,6 +118,28 @@ public class PlayingTests(ITestOutputHelper output)
         if (state == GameState.Corner) Assert.True(Vector3.Distance(game.Ball.Target, aim) < 8, $"{game.Ball.Target}");
     }
 
+    [Theory]
+    [InlineData(GameState.Corner, 98, -63, -112.5f)]
+    [InlineData(GameState.PenaltyAttacking, 79, 0, 0)]
+    [InlineData(GameState.BrankarKickIn, -88, 8, 0)]
+    [InlineData(GameState.ThrowIn, 0, -PitchSize.TouchLine, -90)]
+    public void By_keys_set_pieces_go_where_the_arrow_points(GameState state, float x, float z, float yaw)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0), new(12, -40));
+        if (state == GameState.BrankarKickIn) game.Keep();
+        game.SetUp(state, new(x, 0, z), yaw);
+        game.Press(Key.D);
+        game.Run(12);
+        game.Release(Key.D);
+        float turned = Vantrel.Kickvale.Game.Instance!.ShootingAngle.X;
+        Assert.InRange(turned, 10, 20);
+        game.Press(Key.K);
+        game.Run(20);
+        game.Release(Key.K);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.True(Off(game.Kicks[0].Velocity, Vector3.Transform(Vector3.UnitX, Geometry.Yaw(yaw + turned))) < 1, $"{game.Kicks[0].Velocity}");
+    }
+
     [Fact]
     public void A_throw_goes_to_the_team_mate_who_is_tapped()
     {
@@ -300,6 +322,30 @@ public class PlayingTests(ITestOutputHelper output)
         game.RunUntil(() => game.Kicks.Count > 0);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_held_button_lets_go_when_controls_are_hidden_or_frozen(bool hides)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(40, 0));
+        game.GiveBall(game.Friends[0]!);
+        var button = game.Hands.ShootButton.Face;
+        var at = button.Canvas!.ToScreen(button.Size * (new Vector2(0.5f) - button.Pivot), button);
+        game.Touch(2, TouchPhase.Began, at);
+        game.Run(8);
+        Assert.True(game.Hands.ShootButton.IsPressed && !game.Hands.PowerBooster!.IsHidden);
+        if (hides) game.Hands.Hide();
+        else game.Hands.InputEnabled = false;
+        game.Run(2);
+        Assert.True(game.Hands.PowerBooster.IsHidden);
+        game.Hands.Show();
+        game.Hands.InputEnabled = true;
+        game.Touch(2, TouchPhase.Ended, at);
+        game.Run(90);
+        Assert.True(game.Hands.PowerBooster.IsHidden);
+        Assert.Empty(game.Kicks);
+    }
+
     [Fact]
     public void A_swipe_where_the_least_power_is_the_most_still_shoots()
     {
@@ -309,6 +355,24 @@ public class PlayingTests(ITestOutputHelper output)
         game.Swipe(new(500, 260), new(760, 290), 6);
         game.RunUntil(() => game.Kicks.Count > 0);
         Assert.True(float.IsFinite(game.Kicks[^1].Velocity.Length()) && game.Kicks[^1].Velocity.X > 0);
+    }
+
+    [Fact]
+    public void Keys_are_named_to_whoever_kicks_by_them()
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0));
+        var hints = game.Hands.Get<Vantrel.Kickvale.UI.KeyHints>()!.Hints;
+        bool[] Shown() => [.. hints.Select(hint => hint.Active)];
+        game.Press(Key.D);
+        game.Run(2);
+        Assert.Equal([true, true, false, false], Shown());
+        game.Tap(new(20, 0, 0));
+        game.Release(Key.D);
+        game.Run(2);
+        Assert.Equal([false, false, false, false], Shown());
+        game.Press(Key.K);
+        game.Run(2);
+        Assert.Equal([true, true, false, false], Shown());
     }
 
     [Fact]

@@ -23,6 +23,21 @@ public class TrainingGroundTests
     }
 
     [Fact]
+    public void The_marker_stays_over_whom_one_plays()
+    {
+        using var host = new Host(new() { Seed = 1 });
+        Tree.Place(TrainingGround.Create());
+        Run(host, 40);
+        var game = Vantrel.Kickvale.Game.Instance!;
+        for (int i = 0; i < 1500; i++)
+        {
+            host.Frame();
+            bool isPlayed = game is { State: GameState.Match, ControlledPlayer: { IsPlayerControlled: true, Type: FieldObjectType.FieldPlayer } };
+            Assert.Equal(isPlayed, game.PlayerSelector!.Marker.Enabled);
+        }
+    }
+
+    [Fact]
     public void Escape_holds_the_game_and_gives_it_back()
     {
         using var host = new Host(new() { Seed = 1 });

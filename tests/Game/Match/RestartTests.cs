@@ -32,6 +32,11 @@ public class RestartTests
         Assert.Same(mine.GetKickoffPlayer(), ball.Owner);
         Assert.Same(ball.Owner, match.ControlledPlayer);
 
+        SoccerPlayer one = mine.Players[3]!, other = others.Players[7]!;
+        Run(0.1f);
+        Assert.True(match.GetPlayerInfo(one.ID, other.ID, out var pair));
+        Assert.Equal(Vector3.Distance(one.Position, other.Position), pair!.Distance, 0.5f);
+
         // The human's team scores: the others kick off, and he still plays somebody.
         Place(ball, new(97, 0, 3));
         ball.PenaltyShoot(new(0, 5, 0), 0, left: false);
@@ -52,5 +57,16 @@ public class RestartTests
         Assert.Equal(mine, ball.Owner?.ParentTeam);
         Assert.InRange(ball.Position.Z, 50, 62);
         Assert.Same(ball.Owner, match.ControlledPlayer);
+
+        // Who walks it in leaves it to the net.
+        var carrier = ball.Owner!;
+        carrier.SetAngle(90);
+        carrier.SetPosition(new(99.5f, 0, 6), useDefaultY: true);
+        Run(0.5f);
+        Assert.False(match.IsPlaying);
+        Assert.Null(ball.Owner);
+        Assert.Equal(carrier.ID, ball.ScorerId);
+        while (!match.IsPlaying) Run(0.02f);
+        Assert.Same(others.GetKickoffPlayer(), ball.Owner);
     }
 }

@@ -15,6 +15,9 @@ public sealed class Figure : Component
 
     public required FigureLook Look { get; set; }
 
+    /// <summary>Nobody blinks in his portrait.</summary>
+    public bool Blinks { get; init; } = true;
+
     /// <summary>Has the last word on the pose: a head that follows the ball, a hand that reaches for it.</summary>
     public Poser? Adjust { get; set; }
 
@@ -54,7 +57,7 @@ public sealed class Figure : Component
     {
         var pose = new BodyPose(stackalloc float[BodyPose.Length]);
         Pose(pose);
-        FigureRow.WritePose(row, pose, Object.WorldPosition, Object.WorldRotation, Size, Blink());
+        FigureRow.WritePose(row, pose, Object.WorldPosition, Object.WorldRotation, Size, Blinks ? Blink() : 0);
     }
 
     private void Pose(BodyPose pose)

@@ -17,11 +17,9 @@ public partial class Game
     /// <param name="force">Also where he is played already.</param>
     public virtual void SwitchControlledPlayer(BallOwner player, bool ignoreTimer, bool force)
     {
-        if (!PlayerCanControl || player.ParentTeam is not { IsPlayerControlled: true })
-        {
-            PlayerSelector?.SetAnchor(null);
-            return;
-        }
+        if (!PlayerCanControl) PlayerSelector?.SetAnchor(null);
+        // A pass among the others leaves the marker where it is.
+        if (!PlayerCanControl || player.ParentTeam is not { IsPlayerControlled: true }) return;
         // After a goal nobody is played, although the last one is still known.
         if ((player == ControlledPlayer && player.IsPlayerControlled && !force) || player is { Type: FieldObjectType.Goalkeeper, IsDummy: true }) return;
         TurnOffControlledPlayer();

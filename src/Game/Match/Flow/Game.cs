@@ -31,7 +31,11 @@ public partial class Game : GameBase
     public Branka? BrankaL { get; private set; }
     public Branka? BrankaR { get; private set; }
 
-    protected override void OnCreated() => Instance ??= this;
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Instance ??= this;
+    }
 
     protected override void OnEnabled()
     {
@@ -53,6 +57,22 @@ public partial class Game : GameBase
     }
 
     public override Team? OtherTeam(Team team) => team == TeamA ? TeamB : team == TeamB ? TeamA : null;
+
+    public override ITeamAI? OtherTeam(TeamAIBase teamAI) => teamAI == TeamA?.TeamAI ? TeamB?.TeamAI : teamAI == TeamB?.TeamAI ? TeamA?.TeamAI : null;
+
+    public override IEnumerable<SoccerPlayer> AllPlayers
+    {
+        get
+        {
+            foreach (var team in (Team?[])[TeamA, TeamB])
+            {
+                for (int i = 0; i < team?.PlayerCount; i++)
+                {
+                    if (team.GetPlayer(i) is { } player) yield return player;
+                }
+            }
+        }
+    }
 
     /// <summary>The team that defends a side now, whoever keeps its goal.</summary>
     public Team? TeamOf(FieldSide side) => TeamA?.FieldSide == side ? TeamA : TeamB?.FieldSide == side ? TeamB : null;

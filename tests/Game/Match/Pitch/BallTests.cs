@@ -72,6 +72,22 @@ public class BallTests
         Assert.Single(referee.Reports, report);
     }
 
+    [Theory]
+    [InlineData(30, 0, 0, 0)]
+    [InlineData(30, 0, 20, 0)]
+    [InlineData(0, 6, 0, 30)]
+    [InlineData(0, 0, 0, 30)]
+    [InlineData(-25, 0, 40, 25)]
+    public void Every_target_has_a_speed_that_reaches_for_it(float x, float y, float z, float elevation)
+    {
+        using var host = new Host();
+        var target = new Vector3(x, y, z);
+        var velocity = FootballMath.NajdiVelocity(Vector3.Zero, target, Vector3.Zero, elevation, 0, 0.28f);
+        Assert.True(float.IsFinite(velocity.Length()), $"{velocity}");
+        if (elevation <= 0 || x == 0) return;
+        Assert.True(Vector3.Distance(FootballMath.KamDopadne(Vector3.Zero, velocity, 0.28f), target) < 0.03f * target.Length());
+    }
+
     [Fact]
     public void Gravity_follows_the_mass_once_and_goes_back_when_the_ball_leaves()
     {

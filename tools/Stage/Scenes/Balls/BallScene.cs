@@ -47,7 +47,7 @@ public sealed class BallScene : IStageScene
                 new("camera") { Position = eye, Rotation = Geometry.LookAlong(seen - eye), Components = [new Camera { FieldOfView = degrees, Far = 1500 }] },
                 new("left") { Components = [left] },
                 new("right") { Components = [right] },
-                .. trails.Select(t => new GameObject("flight") { Components = [t] }),
+                .. trails.Select(t => new GameObject("flight") { Components = [t], Children = [t.Ring] }),
                 .. ball,
             ],
         };

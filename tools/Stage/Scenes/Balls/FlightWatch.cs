@@ -39,9 +39,13 @@ internal sealed class FlightWatch : Component, IContactListener
     {
         var now = Object.WorldPosition;
         Age += Time.Delta;
+        HasStruck |= IsInNet(now);
         if (Crossed.Length == 0) Crossed = Judge(now);
         _last = now;
     }
+
+    private static bool IsInNet(Vector3 at) =>
+        Math.Abs(at.X) > PitchSize.GoalLine + PitchSize.GoalDepth - 0.5f && Math.Abs(at.Z) < PitchSize.GoalWidth / 2 && at.Y < PitchSize.GoalHeight;
 
     private string Judge(Vector3 now)
     {

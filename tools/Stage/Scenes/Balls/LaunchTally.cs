@@ -35,8 +35,8 @@ internal sealed class LaunchTally
     private void CountLanding(Vector3 start, float elevation, Vector3 target, Vector3 landing)
     {
         _landed++;
-        float off = Vector3.Distance(landing with { Y = 0 }, target with { Y = 0 }) / Vector3.Distance(start with { Y = 0 }, target with { Y = 0 });
-        if (elevation >= Steep) _worstSteep = Math.Max(_worstSteep, off);
+        float off = Vector3.Distance(landing with { Y = 0 }, target with { Y = 0 });
+        if (elevation >= Steep) _worstSteep = Math.Max(_worstSteep, off / Vector3.Distance(start with { Y = 0 }, target with { Y = 0 }));
         else _worstFlat = Math.Max(_worstFlat, off);
     }
 
@@ -44,7 +44,7 @@ internal sealed class LaunchTally
     {
         state["launches"] = _launches;
         state["landed freely"] = _landed;
-        state["farthest off"] = string.Create(CultureInfo.InvariantCulture, $"{_worstSteep:P2} of the way from {Steep} degrees on, {_worstFlat:P2} below");
+        state["farthest off"] = string.Create(CultureInfo.InvariantCulture, $"{_worstSteep:P2} of the way from {Steep} degrees on, {_worstFlat:0.0} units below");
         state["scoring aims that go in"] = string.Create(CultureInfo.InvariantCulture, $"{_scored} of {_penalties}, {_scored / (float)Math.Max(1, _penalties):P1}, after {_penaltyTimes.DefaultIfEmpty().Average():0.00} s");
         state["reports"] = _reports;
         state["wrong reports"] = _wrong.Take(20);

@@ -6,7 +6,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Stadiums;
 
-/// <summary>A stadium with its crowd. --set time=day|evening|night, camera=television|goal|grass|stand|crowd|neighbour|net, shot=1 for a ball into the right goal, joy=0..1.</summary>
+/// <summary>A stadium with its crowd and two teams. --set time=day|evening|night, camera=television|goal|grass|stand|crowd|neighbour|net, shot=1 for a ball into the right goal, joy=0..1.</summary>
 public abstract class StadiumScene(string name, StadiumPlan plan) : IStageScene
 {
     public string Name => name;
@@ -19,7 +19,9 @@ public abstract class StadiumScene(string name, StadiumPlan plan) : IStageScene
         bool isShot = options.Get("shot", 0) > 0;
         ball.Position = isShot ? new(80, 1, -2) : new(31, 4, -8);
         if (isShot) ball.Need<Body>().Velocity = new(70, 13, 14);
-        return new(name) { Children = [StadiumTemplate.Create(plan), crowd, ball, Eye(options.Get("camera", "television"))] };
+        string camera = options.Get("camera", "television");
+        var place = camera switch { "grass" => new Vector3(30, 0, 8), "net" => new(70, 0, 0), "goal" => new(-50, 0, 0), _ => new(45, 0, 0) };
+        return new(name) { Children = [StadiumTemplate.Create(plan), crowd, ball, .. Jogger.Teams(place), Eye(camera)] };
     }
 
     private static GameObject Eye(string camera)

@@ -198,7 +198,7 @@ public partial class NewPlayerController
     public override void Stretch(bool stretch) => Values[Other] = stretch ? ShowChance.Range(0, 3) : -1;
     public override void GiveTrophy(GameObject trophy) => trophy.SetParent(TrophyLocator ?? Object, keepWorld: false);
     public override void BlockGoalAnimations(bool blocked) => Values[PlayerParameters.BlockGoalAnimations] = blocked;
-    public override void ForceStopAnimations() => Values.Fire(PlayerParameters.ForceStop);
+    public override void ForceStopAnimations() => ForceStop();
 
     public override void PlayUpperBodyAnim(int animId)
     {

@@ -248,7 +248,8 @@ public partial class NewPlayerController
         _direction = _angle = _maxSpeedAchieved = 0;
         LockOnBall(false);
         _movementCallback = null;
-        bool stopped = force && !IsInIdleFull;
+        // An action that has just begun is broken off too.
+        bool stopped = force && (!IsInIdleFull || IsActionTransition);
         if (stopped)
         {
             _waitToCelebrate = false;
@@ -264,7 +265,14 @@ public partial class NewPlayerController
     protected void StopCharacter() => StopCharacter(stopNav: true, force: false);
     public override void StopCharacterAfter(bool force) => StopCharacter(stopNav: true, force);
     public override void StopCharacterAfter(float time, bool force) => StopCharacter(stopNav: true, force);
-    public override void ForceStop() => Values.Fire(PlayerParameters.ForceStop);
+
+    /// <summary>The event that would have freed him never comes.</summary>
+    public override void ForceStop()
+    {
+        Values.Fire(PlayerParameters.ForceStop);
+        StopTrick();
+        _player.SafeUnlock();
+    }
 
     /// <summary>He runs after the ball on his own until it is his, or somebody's.</summary>
     public override void LockOnBall(bool follow)

@@ -66,7 +66,7 @@ public partial class NewPlayerController : AbstractController, IAnimatorDispatch
     protected static bool IsNone(int action) => action == 0 || PlayerStates.None.Has(action);
     protected bool IsInIdle => _legs == 0 || PlayerStates.Idle.Has(_legs);
     protected virtual bool IsInIdleFull => IsInIdle && IsNone(_ballAction) && IsNone(_noBallAction);
-    protected bool IsActionTransition => _ballActionChange != 0 || _noBallActionChange != 0;
+    protected virtual bool IsActionTransition => _ballActionChange != 0 || _noBallActionChange != 0;
     protected bool IsInPivotFull => PlayerStates.Pivots.Has(_legs) || PlayerStates.PivotChanges.Has(_legsChange);
     private bool IsStoppingFull => PlayerStates.Stopping.Has(_legs) || PlayerStates.StoppingChanges.Has(_legsChange);
     private bool IsTrickFull => PlayerStates.Tricks.Has(_ballAction) || PlayerStates.TrickChanges.Has(_ballActionChange);

@@ -123,7 +123,7 @@ public sealed partial class NewBrankarController
     public override bool StopCharacter(bool stopNav, bool force)
     {
         _turnToFocus = false;
-        if (force) _hasFocusPoint = false;
+        if (force) _hasFocusPoint = _isPassingByHand = false;
         return base.StopCharacter(stopNav, force);
     }
 

@@ -53,6 +53,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
 
     private bool IsInIdleGk => IsNone(_action);
     protected override bool IsInIdleFull => (IsInIdle || (PlayerStates.Defending.Has(Animator.State(0).Hash) && !IsMoving)) && base.IsInIdleFull && IsInIdleGk;
+    protected override bool IsActionTransition => _actionChange != 0 || base.IsActionTransition;
     private bool IsInJumpFull => s_saves.Has(_action) || s_saveChanges.Has(_actionChange);
     private bool IsInVybehFull => s_rushes.Has(_action) || s_rushChanges.Has(_actionChange);
     protected override bool CanChangeSpeed => !IsInJumpFull;
@@ -92,8 +93,10 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
         return true;
     }
 
-    // ---- He neither celebrates nor waves while he plays ------------------------------------------------------------
+    // ---- Joy and sorrow: he has fewer ways than the others, and does not wave while he plays -----------------------
 
+    protected override int AnySorrow() => ShowChance.Range(0, 10) < 4 ? 4 : 3;
+    protected override int RunningJoy() => 1;
     public override void BlockGoalAnimations(bool blocked) { }
     public override void PlayUpperBodyAnim(int animId) { }
 

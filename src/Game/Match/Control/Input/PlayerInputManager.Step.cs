@@ -20,11 +20,9 @@ public sealed partial class PlayerInputManager
         SwipeTrail?.Fade();
         if (_isSwipe) TapInput();
         if (!IsPaused) Steer();
-        if (!GameIsPlaying || LockedByKickoff)
-        {
-            LetGo();
-            return;
-        }
+        bool isStopped = !GameIsPlaying || LockedByKickoff;
+        if (isStopped || !InputEnabled) LetGo();
+        if (isStopped) return;
         if (PlayQueuedPass() || PlayQueuedShot()) return;
         if (IsKeeperDuel)
         {

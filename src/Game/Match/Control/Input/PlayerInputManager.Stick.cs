@@ -49,7 +49,7 @@ public sealed partial class PlayerInputManager
         if (Match is { } match)
         {
             if (match.IsThrowIn || match.State is GameState.PenaltyAttacking or GameState.FreeKick or GameState.BrankarKickIn
-                || (match.State == GameState.Corner && Player!.HasBall))
+                || (match.State == GameState.Corner && HasBall))
             {
                 match.UpdateShootingArrow(x, y);
                 return;

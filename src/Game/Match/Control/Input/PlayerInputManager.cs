@@ -76,6 +76,13 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
         ChooseScheme(Game.Swipe);
     }
 
+    public override void Hide()
+    {
+        base.Hide();
+        foreach (var button in (ReadOnlySpan<ControlButton?>)[PassButton, ShootButton, SpecialButton, SwipeSpecialButton, JumpLeftButton, JumpRightButton]) button?.LetGo();
+        LetGo();
+    }
+
     private void ChooseScheme(bool swipe)
     {
         DropGesture();

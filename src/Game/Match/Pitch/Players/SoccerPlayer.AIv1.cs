@@ -45,7 +45,8 @@ public partial class SoccerPlayer
         _gotNextRegion = ShouldBeTackling = false;
         var here = RegionByPos;
         bool enemyAhead = EnemyStandsIn(here, match, team);
-        if (HasBall && TryShoot(here, next, team, allowed, enemyAhead)) return;
+        bool turnsToShoot = false;
+        if (HasBall && TryShoot(here, next, team, allowed, enemyAhead, out turnsToShoot)) return;
         if (!HasBall && TryTackle(next, ball, team, allowed, match)) return;
 
         if (HasBall && FindShortPass(here, next, team, allowed) is { } mate)
@@ -66,7 +67,7 @@ public partial class SoccerPlayer
             MoveAndChangeState(isLooseBallThere ? ball.Position with { Y = DefaultY } : target, AllowSprint);
             return;
         }
-        Hold(next, controller);
+        if (!turnsToShoot) Hold(next, controller);
     }
 
     /// <summary>Nothing can be done there: the cell loses its charm for a while.</summary>
@@ -90,22 +91,23 @@ public partial class SoccerPlayer
         return true;
     }
 
-    private bool TryShoot(Region here, Region next, Team team, GameSettings allowed, bool enemyAhead)
+    /// <param name="turns">He faces away from the goal and first goes that way; meanwhile he may still pass.</param>
+    private bool TryShoot(Region here, Region next, Team team, GameSettings allowed, bool enemyAhead, out bool turns)
     {
+        turns = false;
         if (!allowed.AllowShooting || Controller is not { CanShoot: true } || !IsInGoalRange(next, team.FieldSide)) return false;
         if (enemyAhead || !_regions!.IsAwayGoal(team, next)) return false;
         if (_regions.Trajectory(here, next, _line) > 0 && _regions.CheckFlag(_line[0].Index, RegionFlags.ENEMYON_FLAG)) return false;
         float beyond = _regions.RegionFactory!.RegionWidth * (team.FieldSide == FieldSide.Left ? 1 : -1);
         var target = _regions.RegionToWorldPos(next) with { Y = DefaultY } + new Vector3(beyond, 0, 0);
-        if (Facing(target) >= ShotView)
-        {
-            _shotPower = ShotPower;
-            ShootBall(target);
-        }
-        else
+        turns = Facing(target) < ShotView;
+        if (turns)
         {
             MoveAndChangeState(target, AllowSprint);
+            return false;
         }
+        _shotPower = ShotPower;
+        ShootBall(target);
         return true;
     }
 

@@ -146,6 +146,7 @@ public partial class Team
 
     public void StartPlaying()
     {
+        Game.Instance?.PlayerSelector?.Show(true);
         if (IsPlaying) return;
         IsPlaying = true;
         foreach (var player in _players) player?.StartPlaying();

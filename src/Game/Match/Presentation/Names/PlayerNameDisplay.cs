@@ -1,8 +1,6 @@
 using System.Globalization;
-using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
-using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
@@ -10,7 +8,7 @@ namespace Vantrel.Kickvale;
 /// Writes under two players who they are: the one whom the human plays or who has the ball for him, and an opponent who has it.
 /// Counts down while the human's goalkeeper holds the ball.
 /// </summary>
-public sealed class PlayerNameDisplay : Component
+public sealed class PlayerNameDisplay : NameDisplay
 {
     private const int BothTeams = 22, FullCount = 7;
     // The ball at his feet stays in sight.
@@ -18,17 +16,11 @@ public sealed class PlayerNameDisplay : Component
 
     private readonly Dictionary<int, string> _namesCache = new(BothTeams);
     private BallOwner? _trackedPlayer, _trackedEnemy;
-    private bool _cameraIsValid = true;
 
-    public required Canvas Canvas { get; init; }
-    public required Label PlayerName { get; init; }
     public required Label EnemyPlayerName { get; init; }
     public required Canvas BrankarTimerCanvas { get; init; }
     public required Label BrankarTimerText { get; init; }
     public bool ShowPlayerNumber { get; init; } = true;
-    /// <summary>How far below a player his name stands.</summary>
-    public float PositionOffset { get; init; } = 60;
-    public float GkPositionOffset { get; init; } = 60;
 
     public int BrankarTimer { get; set; }
     public bool TimerEnable { get; set; } = true;
@@ -49,14 +41,7 @@ public sealed class PlayerNameDisplay : Component
     {
         if (Ball.Instance is { } ball) Listen(ball.OwnerChanged, _ => UpdateActive());
         Listen(Game.PlayerSwitched, _ => UpdateActive());
-        UpdateActive();
-    }
-
-    /// <summary>The names belong to the camera that follows play.</summary>
-    public void CameraChanged(bool follows)
-    {
-        _cameraIsValid = follows;
-        UpdateActive();
+        base.OnStart();
     }
 
     /// <summary>Where the human has renamed somebody, that is his name.</summary>
@@ -77,10 +62,10 @@ public sealed class PlayerNameDisplay : Component
         return ShowPlayerNumber ? string.Create(CultureInfo.InvariantCulture, $"{number}  {name}") : name;
     }
 
-    private void UpdateActive()
+    protected override void UpdateActive()
     {
         _trackedPlayer = _trackedEnemy = null;
-        if (_cameraIsValid)
+        if (CameraIsValid)
         {
             if (Ball.Instance?.Owner is { } owner)
             {
@@ -104,16 +89,12 @@ public sealed class PlayerNameDisplay : Component
         bool counts = _trackedPlayer is { Type: FieldObjectType.Goalkeeper, BallInHands: true } && (BrankarTimer == FullCount || TimerEnable);
         BrankarTimerCanvas.Enabled = counts;
         if (counts) BrankarTimerText.Text = BrankarTimer.ToString(CultureInfo.InvariantCulture);
-        if (Camera.Main is not { } camera) return;
-        Place(PlayerName, _trackedPlayer, camera);
-        Place(EnemyPlayerName, _trackedEnemy, camera);
+        Place(PlayerName, _trackedPlayer);
+        Place(EnemyPlayerName, _trackedEnemy);
     }
 
-    private void Place(Label label, BallOwner? player, Camera camera)
+    private void Place(Label label, BallOwner? player)
     {
-        if (player is null) return;
-        var seen = camera.WorldToViewport(player.Position);
-        float offset = player is { Type: FieldObjectType.Goalkeeper, Generation: PlayerGeneration.First } ? GkPositionOffset : PositionOffset;
-        label.AnchoredPosition = new(Canvas.Width * (seen.X - 0.5f), Canvas.Height * (seen.Y - 0.5f) - offset);
+        if (player is not null) Place(label, player, player is { Type: FieldObjectType.Goalkeeper, Generation: PlayerGeneration.First } ? GkPositionOffset : PositionOffset);
     }
 }

@@ -60,7 +60,10 @@ public sealed class ControlButton : Component, IPointerHandler
         if (_pointerIn && _pointerDown) HoldDelegate?.Invoke();
     }
 
-    protected override void OnDisabled()
+    protected override void OnDisabled() => LetGo();
+
+    /// <summary>No press stays open on a button that goes away.</summary>
+    public void LetGo()
     {
         _pointerIn = false;
         if (!_pointerDown) return;

@@ -1,0 +1,49 @@
+using Vantrel.Engine;
+using Vantrel.Kickvale;
+
+namespace Vantrel.Tests.Game.Match;
+
+public class GameBaseTests
+{
+    [Fact]
+    public void A_pause_stops_time_and_gives_slow_motion_back()
+    {
+        using var host = new Host();
+        var match = new Vantrel.Kickvale.Game();
+        Tree.Place(new GameObject("match") { Components = [match] });
+        Time.Scale = 0.5f;
+        match.DeviceBackClicked();
+        match.IsPaused = true;
+        host.Frame();
+        Assert.Equal(0, Time.Delta);
+        match.DeviceBackClicked();
+        host.Frame();
+        Assert.Equal(Time.UnscaledDelta / 2, Time.Delta, 1e-5f);
+    }
+
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void Leaving_for_the_menu_happens_once_and_after_a_match_behind_a_break(bool finished, int breaks)
+    {
+        var scenes = new SceneCatalogue { Missing = static i => new($"scene {i}") }.Add(Vantrel.Kickvale.Core.SceneMainMenu, "menu", static () => new("menu"));
+        using var host = new Host(new() { Scenes = scenes });
+        int shown = 0;
+        Action<VideoEnd>? end = null;
+        ((HouseVideos)host.Services.Videos).Player = (_, ended) => (shown, end) = (shown + 1, ended);
+        var match = new Vantrel.Kickvale.Game();
+        host.Scenes.Open("match", () => new("match") { Components = [match] });
+        for (int i = 0; i < 5; i++) host.Frame();
+        int loads = 0;
+        host.Scenes.SceneLoaded.Add(_ => loads++);
+        match.QuitClicked(finished);
+        match.QuitClicked(finished);
+        for (int i = 0; i < 20; i++) host.Frame();
+        Assert.Equal(breaks, shown);
+        Assert.Equal(1 - breaks, loads);
+        end?.Invoke(VideoEnd.ClosedEarly);
+        for (int i = 0; i < 20; i++) host.Frame();
+        Assert.Equal((1, "menu"), (loads, host.Scenes.Active.Name));
+        Assert.Empty(host.Faults);
+    }
+}

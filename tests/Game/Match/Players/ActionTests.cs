@@ -1,0 +1,159 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Kickvale;
+using Vantrel.Tests.Game.Control;
+
+namespace Vantrel.Tests.Game.Match.Players;
+
+public class ActionTests
+{
+    public enum Doing { Pass, PassToMate, Shot, ThrowIn, Penalty, Corner, FreeKick, GoalKick, Punt, HandThrow, Tackle, Slide, Trick }
+
+    private static readonly Vector3 s_spot = new(60, 0, 12);
+
+    /// <summary>Somebody about to do it, with everything that it takes.</summary>
+    private static SoccerPlayer Prepare(Kickabout game, Doing doing)
+    {
+        var player = game.Friends[0]!;
+        switch (doing)
+        {
+            case Doing.ThrowIn: return game.SetUp(GameState.ThrowIn, new(0, 0, -PitchSize.TouchLine), -90);
+            case Doing.Penalty: return game.SetUp(GameState.PenaltyAttacking, new(79, 0, 0), 0);
+            case Doing.Corner: return game.SetUp(GameState.Corner, new(98, 0, -63), -112.5f);
+            case Doing.FreeKick: return game.SetUp(GameState.FreeKick, s_spot, 0);
+            case Doing.GoalKick:
+                game.Keep();
+                return game.SetUp(GameState.BrankarKickIn, new(-88, 0, 8), 0);
+            case Doing.Punt or Doing.HandThrow:
+                var keeper = game.Keep();
+                game.Begin(GameState.Match);
+                keeper.GiveBall(game.Ball, toHands: true);
+                game.Run(60);
+                return keeper;
+            case Doing.Tackle or Doing.Slide:
+                var carrier = game.Oppose(new(doing == Doing.Slide ? 6 : 3, 0));
+                carrier.SetAngle(-90);
+                player.SetTackleTarget(carrier);
+                game.Run(30);
+                return player;
+            default:
+                game.GiveBall(player);
+                game.Run(60);
+                return player;
+        }
+    }
+
+    private static void Begin(Kickabout game, SoccerPlayer player, Doing doing)
+    {
+        player.SetShotPower(0.6f);
+        switch (doing)
+        {
+            case Doing.Pass: player.PassBall(player.Position + 20 * player.Object.Forward); break;
+            case Doing.PassToMate: player.PassBall(game.Friends[1], overridePassPosition: false, default); break;
+            case Doing.ThrowIn: player.ThrowBall(player.Position + new Vector3(4, 0, 15)); break;
+            case Doing.GoalKick: player.BrankarKickinShootBall(pass: true, new(-50, 0, 0)); break;
+            case Doing.Punt: player.ShootBall(new(0, 0, 5), fromGround: false); break;
+            case Doing.HandThrow: player.PassBall(new(-60, 0, 10)); break;
+            case Doing.Tackle or Doing.Slide: player.TacklePlayer(doing == Doing.Slide); break;
+            case Doing.Trick: player.SpecialMove(); break;
+            default: player.ShootBall(new Vector3(PitchSize.GoalLine, 0, 4)); break;
+        }
+    }
+
+    private static Kickabout Friends() => new(swipe: true, new(0, 0), new(25, 6), new(30, -20));
+
+    /// <summary>An order only starts an animation. The ball leaves in the frame in which the clip says so, and with it he is free again.</summary>
+    [Theory]
+    [InlineData(Doing.Pass, 1)]
+    [InlineData(Doing.PassToMate, 1)]
+    [InlineData(Doing.Shot, 1)]
+    [InlineData(Doing.ThrowIn, 1)]
+    [InlineData(Doing.Penalty, 1)]
+    [InlineData(Doing.Corner, 1)]
+    [InlineData(Doing.FreeKick, 1)]
+    [InlineData(Doing.GoalKick, 1)]
+    [InlineData(Doing.Punt, 1)]
+    [InlineData(Doing.HandThrow, 1)]
+    [InlineData(Doing.Tackle, 1)]
+    [InlineData(Doing.Slide, 1)]
+    [InlineData(Doing.Trick, 0)]
+    public void What_is_begun_is_ended_by_its_clip(Doing doing, int kicks)
+    {
+        using var game = Friends();
+        var player = Prepare(game, doing);
+        Assert.False(player.IsLocked);
+        Assert.Empty(game.Kicks);
+
+        Begin(game, player, doing);
+        Assert.True(player.IsLocked);
+        game.Run(4);
+        Assert.True(player.IsLocked);
+        Assert.Empty(game.Kicks);
+
+        game.RunUntil(() => !player.IsLocked);
+        Assert.Equal(kicks, game.Kicks.Count);
+        Assert.Equal(PlayerState.Idle, player.State);
+        game.Run(90);
+        Assert.Equal(kicks, game.Kicks.Count);
+        Assert.False(player.IsLocked);
+    }
+
+    /// <summary>Whatever is broken off sets him free, and he can do the next thing.</summary>
+    [Theory]
+    [InlineData(Doing.Pass, false)]
+    [InlineData(Doing.Pass, true)]
+    [InlineData(Doing.Shot, false)]
+    [InlineData(Doing.Shot, true)]
+    [InlineData(Doing.Penalty, true)]
+    [InlineData(Doing.Punt, false)]
+    [InlineData(Doing.HandThrow, false)]
+    [InlineData(Doing.Slide, false)]
+    [InlineData(Doing.Trick, false)]
+    [InlineData(Doing.Trick, true)]
+    public void What_is_broken_off_locks_nobody(Doing doing, bool leaving)
+    {
+        using var game = Friends();
+        var player = Prepare(game, doing);
+        Begin(game, player, doing);
+        game.Run(5);
+        if (leaving) player.Controller!.ForceStop();
+        else player.StopAll(force: true);
+        game.Run(60);
+        Assert.False(player.IsLocked);
+        Assert.False(player.Controller!.IsSpecialMove);
+        Assert.Empty(game.Kicks);
+
+        game.Begin(GameState.Match);
+        if (!player.HasBall) game.GiveBall(player);
+        player.PassBall(player.Position + 20 * player.Object.Forward);
+        game.RunUntil(() => game.Kicks.Count == 1);
+        Assert.False(player.IsLocked);
+    }
+
+    /// <summary>A penalty that may not be taken yet changes nothing at all.</summary>
+    [Fact]
+    public void Who_may_not_shoot_yet_stays_free()
+    {
+        using var game = Friends();
+        var taker = Prepare(game, Doing.Penalty);
+        game.Begin(GameState.PenaltyAttacking);
+        Vantrel.Kickvale.Game.Instance!.PenaltyShotStart(attacking: true);
+        taker.ShootBall(new Vector3(PitchSize.GoalLine, 0, 4));
+        Assert.False(taker.IsLocked);
+        Assert.Equal(PlayerState.Idle, taker.State);
+    }
+
+    /// <summary>With a real shot the human goes on with whoever is nearest to where the ball comes down.</summary>
+    [Theory]
+    [InlineData(0.2f, false)]
+    [InlineData(0.25f, true)]
+    public void A_shot_hands_the_human_on(float power, bool isHandedOn)
+    {
+        using var game = Friends();
+        var player = Prepare(game, Doing.Shot);
+        player.SetShotPower(power);
+        player.ShootBall(new Vector3(PitchSize.GoalLine, 0, 4));
+        game.RunUntil(() => game.Kicks.Count == 1);
+        Assert.Equal(isHandedOn, !ReferenceEquals(player, game.Played));
+    }
+}
