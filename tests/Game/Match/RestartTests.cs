@@ -57,5 +57,16 @@ public class RestartTests
         Assert.Equal(mine, ball.Owner?.ParentTeam);
         Assert.InRange(ball.Position.Z, 50, 62);
         Assert.Same(ball.Owner, match.ControlledPlayer);
+
+        // Who walks it in leaves it to the net.
+        var carrier = ball.Owner!;
+        carrier.SetAngle(90);
+        carrier.SetPosition(new(99.5f, 0, 6), useDefaultY: true);
+        Run(0.5f);
+        Assert.False(match.IsPlaying);
+        Assert.Null(ball.Owner);
+        Assert.Equal(carrier.ID, ball.ScorerId);
+        while (!match.IsPlaying) Run(0.02f);
+        Assert.Same(others.GetKickoffPlayer(), ball.Owner);
     }
 }

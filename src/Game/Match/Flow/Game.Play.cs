@@ -8,7 +8,7 @@ namespace Vantrel.Kickvale;
 public partial class Game
 {
     protected const float Rejoicing = 4, OutOfPlay = 1.2f;
-    private const float Inside = 6, Feet = 1.5f, OutOfReach = 2;
+    private const float Inside = 6, Feet = 1.5f, OutOfReach = 2, RollsOn = 4, WeakPass = 0.25f;
 
     private bool _isInPlay;
 
@@ -56,6 +56,7 @@ public partial class Game
         TeamB!.StartPlaying();
         IsStopped = false;
         GameIsRunning = IsInPlay = true;
+        AudioManager.Instance?.PlayRandomSoundOfType(SoundType.WhistleShort);
     }
 
     /// <summary>Everybody goes home, and the others get the ball.</summary>
@@ -101,8 +102,18 @@ public partial class Game
     public virtual void Goal(Team scorerTeam, bool ownGoal)
     {
         if (!GameIsRunning) return;
-        var scorer = ownGoal ? null : (Ball.Instance!.Owner ?? Ball.Instance.PreviousOwner) as SoccerPlayer;
-        StartRoutine(Rejoice(scorerTeam, scorer));
+        AudioManager.Instance?.PlayRandomSoundOfType(SoundType.GoalCheer);
+        var ball = Ball.Instance!;
+        var last = (ball.Owner ?? ball.PreviousOwner) as SoccerPlayer;
+        if (ball.Owner is { } carrier) LetRollOn(ball, carrier);
+        StartRoutine(Rejoice(scorerTeam, ownGoal ? null : last));
+    }
+
+    /// <summary>Who has carried the ball in leaves it to the net.</summary>
+    private static void LetRollOn(Ball ball, BallOwner carrier)
+    {
+        carrier.GiveBall(null);
+        ball.PassTo(ball.Position + carrier.Object.Forward * RollsOn, WeakPass, isThrow: false, updateMarker: false, updateStats: false);
     }
 
     private IEnumerator<Wait> Rejoice(Team scorers, SoccerPlayer? scorer)
@@ -129,7 +140,11 @@ public partial class Game
         previousOwner?.ParentTeam is { } last && last.FieldSide == behindGoal.Branka.FieldSide;
 
     /// <summary>The ball is out over a touch line.</summary>
-    public virtual void Aut(bool debug) => PutBallBack(Others);
+    public virtual void Aut(bool debug)
+    {
+        AudioManager.Instance?.PlayRandomSoundOfType(SoundType.WhistleShort);
+        PutBallBack(Others);
+    }
 
     /// <summary>The ball has come to rest. Where nobody can reach it, on the net or on the bar, it comes down again.</summary>
     public virtual void BallStopped()

@@ -118,16 +118,18 @@ public class GoalTests
     }
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(180)]
-    public void The_net_gives_way_to_the_hardest_shot_and_keeps_it(float yaw)
+    [InlineData(0, 10, 10)]
+    [InlineData(180, 10, 10)]
+    [InlineData(0, 0, 20)]
+    [InlineData(0, 24, 8)]
+    public void The_net_gives_way_to_the_hardest_shot_and_keeps_it(float yaw, float aside, float elevation)
     {
         using var host = new Host();
         var match = Begin();
         foreach (var player in match.TeamA!.Players.Concat(match.TeamB!.Players)) player!.Object.Active = false;
         float ahead = yaw == 0 ? 1 : -1, deepest = 0, farthest = 0;
         var net = Stadium.Instance!.Branka(yaw == 0 ? FieldSide.Right : FieldSide.Left).ZadnaSiet!;
-        Shoot(new(ahead * 79, 0, 0), yaw + 10, 10, 1);
+        Shoot(new(ahead * 79, 0, 0), yaw + aside, elevation, 1);
         for (int i = 0; i < 240; i++)
         {
             Run(1 / 60f);

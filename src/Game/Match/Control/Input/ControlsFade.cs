@@ -12,11 +12,14 @@ public sealed class ControlsFade : Component
     private bool _isByTouch;
 
     public required Canvas[] Sheets { get; init; }
+    public required JoystickEventHandler Joystick { get; init; }
+    public required ControlButton[] Buttons { get; init; }
 
     protected override void OnFrame()
     {
         if (Host.Current.Input.ByKeys) _isByTouch = false;
-        foreach (var touch in Input.Touches) _isByTouch = touch.Finger != Mouse || Host.Current.System<InterfaceSystem>().IsPointerOver(Mouse);
-        foreach (var sheet in Sheets) sheet.Alpha = Geometry.MoveTowards(sheet.Alpha, _isByTouch ? 1 : Hint, Time.UnscaledDelta / (_isByTouch ? In : Out));
+        foreach (var touch in Input.Touches) _isByTouch = touch.Finger != Mouse;
+        bool isFull = _isByTouch || Joystick.IsJoystickEvent() || Array.Exists(Buttons, static button => button.IsPressed);
+        foreach (var sheet in Sheets) sheet.Alpha = Geometry.MoveTowards(sheet.Alpha, isFull ? 1 : Hint, Time.UnscaledDelta / (isFull ? In : Out));
     }
 }

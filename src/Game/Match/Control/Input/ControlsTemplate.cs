@@ -62,7 +62,7 @@ public static class ControlsTemplate
                 booster,
                 new ControlButtons { Buttons = labelled },
                 new KeyHints { Hints = hints },
-                new ControlsFade { Sheets = [stickSheet, buttonSheet] },
+                new ControlsFade { Sheets = [stickSheet, buttonSheet], Joystick = joystick, Buttons = [.. labelled, jumpLeft, jumpRight] },
             ],
             Children = [main],
         };

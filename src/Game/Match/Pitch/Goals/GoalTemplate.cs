@@ -8,8 +8,8 @@ namespace Vantrel.Kickvale;
 internal static class GoalTemplate
 {
     private const float LineDepth = 0.5f, KeeperDistance = 4, TallAsTheSky = 60, BehindDepth = 20, ShadowSize = 4;
-    // Wood sends the ball back; a net takes its speed whatever the ball is made of.
-    private static readonly PhysicsMaterial s_wood = new() { Bounciness = 0.3f, Friction = 0.3f }, s_net = new() { Bounciness = -0.85f, Friction = 1 };
+    // Wood sends the ball back; a net takes its speed whatever the ball is made of, and does not set it spinning.
+    private static readonly PhysicsMaterial s_wood = new() { Bounciness = 0.3f, Friction = 0.3f }, s_net = new() { Bounciness = -0.85f, Friction = 0.02f };
 
     /// <summary>The goal of a side, built at the left end and turned for the right one.</summary>
     public static (GameObject Tree, Branka Branka) Create(FieldSide side)
@@ -52,8 +52,8 @@ internal static class GoalTemplate
 
     private static IEnumerable<GameObject> Net(float sign)
     {
-        const float depth = PitchSize.GoalDepth + ZadnaSiet.Give, height = PitchSize.GoalHeight, width = PitchSize.GoalWidth, thin = 0.1f;
-        yield return Wall("back", new(sign * depth, height / 2, 0), new(thin, height, width));
+        const float depth = PitchSize.GoalDepth, height = PitchSize.GoalHeight, width = PitchSize.GoalWidth, thin = 0.1f;
+        yield return Wall("back", new(sign * (depth + ZadnaSiet.Give), height / 2, 0), new(thin, height, width));
         yield return Wall("roof", new(sign * depth / 2, height + thin, 0), new(depth, thin, width));
         yield return Wall("side", new(sign * depth / 2, height / 2, width / 2), new(depth, height, thin));
         yield return Wall("side", new(sign * depth / 2, height / 2, -width / 2), new(depth, height, thin));

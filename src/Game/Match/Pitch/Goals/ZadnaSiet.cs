@@ -11,7 +11,7 @@ public sealed class ZadnaSiet : Component
     public const float Give = 2.4f;
     private const float Deepest = 1.5f, SwingBack = -0.25f;
     // What takes the speed of a ball in the net, and what pushes it out again.
-    private const float Hold = 26, Spring = 120;
+    private const float Hold = 26, Spring = 120, Edge = 0.8f;
 
     private Vector3 _hit;
     private float _wave, _lean;
@@ -57,13 +57,18 @@ public sealed class ZadnaSiet : Component
         if (Ball.Instance is not { IsMoving: true } ball) return;
         var at = ball.Position - Goal.WorldPosition;
         float outwards = LeftSide ? -1 : 1, depth = at.X * outwards + Core.BallZeroY - PitchSize.GoalDepth;
-        if (depth is <= 0 or > Give || MathF.Abs(at.Z) > PitchSize.GoalWidth / 2 || at.Y > PitchSize.GoalHeight) return;
+        const float side = PitchSize.GoalWidth / 2, roof = PitchSize.GoalHeight;
+        if (depth is <= 0 or > Give || MathF.Abs(at.Z) > side || at.Y > roof) return;
         _lean = depth;
         if (MoveNet) (_hit.Y, _hit.Z) = (at.Y, at.Z);
         var body = ball.Get<Body>()!;
         var velocity = body.Velocity;
         float kept = Math.Max(0, 1 - Hold * Time.Delta);
-        body.Velocity = new(velocity.X * kept - outwards * Spring * depth * Time.Delta, velocity.Y, velocity.Z * kept);
+        var slowed = new Vector3(velocity.X * kept - outwards * Spring * depth * Time.Delta, velocity.Y, velocity.Z * kept);
+        // The cloth is tied to the frame: nothing slips out past its edges.
+        if (at.Y > roof - Edge) slowed.Y = Math.Min(0, slowed.Y);
+        if (MathF.Abs(at.Z) > side - Edge && slowed.Z * at.Z > 0) slowed.Z = 0;
+        body.Velocity = slowed;
     }
 
     private IEnumerator<Wait> Vlnenie()

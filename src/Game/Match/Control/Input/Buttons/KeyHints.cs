@@ -2,10 +2,14 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>With gestures there are no buttons to name the keys, so this does for whoever plays by keys.</summary>
+/// <summary>
+/// With gestures there are no buttons to name the keys, so this does for whoever plays by keys. Who runs by keys and kicks with the mouse
+/// needs no hints.
+/// </summary>
 public sealed class KeyHints : Component
 {
     private PlayerInputManager _hands = null!;
+    private bool _kicksByKeys, _hasTouched;
 
     public required IReadOnlyList<KeyHint> Hints { get; init; }
 
@@ -13,7 +17,9 @@ public sealed class KeyHints : Component
 
     protected override void OnFrame()
     {
-        bool isWanted = _hands.IsSwipe && Host.Current.Input.ByKeys;
+        if (Input.Touches.Length > 0) (_kicksByKeys, _hasTouched) = (false, true);
+        else if (Input.IsPressed(PlayKeys.Pass) || Input.IsPressed(PlayKeys.Shoot)) _kicksByKeys = true;
+        bool isWanted = _hands.IsSwipe && (_kicksByKeys || (!_hasTouched && Host.Current.Input.ByKeys));
         foreach (var hint in Hints)
         {
             hint.Active = isWanted && hint.Button.IsAllowed;
