@@ -17,13 +17,13 @@ internal sealed class BodyGauge : Component, ITellsState
     private static readonly Bone[] s_joints = [Bone.Hips, Bone.Head, Bone.LeftFoot, Bone.RightFoot, Bone.LeftHand, Bone.RightHand];
 
     private readonly List<Body> _bodies = [];
-    private readonly List<float> _slides = [], _speeds = [];
-    private readonly List<(float Size, string Text)> _jumps = [], _ballJumps = [], _spins = [];
+    private readonly List<float> _speeds = [];
+    private readonly List<(float Size, string Text)> _slides = [], _jumps = [], _ballJumps = [], _spins = [];
     private readonly Dictionary<string, int> _where = [], _overlaps = [], _actions = [];
     private readonly SortedDictionary<string, List<string>> _moments = [];
     private Vector3 _ball;
     private bool _ballWasOwned;
-    private int _frames, _sways;
+    private int _frames, _sways, _goals;
 
     /// <summary>Somebody begins to do something else.</summary>
     public Signal<(SoccerPlayer Player, string Doing)> Moment { get; } = new();
@@ -53,6 +53,9 @@ internal sealed class BodyGauge : Component, ITellsState
         if (_frames > 2 && rolled > BallJump) _ballJumps.Add((rolled, $"{Time.Frame}: {_ballWasOwned} -> {ball.Owner?.Object.Name}"));
         if (!_ballWasOwned && ball.Owner is SoccerPlayer owner) Moment.Raise((owner, _ball.Y > High ? "takes a high ball" : "takes the ball"));
         (_ball, _ballWasOwned) = (ball.Position, ball.HasOwner);
+        if (Game.Instance is not SparringMatch match || match.LeftGoals + match.RightGoals == _goals) return;
+        _goals++;
+        if (ball.PreviousOwner is SoccerPlayer scorer) Moment.Raise((scorer, "scores"));
     }
 
     private void Watch(Body body)
@@ -88,7 +91,7 @@ internal sealed class BodyGauge : Component, ITellsState
             else if (down) body.Slid[i] = 0;
             else
             {
-                if (body.Slid[i] >= 0) _slides.Add(body.Slid[i]);
+                if (body.Slid[i] >= 0) _slides.Add((body.Slid[i], Tell(body)));
                 body.Slid[i] = -1;
             }
             body.Toes[i] = toes;
@@ -134,7 +137,8 @@ internal sealed class BodyGauge : Component, ITellsState
 
     public void Tell(IDictionary<string, object?> state)
     {
-        state["slide of a standing foot in units, median, 90 %, 99 %"] = Spread(_slides, 0.5f, 0.9f, 0.99f);
+        state["slide of a standing foot in units, median, 90 %, 99 %"] = Spread([.. _slides.Select(slide => slide.Size)], 0.5f, 0.9f, 0.99f);
+        state["longest slides"] = Most(_slides);
         state["metres a second, median, 90 %, 99 %, most"] = Spread(_speeds, 0.5f, 0.9f, 0.99f, 1);
         state["joints that jump"] = _jumps.Count;
         state["in"] = _where.OrderByDescending(pair => pair.Value).Take(Worst).Select(pair => $"{pair.Value} {pair.Key}");

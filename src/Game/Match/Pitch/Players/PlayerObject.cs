@@ -105,7 +105,7 @@ public static class PlayerObject
         return (new("marks")
         {
             Components = [indicators],
-            Children = [indicators.Tackler, indicators.Tacklee, new("arrow") { Components = [arrow], Children = parts }],
+            Children = [indicators.Tackler, indicators.Tacklee, new("arrow") { Active = false, Components = [arrow], Children = parts }],
         }, indicators, arrow);
     }
 }
