@@ -4,13 +4,13 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// The sparring partners' simple mind: one or two go for the ball, the others keep their places between defence and attack,
+/// The sparring partners' simple mind: one goes for the ball, another covers him, the others keep their places between defence and attack,
 /// and whoever has it runs at the goal, passes before he is caught and shoots when he is near.
 /// </summary>
 public sealed class SparringAI : TeamAIBase
 {
-    private const float ThinkEvery = 0.2f, ShootingRange = 62, Pressure = 9, Patience = 2.2f, KeeperPause = 1.4f, Step = 14, LeastPass = 14, LongestPass = 70, Arrived = 3, WorthARun = 7;
-    private const int Chasers = 2;
+    private const float ThinkEvery = 0.2f, ShootingRange = 62, Pressure = 9, Patience = 3.5f, KeeperPause = 1.4f, Step = 14, LeastPass = 14, LongestPass = 70, Arrived = 3, WorthARun = 7;
+    private const float Cover = 11, Crowd = 17, SeesMate = 0.3f;
 
     private readonly List<(float Distance, SoccerPlayer Player)> _near = [];
     private Team _team = null!;
@@ -41,7 +41,8 @@ public sealed class SparringAI : TeamAIBase
         for (int i = 0; i < _near.Count; i++)
         {
             var player = _near[i].Player;
-            if (ball.Owner is null ? i == 0 : !isOurs && i < Chasers) Chase(player, ball);
+            if (i == 0 && (ball.Owner is null || !isOurs)) Chase(player, ball);
+            else if (i == 1 && !isOurs) CoverFor(player, ball);
             else KeepPlace(player, ball, isOurs);
         }
     }
@@ -70,6 +71,14 @@ public sealed class SparringAI : TeamAIBase
         player.MovePlayerTo(ball.IsBallMovingToTarget() && !ball.CanBeFocused ? ball.Target : ball.Position, allowSprint: true);
     }
 
+    /// <summary>Between ball and goal, for the case that the first one is beaten.</summary>
+    private void CoverFor(SoccerPlayer player, Ball ball)
+    {
+        player.ClearFocus();
+        var home = (Stadium!.Branka(_team.FieldSide).BrankarSpot - ball.Position) with { Y = 0 };
+        GoTo(player, ball.Position + home * Math.Min(1, Cover / Math.Max(1, home.Length())), ball);
+    }
+
     private void KeepPlace(SoccerPlayer player, Ball ball, bool isOurs)
     {
         player.ClearFocus();
@@ -77,6 +86,15 @@ public sealed class SparringAI : TeamAIBase
         float half = PitchSize.GoalLine, progress = Math.Clamp(0.5f + ball.Position.X / half * Ahead * 0.6f + (isOurs ? 0.12f : -0.08f), 0, 1);
         var place = Vector3.Lerp(player.DefenseFormationPosition, player.OffenseFormationPosition, progress);
         place.Z = Geometry.Lerp(place.Z, ball.Position.Z, isOurs ? 0.12f : 0.3f);
+        // Whoever has the ball gets room, from friend and foe.
+        var fromBall = (place - ball.Position) with { Y = 0 };
+        float distance = fromBall.Length();
+        if (distance is > 0 and < Crowd) place = ball.Position + fromBall * (Crowd / distance);
+        GoTo(player, place, ball);
+    }
+
+    private static void GoTo(SoccerPlayer player, Vector3 place, Ball ball)
+    {
         if (player.Controller is not { } controller) return;
         // Once at rest he stays until it is worth a run.
         float away = Vector3.Distance(player.Position, place);
@@ -114,7 +132,8 @@ public sealed class SparringAI : TeamAIBase
         }
         bool isPressed = others.GetClosestPlayer(carrier.Position + carrier.Object.Forward * 3, null, includeGoalkeeper: false) is { } enemy
             && Vector3.Distance(enemy.Position, carrier.Position) < Pressure;
-        if ((isPressed || _carryTime > Patience) && FindMate(carrier, others) is { } mate)
+        // Now and then he looks up too late.
+        if ((isPressed ? Chance.Value < SeesMate : _carryTime > Patience) && FindMate(carrier, others) is { } mate)
         {
             _carryTime = 0;
             carrier.SetShotPower(1);

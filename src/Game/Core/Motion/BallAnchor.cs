@@ -8,11 +8,11 @@ namespace Vantrel.Kickvale;
 /// <summary>Where the ball of a player hangs: before his feet, between his hands at a throw, wherever his clip takes it. Stands below the player.</summary>
 public sealed class BallAnchor : Component
 {
-    private const float Radius = BodyPose.BallRadius * BodyPose.UnitsPerMetre, Arrival = 0.09f, ArrivalOfFar = 0.2f, Near = 9;
+    private const float Radius = BodyPose.BallRadius * BodyPose.UnitsPerMetre, Arrival = 0.09f, ArrivalOfFar = 0.17f, Near = 9;
 
     private Animator? _animator;
-    private Vector3 _short, _last;
-    private float _arrival = Arrival;
+    private Vector3 _from, _last;
+    private float _arrival = Arrival, _toGo;
 
     /// <summary>Follows his hands whatever his clip says of the ball: for a goalkeeper who has caught it.</summary>
     public bool InHands { get; init; }
@@ -23,13 +23,14 @@ public sealed class BallAnchor : Component
     public void Gather(Vector3 ball)
     {
         Place();
-        _short = ball - Object.WorldPosition;
-        float way = _short.Length();
-        if (way > Near) _short = default;
+        float way = Vector3.Distance(ball, Object.WorldPosition);
+        _toGo = way > Near ? 0 : 1;
         // What he takes off his chest needs time to drop to his feet.
         _arrival = Geometry.Lerp(Arrival, ArrivalOfFar, way / Near);
         _last = ball;
-        Object.WorldPosition += _short;
+        if (_toGo == 0) return;
+        Object.WorldPosition = ball;
+        _from = Object.Position;
     }
 
     protected override void OnAnimate()
@@ -37,8 +38,8 @@ public sealed class BallAnchor : Component
         // Worked out only while something hangs here.
         if (Object.Children.Count == 0) return;
         Place();
-        _short *= MathF.Exp(-Time.Delta / _arrival);
-        Object.WorldPosition += _short;
+        _toGo *= MathF.Exp(-Time.Delta / _arrival);
+        Object.Position = Vector3.Lerp(Object.Position, _from, _toGo);
         Roll();
     }
 

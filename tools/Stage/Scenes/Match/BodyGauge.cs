@@ -11,7 +11,7 @@ namespace Vantrel.Stage.Scenes.Match;
 /// </summary>
 internal sealed class BodyGauge : Component, ITellsState
 {
-    private const float Down = 0.16f, Jump = 0.62f, BallJump = 2.6f, Touching = 1.7f, Spin = 900, Sway = 90;
+    private const float Down = 0.16f, Jump = 0.62f, BallJump = 2.6f, Touching = 1.7f, Spin = 900, Sway = 90, High = 2.5f;
     private const int Worst = 14;
 
     private static readonly Bone[] s_joints = [Bone.Hips, Bone.Head, Bone.LeftFoot, Bone.RightFoot, Bone.LeftHand, Bone.RightHand];
@@ -19,7 +19,7 @@ internal sealed class BodyGauge : Component, ITellsState
     private readonly List<Body> _bodies = [];
     private readonly List<float> _slides = [], _speeds = [];
     private readonly List<(float Size, string Text)> _jumps = [], _ballJumps = [], _spins = [];
-    private readonly Dictionary<string, int> _where = [], _overlaps = [];
+    private readonly Dictionary<string, int> _where = [], _overlaps = [], _actions = [];
     private readonly SortedDictionary<string, List<string>> _moments = [];
     private Vector3 _ball;
     private bool _ballWasOwned;
@@ -51,6 +51,7 @@ internal sealed class BodyGauge : Component, ITellsState
         Part();
         float rolled = Vector3.Distance(ball.Position, _ball);
         if (_frames > 2 && rolled > BallJump) _ballJumps.Add((rolled, $"{Time.Frame}: {_ballWasOwned} -> {ball.Owner?.Object.Name}"));
+        if (!_ballWasOwned && ball.Owner is SoccerPlayer owner) Moment.Raise((owner, _ball.Y > High ? "takes a high ball" : "takes the ball"));
         (_ball, _ballWasOwned) = (ball.Position, ball.HasOwner);
     }
 
@@ -103,6 +104,7 @@ internal sealed class BodyGauge : Component, ITellsState
         if (doing == body.Doing) return;
         body.Doing = doing;
         Moment.Raise((body.Player, doing));
+        if (doing.IndexOf("None>", StringComparison.Ordinal) is >= 0 and var at) _actions[doing[at..]] = _actions.GetValueOrDefault(doing[at..]) + 1;
         if (doing.Contains('>') && (_moments.TryGetValue(doing, out var seen) ? seen : _moments[doing] = []) is { Count: < 3 } moments) moments.Add($"{Time.Frame} {body.Player.Object.Name}");
     }
 
@@ -142,6 +144,7 @@ internal sealed class BodyGauge : Component, ITellsState
         state["worst spins"] = Most(_spins);
         state["to and fro in one frame"] = _sways;
         state["frames of players in each other"] = _overlaps;
+        state["actions"] = _actions.OrderByDescending(pair => pair.Value).ToDictionary();
         state["moments"] = _moments.ToDictionary(pair => pair.Key, pair => string.Join(", ", pair.Value));
     }
 

@@ -3,14 +3,14 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Match;
 
-/// <summary>The training ground with nobody at the controls, and somebody who takes notes. "who" looks at one player from near by.</summary>
+/// <summary>The training ground with nobody at the controls, and somebody who takes notes. "played" hands one of the teams to the input, "who" looks at one player from near by.</summary>
 public sealed class TrainingGroundScene : IStageScene
 {
     public string Name => "training-ground";
 
     public GameObject Build(StageOptions options)
     {
-        var ground = TrainingGround.Create(isPlayed: false);
+        var ground = TrainingGround.Create(isPlayed: options.Get("played", 0f) > 0);
         ground.Add(new PlayGauge());
         ground.Add(new BodyGauge());
         if (options.Settings.ContainsKey("who")) CloseUp.Create(options).SetParent(ground);

@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 // Players stop each other by their bodies, which are off for a kick and after a tackle. Even then nobody walks through anybody.
 public partial class NewPlayerController
 {
-    private const float Room = 1.75f, GoesRound = 0.7f, GivesWay = 3;
+    private const float Room = 1.8f, Lunge = 1.2f, GoesRound = 0.7f, GivesWay = 3;
 
     private Vector3 KeepClear(Vector3 move) =>
         Match is { TeamA: { } a, TeamB: { } b } ? KeepClear(KeepClear(move, a.Players), b.Players) : move;
@@ -18,7 +18,9 @@ public partial class NewPlayerController
             if (players[i] is not { IsDummy: false } other || ReferenceEquals(other, _player)) continue;
             var away = (Position - other.Position) with { Y = 0 };
             float distance = away.Length();
-            if (distance >= Room) continue;
+            // A tackle must reach the ball before his feet.
+            float room = other.HasBall && PlayerStates.Tackles.Has(_noBallAction) ? Lunge : Room;
+            if (distance >= room) continue;
             away = distance > 0 ? away / distance : Object.Right;
             float into = -Vector3.Dot(move, away);
             if (into > 0)
@@ -26,7 +28,7 @@ public partial class NewPlayerController
                 var aside = Vector3.Cross(Vector3.UnitY, away);
                 move += into * (away + aside * (Vector3.Dot(move, aside) < 0 ? -GoesRound : GoesRound));
             }
-            move += away * Math.Min(Room - distance, GivesWay * Time.Delta);
+            move += away * Math.Min(room - distance, GivesWay * Time.Delta);
         }
         return move;
     }

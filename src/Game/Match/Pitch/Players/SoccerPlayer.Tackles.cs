@@ -138,7 +138,8 @@ public partial class SoccerPlayer
         }
         if (_focusTimer < FocusTimeout) return false;
         var way = _focusTarget!.Position - Position;
-        if (way.LengthSquared() > 0) Controller?.MovePlayerTo(Vector3.Normalize(way), AllowSprint, isDirection: true);
+        // Directions are given against the way that he is to run.
+        if (way.LengthSquared() > 0) Controller?.MovePlayerTo(-Vector3.Normalize(way), AllowSprint, isDirection: true);
         ClearFocusTarget();
         return true;
     }

@@ -1,0 +1,167 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Kickvale;
+
+namespace Vantrel.Tests.Game.Control;
+
+public class MovementTests
+{
+    private static Kickabout Two(out SoccerPlayer played, out SoccerPlayer other)
+    {
+        var game = new Kickabout(swipe: true, new(0, 0), new(0, 40));
+        (played, other) = (game.Friends[0]!, game.Friends[1]!);
+        return game;
+    }
+
+    /// <summary>A sprint must be asked for a moment before it begins: of the human's player for longer.</summary>
+    [Theory]
+    [InlineData(true, 0.5f)]
+    [InlineData(false, 0.25f)]
+    public void A_sprint_needs_a_moment(bool isPlayed, float seconds)
+    {
+        using var game = Two(out var played, out var other);
+        var controller = (isPlayed ? played : other).Controller!;
+        int frames = 0;
+        for (; !controller.IsSprinting; frames++)
+        {
+            Assert.True(frames < 60);
+            controller.InputMovePlayerTo(-Vector3.UnitX, allowSprint: true, isDirection: true);
+            controller.UpdateSprint(true);
+            game.Run(1);
+        }
+        Assert.Equal(seconds, frames / 60f, 0.05f);
+    }
+
+    /// <summary>His breath lasts four seconds. Then he still sprints, but is no faster than others who run.</summary>
+    [Fact]
+    public void Out_of_breath_a_sprinter_only_runs()
+    {
+        using var game = Two(out var played, out _);
+        var controller = played.Controller!;
+        float Run(float seconds, int way)
+        {
+            for (int i = 0; i < seconds * 60; i++)
+            {
+                controller.InputMovePlayerTo(-way * Vector3.UnitX, allowSprint: true, isDirection: true);
+                controller.UpdateSprint(true);
+                game.Run(1);
+            }
+            return controller.Speed;
+        }
+
+        Assert.InRange(Run(2, 1), 1.9f, 2);
+        Assert.Equal(1, Run(4, 1), 0.05f);
+        Assert.True(controller.IsSprinting);
+        controller.UpdateSprint(false);
+        game.Run(60 * 11);
+        Assert.InRange(Run(3, -1), 1.9f, 2);
+    }
+
+    /// <summary>Half a push on the stick is a quarter of the pace.</summary>
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(0.5f, 0.25f)]
+    public void The_stick_sets_the_pace(float push, float pace)
+    {
+        using var game = Two(out var played, out _);
+        for (int i = 0; i < 90; i++)
+        {
+            played.Controller!.InputMovePlayerTo(new(-push, 0, 0), allowSprint: false, isDirection: true);
+            game.Run(1);
+        }
+        Assert.Equal(pace, played.Controller!.Speed, 0.02f);
+        Assert.True(played.Position.X > 3 * pace, $"{played.Position}");
+        Assert.Equal(played.Controller.DefaultY, played.Position.Y, 0.001f);
+    }
+
+    [Fact]
+    public void A_path_is_walked_to_its_end_and_then_reported_once()
+    {
+        using var game = Two(out _, out var walker);
+        int arrivals = 0;
+        Vector3 corner = new(15, 0, 40), end = new(15, 0, 25);
+        Assert.True(walker.Controller!.MovePlayerOnPath([corner, end], allowSprint: false, force: false, () => arrivals++));
+        float nearest = float.MaxValue;
+        game.RunUntil(() =>
+        {
+            nearest = Math.Min(nearest, Vector3.Distance(walker.Position, corner));
+            return arrivals > 0;
+        }, 600);
+        Assert.True(nearest < 1.6f);
+        Assert.True(Vector3.Distance(walker.Position, end) < 1.6f, $"{walker.Position}");
+        game.Run(120);
+        Assert.Equal(1, arrivals);
+        Assert.Equal(PlayerState.Idle, walker.State);
+
+        // Whoever is stopped on his way has not arrived.
+        walker.Controller.MovePlayerOnPath([corner, end], allowSprint: false, force: false, () => arrivals++);
+        game.Run(20);
+        walker.StopAll(force: false);
+        game.Run(300);
+        Assert.Equal(1, arrivals);
+        Assert.False(walker.MoveAndChangeState(walker.Position, allowSprint: false));
+        Assert.Equal(PlayerState.Idle, walker.State);
+    }
+
+    /// <summary>With the ball he turns round on the spot before he runs back the way he came.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_carrier_turns_round_before_he_runs_back(bool isPlayed)
+    {
+        using var game = Two(out var played, out var other);
+        var carrier = isPlayed ? played : other;
+        game.GiveBall(carrier);
+        game.Play(isPlayed ? carrier : played);
+        float farthest = 0;
+        for (int i = 0; i < 200; i++)
+        {
+            var way = new Vector3(i < 60 ? -1 : 1, 0, 0);
+            if (isPlayed) carrier.Controller!.InputMovePlayerTo(way, allowSprint: false, isDirection: true);
+            else carrier.Controller!.MovePlayerTo(way, allowSprint: false, isDirection: true);
+            game.Run(1);
+            farthest = Math.Max(farthest, carrier.Position.X);
+        }
+        Assert.True(carrier.Object.Forward.X < -0.95f, $"{carrier.Object.Forward}");
+        Assert.True(carrier.Position.X < farthest - 5, $"{carrier.Position.X} of {farthest}");
+        Assert.True(carrier.HasBall);
+    }
+
+    /// <summary>Nobody runs into whoever has just been tackled: for a second, and after a slide until he is up again.</summary>
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 4)]
+    public void The_tackled_are_out_of_the_way(bool slide, float seconds)
+    {
+        using var game = Two(out var played, out _);
+        var body = ((NewPlayerController)played.Controller!).PlayerCollider!;
+        played.SetIsTackled();
+        played.Controller.Stagger(slide);
+        game.Run((int)(seconds * 60) - 4);
+        Assert.False(body.Enabled);
+        game.Run(8);
+        Assert.True(body.Enabled);
+    }
+
+    [Fact]
+    public void No_trick_is_played_twice_in_a_row_nor_at_once_after_another()
+    {
+        using var game = Two(out var played, out _);
+        game.GiveBall(played);
+        var tricks = new HashSet<int>();
+        int last = -1;
+        for (int i = 0; i < 12; i++)
+        {
+            played.SpecialMove();
+            Assert.True(played.IsLocked);
+            int trick = played.Object.Need<Engine.Animation.Animator>().Parameters[PlayerParameters.TrickNumber];
+            Assert.NotEqual(last, trick);
+            tricks.Add(last = trick);
+            game.RunUntil(() => !played.IsLocked);
+            played.SpecialMove();
+            Assert.False(played.IsLocked);
+            game.Run(62);
+        }
+        Assert.True(tricks.Count > 3);
+    }
+}

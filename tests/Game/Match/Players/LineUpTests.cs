@@ -1,0 +1,53 @@
+using Vantrel.Engine;
+using Vantrel.Kickvale;
+
+namespace Vantrel.Tests.Game.Match.Players;
+
+public class LineUpTests
+{
+    private static FigureLook LookOf(SoccerPlayer? player) => player!.Object.Need<Figure>().Look;
+
+    [Fact]
+    public void Everybody_comes_in_the_order_of_his_team_with_his_name_and_number()
+    {
+        using var squads = new Squads(captain: 4);
+        var roster = Database.Players.GetPlayersByTeamId(Squads.Left).Take(11).ToArray();
+        Assert.Equal(roster.Select(entry => (entry.PlayerId, entry.JerseyNumber)), squads.A.Players.Select(player => (player!.ID, player.PlayerNumber)));
+        Assert.Equal(roster.Select(entry => (entry.LastName.ToUpperInvariant(), entry.JerseyNumber)), squads.A.Players.Select(player => (LookOf(player).Name, LookOf(player).Number)));
+        Assert.Equal([4], Enumerable.Range(0, 11).Where(i => LookOf(squads.A.Players[i]).IsCaptain));
+
+        Assert.Equal(FieldObjectType.Goalkeeper, squads.A.Brankar!.Type);
+        Assert.Same(squads.A.Brankar, squads.A.Branka!.Brankar);
+        for (int i = 0; i < 11; i++) Assert.Equal(Formations.FourFourTwo.Position(i)!.Type, squads.A.Players[i]!.PositionType);
+        List<SoccerPlayer> all = [];
+        Find.All(all);
+        Assert.Equal(22, all.Count);
+    }
+
+    /// <summary>The human's own names are worn in the real career only.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Edited_players_wear_their_new_names(bool isRealCareer)
+    {
+        TeamPlayerDefinition entry = null!;
+        using var squads = new Squads(prepare: () =>
+        {
+            entry = Database.Players.GetPlayersByTeamId(Squads.Left).ElementAt(7);
+            TeamCustomizationProgress.Instance.SetPlayer(new(entry.PlayerId, "Jo", "Žilvinas", 77, Squads.Left));
+            if (isRealCareer) GameInfo.Instance.SetCareerGame(1);
+        });
+        var look = LookOf(squads.A.GetPlayerByID(entry.PlayerId));
+        Assert.Equal(isRealCareer ? ("ŽILVINAS", 77) : (entry.LastName.ToUpperInvariant(), entry.JerseyNumber), (look.Name, look.Number));
+    }
+
+    /// <summary>A team that the catalogue knows nothing of still plays: numbered, nameless, with faces.</summary>
+    [Fact]
+    public void Without_entries_there_is_still_a_team()
+    {
+        using var squads = new Squads(left: 987_654);
+        Assert.Equal(Enumerable.Range(1, 11), squads.A.Players.Select(player => player!.PlayerNumber));
+        Assert.All(squads.A.Players, player => Assert.Equal((0, ""), (player!.ID, LookOf(player).Name)));
+        Assert.Equal(11, squads.A.Players.Distinct().Count());
+    }
+}

@@ -1,0 +1,75 @@
+using Vantrel.Engine;
+using Vantrel.Kickvale;
+
+namespace Vantrel.Tests.Game.Match.Players;
+
+/// <summary>Two whole teams on an empty pitch, who do nothing of their own accord.</summary>
+internal sealed class Squads : IDisposable
+{
+    public const int Left = 133, Right = 32;
+
+    private sealed class Match : Vantrel.Kickvale.Game
+    {
+        private bool _isShootout;
+
+        public override bool IsPlaying => State == GameState.Match;
+        public override bool IsPenaltyShootout => _isShootout;
+        public void Begin(GameState state, bool isShootout) => (State, _isShootout) = (state, isShootout);
+    }
+
+    private readonly Match _match;
+
+    /// <param name="left">The catalogue's number of the team on the left; one that it does not know plays without names.</param>
+    /// <param name="captain">His place in the line-up of the team on the left.</param>
+    public Squads(int left = Left, Action? prepare = null, int? captain = null)
+    {
+        Host = new(new() { Seed = 5 });
+        prepare?.Invoke();
+        A = new() { AiFormation = Formations.FourFourTwo };
+        B = new() { AiFormation = Formations.FourFourTwo };
+        (var canvas, Names) = PlayerNameDisplay.Create();
+        _match = new() { TeamA = A, TeamB = B, GameSettings = new(), PlayerNames = Names };
+        Tree.Place(new GameObject("squads")
+        {
+            Components = [_match],
+            Children = [PitchTemplate.Create(0), CameraTemplate.Create(), canvas, new("left") { Components = [A] }, new("right") { Components = [B] }, .. BallTemplate.CreateSet()],
+        });
+        Ball.Instance!.Init();
+        A.Setup(left, TeamSide.Home, FieldSide.Left);
+        B.Setup(Right, TeamSide.Away, FieldSide.Right);
+        int ready = 0;
+        A.CreatePlayers(LineUp(left, captain), _ => ready++);
+        A.CreatePlayers(LineUp(left, captain), _ => ready++);
+        B.CreatePlayers(LineUp(Right, null), _ => ready++);
+        for (int i = 0; i < 60; i++) Host.Frame();
+        Assert.Equal(2, ready);
+        Assert.Empty(Host.Faults);
+    }
+
+    public Host Host { get; }
+    public Team A { get; }
+    public Team B { get; }
+    public PlayerNameDisplay Names { get; }
+    public Vantrel.Kickvale.Game Game => _match;
+    public void Begin(GameState state, bool isShootout = false) => _match.Begin(state, isShootout);
+
+    public IEnumerable<SoccerPlayer> Everybody => A.Players.Concat(B.Players).Cast<SoccerPlayer>();
+
+    private static LineUp LineUp(int team, int? captain) => new()
+    {
+        FieldPlayer = PlayerObject.FieldPlayer,
+        Goalkeeper = PlayerObject.Goalkeeper,
+        Regions = new(),
+        Team = Database.Teams.GetTeamById(team) ?? new() { ID = team, HomeJersey = Database.Teams.Teams[0].HomeJersey, AwayJersey = Database.Teams.Teams[0].AwayJersey },
+        GoalieJersey = Database.Teams.GoalieJerseys2ndGen[0],
+        CaptainId = captain is { } place ? Database.Players.GetPlayersByTeamId(team).ElementAt(place).PlayerId : 0,
+    };
+
+    public void Run(float seconds)
+    {
+        for (int i = 0; i < seconds * 60; i++) Host.Frame();
+        Assert.Empty(Host.Faults);
+    }
+
+    public void Dispose() => Host.Dispose();
+}

@@ -1,0 +1,58 @@
+using Vantrel.Engine;
+using Vantrel.Engine.View;
+using Vantrel.Kickvale;
+using Vantrel.Tests.Game.Match.Players;
+
+namespace Vantrel.Tests.Game.Match.Presentation;
+
+public class NameTests
+{
+    private static string NameOf(SoccerPlayer player)
+    {
+        var entry = player.PlayerDef!;
+        return $"{entry.JerseyNumber}  {entry.FirstName[0]}. {entry.LastName}";
+    }
+
+    [Fact]
+    public void Names_hang_on_the_played_one_and_on_an_opponent_with_the_ball()
+    {
+        using var squads = new Squads();
+        var (mine, mate, opponent) = (squads.A.Players[5]!, squads.A.Players[8]!, squads.B.Players[9]!);
+        var (own, enemy) = (squads.Names.PlayerName, squads.Names.EnemyPlayerName);
+        squads.A.IsPlayerControlled = true;
+        squads.Begin(GameState.Match);
+        squads.Game.SwitchControlledPlayer(mine, ignoreTimer: true, force: true);
+        Assert.Equal((true, NameOf(mine), false), (own.Active, own.Text, enemy.Active));
+
+        opponent.GiveBall(Ball.Instance);
+        Assert.Equal((true, NameOf(mine), true, NameOf(opponent)), (own.Active, own.Text, enemy.Active, enemy.Text));
+        opponent.GiveBall(null);
+        mate.GiveBall(Ball.Instance);
+        Assert.Equal((true, NameOf(mate), false), (own.Active, own.Text, enemy.Active));
+
+        // Cameras that do not follow play show no names.
+        var camera = Camera.Main!.Get<CameraFollowTarget>()!;
+        camera.SwitchCameraMode(Vantrel.Kickvale.Core.CameraModePenaltyHome);
+        Assert.False(own.Active);
+        camera.SwitchCameraMode(Vantrel.Kickvale.Core.CameraModeDefault);
+        Assert.True(own.Active);
+    }
+
+    [Fact]
+    public void In_levels_the_human_sees_the_name_he_chose()
+    {
+        using var squads = new Squads();
+        var (canvas, display) = PlayerNameDisplayDC.Create();
+        Tree.Place(canvas);
+        var player = squads.A.Players[5]!;
+        squads.A.IsPlayerControlled = true;
+        player.GiveBall(Ball.Instance);
+        squads.Run(0.1f);
+        Assert.False(display.PlayerName.Active);
+        display.SetPlayerName("Wren");
+        Assert.Equal((true, "Wren"), (display.PlayerName.Active, display.PlayerName.Text));
+        squads.Run(0.1f);
+        var seen = Camera.Main!.WorldToViewport(player.Position);
+        Assert.Equal(canvas.Width * (seen.X - 0.5f), display.PlayerName.AnchoredPosition.X, 1f);
+    }
+}
