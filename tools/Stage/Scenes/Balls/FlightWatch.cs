@@ -17,6 +17,8 @@ internal sealed class FlightWatch : Component, IContactListener
     public bool HasStruck { get; private set; }
     /// <summary>What a referee would call, empty while the ball is in play.</summary>
     public string Crossed { get; private set; } = "";
+    /// <summary>Its last places before and behind the line.</summary>
+    public (Vector3 Before, Vector3 Behind) Crossing { get; private set; }
     /// <summary>Seconds since the kick.</summary>
     public float Age { get; private set; }
     /// <summary>How long it took to the goal line.</summary>
@@ -40,7 +42,7 @@ internal sealed class FlightWatch : Component, IContactListener
         var now = Object.WorldPosition;
         Age += Time.Delta;
         HasStruck |= IsInNet(now);
-        if (Crossed.Length == 0) Crossed = Judge(now);
+        if (Crossed.Length == 0) (Crossed, Crossing) = (Judge(now), (_last, now));
         _last = now;
     }
 
@@ -51,7 +53,8 @@ internal sealed class FlightWatch : Component, IContactListener
     {
         float overSide = Share(Math.Abs(_last.Z), Math.Abs(now.Z), Outside), overEnd = Share(Math.Abs(_last.X), Math.Abs(now.X), Behind);
         if (overSide > 1 && overEnd > 1) return "";
-        if (overSide < overEnd) return "aut";
+        // At the corner flag, over both lines at once, it is behind the goal line.
+        if (overEnd > 1) return "aut";
         ToGoalLine = Age;
         var at = Vector3.Lerp(_last, now, overEnd);
         var side = at.X < 0 ? FieldSide.Left : FieldSide.Right;

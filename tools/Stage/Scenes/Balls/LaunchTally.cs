@@ -10,15 +10,15 @@ internal sealed class LaunchTally
     private const float Steep = 20;
 
     private readonly SortedDictionary<string, int> _reports = new(StringComparer.Ordinal);
-    private readonly List<string> _wrong = [];
+    private readonly List<string> _wrong = [], _restless = [];
     private readonly List<float> _penaltyTimes = [];
     private float _worstSteep, _worstFlat;
-    private int _launches, _landed, _penalties, _scored, _unfinished;
+    private int _launches, _landed, _penalties, _scored;
 
     public void Count(in Launch launch, Vector3 start, float elevation, Vector3 target, FlightWatch flight, IReadOnlyList<string> reports, bool rests)
     {
         _launches++;
-        if (!rests) _unfinished++;
+        if (!rests) _restless.Add($"{_launches - 1} {launch.Kind}: at {flight.Object.WorldPosition}");
         if (flight.Landing is { } landing) CountLanding(start, elevation, target, landing);
         if (launch.Kind == LaunchKind.Penalty)
         {
@@ -29,7 +29,7 @@ internal sealed class LaunchTally
         string told = string.Join(" + ", reports);
         string key = told.Length == 0 ? "in play" : told;
         _reports[key] = _reports.GetValueOrDefault(key) + 1;
-        if (told != flight.Crossed) _wrong.Add($"{_launches - 1} {launch.Kind}: \"{told}\" for \"{flight.Crossed}\"");
+        if (told != flight.Crossed) _wrong.Add($"{_launches - 1} {launch.Kind}: \"{told}\" for \"{flight.Crossed}\" at {flight.Crossing}");
     }
 
     private void CountLanding(Vector3 start, float elevation, Vector3 target, Vector3 landing)
@@ -49,6 +49,6 @@ internal sealed class LaunchTally
         state["reports"] = _reports;
         state["wrong reports"] = _wrong.Take(20);
         state["wrong"] = _wrong.Count;
-        state["never came to rest"] = _unfinished;
+        state["never came to rest"] = _restless;
     }
 }

@@ -52,11 +52,11 @@ internal static class GoalTemplate
 
     private static IEnumerable<GameObject> Net(float sign)
     {
-        const float depth = PitchSize.GoalDepth, height = PitchSize.GoalHeight, width = PitchSize.GoalWidth, thin = 0.1f;
-        yield return Wall("back", new(sign * (depth + ZadnaSiet.Give), height / 2, 0), new(thin, height, width));
+        const float depth = PitchSize.GoalDepth, deepest = depth + ZadnaSiet.Give, height = PitchSize.GoalHeight, width = PitchSize.GoalWidth, thin = 0.1f;
+        yield return Wall("back", new(sign * deepest, height / 2, 0), new(thin, height, width));
         yield return Wall("roof", new(sign * depth / 2, height + thin, 0), new(depth, thin, width));
-        yield return Wall("side", new(sign * depth / 2, height / 2, width / 2), new(depth, height, thin));
-        yield return Wall("side", new(sign * depth / 2, height / 2, -width / 2), new(depth, height, thin));
+        yield return Wall("side", new(sign * deepest / 2, height / 2, width / 2), new(deepest, height, thin));
+        yield return Wall("side", new(sign * deepest / 2, height / 2, -width / 2), new(deepest, height, thin));
 
         static GameObject Wall(string name, Vector3 at, Vector3 size) => new(name) { Position = at, Components = [new BoxCollider { Size = size, Material = s_net }] };
     }
