@@ -10,7 +10,7 @@ namespace Vantrel.Kickvale;
 public sealed class SparringAI : TeamAIBase
 {
     private const float ThinkEvery = 0.2f, ShootingRange = 62, Pressure = 9, Patience = 3.5f, KeeperPause = 1.4f, Step = 14, LeastPass = 14, LongestPass = 70, Arrived = 3, WorthARun = 7;
-    private const float Cover = 11, Crowd = 17, SeesMate = 0.3f;
+    private const float Cover = 11, Crowd = 17, SeesMate = 0.3f, Daring = 0.3f;
 
     private readonly List<(float Distance, SoccerPlayer Player)> _near = [];
     private Team _team = null!;
@@ -64,11 +64,20 @@ public sealed class SparringAI : TeamAIBase
         if (ball.Owner is SoccerPlayer carrier)
         {
             if (carrier.Type == FieldObjectType.Goalkeeper) player.StopMovement(force: false);
+            else if (CanSlideAt(player, ball) && Chance.Value < Daring) player.TacklePlayer(slide: true);
             else player.SetFocusTarget(carrier, indicators: false);
             return;
         }
         player.ClearFocus();
         player.MovePlayerTo(ball.IsBallMovingToTarget() && !ball.CanBeFocused ? ball.Target : ball.Position, allowSprint: true);
+    }
+
+    /// <summary>He runs at the ball, and it is as far away as a slide carries him.</summary>
+    private static bool CanSlideAt(SoccerPlayer player, Ball ball)
+    {
+        var way = (ball.Position - player.Position) with { Y = 0 };
+        float distance = way.Length(), reach = player.SlideReach.Distance;
+        return player.Controller is { IsMoving: true, CanTackle: true } && distance > reach * 0.6f && distance < reach && Vector3.Dot(player.Object.Forward, way) > 0.9f * distance;
     }
 
     /// <summary>Between ball and goal, for the case that the first one is beaten.</summary>
