@@ -12,7 +12,7 @@ namespace Vantrel.Stage.Scenes.Match;
 internal sealed class BodyGauge : Component, ITellsState
 {
     private const float Down = 0.16f, Jump = 0.62f, BallJump = 2.6f, Touching = 1.7f, Spin = 900, Sway = 90, High = 2.5f;
-    private const int Worst = 14;
+    private const int Worst = 14, Layers = 4;
 
     private static readonly Bone[] s_joints = [Bone.Hips, Bone.Head, Bone.LeftFoot, Bone.RightFoot, Bone.LeftHand, Bone.RightHand];
 
@@ -39,7 +39,7 @@ internal sealed class BodyGauge : Component, ITellsState
         public Vector3 Place { get; set; }
         public float Facing { get; set; }
         public float Turned { get; set; }
-        public string Doing { get; set; } = "";
+        public int Doing { get; set; }
     }
 
     protected override void OnLateFrame()
@@ -103,9 +103,11 @@ internal sealed class BodyGauge : Component, ITellsState
     /// <summary>When to film whom for each thing that players do.</summary>
     private void Remember(Body body)
     {
+        int states = 0;
+        for (int layer = 0; layer < Layers; layer++) states = HashCode.Combine(states, body.Animator.State(layer).Hash, body.Animator.NextState(layer).Hash);
+        if (states == body.Doing) return;
+        body.Doing = states;
         string doing = States(body);
-        if (doing == body.Doing) return;
-        body.Doing = doing;
         Moment.Raise((body.Player, doing));
         if (doing.IndexOf("None>", StringComparison.Ordinal) is >= 0 and var at) _actions[doing[at..]] = _actions.GetValueOrDefault(doing[at..]) + 1;
         if (doing.Contains('>') && (_moments.TryGetValue(doing, out var seen) ? seen : _moments[doing] = []) is { Count: < 3 } moments) moments.Add($"{Time.Frame} {body.Player.Object.Name}");
@@ -126,7 +128,7 @@ internal sealed class BodyGauge : Component, ITellsState
 
     private static string Tell(Body body) => $"{Time.Frame} {body.Player.Object.Name}: {States(body)}";
 
-    private static string States(Body body) => string.Join(" + ", Enumerable.Range(0, 4).Select(layer => NameOf(body.Animator, layer)).Where(name => name != "None"));
+    private static string States(Body body) => string.Join(" + ", Enumerable.Range(0, Layers).Select(layer => NameOf(body.Animator, layer)).Where(name => name != "None"));
 
     private static string NameOf(Animator animator, int layer)
     {

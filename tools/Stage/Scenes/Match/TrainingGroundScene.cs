@@ -3,7 +3,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Match;
 
-/// <summary>The training ground with nobody at the controls, and somebody who takes notes. "played" hands one of the teams to the input, "who" looks at one player from near by.</summary>
+/// <summary>The training ground with nobody at the controls, and somebody who takes notes. "played" hands one of the teams to the input, "who" looks at one player from near by, "bodies" measures how they move.</summary>
 public sealed class TrainingGroundScene : IStageScene
 {
     public string Name => "training-ground";
@@ -12,8 +12,9 @@ public sealed class TrainingGroundScene : IStageScene
     {
         var ground = TrainingGround.Create(isPlayed: options.Get("played", 0f) > 0);
         ground.Add(new PlayGauge());
-        ground.Add(new BodyGauge());
-        if (options.Settings.ContainsKey("who")) CloseUp.Create(options).SetParent(ground);
+        bool hasCloseUp = options.Settings.ContainsKey("who");
+        if (hasCloseUp || options.Settings.ContainsKey("bodies")) ground.Add(new BodyGauge());
+        if (hasCloseUp) CloseUp.Create(options).SetParent(ground);
         return ground;
     }
 }
