@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 // Players stop each other by their bodies, which are off for a kick and after a tackle. Even then nobody walks through anybody.
 public partial class NewPlayerController
 {
-    private const float Room = 1.8f, Lunge = 1.2f, GoesRound = 0.7f, GivesWay = 3;
+    private const float Room = 1.8f, Lunge = 0.8f, GoesRound = 0.7f, GivesWay = 3;
 
     private Vector3 KeepClear(Vector3 move) =>
         Match is { TeamA: { } a, TeamB: { } b } ? KeepClear(KeepClear(move, a.Players), b.Players) : move;
