@@ -43,6 +43,6 @@ public class CarriageTests
             figure.PlaceOf(Bone.Head);
         }
         Assert.Empty(host.Faults);
-        Assert.True(meter.Speed <= 0.15f, $"{way}: feet slide at {meter.Speed * 100:0} cm/s.");
+        Assert.True(meter.Speed <= 0.08f, $"{way}: feet slide at {meter.Speed * 100:0} cm/s.");
     }
 }

@@ -95,8 +95,8 @@ public class PlayerMachineTests
     }
 
     [Theory]
-    [InlineData(0.15f), InlineData(1), InlineData(2)]
-    public void Legs_carry_him_as_fast_as_the_value_says(float speed)
+    [InlineData(0.15f, 1.2f), InlineData(1, 3.667f), InlineData(2, 7.333f)]
+    public void Legs_carry_him_as_fast_as_the_value_says(float speed, float pace)
     {
         var (host, animator, _) = Athlete.Place(PlayerMachines.FieldPlayer);
         using var hosted = host;
@@ -105,7 +105,8 @@ public class PlayerMachineTests
         var from = animator.Object.WorldPosition;
         Run(host, 2);
         var way = animator.Object.WorldPosition - from;
-        Assert.InRange(way.Z / 2, 10.9f * speed, 11.1f * speed);
+        float units = pace * BodyPose.UnitsPerMetre;
+        Assert.InRange(way.Z / 2, 0.99f * units, 1.01f * units);
         Assert.InRange(way.X, -0.01f, 0.01f);
     }
 

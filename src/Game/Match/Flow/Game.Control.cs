@@ -68,5 +68,6 @@ public partial class Game
         player.SetIsPlayerControlled(false);
         player.Controller?.EnableArrow(false);
         player.Controller?.Indicators?.Hide();
+        PlayerSelector?.SetAnchor(null);
     }
 }

@@ -12,7 +12,7 @@ namespace Vantrel.Stage.Scenes.Match;
 internal sealed class BodyGauge : Component, ITellsState
 {
     private const float Down = 0.16f, Jump = 0.62f, BallJump = 2.6f, Touching = 1.7f, Spin = 900, Sway = 90, High = 2.5f;
-    private const int Worst = 14, Layers = 4;
+    private const int Worst = 24, Layers = 4;
 
     private static readonly Bone[] s_joints = [Bone.Hips, Bone.Head, Bone.LeftFoot, Bone.RightFoot, Bone.LeftHand, Bone.RightHand];
 
@@ -86,7 +86,7 @@ internal sealed class BodyGauge : Component, ITellsState
         for (int i = 0; i < 2; i++)
         {
             var toes = body.Figure.PlaceOf(i == 0 ? Bone.LeftToes : Bone.RightToes);
-            bool down = toes.Y < Down && !placed;
+            bool down = toes.Y < Down && !placed && body.Player.Controller?.IsSlideFull() != true;
             if (down && body.Slid[i] >= 0) body.Slid[i] += Vector3.Distance(toes with { Y = 0 }, body.Toes[i] with { Y = 0 });
             else if (down) body.Slid[i] = 0;
             else

@@ -16,7 +16,7 @@ public sealed record Stride(float Speed, Curve Body, Curve LeftFoot, Curve Right
 
     /// <param name="momentum">As a share of a normal run.</param>
     /// <returns>Metres.</returns>
-    public float Extra(float momentum) => Math.Clamp((momentum * Gait.Run - Speed) * Drift, -0.35f, 0.75f);
+    public float Extra(float momentum) => Math.Clamp((Gait.SpeedAt(momentum) - Speed) * Drift, -0.35f, 0.75f);
 
     internal static Stride Find(BodyKeys keys, float seconds, (float Time, Vector3 Place)? touch)
     {

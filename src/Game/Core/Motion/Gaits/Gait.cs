@@ -8,6 +8,12 @@ public static class Gait
     /// <summary>Metres a second of a normal run; animators count speeds in shares of it.</summary>
     public const float Run = 11 / BodyPose.UnitsPerMetre;
 
+    private const float Stroll = 1.2f, StrollShare = 0.15f;
+
+    /// <summary>Metres a second at a share of a normal run. Nobody creeps: the least share at which people go is a stroll.</summary>
+    public static float SpeedAt(float share) =>
+        share >= 1 ? share * Run : share <= StrollShare ? share / StrollShare * Stroll : Stroll + (share - StrollShare) / (1 - StrollShare) * (Run - Stroll);
+
     private readonly record struct Row(float Speed, float Cycle, float Contact, float Lift, float Hips, float Bob, float Lean, float Arms, float Elbows, float Heel, float Twist)
     {
         public static Row Between(in Row a, in Row b, float t)
@@ -23,7 +29,8 @@ public static class Gait
         //  speed cycle contact lift  hips    bob    lean arms elbows heel twist
         new(0.0f, 1.15f, 0.66f, 0.05f, 0.925f, 0.004f, 0, 4, 14, 15, 1),
         new(1.5f, 1.02f, 0.60f, 0.10f, 0.915f, 0.016f, 2, 22, 20, 42, 6),
-        new(3.6f, 0.72f, 0.34f, 0.26f, 0.875f, 0.030f, 11, 36, 80, 48, 9),
+        new(2.5f, 0.76f, 0.38f, 0.19f, 0.890f, 0.025f, 7, 31, 60, 46, 8),
+        new(3.6f, 0.72f, 0.31f, 0.26f, 0.875f, 0.030f, 11, 36, 80, 48, 9),
         new(5.6f, 0.60f, 0.26f, 0.42f, 0.865f, 0.036f, 18, 48, 92, 55, 13),
         new(8.0f, 0.48f, 0.22f, 0.55f, 0.865f, 0.034f, 25, 64, 98, 60, 16),
     ];

@@ -18,17 +18,17 @@ internal static class BaseLayer
 
     // ---- Gaits -----------------------------------------------------------------------------------------------------
 
-    private static Motion Running => new GaitMotion("run", p => new(p[Pace] * Gait.Run, Lean: p[Direction]));
+    private static Motion Running => new GaitMotion("run", p => new(Gait.SpeedAt(p[Pace]), Lean: p[Direction]));
 
     /// <summary>Low and sideways on, the eyes on an opponent or the ball.</summary>
     public static Motion Jockeying => new GaitMotion("jockey", p => Towards(p[PaceAhead], p[PaceAside], crouch: 1));
 
     private static Motion ForcedStrafe => new GaitMotion("forced strafe", p => Towards(p[ForcedStrafeX], p[ForcedStrafeZ], crouch: 0));
 
-    private static Motion ForcedRun => new GaitMotion("forced run", p => new(p[ForcedSpeed] * Gait.Run));
+    private static Motion ForcedRun => new GaitMotion("forced run", p => new(Gait.SpeedAt(p[ForcedSpeed])));
 
     private static GaitStep Towards(float ahead, float aside, float crouch) =>
-        new(MathF.Sqrt(ahead * ahead + aside * aside) * Gait.Run, MathF.Atan2(aside, ahead) * 180 / MathF.PI, crouch);
+        new(Gait.SpeedAt(MathF.Sqrt(ahead * ahead + aside * aside)), MathF.Atan2(aside, ahead) * 180 / MathF.PI, crouch);
 
     // ---- States ----------------------------------------------------------------------------------------------------
 
