@@ -32,7 +32,7 @@ public class TrainingGroundTests
         for (int i = 0; i < 1500; i++)
         {
             host.Frame();
-            bool isPlayed = game is { State: GameState.Match, ControlledPlayer: { IsPlayerControlled: true, Type: FieldObjectType.FieldPlayer } };
+            bool isPlayed = game is { State: GameState.Match, ControlledPlayer.IsPlayerControlled: true };
             Assert.Equal(isPlayed, game.PlayerSelector!.Marker.Enabled);
         }
     }

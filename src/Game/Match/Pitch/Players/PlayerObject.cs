@@ -18,7 +18,7 @@ public static class PlayerObject
     {
         var collider = new CapsuleCollider { Radius = Radius, Height = Height, Center = new(0, Height / 2, 0) };
         var ballAnchor = new GameObject("ball anchor") { Components = [new BallAnchor()] };
-        var selector = new GameObject("selector") { Position = new(0, OverHead, 0) };
+        var selector = Selector();
         var (marks, indicators, arrow) = Marks();
         return new(look.Name.Length > 0 ? look.Name : $"player {look.Number}")
         {
@@ -49,6 +49,7 @@ public static class PlayerObject
         var leap = Catcher("leap", new(0, 6.2f, 0.6f), new BoxCollider { Size = new(8, 4.8f, Thick), IsTrigger = true });
         var feet = new GameObject("ball anchor") { Components = [new BallAnchor()] };
         var hands = new GameObject("hands") { Components = [new BallAnchor { InHands = true }] };
+        var selector = Selector();
         var (marks, indicators, arrow) = Marks();
         return new(look.Name.Length > 0 ? look.Name : "goalkeeper")
         {
@@ -63,13 +64,16 @@ public static class PlayerObject
                 new NewBrankarController
                 {
                     DefaultCollider = body.Collider, DiveCollider = dive.Collider, MediumDiveCollider = flat.Collider, DiveGroundCollider = low.Collider, JumpCollider = leap.Collider,
-                    BallAnchorRootMotion = feet, BallAnchorLeftHand = hands, Indicators = indicators, SmeroveSipky = arrow,
+                    BallAnchorRootMotion = feet, BallAnchorLeftHand = hands, Indicators = indicators, SmeroveSipky = arrow, SelectorTransform = selector,
                 },
                 new SoccerPlayer { Type = FieldObjectType.Goalkeeper, Generation = PlayerGeneration.Second },
             ],
-            Children = [feet, hands, body.Object, dive.Object, flat.Object, low.Object, leap.Object, marks],
+            Children = [feet, hands, selector, body.Object, dive.Object, flat.Object, low.Object, leap.Object, marks],
         };
     }
+
+    /// <summary>Where the marker of the human's player points.</summary>
+    private static GameObject Selector() => new("selector") { Position = new(0, OverHead, 0) };
 
     /// <summary>Round his hands, where they are when the dive meets the ball, and along his arms.</summary>
     private static (GameObject Object, Collider Collider) Reach(SaveMove save, float from, float to)
