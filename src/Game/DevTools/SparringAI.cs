@@ -10,10 +10,11 @@ namespace Vantrel.Kickvale;
 public sealed class SparringAI : TeamAIBase
 {
     private const float ThinkEvery = 0.2f, ShootingRange = 62, Pressure = 9, Patience = 3.5f, KeeperPause = 1.4f, Step = 14, LeastPass = 14, LongestPass = 70, Arrived = 3, WorthARun = 7;
-    private const float Cover = 11, Crowd = 17, SeesMate = 0.3f, Daring = 0.3f;
+    private const float Cover = 11, Crowd = 17, SeesMate = 0.3f, Daring = 0.3f, Persistence = 4;
 
     private readonly List<(float Distance, SoccerPlayer Player)> _near = [];
     private Team _team = null!;
+    private SoccerPlayer? _presser;
     private float _thinkTimer, _carryTime;
 
     private static Ball? Ball => Ball.Instance;
@@ -57,6 +58,12 @@ public sealed class SparringAI : TeamAIBase
             _near.Add((Vector3.DistanceSquared(player.Position, ball.Owner == null && ball.IsMoving ? ball.Target : ball.Position), player));
         }
         _near.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+        // Whoever is on his way stays on it, so that they do not take turns at one opponent.
+        for (int i = 1; i < _near.Count; i++)
+        {
+            if (ReferenceEquals(_near[i].Player, _presser) && _near[i].Distance < _near[0].Distance * Persistence) (_near[0], _near[i]) = (_near[i], _near[0]);
+        }
+        _presser = _near.Count > 0 ? _near[0].Player : null;
     }
 
     private static void Chase(SoccerPlayer player, Ball ball)
