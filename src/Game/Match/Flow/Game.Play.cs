@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 // Whether play runs, and how the ball comes back into it.
 public partial class Game
 {
-    protected const float Rejoicing = 4, OutOfPlay = 1.2f;
+    protected const float Rejoicing = 6, OutOfPlay = 1.2f;
     private const float Inside = 6, Feet = 1.5f, OutOfReach = 2, RollsOn = 4, WeakPass = 0.25f;
 
     private bool _isInPlay;
