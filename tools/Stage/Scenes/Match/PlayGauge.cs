@@ -73,7 +73,11 @@ internal sealed class PlayGauge : Component, ITellsState
             _target = null;
         }
         _highest = Math.Max(_highest, Ball.Instance!.Position.Y);
-        if (!Game.Instance!.IsPlaying) return;
+        if (!Game.Instance!.IsPlaying)
+        {
+            _lockedSince.Clear();
+            return;
+        }
         foreach (var player in Players)
         {
             if (!player.IsLocked)
