@@ -150,4 +150,21 @@ public class KeeperTests
         squads.Run(5);
         Assert.True(Vector3.Distance(keeper.Position, controller.BasePosition) < 3, $"{keeper.Position}");
     }
+
+    [Fact]
+    public void He_does_not_run_after_his_own_throw()
+    {
+        using var squads = new Squads();
+        var (keeper, controller, _) = KeeperOf(squads.B);
+        squads.Begin(GameState.Match);
+        keeper.GiveBall(Ball.Instance, toHands: true);
+        squads.Run(0.5f);
+        keeper.PassBall(new Vector3(60, 0, 20));
+        for (int i = 0; i < 90; i++)
+        {
+            squads.Run(1 / 60f);
+            Assert.False(controller.HasFocus);
+        }
+        Assert.False(keeper.HasBall);
+    }
 }

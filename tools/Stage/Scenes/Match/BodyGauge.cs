@@ -18,12 +18,12 @@ internal sealed class BodyGauge : Component, ITellsState
 
     private readonly List<Body> _bodies = [];
     private readonly List<float> _speeds = [];
-    private readonly List<(float Size, string Text)> _slides = [], _jumps = [], _ballJumps = [], _spins = [];
+    private readonly List<(float Size, string Text)> _slides = [], _jumps = [], _ballJumps = [], _spins = [], _sways = [];
     private readonly Dictionary<string, int> _where = [], _overlaps = [], _actions = [];
     private readonly SortedDictionary<string, List<string>> _moments = [];
     private Vector3 _ball;
     private bool _ballWasOwned;
-    private int _frames, _sways, _goals;
+    private int _frames, _goals;
 
     /// <summary>Somebody begins to do something else.</summary>
     public Signal<(SoccerPlayer Player, string Doing)> Moment { get; } = new();
@@ -69,7 +69,7 @@ internal sealed class BodyGauge : Component, ITellsState
             _speeds.Add(way.Length() / Time.Delta / BodyPose.UnitsPerMetre);
             if (MathF.Abs(turned) > Spin) _spins.Add((MathF.Abs(turned), Tell(body)));
             if (MathF.Abs(turned) > 5 * Spin) Moment.Raise((body.Player, "spin"));
-            if (MathF.Abs(turned) > Sway && MathF.Abs(body.Turned) > Sway && turned * body.Turned < 0) _sways++;
+            if (MathF.Abs(turned) > Sway && MathF.Abs(body.Turned) > Sway && turned * body.Turned < 0) _sways.Add((MathF.Min(MathF.Abs(turned), MathF.Abs(body.Turned)), Tell(body)));
         }
         for (int i = 0; i < s_joints.Length; i++)
         {
@@ -148,7 +148,8 @@ internal sealed class BodyGauge : Component, ITellsState
         state["ball jumps"] = Most(_ballJumps);
         state["spins"] = _spins.Count;
         state["worst spins"] = Most(_spins);
-        state["to and fro in one frame"] = _sways;
+        state["to and fro in one frame"] = _sways.Count;
+        state["worst of that"] = Most(_sways);
         state["frames of players in each other"] = _overlaps;
         state["actions"] = _actions.OrderByDescending(pair => pair.Value).ToDictionary();
         state["moments"] = _moments.ToDictionary(pair => pair.Key, pair => string.Join(", ", pair.Value));

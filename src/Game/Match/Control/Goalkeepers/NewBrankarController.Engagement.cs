@@ -14,6 +14,7 @@ public sealed partial class NewBrankarController
     public void AddTarget()
     {
         if (_hasFocus || _hasFocusPoint || !IsPlayOn || Player.HasBall || GameBall?.Owner?.ParentTeam is { } owners && owners == Player.ParentTeam) return;
+        if (GameBall is { HasOwner: false } ball && HasSentAway(ball)) return;
         HadTarget = false;
         _hasFocus = true;
     }
@@ -61,6 +62,9 @@ public sealed partial class NewBrankarController
         if (GameBall is { HasOwner: false } ball && IsPlayOn && IsWithinPenalty(ball.Position)) AddTarget();
         else if (IsPlayOn) CheckBasePosition();
     }
+
+    /// <summary>He does not run after his own throws and kicks.</summary>
+    private bool HasSentAway(Ball ball) => ball.PreviousOwner == Player && Vector3.Dot(ball.Velocity, ball.Position - Position) > 0;
 
     // ---- Engaged ---------------------------------------------------------------------------------------------------
 
