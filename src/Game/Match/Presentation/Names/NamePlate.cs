@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A name that can be read on grass: it stands on a dark plate as wide as itself.</summary>
+/// <summary>A name or number that can be read on grass: it stands on a dark plate as wide as itself.</summary>
 public sealed class NamePlate : Label
 {
     private const float Tall = 34, Margin = 12, Darkness = 0.5f;
@@ -20,7 +20,7 @@ public sealed class NamePlate : Label
         float half = Math.Min(box.Width, PreferredWidth + 2 * Margin) / 2;
         using (var paint = new SKPaint { Color = Palette.Ink.WithAlpha((byte)(255 * Darkness)), IsAntialias = true })
         {
-            canvas.DrawRoundRect(new(box.MidX - half, box.Top, box.MidX + half, box.Bottom), Tall / 2, Tall / 2, paint);
+            canvas.DrawRoundRect(new(box.MidX - half, box.Top, box.MidX + half, box.Bottom), box.Height / 2, box.Height / 2, paint);
         }
         base.Paint(canvas, box);
     }

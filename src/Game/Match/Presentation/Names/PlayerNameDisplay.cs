@@ -29,8 +29,8 @@ public sealed class PlayerNameDisplay : NameDisplay
     public static (Canvas Canvas, PlayerNameDisplay Display) Create()
     {
         NamePlate player = new() { Active = false }, enemy = new() { Color = Palette.TextSoft, Active = false };
-        var count = new Label { Style = Lettering.Title, Frame = Frame.Fill(), Align = TextAlign.Center };
-        var timer = new Canvas("countdown") { Frame = Frame.TopCenter(120, 160, 90), Enabled = false, TakesPointer = false, Children = [count] };
+        var count = new NamePlate { Style = Lettering.Title, Frame = Frame.Fill() };
+        var timer = new Canvas("countdown") { Frame = Frame.TopCenter(120, 160, 84), Enabled = false, TakesPointer = false, Children = [count] };
         var canvas = new Canvas("names") { TakesPointer = false, Children = [player, enemy, timer] };
         var display = new PlayerNameDisplay { Canvas = canvas, PlayerName = player, EnemyPlayerName = enemy, BrankarTimerCanvas = timer, BrankarTimerText = count, PositionOffset = BelowBall };
         canvas.Add(display);
