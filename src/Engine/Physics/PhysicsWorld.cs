@@ -11,7 +11,8 @@ namespace Vantrel.Engine.Physics;
 /// <summary>The bodies and colliders of a host, stepped with its game time.</summary>
 public sealed class PhysicsWorld : HostSystem
 {
-    private readonly World _world = new() { SubstepCount = 1, SolverIterations = (12, 4) };
+    // Its search for pairs goes by hashes that are new in each run; contacts must be solved in one order all the same.
+    private readonly World _world = new() { SubstepCount = 1, SolverIterations = (12, 4), SolveMode = SolveMode.Deterministic };
     private readonly List<Body> _bodies = [];
     private readonly List<Collider> _colliders = [], _solids = [];
     private readonly TriggerJudge _triggers;
