@@ -5,7 +5,8 @@ namespace Vantrel.Engine;
 /// <summary>The one folder in which everything saved lives. Where it can't be written the game runs on, and says so.</summary>
 public sealed class StorageFolder
 {
-    private readonly Dictionary<string, byte[]> _memory = [];
+    /// <summary>What could not be written; nothing where a file has been deleted.</summary>
+    private readonly Dictionary<string, byte[]?> _memory = [];
     private readonly Lazy<Preferences> _preferences;
     private readonly Lazy<string> _deviceId;
 
@@ -43,7 +44,7 @@ public sealed class StorageFolder
             ? chosen
             : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Kickvale");
 
-    public bool Exists(string name) => _memory.ContainsKey(name) || (Folder != null && File.Exists(PathOf(name)));
+    public bool Exists(string name) => _memory.TryGetValue(name, out byte[]? kept) ? kept != null : Folder != null && File.Exists(PathOf(name));
 
     /// <summary>The content of a file, or none if there is no such file. Throws where there is one that can't be read.</summary>
     public byte[]? Read(string name)
@@ -77,8 +78,8 @@ public sealed class StorageFolder
 
     public void Delete(string name)
     {
-        _memory.Remove(name);
-        if (Folder != null && IsLasting) File.Delete(PathOf(name));
+        if (Folder == null || !IsLasting) _memory[name] = null;
+        else File.Delete(PathOf(name));
     }
 
     /// <summary>Keeps a damaged file under another name, so that nothing is written over what may still be saved of it.</summary>
@@ -86,9 +87,14 @@ public sealed class StorageFolder
     {
         if (Folder == null || !IsLasting || !File.Exists(PathOf(name))) return;
         string aside = $"{name}.damaged";
-        for (int i = 2; File.Exists(PathOf(aside)); i++) aside = $"{name}.damaged{i}";
         try
         {
+            for (int i = 2; File.Exists(PathOf(aside)); i++)
+            {
+                // It may lie there unmended for many a start; once is enough.
+                if (HaveSameContent(PathOf(name), PathOf(aside))) return;
+                aside = $"{name}.damaged{i}";
+            }
             try { File.Copy(PathOf(name), PathOf(aside)); }
             // What can't be read can still be moved out of the way.
             catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { File.Move(PathOf(name), PathOf(aside)); }
@@ -97,6 +103,18 @@ public sealed class StorageFolder
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             Log.Warn($"\"{name}\" is damaged and can't be kept aside: {fault.Message}");
+        }
+    }
+
+    private static bool HaveSameContent(string one, string other)
+    {
+        try
+        {
+            return new FileInfo(one).Length == new FileInfo(other).Length && File.ReadAllBytes(one).AsSpan().SequenceEqual(File.ReadAllBytes(other));
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            return false;
         }
     }
 

@@ -33,6 +33,34 @@ public sealed class StorageTests : IDisposable
         Assert.Equal(-1, kept.GetInt("text", -1));
     }
 
+    [Fact]
+    public void A_damaged_file_that_stays_is_kept_aside_once()
+    {
+        string file = Path.Combine(_folder, "career.sav");
+        using var host = Start();
+        File.WriteAllText(file, "noise");
+        host.Storage.SetAside("career.sav");
+        host.Storage.SetAside("career.sav");
+        Assert.Single(Directory.GetFiles(_folder, "*.damaged*"));
+        File.WriteAllText(file, "other noise");
+        host.Storage.SetAside("career.sav");
+        Assert.Equal(2, Directory.GetFiles(_folder, "*.damaged*").Length);
+    }
+
+    [Fact]
+    public void What_is_deleted_stays_away_even_where_nothing_can_be_written()
+    {
+        File.WriteAllText(Path.Combine(_folder, "career.sav"), "old");
+        // Nobody can write a file where a folder of that name stands.
+        Directory.CreateDirectory(Path.Combine(_folder, ".writable"));
+        using var host = Start();
+        Assert.False(host.Storage.IsLasting);
+        Assert.True(host.Storage.Exists("career.sav"));
+        host.Storage.Delete("career.sav");
+        Assert.False(host.Storage.Exists("career.sav"));
+        Assert.Null(host.Storage.Read("career.sav"));
+    }
+
     [Theory]
     [InlineData("cut")]
     [InlineData("noise")]
