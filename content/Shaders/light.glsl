@@ -4,6 +4,7 @@ uniform vec3 sunLight;
 uniform vec3 skyLight;
 uniform vec3 groundLight;
 uniform vec4 hazeLight;         // colour, and how much of it there is at most
+uniform vec2 hazeReach;         // where it begins, and how far behind that nothing else would be seen
 uniform vec3 eye;
 uniform sampler2D shadowDepth;
 uniform sampler2D shadowCover;
@@ -23,14 +24,15 @@ uniform mat4 lampMatrix2;
 vec3 toLinear(vec3 c) { return c * c; }
 
 // A gentle shoulder, then gamma: so no further pass over the whole picture is needed.
+// The strongest of the three colours leads the others, so that shirts keep their own in the sun.
 vec3 finish(vec3 c)
 {
-    c = c / (1.0 + max(c - 0.45, 0.0) * 0.74);
+    c /= 1.0 + max(max(c.r, max(c.g, c.b)) - 0.45, 0.0) * 0.78;
     c = sqrt(clamp(c, 0.0, 1.0));
     return mix(c, c * c * (3.0 - 2.0 * c), 0.22);
 }
 
-vec3 haze(vec3 c, float distance) { return mix(c, hazeLight.rgb, clamp((distance - 180.0) / 1260.0, 0.0, hazeLight.a)); }
+vec3 haze(vec3 c, float distance) { return mix(c, hazeLight.rgb, clamp((distance - hazeReach.x) / hazeReach.y, 0.0, hazeLight.a)); }
 
 float coveredFrom(mat4 lamp, vec3 p, vec2 quarter)
 {
@@ -55,7 +57,7 @@ float groundShadow(vec3 p)
     c /= 6.0;
     if (lampCount == 0) return 1.0 - c;
     c += coveredFrom(lampMatrix0, p, vec2(0.0)) + coveredFrom(lampMatrix1, p, vec2(0.5, 0.0)) + coveredFrom(lampMatrix2, p, vec2(0.0, 0.5));
-    return 1.0 - c * 0.30;
+    return 1.0 - c * 0.25;
 #endif
 }
 

@@ -26,6 +26,7 @@ public sealed class Host : IDisposable
         Scenes = new(this, _options.Scenes);
         Play = new(_options.Seed);
         Show = new(_options.Seed ^ 0x5EED);
+        Sound = new(_options.Seed ^ 0x50D4);
         Input = new();
         Storage = new(_options.DataFolder);
         Assets = new(this);
@@ -38,8 +39,11 @@ public sealed class Host : IDisposable
     public Screen Screen { get; } = new();
     public OnlineServices Services { get; } = new();
     public Scenes Scenes { get; }
-    public Dice Play { get; }
+    /// <summary>May be changed for another, so that something can be played again in the same way.</summary>
+    public Dice Play { get; set; }
     public Dice Show { get; }
+    /// <summary>Apart from the others, so that a game runs the same whether or not it sounds.</summary>
+    public Dice Sound { get; }
     public InputState Input { get; }
     public StorageFolder Storage { get; }
     public AssetLoader Assets { get; }

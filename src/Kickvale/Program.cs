@@ -8,6 +8,7 @@ const int firstScene = 0;
 try
 {
     var options = ProgramOptions.Parse(args);
+    using var claim = Claim(options.Data);
     using var host = new Host(new HostOptions
     {
         DataFolder = options.Data,
@@ -16,7 +17,7 @@ try
         Log = static line => { if (line.Level > LogLevel.Info) Console.Error.WriteLine(line); },
     });
     if (options.Input != null) host.System<InputScript>().Read(File.ReadAllText(options.Input));
-    using var desktop = GameWindow.Open(new WindowOptions { FullScreen = options.FullScreen });
+    using var desktop = GameWindow.Open(new WindowOptions { FullScreen = options.FullScreen, Icon = static (canvas, size) => canvas.Ball(size / 2f, size / 2f, size * 0.48f, Palette.Ink) });
     host.Scenes.Load(firstScene);
     if (options.Frames is { } frames)
     {
@@ -29,6 +30,32 @@ try
 }
 catch (Exception fault) when (fault is NoDisplayException or FormatException or IOException)
 {
-    Console.Error.WriteLine(fault.Message);
+    Complaint.Show(fault.Message);
     return fault is FormatException ? 2 : 3;
+}
+catch (DllNotFoundException fault)
+{
+    // Started from within the archive, for example.
+    Complaint.Show($"Files that belong to Kickvale are missing. Please unpack all of them into one folder, and start it there.\n\n{fault.Message}");
+    return 3;
+}
+
+// Two at once would write over each other's progress.
+static FileStream? Claim(string folder)
+{
+    string file = Path.Combine(folder, ".running");
+    try
+    {
+        Directory.CreateDirectory(folder);
+        return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, 1, FileOptions.DeleteOnClose);
+    }
+    catch (IOException) when (File.Exists(file))
+    {
+        throw new IOException("Kickvale is already running.");
+    }
+    catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+    {
+        // Nothing can be kept there anyway, which the game says itself.
+        return null;
+    }
 }

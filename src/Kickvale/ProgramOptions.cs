@@ -23,7 +23,7 @@ internal sealed record ProgramOptions
         var options = new ProgramOptions();
         for (int i = 0; i < words.Length; i++)
         {
-            string Next() => ++i < words.Length ? words[i] : throw new FormatException(Usage);
+            string Next() => ++i < words.Length && words[i].Length > 0 ? words[i] : throw new FormatException(Usage);
             options = words[i] switch
             {
                 "--fullscreen" => options with { FullScreen = true },

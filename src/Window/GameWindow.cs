@@ -6,7 +6,7 @@ public static class GameWindow
     public static Desktop Open(WindowOptions options)
     {
         var desktop = new Desktop(options);
-        var canvases = new InterfaceDrawer();
+        var canvases = new InterfaceDrawer(options.IsComplete);
         desktop.Add(new SceneDrawer(canvases));
         desktop.Add(canvases);
         return desktop;

@@ -6,5 +6,7 @@ namespace Vantrel.Stage;
 public interface IStageScene
 {
     string Name { get; }
+    /// <summary>How long "run" lasts where nobody says so.</summary>
+    int RunFrames => 600;
     GameObject Build(StageOptions options);
 }

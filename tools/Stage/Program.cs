@@ -3,11 +3,14 @@ using SkiaSharp;
 using Vantrel.Engine;
 using Vantrel.Engine.View;
 using Vantrel.Stage;
+using Vantrel.Stage.Scenes.Ai;
+using Vantrel.Stage.Scenes.Match.Whole;
+using Vantrel.Stage.Scenes.Practice;
 using Vantrel.Window;
 
 if (args.Length == 0)
 {
-    Console.Error.WriteLine("usage: list | open NAME | shot NAME --out a.png | film NAME --out a.png | run NAME --frames N --state out.json | bench NAME --frames N [--window]");
+    Console.Error.WriteLine("usage: list | open NAME | shot NAME --out a.png | film NAME --out a.png | sheet NAME --out a.png | listen NAME --out a.wav --frames N | run NAME --frames N --state out.json | bench NAME --frames N [--window]");
     Console.Error.WriteLine("options: --size 1280x720 --data DIR --seed N --set key=value --input FILE");
     return 2;
 }
@@ -18,8 +21,10 @@ try
         "list" => List(),
         "open" => Open(StageOptions.Parse(args.AsSpan(1), 0)),
         "shot" => Shoot(StageOptions.Parse(args.AsSpan(1), 120)),
+        "sheet" => WindowSheet.Take(StageOptions.Parse(args.AsSpan(1), 120)) == 0 ? 0 : 1,
         "film" => TakeFilm(StageOptions.Parse(args.AsSpan(1), 120)),
-        "run" => Run(StageOptions.Parse(args.AsSpan(1), 600)),
+        "listen" => Listen(StageOptions.Parse(args.AsSpan(1), 1200)),
+        "run" => Run(StageOptions.Parse(args.AsSpan(1), StageScenes.Own.FirstOrDefault(s => s.Name == args.ElementAtOrDefault(1))?.RunFrames ?? 600)),
         "judge" => Judge(args.ElementAtOrDefault(1) ?? ""),
         "bench" => Measure(StageOptions.Parse(args.AsSpan(1), 1200)),
         _ => throw new FormatException($"The stage can't \"{args[0]}\"."),
@@ -48,7 +53,7 @@ static int Open(StageOptions options)
 static int Shoot(StageOptions options)
 {
     using var host = StageScenes.Open(options);
-    using var desktop = GameWindow.Open(new() { Width = options.Width, Height = options.Height, OneFrameEach = true });
+    using var desktop = GameWindow.Open(new() { Width = options.Width, Height = options.Height, OneFrameEach = true, IsComplete = true });
     host.System<ViewSystem>().FixedQuality ??= Quality.High;
     // Only the last picture counts; the way there needs no drawing.
     for (int i = 0; i < options.Frames - 1; i++) host.Frame();
@@ -60,14 +65,23 @@ static int Shoot(StageOptions options)
 static int TakeFilm(StageOptions options)
 {
     using var host = StageScenes.Open(options);
-    using var desktop = GameWindow.Open(new() { Width = options.Width, Height = options.Height, OneFrameEach = true });
+    using var desktop = GameWindow.Open(new() { Width = options.Width, Height = options.Height, OneFrameEach = true, IsComplete = true });
     for (int i = 0; i < options.Frames - 1; i++) host.Frame();
     Film.Take(host, desktop, options);
     return Verdict(host);
 }
 
+static int Listen(StageOptions options)
+{
+    using var host = StageScenes.Open(options);
+    Recording.Take(host, options);
+    return Verdict(host);
+}
+
 static int Run(StageOptions options)
 {
+    if (options.Get("tries", 0f) > 0) return GamesSeries.Run(options);
+    if (options.Get("matches", 0f) > 0) return options.Settings.ContainsKey("kinds") ? WholeSeries.Run(options) : MatchSeries.Run(options);
     using var host = StageScenes.Open(options);
     for (int i = 0; i < options.Frames && !host.WantsToQuit; i++) host.Frame();
     string state = StateReport.Of(host);
@@ -87,11 +101,17 @@ static int Measure(StageOptions options)
     }
     using var desktop = GameWindow.Open(new() { Width = options.Width, Height = options.Height, OneFrameEach = true });
     host.System<ViewSystem>().FixedQuality ??= Quality.Medium;
+    const int SlowPictures = 12;
     int pictures = 0, warmUp = 30;
-    double drawing = 0;
+    double drawing = 0, last = Bench.ThreadMilliseconds();
     var clock = new Stopwatch();
+    var longest = new PriorityQueue<string, double>();
     desktop.Run(host, () =>
     {
+        double now = Bench.ThreadMilliseconds();
+        longest.Enqueue($"{host.Clock.Frame}: {now - last:0}", now - last);
+        if (longest.Count > SlowPictures) longest.Dequeue();
+        last = now;
         if (++pictures == warmUp) (drawing, _) = (Bench.ThreadMilliseconds(), clock = Stopwatch.StartNew());
         return pictures < warmUp + options.Frames;
     });
@@ -100,6 +120,7 @@ static int Measure(StageOptions options)
     var figures = Bench.Run(host, options.Frames);
     figures["drawFps"] = Math.Round(fps, 1);
     figures["drawThreadMs"] = Math.Round(drawing, 2);
+    figures["longestMsByFrame"] = longest.UnorderedItems.OrderByDescending(item => item.Priority).Select(item => item.Element).ToArray();
     desktop.Tell(figures);
     Bench.Print(options.Scene, figures);
     return Verdict(host);

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Vantrel.Stage;
 
 /// <summary>What stands on the command line behind the verb.</summary>
-public sealed class StageOptions
+public sealed record StageOptions
 {
     public string Scene { get; private init; } = "";
     public string Out { get; private init; } = "";
@@ -21,7 +21,32 @@ public sealed class StageOptions
     public float Get(string setting, float fallback) =>
         Settings.TryGetValue(setting, out string? text) ? float.Parse(text, CultureInfo.InvariantCulture) : fallback;
 
+    public StageOptions WithSeed(int seed) => this with { Seed = seed };
+    public StageOptions WithDefault(string setting, string value) =>
+        Settings.ContainsKey(setting) ? this : this with { Settings = new Dictionary<string, string>(Settings) { [setting] = value } };
+
+    /// <param name="settings">Of the form key=value; they go before those of the command line.</param>
+    public StageOptions With(int seed, params ReadOnlySpan<string> settings)
+    {
+        var all = new Dictionary<string, string>(Settings);
+        foreach (string pair in settings) all[pair[..pair.IndexOf('=')]] = pair[(pair.IndexOf('=') + 1)..];
+        return this with { Seed = seed, Settings = all };
+    }
+
     public static StageOptions For(string scene, int frames = 0) => new() { Scene = scene, Frames = frames };
+
+    /// <summary>The same scene in another language and window.</summary>
+    public StageOptions In(string language, int width, int height) => new()
+    {
+        Scene = Scene,
+        Data = Data,
+        Input = Input,
+        Frames = Frames,
+        Seed = Seed,
+        Width = width,
+        Height = height,
+        Settings = new Dictionary<string, string>(Settings) { ["language"] = language },
+    };
 
     /// <exception cref="FormatException">A word is unknown or lacks its value.</exception>
     public static StageOptions Parse(ReadOnlySpan<string> words, int defaultFrames)

@@ -6,6 +6,8 @@ in vec3 facing;
 in vec3 skin;
 out vec4 result;
 
+uniform float white;
+
 const float G = 1.618034;
 
 // How far the panel of one direction reaches at this point: the largest wins.
@@ -35,7 +37,10 @@ void main()
     }
     float width = max(fwidth(first - second), 0.004);
     float seam = smoothstep(0.006, 0.006 + width * 1.5, first - second);
-    vec3 colour = mix(vec3(0.42), isDark ? vec3(0.1, 0.12, 0.2) : vec3(0.97, 0.97, 0.95), seam);
+    // From afar it is a white dot: its dark panels would only make it dull.
+    float far = smoothstep(35.0, 110.0, distance(eye, world));
+    vec3 colour = mix(vec3(0.42 + 0.5 * far), isDark ? mix(vec3(0.1, 0.12, 0.2), vec3(0.75), far) : vec3(0.97, 0.97, 0.95), seam);
+    if (white > 0.0) colour *= vec3(1.0, 0.52, 0.10);      // on snow an orange one is seen
 
     vec3 n = normalize(facing), c = toLinear(colour), v = normalize(eye - world);
     float shade = bodyShadow(world, n, 0.12);

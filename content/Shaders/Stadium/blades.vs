@@ -44,6 +44,7 @@ void main()
     float patchy = textureLod(grass, p * 0.0071, 2.0).g;
     vec3 known = textureLod(marks, p / vec2(256.0, 160.0) + 0.5, 0.0).rgb;
     vec3 base = turf(p, w, known.g, patchy, normalize(eye - vec3(p.x, 0.0, p.y)).z);
+    if (white > 0.0) base = snowed(base, p, b, textureLod(grass, p.yx * 0.063 + 0.3, 2.0).g, known.g);
     tint = mix(base, vec3(0.86, 0.88, 0.84), lines(p, w)) * mix(1.0, part == 2 ? 1.16 + 0.42 * c : 0.62 + 0.2 * c, fade);
     gl_Position = viewProjection * vec4(world, 1.0);
 }

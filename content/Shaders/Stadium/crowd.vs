@@ -25,9 +25,10 @@ void main()
     at = up ? vec2(corner.x, mix(1.0, 0.40, corner.y)) : vec2(mix(0.153, 0.847, corner.x), mix(0.39, 0.0, corner.y));
     at.x = (column + at.x) / 8.0;
     vec3 lit = (fan.sun + fan.shade) * (0.62 + 0.5 * corner.y);
-    shirt = finish(fan.shirt * lit);
-    scarf = finish(fan.scarf * lit);
-    skin = finish(fan.skin * lit);
-    hair = finish(fan.hair * lit);
+    float away = distance(eye, p);
+    shirt = finish(haze(fan.shirt * lit, away));
+    scarf = finish(haze(fan.scarf * lit, away));
+    skin = finish(haze(fan.skin * lit, away));
+    hair = finish(haze(fan.hair * lit, away));
     gl_Position = viewProjection * vec4(p, 1.0);
 }

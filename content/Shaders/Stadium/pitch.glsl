@@ -6,6 +6,9 @@ in vec3 world;
 out vec4 result;
 
 uniform sampler2D grass;        // blades, patches
+#ifdef WEATHER
+uniform float wet;              // how far rain has made it dark and shining
+#endif
 
 void main()
 {
@@ -27,10 +30,24 @@ void main()
     float chalk = known.r, grain = 0.78 + 0.44 * tufts;
 #endif
     vec3 c = turf(p, w, known.g, patchy, view.z / away);
-    c = mix(c, vec3(0.86, 0.88, 0.84), chalk) * grain;
+    c = mix(c * grain, vec3(0.80, 0.82, 0.79) * (0.80 + 0.20 * grain), chalk);
     c = mix(vec3(0.205, 0.225, 0.270), c, inside(max(q.x - apron.x, q.y - apron.y), 0.0, w.x + w.y));
 
-    float sun = known.b * groundShadow(world);
-    vec3 light = toLinear(c) * (SUN * (sunDirection.y * sun) + SKY * (0.78 + 0.22 * sun));
+#ifdef WEATHER
+    float puddles = smoothstep(0.45, 0.75, near.g + 0.25 * tufts);
+    c *= 1.0 - wet * (0.10 + 0.10 * puddles);
+    c = snowed(c, p, tufts, near.g, known.g);
+#endif
+
+    // Whoever stands in the shade of a roof still keeps some of the sky off the grass under him.
+    float free = groundShadow(world);
+    vec3 light = toLinear(c) * (SUN * (sunOnTurf() * known.b * free) + SKY * (0.70 + 0.30 * free));
+#ifdef WEATHER
+    // Low over wet grass the sky lies on it, and the lamps over the stands do where the mirrored eye finds them.
+    float graze = pow(1.0 - clamp(view.y / away, 0.0, 1.0), 3.0);
+    vec2 up = p - view.xz * (80.0 / view.y), lamp = max(abs(up) - vec2(104.0, 69.0), 0.0);
+    float mirrored = exp(-0.0012 * pow(length(lamp) - 34.0, 2.0));
+    light += wet * (SKY * 0.16 + SUN * (0.05 + 0.35 * mirrored)) * (0.04 + 0.96 * graze) * (0.40 + 0.60 * puddles);
+#endif
     result = vec4(finish(haze(light, away)), 1.0);
 }

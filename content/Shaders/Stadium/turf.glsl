@@ -4,7 +4,12 @@ const float SPOT = 79.0, CIRCLE = 17.4, CORNER = 2.2, LINE = 0.34;
 
 uniform vec2 mown;          // width of the bands along and across; 0 for none
 uniform vec2 apron;         // where the grass ends
+uniform vec3 turfTint;      // what the hour makes of its colour
+uniform float white;        // how far snow lies between the blades
 uniform sampler2D marks;    // lines, wear, and where the sun reaches past the stands
+
+// Blades stand upright, so a low sun still finds them.
+float sunOnTurf() { return 0.35 + 0.65 * sunDirection.y; }
 
 vec3 ground(vec2 p) { return texture(marks, p / vec2(256.0, 160.0) + 0.5).rgb; }
 
@@ -45,7 +50,15 @@ float lean(vec2 p, vec2 w)
 vec3 turf(vec2 p, vec2 w, float worn, float patchy, float viewZ)
 {
     float side = lean(p, w) * (0.42 - 0.45 * viewZ);
-    vec3 c = mix(vec3(0.196, 0.372, 0.116), vec3(0.296, 0.486, 0.158), clamp(0.5 + 0.5 * side, 0.0, 1.0));
-    c *= mix(vec3(0.82, 0.90, 0.97), vec3(1.18, 1.10, 0.99), patchy);
+    vec3 c = turfTint * mix(vec3(0.220, 0.348, 0.134), vec3(0.288, 0.424, 0.166), clamp(0.5 + 0.5 * side, 0.0, 1.0));
+    c *= mix(vec3(0.85, 0.92, 0.98), vec3(1.15, 1.08, 0.99), patchy);
     return mix(c, vec3(0.42, 0.42, 0.22), worn * (0.35 + 0.9 * patchy));
+}
+
+// Snow is cleared from the pitch: a breath of it stays there, and all of it beyond the lines and in the corners of the stands.
+vec3 snowed(vec3 c, vec2 p, float tufts, float patchy, float worn)
+{
+    float beyond = smoothstep(1.5, 6.0, max(abs(p.x) - PITCH.x, abs(p.y) - PITCH.y) + 4.0 * patchy);
+    float lies = smoothstep(0.25, 0.85, patchy * 0.25 + tufts * 0.75) * (1.0 - 0.75 * worn);
+    return mix(c, vec3(0.86, 0.90, 0.97), white * mix(0.12 + 0.36 * lies, 0.80 + 0.20 * lies, beyond));
 }

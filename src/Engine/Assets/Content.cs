@@ -28,6 +28,10 @@ public static class Content
 
     public static string ReadText(string path) => Encoding.UTF8.GetString(ReadBytes(path)).TrimStart('\uFEFF');
 
+    /// <summary>The files of a folder, by name.</summary>
+    public static IEnumerable<string> Files(string folder, string pattern) =>
+        Directory.GetFiles(PathOf(folder), pattern).Order(StringComparer.Ordinal).Select(file => Path.Combine(folder, Path.GetFileName(file)));
+
     private static string PathOf(string path) => Path.Combine(Folder, path);
 
     /// <summary>Beside the program where it is installed, above it where it is being built.</summary>

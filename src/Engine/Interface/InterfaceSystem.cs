@@ -48,6 +48,14 @@ public sealed class InterfaceSystem : HostSystem
 
     public RectTransform? ElementAt(Vector2 screen) => HitTest.At(Canvases, screen);
 
+    /// <summary>The player's language has changed: every <see cref="Text"/> is read anew, also on hidden screens.</summary>
+    public void ReadTextsAgain()
+    {
+        var elements = new List<RectTransform>();
+        Find.All(elements, inactive: true);
+        foreach (var element in elements) element.ReadAgain();
+    }
+
     internal void Join(Canvas canvas)
     {
         _all.Add(canvas);

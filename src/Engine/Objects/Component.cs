@@ -7,7 +7,7 @@ public abstract class Component : LiveObject
 {
     private readonly List<(ISignal Signal, Delegate Handler)> _listening = [];
     private GameObject? _object;
-    private bool _enabled = true;
+    private bool _enabled = true, _mayListen;
 
     internal readonly StepFlags Steps;
     internal StepFlags Listed;
@@ -62,11 +62,17 @@ public abstract class Component : LiveObject
     public void StopRoutine(Routine? routine) => routine?.Stop();
     public void StopAll() => Host.Current.Routines.StopAll(this);
 
-    /// <summary>Hears a signal until the component is disabled.</summary>
-    protected void Listen(Signal signal, Action handler) { signal.Add(handler); _listening.Add((signal, handler)); }
-    protected void Listen<T>(Signal<T> signal, Action<T> handler) { signal.Add(handler); _listening.Add((signal, handler)); }
-    protected void Listen<T1, T2>(Signal<T1, T2> signal, Action<T1, T2> handler) { signal.Add(handler); _listening.Add((signal, handler)); }
-    protected void Listen<T1, T2, T3>(Signal<T1, T2, T3> signal, Action<T1, T2, T3> handler) { signal.Add(handler); _listening.Add((signal, handler)); }
+    /// <summary>Hears a signal until the component is disabled. Belongs into <see cref="OnEnabled"/>, so that it hears again whenever it is enabled again.</summary>
+    protected void Listen(Signal signal, Action handler) { Keep(signal, handler); signal.Add(handler); }
+    protected void Listen<T>(Signal<T> signal, Action<T> handler) { Keep(signal, handler); signal.Add(handler); }
+    protected void Listen<T1, T2>(Signal<T1, T2> signal, Action<T1, T2> handler) { Keep(signal, handler); signal.Add(handler); }
+    protected void Listen<T1, T2, T3>(Signal<T1, T2, T3> signal, Action<T1, T2, T3> handler) { Keep(signal, handler); signal.Add(handler); }
+
+    private void Keep(ISignal signal, Delegate handler)
+    {
+        if (!_mayListen) throw new InvalidOperationException($"{GetType().Name} listens outside OnEnabled: it would be deaf after the first time that it is hidden.");
+        _listening.Add((signal, handler));
+    }
 
     internal bool IsCreated { get; private set; }
 
@@ -83,7 +89,9 @@ public abstract class Component : LiveObject
         if (IsLive || !_enabled || !IsCreated || IsDestroyed) return;
         IsLive = true;
         Host.Current.Steps.Join(this);
+        _mayListen = true;
         Host.Current.Guard(this, static c => c.OnEnabled());
+        _mayListen = false;
     }
 
     internal void Disable()

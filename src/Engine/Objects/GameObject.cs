@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Vantrel.Engine;
 
@@ -33,6 +34,9 @@ public class GameObject : LiveObject
         get => _children;
         init { foreach (var child in value) Adopt(child, _children.Count); }
     }
+
+    /// <summary>The children for a loop that allocates nothing, and that neither adds nor removes any.</summary>
+    protected ReadOnlySpan<GameObject> EachChild => CollectionsMarshal.AsSpan(_children);
 
     public GameObject? Parent => _parent;
     internal Scene? Scene { get; set; }
@@ -140,6 +144,13 @@ public class GameObject : LiveObject
         if (!IsPlaced || ActiveInTree == wasActive) return;
         if (wasActive) Sleep();
         else Wake();
+    }
+
+    /// <summary>Puts others in the place of what it holds, which goes for good.</summary>
+    public void Refill(IEnumerable<GameObject> children)
+    {
+        foreach (var old in _children.ToArray()) old.Destroy();
+        foreach (var child in children) child.SetParent(this, keepWorld: false);
     }
 
     /// <summary>The place among its siblings; later ones are drawn over earlier ones in the interface.</summary>

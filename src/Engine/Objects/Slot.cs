@@ -10,4 +10,11 @@ public sealed class Slot<T> where T : class
         get => LiveObject.Alive((T?)Host.Current.Store[_index]);
         set => Host.Current.Store[_index] = value;
     }
+
+    /// <summary>The first one stays. That there is a second one is a mistake of the scene, and told.</summary>
+    public void Claim(T newcomer)
+    {
+        if (Value is not { } first) Value = newcomer;
+        else if (!ReferenceEquals(first, newcomer)) Log.Warn($"There is a {typeof(T).Name} already: {first}. {newcomer} does not count.");
+    }
 }

@@ -3,12 +3,14 @@ namespace Vantrel.Engine;
 /// <summary>
 /// A sound. Its length is known from the start; what is heard may be made later, in the background, and is silence until then.
 /// </summary>
-public sealed class AudioClip(string name, float length, bool loops = false)
+/// <param name="maker">Begins to make the sound; asked once, when somebody wants to hear it.</param>
+public sealed class AudioClip(string name, float length, bool loops = false, Action<AudioClip>? maker = null)
 {
     /// <summary>Samples a second, for each channel.</summary>
     public const int Rate = 44100;
 
     private short[]? _samples;
+    private Action<AudioClip>? _maker = maker;
 
     public string Name => name;
     /// <summary>In seconds.</summary>
@@ -20,6 +22,9 @@ public sealed class AudioClip(string name, float length, bool loops = false)
     public int Channels { get; private set; } = 1;
     /// <summary>All channels side by side.</summary>
     public ReadOnlySpan<short> Samples => Volatile.Read(ref _samples);
+
+    /// <summary>Has the sound made if nobody has asked for it yet. What is played asks by itself, but may then begin a little late.</summary>
+    public void Prepare() => Interlocked.Exchange(ref _maker, null)?.Invoke(this);
 
     /// <summary>Hands over what is to be heard. May come from any thread, once.</summary>
     public void Fill(short[] samples, int channels)

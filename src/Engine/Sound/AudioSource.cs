@@ -22,6 +22,9 @@ public sealed class AudioSource : Component
     public bool IsPlaying => IsClipPlaying || _shots.Exists(static shot => !shot.IsOver);
     public bool IsClipPlaying => _voice is { IsOver: false, IsPaused: false };
 
+    /// <summary>The clip is still being made for somebody who will hear it.</summary>
+    public bool IsAwaited => Clip is { IsMade: false } && Sounds.IsHeard;
+
     /// <summary>Plays the clip from its beginning.</summary>
     public void Play()
     {

@@ -14,6 +14,7 @@ public sealed class SoundSystem : HostSystem
 
     internal Voice Start(AudioClip clip, float volume, bool loop)
     {
+        if (IsHeard) clip.Prepare();
         var voice = new Voice(clip, volume, loop);
         Volatile.Write(ref _voices, [.. _voices, voice]);
         return voice;

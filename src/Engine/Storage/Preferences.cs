@@ -9,10 +9,15 @@ namespace Vantrel.Engine;
 /// </summary>
 public sealed class Preferences
 {
-    private const string FileName = "preferences.txt";
+    public const string FileName = "preferences.txt";
     private readonly StorageFolder _storage;
     private readonly SortedDictionary<string, string> _values = new(StringComparer.Ordinal);
-    private bool _changed;
+    private bool _changed, _isUnread;
+
+    /// <summary>Keeps all changes off the disk while more of them belong together.</summary>
+    public bool IsHeld { get; set; }
+    /// <summary>Changes may be written. What could not be read is not written over.</summary>
+    public bool CanFlush => !IsHeld && !_isUnread;
 
     internal Preferences(StorageFolder storage)
     {
@@ -46,24 +51,35 @@ public sealed class Preferences
     public bool Flush()
     {
         if (!_changed) return true;
+        if (!CanFlush) return false;
+        try
+        {
+            _storage.Write(FileName, Pack());
+            return true;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"The preferences can't be written: {fault.Message}");
+            _changed = true;
+            return false;
+        }
+    }
+
+    /// <summary>The file as it is to be written, for somebody who does that himself. Who fails calls <see cref="Touch"/>.</summary>
+    public byte[] Pack()
+    {
+        _changed = false;
         var text = new StringBuilder();
         foreach (var (key, value) in _values)
         {
             string line = $"{Escape(key)}\t{Escape(value)}";
             text.Append(Checksum(line)).Append('\t').Append(line).Append('\n');
         }
-        try
-        {
-            _storage.Write(FileName, Encoding.UTF8.GetBytes(text.ToString()));
-            _changed = false;
-            return true;
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            Log.Warn($"The preferences can't be written: {fault.Message}");
-            return false;
-        }
+        return Encoding.UTF8.GetBytes(text.ToString());
     }
+
+    /// <summary>Has all values written with the next flush.</summary>
+    public void Touch() => _changed = true;
 
     private void Set(string key, string value)
     {
@@ -81,7 +97,8 @@ public sealed class Preferences
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            Log.Warn($"The preferences can't be read: {fault.Message}");
+            Log.Warn($"The preferences can't be read, so nothing is kept in this run: {fault.Message}");
+            _isUnread = true;
             return;
         }
         if (content == null) return;

@@ -9,7 +9,8 @@ public sealed class Camera : Component
     public int Priority { get; set; }
     /// <summary>Degrees from the lower to the upper edge.</summary>
     public float FieldOfView { get; set; } = 50;
-    public float Near { get; set; } = 0.5f;
+    public const float UsualNear = 0.5f;
+    public float Near { get; set; } = UsualNear;
     public float Far { get; set; } = 900;
     /// <summary>One bit for each layer of objects that it sees.</summary>
     public int Layers { get; set; } = ~0;

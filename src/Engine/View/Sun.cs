@@ -11,6 +11,9 @@ public sealed class Sun : Component
     /// <summary>How much of distance turns into haze, and its colour.</summary>
     public Vector4 Haze { get; set; } = new(0.52f, 0.66f, 0.82f, 0.35f);
 
+    /// <summary>Where haze begins, and how much further away everything would be hidden by it.</summary>
+    public Vector2 HazeReach { get; set; } = new(180, 1260);
+
     /// <summary>The ways to up to three further lights as strong as this one. Each throws its own shadow on the ground, and all are fainter then.</summary>
     public IReadOnlyList<Vector3> Others { get; set; } = [];
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Raylib_cs;
+using SkiaSharp;
 using Vantrel.Engine;
 
 namespace Vantrel.Window;
@@ -21,15 +22,18 @@ public sealed class Desktop : IDisposable
     {
         _options = options;
         if (!Display.IsThere) throw new NoDisplayException();
-        Raylib.SetTraceLogLevel(TraceLogLevel.None);
-        var flags = ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow;
+        var flags = ConfigFlags.ResizableWindow;
+        // Elsewhere a window counts in pixels already, and the library would get the pointer wrong where the window didn't fit the screen.
+        if (OperatingSystem.IsMacOS()) flags |= ConfigFlags.HighDpiWindow;
         if (!options.OneFrameEach) flags |= ConfigFlags.VSyncHint;
         Raylib.SetConfigFlags(flags);
-        Raylib.InitWindow(options.Width, options.Height, options.Title);
+        Display.OpenWindow(options.Width, options.Height, options.Title);
         if (!Raylib.IsWindowReady()) throw new NoDisplayException();
         Raylib.SetWindowMinSize(SmallestWidth, SmallestHeight);
         Raylib.SetExitKey(KeyboardKey.Null);
-        if (options.FullScreen) Raylib.ToggleBorderlessWindowed();
+        if (options.Icon != null) ShowIcon(options.Icon);
+        if (!options.OneFrameEach) GrowWithDensity();
+        if (options.FullScreen) ToggleFullScreen();
         if (!options.OneFrameEach) _loudspeaker = new Loudspeaker();
     }
 
@@ -51,10 +55,10 @@ public sealed class Desktop : IDisposable
 
     private void Advance(Host host)
     {
-        host.Screen.Resize(new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()), Math.Max(1, Raylib.GetWindowScaleDPI().X));
+        host.Screen.Resize(new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()), (float)Raylib.GetRenderWidth() / Math.Max(1, Raylib.GetScreenWidth()));
         WatchFocus(host);
         bool alt = Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt);
-        if (Raylib.IsKeyPressed(KeyboardKey.F11) || (alt && Raylib.IsKeyPressed(KeyboardKey.Enter))) Raylib.ToggleBorderlessWindowed();
+        if (Raylib.IsKeyPressed(KeyboardKey.F11) || (alt && Raylib.IsKeyPressed(KeyboardKey.Enter))) ToggleFullScreen();
         else _input.Report(host);
 
         int frames = _options.OneFrameEach ? 1 : _pacer.Next(Raylib.GetTime());
@@ -64,6 +68,43 @@ public sealed class Desktop : IDisposable
             frames = _pacer.Next(Raylib.GetTime());
         }
         for (int i = 0; i < frames; i++) host.Frame();
+    }
+
+    private static void ToggleFullScreen()
+    {
+        Raylib.ToggleBorderlessWindowed();
+        // The library keeps it above everything else, so that nobody could change to another program.
+        Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
+    }
+
+    /// <summary>Dense screens get a window of the same size to the eye, as far as it fits.</summary>
+    private void GrowWithDensity()
+    {
+        if (OperatingSystem.IsMacOS()) return;
+        const float most = 0.85f;
+        int monitor = Raylib.GetCurrentMonitor(), wide = Raylib.GetMonitorWidth(monitor), high = Raylib.GetMonitorHeight(monitor);
+        float scale = MathF.Min(Raylib.GetWindowScaleDPI().X, most * MathF.Min((float)wide / _options.Width, (float)high / _options.Height));
+        if (scale <= 1) return;
+        var size = new Vector2(_options.Width, _options.Height) * scale;
+        var at = Raylib.GetMonitorPosition(monitor) + (new Vector2(wide, high) - size) / 2;
+        Raylib.SetWindowSize((int)size.X, (int)size.Y);
+        Raylib.SetWindowPosition((int)at.X, (int)at.Y);
+    }
+
+    private static unsafe void ShowIcon(Action<SKCanvas, int> paint)
+    {
+        ReadOnlySpan<int> sizes = [16, 32, 64, 128];
+        var pictures = stackalloc Image[sizes.Length];
+        for (int i = 0; i < sizes.Length; i++)
+        {
+            var info = new SKImageInfo(sizes[i], sizes[i], SKColorType.Rgba8888);
+            using var surface = SKSurface.Create(info);
+            paint(surface.Canvas, sizes[i]);
+            pictures[i] = Raylib.GenImageColor(sizes[i], sizes[i], Color.Blank);
+            surface.ReadPixels(info.WithAlphaType(SKAlphaType.Unpremul), (nint)pictures[i].Data, info.RowBytes, 0, 0);
+        }
+        Raylib.SetWindowIcons(pictures, sizes.Length);
+        for (int i = 0; i < sizes.Length; i++) Raylib.UnloadImage(pictures[i]);
     }
 
     private void WatchFocus(Host host)
@@ -110,6 +151,7 @@ public sealed class Desktop : IDisposable
 
     public void Dispose()
     {
+        _input.Dispose();
         _loudspeaker?.Dispose();
         for (int i = _drawers.Count - 1; i >= 0; i--) _drawers[i].Dispose();
         Raylib.CloseWindow();

@@ -5,7 +5,7 @@ using Vantrel.Engine;
 namespace Vantrel.Window;
 
 /// <summary>Hands mouse, keyboard, touches and gamepad on to the game.</summary>
-internal sealed class DesktopInput
+internal sealed class DesktopInput : IDisposable
 {
     private const int FirstTouch = 1;
     private static readonly (KeyboardKey From, Key To)[] s_keys = Keys().ToArray();
@@ -20,11 +20,17 @@ internal sealed class DesktopInput
 
     private readonly Dictionary<int, Vector2> _fingers = [];
     private readonly List<int> _gone = [];
+    private readonly HashSet<KeyboardKey> _struck = [];
+    private readonly ClickWatch _clicks = new();
     private Vector2 _mouse;
 
+    /// <summary>Everything since the devices were last asked.</summary>
     public void Report(Host host)
     {
         var input = host.Input;
+        // Everything that was pressed since the last picture, also what is up again.
+        _struck.Clear();
+        for (int key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed()) _struck.Add((KeyboardKey)key);
         foreach (var (from, to) in s_keys)
         {
             if (Raylib.IsKeyPressed(from) || Raylib.IsKeyPressedRepeat(from) && to is Key.Backspace or Key.Delete or Key.Left or Key.Right)
@@ -33,6 +39,10 @@ internal sealed class DesktopInput
                 input.ReportKey(to, true);
             }
             if (Raylib.IsKeyReleased(from)) input.ReportKey(to, false);
+            if (!_struck.Contains(from) || Raylib.IsKeyPressed(from)) continue;
+            input.ReportKey(to, false);
+            input.ReportKey(to, true);
+            if (!Raylib.IsKeyDown(from)) input.ReportKey(to, false);
         }
         for (int letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
         {
@@ -54,11 +64,18 @@ internal sealed class DesktopInput
         }
         if (Raylib.IsMouseButtonPressed(MouseButton.Left)) input.ReportFinger(0, TouchPhase.Began, at);
         if (Raylib.IsMouseButtonReleased(MouseButton.Left)) input.ReportFinger(0, TouchPhase.Ended, at);
+        if (_clicks.HasClicked() && Raylib.IsCursorOnScreen() && Raylib.IsWindowFocused() && IsIdle(MouseButton.Left))
+        {
+            input.ReportFinger(0, TouchPhase.Began, at);
+            input.ReportFinger(0, TouchPhase.Ended, at);
+        }
         ReportButton(input, MouseButton.Right, Key.MouseRight);
         ReportButton(input, MouseButton.Middle, Key.MouseMiddle);
         float wheel = Raylib.GetMouseWheelMove();
         if (wheel != 0) input.ReportWheel(wheel);
     }
+
+    private static bool IsIdle(MouseButton button) => !Raylib.IsMouseButtonDown(button) && !Raylib.IsMouseButtonReleased(button);
 
     private static void ReportButton(InputState input, MouseButton button, Key key)
     {
@@ -109,6 +126,8 @@ internal sealed class DesktopInput
         value = MathF.Abs(value) < rest ? 0 : (value - MathF.CopySign(rest, value)) / (1 - rest);
         if (value != input.Stick(to)) input.ReportStick(to, value);
     }
+
+    public void Dispose() => _clicks.Dispose();
 
     private static Vector2 ToScreen(Host host, Vector2 window) =>
         new(window.X * host.Screen.Density, host.Screen.Size.Y - window.Y * host.Screen.Density);

@@ -1,10 +1,14 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using Raylib_cs;
 
 namespace Vantrel.Window;
 
 /// <summary>Finds out whether a window can open at all, since the window library does not survive the attempt where it can't.</summary>
 internal static partial class Display
 {
+    private static readonly string[] s_fatal = ["Failed to initialize", "Error: 65542", "Error: 65543", "Error: 65545"];
+
     public static bool IsThere
     {
         get
@@ -20,6 +24,27 @@ internal static partial class Display
                 return false;
             }
         }
+    }
+
+    /// <summary>Opens the window. Where the graphics card can't do what the game needs, the program ends here and says so.</summary>
+    public static unsafe void OpenWindow(int width, int height, string title)
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetTraceLogCallback(&Hear);
+        Raylib.InitWindow(width, height, title);
+        Raylib.SetTraceLogLevel(TraceLogLevel.None);
+        Raylib.SetTraceLogCallback(null);
+    }
+
+    // The library would go on without a window and fall over, so its complaint is the last chance.
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static unsafe void Hear(int level, sbyte* text, sbyte* values)
+    {
+        string message = Logging.GetLogMessage((nint)text, (nint)values);
+        // No OpenGL at all, an older one, or none that can draw into a window.
+        if (!s_fatal.Any(message.Contains)) return;
+        Complaint.Show(new NoDisplayException().Message);
+        Environment.Exit(3);
     }
 
     [LibraryImport("libX11.so.6", EntryPoint = "XOpenDisplay")]

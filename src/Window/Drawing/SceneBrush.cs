@@ -64,6 +64,7 @@ internal sealed class SceneBrush
         program.Set("skyLight", sun.Sky);
         program.Set("groundLight", sun.Ground);
         program.Set("hazeLight", sun.Haze);
+        program.Set("hazeReach", sun.HazeReach);
         program.Set("sunMatrix", shadow.Matrix);
         program.SetPicture("shadowDepth", shadow.Depth);
         program.SetPicture("shadowCover", shadow.Cover);

@@ -60,7 +60,7 @@ internal static unsafe partial class GlState
     {
         try
         {
-            return OperatingSystem.IsWindows() ? WindowsAddress(name) : OperatingSystem.IsMacOS() ? MacAddress(name) : LinuxAddress(name);
+            return OperatingSystem.IsWindows() ? WindowsAddress(name) is not 0 and var address ? address : OldWindowsAddress(name) : OperatingSystem.IsMacOS() ? MacAddress(name) : LinuxAddress(name);
         }
         catch (Exception fault) when (fault is DllNotFoundException or EntryPointNotFoundException)
         {
@@ -70,6 +70,9 @@ internal static unsafe partial class GlState
 
     private static nint MacAddress(string name) =>
         NativeLibrary.TryLoad("/System/Library/Frameworks/OpenGL.framework/OpenGL", out nint library) && NativeLibrary.TryGetExport(library, name, out nint address) ? address : 0;
+
+    /// <summary>Windows hands functions of the first OpenGL out by their names only.</summary>
+    private static nint OldWindowsAddress(string name) => NativeLibrary.GetExport(NativeLibrary.Load("opengl32.dll"), name);
 
     [LibraryImport("opengl32.dll", EntryPoint = "wglGetProcAddress", StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint WindowsAddress(string name);

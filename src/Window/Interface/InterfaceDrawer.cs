@@ -12,8 +12,11 @@ namespace Vantrel.Window;
 internal sealed class InterfaceDrawer : IDrawer, ISceneGuests
 {
     private const int FramesKept = 30;
+    /// <summary>Milliseconds. What is new on the screen and comes beyond them is painted with the next picture.</summary>
+    private const double Patience = 10;
 
     private readonly GRContext? _card;
+    private readonly bool _isComplete;
     private readonly DesktopClipboard _clipboard = new();
     private readonly Dictionary<CanvasLayer, LayerPicture> _pictures = [];
     private readonly List<CanvasLayer> _leaving = [];
@@ -21,8 +24,10 @@ internal sealed class InterfaceDrawer : IDrawer, ISceneGuests
     private int _frame, _painted;
     private double _longestPainting;
 
-    public InterfaceDrawer()
+    /// <param name="isComplete">Each picture shows everything, however long that takes.</param>
+    public InterfaceDrawer(bool isComplete = false)
     {
+        _isComplete = isComplete;
         if (GlState.IsSoftware) return;
         GlState.Settle();
         using var functions = GRGlInterface.Create();
@@ -47,6 +52,7 @@ internal sealed class InterfaceDrawer : IDrawer, ISceneGuests
                 if (!_pictures.TryGetValue(layer, out var picture)) _pictures[layer] = picture = new(layer, MakeSheet);
                 picture.SeenIn = _frame;
                 if (!picture.NeedsPaint()) continue;
+                if (picture.IsNew && !_isComplete && _painted > 0 && Stopwatch.GetElapsedTime(began).TotalMilliseconds > Patience) continue;
                 if (_painted++ == 0) BeginPainting();
                 picture.Paint();
             }

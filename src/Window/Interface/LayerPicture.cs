@@ -18,6 +18,12 @@ internal sealed class LayerPicture(CanvasLayer layer, Func<int, int, Sheet> make
     /// <summary>The picture in which the layer was part of the window last.</summary>
     public int SeenIn { get; set; }
 
+    /// <summary>Nothing of it has been seen yet.</summary>
+    public bool IsNew => _sheet == null;
+
+    /// <summary>All that was on the layer has gone or left the window; its last picture must not be seen any more.</summary>
+    private bool IsNothing => _sheet == null || layer.Alpha <= 0 || layer.Bounds.IsEmpty || _region.IsEmpty;
+
     public bool NeedsPaint()
     {
         bool isMoving = layer.ToPixels != _last;
@@ -33,8 +39,12 @@ internal sealed class LayerPicture(CanvasLayer layer, Func<int, int, Sheet> make
     {
         var matrix = MatrixToPaint();
         var region = RegionFor(matrix);
-        if (region.IsEmpty) return;
         var damage = layer.TakeDamage();
+        if (region.IsEmpty)
+        {
+            _region = default;
+            return;
+        }
         if (_sheet == null || matrix != _painted || !_region.Contains(region))
         {
             (_painted, _region) = (matrix, region);
@@ -58,7 +68,7 @@ internal sealed class LayerPicture(CanvasLayer layer, Func<int, int, Sheet> make
     /// <summary>Draws the picture where its canvas stands now.</summary>
     public void Draw(Engine.Screen screen)
     {
-        if (_sheet == null || layer.Alpha <= 0 || layer.Clip.IsEmpty) return;
+        if (IsNothing || layer.Clip.IsEmpty) return;
         if (!_painted.TryInvert(out var back)) return;
         var toPixels = layer.ToPixels.PreConcat(back);
         if (toPixels is { ScaleX: 1, ScaleY: 1, SkewX: 0, SkewY: 0 })
@@ -81,7 +91,7 @@ internal sealed class LayerPicture(CanvasLayer layer, Func<int, int, Sheet> make
     /// <summary>Draws the picture on its canvas in the world.</summary>
     public void DrawInScene()
     {
-        if (_sheet == null || layer.Alpha <= 0 || !_painted.TryInvert(out var back)) return;
+        if (IsNothing || !_painted.TryInvert(out var back)) return;
         Quad(corner => back.MapPoint(corner) is var at ? layer.Canvas.ToWorld(new(at.X, -at.Y, 0)) : default);
     }
 

@@ -56,4 +56,15 @@ public class KeyWalkTests
         Assert.Equal("7", _pressed);
         Assert.InRange(view.Offset.Y, 200, 300);
     }
+
+    [Fact]
+    public void The_first_arrow_goes_to_the_way_on_and_not_to_what_is_scrolled_away()
+    {
+        var view = new ScrollView { Frame = Frame.BottomLeft(0, 0, 200, 200), Children = [new Column { Children = [.. Enumerable.Range(0, 60).Select(i => Named($"{i}"))] }] };
+        using var hands = new Hands(view, new Row { Frame = Frame.BottomLeft(300, 0), Children = [Named("go", Key.Enter)] });
+        view.NormalizedPosition = default;
+        hands.Press(Key.Down);
+        hands.Press(Key.Enter);
+        Assert.Equal("go", _pressed);
+    }
 }

@@ -33,6 +33,14 @@ public class TextTests
     }
 
     [Fact]
+    public void A_long_word_gets_smaller_before_it_is_torn()
+    {
+        var block = TextBlock.WrappedInto(RichText.Plain("Mannschaftseditor"), new(FontWeight.Bold, 24), 182, 78);
+        Assert.Equal(1, block.LineCount);
+        Assert.InRange(block.Width, 100, 182.5f);
+    }
+
+    [Fact]
     public void Digits_can_have_one_width()
     {
         var even = new TextStyle(FontWeight.SemiBold, 30, Even: true);

@@ -137,6 +137,21 @@ public class LifeTests
     private static void AssertNear(Vector3 expected, Vector3 actual) =>
         Assert.True(Vector3.Distance(expected, actual) < 0.01f, $"{expected} against {actual}");
 
+    /// <summary>It would hear until it is hidden for the first time, and never again.</summary>
+    [Fact]
+    public void Who_listens_too_late_is_told_at_once()
+    {
+        using var host = new Host();
+        Tree.Place(new GameObject("late") { Components = [new LateListener()] });
+        host.Frame();
+        Assert.Contains("OnEnabled", Assert.Single(host.Faults).ToString());
+    }
+
+    private sealed class LateListener : Component
+    {
+        protected override void OnStart() => Listen(Host.Current.FocusChanged, static _ => { });
+    }
+
     private sealed class Listener(Signal<int> signal) : Component
     {
         public int Heard;

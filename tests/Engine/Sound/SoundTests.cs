@@ -79,6 +79,20 @@ public class SoundTests
     }
 
     [Fact]
+    public void A_sound_is_made_once_and_only_for_somebody_who_hears_it()
+    {
+        using var host = new Host();
+        int asked = 0;
+        var source = Place(new AudioClip("wanted", 1, maker: _ => asked++));
+        source.Play();
+        Assert.Equal(0, asked);
+        host.System<SoundSystem>().IsHeard = true;
+        source.Play();
+        source.PlayOneShot(source.Clip!);
+        Assert.Equal(1, asked);
+    }
+
+    [Fact]
     public void A_sound_that_is_still_being_made_is_silence()
     {
         using var host = new Host();

@@ -33,6 +33,18 @@ public sealed class StorageTests : IDisposable
         Assert.Equal(-1, kept.GetInt("text", -1));
     }
 
+    /// <summary>Whoever has the old file open goes on reading the old one: it was replaced, not written over, so a kill leaves one of the two whole.</summary>
+    [Fact]
+    public void A_save_replaces_the_old_file()
+    {
+        var storage = new StorageFolder(_folder);
+        storage.Write("save", "the old one"u8);
+        using var old = new StreamReader(new FileStream(Path.Combine(_folder, "save"), FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete));
+        storage.Write("save", "the new"u8);
+        Assert.Equal("the old one", old.ReadToEnd());
+        Assert.Equal("the new"u8, storage.Read("save")!);
+    }
+
     [Fact]
     public void A_damaged_file_that_stays_is_kept_aside_once()
     {
@@ -87,7 +99,10 @@ public sealed class StorageTests : IDisposable
         string id;
         using (var host = Start()) id = host.Storage.DeviceId;
         Assert.Equal(40, id.Length);
-        File.Delete(Path.Combine(_folder, "device.id"));
+        string file = Path.Combine(_folder, "device.id");
+        File.WriteAllText(file, (id[0] == 'a' ? 'b' : 'a') + id[1..]);         // a flipped bit leaves another good name
+        using (var host = Start()) Assert.Equal(id, host.Storage.DeviceId);
+        File.Delete(file);
         using (var host = Start()) Assert.Equal(id, host.Storage.DeviceId);
         File.Delete(PreferencesFile);
         using (var host = Start()) Assert.Equal(id, host.Storage.DeviceId);

@@ -38,10 +38,12 @@ internal static class PracticeRules
         findings.Unless(level.Type != LevelChallengeType.Unknown, file, level.Id, "type", "is missing");
         findings.Unless(level.HasType(Enum.Parse<LevelChallengeTypeFlag>(level.Type.ToString())), file, level.Id, "typeFlag", "leaves the type out");
         findings.Unless(level.NumRanks == 3, file, level.Id, "ranks", "must be three");
+        // Less is better for seconds, and for shots where it is not goals that count.
+        bool falls = level.Type == LevelChallengeType.Time || (level.Type == LevelChallengeType.Attempts && !level.HasType(LevelChallengeTypeFlag.Goals));
         for (int i = 1; i < level.NumRanks; i++)
         {
             int step = level.Ranks[i].ButtonThreshold - level.Ranks[i - 1].ButtonThreshold;
-            findings.Unless(level.Type == LevelChallengeType.Time ? step < 0 : step > 0, file, level.Id, "ranks", $"star {i + 1} is no harder than the one before");
+            findings.Unless(falls ? step < 0 : step > 0, file, level.Id, "ranks", $"star {i + 1} is no harder than the one before");
         }
         for (int i = 0; i < level.NumRanks; i++)
         {

@@ -66,7 +66,7 @@ public class CameraTests
     }
 
     [Fact]
-    public void The_flight_to_the_kickoff_ends_in_the_usual_view_and_says_so()
+    public void The_flight_to_the_kickoff_ends_where_the_match_goes_on_and_says_so()
     {
         using var host = new Host();
         var match = new Match();
@@ -75,11 +75,11 @@ public class CameraTests
         camera.SwitchCameraMode(Vantrel.Kickvale.Core.CameraModeMatchKickoff);
         for (int i = 0; i < 200; i++) host.Frame();
         Assert.True(match.HasKickoff);
-        Assert.True(Vector3.Distance(camera.Object.WorldPosition, new(0, CameraModes.Height, -CameraModes.Distance)) < 0.1f);
+        Assert.True(Vector3.Distance(camera.Object.WorldPosition, CameraFlights.KickoffPlace) < 0.1f);
         Assert.Empty(host.Faults);
     }
 
-    private sealed class Match : Vantrel.Kickvale.Game
+    private sealed class Match : TeamGame
     {
         public bool HasKickoff { get; private set; }
         public override void KickoffCameraFinished() => HasKickoff = true;

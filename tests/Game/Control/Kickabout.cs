@@ -12,16 +12,15 @@ internal sealed class Kickabout : IDisposable
     private const int Mouse = 0;
 
     /// <summary>A match that always runs, and writes down the kicks.</summary>
-    private sealed class Match : Vantrel.Kickvale.Game
+    private sealed class Match : TeamGame
     {
         public override bool IsPlaying => true;
         public void Begin(GameState state) => State = state;
 
         public void GiveSetPiece(GameState state, SoccerPlayer taker, FieldSide side)
         {
-            (State, StandardTaker, StandardSide) = (state, taker, side);
-            CanShootPenalty = CanShootCorner = CanShootFreeKick = true;
-            IsThrowIn = state == GameState.ThrowIn;
+            State = state;
+            SetPiece = new(state == GameState.ThrowIn ? Moment.ThrowIn : Moment, side, Taker: taker, MayKick: true);
         }
     }
 

@@ -70,6 +70,31 @@ public class PlayingTests(ITestOutputHelper output)
         Assert.Same(mate, game.Played);
     }
 
+    /// <summary>Whoever runs is tapped on his shirt, not on the grass to which he will come.</summary>
+    [Fact]
+    public void A_tap_on_a_running_team_mate_reaches_him()
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0), new(20, 0));
+        var (passer, mate) = (game.Friends[0]!, game.Friends[1]!);
+        int arrived = 0;
+        for (int i = 0; i < 16; i++)
+        {
+            mate.StopAll(force: true);
+            mate.SetPosition(new(12 + 2 * i, 0, 20 - 3 * i), useDefaultY: true);
+            passer.SetPosition(default, useDefaultY: true);
+            game.GiveBall(passer);
+            game.Play(passer);
+            game.Run(40);
+            mate.MovePlayerTo(mate.Position + Vector3.Transform(new(40, 0, 0), Geometry.Yaw(i * 67)), allowSprint: false);
+            game.Run(20);
+            game.Tap(mate.Position + new Vector3(0, 3, 0));
+            for (int frame = 0; frame < 150 && !mate.HasBall; frame++) game.Run(1);
+            if (mate.HasBall) arrived++;
+        }
+        output.WriteLine($"{arrived} of 16");
+        Assert.True(arrived >= 13, $"{arrived} of 16");
+    }
+
     [Theory]
     [InlineData(Way.Keys)]
     [InlineData(Way.Mouse)]
@@ -82,6 +107,17 @@ public class PlayingTests(ITestOutputHelper output)
         else game.Touch(way == Way.Mouse ? 0 : 3, TouchPhase.Began, new(700, 400));
         int frames = game.RunUntil(() => !carrier.HasBall);
         output.WriteLine($"{way}: {frames} frames");
+    }
+
+    /// <summary>One tap on the opponent is enough: his man runs after him until the ball is won.</summary>
+    [Fact]
+    public void Tapping_a_carrier_takes_the_ball_off_him()
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(-30, 10));
+        var carrier = game.Oppose(new(14, 3));
+        game.Tap(carrier.Position + new Vector3(0, 3, 0));
+        game.RunUntil(() => !carrier.HasBall);
+        Assert.Same(game.Friends[0], game.Played);
     }
 
     [Fact]
@@ -119,19 +155,23 @@ public class PlayingTests(ITestOutputHelper output)
     }
 
     [Theory]
-    [InlineData(GameState.Corner, 98, -63, -112.5f)]
-    [InlineData(GameState.PenaltyAttacking, 79, 0, 0)]
-    [InlineData(GameState.BrankarKickIn, -88, 8, 0)]
-    [InlineData(GameState.ThrowIn, 0, -PitchSize.TouchLine, -90)]
-    public void By_keys_set_pieces_go_where_the_arrow_points(GameState state, float x, float z, float yaw)
+    [InlineData(GameState.Corner, 98, -63, -112.5f, false)]
+    [InlineData(GameState.Corner, 98, -63, -112.5f, true)]
+    [InlineData(GameState.PenaltyAttacking, 79, 0, 0, false)]
+    [InlineData(GameState.PenaltyAttacking, 79, 0, 0, true)]
+    [InlineData(GameState.BrankarKickIn, -88, 8, 0, false)]
+    [InlineData(GameState.BrankarKickIn, -88, 8, 0, true)]
+    [InlineData(GameState.ThrowIn, 0, -PitchSize.TouchLine, -90, false)]
+    [InlineData(GameState.ThrowIn, 0, -PitchSize.TouchLine, -90, true)]
+    public void By_keys_set_pieces_go_where_the_arrow_points(GameState state, float x, float z, float yaw, bool besideGestures)
     {
-        using var game = new Kickabout(swipe: false, new Vector2(0, 0), new(12, -40));
+        using var game = new Kickabout(besideGestures, new Vector2(0, 0), new(12, -40));
         if (state == GameState.BrankarKickIn) game.Keep();
         game.SetUp(state, new(x, 0, z), yaw);
         game.Press(Key.D);
         game.Run(12);
         game.Release(Key.D);
-        float turned = Vantrel.Kickvale.Game.Instance!.ShootingAngle.X;
+        float turned = TeamGame.Instance!.ShootingAngle.X;
         Assert.InRange(turned, 10, 20);
         game.Press(Key.K);
         game.Run(20);
@@ -177,7 +217,7 @@ public class PlayingTests(ITestOutputHelper output)
     {
         using var game = new Kickabout(swipe: way != Way.Keys, new Vector2(0, 0));
         var keeper = game.Keep();
-        Camera.Main!.Get<CameraFollowTarget>()!.SwitchCameraMode(Vantrel.Kickvale.Core.CameraModePenaltyAway);
+        Camera.Main!.Get<CameraFollowTarget>()!.SwitchCameraMode(Vantrel.Kickvale.Core.CameraModePenaltyHome);
         if (way == Way.Keys) game.Press(side < 0 ? Key.J : Key.K);
         else game.Tap(new(-PitchSize.GoalLine, 3, side * 8), way == Way.Mouse ? 0 : 3);
         game.Run(45);
@@ -263,7 +303,7 @@ public class PlayingTests(ITestOutputHelper output)
     {
         using var game = new Kickabout(swipe: true, new Vector2(0, 0), new(-20, -18));
         var (passer, mate) = (game.Friends[0]!, game.Friends[1]!);
-        Assert.True(game.Hands.IsInTouchZone(game.OnScreen(mate.Position)));
+        Assert.True(game.Hands.Joystick!.IsInTouchZone(game.OnScreen(mate.Position)));
         game.GiveBall(passer);
         game.Tap(mate.Position, finger: 2);
         game.RunUntil(() => mate.HasBall);
@@ -308,11 +348,11 @@ public class PlayingTests(ITestOutputHelper output)
         game.Press(Key.K);
         game.Run(12);
         Assert.True(player.Controller!.IsSprinting && !game.Hands.PowerBooster!.IsHidden);
-        Vantrel.Kickvale.Game.Instance!.IsPaused = true;
+        TeamGame.Instance!.IsPaused = true;
         game.Run(3);
         foreach (var key in (Key[])[Key.D, Key.L, Key.K]) game.Release(key);
         game.Run(3);
-        Vantrel.Kickvale.Game.Instance.IsPaused = false;
+        TeamGame.Instance.IsPaused = false;
         game.Run(60);
         Assert.True(game.Hands.PowerBooster.IsHidden && !player.Controller.IsSprinting && !player.Controller.IsMoving);
         Assert.Empty(game.Kicks);

@@ -11,9 +11,9 @@ public class TrainingGroundTests
         using var host = new Host(new() { Seed = 1, Scenes = SceneTable.Create(), FixedLoadTimes = true });
         for (int visit = 0; visit < 2; visit++)
         {
-            host.Scenes.Load(Vantrel.Kickvale.Core.SceneMainMenu);
+            host.Scenes.Load(Vantrel.Kickvale.Core.SceneMainTest);
             Run(host, 60);
-            var player = Vantrel.Kickvale.Game.Instance!.ControlledPlayer!;
+            var player = TeamGame.Instance!.ControlledPlayer!;
             host.Input.ReportKey(Key.D, true);
             Run(host, 60);
             host.Input.ReportKey(Key.D, false);
@@ -28,7 +28,7 @@ public class TrainingGroundTests
         using var host = new Host(new() { Seed = 1 });
         Tree.Place(TrainingGround.Create());
         Run(host, 40);
-        var game = Vantrel.Kickvale.Game.Instance!;
+        var game = TeamGame.Instance!;
         for (int i = 0; i < 1500; i++)
         {
             host.Frame();

@@ -11,14 +11,33 @@ public sealed class SavedGame : TimeProvider, IDisposable
     public override DateTimeOffset GetUtcNow() => Now;
     public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
 
-    /// <summary>Begins a run. It knows the way into the game, and nothing behind it.</summary>
-    public Host Start() => new(new HostOptions
+    /// <summary>Begins a run. Unless told otherwise, it knows the way into the game and nothing behind it.</summary>
+    public Host Start(SceneCatalogue? scenes = null) => new(new HostOptions
     {
         DataFolder = Folder,
         Calendar = this,
-        Scenes = new SceneCatalogue().Add(Core.SceneLoader, "loader", Bootstrap.Create).Add(Core.SceneSplash, "splash", SplashScene.Create),
+        Scenes = scenes ?? new SceneCatalogue().Add(Core.SceneLoader, "loader", Bootstrap.Create).Add(Core.SceneSplash, "splash", SplashScene.Create),
         Seed = 1,
     });
+
+    /// <summary>The folder as it is at one moment, for another run. Another thread may be writing, so a copy during which something changed is made again.</summary>
+    public SavedGame Copy()
+    {
+        while (true)
+        {
+            string[] Look() => [.. Directory.GetFiles(Folder).Order().Select(file => $"{file} {File.GetLastWriteTimeUtc(file).Ticks}")];
+            var (before, copy) = (Look(), new SavedGame { Now = Now });
+            try
+            {
+                foreach (string file in Directory.GetFiles(Folder)) File.Copy(file, copy.PathOf(Path.GetFileName(file)));
+                if (before.SequenceEqual(Look())) return copy;
+            }
+            catch (IOException)
+            {
+            }
+            copy.Dispose();
+        }
+    }
 
     public string PathOf(string file) => Path.Combine(Folder, file);
     public bool Has(string file) => File.Exists(PathOf(file));

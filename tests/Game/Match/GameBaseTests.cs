@@ -9,7 +9,7 @@ public class GameBaseTests
     public void A_pause_stops_time_and_gives_slow_motion_back()
     {
         using var host = new Host();
-        var match = new Vantrel.Kickvale.Game();
+        var match = new TeamGame();
         Tree.Place(new GameObject("match") { Components = [match] });
         Time.Scale = 0.5f;
         match.DeviceBackClicked();
@@ -19,6 +19,23 @@ public class GameBaseTests
         match.DeviceBackClicked();
         host.Frame();
         Assert.Equal(Time.UnscaledDelta / 2, Time.Delta, 1e-5f);
+    }
+
+    /// <summary>Scenes are put together in any order, and a second match beside the first changes nothing.</summary>
+    [Fact]
+    public void The_first_match_counts_and_hears_a_ball_that_comes_later()
+    {
+        using var host = new Host();
+        Team mine = new() { IsPlayerControlled = true };
+        TeamGame first = new() { TeamA = mine };
+        Tree.Place(new GameObject("match") { Components = [first], Children = [new("mine") { Components = [mine] }] });
+        Tree.Place(new GameObject("second") { Components = [new TeamGame()] });
+        Assert.Same(first, GameBase.Current);
+        Tree.Place(BallTemplate.Create());
+        var player = Tree.Place(PlayerObject.FieldPlayer.Create(new() { Kit = new(KitPattern.Plain, SkiaSharp.SKColors.White, SkiaSharp.SKColors.White, SkiaSharp.SKColors.Black) })).Need<SoccerPlayer>();
+        player.SetupDataPratcise(mine, 9);
+        player.GiveBall(Ball.Instance);
+        Assert.Same(player, first.ControlledPlayer);
     }
 
     [Theory]
@@ -31,7 +48,7 @@ public class GameBaseTests
         int shown = 0;
         Action<VideoEnd>? end = null;
         ((HouseVideos)host.Services.Videos).Player = (_, ended) => (shown, end) = (shown + 1, ended);
-        var match = new Vantrel.Kickvale.Game();
+        var match = new TeamGame();
         host.Scenes.Open("match", () => new("match") { Components = [match] });
         for (int i = 0; i < 5; i++) host.Frame();
         int loads = 0;

@@ -25,7 +25,7 @@ public class RestartTests
     {
         using var host = new Host(new() { Seed = 3 });
         Tree.Place(TrainingGround.Create());
-        var match = Vantrel.Kickvale.Game.Instance!;
+        var match = TeamGame.Instance!;
         while (!match.GameIsRunning) Run(0.1f);
         Team mine = match.TeamA!, others = match.TeamB!;
         var ball = Ball.Instance!;

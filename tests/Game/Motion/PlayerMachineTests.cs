@@ -86,7 +86,7 @@ public class PlayerMachineTests
     {
         var (host, animator, athlete) = Athlete.Place(PlayerMachines.FieldPlayer);
         using var _ = host;
-        animator.Parameters.Fire(Kick);
+        animator.Parameters.Fire(Strike);
         Run(host, 0.2f);
         animator.Parameters.Fire(ForceStop);
         animator.Parameters.Fire(Stagger);
@@ -134,7 +134,7 @@ public class PlayerMachineTests
         var (host, animator, _) = Athlete.Place(PlayerMachines.FieldPlayer);
         using var hosted = host;
         (animator.Parameters[KickNumber], animator.Parameters[KickAngle]) = (number, angle);
-        animator.Parameters.Fire(Kick);
+        animator.Parameters.Fire(Strike);
         Run(host, 1.5f);
         Assert.InRange(Geometry.AngleBetween(angle, Geometry.YawOf(animator.Object.Forward)), -12, 12);
     }

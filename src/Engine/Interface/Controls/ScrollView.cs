@@ -67,11 +67,11 @@ public class ScrollView : Mask, IDragHandler, IWheelHandler, IPointerHandler, IM
     /// <summary>Scrolls until an element of the content stands in the middle, or as near to it as the ends allow.</summary>
     public void CenterOn(RectTransform element, float seconds = 0) => HeadFor(_offset - Middle(element), seconds);
 
-    /// <summary>Scrolls only as far as it takes to see an element whole.</summary>
+    /// <summary>Scrolls only as far as it takes to see an element whole, free of the faded ends.</summary>
     public void Reveal(RectTransform element, float seconds = 0.15f)
     {
         var middle = Middle(element);
-        var free = Vector2.Max(Vector2.Zero, (Size - element.Size) / 2 - new Vector2(24));
+        var free = Vector2.Max(Vector2.Zero, (Size - element.Size) / 2 - new Vector2(Math.Max(24, Fade)));
         HeadFor(_offset - new Vector2(Beyond(middle.X, free.X), Beyond(middle.Y, free.Y)), seconds);
     }
 

@@ -9,6 +9,7 @@ namespace Vantrel.Engine.Interface;
 /// </summary>
 public class Label : Graphic, IReadable
 {
+    private Text _source;
     private string _text;
     private TextStyle _style = TextStyle.Plain;
     private FontFamily? _font;
@@ -19,9 +20,9 @@ public class Label : Graphic, IReadable
     private TextBlock? _block;
     private Vector2 _blockFor;
 
-    public Label(string text = "", string name = "") : base(name) => _text = text;
+    public Label(Text text = default, string name = "") : base(name) => (_source, _text) = (text, text);
 
-    public string Text { get => _text; set { if (_text != value) { _text = value; _rich = null; Reset(); } } }
+    public Text Text { get => _source; set { _source = value; ReadAgain(); } }
     public TextStyle Style { get => _style; set { if (_style != value) { _style = value; Reset(); } } }
     /// <summary>Replaces the game's font, for languages that it has no letters for.</summary>
     public FontFamily? Font { get => _font; set { if (_font != value) { _font = value; Reset(); } } }
@@ -29,6 +30,16 @@ public class Label : Graphic, IReadable
     /// <summary>Where the text stands between the top, 0, and the bottom, 1.</summary>
     public float Down { get => _down; set { _down = value; Repaint(); } }
     public bool Wraps { get => _wraps; set { _wraps = value; Reset(); } }
+
+    string IReadable.Text => _text;
+
+    protected internal override void ReadAgain()
+    {
+        string text = _source;
+        if (_text == text) return;
+        (_text, _rich) = (text, null);
+        Reset();
+    }
 
     private RichText Rich => _rich ??= RichText.Parse(_text);
 

@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
 using System.Numerics;
 using SkiaSharp;
-using Svg.Skia;
 
 namespace Vantrel.Engine.Interface;
 
@@ -28,25 +27,6 @@ public sealed class Sprite
 
     public static Sprite Of(SKImage image) => new(image, new(image.Width, image.Height));
     public static Sprite Of(byte[] file) => Of(SKImage.FromEncodedData(file) ?? throw new FormatException("The picture can't be read."));
-
-    /// <summary>Reads a vector picture from content/.</summary>
-    public static Sprite Load(string path)
-    {
-        using var stream = Content.Open(path);
-        var svg = new SKSvg();
-        var picture = svg.Load(stream) ?? throw new FormatException($"\"{path}\" is no vector picture.");
-        var size = picture.CullRect;
-        return new(size.Width, size.Height, (canvas, box) =>
-        {
-            canvas.Save();
-            canvas.Translate(box.Left, box.Top);
-            canvas.Scale(box.Width / size.Width, box.Height / size.Height);
-            canvas.Translate(-size.Left, -size.Top);
-            canvas.DrawPicture(picture);
-            canvas.Restore();
-        })
-        { Margin = 0 };
-    }
 
     /// <summary>Paints the picture into a box, multiplied with the paint's colour filter and opacity.</summary>
     public void Paint(SKCanvas canvas, SKRect box, SKPaint? paint = null)

@@ -21,7 +21,7 @@ public class Grid(string name = "") : RectTransform(name)
         int count = 0;
         var cell = Vector2.Zero;
         float column = float.IsFinite(width) ? CellWidth(width) : width;
-        foreach (var child in Children)
+        foreach (var child in EachChild)
         {
             if (child is not RectTransform { Active: true, IsFree: false } element) continue;
             count++;
@@ -38,14 +38,14 @@ public class Grid(string name = "") : RectTransform(name)
     protected override void Arrange()
     {
         int count = 0;
-        foreach (var child in Children)
+        foreach (var child in EachChild)
         {
             if (child is RectTransform { Active: true, IsFree: false }) count++;
         }
         int rows = Math.Max(1, (count + _columns - 1) / _columns), at = 0;
         float width = CellWidth(LastSize.X);
         float height = _cellHeight > 0 ? _cellHeight : (LastSize.Y - _padding.Down - _spacing.Y * (rows - 1)) / rows;
-        foreach (var child in Children)
+        foreach (var child in EachChild)
         {
             if (child is not RectTransform { Active: true } element) continue;
             if (element.IsFree) { element.PlaceByAnchors(LastSize); continue; }

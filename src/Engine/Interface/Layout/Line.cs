@@ -67,7 +67,7 @@ public abstract class Line : RectTransform
             else child.PlaceInBox(_padding.Left + offset, _padding.Bottom + height - at - own, size, own);
             at += own + gap;
         }
-        foreach (var child in Children)
+        foreach (var child in EachChild)
         {
             if (child is RectTransform { IsFree: true } free) free.PlaceByAnchors(LastSize);
         }
@@ -91,7 +91,7 @@ public abstract class Line : RectTransform
     private void Collect()
     {
         _members.Clear();
-        foreach (var child in Children)
+        foreach (var child in EachChild)
         {
             if (child is RectTransform { Active: true, IsFree: false } element) _members.Add(element);
         }

@@ -123,10 +123,17 @@ public class RectTransform : GameObject
     /// <summary>Gives the children their places.</summary>
     protected virtual void Arrange()
     {
-        foreach (var child in Children)
+        foreach (var child in EachChild)
         {
             if (child is RectTransform element) element.PlaceByAnchors(_size);
         }
+    }
+
+    /// <summary>Its texts may say something else now.</summary>
+    protected internal virtual void ReadAgain()
+    {
+        Relayout();
+        Repaint();
     }
 
     /// <summary>Only its own look has changed.</summary>

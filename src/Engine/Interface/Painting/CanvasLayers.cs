@@ -21,7 +21,8 @@ internal sealed class CanvasLayers(Canvas root)
         _layers.Clear();
         if (!root.Enabled || !root.ActiveInTree || root.Alpha <= 0) return _layers;
         var screen = Host.Current.Screen.Size;
-        Walk(root, root.OnScreen, SKRect.Create(screen.X, screen.Y), 1, 0);
+        // One in the world may be larger than the window.
+        Walk(root, root.OnScreen, root.Mode == CanvasMode.World ? s_everywhere : SKRect.Create(screen.X, screen.Y), 1, 0);
         return _layers;
     }
 

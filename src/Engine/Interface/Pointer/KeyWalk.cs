@@ -109,7 +109,8 @@ internal sealed class KeyWalk(InterfaceSystem system)
     private static float FromTopLeft(Control control)
     {
         var at = Middle(control);
-        return at.X - at.Y + Host.Current.Screen.Size.Y;
+        // What is scrolled out beyond the upper edge is no nearer than what is seen there.
+        return Math.Max(0, at.X - at.Y + Host.Current.Screen.Size.Y);
     }
 
     /// <summary>What lies straight ahead is nearer than what lies aside; what lies behind does not count.</summary>

@@ -36,13 +36,26 @@ internal sealed class ShapedText
         lock (s_shaper) return s_kept[key] = Shape(text, style, font.Face(style.Weight));
     }
 
+    /// <summary>Letters of which capitals make two stay one to the caret.</summary>
+    private static void AddCapitals(Buffer buffer, string text)
+    {
+        buffer.ContentType = ContentType.Unicode;
+        int at = 0;
+        foreach (var letter in text.EnumerateRunes())
+        {
+            foreach (var capital in Capitals.Of(letter.ToString()).EnumerateRunes()) buffer.Add((uint)capital.Value, (uint)at);
+            at += letter.Utf16SequenceLength;
+        }
+    }
+
     private static ShapedText Shape(string text, TextStyle style, FontFace face)
     {
         float[] carets = new float[text.Length + 1];
         if (text.Length == 0) return new(null, carets);
 
         using var buffer = new Buffer();
-        buffer.AddUtf16(style.Caps ? text.ToUpperInvariant() : text);
+        if (style.Caps) AddCapitals(buffer, text);
+        else buffer.AddUtf16(text);
         buffer.GuessSegmentProperties();
         face.Rules.Shape(buffer, style.Even ? s_even : s_plain);
 

@@ -19,6 +19,7 @@ public sealed class TextBlock
     private readonly float _full;
     private Line[] _lines = [];
     private float _scaleX = 1, _scaleY = 1;
+    private bool _tearsWords;
 
     /// <param name="full">The size that was asked for, where the text is set smaller.</param>
     private TextBlock(RichText text, TextStyle style, FontFamily? font, float? full = null) =>
@@ -43,14 +44,19 @@ public sealed class TextBlock
         return block;
     }
 
-    /// <summary>A paragraph that gets smaller when the room is too low for it.</summary>
+    /// <summary>A paragraph that gets smaller when the room is too low for it or too narrow for a word.</summary>
     public static TextBlock WrappedInto(RichText text, TextStyle style, float width, float height, FontFamily? font = null)
     {
         var block = Wrapped(text, style, width, font);
         float smallest = Smallest(style.Size);
-        for (float share = 0.94f; block.Height > height + 0.5f && share > smallest; share -= 0.06f)
+        for (float share = 0.94f; (block._tearsWords || block.Height > height + 0.5f) && share > smallest; share -= 0.06f)
         {
             block = Wrapped(text, style.At(style.Size * share), width, font, style.Size);
+        }
+        if (block._tearsWords && Wrapped(text, block._style, width / Condensed, font, style.Size) is { _tearsWords: false } narrow)
+        {
+            narrow.Squeeze(width);
+            block = narrow;
         }
         int fits = Math.Max(1, (int)((height + 0.5f) / block.Step));
         if (block._lines.Length > fits) block.CutAfter(fits, width);
@@ -123,7 +129,7 @@ public sealed class TextBlock
         {
             int fits = LongestFit(from, end, width), cut = fits;
             while (cut > from && !IsBreak(cut)) cut--;
-            if (cut == from) cut = fits;
+            if (cut == from) (cut, _tearsWords) = (fits, true);
             int shown = cut;
             while (shown > from && _text.Letters[shown - 1] == ' ') shown--;
             lines.Add(Compose(from, shown));

@@ -21,6 +21,13 @@ public sealed class CameraBrain : Component
     /// <summary>Whatever moved the camera meanwhile, the first picture is a cut.</summary>
     protected internal override void OnEnabled() => _live = null;
 
+    /// <summary>The next picture comes without a glide, and whoever films it stands where he wants to be.</summary>
+    public void Cut()
+    {
+        _live = null;
+        foreach (var camera in Host.Current.System<ViewSystem>().VirtualCameras) camera.Jump();
+    }
+
     protected internal override void OnLateFrame()
     {
         if (Choose() is not { } chosen) return;
@@ -36,7 +43,7 @@ public sealed class CameraBrain : Component
         float share = chosen.BlendTime <= 0 ? 1 : Geometry.SmoothStep(0, 1, _blended / chosen.BlendTime);
         _shown = share >= 1 ? goal : new(Vector3.Lerp(_from.Place, goal.Place, share), Quaternion.Slerp(_from.Turn, goal.Turn, share), Geometry.Lerp(_from.FieldOfView, goal.FieldOfView, share));
         (Object.WorldPosition, Object.WorldRotation) = (_shown.Place, _shown.Turn);
-        if (Get<Camera>() is { } camera) camera.FieldOfView = _shown.FieldOfView;
+        if (Get<Camera>() is { } camera) (camera.FieldOfView, camera.Near) = (_shown.FieldOfView, chosen.Near);
     }
 
     private static VirtualCamera? Choose()

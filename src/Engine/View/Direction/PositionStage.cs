@@ -10,5 +10,8 @@ public sealed class PositionStage
     /// <summary>Seconds by which it lags behind; 0 for none.</summary>
     public float Lag { get; set; } = 0.4f;
 
+    /// <summary>A box of the world that the camera never leaves, as if it hung on rails; none lets it go anywhere.</summary>
+    public (Vector3 Min, Vector3 Max)? Rails { get; set; }
+
     internal Vector3 Speed;
 }

@@ -16,7 +16,10 @@ public sealed class TargetGroup : Component
 
     public List<Member> Members { get; init; } = [];
 
-    protected internal override void OnLateFrame()
+    protected internal override void OnLateFrame() => Gather();
+
+    /// <summary>Goes to its place at once, for whoever asks before the end of the frame.</summary>
+    public void Gather()
     {
         var sum = Vector3.Zero;
         float weight = 0;

@@ -13,6 +13,10 @@ public sealed class VirtualCamera : Component
 
     public int Priority { get; set; }
     public float FieldOfView { get; set; } = 40;
+    /// <summary>What is nearer is not seen.</summary>
+    public float Near { get; init; } = Camera.UsualNear;
+    /// <summary>So many units fit between the lower and the upper edge where it looks: the lens follows the distance, and whoever is in the middle keeps his size.</summary>
+    public float? Framing { get; init; }
     /// <summary>Seconds in which the picture glides over to this camera; 0 cuts.</summary>
     public float BlendTime { get; set; } = 1;
 
@@ -27,7 +31,15 @@ public sealed class VirtualCamera : Component
     {
         Host.Current.System<ViewSystem>().VirtualCameras.Add(this);
         IsNew = true;
-        if (AimStage != null) AimStage.Aim = null;
+        Jump();
+    }
+
+    /// <summary>Stands and looks at once where it otherwise glides to.</summary>
+    public void Jump()
+    {
+        // A group may not know yet where its members went in this frame.
+        Follow?.Get<TargetGroup>()?.Gather();
+        LookAt?.Get<TargetGroup>()?.Gather();
         Film(instantly: true);
     }
 
@@ -40,12 +52,16 @@ public sealed class VirtualCamera : Component
         if (PositionStage is { } stage && Follow is { IsDestroyed: false } followed)
         {
             var place = followed.WorldPosition + stage.FollowOffset;
+            if (stage.Rails is { } rails) place = Vector3.Clamp(place, rails.Min, rails.Max);
             if (instantly) stage.Speed = Vector3.Zero;
             Object.WorldPosition = instantly || stage.Lag <= 0 ? place : Geometry.SmoothDamp(Object.WorldPosition, place, ref stage.Speed, stage.Lag, Time.Delta);
         }
         if (AimStage is not { } aim || LookAt is not { IsDestroyed: false } target) return;
         var middle = target.WorldPosition + aim.TrackedOffset;
+        if (instantly) aim.Speed = Vector3.Zero;
         aim.Aim = aim.Aim is { } last && aim.Lag > 0 && !instantly ? Geometry.SmoothDamp(last, middle, ref aim.Speed, aim.Lag, Time.Delta) : middle;
-        Object.WorldRotation = Geometry.LookAlong(aim.Aim.Value - Object.WorldPosition);
+        var way = aim.Aim.Value - Object.WorldPosition;
+        Object.WorldRotation = Geometry.LookAlong(way);
+        if (Framing is { } high) FieldOfView = 2 * MathF.Atan(high / 2 / way.Length()) / Geometry.Radians;
     }
 }

@@ -10,9 +10,9 @@ public sealed class AudioManager : Component
 
     private readonly Dictionary<SoundType, float> _lastPlayed = [];
     private bool _useSounds;
+    private int _lastKick;
 
-    /// <summary>The one of the newest scene.</summary>
-    public static AudioManager? Instance { get => s_instance.Value ??= Find.Any<AudioManager>(); private set => s_instance.Value = value; }
+    public static AudioManager? Instance => s_instance.Value;
 
     public required AudioSource Source { get; init; }
     public IReadOnlyList<GameSound> Sounds { get; init; } = GameSound.All;
@@ -33,12 +33,12 @@ public sealed class AudioManager : Component
 
     protected override void OnCreated()
     {
-        Instance = this;
-        _useSounds = Game.Sounds;
+        s_instance.Claim(this);
+        _useSounds = Settings.Sounds;
         SoundBook.MakeWhereHeard();
     }
 
-    protected override void OnEnabled() => Listen(Game.SoundSettingToggled, ToggleSounds);
+    protected override void OnEnabled() => Listen(Settings.SoundsToggled, ToggleSounds);
 
     public void ToggleSounds(bool t) => _useSounds = t;
 
@@ -55,13 +55,25 @@ public sealed class AudioManager : Component
         if (SoundOf(type) is { } sound && sound.GetClip(index) is { } clip) Play(sound, clip, oneShot: true);
     }
 
-    /// <summary>A kick as hard as the ball is hit, from 0 to 1.</summary>
+    /// <summary>A kick as hard as the ball is hit, from 0 to 1. No take is heard twice in a row.</summary>
     public void PlayKick(float power)
     {
         if (SoundOf(SoundType.Kick) is not { Clips.Count: > 0 } kick || IsTooSoon(SoundType.Kick)) return;
         int takes = kick.Clips.Count / 3, strength = Math.Clamp((int)(power * 3), 0, 2);
-        PlaySoundOfType(SoundType.Kick, strength * takes + ShowChance.Range(0, takes));
+        _lastKick = takes > 1 ? (_lastKick + Host.Current.Sound.Range(1, takes)) % takes : 0;
+        PlaySoundOfType(SoundType.Kick, strength * takes + _lastKick);
         _lastPlayed[SoundType.Kick] = Time.UnscaledNow;
+    }
+
+    /// <summary>A goal: a whole ground when its own team has scored, one corner when the guests have.</summary>
+    public void PlayGoalCheer(TeamSide scorers)
+    {
+        if (scorers == TeamSide.Home) PlayRandomSoundOfType(SoundType.GoalCheer);
+        else if (SoundOf(SoundType.GoalCheer) is { } cheer && !IsTooSoon(SoundType.GoalCheer))
+        {
+            Play(cheer, Host.Current.Sound.Pick(SoundBook.Clips["GoalAgainst"]), oneShot: true);
+            _lastPlayed[SoundType.GoalCheer] = Time.UnscaledNow;
+        }
     }
 
     public void Stop()

@@ -1,5 +1,4 @@
 using Vantrel.Engine;
-using Vantrel.Kickvale.Audio;
 
 namespace Vantrel.Kickvale;
 
@@ -16,20 +15,13 @@ public sealed class AudioMusic : Component
 
     public bool IsFading => _direction != 0;
 
-    /// <summary>Still being made for somebody who will hear it.</summary>
-    private bool IsAwaited => Source.Clip is { IsMade: false } && Host.Current.System<SoundSystem>().IsHeard;
-
-    public static GameObject Create(AudioClip music)
+    public static GameObject Create(AudioClip music, float fadeOutSpeed = 1)
     {
         var source = new AudioSource { Clip = music };
-        return new GameObject("Music") { Components = [source, new AudioMusic { Source = source }] };
+        return new GameObject("Music") { Components = [source, new AudioMusic { Source = source, FadeOutSpeed = fadeOutSpeed }] };
     }
 
-    protected override void OnCreated()
-    {
-        Source.Volume = 0;
-        SoundBook.MakeWhereHeard();
-    }
+    protected override void OnCreated() => Source.Volume = 0;
 
     /// <summary>Music on its way out turns round.</summary>
     public void FadeIn()
@@ -46,7 +38,7 @@ public sealed class AudioMusic : Component
 
     protected override void OnFrame()
     {
-        if (_direction == 0 || IsAwaited) return;
+        if (_direction == 0 || Source.IsAwaited) return;
         float volume = Source.Volume + Time.Delta * (_direction > 0 ? FadeInSpeed : -FadeOutSpeed);
         Source.Volume = Math.Clamp(volume, 0, TargetVolume);
         if (volume > 0 && volume < TargetVolume) return;

@@ -14,9 +14,9 @@ public sealed class Murmur : Component
         return new GameObject("Murmur") { Components = [new Murmur { People = people.Get<AudioMusic>()! }], Children = [people] };
     }
 
-    protected override void OnEnabled() => Listen(Game.SoundSettingToggled, Toggle);
+    protected override void OnEnabled() => Listen(Settings.SoundsToggled, Toggle);
 
-    protected override void OnStart() => Toggle(Game.Sounds);
+    protected override void OnStart() => Toggle(Settings.Sounds);
 
     private void Toggle(bool on)
     {

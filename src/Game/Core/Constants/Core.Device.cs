@@ -14,10 +14,11 @@ public static partial class Core
     /// <summary>What a screen of density 1 counts as.</summary>
     private const float PlainDPI = 160;
 
-    private static readonly Lazy<int> s_appVersion = new(() =>
-        VersionNumber(typeof(Core).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion ?? ""));
+    private static readonly Lazy<int> s_appVersion = new(() => VersionNumber(AppVersionText));
 
     public static string DeviceUniqueIdentifier => Host.Current.Storage.DeviceId;
+    /// <summary>As the player reads it.</summary>
+    public static string AppVersionText => (typeof(Core).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion ?? "").Split('+')[0];
     /// <summary>Version 1.20.3 counts as 1200300.</summary>
     public static int AppVersion => s_appVersion.Value;
 

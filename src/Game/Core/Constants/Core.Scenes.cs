@@ -29,21 +29,6 @@ public static partial class Core
     public const int SubSceneQuickMatch = 0;
     public const int SubSceneCareerEuro = 0;
 
-    // What a play scene leaves under "finished" for the menu. There is no type 2.
-    public const int TypeTournament = 1;
-    public const int TypeSeason = 3;
-    public const int TypePratcise = 4;
-    public const int TypeCopaQualify = 5;
-    public const int TypeCopaPlayoff = 6;
-    public const int TypeLoCQualify = 7;
-    public const int TypeLoCPlayoff = 8;
-    public const int TypeEuroQualify = 9;
-    public const int TypeEuroPlayoff = 10;
-    public const int TypeSwipeUpdate = 11;
-    public const int TypeRealCareer = 12;
-    public const int TypeQatarQualify = 13;
-    public const int TypeQatarPlayoff = 14;
-
     public const int TournamentStageGroups = 0;
     public const int TournamentStagePlayOff = 1;
 }

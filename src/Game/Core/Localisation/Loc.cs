@@ -1,5 +1,6 @@
 using System.Globalization;
 using Vantrel.Engine;
+using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
@@ -19,13 +20,20 @@ public static class Loc
         public HashSet<string> Missed { get; } = [];
     }
 
-    /// <summary>Comes after a switch; whoever shows texts reads them anew.</summary>
+    /// <summary>Comes after a switch, when every <see cref="Text"/> on a screen has been read anew. For those who show what is no text: flags, pictures.</summary>
     public static Signal LanguageChanged => s_choice.Value.Changed;
     public static Localization? CurrentLanguage => s_choice.Value.Localization;
+    /// <summary>How the language writes numbers and sorts names.</summary>
+    public static CultureInfo Culture => CurrentLanguage?.Culture ?? CultureInfo.InvariantCulture;
+
+    /// <summary>An amount with its thousands set apart as the player's language does it.</summary>
+    public static Text Number(int value) => new(() => value.ToString("N0", Culture));
     public static string CurrentLanguageLabel => CurrentLanguage?.LanguageLabel ?? "";
 
-    /// <summary>The text of a key, or the fallback where the text is missing or empty.</summary>
-    public static string Get(string key, string def = NotTranslated)
+    /// <summary>The text of a key, or the fallback where the text is missing or empty. On a screen it follows the player's language.</summary>
+    public static Text Get(string key, string def = NotTranslated) => new(() => Find(key, def));
+
+    private static string Find(string key, string def)
     {
         if (CurrentLanguage is not { } language) return Unknown;
         if (language.Vocabulary[key] is { Length: > 0 } text) return text;
@@ -34,17 +42,17 @@ public static class Loc
     }
 
     /// <summary>Puts values into the places {0}, {1} and so on of a translation. One whose places are wrong is shown as it stands.</summary>
-    public static string Fill(string text, params object?[] values)
+    public static Text Fill(Text text, params object?[] values) => new(() =>
     {
         try
         {
-            return string.Format(text, values);
+            return string.Format(Culture, text, values);
         }
         catch (FormatException)
         {
             return text;
         }
-    }
+    });
 
     /// <summary>An empty text counts as found.</summary>
     public static bool KeyFound(string key) => CurrentLanguage?.Vocabulary[key] != null;
@@ -53,7 +61,11 @@ public static class Loc
     {
         var choice = s_choice.Value;
         choice.Localization = LocalizationManager.GetManager().GetLocalizationBySystemLanguage(lang);
-        if (choice.Localization != null) choice.Changed.Raise();
+        if (choice.Localization != null)
+        {
+            Host.Current.System<InterfaceSystem>().ReadTextsAgain();
+            choice.Changed.Raise();
+        }
         if (!save) return;
         var preferences = Host.Current.Storage.Preferences;
         preferences.SetString(LanguageKey, CurrentLanguageLabel);

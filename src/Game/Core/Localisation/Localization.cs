@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json.Serialization;
 
 namespace Vantrel.Kickvale;
@@ -19,5 +20,7 @@ public sealed record Localization
     /// <summary>The name of the flag that stands for it.</summary>
     public required string Icon { get; init; }
 
+    /// <summary>How it writes numbers.</summary>
+    [JsonIgnore] public CultureInfo Culture => CultureInfo.GetCultureInfo(IsoLabel);
     [JsonIgnore] public LocalizationVocabulary Vocabulary => _vocabulary ??= LocalizationVocabulary.Read(VocabularyName);
 }

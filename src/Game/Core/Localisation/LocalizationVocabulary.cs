@@ -21,10 +21,13 @@ public sealed class LocalizationVocabulary
     public IReadOnlyCollection<string> Keys => _texts.Keys;
     public string? this[string key] => _texts.GetValueOrDefault(key);
 
-    public static LocalizationVocabulary Read(string name)
+    /// <summary>A language is a folder with a file for each room of the game.</summary>
+    public static LocalizationVocabulary Read(string name) =>
+        new(name, Content.Files(string.Format(Core.LocalizationVocabularyFormat, name), "*.json").SelectMany(Terms));
+
+    private static IEnumerable<KeyValuePair<string, string>> Terms(string file)
     {
-        string path = string.Format(Core.LocalizationVocabularyFormat, name) + ".json";
-        using var document = JsonDocument.Parse(Content.ReadBytes(path), s_manner);
-        return new(name, document.RootElement.EnumerateObject().Select(term => KeyValuePair.Create(term.Name, term.Value.GetString() ?? "")));
+        using var document = JsonDocument.Parse(Content.ReadBytes(file), s_manner);
+        return [.. document.RootElement.EnumerateObject().Select(term => KeyValuePair.Create(term.Name, term.Value.GetString() ?? ""))];
     }
 }

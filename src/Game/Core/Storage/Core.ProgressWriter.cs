@@ -19,12 +19,16 @@ public static partial class Core
     public static Signal<string, LoadResponse> LoadResponseEvent => s_loadResponseEvent.Value;
 
     /// <summary>Writes a record. Whatever happens, the file is then the old or the new one, whole.</summary>
-    public static bool Save(string fileName, object? what, bool tryAgainOnError = false)
+    public static bool Save(string fileName, object? what, bool tryAgainOnError = false) => what != null && SaveFile(fileName, Pack(what), tryAgainOnError);
+
+    /// <summary>A record as its file holds it.</summary>
+    public static byte[] Pack(object what) => Encoding.ASCII.GetBytes(Convert.ToBase64String(JsonSerializer.SerializeToUtf8Bytes(what, SaveJson.Options)));
+
+    public static bool SaveFile(string fileName, byte[] content, bool tryAgainOnError = false)
     {
-        if (what == null) return false;
-        var first = Write(fileName, what);
+        var first = Write(fileName, content);
         if (first == SaveResponse.OK) return true;
-        var last = tryAgainOnError ? Write(fileName, what) : first;
+        var last = tryAgainOnError ? Write(fileName, content) : first;
         bool recovered = last == SaveResponse.OK;
         Report("save_fail", (int)first, (int)last, recovered);
         if (!recovered) SaveResponseEvent.Raise(fileName, last);
@@ -50,12 +54,11 @@ public static partial class Core
         else analytics.Send(happening, ("r", last), ("lr", first), ("recovered", false), ("v", ReportVersion));
     }
 
-    private static SaveResponse Write(string fileName, object what)
+    private static SaveResponse Write(string fileName, byte[] content)
     {
         try
         {
-            byte[] json = JsonSerializer.SerializeToUtf8Bytes(what, SaveJson.Options);
-            Host.Current.Storage.Write(fileName, Encoding.ASCII.GetBytes(Convert.ToBase64String(json)));
+            Host.Current.Storage.Write(fileName, content);
             return SaveResponse.OK;
         }
         catch (UnauthorizedAccessException) { return SaveResponse.ExUnauthorizedAccess; }

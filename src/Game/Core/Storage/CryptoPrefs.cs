@@ -13,9 +13,6 @@ public static class CryptoPrefs
     private static CryptoPrefsFile Open()
     {
         var settings = CryptoPrefsSettings.GetSettingsAsset();
-        var file = new CryptoPrefsFile(settings.DefaultFileName, settings.CryptographyKey);
-        // A save that failed before gets a last chance.
-        Host.Current.Quitting.Add(() => { if (file.Dirty) file.Save(); });
-        return file;
+        return new(settings.DefaultFileName, settings.CryptographyKey);
     }
 }

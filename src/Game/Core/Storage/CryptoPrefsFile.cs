@@ -15,20 +15,26 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
     private const int HeaderLength = 25, BlockPlace = 9, EncryptionPlace = 21, Unlocked = 0, Locked = 1;
     private static readonly byte[] s_mark = "ZVBCP"u8.ToArray();
 
-    private readonly SaveSlots _slots = new(fileName, FILE_EXTENSION, Core.CryptoPrefsSaveIndexKey);
     private Dictionary<string, DataRecord> _records = [];
 
-    /// <summary>Something changed since the file was last read or written.</summary>
-    public bool Dirty { get; private set; }
+    private SaveSlots Slots => field ??= new(fileName, FILE_EXTENSION, Core.CryptoPrefsSaveIndexKey, ToBytes);
+
+    /// <summary>Something changed and does not lie on the disk yet.</summary>
+    public bool Dirty => Slots.IsDirty;
 
     public bool HasKey(string key) => _records.ContainsKey(key);
 
-    public void DeleteKey(string key) => Dirty |= _records.Remove(key);
+    // All changes of a frame are written at once when it ends.
+
+    public void DeleteKey(string key)
+    {
+        if (_records.Remove(key)) Slots.SaveSoon();
+    }
 
     public void DeleteAll()
     {
         _records.Clear();
-        Dirty = true;
+        Slots.SaveSoon();
     }
 
     // A record of another type is never converted: it gives the default.
@@ -50,52 +56,34 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
     public void SetString(string key, string value) => Put(new(DataType.String, key, DataForm.PackText(value)));
     public void SetStringArray(string key, string[] values) => Put(new(DataType.StringArray, key, DataForm.PackTexts(values)));
 
-    /// <summary>
-    /// Reads the newest file that can be read. One that can't is kept aside, since the next save may take its place.
-    /// </summary>
+    /// <summary>Reads the newest file that can be read.</summary>
     public DataEncryptorResponse Load()
     {
         var worst = DataEncryptorResponse.NewFile;
-        foreach (int slot in _slots.FromNewest)
+        Slots.Load(file =>
         {
-            var response = Read(_slots.FileOf(slot));
-            if (response is DataEncryptorResponse.OK or DataEncryptorResponse.Unknown)
+            var response = Read(file);
+            if (worst == DataEncryptorResponse.NewFile || response is DataEncryptorResponse.OK or DataEncryptorResponse.Unknown) worst = response;
+            return response switch
             {
-                if (slot != _slots.Current) _slots.MoveTo(slot);
-                Dirty = false;
-                return response;
-            }
-            if (response == DataEncryptorResponse.NewFile) continue;
-            Host.Current.Storage.SetAside(_slots.FileOf(slot));
-            if (worst == DataEncryptorResponse.NewFile) worst = response;
-        }
+                DataEncryptorResponse.OK or DataEncryptorResponse.Unknown => SlotState.Good,
+                DataEncryptorResponse.NewFile => SlotState.Missing,
+                DataEncryptorResponse.FileNotFound => SlotState.Locked,
+                _ => SlotState.Damaged,
+            };
+        });
         return worst;
     }
 
-    /// <summary>Writes the other of the two files and makes it the current one.</summary>
-    public bool Save()
-    {
-        int slot = _slots.Next;
-        try
-        {
-            Host.Current.Storage.Write(_slots.FileOf(slot), ToBytes());
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            Log.Warn($"The purse can't be written: {fault.Message}");
-            return false;
-        }
-        if (!_slots.MoveTo(slot)) return false;
-        Dirty = false;
-        return true;
-    }
+    /// <summary>Writes at once.</summary>
+    public bool Save() => Slots.Save();
 
     private DataRecord? Find(string key, DataType type) => _records.TryGetValue(key, out var record) && record.Type == type ? record : null;
 
     private void Put(DataRecord record)
     {
         _records[record.Name] = record;
-        Dirty = true;
+        Slots.SaveSoon();
     }
 
     private DataEncryptorResponse Read(string file)

@@ -41,6 +41,16 @@ public static class GameData
         return ret.Length > 0 && Agrees(key, ret);
     }
 
+    public static void SetTime(string key, DateTimeOffset value) => SetString(key, value.ToFileTime().ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>Says no to what is no time at all.</summary>
+    public static bool GetTime(string key, out DateTimeOffset ret)
+    {
+        bool isTime = GetString(key, out string text) & long.TryParse(text, CultureInfo.InvariantCulture, out long time) && time >= 0 && time <= DateTime.MaxValue.ToFileTimeUtc();
+        ret = isTime ? DateTimeOffset.FromFileTime(time) : default;
+        return isTime;
+    }
+
     public static bool HasKey(string key) => Store.Has(key);
 
     public static bool RemoveKey(string key)
@@ -51,7 +61,8 @@ public static class GameData
         return true;
     }
 
-    public static bool ApplyChanges() => Store.Flush();
+    /// <summary>Brings all notes to the disk, with the records and coins that they belong to.</summary>
+    public static bool ApplyChanges() => SaveQueue.Current.Write();
 
     private static string Companion(string key) => string.Format(IntegrityKeyFormat, key);
     private static bool Agrees(string key, string value) => Store.GetString(Companion(key)) == Digest(value);

@@ -16,6 +16,7 @@ public static class SaveJson
         PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         IgnoreReadOnlyProperties = true,
+        RespectNullableAnnotations = true,
         IncludeFields = true,
         Converters = { new PointedNumber<float>(), new PointedNumber<double>() },
     };

@@ -6,35 +6,93 @@ namespace Vantrel.Kickvale;
 /// The two files that a store writes in turn, and the stored value that remembers the newer one. So the last good copy
 /// stays untouched until the next one is whole.
 /// </summary>
-public sealed class SaveSlots(string name, string extension, string indexKey)
+/// <param name="pack">Gives the store's content, as it is at that moment.</param>
+public sealed class SaveSlots(string name, string extension, string indexKey, Func<byte[]> pack)
 {
+    private bool _isLocked;
+    private int _written;
+
     private static StorageFolder Storage => Host.Current.Storage;
 
+    /// <summary>What the files hold is known.</summary>
+    public bool WereRead { get; private set; }
+    /// <summary>The store holds something that does not lie on the disk yet.</summary>
+    public bool IsDirty => _isLocked || SaveQueue.Current.Contains(this);
+
     /// <summary>The slot last written. Where its number was lost, the younger file tells.</summary>
-    public int Current
+    private int Current
     {
         get
         {
             if (Storage.Preferences.Has(indexKey)) return Math.Clamp(Storage.Preferences.GetInt(indexKey), 0, Core.ProgressSaveMaxBackupCount);
-            return Enumerable.Range(0, Core.ProgressSaveMaxBackupCount + 1).MaxBy(slot => Storage.WrittenAt(FileOf(slot)));
+            return Storage.WrittenAt(FileOf(0)) >= Storage.WrittenAt(FileOf(1)) ? 0 : 1;
         }
+        set => Storage.Preferences.SetInt(indexKey, value);
     }
 
-    public int Next => Current >= Core.ProgressSaveMaxBackupCount ? 0 : Current + 1;
-
-    /// <summary>All slots, the newest first: the order in which a store looks for its last good copy.</summary>
-    public int[] FromNewest => Current == 0 ? [0, 1] : [1, 0];
-
-    public string FileOf(int slot) =>
-        (slot < 1 ? name : string.Format(Core.ProgressSaveBackupFormat, name, slot)) + "." + extension;
-
-    /// <summary>Makes a slot the current one. Where that can't be remembered, nothing changes.</summary>
-    public bool MoveTo(int slot)
+    /// <summary>
+    /// Finds the newest file that can be understood. A damaged one is kept aside, since the next save may take its place. Where
+    /// one is locked the store lives in memory from now on, since a save might bury what that file holds.
+    /// </summary>
+    public bool Load(Func<string, SlotState> read)
     {
-        int before = Current;
-        Storage.Preferences.SetInt(indexKey, slot);
-        if (Storage.Preferences.Flush()) return true;
-        Storage.Preferences.SetInt(indexKey, before);
+        (WereRead, _isLocked) = (true, false);
+        int newest = Current;
+        bool isKnown = Storage.Preferences.Has(indexKey);
+        foreach (int slot in (ReadOnlySpan<int>)[newest, 1 - newest])
+        {
+            if (!isKnown && IsUnfinished(FileOf(slot))) continue;
+            var state = read(FileOf(slot));
+            if (state == SlotState.Damaged) Storage.SetAside(FileOf(slot));
+            _isLocked |= state == SlotState.Locked;
+            if (state != SlotState.Good) continue;
+            if (slot != newest && !_isLocked) Current = slot;
+            return true;
+        }
         return false;
     }
+
+    /// <summary>Brings the store to the disk, with all else that waits for that.</summary>
+    public bool Save()
+    {
+        if (_isLocked) return false;
+        SaveQueue.Current.Add(this);
+        return SaveQueue.Current.Write();
+    }
+
+    /// <summary>Saves when the frame ends, or before that with the next other save.</summary>
+    public void SaveSoon()
+    {
+        if (!_isLocked) SaveQueue.Current.Add(this);
+    }
+
+    /// <summary>Keeps copies of both files, whatever is written after.</summary>
+    public void KeepAside()
+    {
+        for (int slot = 0; slot <= Core.ProgressSaveMaxBackupCount; slot++) Storage.SetAside(FileOf(slot), "outdated");
+    }
+
+    // ---- Only the queue calls these ----------------------------------------------------------------------------------
+
+    /// <summary>What has to be written, and where.</summary>
+    internal (string Name, byte[] Content) Pack()
+    {
+        _written = 1 - Current;
+        // Once it is written the younger file would tell another story.
+        GoBack();
+        return (FileOf(_written), pack());
+    }
+
+    internal void Advance() => Current = _written;
+    internal void GoBack() => Current = 1 - _written;
+
+    /// <summary>
+    /// The game ended within the store's very first save: the file is younger than the preferences, which are written last and
+    /// know nothing of it.
+    /// </summary>
+    private static bool IsUnfinished(string file) =>
+        Storage.WrittenAt(Preferences.FileName) is var noted && noted > DateTime.MinValue && Storage.WrittenAt(file) > noted;
+
+    private string FileOf(int slot) =>
+        (slot < 1 ? name : string.Format(Core.ProgressSaveBackupFormat, name, slot)) + "." + extension;
 }

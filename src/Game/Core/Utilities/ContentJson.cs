@@ -11,7 +11,7 @@ public static class ContentJson
     {
         TypeInfoResolver = new ContentTypes(),
         PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
-        Converters = { new JsonStringEnumConverter(), new ColorJson(), new KitJson(), new HeadLookJson(), new TrophyLookJson() },
+        Converters = { new JsonStringEnumConverter(), new ColorJson() },
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault,
         IgnoreReadOnlyProperties = true,

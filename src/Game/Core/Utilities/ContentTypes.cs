@@ -13,8 +13,8 @@ internal sealed class ContentTypes : DefaultJsonTypeInfoResolver
 {
     public override JsonTypeInfo GetTypeInfo(Type type, JsonSerializerOptions options)
     {
-        if (type.Assembly != typeof(ContentTypes).Assembly || !type.IsClass || type.IsAbstract
-            || type.GetConstructor(Type.EmptyTypes) is null || options.Converters.Any(converter => converter.CanConvert(type)))
+        if (type.Namespace?.StartsWith(typeof(ContentTypes).Namespace!, StringComparison.Ordinal) != true || !type.IsClass || type.IsAbstract
+            || type.GetConstructor(Type.EmptyTypes) is null || type.IsDefined(typeof(JsonConverterAttribute)) || options.Converters.Any(converter => converter.CanConvert(type)))
         {
             return base.GetTypeInfo(type, options);
         }

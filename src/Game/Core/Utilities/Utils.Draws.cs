@@ -5,28 +5,6 @@ namespace Vantrel.Kickvale;
 
 public static partial class Utils
 {
-    /// <summary>A match that nobody watches. Says no where one of the teams does not exist.</summary>
-    public static bool AutoPlayGame(int aId, int bId, out int scoreA, out int scoreB)
-    {
-        (scoreA, scoreB) = (0, 0);
-        if (Database.Teams.GetTeamById(aId) is not { ID: > 0, Stats: var a } || Database.Teams.GetTeamById(bId) is not { ID: > 0, Stats: var b }) return false;
-        (scoreA, scoreB) = (RandomGoals(a, b), RandomGoals(b, a));
-        return true;
-    }
-
-    /// <summary>A strong midfield makes chances, a strong attack takes them, and a strong defence is in the way of both.</summary>
-    private static int RandomGoals(TeamAttributes own, TeamAttributes other)
-    {
-        int chances = Math.Clamp((own.Midfield - other.Defense) / 4 + 8, 2, 14);
-        int threshold = Math.Clamp((own.Attack - other.Defense) / 2 + 25, 5, 50);
-        int goals = 0;
-        for (; chances > 0; chances--)
-        {
-            if (Chance.Range(0, 100) + 1 < threshold) goals++;
-        }
-        return goals;
-    }
-
     /// <summary>Goals of one side in a shoot-out that nobody watches.</summary>
     public static int RandomPenaltyScore() => Chance.Range(0, 100) switch
     {

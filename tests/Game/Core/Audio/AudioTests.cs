@@ -43,6 +43,22 @@ public class AudioTests
     }
 
     [Fact]
+    public void Sounds_leave_the_chances_of_the_game_alone()
+    {
+        using var silent = new Host(new HostOptions { Seed = 5 });
+        var expected = (silent.Play.Value, silent.Show.Value);
+        using var host = new Host(new HostOptions { Seed = 5 });
+        Tree.Place(AudioManager.Create());
+        for (int i = 0; i < 20; i++)
+        {
+            AudioManager.Instance!.PlayKick(0.5f);
+            AudioManager.Instance.PlayGoalCheer(i % 2 == 0 ? TeamSide.Home : TeamSide.Away);
+            for (int wait = 0; wait < 10; wait++) host.Frame();
+        }
+        Assert.Equal(expected, (host.Play.Value, host.Show.Value));
+    }
+
+    [Fact]
     public void Music_fades_in_and_out_and_turns_round()
     {
         using var host = new Host();

@@ -12,7 +12,7 @@ public sealed class PossessionTests : IDisposable
     [Fact]
     public void Bought_kits_last_and_stand_beside_one_that_is_still_for_sale()
     {
-        using (_game.Start()) CosmeticsProgress.Instance.SetCosmetic(Kits()[0]);
+        using (_game.Start()) ProgressManager.Instance.Get<CosmeticsProgress>().SetCosmetic(Kits()[0]);
         using (_game.Start())
         {
             var kits = Kits();
@@ -22,7 +22,7 @@ public sealed class PossessionTests : IDisposable
             Assert.False(Database.Shop.GetAllUnlockedKits(out worn, out ids, noShop: true));
             Assert.Equal(ids.Length, worn.Length);
 
-            foreach (var kit in kits) CosmeticsProgress.Instance.SetCosmetic(kit);
+            foreach (var kit in kits) ProgressManager.Instance.Get<CosmeticsProgress>().SetCosmetic(kit);
             Assert.False(Database.Shop.GetAllUnlockedKits(out worn, out ids, noShop: false));
             Assert.Equal(kits.Length, worn.Length);
         }
@@ -37,7 +37,7 @@ public sealed class PossessionTests : IDisposable
         using (_game.Start())
         {
             striker = Database.Players.GetPlayerByTeamId(Team, 10)!.PlayerId;
-            var edits = TeamCustomizationProgress.Instance;
+            var edits = ProgressManager.Instance.Get<TeamCustomizationProgress>();
             edits.SetPlayer(new(striker, "Ada", "Stone", 99, Team));
             Assert.True(edits.IsTeamEdited(Team));
             edits.SetTeam(Team, striker, "Our Eleven", "OUR");
@@ -45,9 +45,9 @@ public sealed class PossessionTests : IDisposable
         }
         using (_game.Start())
         {
-            Assert.True(TeamCustomizationProgress.Instance.GetPlayerById(striker, out var renamed, isRealCareer: true));
+            Assert.True(ProgressManager.Instance.Get<TeamCustomizationProgress>().GetPlayerById(striker, out var renamed, isRealCareer: true));
             Assert.Equal("Stone", renamed.LastName);
-            Assert.False(TeamCustomizationProgress.Instance.GetPlayerById(striker, out _, isRealCareer: false));
+            Assert.False(ProgressManager.Instance.Get<TeamCustomizationProgress>().GetPlayerById(striker, out _, isRealCareer: false));
 
             Assert.True(Database.Players.GetTeamCaptain(Team, out var captain, isRealCareer: true));
             Assert.Equal(striker, captain!.PlayerId);

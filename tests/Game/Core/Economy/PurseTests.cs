@@ -58,6 +58,35 @@ public sealed class PurseTests : IDisposable
         Assert.True(_game.Has("purse.cpt.damaged") && _game.Has("purse-1.cpt.damaged"));
     }
 
+    [Fact]
+    public void What_changed_in_a_frame_is_written_after_it()
+    {
+        using var host = _game.Start();
+        Currency.Instance.UpdateByValue(5);
+        Currency.Instance.UpdateByValue(6);
+        Assert.True(Currency.Instance.IsDirty);
+        Assert.Equal(0, Coins());
+        for (int i = 0; i < 2000 && Currency.Instance.IsDirty; i++)
+        {
+            host.Frame();
+            Thread.Sleep(1);
+        }
+        Assert.Equal(11, Coins());
+    }
+
+    [Fact]
+    public void A_purse_that_another_program_holds_is_not_written_over()
+    {
+        Earn(100);
+        using (new FileStream(_game.PathOf("purse.cpt"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        using (_game.Start())
+        {
+            Currency.Instance.UpdateByValue(7);
+            Assert.False(Currency.Instance.Save());
+        }
+        Assert.Equal(100, Coins());
+    }
+
     [Theory]
     [InlineData(28, 1300, 30, 0)]           // the bar is full and waits for nothing
     [InlineData(28, 700, 29, 500)]          // the running cycle goes on

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Vantrel.Engine;
+using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.Tests;
 
@@ -42,11 +43,53 @@ public sealed class LocTests : IDisposable
         using (var host = _game.Start()) Assert.Equal("Russian", Loc.CurrentLanguageLabel);
     }
 
+    [Fact]
+    public void Words_on_screens_follow_the_language_also_hidden_and_composed_ones()
+    {
+        using var host = _game.Start();
+        Loc.ChangeLanguage(SystemLanguage.English, save: false);
+        var plain = new Label(Loc.Get("label_yes"));
+        var filled = new Label(Loc.Fill(Loc.Get("menu_unlock_num"), 7));
+        var composed = new Label($"3 × {Loc.Get("label_yes")}!") { Active = false };
+        var button = new ActionButton(Loc.Get("label_no").ToUpper());
+        var canvas = Tree.Place(new Canvas("open") { Children = [plain, filled, composed, button, new Label("Kickvale")] });
+        Assert.Equal("Yes|level 7|3 × Yes!|NO|Kickvale", Words());
+        float width = plain.PreferredWidth;
+
+        Loc.ChangeLanguage(SystemLanguage.Russian, save: false);
+        Assert.Equal("Да|уровне 7|3 × Да!|НЕТ|Kickvale", Words());
+        Assert.NotEqual(width, plain.PreferredWidth);
+
+        string Words()
+        {
+            var labels = new List<Label>();
+            canvas.GetAllInChildren(labels, inactive: true);
+            return string.Join('|', labels.Select(label => label.Text));
+        }
+    }
+
+    [Theory]
+    [InlineData("tr-TR", "continue", "CONTINUE")]
+    [InlineData("de-DE", "Großer Fußball", "GROSSER FUSSBALL")]
+    [InlineData("en-GB", "Žilvinas à l’été", "ŽILVINAS À L’ÉTÉ")]
+    public void Capitals_are_those_of_the_game_not_of_the_machine(string machine, string words, string capitals)
+    {
+        var before = CultureInfo.CurrentCulture;
+        CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo(machine);
+        Assert.Equal(capitals, new Text(words).ToUpper());
+        CultureInfo.CurrentCulture = before;
+        Assert.Equal(TextPainter.Measure(capitals, TextStyle.Plain), TextPainter.Measure(words, TextStyle.Plain with { Caps = true }), 0.01f);
+    }
+
     [Theory]
     [InlineData("Level {0} of {1}", "Level 3 of 9")]
     [InlineData("Level {2}", "Level {2}")]
     [InlineData("Level {0", "Level {0")]
     [InlineData("{} {a}", "{} {a}")]
     [InlineData("No places", "No places")]
-    public void A_translation_with_wrong_places_is_shown_as_it_stands(string text, string shown) => Assert.Equal(shown, Loc.Fill(text, 3, 9));
+    public void A_translation_with_wrong_places_is_shown_as_it_stands(string text, string shown)
+    {
+        using var host = _game.Start();
+        Assert.Equal(shown, Loc.Fill(text, 3, 9));
+    }
 }

@@ -10,10 +10,11 @@ public partial class VocabularyTests
     private static readonly string[] s_languages = LocalizationManager.GetManager().Localizations.Select(l => l.VocabularyName).ToArray();
 
     private static readonly Dictionary<string, (string Key, string Text)[]> s_texts = s_languages.ToDictionary(name => name, name =>
-    {
-        using var document = JsonDocument.Parse(Content.ReadBytes($"Localization/{name}.json"), new() { AllowTrailingCommas = true });
-        return document.RootElement.EnumerateObject().Select(term => (term.Name, term.Value.GetString()!)).ToArray();
-    });
+        Content.Files($"Localization/{name}", "*.json").SelectMany(file =>
+        {
+            using var document = JsonDocument.Parse(Content.ReadBytes(file), new() { AllowTrailingCommas = true });
+            return document.RootElement.EnumerateObject().Select(term => (term.Name, term.Value.GetString()!)).ToArray();
+        }).ToArray());
 
     [Fact]
     public void Every_language_has_every_text_once()

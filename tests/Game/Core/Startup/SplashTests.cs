@@ -80,6 +80,22 @@ public sealed class SplashTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_career_of_another_time_begins_anew_and_is_kept_aside()
+    {
+        using (_game.Start())
+        {
+            var career = ProgressManager.Instance.Get<CareerProgress>();
+            career.LoadOrCreate();
+            career.Save!.Version = 2;
+            career.SaveProgress();
+        }
+        using var host = Start();
+        Arrive(host);
+        Assert.False(ProgressManager.Instance.Get<CareerProgress>().WasUpdated);
+        Assert.True(_game.Has("careerProgress.save.outdated"));
+    }
+
     public static TheoryData<string, string> Damage()
     {
         var all = new TheoryData<string, string>();
@@ -104,6 +120,7 @@ public sealed class SplashTests : IDisposable
             career.SaveProgress();
             career.SaveProgress();
             Currency.Instance.UpdateByValue(500);
+            Currency.Instance.Save();
             Currency.Instance.UpdateByValue(20);
         }
         if (how == "read-only") File.SetAttributes(_game.PathOf(file), FileAttributes.ReadOnly);
@@ -115,7 +132,7 @@ public sealed class SplashTests : IDisposable
             Assert.True(ProgressManager.Instance.Get<CareerProgress>().GetProgressById(1, out var first) && first!.Completed);
             Assert.Contains(Currency.Instance.Coins, (int[])[520, 500]);
             Currency.Instance.UpdateByValue(1);
-            Assert.False(Currency.Instance.IsDirty);
+            Assert.True(Currency.Instance.Save());
             Assert.Empty(host.Faults);
         }
     }

@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.Json.Serialization;
 using Vantrel.Engine;
 
 namespace Vantrel.Kickvale.Tests;
@@ -9,24 +10,21 @@ public sealed class ProgressFileTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    private sealed class Record
+    private sealed class Record : ProgressSave
     {
         public int Goals { get; set; }
         public float Share { get; set; }
         public string? Motto { get; set; }
         public KitType Kit { get; set; }
-        public Dictionary<int, bool> Won { get; set; } = [];
+        [JsonRequired] public Dictionary<int, bool> Won { get; set; } = [];
         public int[] Rounds { get; set; } = [];
     }
 
-    private sealed class Book : IGameModeProgress
+    private sealed class Book() : SavedProgress<Record>("book", "bookIndex")
     {
-        public Record? Save = new();
+        public Book(int goals) : this() => Save = new() { Goals = goals };
 
-        protected override string SaveFileName => "book";
-        protected override string ProgressIndexKey => "bookIndex";
-        public override bool SaveProgress() => SaveProgress(Save);
-        public override bool LoadProgress(bool force = false) => LoadProgress(ref Save, force);
+        public int Goals { get => Save!.Goals; set => Save!.Goals = value; }
     }
 
     /// <summary>Saves 1, 2 and so on, each in a run of its own.</summary>
@@ -35,15 +33,15 @@ public sealed class ProgressFileTests : IDisposable
         for (int goals = 1; goals <= times; goals++)
         {
             using var host = _game.Start();
-            Assert.True(new Book { Save = new() { Goals = goals } }.SaveProgress());
+            Assert.True(new Book(goals).SaveProgress());
         }
     }
 
     private int? Load()
     {
         using var host = _game.Start();
-        var book = new Book { Save = null };
-        return book.LoadProgress() ? book.Save!.Goals : null;
+        var book = new Book();
+        return book.LoadProgress() ? book.Goals : null;
     }
 
     [Fact]
@@ -52,7 +50,7 @@ public sealed class ProgressFileTests : IDisposable
         using var host = _game.Start();
         Assert.True(Core.Save("a.save", new Record { Goals = 3, Share = 2, Motto = "Čas \"hrá\"", Kit = KitType.Alternative, Won = { [-4] = true }, Rounds = [1, 2] }));
         string file = File.ReadAllText(_game.PathOf("a.save"), Encoding.ASCII);
-        Assert.Equal("""{"goals":3,"share":2.0,"motto":"Čas \"hrá\"","kit":2,"won":{"-4":true},"rounds":[1,2]}""", Encoding.UTF8.GetString(Convert.FromBase64String(file)));
+        Assert.Equal("""{"goals":3,"share":2.0,"motto":"Čas \"hrá\"","kit":2,"won":{"-4":true},"rounds":[1,2],"version":0}""", Encoding.UTF8.GetString(Convert.FromBase64String(file)));
         Assert.Equal(Core.LoadResponse.OK, Core.LoadWithResponse("a.save", out string text));
         Assert.StartsWith("{\"goals\"", text);
 
@@ -104,7 +102,7 @@ public sealed class ProgressFileTests : IDisposable
         {
             var book = new Book();
             book.LoadProgress();
-            book.Save!.Goals = 5;
+            book.Goals = 5;
             book.SaveProgress();
         }
         _game.Spoil("book.save", how);
@@ -119,6 +117,15 @@ public sealed class ProgressFileTests : IDisposable
         File.SetLastWriteTimeUtc(_game.PathOf("book.save"), DateTime.UtcNow.AddMinutes(-1));
         _game.Spoil("preferences.txt", "missing");
         Assert.Equal(3, Load());
+    }
+
+    [Fact]
+    public void A_first_save_that_was_not_finished_never_was()
+    {
+        using (_game.Start()) GameData.SetInt("note", 1);
+        Thread.Sleep(20);
+        using (_game.Start()) Core.Save("book-1.save", new Record());
+        Assert.Null(Load());
     }
 
     [Fact]
@@ -139,6 +146,7 @@ public sealed class ProgressFileTests : IDisposable
         using var host = _game.Start();
         var book = ProgressManager.Instance.Get<Book>();
         Assert.Same(book, ProgressManager.Instance.Get<Book>());
+        book.Create();
         Directory.CreateDirectory(_game.PathOf("book-1.save"));
         Assert.False(book.SaveProgress());
         Assert.True(ProgressManager.Instance.HasDirty);
@@ -147,5 +155,71 @@ public sealed class ProgressFileTests : IDisposable
         Directory.Delete(_game.PathOf("book-1.save"));
         Assert.True(ProgressManager.Instance.SaveDirty());
         Assert.False(ProgressManager.Instance.HasDirty);
+    }
+
+    [Theory]
+    [InlineData("null")]
+    [InlineData("""{"goals":9,"won":null}""")]
+    [InlineData("""{"coins":9}""")]             // of another store
+    public void A_record_that_lacks_its_own_parts_is_a_damaged_one(string json)
+    {
+        SaveInTurn(2);
+        File.WriteAllText(_game.PathOf("book.save"), Convert.ToBase64String(Encoding.UTF8.GetBytes(json)));
+        Assert.Equal(1, Load());
+        Assert.True(_game.Has("book.save.damaged"));
+    }
+
+    [Theory]
+    [InlineData("book.save")]               // the newer one
+    [InlineData("preferences.txt")]
+    public void Nothing_is_written_over_what_another_program_holds(string file)
+    {
+        SaveInTurn(4);
+        using (var held = new FileStream(_game.PathOf(file), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            using var host = _game.Start();
+            var book = ProgressManager.Instance.Get<Book>();
+            book.Goals = 7;
+            Assert.False(book.SaveProgress());
+            Assert.True(ProgressManager.Instance.HasDirty);
+        }
+        Assert.Equal(4, Load());
+    }
+
+    [Fact]
+    public void What_is_saved_together_is_there_as_a_whole_or_not_at_all()
+    {
+        SaveInTurn(1);
+        using var host = _game.Start();
+        var book = ProgressManager.Instance.Get<Book>();
+        using (ProgressManager.Instance.Together())
+        {
+            Currency.Instance.UpdateByValue(50);
+            Currency.Instance.Save();
+            book.Goals = 2;
+            book.SaveProgress();
+            book.Goals = 3;
+            book.SaveProgress();
+            GameData.SetInt("note", 1);
+            GameData.ApplyChanges();
+            Assert.Equal((1, 0, 0), AfterKill());
+        }
+        Assert.Equal((3, 50, 1), AfterKill());
+
+        // Who fails keeps the others back.
+        Directory.CreateDirectory(_game.PathOf("book-1.save.new"));
+        book.Goals = 4;
+        Currency.Instance.UpdateByValue(50);
+        Assert.False(book.SaveProgress());
+        Assert.Equal((3, 50, 1), AfterKill());
+        Directory.Delete(_game.PathOf("book-1.save.new"));
+        for (int i = 0; i < 301; i++) host.Frame();
+        Assert.Equal((4, 100, 1), AfterKill());
+
+        (int?, int, int) AfterKill()
+        {
+            using var next = _game.Start();
+            return (ProgressManager.Instance.Get<Book>().Save?.Goals, Currency.Instance.Coins, GameData.GetInt("note"));
+        }
     }
 }

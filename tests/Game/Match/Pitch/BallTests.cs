@@ -8,7 +8,7 @@ namespace Vantrel.Tests.Game.Match.Pitch;
 public class BallTests
 {
     /// <summary>Writes down what the ball reports.</summary>
-    private sealed class Referee : Vantrel.Kickvale.Game
+    private sealed class Referee : TeamGame
     {
         public List<string> Reports { get; } = [];
         public override bool IsPlaying => true;
@@ -70,6 +70,26 @@ public class BallTests
         for (int i = 0; i < 600; i++) host.Frame();
         Assert.Equal([report, "stopped"], referee.Reports.Distinct().Take(2));
         Assert.Single(referee.Reports, report);
+    }
+
+    /// <summary>Whoever waits for it to stop, as in a shootout, waits no longer than he would for a ball in the crowd.</summary>
+    [Fact]
+    public void A_bouncy_ball_comes_to_rest_too()
+    {
+        using var host = new Host();
+        GameInfo.Instance.SetGameParams(1, 1, 1, SpecialMode.BouncyBall);
+        var (ball, referee) = Kickoff(3);
+        Put(ball, new(-60, 0, 0));
+        ball.PenaltyShoot(new(0, 40, 0), 0.6f, left: false);
+        float highest = 0;
+        int frames = 0;
+        for (; frames < 900 && !referee.Reports.Contains("stopped"); frames++)
+        {
+            host.Frame();
+            if (frames > 180) highest = Math.Max(highest, ball.Position.Y);
+        }
+        Assert.True(highest > 4, $"It only bounces to {highest:F1}.");
+        Assert.Contains("stopped", referee.Reports);
     }
 
     [Theory]

@@ -9,7 +9,7 @@ namespace Vantrel.Tests.Game.Match.Pitch;
 public class GoalTests
 {
     /// <summary>A match with a goalkeeper and a defender on either side.</summary>
-    private sealed class Match : Vantrel.Kickvale.Game
+    private sealed class Match : TeamGame
     {
         public List<string> Reports { get; } = [];
         public override bool IsPlaying => true;

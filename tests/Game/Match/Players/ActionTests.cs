@@ -37,7 +37,7 @@ public class ActionTests
                 game.Run(30);
                 return player;
             default:
-                game.GiveBall(player);
+                game.GiveBall((SoccerPlayer)player);
                 game.Run(60);
                 return player;
         }
@@ -45,18 +45,17 @@ public class ActionTests
 
     private static void Begin(Kickabout game, SoccerPlayer player, Doing doing)
     {
-        player.SetShotPower(0.6f);
         switch (doing)
         {
             case Doing.Pass: player.PassBall(player.Position + 20 * player.Object.Forward); break;
             case Doing.PassToMate: player.PassBall(game.Friends[1], overridePassPosition: false, default); break;
             case Doing.ThrowIn: player.ThrowBall(player.Position + new Vector3(4, 0, 15)); break;
-            case Doing.GoalKick: player.BrankarKickinShootBall(pass: true, new(-50, 0, 0)); break;
+            case Doing.GoalKick: player.BrankarKickinShootBall(new Vector3(-50, 0, 0)); break;
             case Doing.Punt: player.ShootBall(new(0, 0, 5), fromGround: false); break;
             case Doing.HandThrow: player.PassBall(new(-60, 0, 10)); break;
             case Doing.Tackle or Doing.Slide: player.TacklePlayer(doing == Doing.Slide); break;
             case Doing.Trick: player.SpecialMove(); break;
-            default: player.ShootBall(new Vector3(PitchSize.GoalLine, 0, 4)); break;
+            default: player.ShootBall(new Vector3(PitchSize.GoalLine, 0, 4), power: 0.6f); break;
         }
     }
 
@@ -137,10 +136,37 @@ public class ActionTests
         using var game = Friends();
         var taker = Prepare(game, Doing.Penalty);
         game.Begin(GameState.PenaltyAttacking);
-        Vantrel.Kickvale.Game.Instance!.PenaltyShotStart(attacking: true);
-        taker.ShootBall(new Vector3(PitchSize.GoalLine, 0, 4));
+        TeamGame.Instance!.PenaltyShotStart(attacking: true);
+        taker.ShootBall(new Vector3(PitchSize.GoalLine, 0, 4), power: 0.6f);
         Assert.False(taker.IsLocked);
         Assert.Equal(PlayerState.Idle, taker.State);
+    }
+
+    /// <summary>In a long shootout it is the goalkeeper's turn too, and his penalty is one.</summary>
+    [Fact]
+    public void A_goalkeeper_takes_a_penalty_like_everybody()
+    {
+        using var game = Friends();
+        game.Keep();
+        var taker = game.SetUp(GameState.PenaltyAttacking, new(79, 0, 0), 0);
+        taker.ShootBall(1f);
+        game.RunUntil(() => game.Kicks.Count == 1);
+        Assert.InRange(game.Kicks[0].Velocity.X, 40, 80);
+        Assert.False(TeamGame.Instance!.CanShootPenalty);
+        Assert.False(taker.IsLocked);
+    }
+
+    /// <summary>Whom he has slid at is none of the next tackle's business.</summary>
+    [Fact]
+    public void Each_tackle_has_its_own_opponent()
+    {
+        using var game = Friends();
+        var player = Prepare(game, Doing.Slide);
+        player.TacklePlayer(slide: true);
+        game.RunUntil(() => !player.IsLocked);
+        game.Run(120);
+        player.TacklePlayer(slide: false);
+        Assert.False(player.IsLocked);
     }
 
     /// <summary>With a real shot the human goes on with whoever is nearest to where the ball comes down.</summary>
@@ -151,8 +177,7 @@ public class ActionTests
     {
         using var game = Friends();
         var player = Prepare(game, Doing.Shot);
-        player.SetShotPower(power);
-        player.ShootBall(new Vector3(PitchSize.GoalLine, 0, 4));
+        player.ShootBall(new Vector3(PitchSize.GoalLine, 0, 4), power);
         game.RunUntil(() => game.Kicks.Count == 1);
         Assert.Equal(isHandedOn, !ReferenceEquals(player, game.Played));
     }

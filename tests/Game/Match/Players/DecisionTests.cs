@@ -10,7 +10,7 @@ public sealed class DecisionTests : IDisposable
 {
     private const int Columns = 43, Rows = 25;
 
-    private sealed class Match : Vantrel.Kickvale.Game
+    private sealed class Match : TeamGame
     {
         public required RegionFactory Cells { get; init; }
         public override RegionFactory RegionFactory => Cells;

@@ -34,7 +34,7 @@ public class LineUpTests
         using var squads = new Squads(prepare: () =>
         {
             entry = Database.Players.GetPlayersByTeamId(Squads.Left).ElementAt(7);
-            TeamCustomizationProgress.Instance.SetPlayer(new(entry.PlayerId, "Jo", "Žilvinas", 77, Squads.Left));
+            ProgressManager.Instance.Get<TeamCustomizationProgress>().SetPlayer(new(entry.PlayerId, "Jo", "Žilvinas", 77, Squads.Left));
             if (isRealCareer) GameInfo.Instance.SetCareerGame(1);
         });
         var look = LookOf(squads.A.GetPlayerByID(entry.PlayerId));

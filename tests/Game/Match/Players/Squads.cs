@@ -8,12 +8,14 @@ internal sealed class Squads : IDisposable
 {
     public const int Left = 133, Right = 32;
 
-    private sealed class Match : Vantrel.Kickvale.Game
+    private sealed class Match : TeamGame
     {
         private bool _isShootout;
 
         public override bool IsPlaying => State == GameState.Match;
         public override bool IsPenaltyShootout => _isShootout;
+        public int Goals { get; private set; }
+        public override void Goal(Team scorerTeam, bool ownGoal) => Goals++;
         public void Begin(GameState state, bool isShootout) => (State, _isShootout) = (state, isShootout);
     }
 
@@ -50,7 +52,8 @@ internal sealed class Squads : IDisposable
     public Team A { get; }
     public Team B { get; }
     public PlayerNameDisplay Names { get; }
-    public Vantrel.Kickvale.Game Game => _match;
+    public TeamGame Game => _match;
+    public int Goals => _match.Goals;
     public void Begin(GameState state, bool isShootout = false) => _match.Begin(state, isShootout);
 
     public IEnumerable<SoccerPlayer> Everybody => A.Players.Concat(B.Players).Cast<SoccerPlayer>();

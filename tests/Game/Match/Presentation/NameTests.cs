@@ -22,13 +22,13 @@ public class NameTests
         squads.A.IsPlayerControlled = true;
         squads.Begin(GameState.Match);
         squads.Game.SwitchControlledPlayer(mine, ignoreTimer: true, force: true);
-        Assert.Equal((true, NameOf(mine), false), (own.Active, own.Text, enemy.Active));
+        Assert.Equal((true, NameOf(mine), false), (own.Active, own.Text.Read(), enemy.Active));
 
         opponent.GiveBall(Ball.Instance);
-        Assert.Equal((true, NameOf(mine), true, NameOf(opponent)), (own.Active, own.Text, enemy.Active, enemy.Text));
+        Assert.Equal((true, NameOf(mine), true, NameOf(opponent)), (own.Active, own.Text.Read(), enemy.Active, enemy.Text.Read()));
         opponent.GiveBall(null);
         mate.GiveBall(Ball.Instance);
-        Assert.Equal((true, NameOf(mate), false), (own.Active, own.Text, enemy.Active));
+        Assert.Equal((true, NameOf(mate), false), (own.Active, own.Text.Read(), enemy.Active));
 
         // Cameras that do not follow play show no names.
         var camera = Camera.Main!.Get<CameraFollowTarget>()!;
@@ -50,7 +50,7 @@ public class NameTests
         squads.Run(0.1f);
         Assert.False(display.PlayerName.Active);
         display.SetPlayerName("Wren");
-        Assert.Equal((true, "Wren"), (display.PlayerName.Active, display.PlayerName.Text));
+        Assert.Equal((true, "Wren"), (display.PlayerName.Active, display.PlayerName.Text.Read()));
         squads.Run(0.1f);
         var seen = Camera.Main!.WorldToViewport(player.Position);
         Assert.Equal(canvas.Width * (seen.X - 0.5f), display.PlayerName.AnchoredPosition.X, 1f);

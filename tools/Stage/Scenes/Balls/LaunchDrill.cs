@@ -5,7 +5,7 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Scenes.Balls;
 
 /// <summary>Launches the ball in every way, draws what was foreseen and counts what came of it.</summary>
-internal sealed class LaunchDrill : Game, ITellsState
+internal sealed class LaunchDrill : TeamGame, ITellsState
 {
     private const float LongestWait = 25;
 

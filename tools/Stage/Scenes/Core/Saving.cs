@@ -3,7 +3,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Core;
 
-/// <summary>Earns a coin and changes the career in every frame, and says what is safe. tools/kill-test.sh ends it at random moments.</summary>
+/// <summary>Earns coins, which are written after the frame, and changes the career, which is saved at once, and says what is safe. tools/kill-test.sh ends it at random moments.</summary>
 public sealed class Saving : IStageScene
 {
     public string Name => "saving";
@@ -27,8 +27,12 @@ public sealed class Saving : IStageScene
 
         protected override void OnFrame()
         {
-            Currency.Instance.UpdateByValue(1);
-            if (!Currency.Instance.IsDirty) Say($"coins {Currency.Instance.Coins}");
+            if (!Currency.Instance.IsDirty)
+            {
+                Say($"coins {Currency.Instance.Coins}");
+                Currency.Instance.UpdateByValue(1);
+            }
+            if (Time.Frame % 3 > 0) return;
             _career.SetCurrentKit(KitType.Alternative, ++_kit, doSave: true);
             if (!_career.IsDirty) Say($"kit {_kit}");
         }

@@ -8,6 +8,20 @@ namespace Vantrel.Stage.Scenes.Interface;
 /// <summary>Every component of the interface in its states, on one long page. --set scroll=1 shows its end.</summary>
 public sealed class Gallery : IStageScene
 {
+    private static readonly (string Badge, string Kit)[] s_teams =
+    [
+        ("shield #12704F #F4F7E8 chief tree", "halves #22C07D #0C8A5C #FFFFFF"),
+        ("round #1746A2 #FFFFFF hoops anchor", "stripes #2563E0 #FFFFFF #0C2A66"),
+        ("crest #C22338 #FFE6C7 plain tree", "sash #D42B41 #FFF1E0 #7A0F22"),
+        ("hex #3C4356 #FFB62E chevron peak", "hoops #474F66 #FFB62E #23283A"),
+        ("kite #F5A30A #3B1D6E plain sun", "plain #FFC229 #3B1D6E #3B1D6E"),
+        ("shield #6A2C91 #FFFFFF sash wave", "band #7A35A6 #FFFFFF #FFFFFF"),
+        ("crest #14141E #E8E8EE quarters tower", "chevron #F0F0F5 #1A1A26 #1A1A26"),
+        ("hex #0B7C8C #FFE04A plain bolt", "sleeves #0E93A6 #FFE04A #FFE04A"),
+        ("kite #8E1230 #F2C14E halves crown", "pins #9C1638 #F2C14E #F2C14E"),
+        ("round #1B9AD6 #FFFFFF plain star", "plain #45B7EC #FFFFFF #FFFFFF"),
+    ];
+
     private const float Wide = 980;
 
     public string Name => "gallery";
@@ -166,8 +180,8 @@ public sealed class Gallery : IStageScene
     private static Column Heraldry()
     {
         var group = Group("Teams: badges and shirts are short data",
-            new Grid { Columns = 10, Spacing = new(Space.S), CellHeight = 90, Children = [.. SampleTeam.All.Select(team => Picture((canvas, box) => canvas.Badge(team.Badge, box)))] },
-            new Grid { Columns = 10, Spacing = new(Space.S), CellHeight = 105, Children = [.. SampleTeam.All.Select((team, i) => Picture((canvas, box) => canvas.Shirt(team.Home, box, $"{i + 2}")))] },
+            new Grid { Columns = 10, Spacing = new(Space.S), CellHeight = 90, Children = [.. s_teams.Select(team => Picture((canvas, box) => canvas.Badge(Badge.Parse(team.Badge), box)))] },
+            new Grid { Columns = 10, Spacing = new(Space.S), CellHeight = 105, Children = [.. s_teams.Select((team, i) => Picture((canvas, box) => canvas.Shirt(Kit.Parse(team.Kit), box, $"{i + 2}")))] },
             new Grid { Columns = 8, Spacing = new(Space.S), CellHeight = 132, Children = [.. Enum.GetNames<TrophyShape>().Select(shape => Picture((canvas, box) => canvas.Trophy(TrophyLook.Parse($"{shape} #FFB22A star"), box)))] });
         group.Width = Wide;
         return group;
@@ -198,7 +212,7 @@ public sealed class Gallery : IStageScene
         {
             canvas.Fill(box, Radius.Card, new SKColor(0xFF3FA34B), new SKColor(0xFF2C8A41));
             canvas.Stick(box.Left + 150, box.MidY, 108, -0.62f, 0.9f);
-            canvas.PlayerTag(Area.Box(box.MidX - 135, box.Top + 60, 300, 72), "9", "Lindqvist", 0.72f, SampleTeam.Vale.Home.Body);
+            canvas.PlayerTag(Area.Box(box.MidX - 135, box.Top + 60, 300, 72), "9", "Lindqvist", 0.72f, Kit.Parse(s_teams[0].Kit).Body);
             canvas.PowerBar(Area.Box(box.MidX - 150, box.Bottom - 90, 330, 36), 0.66f);
             canvas.RoundAction(box.Right - 111, box.MidY, 75, Icon.Target, "Shoot", Palette.Primary, isMain: true, held: 0.66f);
         })

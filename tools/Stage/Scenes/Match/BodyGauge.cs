@@ -44,7 +44,7 @@ internal sealed class BodyGauge : Component, ITellsState
 
     protected override void OnLateFrame()
     {
-        if (Game.Instance is not { TeamA: { } a, TeamB: { } b } || Ball.Instance is not { } ball || b.PlayerCount == 0) return;
+        if (TeamGame.Instance is not { TeamA: { } a, TeamB: { } b } || Ball.Instance is not { } ball || b.PlayerCount == 0) return;
         if (_bodies.Count == 0) _bodies.AddRange(a.Players.Concat(b.Players).OfType<SoccerPlayer>().Select(player => new Body(player)));
         _frames++;
         foreach (var body in _bodies) Watch(body);
@@ -53,7 +53,7 @@ internal sealed class BodyGauge : Component, ITellsState
         if (_frames > 2 && rolled > BallJump) _ballJumps.Add((rolled, $"{Time.Frame}: {_ballWasOwned} -> {ball.Owner?.Object.Name}"));
         if (!_ballWasOwned && ball.Owner is SoccerPlayer owner) Moment.Raise((owner, _ball.Y > High ? "takes a high ball" : "takes the ball"));
         (_ball, _ballWasOwned) = (ball.Position, ball.HasOwner);
-        if (Game.Instance is not SparringMatch match || match.LeftGoals + match.RightGoals == _goals) return;
+        if (TeamGame.Instance is not SparringMatch match || match.LeftGoals + match.RightGoals == _goals) return;
         _goals++;
         if (ball.PreviousOwner is SoccerPlayer scorer) Moment.Raise((scorer, "scores"));
     }

@@ -29,7 +29,7 @@ internal sealed class CloseUp : Component, ICue
 
     protected override void OnStart()
     {
-        if (On.Length > 0) Listen(Find.Any<BodyGauge>()!.Moment, OnMoment);
+        if (On.Length > 0) Find.Any<BodyGauge>()!.Moment.Add(OnMoment);
     }
 
     private void OnMoment((SoccerPlayer Player, string Doing) moment)
@@ -56,6 +56,6 @@ internal sealed class CloseUp : Component, ICue
         Object.WorldPosition = _seen - Object.Forward * Distance;
     }
 
-    private SoccerPlayer? Named() => new[] { Game.Instance?.TeamA, Game.Instance?.TeamB }
+    private SoccerPlayer? Named() => new[] { TeamGame.Instance?.TeamA, TeamGame.Instance?.TeamB }
         .SelectMany(team => team?.Players ?? []).FirstOrDefault(player => player is not null && player.Object.Name.Contains(Who, StringComparison.OrdinalIgnoreCase));
 }

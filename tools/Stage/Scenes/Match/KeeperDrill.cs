@@ -6,7 +6,7 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Scenes.Match;
 
 /// <summary>Shoots at a goalkeeper from everywhere before his goal and keeps the score by distance and speed.</summary>
-internal sealed class KeeperDrill : Game, ITellsState
+internal sealed class KeeperDrill : TeamGame, ITellsState
 {
     private const float Closest = 30, Farthest = 95, Width = 45, TimeOut = 4;
 

@@ -23,10 +23,10 @@ internal sealed class PlayGauge : Component, ITellsState
     private int _tackles, _changes;
     private BallOwner? _owner;
 
-    protected override void OnStart()
+    protected override void OnEnabled()
     {
         Listen(PhysicsBallMovement.BallTrajectory, OnLaunch);
-        Listen(Ball.Instance!.OwnerChanged, OnOwner);
+        Listen(Ball.OwnerChanged, OnOwner);
     }
 
     private void OnLaunch(BallLaunch launch)
@@ -58,7 +58,7 @@ internal sealed class PlayGauge : Component, ITellsState
     {
         get
         {
-            if (_players.Count == 0 && Game.Instance is { IsPlaying: true, TeamA: { } a, TeamB: { } b }) _players.AddRange(a.Players.Concat(b.Players).OfType<SoccerPlayer>());
+            if (_players.Count == 0 && TeamGame.Instance is { IsPlaying: true, TeamA: { } a, TeamB: { } b }) _players.AddRange(a.Players.Concat(b.Players).OfType<SoccerPlayer>());
             return _players;
         }
     }
@@ -73,7 +73,7 @@ internal sealed class PlayGauge : Component, ITellsState
             _target = null;
         }
         _highest = Math.Max(_highest, Ball.Instance!.Position.Y);
-        if (!Game.Instance!.IsPlaying)
+        if (!TeamGame.Instance!.IsPlaying)
         {
             _lockedSince.Clear();
             return;

@@ -12,6 +12,8 @@ public sealed class TrainingGroundScene : IStageScene
     {
         var ground = TrainingGround.Create(isPlayed: options.Get("played", 0f) > 0);
         ground.Add(new PlayGauge());
+        ground.Add(new Trace { File = options.Get("trace", ""), PenaltyEvery = (int)options.Get("penalties", 0f) });
+        ground.Add(new Broadcast.ViewGauge());
         bool hasCloseUp = options.Settings.ContainsKey("who");
         if (hasCloseUp || options.Settings.ContainsKey("bodies")) ground.Add(new BodyGauge());
         if (hasCloseUp) CloseUp.Create(options).SetParent(ground);

@@ -75,7 +75,7 @@ internal sealed class Pilot : Component
         switch (key)
         {
             case Key.Space: _values.Fire(Values.Pass); break;
-            case Key.K: _values[Values.KickNumber] = 1; _values.Fire(Values.Kick); break;
+            case Key.K: _values[Values.KickNumber] = 1; _values.Fire(Values.Strike); break;
             case Key.T: _values[Values.TrickNumber] = _trick++ % 5; _values.Fire(Values.Trick); break;
             case Key.C: _values.Fire(Values.Tackle); break;
             case Key.X: _values.Fire(Values.Slide); break;

@@ -6,7 +6,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Stadiums;
 
-/// <summary>A stadium with its crowd and two teams. --set time=day|evening|night, camera=television|goal|grass|stand|crowd|neighbour|net, shot=1 for a ball into the right goal, joy=0..1.</summary>
+/// <summary>A stadium with its crowd and two teams. --set time=day|afternoon|evening|night|rain|snow, camera=television|goal|grass|stand|crowd|neighbour|net, shot=1 for a ball into the right goal, joy=0..1.</summary>
 public abstract class StadiumScene(string name, StadiumPlan plan) : IStageScene
 {
     public string Name => name;

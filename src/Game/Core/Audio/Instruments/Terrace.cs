@@ -3,7 +3,22 @@ namespace Vantrel.Kickvale.Audio;
 /// <summary>The people in the stands. Each voice is made once and then stands in many places.</summary>
 public sealed class Terrace
 {
-    private readonly Lazy<float[][]> _talk = Cast(44, Talk), _yells = Cast(64, Yell), _calls = Cast(16, Call), _hands = Cast(24, Clap);
+    private readonly Lazy<float[][]> _talk = Cast(28, Talk), _yells = Cast(44, Yell), _calls = Cast(20, Call), _gasps = Cast(24, Gasp), _hands = Cast(24, Clap), _talkers, _yellers;
+
+    public Terrace()
+    {
+        _talkers = Flock(_talk, 16);
+        _yellers = Flock(_yells, 14);
+    }
+
+    /// <summary>A dozen neighbours who talk at once: thousands are made of such dozens.</summary>
+    public float[] Talkers(Dice dice) => dice.Pick(_talkers.Value);
+
+    /// <summary>A dozen neighbours who shout, each when he likes.</summary>
+    public float[] Yellers(Dice dice) => dice.Pick(_yellers.Value);
+
+    /// <summary>Someone who has seen it coming.</summary>
+    public float[] Gasper(Dice dice) => dice.Pick(_gasps.Value);
 
     /// <summary>Someone who talks to a neighbour.</summary>
     public float[] Talker(Dice dice) => dice.Pick(_talk.Value);
@@ -22,6 +37,30 @@ public sealed class Terrace
         var cast = new float[count][];
         Parallel.For(0, count, Studio.Hands, i => cast[i] = voice(new Dice((i + 1) * 977)));
         return cast;
+    });
+
+    /// <summary>Eight groups, each a few seconds of so many voices at a time, that come and go softly.</summary>
+    private static Lazy<float[][]> Flock(Lazy<float[][]> cast, int voices) => Cast(8, dice =>
+    {
+        const double Seconds = 5, Fade = 1.1;
+        var group = new float[(int)(Seconds * Wave.Rate * Voice.Speed)];
+        int fade = (int)(Fade * Wave.Rate * Voice.Speed);
+        for (int filled = 0; filled < voices * group.Length;)
+        {
+            float[] voice = dice.Pick(cast.Value);
+            float gain = (float)dice.Between(.1, .45);
+            int at = (int)(dice.Next() * group.Length);
+            // What passes the end goes on at the beginning.
+            for (int i = 0; i < voice.Length; i++, at = at + 1 == group.Length ? 0 : at + 1) group[at] += voice[i] * gain;
+            filled += voice.Length;
+        }
+        for (int i = 0; i < fade; i++)
+        {
+            float share = MathF.Sin(MathF.PI / 2 * i / fade);
+            group[i] *= share;
+            group[^(i + 1)] *= share;
+        }
+        return group;
     });
 
     private static float[] Talk(Dice dice)
@@ -78,6 +117,16 @@ public sealed class Terrace
             new(dice.Between(.10, .2), hz * .9, hz, .8, vowel, vowel),
             new(.04, hz, hz, .1, vowel, vowel),
             new(dice.Between(.25, .6), hz * 1.15, hz * .75, 1, AnyVowel(dice), Vowel.Ah));
+    }
+
+    /// <summary>Up while the ball flies, and down when it has missed.</summary>
+    private static float[] Gasp(Dice dice)
+    {
+        var who = Person.Meet(dice);
+        double top = who.Hz * dice.Between(1.45, 1.95), up = dice.Between(.12, .3), hold = dice.Between(.25, .6);
+        var open = dice.Pick(Vowel.Oh, Vowel.Ah, Vowel.Uh, Vowel.Oh);
+        return Voice.Say(dice, who, dice.Between(.6, .9),
+            new(up, top * .8, top, .9, open, open), new(hold, top, top * .95, 1, open, open), new(dice.Between(.5, 1.1), top * .93, top * .58, .55, open, Vowel.Oo));
     }
 
     private static Vowel AnyVowel(Dice dice) => dice.Pick(Vowel.Ah, Vowel.Oh, Vowel.Eh, Vowel.Uh, Vowel.Ee, Vowel.Oo);

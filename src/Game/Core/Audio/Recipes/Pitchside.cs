@@ -6,7 +6,7 @@ public static class Pitchside
     /// <param name="power">0 a touch, .5 a pass, 1 a shot.</param>
     public static Score Kick(double power, int take)
     {
-        double tune = 1 + .045 * (take - 1);
+        double tune = 1 + .03 * (take - 2);
         int seed = 40 + take * 7;
         var ball = Body.Blend(
             // the ball gives way

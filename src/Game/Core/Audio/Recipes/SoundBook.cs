@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using Vantrel.Engine;
 
 namespace Vantrel.Kickvale.Audio;
@@ -6,9 +5,8 @@ namespace Vantrel.Kickvale.Audio;
 /// <summary>All sounds of the game by name, each with its length, how loud it is meant to be heard, and its takes.</summary>
 public static class SoundBook
 {
-    private sealed record Entry(string Name, double Seconds, double Loudness, int Takes, Func<Terrace, int, Score> Recipe);
+    private sealed record Entry(string Name, double Seconds, double Loudness, int Takes, Func<Terrace, int, Score> Recipe, bool Loops = false);
 
-    // In the order in which they are made: what answers a finger is needed first.
     private static readonly Entry[] s_entries =
     [
         new("ButtonClick", .16, -27, 3, (_, take) => Buttons.ButtonClick(take)),
@@ -16,14 +14,22 @@ public static class SoundBook
         new("BackButton", .42, -26, 1, (_, take) => Buttons.BackButton(take)),
         new("OpenTopLeftMenu", .55, -25, 1, (_, take) => Buttons.OpenTopLeftMenu(take)),
         new("CloseTopLeftMenu", .5, -26, 1, (_, take) => Buttons.CloseTopLeftMenu(take)),
-        new("KickSoft", .311, -26, 3, (_, take) => Pitchside.Kick(.15, take)),
-        new("Kick", .43, -22, 3, (_, take) => Pitchside.Kick(.5, take)),
-        new("KickHard", .6, -18, 3, (_, take) => Pitchside.Kick(1, take)),
+        new("KickSoft", .311, -32, 5, (_, take) => Pitchside.Kick(.15, take)),
+        new("Kick", .43, -29, 5, (_, take) => Pitchside.Kick(.5, take)),
+        new("KickHard", .6, -25, 5, (_, take) => Pitchside.Kick(1, take)),
         new("WhistleShort", 1.15, -19, 2, (_, take) => Pitchside.WhistleShort(take)),
         new("WhistleShortLong", 2.9, -18, 1, (_, take) => Pitchside.WhistleShortLong(take)),
-        new("Crowd", 38.4, -25, 1, (people, _) => Stands.Crowd(people)),
-        new("MenuMusic", 76.8, -21, 1, (people, _) => EveningAtTheGround.Compose(people)),
-        new("GoalCheer", 6.6, -14, 3, Stands.GoalCheer),
+
+        new("Crowd", Stands.MurmurSeconds, -25, 1, (people, _) => Stands.Murmur(people), Loops: true),
+        new("CrowdTalk", Stands.TalkSeconds, -29, 1, (people, _) => Stands.Talk(people), Loops: true),
+        new("CrowdTension", Stands.TensionSeconds, -21, 1, (people, _) => Stands.Tension(people), Loops: true),
+        new("CrowdShout", 1.9, -26, 7, Stands.Shout),
+        new("CrowdOoh", 3.2, -18, 4, Stands.Ooh),
+        new("CrowdApplause", 4.4, -21, 3, Stands.Applause),
+        new("CrowdWhistles", 3.4, -22, 3, Stands.Whistles),
+        new("GoalCheer", 8, -14, 3, Stands.GoalCheer),
+        new("GoalAgainst", 7.8, -21.5, 2, Stands.GoalAgainst),
+        new("MenuMusic", 76.8, -21, 1, (people, _) => EveningAtTheGround.Compose(people), Loops: true),
 
         new("PratciseCheckpoint", .95, -20, 3, (_, take) => Progress.PratciseCheckpoint(take)),
         new("PratciseCheckpointFail", .85, -21, 2, (_, take) => Progress.PratciseCheckpointFail(take)),
@@ -44,42 +50,76 @@ public static class SoundBook
         new("CupFinished", 5.6, -17, 1, Trophies.CupFinished),
     ];
 
+    /// <summary>What answers a finger or a foot has to be there at once; all else can be made when it is first heard.</summary>
+    private static readonly string[] s_atHand =
+        ["ButtonClick", "PlayClick", "BackButton", "OpenTopLeftMenu", "CloseTopLeftMenu", "KickSoft", "Kick", "KickHard", "WhistleShort", "WhistleShortLong"];
+
+    private static readonly WeakReference<Terrace?> s_people = new(null);
+    private static int s_unfinished, s_made;
+
     private static readonly Dictionary<string, AudioClip[]> s_clips = s_entries.ToDictionary(
         entry => entry.Name,
-        entry => Enumerable.Range(0, entry.Takes).Select(take => new AudioClip(entry.Name, (float)entry.Seconds, loops: entry.Name is "MenuMusic" or "Crowd")).ToArray());
+        entry => Enumerable.Range(0, entry.Takes).Select(take =>
+            Later(entry.Name, entry.Seconds, entry.Loudness, entry.Loops, people => entry.Recipe(people, take))).ToArray());
 
-    private static readonly Lazy<Task> s_making = new(() => Task.Run(MakeAll));
-
+    /// <summary>Each is made once for the whole program, when it is first wanted, and is the same on every start.</summary>
     public static IReadOnlyDictionary<string, AudioClip[]> Clips => s_clips;
     public static AudioClip MenuMusic => s_clips["MenuMusic"][0];
     public static AudioClip Crowd => s_clips["Crowd"][0];
 
-    /// <summary>Makes all sounds in the background, once for the whole program. They are the same on every start.</summary>
-    public static Task Make() => s_making.Value;
+    /// <summary>Something is being made.</summary>
+    public static bool IsBusy => Volatile.Read(ref s_unfinished) > 0;
 
-    /// <summary>A machine without a loudspeaker is spared the work.</summary>
-    public static void MakeWhereHeard()
+    /// <summary>A sound that is made in the background as soon as somebody asks for it.</summary>
+    public static AudioClip Later(string name, double seconds, double loudness, bool loops, Func<Terrace, Score> recipe) => new(name, (float)seconds, loops, clip =>
     {
-        if (Host.Current.System<SoundSystem>().IsHeard) Make();
+        Interlocked.Increment(ref s_unfinished);
+        var people = People();
+        Task.Factory.StartNew(() => Make(clip, people), CancellationToken.None, TaskCreationOptions.None, Studio.Hands.TaskScheduler!);
+
+        void Make(AudioClip clip, Terrace people)
+        {
+            try
+            {
+                Mastering.Finish(recipe(people).Play(), loudness, clip);
+            }
+            finally
+            {
+                Interlocked.Increment(ref s_made);
+                // Ten times the size of the sounds was needed to make them. A single song in the middle of a match is not worth the sweeping.
+                if (Interlocked.Decrement(ref s_unfinished) == 0 && Interlocked.Exchange(ref s_made, 0) > 4) GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+            }
+        }
+    });
+
+    /// <summary>Makes what has to be at hand. A machine without a loudspeaker is spared the work.</summary>
+    public static void MakeWhereHeard() => MakeWhereHeard(s_atHand);
+
+    public static void MakeWhereHeard(params ReadOnlySpan<string> names)
+    {
+        if (!Host.Current.System<SoundSystem>().IsHeard) return;
+        foreach (string name in names)
+        {
+            foreach (var clip in s_clips[name]) clip.Prepare();
+        }
     }
 
     /// <summary>Makes one sound at once.</summary>
     public static void Make(string name)
     {
-        var people = new Terrace();
+        var people = People();
         var entry = Array.Find(s_entries, e => e.Name == name)!;
-        for (int take = 0; take < entry.Takes; take++) Make(entry, people, take);
+        for (int take = 0; take < entry.Takes; take++) Mastering.Finish(entry.Recipe(people, take).Play(), entry.Loudness, s_clips[name][take]);
     }
 
-    private static void MakeAll()
+    /// <summary>They go home when nothing is made any more, and come back when they are needed.</summary>
+    private static Terrace People()
     {
-        var people = new Terrace();
-        var takes = from entry in s_entries from take in Enumerable.Range(0, entry.Takes) select (entry, take);
-        Parallel.ForEach(Partitioner.Create(takes, EnumerablePartitionerOptions.NoBuffering), Studio.Hands, job => Make(job.entry, people, job.take));
-        // Ten times the size of the sounds was needed to make them.
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        lock (s_people)
+        {
+            if (s_people.TryGetTarget(out var people)) return people;
+            s_people.SetTarget(people = new Terrace());
+            return people;
+        }
     }
-
-    private static void Make(Entry entry, Terrace people, int take) =>
-        Mastering.Finish(entry.Recipe(people, take).Play(), entry.Loudness, s_clips[entry.Name][take]);
 }

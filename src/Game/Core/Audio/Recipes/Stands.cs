@@ -1,97 +1,157 @@
-using static Vantrel.Kickvale.Audio.Pitch;
-
 namespace Vantrel.Kickvale.Audio;
 
-/// <summary>What comes from the stands.</summary>
+/// <summary>What comes from the stands. Nothing in the loops can be told from the rest, so that nobody hears them begin anew.</summary>
 public static class Stands
 {
+    // Two of them take half an hour until they begin at the same moment again, all three take days.
+    public const double MurmurSeconds = 16.1, TalkSeconds = 12.7, TensionSeconds = 11.3;
+
+    /// <summary>Where the guests sit, as the cameras see it.</summary>
+    public const double Guests = .62;
+
+    /// <summary>A ground that waits for something to happen.</summary>
+    public static Score Murmur(Terrace people)
+    {
+        var dice = new Dice(77);
+        var score = new Score(MurmurSeconds, Room.Ground, .45, loops: true)
+        {
+            { 0, Air(MurmurSeconds, 480, 21), .5, -.5 }, { 0, Air(MurmurSeconds, 480, 22), .5, .5 },
+        };
+        for (int i = 0; i < 76; i++) score.Add(dice.Next() * MurmurSeconds, people.Talkers(dice), dice.Between(.25, .8), dice.Noise(), Voice.Speed * dice.Between(.88, 1.14));
+        for (int i = 0; i < 50; i++) score.Add(dice.Next() * MurmurSeconds, people.Talker(dice), dice.Between(.05, .25), dice.Noise(), Voice.Speed * dice.Between(.88, 1.14));
+        return score;
+    }
+
+    /// <summary>The rows close by, where the voices can almost be told apart.</summary>
+    public static Score Talk(Terrace people)
+    {
+        var dice = new Dice(79);
+        var score = new Score(TalkSeconds, Room.Ground, .35, loops: true);
+        for (int i = 0; i < 150; i++) score.Add(dice.Next() * TalkSeconds, people.Talker(dice), dice.Between(.1, .4), dice.Noise(), Voice.Speed * dice.Between(.86, 1.16));
+        for (int i = 0; i < 12; i++) score.Add(dice.Next() * TalkSeconds, people.Talkers(dice), dice.Between(.2, .5), dice.Noise(), Voice.Speed * dice.Between(.9, 1.16));
+        return score;
+    }
+
+    /// <summary>The same people on the edge of their seats: they call, and more and more of them hold one long vowel.</summary>
+    public static Score Tension(Terrace people)
+    {
+        var dice = new Dice(78);
+        var score = new Score(TensionSeconds, Room.Ground, .5, loops: true)
+        {
+            { 0, Air(TensionSeconds, 900, 23), 1.2, -.4 }, { 0, Air(TensionSeconds, 900, 24), 1.2, .4 },
+        };
+        for (int i = 0; i < 80; i++) score.Add(dice.Next() * TensionSeconds, people.Yellers(dice), dice.Between(.2, .7), dice.Noise(), Voice.Speed * dice.Between(.74, .98));
+        for (int i = 0; i < 130; i++) score.Add(dice.Next() * TensionSeconds, people.Caller(dice), dice.Between(.08, .5), dice.Noise(), Voice.Speed * dice.Between(.88, 1.1));
+        return score;
+    }
+
+    /// <summary>One or two who can't keep to themselves.</summary>
+    public static Score Shout(Terrace people, int take)
+    {
+        var dice = new Dice(900 + take);
+        double pan = dice.Noise();
+        var score = new Score(1.9, Room.Ground, .9) { { .02, people.Caller(dice), 1, pan, Voice.Speed * dice.Between(.9, 1.1) } };
+        if (take % 3 == 1) score.Add(dice.Between(.2, .5), people.Caller(dice), .5, -pan, Voice.Speed * dice.Between(.9, 1.1));
+        if (take % 4 == 3) score.Add(dice.Between(.1, .4), Terrace.Fingers(90 + take), .5, pan);
+        return score;
+    }
+
+    /// <summary>So near! Everybody draws breath at once and lets it go.</summary>
+    public static Score Ooh(Terrace people, int take)
+    {
+        var dice = new Dice(400 + take);
+        var score = new Score(3.2, Room.Ground, .55);
+        Gasp(score, people, dice, 0, 240, Voice.Speed * (1 + .03 * (take - 1.5)));
+        Applaud(people, score, dice, from: 1.2, to: 3.1, hands: 26, loud: .5);
+        return score;
+    }
+
+    /// <summary>Hands only, and a few who say why.</summary>
+    public static Score Applause(Terrace people, int take)
+    {
+        var dice = new Dice(500 + take);
+        var score = new Score(4.4, Room.Ground, .5);
+        Applaud(people, score, dice, from: 0, to: 4.3, hands: 260, loud: 1);
+        for (int i = 0; i < 26; i++) score.Add(.1 + 2.5 * dice.Next(), people.Caller(dice), dice.Between(.1, .6), dice.Noise(), Voice.Speed * dice.Between(.9, 1.1));
+        return score;
+    }
+
+    /// <summary>Nobody likes to wait, or to be wronged.</summary>
+    public static Score Whistles(Terrace people, int take)
+    {
+        var dice = new Dice(600 + take);
+        var score = new Score(3.4, Room.Ground, .7);
+        for (int i = 0; i < 26; i++) score.Add(2.3 * dice.Next() * dice.Next(), Terrace.Fingers(130 + i + 26 * take), dice.Between(.05, .5), dice.Noise());
+        for (int i = 0; i < 70; i++) score.Add(.1 + 1.1 * dice.Next(), people.Gasper(dice), dice.Between(.1, .5), dice.Noise(), Voice.Speed * dice.Between(.62, .72));
+        return score;
+    }
+
     /// <summary>A stadium explodes: half a breath, then everybody at once, then hands.</summary>
     public static Score GoalCheer(Terrace people, int take)
     {
-        const double Seconds = 6.6;
+        const double Seconds = 8;
         var dice = new Dice(300 + take);
         var score = new Score(Seconds, Room.Ground, .6)
         {
-            // thousands further away, and the stand under their feet
-            { 0, Far(50 + take), .5, -.35 },
-            { 0, Far(60 + take), .5, .35 },
-            { 0, Body.Rush(Seconds, new((0, 95), (Seconds, 70)), new((0, 0), (.18, .9), (1.6, .8), (4, .3), (Seconds, 0)), 1.2, 70 + take), 3 },
+            // the stand under their feet
+            { 0, Body.Rush(Seconds, new((0, 95), (Seconds, 70)), new((0, 0), (.5, .9), (1.8, .8), (4, .3), (Seconds, 0)), 1.2, 70 + take), 1.6 },
+            { 0, Far(50 + take), .5, -.35 }, { 0, Far(60 + take), .5, .35 },
         };
-        for (int i = 0; i < 320; i++) Shout(.01 + .14 * dice.Next() * dice.Next(), 1.5);
-        for (int i = 0; i < 520; i++) Shout(.8 + 4.3 * Math.Pow(dice.Next(), 1.1), 1);
+        for (int i = 0; i < 200; i++) Shout(people.Yeller(dice), .01 + .6 * dice.Next() * dice.Next(), 1);
+        for (int i = 0; i < 80; i++) Shout(people.Yellers(dice), .15 + 2.6 * Math.Pow(dice.Next(), 1.4), 1.6);
         // a few stand so near that they are heard alone
-        for (int i = 0; i < 22; i++) score.Add(.03 + .2 * i + .1 * dice.Next(), people.Yeller(dice), dice.Between(.8, 2.2) * (1 - .03 * i), dice.Noise(), Voice.Speed * dice.Between(.9, 1.1));
+        for (int i = 0; i < 22; i++) score.Add(.03 + .2 * i + .1 * dice.Next(), people.Yeller(dice), dice.Between(.4, 1.1) * (1 - .03 * i), dice.Noise(), Voice.Speed * dice.Between(.9, 1.1));
         for (int i = 0; i < 9; i++) score.Add(.7 + 4 * dice.Next(), Terrace.Fingers(i + take * 9), dice.Between(.1, .45), dice.Noise());
-        for (int i = 0; i < 520; i++)
-        {
-            double at = 1.2 + 5.2 * Math.Sqrt(dice.Next());
-            Clap(people, score, dice, at, dice.Noise(), .6 * Math.Min(1, (Seconds - at) / 2.4));
-        }
+        Applaud(people, score, dice, from: 1.4, to: 7.8, hands: 60, loud: .35);
         return score;
 
-        static float[] Far(int seed) => Body.Rush(Seconds, new((0, 800), (.4, 1700), (2.5, 1400), (Seconds, 800)),
-            new((0, .3), (.12, 1), (.8, 1), (2.6, .9), (4.6, .6), (Seconds, 0)), .5, seed);
+        static float[] Far(int seed) => Body.Rush(Seconds, new((0, 700), (.4, 1150), (2.5, 950), (Seconds, 700)),
+            new((0, .2), (.5, 1), (1, 1), (2.6, .9), (4.8, .55), (Seconds, 0)), .9, seed);
 
-        void Shout(double at, double loud)
+        void Shout(float[] voice, double at, double loud)
         {
             double near = Math.Pow(dice.Next(), 7);
-            score.Add(at, people.Yeller(dice), loud * (.08 + 1.3 * near) * Math.Clamp(1.25 - at / 6.5, .15, 1), dice.Noise() * .95, Voice.Speed * dice.Between(.9, 1.12));
+            score.Add(at, voice, loud * (.14 + .7 * near) * Math.Clamp(1.25 - at / 6.5, .15, 1), dice.Noise() * .95, Voice.Speed * dice.Between(.9, 1.12));
         }
     }
 
-    /// <summary>A ground that waits for something to happen. It breathes twice, sings once and claps once in each round.</summary>
-    public static Score Crowd(Terrace people)
+    /// <summary>The others have scored: the ground groans and falls silent, and only one corner is beside itself.</summary>
+    public static Score GoalAgainst(Terrace people, int take)
     {
-        const double Seconds = 38.4;
-        var dice = new Dice(77);
-        var score = new Score(Seconds, Room.Ground, .4, loops: true);
-
-        for (int i = 0; i < 1000; i++)
-        {
-            double at = dice.Next() * Seconds, near = Math.Pow(dice.Next(), 10);
-            score.Add(at, people.Talker(dice), (.045 + 1.3 * near) * Mood(at), dice.Noise(), Voice.Speed * dice.Between(.88, 1.14));
-        }
-        for (int i = 0; i < 60; i++)
-        {
-            double at = dice.Next() * Seconds;
-            score.Add(at, people.Caller(dice), dice.Between(.15, .9) * Mood(at), dice.Noise(), Voice.Speed * dice.Between(.9, 1.1));
-        }
-        for (int i = 0; i < 3; i++) score.Add(4 + 13.1 * i, Terrace.Fingers(90 + i), .16, dice.Noise());
-
-        Chant(score, dice, at: 9.6, pan: -.45);
-        Clapping(people, score, dice, at: 27, pan: .4);
+        const double Seconds = 7.8;
+        var dice = new Dice(700 + take);
+        var score = new Score(Seconds, Room.Ground, 1.1);
+        score.Add(.2, Body.Rush(Seconds - .2, new((0, 1100), (Seconds, 800)), new((0, 0), (.2, .6), (2.4, .45), (Seconds - .2, 0)), .7, 80 + take), .2, Guests);
+        Gasp(score, people, dice, .05, 130, Voice.Speed * .78);
+        for (int i = 0; i < 60; i++) Shout(people.Yeller(dice), .15 + .25 * dice.Next() * dice.Next());
+        for (int i = 0; i < 44; i++) Shout(people.Yellers(dice), .3 + 2.4 * dice.Next());
         return score;
 
-        static double Mood(double at) => .78 + .24 * Math.Sin(Math.Tau * (2 * at / Seconds - .15)) + .10 * Math.Sin(Math.Tau * 7 * at / Seconds);
+        void Shout(float[] voice, double at) => score.Add(at, voice, dice.Between(.15, .45) * Math.Clamp(1.4 - at / 6, .3, 1), Guests + .25 * dice.Lean(), Voice.Speed * dice.Between(.88, 1.08));
     }
 
-    /// <summary>One stand sings the motif of the game, twice, behind its drum.</summary>
-    private static void Chant(Score score, Dice dice, double at, double pan)
+    /// <summary>What thousands are when each of them is too far away to be heard.</summary>
+    private static float[] Air(double seconds, double hz, int seed) => Body.Rush(seconds, new((0, hz)), new((0, .3)), .7, seed);
+
+    private static void Gasp(Score score, Terrace people, Dice dice, double at, int count, double speed)
     {
-        const double Beat = .6;
-        (double, double)[] call = [(A(3), Beat), (D(4), Beat), (E(4), Beat), (Fs(4), 3 * Beat), (E(4), Beat), (D(4), Beat), (A(3), 3.6 * Beat)];
-        var singers = Enumerable.Range(1, 20).Select(i => Terrace.Singer(i, i % 3 == 0 ? Vowel.Ah : Vowel.Oh, call)).ToArray();
-        for (int round = 0; round < 2; round++)
+        for (int i = 0; i < count; i++)
         {
-            double start = at + round * 12 * Beat;
-            for (int i = 0; i < 130; i++)
-                score.Add(start + .10 * dice.Lean() + .04 * dice.Next(), singers[i % singers.Length], dice.Between(.15, .5) * (round == 0 ? .75 : 1),
-                    Math.Clamp(pan + dice.Lean() * .7, -1, 1), Voice.Speed * (1 + .012 * dice.Lean()));
-            for (int beat = 0; beat < 12; beat += beat % 4 == 2 ? 1 : 2)
-                score.Add(start + beat * Beat, Drum.Terrace(), .7, pan);
+            double near = Math.Pow(dice.Next(), 6);
+            score.Add(at + .34 * dice.Next() * dice.Next(), people.Gasper(dice), .12 + .9 * near, dice.Noise() * .95, speed * dice.Between(.9, 1.1));
         }
     }
 
-    private static void Clapping(Terrace people, Score score, Dice dice, double at, double pan)
+    /// <summary>Each pair of hands has its own pace, and stops when it has had enough.</summary>
+    private static void Applaud(Terrace people, Score score, Dice dice, double from, double to, int hands, double loud)
     {
-        const double Beat = .48;
-        double[] rhythm = [0, 1, 2, 2.5, 3, 4, 5, 6, 6.5, 7, 8, 9, 10, 10.5, 11, 12];
-        foreach (double beat in rhythm)
-            for (int i = 0; i < 60; i++)
-                Clap(people, score, dice, at + beat * Beat + .055 * dice.Lean(), pan + dice.Lean(), Math.Min(1, .5 + beat / 6));
-        for (int i = 0; i < 110; i++) Clap(people, score, dice, at + 12.6 * Beat + 2.6 * dice.Next(), pan + dice.Lean(), .7);
+        for (int i = 0; i < hands; i++)
+        {
+            var clap = people.Clapper(dice);
+            double pace = 1 / dice.Between(2.8, 4.9), pan = dice.Noise(), gain = loud * (.2 + .5 * Math.Pow(dice.Next(), 4)), tune = dice.Between(.85, 1.15);
+            double end = to - (to - from) * .75 * dice.Next() * dice.Next();
+            for (double at = from + .6 * dice.Next(); at < end; at += pace * (1 + .12 * dice.Lean()))
+                score.Add(at, clap, gain * dice.Between(.6, 1) * Math.Min(1, (end - at) / .8), pan, tune * dice.Between(.96, 1.04));
+        }
     }
-
-    private static void Clap(Terrace people, Score score, Dice dice, double at, double pan, double loud) =>
-        score.Add(at, people.Clapper(dice), dice.Between(.2, 1) * loud, Math.Clamp(pan, -1, 1), dice.Between(.85, 1.15));
 }

@@ -1,0 +1,4 @@
+#version 330
+#define CLOSE
+#define WEATHER
+#include "pitch.glsl"

@@ -1,0 +1,3 @@
+#version 330
+#define WEATHER
+#include "pitch.glsl"

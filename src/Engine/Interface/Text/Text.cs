@@ -1,0 +1,67 @@
+using System.Globalization;
+using System.Runtime.CompilerServices;
+
+namespace Vantrel.Engine.Interface;
+
+/// <summary>
+/// Words for the player that know where they come from, so that they can be read again when he changes the language. A string is one
+/// too. Written as $"{...}" it keeps the texts that it is made of.
+/// </summary>
+[InterpolatedStringHandler]
+public struct Text : IEquatable<Text>
+{
+    // Words that never change, and behind them pieces that do.
+    private string? _words;
+    private List<Func<string>>? _pieces;
+
+    public Text(string? words) => _words = words;
+
+    /// <param name="read">Gives the words in the language that is spoken now.</param>
+    public Text(Func<string> read) => _pieces = [read];
+
+    public Text(int literalLength, int formattedCount) { }
+
+    public static readonly Text Empty;
+
+    public readonly int Length => Read().Length;
+
+    /// <summary>The words as they are now.</summary>
+    public readonly string Read() => _pieces == null ? _words ?? "" : _words + string.Concat(_pieces.Select(piece => piece()));
+
+    /// <summary>The same words, changed in a way that holds for every language.</summary>
+    public readonly Text With(Func<string, string> change)
+    {
+        var text = this;
+        return _pieces == null ? new(change(Read())) : new(() => change(text.Read()));
+    }
+
+    public readonly Text ToUpper() => With(Capitals.Of);
+
+    public static implicit operator Text(string? words) => new(words);
+    public static implicit operator string(Text text) => text.Read();
+
+    public override readonly string ToString() => Read();
+    public readonly bool Equals(Text other) => Read() == other.Read();
+    public override readonly bool Equals(object? other) => other is Text text && Equals(text);
+    public override readonly int GetHashCode() => Read().GetHashCode(StringComparison.Ordinal);
+    public static bool operator ==(Text a, Text b) => a.Equals(b);
+    public static bool operator !=(Text a, Text b) => !a.Equals(b);
+
+    // ---- What $"..." is made of ------------------------------------------------------------------------------------
+
+    public void AppendLiteral(string words)
+    {
+        if (_pieces == null) _words += words;
+        else _pieces.Add(() => words);
+    }
+
+    public void AppendFormatted(Text text)
+    {
+        if (text._pieces == null) AppendLiteral(text._words ?? "");
+        else (_pieces ??= []).Add(text.Read);
+    }
+
+    public void AppendFormatted(string? words) => AppendLiteral(words ?? "");
+    public void AppendFormatted<T>(T value, string? format = null) =>
+        AppendLiteral((value is IFormattable number ? number.ToString(format, CultureInfo.CurrentCulture) : value?.ToString()) ?? "");
+}

@@ -1,7 +1,0 @@
-namespace Vantrel.Kickvale;
-
-public sealed class CosmeticsProgressSave
-{
-    public Dictionary<int, Cosmetic> Cosmetics { get; set; } = [];
-    public int Version { get; set; }
-}

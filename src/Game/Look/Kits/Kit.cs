@@ -1,0 +1,103 @@
+using System.Text.Json.Serialization;
+using SkiaSharp;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>
+/// What a team wears, the same for figures, menus and data. Written as "pattern body second trim", for example
+/// "stripes #2563E0 #FFFFFF #0C2A66"; behind it may stand a collar and "shorts", "socks" or "ink" with a colour of their own.
+/// </summary>
+[JsonConverter(typeof(KitJson))]
+public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKColor Trim)
+{
+    public static readonly SKColor DarkInk = new(0x0E, 0x14, 0x40), LightInk = SKColors.White;
+
+    private readonly SKColor? _shorts, _socks, _ink;
+
+    public KitCollar Collar { get; init; }
+    public SKColor Shorts { get => _shorts ?? (IsBusy ? Second : Trim); init => _shorts = value; }
+    public SKColor Socks { get => _socks ?? Body; init => _socks = value; }
+
+    /// <summary>Names and numbers; unless written, the dark or the light ink, whichever reads better on this shirt.</summary>
+    public SKColor Ink { get => _ink ?? (Contrast(DarkInk) >= Contrast(LightInk) ? DarkInk : LightInk); init => _ink = value; }
+
+    /// <summary>The rim that lifts names and numbers off a pattern.</summary>
+    public SKColor InkEdge => Brightness(Ink) > 0.4f ? DarkInk : LightInk;
+
+    /// <summary>The second colour covers so much that it changes how the whole shirt looks from afar.</summary>
+    public bool IsBusy => Pattern is not (KitPattern.Plain or KitPattern.Pins or KitPattern.Sleeves);
+
+    /// <summary>The colour of the whole shirt as it looks from afar.</summary>
+    public SKColor FarColor => Body.Mix(Second, Pattern switch
+    {
+        KitPattern.Halves => 0.5f,
+        KitPattern.Stripes or KitPattern.Hoops => 0.4f,
+        KitPattern.Sash or KitPattern.Band or KitPattern.Chevron or KitPattern.Sleeves => 0.2f,
+        _ => 0,
+    });
+
+    /// <summary>Dark kits clash with dark ones, light with light.</summary>
+    public bool IsDark => Brightness(FarColor) < 0.3f;
+
+    public static Kit Parse(string text) =>
+        TryParse(text, out var kit) ? kit : throw new FormatException($"\"{text}\" is no kit.");
+
+    public static bool TryParse(string text, out Kit kit)
+    {
+        kit = new(KitPattern.Plain, SKColors.White, SKColors.White, SKColors.White);
+        var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (words.Length < 3 || !Named<KitPattern>(words[0], out var pattern)) return false;
+        if (!SKColor.TryParse(words[1], out var body) || !SKColor.TryParse(words[2], out var second)) return false;
+        var trim = second;
+        int next = 3;
+        if (words.Length > next && words[next][0] == '#' && !SKColor.TryParse(words[next++], out trim)) return false;
+        var read = new Kit(pattern, body, second, trim);
+        while (next < words.Length)
+        {
+            string word = words[next++];
+            if (Named<KitCollar>(word, out var collar)) { read = read with { Collar = collar }; continue; }
+            if (next == words.Length || !SKColor.TryParse(words[next++], out var color)) return false;
+            switch (word)
+            {
+                case "shorts": read = read with { Shorts = color }; break;
+                case "socks": read = read with { Socks = color }; break;
+                case "ink": read = read with { Ink = color }; break;
+                default: return false;
+            }
+        }
+        kit = read;
+        return true;
+    }
+
+    public override string ToString()
+    {
+        string text = $"{Word(Pattern)} {Hex(Body)} {Hex(Second)} {Hex(Trim)}";
+        if (Collar != KitCollar.Round) text += $" {Word(Collar)}";
+        if (_shorts is { } shorts) text += $" shorts {Hex(shorts)}";
+        if (_socks is { } socks) text += $" socks {Hex(socks)}";
+        if (_ink is { } ink) text += $" ink {Hex(ink)}";
+        return text;
+    }
+
+    private static bool Named<T>(string word, out T value) where T : struct, Enum =>
+        Enum.TryParse(word, ignoreCase: true, out value) && char.IsAsciiLetter(word[0]);
+
+    private static string Word<T>(T value) where T : struct, Enum => value.ToString().ToLowerInvariant();
+
+    internal static string Hex(SKColor color) => $"#{color.Red:X2}{color.Green:X2}{color.Blue:X2}";
+
+    /// <summary>How well an ink reads; where both colours take turns, on the worse of the two.</summary>
+    private float Contrast(SKColor ink)
+    {
+        float own = Brightness(ink), on = Apart(own, Brightness(Body));
+        return Pattern is KitPattern.Stripes or KitPattern.Hoops or KitPattern.Halves ? MathF.Min(on, Apart(own, Brightness(Second))) : on;
+    }
+
+    private static float Apart(float a, float b) => (MathF.Max(a, b) + 0.05f) / (MathF.Min(a, b) + 0.05f);
+
+    private static float Brightness(SKColor color)
+    {
+        static float Linear(byte value) => MathF.Pow(value / 255f, 2.2f);
+        return 0.2126f * Linear(color.Red) + 0.7152f * Linear(color.Green) + 0.0722f * Linear(color.Blue);
+    }
+}

@@ -1,0 +1,75 @@
+using Vantrel.Engine.Animation;
+using static Vantrel.Kickvale.Moves;
+using static Vantrel.Kickvale.PlayerParameters;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Passes, shots, tricks and throw-ins.</summary>
+internal static class BallActionLayer
+{
+    // Faster than written, so that the ball leaves soon after the order.
+    private const float Passing = 1.4f, Shooting = 1.25f;
+
+    public static AnimatorLayer Make() => new("ball actions")
+    {
+        Blend = 0.1f,
+        States =
+        [
+            new("None"),
+            Aimed("prihravka_90_left", "pass_across", PassAngle, speed: Passing),
+            Aimed("prihravka_90_right", "pass_across", PassAngle, mirrored: true, Passing),
+            Act("prihravka_180_right", "pass_heel", speed: Passing),
+            Act("prihravka_180_left", "pass_heel", mirrored: true, speed: Passing),
+            // Straight ahead he passes with whichever foot comes through next.
+            new("prihravka", BodyClips.Get("pass")) { Speed = Passing, MirroredBy = StandsOnLeft, SpeedBy = AnimationSpeed, Behaviours = Acting },
+            Aimed("prihravka_RF_R", "pass_outside", PassAngle, speed: Passing),
+
+            Aimed("KickRightFoot", "shot", KickAngle, speed: Shooting),
+            Aimed("KickLeftFoot", "shot", KickAngle, mirrored: true, Shooting),
+            Aimed("kop_90_R", "shot_across", KickAngle, speed: Shooting),
+            Aimed("kop_90", "shot_across", KickAngle, mirrored: true, Shooting),
+            Aimed("kop_180_R", "shot_turn", KickAngle, speed: Shooting),
+
+            Act("skok", "hop"),
+            Act("finta_R", "stepover"),
+            Act("finta_L", "stepover", mirrored: true),
+            Act("prekop_180", "drag_turn"),
+            Act("prehadzovacka", "rainbow"),
+            Act("vrtulovka", "roulette"),
+
+            Act("out_wait", "throw_wait"),
+            Act("out_vhod", "throw"),
+        ],
+        Transitions =
+        [
+            .. Stopped(),
+            // The first that fits: straight back, to the side, or ahead with the foot that is nearer.
+            new("None -> prihravka_180_left", Pass, PassAngle < -135),
+            new("None -> prihravka_180_right", Pass, PassAngle > 135),
+            new("None -> prihravka_90_left", Pass, PassAngle < -55),
+            new("None -> prihravka_90_right", Pass, PassAngle > 55),
+            new("None -> prihravka_RF_R", Pass, PassAngle > 0),
+            new("None -> prihravka", Pass),
+            .. Back(0.74f, 0.22f, "prihravka_180_left", "prihravka_180_right", "prihravka_90_left", "prihravka_90_right", "prihravka_RF_R", "prihravka"),
+
+            new("None -> KickLeftFoot", Strike, KickNumber.Is(0)),
+            new("None -> KickRightFoot", Strike, KickNumber.Is(1)),
+            new("None -> kop_90", Strike, KickNumber.Is(2)),
+            new("None -> kop_90_R", Strike, KickNumber.Is(3)),
+            new("None -> kop_180_R", Strike, KickNumber.Is(4)),
+            .. Back(0.78f, 0.22f, "KickLeftFoot", "KickRightFoot", "kop_90", "kop_90_R", "kop_180_R"),
+
+            new("None -> skok", Trick, TrickNumber.Is(0)),
+            new("None -> finta_L", Trick, TrickNumber.Is(1), Direction < 0),
+            new("None -> finta_R", Trick, TrickNumber.Is(1)),
+            new("None -> prekop_180", Trick, TrickNumber.Is(2)),
+            new("None -> prehadzovacka", Trick, TrickNumber.Is(3)),
+            new("None -> vrtulovka", Trick, TrickNumber.Is(4)),
+            .. Back(0.97f, 0.14f, "skok", "finta_L", "finta_R", "prekop_180", "prehadzovacka", "vrtulovka"),
+
+            new("None -> out_wait", ThrowIn) { Blend = 0 },
+            new("out_wait -> out_vhod", ThrowIn),
+            .. Back(0.8f, 0.25f, "out_vhod"),
+        ],
+    };
+}

@@ -1,0 +1,56 @@
+using Vantrel.Engine.Animation;
+using static Vantrel.Kickvale.BodyChannel;
+using static Vantrel.Kickvale.Moves;
+using static Vantrel.Kickvale.PlayerParameters;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Layers that take only some limbs; the rest goes on below them.</summary>
+internal static class LimbLayers
+{
+    private static readonly string[] s_gestures = ["gesture_call", "gesture_point", "gesture_clap", "gesture_protest", "gesture_thumb", "gesture_calm"];
+
+    /// <summary>Arms, head and face; the legs go on below them.</summary>
+    public static AnimatorLayer Gestures() => new("gestures")
+    {
+        Blend = 0.22f,
+        Mask = Masked(channel => channel is >= ChestPitch and <= RightWrist or >= LeftFist and <= Brows),
+        States = [new("None"), .. s_gestures.Select((clip, id) => new AnimatorState($"gesture_{id}", BodyClips.Get(clip)))],
+        Transitions =
+        [
+            .. Stopped(),
+            .. s_gestures.Select((_, id) => new AnimatorTransition($"None -> gesture_{id}", Special, SpecialId.Is(id))),
+            .. Back(0.85f, 0.3f, [.. s_gestures.Select((_, id) => $"gesture_{id}")]),
+        ],
+    };
+
+    /// <summary>One leg reaches for the ball while the rest of him runs on, unless he plays it at once.</summary>
+    public static AnimatorLayer FirstTouch() => new("first touch")
+    {
+        Blend = 0.12f,
+        Mask = Masked(channel => channel is >= RightFootX and <= RightKnee),
+        States = [new("None"), new("touch", BodyClips.Get("first_touch"))],
+        Transitions =
+        [
+            .. Stopped(),
+            .. new[] { Pass, Strike, Trick }.Select(action => new AnimatorTransition("AnyState -> None", action) { Blend = 0.08f }),
+            new("None -> touch", PlayerParameters.FirstTouch),
+            .. Back(0.55f, 0.14f, "touch"),
+        ],
+    };
+
+    /// <summary>Arms that keep the ball safe while he gets up, walks and looks.</summary>
+    public static AnimatorLayer Hands() => new("hands")
+    {
+        Mask = Masked(channel => channel is >= LeftArmSwing and <= RightWrist or LeftFist or RightFist),
+        States = [new("None"), new("caught"), new("holding", BodyClips.Get("gk_hold"))],
+        Transitions =
+        [
+            // A diver's arms stay stretched until he has landed.
+            new("None -> caught", BallInHands),
+            new("caught -> holding") { Blend = 0.35f },
+            new("caught -> None", !BallInHands),
+            new("holding -> None", !BallInHands) { Blend = 0.12f },
+        ],
+    };
+}

@@ -1,0 +1,47 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>A button with a word on it, and perhaps a sign before the word.</summary>
+public class ActionButton : FaceButton
+{
+    private const float LetterShare = 0.36f, SignShare = 1.15f;
+    private readonly IconImage? _sign;
+
+    public ActionButton(Text text, ButtonKind kind = ButtonKind.Primary, Icon? icon = null)
+        : this(new Label(text, "label") { Align = TextAlign.Center, Style = Lettering.Action }, kind, icon == null ? null : new IconImage(icon)) { }
+
+    private ActionButton(Label label, ButtonKind kind, IconImage? sign) : base(label.Text, kind, sign, label)
+    {
+        (Label, _sign) = (label, sign);
+        Height = Sizes.Button;
+        if (kind == ButtonKind.Primary) Key = Key.Enter;
+        Dress();
+    }
+
+    public Label Label { get; }
+    public Text Text { get => Label.Text; set => Label.Text = value; }
+
+    /// <summary>Another button with the same words, sign and handlers.</summary>
+    public ActionButton Copy() => new(Text, Kind, _sign?.Icon) { Clicked = Clicked, Interactable = Interactable, Width = Width, Height = Height };
+
+    /// <summary>Larger buttons speak louder.</summary>
+    protected override void Arrange()
+    {
+        float size = Math.Clamp(MathF.Round(Size.Y * LetterShare), 22, 42);
+        if (Label.Style.Size != size)
+        {
+            Label.Style = Lettering.Action.At(size);
+            if (_sign != null) _sign.Width = _sign.Height = size * SignShare;
+        }
+        base.Arrange();
+    }
+
+    protected override void Dress()
+    {
+        base.Dress();
+        Label.Color = Ink;
+        if (_sign != null) _sign.Color = Ink;
+    }
+}

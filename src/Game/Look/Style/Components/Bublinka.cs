@@ -1,0 +1,49 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>A bubble that says something for a few seconds, or until the next touch, and fades away by itself.</summary>
+public sealed class Bublinka : Canvas
+{
+    private const float Fade = 3;
+
+    private readonly SpeechBubble _bubble = new("", "", Palette.Primary) { Frame = Frame.Fill(), Words = { Align = TextAlign.Center } };
+    private float _left;
+
+    public Bublinka() : base("toast")
+    {
+        (Enabled, Alpha, TakesPointer, Children) = (false, 0, false, [_bubble]);
+        Add(new Fading());
+    }
+
+    /// <summary>Where its tail points, and how far along its edge that stands.</summary>
+    public (BubbleTail Tail, float At) Tail { init => (_bubble.Tail, _bubble.TailAt) = value; }
+    public bool IsShowing => _left > 0;
+
+    /// <summary>What is being said is not interrupted.</summary>
+    public void ShowBublinka(Text words, float seconds = 5)
+    {
+        if (IsShowing) return;
+        _bubble.Words.Text = words;
+        Height = _bubble.PreferredSize(Width).Y;
+        (_left, Enabled) = (seconds, true);
+    }
+
+    public void HideBublinka() => _left = 0;
+
+    protected override float Overflow => 60;
+
+    private sealed class Fading : Component
+    {
+        protected override void OnFrame()
+        {
+            var toast = (Bublinka)Object;
+            if (!toast.Enabled) return;
+            if (Input.AnyPressed && toast.Alpha > 0) toast.HideBublinka();
+            toast._left -= Time.UnscaledDelta;
+            toast.Alpha = Geometry.MoveTowards(toast.Alpha, toast.IsShowing ? 1 : 0, Fade * Time.UnscaledDelta);
+            toast.Enabled = toast.IsShowing || toast.Alpha > 0;
+        }
+    }
+}

@@ -1,0 +1,110 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>Asks the player one of a fixed set of questions and tells the answer to whoever wanted to know.</summary>
+public sealed class ConfirmWindow : GameWindow
+{
+    private const float Width = 1020;
+
+    private IConfirmWindowClient? _client;
+    private ConfirmWindowContext _context;
+
+    public required WindowFrame Frame { get; init; }
+    public required PopupMotion Motion { get; init; }
+    public required Label DescText { get; init; }
+    public required Label DescText2 { get; init; }
+    public required TextLink Link { get; init; }
+    public required ActionButton YesButton { get; init; }
+    public required ActionButton NoButton { get; init; }
+
+    /// <summary>Waits for an answer.</summary>
+    public bool IsUp { get; private set; }
+
+    /// <param name="y">The middle of the window above that of the screen.</param>
+    /// <param name="dim">How far the screen behind steps back.</param>
+    public static GameObject Create(Accent accent, float y = 0, float dim = 0.8f)
+    {
+        var desc = Paragraph();
+        var desc2 = Paragraph();
+        var link = new TextLink();
+        var yes = new ActionButton("") { Grow = 1 };
+        var no = new ActionButton("", ButtonKind.Secondary) { Grow = 1, Key = Key.Escape };
+        var frame = new WindowFrame("", accent, desc, desc2, link, new Row { Spacing = Space.Gap, Height = 102, Children = [no, yes] })
+        {
+            AnchoredPosition = new(0, y),
+        };
+        var behind = new DimLayer(dim);
+        var motion = new PopupMotion { Behind = behind, Window = frame };
+        var canvas = new Canvas("question") { Enabled = false, SortingOrder = 100, Children = [behind, frame] };
+        var window = new ConfirmWindow
+        {
+            MainCanvas = canvas,
+            Frame = frame,
+            Motion = motion,
+            DescText = desc,
+            DescText2 = desc2,
+            Link = link,
+            YesButton = yes,
+            NoButton = no,
+        };
+        yes.Clicked = window.Confirm;
+        no.Clicked = window.Cancel;
+        link.Clicked = window.OpenUrl;
+        return new GameObject("Question") { Components = [window, motion], Children = [canvas] };
+    }
+
+    private static Label Paragraph() => new() { Style = Lettering.Body, Color = Palette.TextSoft, Wraps = true, Align = TextAlign.Center };
+
+    /// <summary>Shows the question of a context. A client answers for its own questions only.</summary>
+    public void Setup(IConfirmWindowClient client, ConfirmWindowContext context)
+    {
+        // A question that is still on its way out tells its client first, who hides the window.
+        Motion.Finish();
+        Show();
+        (_client, _context, IsUp) = (client, context, true);
+        var question = Question.Of(context);
+        Frame.Title.Text = question.Title;
+        Set(DescText, question.Text);
+        Set(DescText2, question.SecondText);
+        Link.Label.Text = question.Link;
+        Link.Active = question.Link.Length > 0;
+        YesButton.Text = question.Yes;
+        NoButton.Text = question.No;
+        NoButton.Active = question.No.Length > 0;
+        Frame.Width = Width;
+        Frame.Height = WindowFrame.Band + Frame.Body.PreferredHeight;
+        Motion.Open(() => YesButton.Focus());
+        AudioManager.Instance?.PlayRandomSoundOfType(SoundType.ButtonClick);
+    }
+
+    public void Confirm()
+    {
+        if (Motion.IsMoving) return;
+        _client?.DialogConfirm(_context);
+        Cancel();
+    }
+
+    public void Cancel()
+    {
+        if (Motion.IsMoving) return;
+        _client?.DialogCancel(_context);
+        IsUp = false;
+        Motion.Close(() =>
+        {
+            var client = _client;
+            _client = null;
+            client?.DialogHideCallback(_context);
+        });
+        AudioManager.Instance?.PlayRandomSoundOfType(SoundType.ButtonClick);
+    }
+
+    private void OpenUrl() => Host.Current.Services.OpenPage(Core.PrivacyPolicyUrl);
+
+    private static void Set(Label label, Text text)
+    {
+        label.Text = text;
+        label.Active = text.Length > 0;
+    }
+}

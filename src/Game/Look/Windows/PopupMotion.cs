@@ -1,0 +1,59 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>How every window over a screen comes and goes. It also moves while the game stands still.</summary>
+public sealed class PopupMotion : Component
+{
+    private const float SmallestScale = 0.92f;
+
+    private float _shown;
+    private bool _opening;
+    private Action? _done;
+
+    /// <summary>Fades: the dimmed screen behind the window.</summary>
+    public required RectTransform Behind { get; init; }
+    /// <summary>Springs up: the window itself.</summary>
+    public required RectTransform Window { get; init; }
+
+    public bool IsMoving => _done != null;
+
+    protected override void OnCreated() => Pose();
+
+    public void Open(Action done)
+    {
+        Finish();
+        (_opening, _done) = (true, done);
+    }
+
+    public void Close(Action done)
+    {
+        Finish();
+        (_opening, _done) = (false, done);
+    }
+
+    /// <summary>Whoever waits for the way it is on hears that it is over. The next way begins where it stands.</summary>
+    public void Finish()
+    {
+        var done = _done;
+        _done = null;
+        done?.Invoke();
+    }
+
+    protected override void OnFrame()
+    {
+        if (_done == null) return;
+        _shown = Geometry.MoveTowards(_shown, _opening ? 1 : 0, Time.UnscaledDelta / (_opening ? Timing.WindowIn : Timing.WindowOut));
+        Pose();
+        if (_shown != (_opening ? 1 : 0)) return;
+        Finish();
+    }
+
+    private void Pose()
+    {
+        Behind.Alpha = _shown;
+        Window.Alpha = Math.Min(1, _shown * 2);
+        Window.Scale = new(float.Lerp(SmallestScale, 1, _opening ? Timing.Spring(_shown) : 1 - Timing.In(1 - _shown)));
+    }
+}

@@ -1,0 +1,41 @@
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>The words of the confirmation dialog.</summary>
+/// <param name="No">Empty where there is only one way on.</param>
+internal sealed record Question(Text Title, Text Text, Text Yes, Text No)
+{
+    public Text SecondText { get; private init; } = "";
+    public Text Link { get; private init; } = "";
+
+    public static Question Of(ConfirmWindowContext context) => context switch
+    {
+        ConfirmWindowContext.Season => YesOrNo(Loc.Get("season_quit"), Loc.Get("season_quit_confirm")),
+        ConfirmWindowContext.Tournament => YesOrNo(Loc.Get("tournament_quit"), Loc.Get("tournament_quit_confirm")),
+        ConfirmWindowContext.QuitGame => YesOrNo(Loc.Get("quit_title"), Loc.Get("quit_confirm")),
+        ConfirmWindowContext.Customization => YesOrNo(Loc.Get("label_default"), Loc.Get("customization_default_desc")),
+        ConfirmWindowContext.CopaTeam => Restart(Loc.Get("gamemode_copa")),
+        ConfirmWindowContext.LoCTeam => Restart(Loc.Get("gamemode_loc")),
+        ConfirmWindowContext.EuroTeam => Restart(Loc.Get("gamemode_euro")),
+        ConfirmWindowContext.QatarTeam => Restart(Loc.Get("gamemode_qatar")),
+        ConfirmWindowContext.SaveGameFail => new(Loc.Get("savefail_title"), Loc.Get("savefail_desc"), Loc.Get("pratcise_retry"), ""),
+        ConfirmWindowContext.GDPRConsent => Consent(),
+        _ => YesOrNo("", ""),
+    };
+
+    private static Question YesOrNo(Text title, Text text) => new(title, text, Loc.Get("label_yes"), Loc.Get("label_no"));
+
+    private static Question Restart(Text mode) =>
+        new($"{Loc.Get("label_restart")} {mode}", Loc.Get("copa_restart_desc"), Loc.Get("label_continue"), Loc.Get("label_back"));
+
+    private static Question Consent()
+    {
+        Text goOn = Loc.Get("gdpr_consent_continue").ToUpper();
+        return new(Loc.Get("label_notice"), Loc.Fill(Loc.Get("gdpr_consent_1"), Core.ProductName), goOn, "")
+        {
+            SecondText = Loc.Fill(Loc.Get("gdpr_consent_2"), goOn),
+            Link = $"{Loc.Get("gdpr_consent_privacy_policy")}.",
+        };
+    }
+}

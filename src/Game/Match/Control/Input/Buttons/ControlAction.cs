@@ -1,4 +1,0 @@
-namespace Vantrel.Kickvale.UI;
-
-/// <summary>What a button of the match does.</summary>
-public readonly record struct ControlAction(Icon Sign, string Label);

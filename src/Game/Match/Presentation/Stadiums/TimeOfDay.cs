@@ -1,3 +1,0 @@
-namespace Vantrel.Kickvale;
-
-public enum TimeOfDay { Day, Evening, Night }

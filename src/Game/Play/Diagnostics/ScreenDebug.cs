@@ -1,0 +1,26 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>
+/// Numbered lines for values that somebody wants to watch. Whoever writes asks for the instance first: without one nothing is put into words.
+/// </summary>
+public sealed class ScreenDebug : Component
+{
+    private static readonly Slot<ScreenDebug> s_instance = new();
+
+    public static ScreenDebug? Instance { get => s_instance.Value; private set => s_instance.Value = value; }
+
+    /// <summary>Each shows when it is first written to.</summary>
+    public IReadOnlyList<Label> DebugSlots { get; init; } = [];
+
+    protected override void OnCreated() => Instance = this;
+
+    public void Debug(int slot, string t)
+    {
+        if (slot < 0 || slot >= DebugSlots.Count) return;
+        DebugSlots[slot].Text = t;
+        DebugSlots[slot].Active = true;
+    }
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>The first tackle: with gestures the opponent waits until one has begun to chase him.</summary>
+public sealed class DefenceCareer1 : AgainstDribbler
+{
+    private const float CloserByGesture = 15;
+
+    private bool _hasChased;
+
+    protected override float Widest => 15;
+    protected override float Nearer => Game.Swipe ? CloserByGesture : 0;
+    protected override bool MayRun => _hasChased || !Game.Swipe;
+
+    protected override void AllowSliding(bool allowed) =>
+        Hands.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: !Game.Swipe, forceSwipeFocus: Game.Swipe);
+
+    public override void Restart(bool first)
+    {
+        _hasChased = false;
+        base.Restart(first);
+    }
+
+    public override void Play()
+    {
+        base.Play();
+        if (Game.Swipe && Pratcise.ActualObjectives == 0 && Ground.Layout.Hand is [var x, var y]) Pratcise.Hand.Setup(HandState.TapAndHold, new Vector3(x, y, 0), isWorldPos: false);
+    }
+
+    protected override void Judge()
+    {
+        if (!_hasChased && Defender.IsFocusing)
+        {
+            _hasChased = true;
+            Pratcise.Hand.DisableHand();
+        }
+        base.Judge();
+    }
+
+    protected override void Decided(bool won)
+    {
+        base.Decided(won);
+        Pratcise.Hand.DisableHand();
+    }
+}

@@ -1,0 +1,35 @@
+namespace Vantrel.Kickvale;
+
+/// <summary>The first slide. With gestures the game stops beside the opponent until it has been swiped, as long as it has never worked.</summary>
+public sealed class DefenceCareer3 : AgainstDribbler
+{
+    private const float PaceOfLesson = 0.85f;
+
+    private bool _isTaught;
+
+    protected override float Widest => _isTaught ? 20 : 0;
+
+    protected override void AllowSliding(bool allowed) =>
+        Hands.SetupControls(pass: false, shoot: false, special: allowed || !Game.Swipe, jumpLeft: false, jumpRight: false, move: true, forceSwipeSlide: allowed);
+
+    public override void Restart(bool first)
+    {
+        _isTaught = !Game.Swipe || Pratcise.ActualObjectives > 0 || Pratcise.IsChallenge;
+        base.Restart(first);
+        Attacker.Controller?.SetMaxSpeed(_isTaught ? 1 : PaceOfLesson);
+        AllowSliding(_isTaught);
+    }
+
+    protected override void Judge()
+    {
+        if (!_isTaught && LessonStep.SlideMeets(Defender, Attacker)) Teach();
+        base.Judge();
+    }
+
+    private void Teach()
+    {
+        _isTaught = true;
+        AllowSliding(true);
+        Lesson.TeachSlide(Defender, Attacker);
+    }
+}

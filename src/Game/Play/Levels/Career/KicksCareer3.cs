@@ -1,0 +1,79 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>A goal kick that has to come to rest in a zone: each farther away and smaller than the one before.</summary>
+public sealed class KicksCareer3 : PratciseWithEmotions
+{
+    private const float Around = 14.5f, Aside = 23;
+
+    private readonly ShotWatcher _shot = new();
+    private SetPieceKit _kick = null!;
+    private PratciseCheckpoint[] _zones = [];
+    private bool _isInside;
+
+    /// <summary>The near zone asks for a soft kick.</summary>
+    public override PlayRules Rules { get; } = PlayRules.Level with { WeakestSwipe = 0 };
+
+    private PratciseCheckpoint Zone => _zones[Math.Min(Pratcise.ActualObjectives, _zones.Length - 1)];
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        Players = [Pratcise.CreateKickingKeeper(TeamA)];
+        TeamA.Players = Players;
+        (_kick, _zones) = (new(Ground), Ground.Zones("checkpoints"));
+        Pratcise.PenaltyArrow?.SetScale(2);
+        Hands.SetSwipeClampType(SwipeClampType.DownUp);
+        Ball.Movement.SetShotHeightLerpValues(1, 30);
+        Ball.Movement.SetShotAnglePowerMod(0.85f);
+    }
+
+    public override void Restart(bool first)
+    {
+        _shot.Reset();
+        _isInside = false;
+        foreach (var zone in _zones) zone.Object.Active = zone == Zone;
+        Zone.WhiteColors();
+        var place = Zone.Object.WorldPosition;
+        Zone.Object.WorldPosition = place with { Z = Chance.Range(-Aside, Aside) };
+        Ground.One("sparksParent").WorldPosition = Zone.Object.WorldPosition;
+        _kick.Prepare(Players[0], new(0, 0, Chance.Range(-Around, Around)));
+    }
+
+    public override void Next() => _kick.Next();
+
+    public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
+    {
+        if (IsDecided || !IsBall(soccerPlayer)) return;
+        _isInside = true;
+        checkpoint.GreenColors(false);
+    }
+
+    public override void UpdateProgressExit(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
+    {
+        if (IsDecided || !IsBall(soccerPlayer)) return;
+        _isInside = false;
+        Fail();
+    }
+
+    protected override void Judge()
+    {
+        if (!_kick.IsTaken || !_shot.IsOver()) return;
+        if (_isInside) Success();
+        else Fail();
+    }
+
+    protected override void Decided(bool won)
+    {
+        base.Decided(won);
+        if (!won) Zone.RedColors();
+    }
+
+    /// <summary>A swipe carries as far as the zone lies.</summary>
+    public override bool HasLocalRefDistance(System.Numerics.Vector3 ballPos, out float refDistance)
+    {
+        refDistance = System.Numerics.Vector3.DistanceSquared(ballPos, Zone.Object.WorldPosition);
+        return refDistance > 0;
+    }
+}

@@ -1,0 +1,63 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Two team-mates on their spots send the ball to and fro past whatever lies between them. After each success the other one passes.</summary>
+public abstract class PassingPair : PratciseWithEmotions
+{
+    private const float TurnsOnSpot = 3;
+
+    /// <summary>Both spots; their places change in some levels.</summary>
+    protected PratciseCheckpoint[] Spots { get; private set; } = [];
+    protected ShotWatcher Pass { get; } = new(patience: 3);
+    protected int PasserIndex { get; private set; }
+    protected SoccerPlayer Passer => Players[PasserIndex];
+    protected SoccerPlayer Receiver => Players[1 - PasserIndex];
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        Spots = Ground.Zones("playersPos");
+        Players = Bring(TeamA, Spots.Length);
+        GiveBall(Passer);
+        HandOver(Passer);
+        Watch(Core.CameraModeDefault, Spots[0].Object);
+        Eye.Freeze();
+        Hands.SetupControls(pass: true, shoot: false, special: false, jumpLeft: false, jumpRight: false, move: !Game.Swipe);
+    }
+
+    public override void Restart(bool first)
+    {
+        if (first) PasserIndex = 0;
+        Pass.Reset();
+        for (int i = 0; i < Players.Length; i++)
+        {
+            Put(Players[i], Spots[i].Object);
+            // The stick turns him, it doesn't lead him away.
+            Players[i].Controller?.LockMovement(true);
+            Players[i].Controller?.SetLockedTurnSpeed(TurnsOnSpot);
+        }
+        GiveBall(Passer);
+        HandOver(Passer);
+    }
+
+    protected override void Judge()
+    {
+        if (Pass.IsOver()) Fail();
+        else if (Pass.IsTaken(out var by)) Decide(won: by != Passer);
+    }
+
+    public override void UpdateProgressExit(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
+    {
+        int spot = Array.IndexOf(Spots, checkpoint);
+        if (IsDecided || spot < 0 || !Is(soccerPlayer, Players[spot])) return;
+        Fail();
+        checkpoint.RedColors();
+    }
+
+    protected override void Decided(bool won)
+    {
+        base.Decided(won);
+        if (won) PasserIndex = 1 - PasserIndex;
+    }
+}

@@ -1,0 +1,66 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>One shot at an empty goal. With each success the shooter stands farther out and more to the side; he turns but does not run.</summary>
+public abstract class ShotFromSpot : PratciseWithEmotions
+{
+    private const float FirstSpot = 70, Farther = 2.5f, LineShare = 0.85f;
+    private static readonly (float Low, float High)[] s_lanes = [(-5, 5), (-15, -5), (15, 25)];
+
+    private readonly ShotWatcher _shot = new(patience: 3);
+    private float _line;
+
+    protected SoccerPlayer Shooter => Players[0];
+    /// <summary>How far the run has come: 0 before the first success.</summary>
+    protected static int Stage => Math.Min(Pratcise.ActualObjectives, s_lanes.Length - 1);
+    private static Vector3 Goal => new(PitchSize.GoalLine, 0, 0);
+
+    /// <summary>Where he looks when he gets the ball.</summary>
+    protected virtual Vector3 Aim => Goal;
+    protected abstract float MaxPower { get; }
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        Players = Bring(TeamA, 1);
+        GiveBall(Shooter);
+        HandOver(Shooter);
+        Shooter.Controller?.LockMovement(true);
+        Watch(Core.CameraModeDefault, Ground.One("playerPos"));
+        Eye.Freeze();
+        Hands.SetSwipeClampType(SwipeClampType.LeftRight);
+        Hands.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: !Game.Swipe);
+    }
+
+    public override void Restart(bool first)
+    {
+        _shot.Reset();
+        var (low, high) = s_lanes[Stage];
+        var place = new Vector3(FirstSpot - Farther * Stage, 0, Chance.Range(low, high));
+        Put(Shooter, place, Geometry.YawOf(Aim - place));
+        GiveBall(Shooter);
+        Hands.SetShootMaxPower(MaxPower);
+        _line = LineShare * Vector3.Distance(place, Goal);
+    }
+
+    /// <summary>He has one shot.</summary>
+    public override void Next()
+    {
+        Pratcise.MayShoot = false;
+        Pratcise.TackleLine?.Show(false);
+    }
+
+    protected override void Judge()
+    {
+        if (_shot.IsOver()) Fail();
+        else if (!Game.Swipe && Shooter.HasBall) ShowAim();
+    }
+
+    private void ShowAim()
+    {
+        Pratcise.TackleLine?.Setup(Ball.Object, Ball.Position + Shooter.Object.Forward * _line);
+        Pratcise.TackleLine?.Show(true);
+    }
+}

@@ -1,0 +1,52 @@
+using Vantrel.Engine;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Sprints in one zone and shoots from the next.</summary>
+public sealed class TrickCareer3 : TrickToGoal
+{
+    private const float ShootsAfter = 0.2f;
+
+    private bool _mayScore;
+    private float _readyFor;
+
+    protected override bool Acts => Moves.IsSprinting;
+    protected override HandState Gesture => HandState.TapAndHold;
+    protected override bool MayScore => _mayScore;
+    protected override bool IsTimeToShoot => _readyFor >= ShootsAfter;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        if (Game.Swipe) Hands.SetShootMaxPower(0.8f);
+    }
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        (_mayScore, _readyFor) = (false, 0);
+    }
+
+    protected override void Entered(PratciseCheckpoint zone)
+    {
+        if (zone != Zones[^1] || !Runner.HasBall) return;
+        _mayScore = true;
+        zone.GreenColors(false);
+    }
+
+    /// <summary>Whoever carries the ball out again may not shoot; what he shot before still counts.</summary>
+    public override void UpdateProgressExit(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
+    {
+        base.UpdateProgressExit(checkpoint, soccerPlayer);
+        if (IsDecided || checkpoint != Zones[^1] || !Is(soccerPlayer, Runner) || !Runner.HasBall) return;
+        _mayScore = false;
+        checkpoint.WhiteColors();
+    }
+
+    protected override void Judge()
+    {
+        if (_mayScore && Moves.CanShoot) _readyFor += Time.Delta;
+        base.Judge();
+    }
+}

@@ -1,0 +1,29 @@
+namespace Vantrel.Kickvale;
+
+/// <summary>Does what the first zone asks for, then reaches the finish.</summary>
+public abstract class TrickToFinish : TrickLane
+{
+    private bool _isHinted;
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        if (first) _isHinted = false;
+    }
+
+    protected override void Entered(PratciseCheckpoint zone)
+    {
+        if (zone != Zones[^1]) return;
+        Complete(zone);
+        Success();
+    }
+
+    protected override void Hint()
+    {
+        base.Hint();
+        if (_isHinted || Game.Swipe) return;
+        _isHinted = true;
+        Pratcise.HintClicked();
+        Pratcise.SayHint(Def.DescriptionLong.Read().Split('|')[0]);
+    }
+}

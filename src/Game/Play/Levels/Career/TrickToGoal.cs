@@ -1,0 +1,64 @@
+using System.Numerics;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Does what the first zone asks for, then scores. The goal shows how it went.</summary>
+public abstract class TrickToGoal : TrickLane
+{
+    private static readonly Vector3 s_goal = new(PitchSize.GoalLine, 0, 0);
+
+    private PratciseCheckpoint _goal = null!;
+    private bool _isShotTaught;
+
+    protected override int CameraMode => Core.CameraModeDefault;
+    protected override bool Shoots => true;
+    protected override Vector3 Way => s_goal;
+    /// <summary>A shot counts now.</summary>
+    protected abstract bool MayScore { get; }
+    /// <summary>It is time to teach the shot.</summary>
+    protected abstract bool IsTimeToShoot { get; }
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        _goal = Ground.Zone("goalCheckpoint");
+    }
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        _isShotTaught = false;
+        _goal.StopParticles();
+        _goal.WhiteColors();
+    }
+
+    public override void CheckFlags(bool goal, bool behindGoal, bool aut) => Decide(goal && MayScore);
+
+    protected override void Judge()
+    {
+        base.Judge();
+        if (!Ball.HasOwner && (!Ball.IsMoving || !MayScore)) Fail();
+    }
+
+    protected override void Guide()
+    {
+        if (Runner.HasBall) base.Guide();
+        if (_isShotTaught || Lesson.IsOn || !MayScore || !IsTimeToShoot) return;
+        _isShotTaught = true;
+        Allow(special: false, shoot: true, move: false);
+        Lesson.Begin(HandState.Swipe, Runner.Position, s_goal, isWorldPos: true, () => !Moves.CanShoot);
+    }
+
+    protected override void Decided(bool won)
+    {
+        base.Decided(won);
+        if (!won)
+        {
+            _goal.RedColors();
+            return;
+        }
+        _goal.GreenColors(false);
+        _goal.PlayParticles();
+    }
+}

@@ -1,0 +1,132 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Eight team-mates round a gate that turns. A pass through it counts when somebody on the other side has got it.</summary>
+public sealed class BagoCareer : CountedRun
+{
+    private const int Open = 1, Passed = 0, Bad = -1, Edge = -2;
+    private const float TurnsOnSpot = 3, Collects = 7, Before = 45, BeforeReach = 30, Step = 45, HardestShot = 0.75f, Returns = 6;
+
+    private readonly ShotWatcher _pass = new();
+    private GameObject[] _spots = [];
+    private GameObject _gate = null!;
+    private PratciseCheckpoint _way = null!;
+    private PratciseCheckpoint[] _bad = [];
+    private int _direction = -1;
+    private bool _isThrough, _isMissed;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        (_spots, _gate, _bad) = (Ground.All("positions"), Ground.One("gateTr"), Ground.Zones("badCheckpoints"));
+        _way = _gate.Need<PratciseCheckpoint>();
+        Players = Bring(TeamA, _spots.Length);
+        GiveBall(Players[0]);
+        HandOver(Players[0]);
+        Watch(Core.CameraModeDefaultNoTiltNoFocus, Ground.One("cameraTarget"));
+        // The stick only turns him; whoever plays by keys needs it beside gestures too.
+        Hands.SetupControls(pass: true, shoot: !Game.Swipe, special: false, jumpLeft: false, jumpRight: false, move: true);
+        Hands.SetShootMaxPower(HardestShot);
+    }
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        for (int i = 0; i < Players.Length; i++)
+        {
+            Put(Players[i], _spots[i]);
+            Players[i].Controller?.LockMovement(true);
+            Players[i].Controller?.SetLockedTurnSpeed(TurnsOnSpot);
+        }
+        if (Ball.Owner is not SoccerPlayer holder) GiveBall(holder = Chance.Pick(Players));
+        HandOver(holder);
+        Turn();
+    }
+
+    /// <summary>The gate opens in another direction than before.</summary>
+    private void Turn()
+    {
+        _pass.Reset();
+        (_isThrough, _isMissed) = (false, false);
+        int next = Chance.Range(0, _spots.Length - 1);
+        _direction = next >= _direction && _direction >= 0 ? next + 1 : next;
+        _gate.Rotation = Geometry.Yaw(_direction * Step - 180);
+        _way.IntData = Open;
+        _way.WhiteColors();
+        foreach (var zone in _bad) zone.RedColors();
+        ShutBehind();
+    }
+
+    /// <summary>Only who stands before the gate finds it open.</summary>
+    private void ShutBehind()
+    {
+        if (_bad.Length < 3 || Ball.Owner is not { } holder) return;
+        var way = (holder.Position - _gate.WorldPosition) with { Y = 0 };
+        bool isBefore = way.Length() < BeforeReach && MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(_gate.Forward), Geometry.YawOf(way))) <= Before;
+        _bad[2].Object.Active = !isBefore && !_isThrough;
+    }
+
+    protected override void Judge()
+    {
+        if (RunClock())
+        {
+            End();
+            return;
+        }
+        ShutBehind();
+        CloseRing();
+        if (_pass.IsTaken(out _))
+        {
+            Receive();
+        }
+        else if (_pass.IsOver())
+        {
+            var nearest = TeamA.GetClosestPlayer(Ball.Position, null, includeGoalkeeper: false);
+            if (nearest is null || Vector3.Distance(nearest.Position, Ball.Position) >= Collects) End();
+            else nearest.GiveBall(Ball);
+        }
+    }
+
+    /// <summary>Whoever had to reach for the ball comes back to his place.</summary>
+    private void CloseRing()
+    {
+        for (int i = 0; i < Players.Length; i++)
+        {
+            var place = _spots[i].WorldPosition with { Y = Players[i].Position.Y };
+            if (!Players[i].IsPasee) Players[i].Position = Geometry.MoveTowards(Players[i].Position, place, Returns * Time.Delta);
+        }
+    }
+
+    private void Receive()
+    {
+        if (!_isThrough || _isMissed || Got(_gate.WorldPosition)) Turn();
+    }
+
+    public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
+    {
+        if (IsDecided || !IsBall(soccerPlayer) || !_pass.HasLeft) return;
+        if (checkpoint == _way && _way.IntData == Open)
+        {
+            (_isThrough, _way.IntData) = (true, Passed);
+            _way.GreenColors(false);
+        }
+        else if (checkpoint.IntData == Bad && !_isMissed)
+        {
+            Miss();
+        }
+    }
+
+    private void Miss()
+    {
+        (_isMissed, _way.IntData) = (true, Passed);
+        _way.RedColors();
+        Wasted(_gate.WorldPosition);
+    }
+
+    public override void UpdateProgressExit(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
+    {
+        if (!IsDecided && checkpoint.IntData == Edge) End();
+    }
+}

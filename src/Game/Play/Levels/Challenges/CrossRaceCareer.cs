@@ -1,0 +1,141 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Cross-country: coins open the first gate, a shot into a small goal the second.</summary>
+public sealed class CrossRaceCareer : ObstacleRace
+{
+    private const int Reward = 1, Hurts = -1, Edge = -2, EachGives = 100, TextSize = 144;
+    private const float Above = 3;
+
+    private ObstacleMinigoal _goal = null!;
+    private bool _isPickedUp, _isSettled;
+    private int _lost, _mayLose;
+
+    protected override float EyeZ => -9;
+    protected override bool MayShoot => true;
+    protected override bool MaySprint => Ground.Value("_canSprint", 1) > 0;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        _goal = Obstacles.OfType<ObstacleMinigoal>().Single();
+        if (ChallengeType == LevelChallengeType.Score && Challenge!.GetRank(0) is { } lowest) _mayLose = Obstacles.Sum(obstacle => obstacle.MaxScore) - (int)lowest.Threshold;
+    }
+
+    public override void Restart(bool first)
+    {
+        (_isPickedUp, _isSettled, _lost) = (false, false, 0);
+        base.Restart(first);
+    }
+
+    protected override void PlaceBall()
+    {
+        Ball.Object.Active = true;
+        LayBall(_goal.BallPosition.WorldPosition);
+        Ball.ObtainCollider.Enabled = true;
+    }
+
+    /// <summary>Only the small goal counts.</summary>
+    public override void CheckFlags(bool goal, bool behindGoal, bool aut) { }
+
+    protected override void Judge()
+    {
+        base.Judge();
+        if (IsDecided || _isSettled) return;
+        _isPickedUp |= Ball.HasOwner;
+        if (!_isPickedUp || Ball.HasOwner) return;
+        // There is one shot.
+        Ball.ObtainCollider.Enabled = false;
+        if (!Ball.IsMoving) Miss();
+    }
+
+    private void Miss()
+    {
+        Settle();
+        Ball.Object.Active = false;
+        Cost(_goal.Gate!.Object.WorldPosition);
+        _goal.ObstacleState(fail: true);
+    }
+
+    private void Settle()
+    {
+        _isSettled = true;
+        if (Ball.Owner is { } owner) owner.GiveBall(null);
+        Ball.ObtainCollider.Enabled = false;
+    }
+
+    public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
+    {
+        if (IsDecided) return;
+        if (IsBall(soccerPlayer)) BallCame(checkpoint);
+        else if (checkpoint.CheckpointType == CheckpointType.Minigoal || !Is(soccerPlayer, Runner)) return;
+        else if (checkpoint.IntData == Reward) Take(checkpoint);
+        else base.UpdateProgress(checkpoint, soccerPlayer);
+    }
+
+    private void BallCame(PratciseCheckpoint zone)
+    {
+        if (_isSettled) return;
+        if (zone.CheckpointType != CheckpointType.Minigoal)
+        {
+            if (zone.IntData == Edge && !Ball.HasOwner) Miss();
+        }
+        else if (zone.IntData == Reward)
+        {
+            Settle();
+            Take(zone);
+            zone.Object.Active = false;
+            _goal.ObstacleState(fail: false);
+        }
+        else if (zone.IntData == Hurts && Ball.HasOwner)
+        {
+            Settle();
+            Cost(zone.Object.WorldPosition);
+            _goal.UpdateObstacle();
+        }
+    }
+
+    private void Take(PratciseCheckpoint zone)
+    {
+        zone.IntData = 0;
+        zone.GreenColors(false);
+        if (ChallengeType == LevelChallengeType.Score)
+        {
+            Score(EachGives);
+            Pratcise.CreateScoreText(zone.Object.WorldPosition + Vector3.UnitY * Above, EachGives, PracticeProps.Green, TextSize);
+        }
+        AudioManager.Instance?.PlaySoundOfType(SoundType.PratciseCheckpoint, 0);
+        if (zone.CheckpointType != CheckpointType.Coin) return;
+        zone.Object.Active = false;
+        zone.Object.GetInParents<Obstacle>()?.UpdateObstacle();
+    }
+
+    protected override void Touch(PratciseCheckpoint zone)
+    {
+        if (zone.CheckpointType == CheckpointType.Gate)
+        {
+            Host.Current.Services.Analytics.Send("gate_fail", ("challenge_id", Challenge?.Id ?? 0));
+            Lose();
+            return;
+        }
+        base.Touch(zone);
+        Count();
+    }
+
+    private void Cost(Vector3 place)
+    {
+        Punish(place with { Y = Above });
+        AudioManager.Instance?.PlaySoundOfType(SoundType.PratciseCheckpointFail, 0);
+        Count();
+    }
+
+    /// <summary>Whoever can no longer reach a star has lost.</summary>
+    private void Count()
+    {
+        if (ChallengeType == LevelChallengeType.Time) return;
+        _lost += 50;
+        if (_lost > _mayLose) Lose();
+    }
+}

@@ -1,0 +1,22 @@
+namespace Vantrel.Kickvale;
+
+/// <summary>A real goalkeeper stands in the goal.</summary>
+public sealed class FreeKickRealGK : FreeKickChallenge
+{
+    private SoccerPlayer _keeper = null!;
+
+    protected override bool IsSaved => _keeper.HasBall;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        _keeper = BringKeeper(TeamB);
+        Enemies = [_keeper];
+    }
+
+    public override void Restart(bool first)
+    {
+        PutBack(_keeper);
+        base.Restart(first);
+    }
+}

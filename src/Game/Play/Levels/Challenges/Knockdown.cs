@@ -1,0 +1,47 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Shots at things that fall over. Where points count, all of them stand again before each shot.</summary>
+public abstract class Knockdown : ShotSeries
+{
+    private (Vector3 Place, Quaternion Turn)[] _spots = [];
+    private GameObject _root = null!;
+
+    protected Target[] Targets { get; private set; } = [];
+    protected abstract float Mass { get; }
+
+    protected override bool Stirs => Targets.Any(target => target.IsMoving());
+    protected override bool IsCleared => ChallengeType != LevelChallengeType.Score && Targets.All(target => target.IsMarked);
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        _root = Ground.One("patternParent");
+        var things = Ground.All("pattern");
+        _spots = [.. things.Select(thing => (thing.Position, thing.WorldRotation))];
+        Targets = [.. things.Select(thing => Target.Of(thing, Mass))];
+    }
+
+    /// <summary>Where the whole formation stands this time.</summary>
+    protected virtual Vector3 DrawPlace() => _root.WorldPosition;
+
+    protected override void StandUp(bool first)
+    {
+        if (!first && ChallengeType != LevelChallengeType.Score)
+        {
+            foreach (var target in Targets) target.Object.Active = !target.IsMarked;
+            return;
+        }
+        _root.WorldPosition = DrawPlace();
+        for (int i = 0; i < Targets.Length; i++) Targets[i].SetDefaultPos(_root.WorldPosition + _spots[i].Place, _spots[i].Turn);
+    }
+
+    /// <summary>A swipe is measured by the farthest that still stands.</summary>
+    public override bool HasLocalRefDistance(Vector3 ballPos, out float refDistance)
+    {
+        refDistance = Targets.Select(target => Vector3.DistanceSquared(ballPos, target.Object.WorldPosition with { Y = 0 })).DefaultIfEmpty().Max();
+        return refDistance > 0;
+    }
+}

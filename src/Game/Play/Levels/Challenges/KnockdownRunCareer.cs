@@ -1,0 +1,82 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Physics;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>No ball: the footballer himself runs dummies over. Red fields and the edge are to be kept clear of.</summary>
+public sealed class KnockdownRunCareer : DailyChallengePratcise
+{
+    private const int Standing = 1, Forbidden = -1, Edge = -2;
+    private const float Push = 22, Lift = 6, Above = 3, StopsAfter = 0.15f, Mass = 1;
+    private const int EachGives = 100, TextSize = 144;
+
+    private PratciseCheckpoint _area = null!;
+    private PratciseCheckpoint[] _zones = [];
+    private Target[] _dummies = [];
+
+    private SoccerPlayer Player => Players[0];
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        (_area, _zones) = (Ground.Zone("zoneCheckpoint"), Ground.Zones("panaci"));
+        _dummies = [.. _zones.Select(zone => Target.Of(zone.Object, Mass))];
+        Players = Bring(TeamA, 1);
+        Ball.Object.Active = false;
+        HandOver(Player);
+        Watch(Core.CameraModeDefault, _area.Object);
+        Eye.Freeze();
+        Hands.SetupControls(pass: false, shoot: false, special: false, jumpLeft: false, jumpRight: false, move: true);
+    }
+
+    public override void Restart(bool first)
+    {
+        base.Restart(true);
+        Put(Player, _area.Object.WorldPosition, 180);
+        _area.GreenColors(false);
+        for (int i = 0; i < _dummies.Length; i++)
+        {
+            _dummies[i].ResetPosition();
+            _zones[i].IntData = Standing;
+        }
+    }
+
+    protected override void Judge()
+    {
+        if (RunClock()) Lose();
+    }
+
+    public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
+    {
+        if (IsDecided || !Is(soccerPlayer, Player)) return;
+        if (checkpoint.IntData == Standing) Ram(checkpoint);
+        else if (checkpoint.IntData == Forbidden) Lose();
+    }
+
+    private void Ram(PratciseCheckpoint dummy)
+    {
+        dummy.IntData = 0;
+        var way = Vector3.Normalize((dummy.Object.WorldPosition - Player.Position) with { Y = 0 });
+        dummy.Object.Need<Body>().AddImpulse((way * Push + Vector3.UnitY * Lift) * Mass);
+        Objectives++;
+        Score(EachGives);
+        Pratcise.CreateScoreText(dummy.Object.WorldPosition + Vector3.UnitY * Above, ChallengeType == LevelChallengeType.Score ? EachGives : 1, PracticeProps.Green, TextSize);
+        AudioManager.Instance?.PlaySoundOfType(SoundType.PratciseCheckpoint, 0);
+        if (ChallengeType == LevelChallengeType.Score) Success(checkpoint: true);
+        else if (Objectives == _dummies.Length) Success();
+    }
+
+    public override void UpdateProgressExit(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
+    {
+        if (!IsDecided && checkpoint.IntData == Edge && Is(soccerPlayer, Player)) Lose();
+    }
+
+    private void Lose() => Decide(won: false, forced: true);
+
+    protected override void Decided(bool won)
+    {
+        Player.Controller?.StopCharacterAfter(StopsAfter, force: false);
+        if (!won) _area.RedColors();
+    }
+}

@@ -1,0 +1,99 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>One against one between two small goals, for a ball that nobody has at first.</summary>
+public sealed class OneOnOneCareer : DailyChallengePratcise
+{
+    private const int HisGoal = 1, OwnGoal = -1, Pitch = -2;
+    private const float ShootsFrom = 20, Wide = 3, StopsAfter = 0.15f;
+    private static readonly Vector3 s_ball = new(-10, 0, 0);
+
+    private GameObject _playerSpot = null!, _enemySpot = null!, _playerGoal = null!, _enemyGoal = null!;
+    private PratciseCheckpoint _pitch = null!;
+
+    private SoccerPlayer Player => Players[0];
+    private SoccerPlayer Opponent => Enemies[0];
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        (_playerSpot, _enemySpot) = (Ground.One("playerPos"), Ground.One("enemyPos"));
+        (_playerGoal, _enemyGoal, _pitch) = (Ground.One("playerGoal"), Ground.One("enemyGoal"), Ground.Zone("zoneCheckpoint"));
+        (Players, Enemies) = (Bring(TeamA, 1), Bring(TeamB, 1));
+        HandOver(Player);
+        Watch(Core.CameraModeDefaultNoTiltWithOffset, Player.Object);
+        Hands.SetupControls(pass: false, shoot: true, special: true, jumpLeft: false, jumpRight: false, move: true);
+    }
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        LayBall(s_ball);
+        Put(Player, _playerSpot);
+        Put(Opponent, _enemySpot);
+        _pitch.GreenColors(false);
+    }
+
+    public override bool HasLocalRefDistance(Vector3 ballPos, out float refDistance)
+    {
+        refDistance = Vector3.DistanceSquared(ballPos, _enemyGoal.WorldPosition with { Y = 0 });
+        return refDistance > 0;
+    }
+
+    protected override void Judge()
+    {
+        if (Opponent.HasBall) Attack();
+        else if (!Player.HasBall) Run(Opponent, Ball.Position);
+        else if (Player.Position.X < 0) Wait();
+        else if (Opponent.Controller is { CanTackle: true }) Opponent.SetFocusTarget(Player, indicators: false);
+    }
+
+    private void Attack()
+    {
+        if (Opponent.IsFocusing) Opponent.ClearFocus();
+        var goal = _playerGoal.WorldPosition;
+        Run(Opponent, goal);
+        if (Vector3.Distance(Opponent.Position, goal) >= ShootsFrom || !Opponent.CanShoot) return;
+        Opponent.ShootBall(goal + new Vector3(0, 0, Chance.Range(-Wide, Wide)), Chance.Range(0.25f, 0.75f));
+    }
+
+    /// <summary>In his own half the player is left alone.</summary>
+    private void Wait()
+    {
+        if (Opponent.IsFocusing)
+        {
+            Opponent.ClearFocus();
+            Opponent.StopAll(force: false);
+        }
+        Run(Opponent, _enemySpot.WorldPosition);
+        if (Opponent.Controller is { IsMoving: false } legs) legs.LookAt(Player.Position with { Y = Opponent.Position.Y });
+    }
+
+    public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
+    {
+        if (IsDecided || !IsBall(soccerPlayer)) return;
+        if (checkpoint.IntData == HisGoal) Win();
+        else if (checkpoint.IntData == OwnGoal) Fail();
+    }
+
+    public override void UpdateProgressExit(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
+    {
+        if (IsDecided || checkpoint.IntData != Pitch) return;
+        if (Is(soccerPlayer, Opponent)) Win();
+        else Fail();
+    }
+
+    private void Win()
+    {
+        Objectives++;
+        Success();
+    }
+
+    protected override void Decided(bool won)
+    {
+        foreach (var one in (SoccerPlayer[])[Player, Opponent]) one.Controller?.StopCharacterAfter(StopsAfter, force: false);
+        if (!won) _pitch.RedColors();
+    }
+}

@@ -1,0 +1,101 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>
+/// One shot after the other from the same spot. A shot is over when what it struck lies still, and then the next ball lies ready at once:
+/// only the run has a verdict.
+/// </summary>
+public abstract class ShotSeries : DailyChallengePratcise
+{
+    private const float Shortest = 1.5f;
+
+    private SetPieceKit _kick = null!;
+    private float _since;
+    private int _shots;
+
+    /// <summary>So many seconds a shot is waited for while something still moves.</summary>
+    protected virtual float Longest => 3;
+    /// <summary>Something still moves.</summary>
+    protected virtual bool Stirs => false;
+    /// <summary>Nothing is left to shoot at.</summary>
+    protected abstract bool IsCleared { get; }
+    /// <summary>The ball is on its way.</summary>
+    protected bool IsShot { get; private set; }
+    private bool IsLastShot => Challenge is { NumAttempts: > 0 and var most } && _shots >= most;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        Players = Bring(TeamA, 1);
+        _kick = new(Ground) { OpensPlay = false };
+        Pratcise.PenaltyArrow?.SetScale(2);
+        Hands.SetSwipeClampType(SwipeClampType.DownUp);
+    }
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        if (first) _shots = 0;
+        NextShot(first);
+    }
+
+    /// <summary>Stands up what the next shot is to find.</summary>
+    /// <param name="first">All of it, for a new run.</param>
+    protected abstract void StandUp(bool first);
+
+    private void NextShot(bool first)
+    {
+        (IsShot, _since) = (false, 0);
+        Pratcise.MayShoot = true;
+        _kick.Prepare(Players[0]);
+        StandUp(first);
+    }
+
+    public override void Next()
+    {
+        if (!_kick.Next()) return;
+        (Pratcise.MayShoot, IsShot) = (false, true);
+        _shots++;
+        Objectives++;
+    }
+
+    /// <summary>A ball in goal or out ends nothing: it may still have struck something.</summary>
+    public override void CheckFlags(bool goal, bool behindGoal, bool aut) { }
+
+    protected override void Judge()
+    {
+        if (RunClock(IsShot))
+        {
+            Fail();
+            return;
+        }
+        if (!IsShot) return;
+        _since += Time.Delta;
+        if (_since >= Longest || (_since >= Shortest && !Stirs)) EndShot();
+    }
+
+    protected virtual void EndShot()
+    {
+        if (IsCleared) Decide(won: true, forced: true);
+        else if (ChallengeType == LevelChallengeType.Unknown || (IsLastShot && ChallengeType == LevelChallengeType.Attempts)) Fail();
+        else if (IsLastShot) Success();
+        else GoOn();
+    }
+
+    private void GoOn()
+    {
+        // A run against time has no attempts to count.
+        if (ChallengeType != LevelChallengeType.Time) Success(checkpoint: true);
+        if (!IsDecided) NextShot(first: false);
+    }
+
+    /// <summary>Points for something that was struck, shown where it stood.</summary>
+    protected void Hit(System.Numerics.Vector3 place, int points)
+    {
+        const int size = 80;
+        if (ChallengeType == LevelChallengeType.Score) Score(points);
+        Pratcise.CreateScoreText(place + System.Numerics.Vector3.UnitY, ChallengeType == LevelChallengeType.Score ? points : 1, Palette.Success, size);
+        AudioManager.Instance?.PlayRandomSoundOfType(SoundType.PratciseCheckpoint);
+    }
+}

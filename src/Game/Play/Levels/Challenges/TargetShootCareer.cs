@@ -1,0 +1,39 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Four zones of the goal are lit, and each has to be put out.</summary>
+public sealed class TargetShootCareer : ShotSeries
+{
+    private const int Lights = 4, Lit = 1, Out = 2;
+
+    private PratciseCheckpoint[] _zones = [];
+
+    protected override bool IsCleared => !_zones.Any(zone => zone.IntData == Lit);
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        _zones = Ground.Zones("checkpoints");
+    }
+
+    protected override void StandUp(bool first)
+    {
+        if (!first) return;
+        foreach (var zone in _zones) (zone.IntData, zone.Object.Active) = (Out, false);
+        foreach (var zone in _zones.OrderBy(_ => Chance.Value).Take(Lights))
+        {
+            (zone.IntData, zone.Object.Active) = (Lit, true);
+            zone.GreenColors(false);
+        }
+    }
+
+    public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
+    {
+        if (IsDecided || !IsBall(soccerPlayer) || checkpoint.IntData != Lit) return;
+        checkpoint.IntData = Out;
+        checkpoint.PlayParticles();
+        Hit(checkpoint.Object.WorldPosition, 1);
+        if (IsCleared) Success();
+    }
+}

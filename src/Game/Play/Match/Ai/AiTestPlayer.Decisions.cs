@@ -1,0 +1,178 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+// What he is going to do in this frame.
+public sealed partial class AiTestPlayer
+{
+    private const int WorthAPass = 25;
+    private const float WeakestShot = 0.6f, HardestShot = 0.8f, InsidePost = 7, HalfwayReach = 70, BallAhead = 1.2f, TackleHits = 1.7f, SlideHits = 2.6f;
+
+    public void PlayerAI(float dt)
+    {
+        if (IsPlayerControlled || IsLocked || Type == FieldObjectType.Goalkeeper || GameBall is not { } ball) return;
+        if (HasBall && _aiParentTeam.CanDoAction) PlayBall();
+        TargetPosition = FindPlace(ball, dt) with { Y = DefaultY };
+        bool closes = CloseMiddle();
+
+        float away = GroundDistance(TargetPosition, Position);
+        _isAway = away > (_isAway ? SpringStopRange : SpringStartRange);
+        if (!_isAway) closes &= away >= 2;
+        if (MarkedPlayer is { } marked) Mark(marked, ball, dt);
+        else if (_isFollowing = this == _aiParentTeam.PlayerMarkingBall) _followPos = _aiParentTeam.MarkedBallPos with { Y = DefaultY };
+        _moves = _isAway || closes || _isFollowing;
+    }
+
+    private static float GroundDistance(Vector3 a, Vector3 b) => Vector2.Distance(new(a.X, a.Z), new(b.X, b.Z));
+
+    // ---- With the ball ---------------------------------------------------------------------------------------------
+
+    private void PlayBall()
+    {
+        var regions = _aiParentTeam.Regions;
+        if (regions.WorldPosToRegion(Position) is not { IsValid: true } here || _aiParentTeam.GetBestRegion(here, this) is not { } best) return;
+        if (regions.CheckFlag(best.Index, RegionFlags.GOAL_FLAG) && Controller is { CanShoot: true })
+        {
+            ShootAtGoal(regions);
+            return;
+        }
+        bool isWorthIt = regions.CheckFlag(best.Index, RegionFlags.TEAMONOFFENSEPOSITION) && best.Weight >= WorthAPass;
+        if ((!isWorthIt && !_aiParentTeam.IsForcePass) || Controller is not { CanPass: true }) return;
+        _aiParentTeam.ActionCooldown(_aiParentTeam.ActionPause);
+        PassToFeet(regions.RegionToWorldPos(best) with { Y = DefaultY });
+    }
+
+    /// <summary>To whoever stands there, away from his marker.</summary>
+    private void PassToFeet(Vector3 to)
+    {
+        if (ParentTeam!.GetClosestPlayer(to, this, includeGoalkeeper: false) is not { } mate) return;
+        // Nobody plays to the inch. Without that every game between the same teams would begin in the same way.
+        float beside = _aiParentTeam.Skill.PassScatter;
+        var scatter = new Vector3(Chance.Range(-beside, beside), 0, Chance.Range(-beside, beside));
+        PassBall(mate, overridePassPosition: true, scatter + (mate as AiTestPlayer)!.PassSpot);
+    }
+
+    /// <summary>At one of the goal's cells, the likelier the more it is worth, and not quite at its middle.</summary>
+    private void ShootAtGoal(Regions regions)
+    {
+        var factory = regions.RegionFactory!;
+        var draw = new RouletteRandom(-1);
+        foreach (int index in _aiParentTeam.GoalCells)
+        {
+            if (regions.IndexToRegion(index, FieldSide.Left) is { IsValid: true, Weight: > 0 and var weight }) draw.AddItem(index, weight);
+        }
+        draw.AfterClear();
+        int drawn = draw.GetRandomItem();
+        if (drawn < 0) return;
+        var aim = regions.RegionToWorldPos(regions.IndexToRegion(drawn, FieldSide.Left));
+        var skill = _aiParentTeam.Skill;
+        // Sometimes he sees where the goalkeeper is not.
+        if (Chance.Value < skill.Finishing && _aiParentTeam.Others!.ParentTeam.Brankar is { } keeper) aim.Z = keeper.Position.Z > aim.Z ? -InsidePost : InsidePost;
+        _aiParentTeam.ActionCooldown(_aiParentTeam.ActionPause);
+        float power = Chance.Range(WeakestShot, HardestShot), beside = factory.RegionHeight * skill.ShotScatter;
+        ShootBall(aim with { Y = DefaultY, Z = aim.Z + Chance.Range(-beside, beside) }, power);
+    }
+
+    // ---- His place -------------------------------------------------------------------------------------------------
+
+    private Vector3 FindPlace(Ball ball, float dt)
+    {
+        if (HasBall) return Vector3.Lerp(TargetPosition, OffenseFormationPosition, AttackSpeed * dt);
+        float lerp = _aiParentTeam.GetLerpPosition, x = ball.Position.X;
+        if (ParentTeam is not { HasBall: true })
+        {
+            bool isOwnHalf = _aiParentTeam.IsLeft ? x < 0 : x >= 0;
+            var (low, high) = isOwnHalf ? (DefenseFormationPosition, DefaultFormationPosition) : (DefaultFormationPosition, OffenseFormationPosition);
+            _offer = default;
+            var home = _aiParentTeam.IsLeft ? Vector3.Lerp(low, high, lerp) : Vector3.Lerp(high, low, lerp);
+            return home with { Z = Geometry.Lerp(home.Z, ball.Position.Z, _aiParentTeam.Skill.ShiftToBall) };
+        }
+        var place = OfferHimself(GetPositionByLerp(lerp), ball.Position, dt);
+        place.X += _aiParentTeam.GetLerpRolePosition(this) * (_aiParentTeam.IsLeft ? 1 : -1);
+        // While the ball is behind the opponents' last man nobody runs beyond him.
+        float line = _aiParentTeam.LastEnemyDefenderX;
+        if (ball.HasOwner && (_aiParentTeam.IsLeft ? x < line && place.X > line : x > line && place.X < line)) place.X = line;
+        return place;
+    }
+
+    private bool CloseMiddle()
+    {
+        if (ParentTeam is { HasBall: true }) return false;
+        float inwards = _aiParentTeam.GetOffsetZ(TargetPosition.Z, PositionType);
+        TargetPosition += new Vector3(0, 0, inwards);
+        return inwards != 0;
+    }
+
+    // ---- Marking ---------------------------------------------------------------------------------------------------
+
+    private void Mark(AiTestPlayer marked, Ball ball, float dt)
+    {
+        bool attacks = marked.HasBall && (IsTackling || IsForcedMarking);
+        var spot = attacks ? Meeting(marked) : marked.HasBall ? BeforeCarrier(marked) : BetweenBallAnd(marked, ball);
+        if (!attacks && GroundDistance(spot, TargetPosition) > EngageRange)
+        {
+            spot = TargetPosition + Vector3.Normalize((spot - TargetPosition) with { Y = 0 }) * EngageRange;
+        }
+        if (Stadium is { } stadium && !stadium.IsInsideField(spot, out var inside)) spot = inside;
+        _followPos = spot with { Y = DefaultY };
+        float away = GroundDistance(_followPos, Position);
+        _isFollowing = Presses(marked, dt) || away > (_isFollowing ? FollowStopRange : FollowStartRange);
+        if (IsTackling && marked.HasBall && _aiParentTeam.CanDoAction && Controller is { CanTackle: true }) Tackle(marked, away);
+    }
+
+    private bool Presses(AiTestPlayer marked, float dt)
+    {
+        if (!marked.HasBall) return false;
+        if (IsForcedMarking) return true;
+        if (!UseForcedMarking || (_pressTimer += dt) < _aiParentTeam.Skill.ForcedMarkingTimeout) return false;
+        _pressTimer = 0;
+        return IsForcedMarking = true;
+    }
+
+    /// <summary>Where the carrier will be when the tackle strikes.</summary>
+    private Vector3 Meeting(AiTestPlayer carrier)
+    {
+        float time = IsForcedMarking && carrier.Type != FieldObjectType.Goalkeeper ? SlideReach.Time : TackleReach.Time;
+        return carrier.Position + carrier.Object.Forward * ((carrier.Controller?.RealAvgSpeed ?? 0) * time);
+    }
+
+    private Vector3 BeforeCarrier(AiTestPlayer carrier)
+    {
+        var way = ((ParentTeam!.Branka!.BrankarSpot + carrier.Position + TargetPosition) * 0.333f - carrier.Position) with { Y = 0 };
+        float share = Geometry.InverseLerp(TackleRange * TackleRange, EngageRange * EngageRange, way.LengthSquared());
+        return carrier.Position + Vector3.Normalize(way) * Geometry.Lerp(0.1f * EngageRange, EngageRange - TackleRange, share);
+    }
+
+    private Vector3 BetweenBallAnd(AiTestPlayer marked, Ball ball)
+    {
+        var way = ((ball.Owner?.Position ?? ball.Position) - marked.Position) with { Y = 0 };
+        float ahead = _aiParentTeam.IsLeft ? marked.Position.X : -marked.Position.X;
+        float share = ahead >= 0 ? 1 : Geometry.InverseLerp(0, -HalfwayReach, ahead);
+        float farthest = Math.Min(EngageRange - TackleRange, Math.Max(TackleRange, way.Length() - TackleRange));
+        return way.LengthSquared() > 0 ? marked.Position + Vector3.Normalize(way) * Geometry.Lerp(TackleRange, farthest, share) : marked.Position;
+    }
+
+    private void Tackle(AiTestPlayer carrier, float away)
+    {
+        if (!carrier.CanBeTackled) return;
+        bool maySlide = UseForcedMarking && IsForcedMarking && carrier.Type != FieldObjectType.Goalkeeper
+            && Stadium is { } stadium && !stadium.IsInPenaltyArea(carrier.Position, ParentTeam!.FieldSide);
+        // A slide carries him past a ball at his feet; that one he takes standing.
+        bool slides = maySlide && Gets(carrier, SlideReach, SlideHits);
+        if (!slides && !Gets(carrier, TackleReach, TackleHits)) return;
+        var (reach, time) = slides ? SlideReach : TackleReach;
+        float speed = Controller!.RealAvgSpeed;
+        if (away > 0 && time > 0 && (speed > 0 ? away / speed >= time : away >= reach)) return;
+        SetTackleTarget(carrier);
+        TacklePlayer(slides);
+        IsForcedMarking = false;
+    }
+
+    /// <summary>The ball will be where the movement takes him.</summary>
+    private bool Gets(AiTestPlayer carrier, (float Distance, float Time) reach, float hits)
+    {
+        var ball = carrier.Position + carrier.Object.Forward * ((carrier.Controller?.RealAvgSpeed ?? 0) * reach.Time + BallAhead);
+        return GroundDistance(ball, Position + Object.Forward * reach.Distance) <= hits;
+    }
+}

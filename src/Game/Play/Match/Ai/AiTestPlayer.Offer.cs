@@ -1,0 +1,55 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+// While a team-mate has the ball: where he can be played to.
+public sealed partial class AiTestPlayer
+{
+    private const int Ways = 8;
+    // How much room counts, beside the way of a pass and to a team-mate.
+    private const float MostRoom = 14, MostLane = 6, MatesApart = 16;
+    // What a unit of it is worth, against a unit of the way from his place, and how much better a new spot must be.
+    private const float LaneWorth = 1.2f, MateWorth = 0.5f, WayCost = 0.35f, Insists = 3;
+
+    private Vector3 _offer;
+    private float _offerTimer;
+
+    /// <summary>Now and then he looks for room near his place, so that no opponent stands beside him or between him and the ball.</summary>
+    private Vector3 OfferHimself(Vector3 place, Vector3 ball, float dt)
+    {
+        float range = (PositionType switch { TeamPositionType.Attacker => OfferRangeAttacker, TeamPositionType.Midfielder => OfferRangeMidfielder, _ => OfferRangeDefender }) * _aiParentTeam.Skill.OfferShare;
+        if ((_offerTimer -= dt) > 0 || range == 0) return place + _offer;
+        _offerTimer = Chance.Range(0.7f, 1.3f) * OfferEvery;
+        var best = _offer;
+        float most = Room(place + _offer, ball) - WayCost * _offer.Length() + Insists;
+        for (int i = 0; i <= 2 * Ways; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Ways);
+            var offer = i == 2 * Ways ? Vector3.Zero : new Vector3(cos, 0, sin) * (i < Ways ? range : range / 2);
+            if (Stadium is { } stadium && !stadium.IsInsideField(place + offer, out _)) continue;
+            float worth = Room(place + offer, ball) - WayCost * offer.Length();
+            if (worth > most) (best, most) = (offer, worth);
+        }
+        _offer = best;
+        return place + _offer;
+    }
+
+    private float Room(Vector3 spot, Vector3 ball)
+    {
+        var way = (spot - ball) with { Y = 0 };
+        float length = Math.Max(1, way.Length()), room = MostRoom, lane = MostLane, mates = MatesApart;
+        foreach (var enemy in _aiParentTeam.Others!.Players)
+        {
+            var place = enemy.ParentPlayer.Position;
+            room = Math.Min(room, GroundDistance(place, spot));
+            float along = Vector3.Dot(place - ball, way) / length;
+            if (along > 0 && along < length) lane = Math.Min(lane, GroundDistance(place, ball + way * (along / length)));
+        }
+        foreach (var mate in _aiParentTeam.Players)
+        {
+            if (mate.ParentPlayer != this) mates = Math.Min(mates, GroundDistance(mate.ParentPlayerAi.TargetPosition, spot));
+        }
+        return room + LaneWorth * lane + MateWorth * mates;
+    }
+}

@@ -1,0 +1,116 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>
+/// A player of a second-generation team. First he decides: shoots, passes or keeps the ball, finds his place and the spot next to his
+/// opponent. Then, when all have decided, he moves.
+/// </summary>
+public sealed partial class AiTestPlayer : SoccerPlayer
+{
+    private const float Arrived = 6;
+
+    private AiTestTeam _aiParentTeam = null!;
+    private bool _isAway, _isFollowing, _moves;
+    private float _pressTimer;
+    private Vector3 _followPos;
+
+    // ---- What team and opponents know of him -----------------------------------------------------------------------
+
+    public AiTestTeam AiParentTeam => _aiParentTeam;
+    public Vector3 TargetPosition { get; private set; }
+    public float BallHandling { get; private set; }
+    /// <summary>So much closer than he must he goes before he shoots; another way each time he gets the ball.</summary>
+    public float Patience { get; private set; }
+    /// <summary>He has carried the ball as far as he does.</summary>
+    internal bool IsWhereHeAttacks => GroundDistance(Position, OffenseFormationPosition) < Arrived;
+    public int Threat { get; internal set; }
+    public AiTestPlayer? MarkedPlayer { get; private set; }
+    public List<AiTestPlayer> MarkedByPlayers { get; } = new(2);
+    public bool IsTackling { get; internal set; }
+    public bool IsForcedMarking { get; private set; }
+    internal bool MarkingReset { get; set; }
+
+    /// <summary>Where a pass to him comes down best, and by how many seconds he is there before an opponent.</summary>
+    public Vector3 PassSpot { get; private set; }
+    public float Freedom { get; private set; }
+    internal void ExpectPass(Vector3 spot, float freedom) => (PassSpot, Freedom) = (spot, freedom);
+
+    internal void SetTeam(AiTestTeam mind) => _aiParentTeam = mind;
+
+    public void ChangeMarkedPlayer(AiTestPlayer? enemy, bool tackling) => (MarkedPlayer, IsTackling) = (enemy, enemy != null && tackling);
+
+    internal void StopPressing() => (_pressTimer, IsForcedMarking) = (0, false);
+
+    // ---- What is different for him ---------------------------------------------------------------------------------
+
+    public override void GiveBall(Ball? ball, bool toHands = false, bool changeParent = true, Action? callback = null)
+    {
+        base.GiveBall(ball, toHands, changeParent, callback);
+        if (ball == null) return;
+        Patience = Chance.Range(0, _aiParentTeam?.Skill.MostPatience ?? 0);
+        if (Scene.IsPlaying) BallHandling = 0;
+    }
+
+    public override void ChangeState(PlayerState state, bool force)
+    {
+        // Only on the way to his place he slows down.
+        if (state != PlayerState.Moving) Controller?.SetMaxSpeed(1);
+        base.ChangeState(state, force);
+    }
+
+    public override Region RegionByPosition(Vector3 pos) => _aiParentTeam?.Regions.WorldPosToRegion(pos) ?? Region.InvalidRegion;
+
+    public override void ResetPosition(bool useLerp, float lerp)
+    {
+        base.ResetPosition(useLerp, lerp);
+        TargetPosition = Position;
+    }
+
+    public override void StartPlaying()
+    {
+        ChangeState(PlayerState.Idle, force: true);
+        OnPlayerStartedPlaying();
+    }
+
+    /// <summary>0 is the small-x end of his spots, 1 the other, whichever way his team plays.</summary>
+    public override Vector3 GetPositionByLerp(float lerp)
+    {
+        var (low, high) = _aiParentTeam.IsLeft ? (DefenseFormationPosition, OffenseFormationPosition) : (OffenseFormationPosition, DefenseFormationPosition);
+        return lerp < 0.5f ? Vector3.Lerp(low, DefaultFormationPosition, 2 * lerp) : Vector3.Lerp(DefaultFormationPosition, high, 2 * lerp - 1);
+    }
+
+    // ---- Moving ----------------------------------------------------------------------------------------------------
+
+    public override void Tick(float dt)
+    {
+        base.Tick(dt);
+        if (Type == FieldObjectType.Goalkeeper) return;
+        if (Scene.IsPlaying && HasBall) BallHandling = Math.Min(100, BallHandling + Handling * dt);
+        if (IsPlayerControlled) Controller?.SetMaxSpeed(1);
+        if (IsPlayerControlled || Controller is not { CanUpdateMovement: true } controller) return;
+        if (_moves && Move(controller)) return;
+        if (!controller.IsMoving && !HasBall && GameBall is { } ball) controller.TurnTo((ball.Owner?.Position ?? ball.Position) with { Y = DefaultY });
+    }
+
+    /// <summary>Runs where the ball is near and walks where it is far, and slows down before his place instead of running past it.</summary>
+    private float Pace(Vector3 place)
+    {
+        float ball = GameBall is { } it ? GroundDistance(it.Position, Position) : 0;
+        float way = Geometry.Lerp(HurriedWay, CalmWay, Geometry.InverseLerp(HurriedRange, CalmRange, ball));
+        return Math.Clamp(MathF.Pow(GroundDistance(place, Position) / way, 0.75f), WalkingPace, 1);
+    }
+
+    private bool Move(AbstractController controller)
+    {
+        bool chases = this == _aiParentTeam.PlayerMarkingBall || IsTackling || IsForcedMarking || HasBall;
+        controller.SetMaxSpeed(HasBall ? SpeedWithBall : chases ? 1 : Pace(MarkedPlayer == null ? TargetPosition : _followPos));
+        if (MarkedPlayer == null) return MoveAndChangeState(this == _aiParentTeam.PlayerMarkingBall ? _followPos : TargetPosition, allowSprint: false);
+        if (!_isFollowing) return false;
+        bool sprints = UseForcedMarking && IsForcedMarking;
+        bool moves = MoveAndChangeState(_followPos, sprints);
+        if (sprints) controller.UpdateSprint(true);
+        return moves;
+    }
+}

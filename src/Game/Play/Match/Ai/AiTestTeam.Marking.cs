@@ -1,0 +1,224 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+// Who marks whom, and who runs for a loose ball.
+public sealed partial class AiTestTeam
+{
+    private const int MarkingUpdateTimeout = 10;
+
+    private readonly List<AiTestPlayer> _markingTeammatesList = new(10), _markingEnemiesList = new(11), _markedByPlayersCache = new(2);
+    private int _lastMarkingUpdate;
+    private float _teamForceMarkingTimer;
+    private bool _teamForceMarking;
+
+    /// <summary>He runs for the loose ball.</summary>
+    public AiTestPlayer? PlayerMarkingBall { get; private set; }
+    public Vector3 MarkedBallPos { get; private set; }
+
+    private void PopulatePlayersLists()
+    {
+        _markingTeammatesList.Clear();
+        foreach (var mate in _players)
+        {
+            if (mate.Type != FieldObjectType.Goalkeeper) _markingTeammatesList.Add(mate.ParentPlayerAi);
+        }
+        _markingEnemiesList.Clear();
+        foreach (var enemy in Others?._players ?? []) _markingEnemiesList.Add(enemy.ParentPlayerAi);
+    }
+
+    private void BallOwnerChanged(BallOwner? owner)
+    {
+        if (owner == null || _markingTeammatesList.Count == 0) return;
+        _lastMarkingUpdate = MarkingUpdateTimeout;
+        HasBall = _team.HasBall;
+        ResetMarkingPlayers(HasBall);
+    }
+
+    private void ResetMarkingPlayers(bool hasBall)
+    {
+        _teamForceMarkingTimer = 0;
+        _teamForceMarking = false;
+        if (hasBall) ReleaseChaser();
+        foreach (var player in _markingTeammatesList)
+        {
+            if (hasBall) player.ChangeMarkedPlayer(null, false);
+            player.StopPressing();
+        }
+    }
+
+    private void ReleaseChaser()
+    {
+        PlayerMarkingBall?.ChangeMarkedPlayer(null, false);
+        PlayerMarkingBall = null;
+    }
+
+    // ---- A loose ball ----------------------------------------------------------------------------------------------
+
+    private void SetMarkingPlayers(AiTestPlayer? carrier, float dt)
+    {
+        if (carrier != null) MarkOpponents(carrier, dt);
+        else if (Ball is { } ball) ChooseChaser(ball);
+    }
+
+    private void ChooseChaser(Ball ball)
+    {
+        bool isFlying = ball.IsBallMovingToTarget();
+        MarkedBallPos = isFlying ? ball.Target : ball.Position;
+        if (Stadium.Instance is { } stadium && !stadium.IsInsideField(MarkedBallPos, out _))
+        {
+            ReleaseChaser();
+            return;
+        }
+        AiTestPlayer? chaser = null;
+        float least = float.MaxValue;
+        foreach (var mind in _players)
+        {
+            var player = mind.ParentPlayerAi;
+            if (player.Type == FieldObjectType.Goalkeeper || player.IsPlayerControlled || (isFlying && player == ball.PreviousOwner)) continue;
+            if (player.IsPasee)
+            {
+                chaser = player;
+                break;
+            }
+            float away = MathF.Round(Vector3.DistanceSquared((isFlying ? player.TargetPosition : player.Position) with { Y = 0 }, MarkedBallPos with { Y = 0 }), 3);
+            if (away < least) (chaser, least) = (player, away);
+        }
+        PlayerMarkingBall = chaser;
+        chaser?.ChangeMarkedPlayer(null, false);
+    }
+
+    // ---- An opponent has it ----------------------------------------------------------------------------------------
+
+    private void MarkOpponents(AiTestPlayer carrier, float dt)
+    {
+        ReleaseChaser();
+        if (++_lastMarkingUpdate < MarkingUpdateTimeout) return;
+        _lastMarkingUpdate = 0;
+        foreach (var mate in _markingTeammatesList) mate.MarkingReset = true;
+        Sort(_markingEnemiesList, new ThreatPlayersComparer(Others!.BrankaPosition));
+        foreach (var enemy in _markingEnemiesList) FindMarker(enemy, carrier, dt);
+        foreach (var mate in _markingTeammatesList)
+        {
+            if (mate.MarkingReset) mate.ChangeMarkedPlayer(null, false);
+            mate.MarkingReset = false;
+        }
+    }
+
+    private void FindMarker(AiTestPlayer enemy, AiTestPlayer carrier, float dt)
+    {
+        _markedByPlayersCache.Clear();
+        _markedByPlayersCache.AddRange(enemy.MarkedByPlayers);
+        enemy.MarkedByPlayers.Clear();
+        if (enemy.Type == FieldObjectType.Goalkeeper && (!enemy.HasBall || enemy.BallInHands)) return;
+        Sort(_markingTeammatesList, new MarkingPlayersComparer2(enemy));
+        bool canPress = false;
+        foreach (var mate in _markingTeammatesList)
+        {
+            canPress |= mate.UseForcedMarking;
+            if (mate.IsPlayerControlled || !mate.MarkingReset || !Takes(mate, enemy, carrier)) continue;
+            mate.MarkingReset = false;
+            enemy.MarkedByPlayers.Add(mate);
+            return;
+        }
+        if (canPress && enemy.HasBall && !_teamForceMarking) PressLater(enemy, dt * MarkingUpdateTimeout);
+    }
+
+    private bool Takes(AiTestPlayer mate, AiTestPlayer enemy, AiTestPlayer carrier) => mate.MarkedPlayer switch
+    {
+        null => TakesOn(mate, enemy, carrier),
+        var marked when marked == enemy => Keeps(mate, enemy, carrier),
+        var marked => SwitchesTo(mate, marked, enemy),
+    };
+
+    private bool TakesOn(AiTestPlayer mate, AiTestPlayer enemy, AiTestPlayer carrier)
+    {
+        if (_markedByPlayersCache.Count > 0 && !MayTakeOver(mate, enemy)) return false;
+        if (!enemy.HasBall && !IsNear(enemy, carrier.Position, MarkingStartDistanceToBall)) return false;
+        bool isInReach = IsNear(mate, enemy.Position, mate.TackleRange);
+        if (!IsNear(mate, mate.TargetPosition, mate.EngageRange))
+        {
+            if (mate.PositionType == TeamPositionType.Attacker || !isInReach) return false;
+            mate.ChangeMarkedPlayer(enemy, false);
+            return true;
+        }
+        if (!IsNear(mate, enemy.Position, mate.EngageRange)) return false;
+        mate.ChangeMarkedPlayer(enemy, enemy.HasBall && isInReach);
+        return true;
+    }
+
+    /// <summary>He is clearly nearer than one of those who marked this opponent until now.</summary>
+    private bool MayTakeOver(AiTestPlayer mate, AiTestPlayer enemy)
+    {
+        float mine = MarkingDistance(mate, enemy);
+        foreach (var former in _markedByPlayersCache)
+        {
+            if (former == mate) continue;
+            float his = MarkingDistance(former, enemy);
+            if (his > 0 ? mine < his && mine / his < 0.9f : mine > 0) return true;
+        }
+        return false;
+    }
+
+    private static bool SwitchesTo(AiTestPlayer mate, AiTestPlayer marked, AiTestPlayer enemy)
+    {
+        float old = MarkingDistance(mate, marked), next = MarkingDistance(mate, enemy);
+        float least = marked.HasBall ? 1.2f : enemy.HasBall ? 1 : 1.1f;
+        if (next <= 0 ? old <= 0 : old <= next || old / next <= least) return false;
+        mate.ChangeMarkedPlayer(enemy, IsNear(mate, enemy.Position, mate.TackleRange));
+        return true;
+    }
+
+    private bool Keeps(AiTestPlayer mate, AiTestPlayer enemy, AiTestPlayer carrier)
+    {
+        bool isInReach = IsNear(mate, enemy.Position, mate.TackleRange);
+        if (mate.UseForcedMarking && (mate.IsForcedMarking || _teamForceMarking))
+        {
+            if (!mate.IsTackling) mate.IsTackling = isInReach;
+            return true;
+        }
+        if (enemy.HasBall && !mate.IsTackling && isInReach) return mate.IsTackling = true;
+        if (enemy.HasBall && mate.IsTackling && IsNear(mate, enemy.Position, mate.TackleEndRange)) return true;
+        if (!enemy.HasBall && !IsNear(enemy, carrier.Position, MarkingEndDistanceToBall)) return false;
+        if (!IsNear(mate, mate.TargetPosition, mate.StopEngageRange) || !IsNear(mate, enemy.Position, mate.StopEngageRange)) return false;
+        mate.IsTackling = false;
+        return true;
+    }
+
+    /// <summary>Nobody has gone to the carrier for long: somebody must.</summary>
+    private void PressLater(AiTestPlayer enemy, float dt)
+    {
+        _teamForceMarkingTimer += dt;
+        if (_teamForceMarkingTimer <= TeamForceMarkingTimeout) return;
+        _teamForceMarkingTimer = 0;
+        _teamForceMarking = true;
+        foreach (var mate in _markingTeammatesList)
+        {
+            if (mate.IsPlayerControlled || !mate.UseForcedMarking) continue;
+            if (!mate.MarkingReset) mate.MarkedPlayer?.MarkedByPlayers.Remove(mate);
+            mate.ChangeMarkedPlayer(enemy, false);
+            mate.MarkingReset = false;
+            enemy.MarkedByPlayers.Add(mate);
+            return;
+        }
+    }
+
+    // ---- Orders ----------------------------------------------------------------------------------------------------
+
+    private static bool IsNear(SoccerPlayer player, Vector3 point, float range) => Vector3.DistanceSquared(player.Position with { Y = 0 }, point with { Y = 0 }) < range * range;
+
+    private static float MarkingDistance(AiTestPlayer player, AiTestPlayer enemy) => MarkingPlayersComparer2.MarkingDistance(player, enemy);
+
+    /// <summary>By insertion: the same order goes on to the next time, and players who compare in circles do no harm.</summary>
+    private static void Sort<TOrder>(List<AiTestPlayer> players, in TOrder order) where TOrder : struct, IComparer<AiTestPlayer>
+    {
+        for (int i = 1; i < players.Count; i++)
+        {
+            var player = players[i];
+            int at = i;
+            for (; at > 0 && order.Compare(players[at - 1], player) > 0; at--) players[at] = players[at - 1];
+            players[at] = player;
+        }
+    }
+}

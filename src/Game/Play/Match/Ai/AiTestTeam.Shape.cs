@@ -1,0 +1,109 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+// How far up the pitch the team stands, and where its lines are.
+public sealed partial class AiTestTeam
+{
+    private const float EndOfNowhere = 200, FreeAcross = 80;
+    // While the others' goalkeeper kicks from the ground, the team stands three quarters of the way up.
+    private const float AtGoalKick = 0.75f;
+
+    private float _formationMinX, _formationMaxX, _minAllowedX, _lastEnemyDefenderX;
+
+    /// <summary>0 at the small-x end of the formation, 1 at the other.</summary>
+    public float GetLerpPosition { get; private set; }
+    /// <summary>The opponents' last man. Nobody runs beyond him while the ball is behind him.</summary>
+    public float LastEnemyDefenderX => _lastEnemyDefenderX;
+
+    private void ResetFormationX()
+    {
+        _minAllowedX = Stadium.Instance?.Branka(_team.FieldSide).BrankarSpot.X ?? (IsLeft ? -95 : 95);
+        (_formationMinX, _formationMaxX) = (float.MaxValue, float.MinValue);
+        foreach (var mind in _players)
+        {
+            if (mind.Type == FieldObjectType.Goalkeeper) continue;
+            float defends = mind.ParentPlayer.DefenseFormationPosition.X, attacks = mind.ParentPlayer.OffenseFormationPosition.X;
+            _formationMinX = Math.Min(_formationMinX, IsLeft ? defends : attacks);
+            _formationMaxX = Math.Max(_formationMaxX, IsLeft ? attacks : defends);
+        }
+        GetLerpPosition = IsLeft ? 0 : 1;
+    }
+
+    private void UpdateLerpPosition()
+    {
+        if (Ball is not { } ball) return;
+        float x = ball.Position.X, inside = Math.Clamp(x, _formationMinX, _formationMaxX);
+        var (isKickIn, wasKickIn) = Scene is TeamGame game ? (game.IsKickIn, game.WasGK_KickIn) : (false, false);
+        if (ball.Owner is { Type: FieldObjectType.Goalkeeper } keeper && (keeper.BallInHands || isKickIn || wasKickIn))
+        {
+            bool isTheirKick = (isKickIn || wasKickIn) && keeper.ParentTeam != _team;
+            GetLerpPosition = !isTheirKick ? 0.5f : IsLeft ? AtGoalKick : 1 - AtGoalKick;
+        }
+        else if (wasKickIn && ball is { HasOwner: false, PreviousOwner.Type: FieldObjectType.Goalkeeper, CanBeFocused: false })
+        {
+            GetLerpPosition = Geometry.InverseLerp(_formationMinX, _formationMaxX, Math.Clamp(ball.Target.X, _formationMinX, _formationMaxX));
+        }
+        else if (HasBall)
+        {
+            GetLerpPosition = AttackingLerp(ball, inside);
+        }
+        else
+        {
+            GetLerpPosition = x < 0 ? Geometry.InverseLerp(_formationMinX, 0, inside) : Geometry.InverseLerp(0, _formationMaxX, inside);
+        }
+    }
+
+    /// <summary>The carrier's own spots say how far up the team stands.</summary>
+    private float AttackingLerp(Ball ball, float inside)
+    {
+        if ((ball.Owner ?? ball.PreviousOwner) is not AiTestPlayer player) return Geometry.InverseLerp(_formationMinX, _formationMaxX, inside);
+        float home = player.DefaultFormationPosition.X, at = player.Position.X;
+        bool isBehind = IsLeft ? at < home : at > home;
+        float share = isBehind
+            ? 0.5f * Geometry.InverseLerp(player.DefenseFormationPosition.X, home, inside)
+            : 0.5f + 0.5f * Geometry.InverseLerp(home, player.OffenseFormationPosition.X, inside);
+        return IsLeft ? share : 1 - share;
+    }
+
+    private void EnemyPlayersClampX()
+    {
+        bool isLeft = Others!.IsLeft;
+        _lastEnemyDefenderX = isLeft ? EndOfNowhere : -EndOfNowhere;
+        foreach (var enemy in Others._players)
+        {
+            if (enemy.Type == FieldObjectType.Goalkeeper) continue;
+            float x = enemy.ParentPlayer.Position.X;
+            _lastEnemyDefenderX = isLeft ? Math.Min(_lastEnemyDefenderX, x) : Math.Max(_lastEnemyDefenderX, x);
+        }
+        _lastEnemyDefenderX = isLeft ? Math.Clamp(_lastEnemyDefenderX, _formationMinX, _minAllowedX) : Math.Clamp(_lastEnemyDefenderX, _minAllowedX, _formationMaxX);
+    }
+
+    /// <summary>How far ahead of his spot somebody stands while a team-mate has the ball.</summary>
+    public float GetLerpRolePosition(AiTestPlayer me)
+    {
+        if (!_team.HasBall || (Ball?.Owner ?? Ball?.PreviousOwner) is not SoccerPlayer owner || owner == me) return 0;
+        bool isWide = IsWide(me), ownerIsWide = IsWide(owner);
+        return (owner.PositionType, me.PositionType) switch
+        {
+            (TeamPositionType.Defender, TeamPositionType.Defender) => isWide ? DefenderOffsetBase : 0,
+            (TeamPositionType.Defender, TeamPositionType.Midfielder) => isWide && ownerIsWide ? MidfielderOffsetBase : 0,
+            (TeamPositionType.Defender or TeamPositionType.Midfielder, TeamPositionType.Attacker) => ownerIsWide ? AttackerOffsetBase : 0,
+            (TeamPositionType.Midfielder or TeamPositionType.Attacker, TeamPositionType.Midfielder) => isWide ? MidfielderOffsetBase : 0,
+            (TeamPositionType.Attacker, TeamPositionType.Attacker) => AttackerOffsetBase,
+            _ => 0,
+        };
+    }
+
+    private static bool IsWide(SoccerPlayer player) => player.SideType is TeamPositionSide.Left or TeamPositionSide.Right;
+
+    /// <summary>Defenders close the middle while the carrier is there.</summary>
+    public float GetOffsetZ(float targetPosZ, TeamPositionType playerPosType)
+    {
+        if (Ball?.Owner is not { } owner || HasBall || playerPosType != TeamPositionType.Defender) return 0;
+        if (Vector3.DistanceSquared(owner.Position, BrankaPosition) >= FreeAcross * FreeAcross) return 0;
+        float inwards = Geometry.Lerp(MathF.Abs(targetPosZ) / 3, 0, MathF.Abs(owner.Position.Z) / TurtleThreshold);
+        return targetPosZ > 0 ? -inwards : inwards;
+    }
+}

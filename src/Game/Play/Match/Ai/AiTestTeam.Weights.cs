@@ -1,0 +1,246 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+// What each cell is worth to whoever has the ball: the goal, team-mates and the room before them much, opponents less than nothing.
+public sealed partial class AiTestTeam
+{
+    private const int Carrying = -15, BlockedLine = -20, BallAhead = 25, BallPassed = 50, NearGoal = 7;
+
+    private readonly Region[] _cells = new Region[256];
+    private bool _forcePass;
+
+    /// <summary>The carrier must pass, to whomever.</summary>
+    public bool IsForcePass => _forcePass;
+
+    private int TeammateWeight(SoccerPlayer player) => player.PositionType switch
+    {
+        TeamPositionType.Defender => TeammateWeightDefender,
+        TeamPositionType.Attacker => TeammateWeightAttacker,
+        _ => TeammateWeightMidfielder,
+    };
+
+    private int EnemyWeight(SoccerPlayer player) => player.PositionType switch
+    {
+        TeamPositionType.Defender => EnemyWeightDefender,
+        TeamPositionType.Midfielder => EnemyWeightMidfielder,
+        _ => EnemyWeightAttacker,
+    };
+
+    // Columns counted from the goal that the team attacks, and from its own.
+    private int FromGoal(Region r) => IsLeft ? _factory!.NumRegionsX - 1 - r.X : r.X;
+    private int FromHome(Region r) => IsLeft ? r.X : _factory!.NumRegionsX - 1 - r.X;
+    private static int Way(Region a, Region b) => Math.Abs(a.X - b.X) + Math.Abs(a.Y - b.Y);
+    private static int Apart(Region a, Region b) => Math.Max(Math.Abs(a.X - b.X), Math.Abs(a.Y - b.Y));
+    private static int Ring(int weight, int rings, int ring) => rings == 0 ? weight : weight - weight / rings * ring;
+    private bool Has(Region r, RegionFlags any) => (_regions.FlagsFor(r.Index) & any) != 0;
+
+    private void Weigh(RegionWeightType type, Region r, int weight, bool add = true) => _regions.SetRegionWeight(type, r.X, r.Y, weight, add);
+
+    /// <summary>The cells around one, itself left out.</summary>
+    private ReadOnlySpan<Region> Around(Region centre, int distance)
+    {
+        int count = _regions.GetNeighbouringRegions(centre, _cells, distance), kept = 0;
+        for (int i = 0; i < count; i++)
+        {
+            if (!ReferenceEquals(_cells[i], centre)) _cells[kept++] = _cells[i];
+        }
+        return _cells.AsSpan(0, kept);
+    }
+
+    private void DoWeights(float dt)
+    {
+        if (Ball is not { } ball) return;
+        var others = Others!;
+        _regions.ClearAll();
+        var carrier = HasBall ? ball.Owner as AiTestPlayer : null;
+        var origin = carrier == null ? Region.InvalidRegion : _regions.WorldPosToRegion(carrier.Position);
+        bool attacks = origin.IsValid, seesGoal = attacks && FromGoal(origin) <= Skill.EnemyGoalDistance && WantsToShoot(carrier!, others);
+        if (seesGoal) WeighGoal(origin);
+        if (attacks) WeighGoalkeeper(others);
+        foreach (var enemy in others._players) WeighEnemy(enemy.ParentPlayerAi);
+        var goal = _regions.WorldPosToRegion(others.BrankaPosition);
+        foreach (var mate in _players) WeighTeammate(mate.ParentPlayerAi, attacks ? carrier : null, origin, goal);
+        if (seesGoal) WeighBlockedLines(origin);
+        _forcePass = attacks && MustPass(carrier!, origin, others);
+        if (!ball.HasOwner) WeighLooseBall(ball);
+
+        if (ball.HasOwner && HasBall) ResetMarkingPlayers(true);
+        else SetMarkingPlayers(ball.Owner as AiTestPlayer, dt);
+        if (HasBall) _regions.DistRegionWeights((IsLeft ? _awaySortRefRegion : _homeSortRefRegion).X, DistRegionMult, _team.FieldSide, NeighbouringRegionFree);
+        OnRegionsChanged(this);
+    }
+
+    /// <summary>Not everybody shoots from the same line.</summary>
+    private bool WantsToShoot(AiTestPlayer carrier, AiTestTeam others) =>
+        MathF.Abs(others.BrankaPosition.X - carrier.Position.X) <= (Skill.EnemyGoalDistance + 0.5f) * _factory!.RegionWidth - carrier.Patience;
+
+    private void WeighGoal(Region origin)
+    {
+        float near = 1 - FromGoal(origin) / (float)Skill.EnemyGoalDistance;
+        int weight = GoalWeight + Regions.Round(MathF.Sin(near * MathF.PI / 2) * 6 * Skill.EnemyGoalDistance);
+        for (int i = 0; i < _goalCells.Length; i++)
+        {
+            if (i % 2 == 1) weight -= GoalWeightDecrease;
+            var cell = _regions.IndexToRegion(_goalCells[i], FieldSide.Left);
+            Weigh(RegionWeightType.GoalRegion, cell, weight);
+            _regions.SetFlag(cell.Index, RegionFlags.GOAL_FLAG);
+        }
+    }
+
+    private void WeighGoalkeeper(AiTestTeam others)
+    {
+        if (others._goalkeeper is not { } keeper || _regions.WorldPosToRegion(keeper.Position) is not { IsValid: true } at) return;
+        Weigh(RegionWeightType.EnemyGoalkeeperRegion, at, GoalkeeperWeight);
+        _regions.SetFlag(at.Index, RegionFlags.ENEMYON_FLAG | RegionFlags.ENEMYGOALKEEPER_FLAG);
+        foreach (var near in Around(at, NeighbouringRegionsEnemy))
+        {
+            _regions.SetFlag(near.Index, RegionFlags.ENEMYGOALKEEPER_FLAG);
+            Weigh(RegionWeightType.EnemyNeighbouringRegion, near, Ring(GoalkeeperWeight, NeighbouringRegionsEnemy + 1, Apart(at, near)));
+        }
+    }
+
+    private void WeighEnemy(AiTestPlayer enemy)
+    {
+        if (enemy.Type == FieldObjectType.Goalkeeper || _regions.WorldPosToRegion(enemy.Position) is not { IsValid: true } at) return;
+        enemy.Threat = HasBall ? 0 : Regions.Round(Geometry.Lerp(BaseMaxThreat, 0, FromHome(at) / (float)_factory!.NumRegionsX)) + (enemy.HasBall ? BallThreat : 0);
+        if (enemy.HasBall)
+        {
+            _regions.SetFlag(at.Index, RegionFlags.ENEMYWITHBALL_FLAG);
+            Weigh(RegionWeightType.EnemyCurrentRegion, at, BallWeight);
+            return;
+        }
+        int weight = EnemyWeight(enemy);
+        _regions.SetFlag(at.Index, RegionFlags.ENEMYON_FLAG);
+        Weigh(RegionWeightType.EnemyCurrentRegion, at, weight);
+        foreach (var near in Around(at, NeighbouringRegionsEnemy))
+        {
+            if (Has(near, RegionFlags.ENEMYGOALKEEPER_FLAG | RegionFlags.ENEMYON_FLAG | RegionFlags.ENEMYNEIGHBOUR_FLAG)) continue;
+            _regions.SetFlag(near.Index, RegionFlags.ENEMYNEIGHBOUR_FLAG);
+            Weigh(RegionWeightType.EnemyNeighbouringRegion, near, Ring(weight, NeighbouringRegionsEnemy + 1, Apart(at, near)));
+        }
+    }
+
+    /// <param name="carrier">The team-mate with the ball; none while nobody of the team has it.</param>
+    private void WeighTeammate(AiTestPlayer mate, AiTestPlayer? carrier, Region origin, Region goal)
+    {
+        if (mate.Type == FieldObjectType.Goalkeeper || _regions.WorldPosToRegion(mate.Position) is not { IsValid: true } at) return;
+        bool attacks = carrier != null, isCarrier = mate.HasBall, isInArea = false;
+        int weight = isCarrier ? Carrying : TeammateWeight(mate);
+        int fromCarrier = attacks ? Way(at, origin) : 0;
+        _regions.SetFlag(at.Index, isCarrier ? RegionFlags.TEAMWITHBALLON_FLAG : RegionFlags.TEAMON_FLAG);
+        if (!isCarrier && attacks)
+        {
+            isInArea = Regions.IsInPenaltyArea(at, IsLeft ? FieldSide.Right : FieldSide.Left);
+            PlanPass(carrier!, mate);
+        }
+
+        // Whoever stands where he attacks may be played to; defenders may not.
+        int offense = mate is { PositionType: not TeamPositionType.Defender, AttackRegion: { IsValid: true } spot } ? FromGoal(spot) : -1;
+        if (!Has(at, RegionFlags.GOAL_FLAG))
+        {
+            if (Has(at, RegionFlags.ENEMYON_FLAG)) weight += EnemyOnTeammateWeight * (mate.PositionType == TeamPositionType.Defender ? 2 : 1);
+            if (attacks && !isCarrier)
+            {
+                if (MathF.Abs(mate.Position.Z) > PitchSize.TouchLine / 2) weight += Skill.WideWeight;
+                weight += Regions.Round(FreedomWeight * mate.Freedom);
+                if (IsBlocked(carrier!.Position, mate.Position)) weight += BlockedPass;
+            }
+            Weigh(RegionWeightType.TeamCurrentRegion, at, weight);
+            if (FromGoal(at) <= offense) _regions.SetFlag(at.Index, RegionFlags.TEAMONOFFENSEPOSITION);
+        }
+
+        int rings = isCarrier ? 1 : attacks && Vector3.Distance(carrier!.Position, mate.Position) <= TeammateTooCloseDistance ? NeighbouringRegionsTeam - 1 : NeighbouringRegionsTeam;
+        var (towards, reach) = isInArea ? (goal, Way(at, goal) - 1) : (origin, fromCarrier);
+        foreach (var near in Around(at, rings))
+        {
+            if (Has(near, RegionFlags.GOAL_FLAG)) continue;
+            int ring = Apart(at, near);
+            if (FromGoal(near) <= offense) _regions.SetFlag(near.Index, RegionFlags.TEAMONOFFENSEPOSITION);
+            if (isCarrier)
+            {
+                _regions.SetFlag(near.Index, RegionFlags.TEAMNEIGHBOURWITHBALL_FLAG);
+                Weigh(RegionWeightType.TeamNeighbouringRegion, near, Ring(weight, NeighbouringRegionsTeam, ring), add: false);
+                continue;
+            }
+            bool isCloser = attacks && Way(near, towards) < reach;
+            int faded = Ring(weight, NeighbouringRegionsTeam + 1, ring);
+            if (Has(near, RegionFlags.TEAMON_FLAG | RegionFlags.TEAMNEIGHBOUR_FLAG) && near.Weight >= (isCloser ? weight : faded)) continue;
+            _regions.SetFlag(near.Index, RegionFlags.TEAMNEIGHBOUR_FLAG);
+            bool isInner = near.Y >= 3 && near.Y <= _factory!.NumRegionsY - 4 && near.X >= 1 && near.X <= _factory.NumRegionsX - 2;
+            bool isRoomAhead = !isInArea && fromCarrier >= DistanceFromBallOwner && FromGoal(near) < FromGoal(at);
+            int worth = isInner && attacks && (isRoomAhead || isCloser) ? weight : isInArea && fromCarrier < NearGoal && ring == 2 ? faded / 2 : faded;
+            Weigh(RegionWeightType.TeamNeighbouringRegion, near, worth, add: false);
+        }
+    }
+
+    /// <summary>An opponent stands between them, near enough to reach a ball that rolls by.</summary>
+    private bool IsBlocked(Vector3 from, Vector3 to)
+    {
+        var way = (to - from) with { Y = 0 };
+        float length = way.Length();
+        if (length == 0) return false;
+        foreach (var enemy in Others!._players)
+        {
+            var there = (enemy.ParentPlayer.Position - from) with { Y = 0 };
+            float along = Vector3.Dot(there, way) / length;
+            if (along > 0 && along < length && (there - way * (along / length)).Length() < Lane) return true;
+        }
+        return false;
+    }
+
+    /// <summary>Where an opponent stands in the way of a shot.</summary>
+    private void WeighBlockedLines(Region origin)
+    {
+        foreach (int index in _goalCells)
+        {
+            var cell = _regions.IndexToRegion(index, FieldSide.Left);
+            if (Has(cell, RegionFlags.ENEMYNEIGHBOUR_FLAG)) continue;
+            int count = _regions.Trajectory(origin, cell, _cells);
+            for (int i = 0; i < count; i++)
+            {
+                if (!Has(_cells[i], RegionFlags.ENEMYON_FLAG)) continue;
+                _regions.SetFlag(cell.Index, RegionFlags.ENEMYFOV_FLAG);
+                Weigh(RegionWeightType.EnemyNeighbouringRegion, cell, BlockedLine);
+                break;
+            }
+        }
+    }
+
+    /// <summary>An opponent is upon him, or he has carried the ball as far as his place is.</summary>
+    private bool MustPass(AiTestPlayer carrier, Region origin, AiTestTeam others)
+    {
+        if (carrier.IsWhereHeAttacks || (carrier.PositionType != TeamPositionType.Attacker && Has(origin, RegionFlags.TEAMONOFFENSEPOSITION))) return true;
+        float near = ForcePassMinSqrDist * carrier.PositionType switch { TeamPositionType.Defender => 4f, TeamPositionType.Midfielder => 2, _ => 1 };
+        var ahead = Vector3.Normalize((others.BrankaPosition - carrier.Position) with { Y = 0 });
+        foreach (var enemy in others._players)
+        {
+            if (enemy.Type == FieldObjectType.Goalkeeper) continue;
+            var way = (carrier.Position - enemy.ParentPlayer.Position) with { Y = 0 };
+            float away = way.LengthSquared();
+            if (away > near * near || away == 0) continue;
+            if (away <= Geometry.Lerp(near, near * near, (1 - Vector3.Dot(ahead, way / MathF.Sqrt(away))) / 2)) return true;
+        }
+        return false;
+    }
+
+    private void WeighLooseBall(Ball ball)
+    {
+        if (_regions.WorldPosToRegion(ball.Position) is not { IsValid: true } at) return;
+        int weight = BallWeight + (HasBall ? ball.IsPassed ? BallPassed : 0 : ball.IsPassed ? 0 : BallAhead);
+        if (ball is { IsMovingAI: true, CanBeFocused: false } && _regions.WorldPosToRegion(ball.Target) is { IsValid: true } target && !target.Equals(at))
+        {
+            int count = _regions.Trajectory(at, target, _cells);
+            for (int i = 0; i < count; i++)
+            {
+                _regions.SetFlag(_cells[i].Index, i == count - 1 ? RegionFlags.BALL_TARGET : RegionFlags.BALL_TRAJECTORY);
+                Weigh(RegionWeightType.MovingBallTrajectory, _cells[i], i == count - 1 ? weight + BallAhead : weight);
+            }
+            return;
+        }
+        _regions.SetFlag(at.Index, RegionFlags.BALL_CURRENT);
+        if (ball.IsMovingAI) Weigh(RegionWeightType.MovingBallRegion, at, weight);
+        else Weigh(RegionWeightType.StationaryBallRegion, at, weight + BallAhead);
+    }
+}

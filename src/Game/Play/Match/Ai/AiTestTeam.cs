@@ -1,0 +1,134 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Kickvale.AI.v2;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>
+/// The mind of a second-generation team. Each frame it places the team along the pitch, weighs the grid, hands out marks,
+/// lets everybody decide, and only then lets everybody move.
+/// </summary>
+public sealed partial class AiTestTeam : TeamAIBase
+{
+    private Team _team = null!;
+    private Regions _regions = null!;
+    private RegionFactory? _factory;
+    private AIController[] _players = [];
+    private AiTestPlayer? _goalkeeper;
+    private int[] _goalCells = [];
+    private Region _homeSortRefRegion = Region.InvalidRegion, _awaySortRefRegion = Region.InvalidRegion;
+    private AiSkill? _skill;
+    private float _actionCooldown;
+
+    public Team ParentTeam => _team;
+    public override Regions Regions => _regions;
+    public ReadOnlySpan<AIController> Players => _players;
+    /// <summary>The cells at which it shoots.</summary>
+    public ReadOnlySpan<int> GoalCells => _goalCells;
+    /// <summary>Its team had the ball last.</summary>
+    public bool HasBall { get; private set; }
+    /// <summary>The middle of the goal it defends.</summary>
+    public Vector3 BrankaPosition { get; private set; }
+    /// <summary>Nobody of the team has kicked a moment ago.</summary>
+    public bool CanDoAction => _actionCooldown <= 0;
+    public void ActionCooldown(float time) => _actionCooldown = Math.Max(_actionCooldown, time);
+
+    public AiSkill Skill => _skill ??= AiSkill.For(Scene.RealMinutes, againstPerson: Scene.OtherTeam(_team) is { IsPlayerControlled: true });
+
+    /// <summary>Shows what the carrier chooses, while somebody looks at this team's grid.</summary>
+    public UI.RegionsUI? RegionsUI { get; set; }
+
+    internal AiTestTeam? Others { get; private set; }
+    internal bool IsLeft => _team.FieldSide == FieldSide.Left;
+    private static GameBase Scene => GameBase.Current;
+    private static Ball? Ball => Ball.Instance;
+
+    // ---- Life ------------------------------------------------------------------------------------------------------
+
+    protected override void OnCreated() => _regions = Object.Need<Regions>();
+    protected override void OnEnabled() => Listen(Kickvale.Ball.OwnerChanged, BallOwnerChanged);
+
+    public override void Setup(Team team) => _team = team;
+
+    public override void SetupRegions()
+    {
+        if (Scene.RegionFactory is not { } factory) return;
+        _factory = factory;
+        _regions.Setup(factory);
+        _homeSortRefRegion = _regions.IndexToRegion(factory.HomeGoalRefPoint, FieldSide.Left);
+        _awaySortRefRegion = _regions.IndexToRegion(factory.AwayGoalRefPoint, FieldSide.Left);
+        UpdateRegions();
+    }
+
+    private void UpdateRegions()
+    {
+        BrankaPosition = _regions.RegionToWorldPos(IsLeft ? _homeSortRefRegion : _awaySortRefRegion);
+        _goalCells = [.. IsLeft ? _factory!.AwayGoalRegionIndexes : _factory!.HomeGoalRegionIndexes];
+    }
+
+    public override void SetupPlayers() => OnPlayerSetup();
+
+    public override void OnPlayerSetup()
+    {
+        _players = [.. _team.Players.Select(static p => p?.Get<AIController>()).OfType<AIController>()];
+        foreach (var mind in _players)
+        {
+            mind.ParentPlayer.Setup();
+            mind.ParentPlayerAi.SetTeam(this);
+        }
+        _goalkeeper = _players.FirstOrDefault(static p => p.Type == FieldObjectType.Goalkeeper)?.ParentPlayerAi;
+        ResetFormationX();
+    }
+
+    public override void StartPlaying()
+    {
+        Others = Scene.OtherTeam(_team)?.TeamAI as AiTestTeam;
+        PopulatePlayersLists();
+    }
+
+    public override void SwitchSide()
+    {
+        ResetFormationX();
+        UpdateRegions();
+    }
+
+    public override void Tick(float dt)
+    {
+        if (IsTimed) Timer.Start(nameof(AI));
+        if (Scene.Rules.TeamsThink && Others != null)
+        {
+            UpdateLerpPosition();
+            EnemyPlayersClampX();
+            DoWeights(dt);
+            foreach (var mind in _players) mind.AI(dt);
+            if (_actionCooldown > 0) _actionCooldown -= dt;
+        }
+        foreach (var mind in _players) mind.Tick(dt);
+        if (IsTimed) UI.FPS.AddAITimer(Timer.StopAndReturnMS(nameof(AI)));
+    }
+
+    // ---- Where the carrier plays to --------------------------------------------------------------------------------
+
+    private Region?[] _bestRegions = [];
+
+    /// <summary>The best cell that he sees from his: the goal or whoever stands where he attacks rather than others.</summary>
+    public Region? GetBestRegion(Region currentRegion, AiTestPlayer player)
+    {
+        int count = (180 + player.Decisions - 1) / player.Decisions;
+        if (_bestRegions.Length != count) _bestRegions = new Region?[count];
+        var goal = HasBall == IsLeft ? _awaySortRefRegion : _homeSortRefRegion;
+        if (!_regions.GetBestRegions(count, goal.X, currentRegion.Y, _team.FieldSide, currentRegion, player.BallHandling, _bestRegions)) return null;
+        if (RegionsUI != null)
+        {
+            foreach (var region in _bestRegions) RegionsUI.UpdateRegionLevel(region ?? Region.InvalidRegion, UI.RegionLevel.Best);
+        }
+        foreach (var region in _bestRegions)
+        {
+            if (region != null && (_regions.FlagsFor(region.Index) & (RegionFlags.GOAL_FLAG | RegionFlags.TEAMONOFFENSEPOSITION)) != 0) return region;
+        }
+        Region? drawn;
+        do drawn = _bestRegions[Chance.Range(0, count)];
+        while (drawn == null);
+        return drawn;
+    }
+}

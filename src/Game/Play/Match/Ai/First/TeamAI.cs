@@ -1,0 +1,70 @@
+using Vantrel.Engine;
+using Vantrel.Kickvale.AI.v1;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>The mind of a first-generation team: its players think one after the other, and no two of them run for the same cell.</summary>
+public sealed class TeamAI : TeamAIBase
+{
+    private Team _parentTeam = null!;
+    private AIController[] _players = [];
+    private RegionMarks? _regionMarks;
+    private int _currentPlayer = -1, _framesLeft;
+    private bool _isThinking;
+
+    /// <summary>Cells ahead draw everybody on: a carrier who looks back would wait for ever.</summary>
+    public AI.v1.AI Settings { get; init; } = new() { DefaultSettings = new() { UseMovementBoundaryRegions = true } };
+
+    public override void Setup(Team team) => _parentTeam = team;
+
+    public override void SetupPlayers()
+    {
+        _players = [.. _parentTeam.Players.Select(static player => player?.Get<AIController>()).OfType<AIController>()];
+        _regionMarks = new(GameBase.Current.RegionFactory!.Count);
+        foreach (var player in _players)
+        {
+            player.SetSettings(Settings);
+            player.Init(_players);
+        }
+    }
+
+    public override void StartPlaying() => _isThinking = true;
+
+    public override void Tick(float dt)
+    {
+        foreach (var player in _players) player.ParentPlayer.Tick(dt);
+        if (!_isThinking || GameBase.Current.IsPaused || --_framesLeft > 0) return;
+        _isThinking = GameBase.Current.IsPlaying;
+        if (!_isThinking || _players.Length == 0) return;
+        _framesLeft = Settings.UpdateFrameTimeout;
+        if (IsTimed) Timer.Start(nameof(TeamAI));
+        _currentPlayer = (_currentPlayer + 1) % _players.Length;
+        LetThink(_players[_currentPlayer]);
+        if (IsTimed) UI.FPS.AddAITimer(Timer.StopAndReturnMS(nameof(TeamAI)));
+    }
+
+    private void LetThink(AIController player)
+    {
+        int frame = Time.Frame;
+        if (frame < player.NextUpdate) return;
+        bool isDue = frame - player.LastUpdate > _players.Length * Settings.UpdateFrameTimeout;
+        if (!isDue && Settings.UseSkipUpdateBall && player.DistanceToBall > Settings.SkipUpdateBallDistance) return;
+        player.DoWeights();
+        (player.LastUpdate, player.NextUpdate) = (frame, frame + _players.Length);
+        if (IsTaken(player)) player.DoWeights(_regionMarks);
+        _regionMarks!.Clear();
+        player.ParentPlayer.WeightsRecalculated();
+        player.DoUsingWeights();
+    }
+
+    /// <summary>A team-mate wants to go there already.</summary>
+    private bool IsTaken(AIController player)
+    {
+        if (player.BestRegion is not { } wanted) return false;
+        foreach (var mate in _players)
+        {
+            if (mate != player && mate.BestRegion is { } his) _regionMarks!.MarkRegion(his, mate);
+        }
+        return _regionMarks!.MarkRegion(wanted, player);
+    }
+}

@@ -1,0 +1,48 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+// Players stop each other by their bodies, which are off for a kick and after a tackle. Even then nobody walks through anybody.
+public partial class NewPlayerController
+{
+    // What two bodies need between their middles, less while one reaches for the ball at the other's feet.
+    private const float Room = 2.1f, Lunge = 1;
+    // From so much farther on they mind each other: an opponent late, a team-mate early enough to walk round him.
+    private const float SeesOpponent = 0.9f, SeesMate = 2.6f, SeesBall = 0.3f;
+    private const float GoesRound = 0.7f, ReachesRound = 1.3f, GivesWay = 7, CarrierGives = 0.4f;
+
+    private Vector3 KeepClear(Vector3 move)
+    {
+        if (Scene is not { TeamA: { } a, TeamB: { } b }) return move;
+        bool isMine = _player.ParentTeam == a;
+        return KeepClear(KeepClear(move, (isMine ? a : b).Players), (isMine ? b : a).Players);
+    }
+
+    private Vector3 KeepClear(Vector3 move, IReadOnlyList<SoccerPlayer?> players)
+    {
+        for (int i = 0; i < players.Count; i++)
+        {
+            if (players[i] is not { IsDummy: false } other || ReferenceEquals(other, _player)) continue;
+            var away = (Position - other.Position) with { Y = 0 };
+            float distance = away.Length();
+            // A tackle must reach the ball before his feet.
+            bool tackles = other.HasBall && _states.Tackles;
+            float room = tackles ? Lunge : Room;
+            float sees = tackles ? SeesBall : other.ParentTeam == _player.ParentTeam ? SeesMate : SeesOpponent;
+            if (distance >= room + sees) continue;
+            away = distance > 0 ? away / distance : Object.Right;
+            float into = -Vector3.Dot(move, away) * Math.Clamp((room + sees - distance) / sees, 0, 1);
+            if (into > 0)
+            {
+                var aside = Vector3.Cross(Vector3.UnitY, away);
+                float round = tackles ? ReachesRound : GoesRound;
+                move += into * (away + aside * (Vector3.Dot(move, aside) < 0 ? -round : round));
+            }
+            // Whoever has the ball gives way less than others, and not at all where he stands or to somebody who lunges at it.
+            float gives = !_player.HasBall ? 1 : !IsMoving || other.State == PlayerState.Tackling ? 0 : CarrierGives;
+            if (distance < room) move += away * Math.Min(room - distance, gives * GivesWay * Time.Delta);
+        }
+        return move;
+    }
+}

@@ -1,0 +1,48 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>A sprint must be asked for a moment before it begins, and lasts as long as his breath.</summary>
+internal sealed class Breath(NewPlayerController runner)
+{
+    private const float SprintTimeout = 0.5f, AiSprintTimeout = 0.25f, MaxStamina = 4, StaminaRechargeSpeed = 0.4f;
+
+    private float _sprintTimer, _stamina = MaxStamina;
+    private bool _canRecharge;
+
+    public bool Sprints { get; private set; }
+    public bool IsLeft => _stamina > 0;
+    public void Reset() => _stamina = MaxStamina;
+
+    public void Sprint(bool sprint)
+    {
+        Sprints = sprint;
+        _canRecharge = !sprint;
+        runner.SmeroveSipky?.Sprint(sprint && IsLeft);
+    }
+
+    /// <summary>Comes in each frame in which he is to sprint, and when he is not to any more.</summary>
+    public void Ask(bool on)
+    {
+        if (!Sprints)
+        {
+            if (!on) _sprintTimer = 0;
+            else if (runner.CanSprint && (_sprintTimer += Time.UnscaledDelta) >= (runner.GetPlayerComponent.IsPlayerControlled ? SprintTimeout : AiSprintTimeout)) runner.Sprint(true);
+            return;
+        }
+        if (on && runner.IsMoving && runner.Type == FieldObjectType.FieldPlayer) _stamina = Math.Max(0, _stamina - Time.Delta);
+        runner.SmeroveSipky?.StaminaIndication(_stamina / MaxStamina);
+        runner.SmeroveSipky?.Sprint(IsLeft);
+        if (on && runner.CanSprint) return;
+        runner.Sprint(false);
+        _sprintTimer = 0;
+    }
+
+    public void Recover()
+    {
+        if (!_canRecharge) return;
+        _stamina = Math.Min(MaxStamina, _stamina + Time.Delta * StaminaRechargeSpeed);
+        if (_stamina == MaxStamina) _canRecharge = false;
+        runner.SmeroveSipky?.StaminaIndication(_stamina / MaxStamina);
+    }
+}

@@ -1,0 +1,40 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>His tricks: never the same one twice in a row, and in a match not one after the other.</summary>
+internal sealed class TrickBag
+{
+    private const int Tricks = 5;
+
+    private float _rest;
+    private int _last;
+    private bool _isTired;
+
+    /// <summary>He is at one.</summary>
+    public bool IsOpen { get; private set; }
+
+    /// <summary>The number of the next trick, if he is up to one.</summary>
+    public int? Draw()
+    {
+        if (_isTired || IsOpen) return null;
+        IsOpen = true;
+        int trick;
+        do trick = Chance.Range(0, Tricks);
+        while (trick == _last);
+        return _last = trick;
+    }
+
+    public void Close(bool tires)
+    {
+        if (!IsOpen) return;
+        IsOpen = false;
+        _isTired = tires;
+        _rest = 0;
+    }
+
+    public void Rest()
+    {
+        if (_isTired && (_rest += Time.Delta) >= Core.TrickCooldown) _isTired = false;
+    }
+}

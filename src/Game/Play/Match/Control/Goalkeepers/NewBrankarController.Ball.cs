@@ -1,0 +1,140 @@
+using System.Numerics;
+using Vantrel.Engine;
+using static Vantrel.Kickvale.PlayerParameters;
+
+namespace Vantrel.Kickvale;
+
+// The ball in his hands, and back into play.
+public sealed partial class NewBrankarController
+{
+    private const float ForcedPower = 0.75f, ForcedDistance = 20, ForcedSpread = 10;
+
+    private float _inHandsTime;
+    private bool _isKickinFromGround;
+
+    /// <summary>Seconds for which the human may keep the ball.</summary>
+    public float InHandsTimeout { get; init; } = 6;
+
+    private PlayerNameDisplay? Names => Scene.PlayerNames;
+
+    public void KickinFromGround() => _isKickinFromGround = true;
+
+    private void CountDown()
+    {
+        if (!Player.BallInHands || !Player.IsPlayerControlled || Names is not { TimerEnable: true } names) return;
+        if (IsInIdleGk) _inHandsTime -= Time.Delta;
+        names.BrankarTimer = (int)_inHandsTime;
+        if (_inHandsTime >= 0) return;
+        ForceBrankarHandShoot();
+        names.TimerEnable = false;
+    }
+
+    /// <summary>He has kept it too long: out it goes, into his own half.</summary>
+    private void ForceBrankarHandShoot()
+    {
+        bool isLeft = Player.ParentTeam is { FieldSide: FieldSide.Left };
+        BlocksInput = true;
+        Player.SetAngle(isLeft ? 90 : -90);
+        float way = ForcedDistance + Chance.Range(-ForcedSpread, ForcedSpread);
+        Player.ShootBall(new(isLeft ? -way : way, 0, 0), fromGround: false, ForcedPower);
+        BlocksInput = false;
+    }
+
+    // ---- Holding ---------------------------------------------------------------------------------------------------
+
+    public override GameObject? GetBallAnchor(bool hands) => hands ? BallAnchorLeftHand ?? BallAnchorRootMotion : BallAnchorRootMotion;
+
+    public override void ChangeBallAnchor(bool inHands)
+    {
+        if (!Player.HasBall) return;
+        base.ChangeBallAnchor(inHands);
+        Values[BallInHands] = inHands;
+        bool counts = inHands && Player.IsPlayerControlled;
+        if (counts) _inHandsTime = InHandsTimeout;
+        if (counts || !inHands) ShowTimer(counts);
+    }
+
+    private void ShowTimer(bool shown)
+    {
+        if (Names == null) return;
+        Names.TimerEnable = shown;
+        if (shown) Names.BrankarTimer = (int)InHandsTimeout;
+    }
+
+    public override void GiveBall(bool hasBall, bool inHands)
+    {
+        base.GiveBall(hasBall, inHands);
+        if (hasBall)
+        {
+            RemoveTarget();
+            if (inHands && Scene.IsPlaying) Gather(GameBall?.Position.Y ?? 0);
+            return;
+        }
+        Values[BallInHands] = false;
+        ShowTimer(false);
+    }
+
+    // ---- Releasing -------------------------------------------------------------------------------------------------
+
+    public override void ShootAnim(Vector3 target)
+    {
+        if (!Player.BallInHands)
+        {
+            base.ShootAnim(target);
+            return;
+        }
+        Scene.RunUpStarted(Player);
+        ShootBall(target, fromGround: false);
+    }
+
+    public override void PassAnim(Vector3 target, float angle)
+    {
+        if (!Player.BallInHands)
+        {
+            base.PassAnim(target, angle);
+            return;
+        }
+        LookAt(target);
+        ChangeBallAnchor(false);
+        Begin(HandThrow);
+    }
+
+    public override void ShootBall(Vector3 target, bool fromGround)
+    {
+        if (Player.IsDummy)
+        {
+            if (fromGround) PenaltyDoneEvent();
+            else ShootHands();
+        }
+        else if (fromGround)
+        {
+            PenaltyAnim();
+        }
+        else
+        {
+            LookAt(target);
+            ChangeBallAnchor(false);
+            Begin(Punt);
+        }
+    }
+
+    public override bool StopCharacter(bool stopNav, bool force)
+    {
+        _turnToFocus = false;
+        if (force) _hasFocusPoint = false;
+        return base.StopCharacter(stopNav, force);
+    }
+
+    // Called by his clips.
+
+    private void ShootHands() => Player.ShootFinished(fromGround: false);
+    private void PassHands() => Player.FinishPassing();
+
+    protected override void PenaltyDoneEvent()
+    {
+        if (Scene.IsPenalty) Player.FinishShooting();
+        else Player.ShootFinished(fromGround: true);
+    }
+
+    private void Dummy() => _proceduralDistance = 1;
+}

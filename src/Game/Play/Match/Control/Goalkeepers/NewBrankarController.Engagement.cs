@@ -1,0 +1,208 @@
+using System.Numerics;
+using Vantrel.Engine;
+using static Vantrel.Kickvale.PlayerParameters;
+
+namespace Vantrel.Kickvale;
+
+// Between shots: on his spot, towards whoever comes, and out at his feet.
+public sealed partial class NewBrankarController
+{
+    private const float CarrierLead = 5, FarAway = 25, FacingBall = 0.6f, NearSpot = 16, BehindLine = 121, TakesBall = 16, FacesOut = -0.9f;
+
+    private bool _hasFocus, _turnBack, _turnHome;
+
+    public void AddTarget()
+    {
+        if (_hasFocus || _hasFocusPoint || !Scene.CanAcceptBall || Player.HasBall || GameBall?.Owner?.ParentTeam is { } owners && owners == Player.ParentTeam) return;
+        if (GameBall is { HasOwner: false } ball && HasSentAway(ball)) return;
+        HadTarget = false;
+        _hasFocus = true;
+    }
+
+    public void RemoveTarget()
+    {
+        if (!_hasFocus || Scene.Moment == Moment.Penalty) return;
+        _hasFocus = false;
+        if (Player.HasBall)
+        {
+            StopCharacter();
+            HadTarget = true;
+        }
+        else if (!Player.IsPlayerControlled && !CheckBasePosition())
+        {
+            HadTarget = true;
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        CountDown();
+        LookAtActions();
+        if (!BlocksInput && _hasFocus && (!Scene.CanAcceptBall || _hasFocusPoint || Player.HasBall || (GameBall?.Owner is { } owner && owner.ParentTeam == Player.ParentTeam)))
+        {
+            RemoveTarget();
+            return;
+        }
+        if (_hasFocusPoint && (!Scene.PlayRuns && !IsPenaltyMode || GameBall is { HasOwner: true })) _hasFocusPoint = false;
+        base.OnFrame();
+    }
+
+    protected override void BeginStep()
+    {
+        if (!MaySprint)
+        {
+            if (IsSprinting) UpdateSprint(false);
+        }
+        else if (!Player.IsPlayerControlled && !Player.HasBall)
+        {
+            if (HasTarget) UpdateSprint(true);
+            else if (HadTarget && IsSprinting) UpdateSprint(false);
+        }
+        if (BlocksInput || _hasFocus || _hasFocusPoint || _isKickinFromGround || Player.HasBall || Player.IsPlayerControlled || !IsInIdleGk || IsPenaltyMode) return;
+        if (_shuffles) HasTarget = false;
+        if (GameBall is { HasOwner: false } ball && Scene.CanAcceptBall && IsWithinPenalty(ball.Position)) AddTarget();
+        else if (Scene.CanAcceptBall && !KeepsAngle) CheckBasePosition();
+    }
+
+    /// <summary>He does not run after his own throws and kicks.</summary>
+    private bool HasSentAway(Ball ball) => ball.PreviousOwner == Player && !ball.WasParried && Vector3.Dot(ball.Velocity, ball.Position - Position) > 0;
+
+    // ---- Engaged ---------------------------------------------------------------------------------------------------
+
+    protected override void Guard()
+    {
+        Watched.Begin();
+        SetMaxSpeed(1);
+        BackUpHands();
+        if (IsPenaltyMode)
+        {
+            float side = Vector3.Dot(Object.Right, DesiredDirection);
+            Watched.Steps = (0, side == 0 ? 0 : MathF.CopySign(Speed, side));
+            return;
+        }
+        Watched.Steps = default;
+        if (Player.HasBall || GameBall is not { } ball) return;
+        BallOwner? carrier = Player.IsPlayerControlled ? NearCarrier() : ball.Owner;
+        if (Player.IsPlayerControlled ? carrier == null : !_hasFocus)
+        {
+            // His eyes on the game, he goes home backwards.
+            if (!KeepAngle(ball) && ComesHome) Strafe();
+            return;
+        }
+        Watched.IsFocused = true;
+        Watched.Target = carrier ?? (FieldObject)ball;
+        if (!IsInVybehFull && !IsInJumpFull)
+        {
+            if (carrier == null) RunTo(ball.Position, ball.Position);
+            else Meet(carrier, ball);
+        }
+        Strafe();
+    }
+
+    private void RunTo(Vector3 point, Vector3 ball)
+    {
+        var way = ball - Position;
+        bool sprints = way.LengthSquared() > FarAway && Vector3.Dot(Object.Forward, Vector3.Normalize(way)) > FacingBall;
+        MovePlayerTo(point, sprints, isDirection: false);
+    }
+
+    private void Meet(BallOwner carrier, Ball ball)
+    {
+        var home = _basePosition - carrier.Position;
+        var point = carrier.Position + (home.LengthSquared() > 0 ? CarrierLead * Vector3.Normalize(home) : default);
+        float same = Geometry.InverseLerp(-1, 1, Vector3.Dot(carrier.Object.Forward, Object.Forward));
+        float rush = carrier.Controller is { IsSprinting: true } ? Geometry.Lerp(100, 25, same) : Geometry.Lerp(25, 6.25f, same);
+        float away = Vector3.DistanceSquared(point, Position);
+        if (away < rush && carrier.Controller is not { IsSpecialMove: true })
+        {
+            (HadTarget, HasTarget, Watched.IsFocused) = (true, false, false);
+            var way = carrier.Position - Position;
+            if (IsBehindHisSpot()) Watched.TurnsFirst = way.LengthSquared() > 0 && Vector3.Dot(Object.Forward, way) < 0;
+            else DoVybeh(1);
+            return;
+        }
+        float fromSpot = Vector3.Distance(point, _basePosition);
+        if (fromSpot <= Vector3.Distance(Position, _basePosition))
+        {
+            RunTo(point, ball.Position);
+            return;
+        }
+        float farthest = Geometry.Lerp(25, 12, (Math.Clamp(away, 25, 1600) - 25) / 1575);
+        var stand = _basePosition + (point - _basePosition) / fromSpot * Math.Min(fromSpot, farthest);
+        if (Vector3.DistanceSquared(Position, stand) > NearSpot) MovePlayerTo(stand, allowSprint: false, isDirection: false);
+        else (HasTarget, HadTarget) = (false, true);
+    }
+
+    /// <summary>With the goal so close behind him he stays on his feet.</summary>
+    private bool IsBehindHisSpot()
+    {
+        bool isLeft = Player.ParentTeam is { FieldSide: FieldSide.Left };
+        if (isLeft ? Position.X < _basePosition.X : Position.X > _basePosition.X) return true;
+        var (from, ahead) = (Position with { Y = 0 }, Object.Forward with { Y = 0 });
+        return FootballMath.LineLineIntersection(out var crossing, from, ahead, _basePosition with { Y = 0 }, Vector3.UnitZ)
+            && Vector3.Dot(crossing - from, ahead) > 0 && Vector3.DistanceSquared(crossing, from) < BehindLine;
+    }
+
+    private void DoVybeh(int num)
+    {
+        if (IsInVybehFull || !Scene.PlayRuns) return;
+        Values[RushOutNumber] = num;
+        Values.Fire(RushOut);
+    }
+
+    /// <summary>He dives at somebody's feet, or on a loose ball.</summary>
+    private void Zakrok(int num)
+    {
+        if (Player.HasBall) return;
+        StopCharacter();
+        if (!Scene.PlayRuns || GameBall is not { } ball || Vector3.DistanceSquared(ball.Position, Position) >= TakesBall) return;
+        if (ball.Owner is { } owner)
+        {
+            if (owner.ParentTeam == Player.ParentTeam || !owner.CanBeTackled) return;
+            owner.GiveBall(null);
+            owner.Controller?.Stagger(false);
+        }
+        Player.GiveBall(ball, toHands: true, changeParent: true);
+    }
+
+    // ---- What is seen of it ----------------------------------------------------------------------------------------
+
+    protected override void Show()
+    {
+        base.Show();
+        Values[Strafing] = IsPenaltyMode;
+        if (IsPenaltyMode)
+        {
+            Values[Defending] = false;
+            return;
+        }
+        if (Watched.IsFocused || Player.HasBall) return;
+        bool comesHome = ComesHome;
+        Values[Defending] = comesHome;
+        var way = (_basePosition - Position) with { Y = 0 };
+        _turnBack = comesHome && way.LengthSquared() > NearSpot && Vector3.Dot(Object.Forward, Vector3.Normalize(way)) > FacesOut;
+    }
+
+    private bool ComesHome => IsMoving && Scene.CanAcceptBall && IsWithinPenalty(Position) && GameBall is { } ball && !IsWithinPenalty(ball.Position);
+
+    protected override bool TapTurns => false;
+    protected override void OnCameToRest() => _turnHome = true;
+    protected override bool MayTurnToTarget => !IsInVybehFull && !IsInJumpFull;
+    protected override bool KeepsFacing => Watched.IsFocused || Values[Defending];
+
+    private void FaceWhereHeMust()
+    {
+        if (Watched.IsFocused) _turnBack = _turnHome = false;
+        if (_turnBack) Object.WorldRotation = Geometry.LookAlong((Position - _basePosition) with { Y = 0 });
+        if (_turnHome && Vector3.DistanceSquared(Position, _basePosition) < NearSpot) ResetRotation();
+        _turnBack = _turnHome = false;
+    }
+
+    protected override Vector3 Limit(Vector3 move)
+    {
+        var next = Position + move;
+        if (IsPenaltyMode) return new(0, 0, CanChangeSpeed ? Math.Clamp(next.Z, -FarthestAlongLine, FarthestAlongLine) - Position.Z : move.Z);
+        if (!Player.BallInHands || Stadium is not { } stadium || Player.ParentTeam is not { } team) return move;
+        return stadium.IsInPenaltyArea(next, team.FieldSide, out var inside) ? move : inside - Position;
+    }
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+// Between the ball and the middle of his goal, in small steps, his face to the ball.
+public sealed partial class NewBrankarController
+{
+    // How far from the goal's middle he stands, and what he keeps from line and post.
+    private const float Out = 6.4f, LeastOut = 3, InsidePost = 1.5f;
+    // He watches what happens in his half; small ways are not worth a step.
+    private const float Watches = 95, Stirs = 1.3f, IsThere = 0.4f, StepAhead = 6, Brakes = 3.5f, SlowestStep = 0.18f, FastestStep = 0.55f;
+
+    private bool _shuffles;
+
+    private bool KeepsAngle => Scene is { Moment: Moment.Open, IsPlaying: true } && !Player.IsPlayerControlled && !Player.HasBall && IsInIdleGk && _shotSave == null && !_isKickinFromGround;
+
+    private Vector3 PlaceFor(Vector3 ball)
+    {
+        if (Player.ParentTeam?.Branka is not { } goal) return _basePosition;
+        var middle = new Vector3(-goal.Forward.X * PitchSize.GoalLine, DefaultY, 0);
+        var way = (ball - middle) with { Y = 0 };
+        float away = way.Length();
+        if (away < 1) return _basePosition;
+        way *= Out / away;
+        float side = goal.Width / 2 - InsidePost;
+        return middle + new Vector3(goal.Forward.X * Math.Max(LeastOut, way.X * goal.Forward.X), 0, Math.Clamp(way.Z, -side, side));
+    }
+
+    /// <summary>Says whether he minds his place in this frame.</summary>
+    private bool KeepAngle(Ball ball)
+    {
+        if (!KeepsAngle)
+        {
+            _shuffles = false;
+            return false;
+        }
+        bool isNear = Vector3.Distance(ball.Position, _basePosition) < Watches;
+        var way = ((_stepTo is { } step ? Position with { Z = step.Z } : PlaceFor(ball.Position)) - Position) with { Y = 0 };
+        float length = way.Length();
+        _shuffles = length > (_shuffles ? IsThere : isNear ? Stirs : 2 * Stirs);
+        if (_hasFocusPoint && _stepTo == null) _shuffles = false;
+        if (isNear || _shuffles)
+        {
+            Watched.IsFocused = true;
+            Watched.Target = ball.Owner ?? (FieldObject)ball;
+        }
+        if (_shuffles)
+        {
+            SetMaxSpeed(Math.Clamp(length / Brakes, SlowestStep, 1) * FastestStep);
+            MovePlayerTo(Position + way / length * StepAhead, allowSprint: false, isDirection: false);
+        }
+        else if (HasTarget)
+        {
+            (HasTarget, HadTarget) = (false, true);
+        }
+        Strafe();
+        return true;
+    }
+}

@@ -1,0 +1,158 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Animation;
+using static Vantrel.Kickvale.PlayerParameters;
+
+namespace Vantrel.Kickvale;
+
+// The save: his goal tells him where and when a shot will pass him; he chooses a dive, now and then the wrong one, and waits
+// for the moment at which it meets the ball. Whether he has it is decided by his hands and the ball.
+public sealed partial class NewBrankarController
+{
+    private const float LeastHitChance = 40, MostHitChance = 75, ClosestShot = 225, FarthestShot = 10_000;
+    private const float TooClose = 2, FastStrafe = 0.5f;
+
+    private SaveMove? _save;
+    private Vector3 _focusPoint;
+    private float _proceduralDistance = 1;
+    private bool _mirrored, _hasFocusPoint, _isJumping, _turnToFocus;
+
+    /// <summary>Turns how far away a shot comes from, 0 to 1, into how much better his chance is.</summary>
+    public Curve HitChanceCurve { get; init; } = Curve.Line(0, 1, 1);
+    /// <summary>Where the last shot was going to pass him.</summary>
+    public Vector3 FocusPointRaw { get; private set; }
+    /// <summary>He knows where he goes.</summary>
+    public bool HasFocusPoint => _hasFocusPoint;
+
+    public void SetFocusPointRaw(Vector3 f, float timeToGoal, bool isGoal, bool cezBranu) => FocusPointRaw = f;
+    public void GrabBall(float height) { }
+
+    public void SetFocusPoint(Vector3 f, float timeToGoal, bool isGoal, bool cezBranu, bool canMiss)
+    {
+        if (!isGoal && !cezBranu) return;
+        if (canMiss && GameBall is { HasOwner: true }) return;
+        if (!IsWithinPenalty(Position) || (GameBall is { } ball && Vector3.DistanceSquared(ball.Position, Position) < TooClose * TooClose)) return;
+        if (cezBranu) RemoveTarget();
+        if (_isJumping || IsInJumpFull || IsInVybehFull) return;
+        if (!canMiss) ResetRotation();
+        _hasFocusPoint = cezBranu;
+        if (HasTarget) (HasTarget, HadTarget) = (false, true);
+        _focusPoint = f with { Y = DefaultY };
+        FocusPointRaw = f;
+        bool mirrored = Player.ParentTeam is { FieldSide: FieldSide.Left } ? Position.Z < f.Z : f.Z < Position.Z;
+        HandleJumpAnimation(isGoal, MathF.Abs(f.Z - Position.Z), f.Y, timeToGoal, mirrored, canMiss);
+        Scene.SaveStarted(Player);
+    }
+
+    private void HandleJumpAnimation(bool isGoal, float distance, float height, float timeToImpact, bool mirrored, bool canMiss)
+    {
+        if (Player.ParentTeam?.Branka is not { } goal) return;
+        if (!isGoal && (distance > goal.Width || height > 1.5f * goal.Height))
+        {
+            if (IsPenaltyMode) Obzretie(mirrored);
+            return;
+        }
+        var (misses, isBlind) = canMiss ? DrawMiss() : (false, false);
+        if (canMiss && !IsPenaltyMode)
+        {
+            StartRoutine(Meet(FocusPointRaw, timeToImpact, misses));
+            return;
+        }
+        var save = SaveMove.For(distance, height, goal.Width, goal.Height, misses, isBlind);
+        _proceduralDistance = save.Stretch(distance, isBlind && !misses);
+        float wait = timeToImpact - save.CatchTime / MathF.Max(0.1f, AnimSpeed);
+        if (!IsPenaltyMode && wait > 0) StartRoutine(JumpLater(wait, save, mirrored != isBlind));
+        else JumpAnimation(save, mirrored != isBlind, turnToFocus: true);
+    }
+
+    private (bool Misses, bool IsBlind) DrawMiss()
+    {
+        if (IsPenaltyMode)
+        {
+            int chance = Scene.KeeperErrsAtPenalties;
+            return (Chance.Range(0, 100) < chance, Chance.Range(0, 100) < chance);
+        }
+        return (Scene.KeepersErr && Chance.Range(0, 100) > (int)HitChance(), false);
+    }
+
+    /// <summary>In percent: the longer he sees a shot coming, the likelier he does the right thing.</summary>
+    private float HitChance()
+    {
+        float blend = 1;
+        if (GameBall is { } ball)
+        {
+            float away = Math.Clamp(Vector3.DistanceSquared(ball.Position, Position), ClosestShot, FarthestShot);
+            blend = Math.Clamp(HitChanceCurve.At((away - ClosestShot) / (FarthestShot - ClosestShot)), 0, 1);
+        }
+        return Geometry.Lerp(LeastHitChance, MostHitChance, blend);
+    }
+
+    /// <summary>Somebody else gets the ball first, and he stays where he is.</summary>
+    private IEnumerator<Wait> JumpLater(float seconds, SaveMove save, bool mirrored)
+    {
+        _isJumping = true;
+        for (float waited = 0; _hasFocusPoint && waited < seconds; waited += Time.Delta) yield return Wait.Frame;
+        if (_hasFocusPoint) JumpAnimation(save, mirrored, turnToFocus: true);
+        _isJumping = false;
+    }
+
+    private void JumpAnimation(SaveMove save, bool mirrored, bool turnToFocus, float pace = 1, float startAt = 0)
+    {
+        if (turnToFocus) StopCharacter();
+        _save = save;
+        SetMirrored(mirrored);
+        _turnToFocus = turnToFocus;
+        Values[SaveNumber] = (int)save.Number;
+        Values[SaveSpeed] = AnimSpeed * pace;
+        Values[SaveStart] = startAt;
+        Begin(PlayerParameters.Save);
+    }
+
+    private void SetMirrored(bool mirrored) => Values[Mirrored] = _mirrored = mirrored;
+
+    private void Obzretie(bool mirrored)
+    {
+        SetMirrored(mirrored);
+        Begin(LookBack);
+    }
+
+    // ---- By hand ---------------------------------------------------------------------------------------------------
+
+    public void JumpLeft() => HandleJumpByInput(mirror: false);
+    public void JumpRight() => HandleJumpByInput(mirror: true);
+
+    private void HandleJumpByInput(bool mirror)
+    {
+        if ((!IsInIdleFull && !Values[Strafing]) || IsInJumpFull || Player.HasBall) return;
+        // Whoever waits for the kick and picks the right side goes for the ball itself. While the game waits for his dive, every side is right.
+        if (IsPenaltyMode && GameBall is { IsMoving: true } && (Time.IsHeld || Vector3.Dot(FocusPointRaw - Position, Object.Right) * (mirror ? -1 : 1) > 0))
+        {
+            SetFocusPoint(FocusPointRaw, 0, isGoal: true, cezBranu: true, canMiss: false);
+            return;
+        }
+        float strafe = MathF.Abs(Watched.Steps.Aside);
+        var save = strafe > FastStrafe ? SaveMove.FullDive : SaveMove.LowDive;
+        _proceduralDistance = save.Stretch(save.FarthestReach, isBlind: true) * Math.Max(strafe, 1);
+        StopCharacter();
+        JumpAnimation(save, mirror, turnToFocus: false);
+    }
+
+    // ---- In the air ------------------------------------------------------------------------------------------------
+
+    public override void OnRootMotion(Vector3 move, float turn)
+    {
+        if (_turnToFocus)
+        {
+            var way = (_focusPoint - Position) with { Y = 0 };
+            if (!IsPenaltyMode && way.LengthSquared() > 1) Object.WorldRotation = Geometry.LookAlong(Vector3.Cross(way, Vector3.UnitY) * (_mirrored ? -1 : 1));
+            _turnToFocus = false;
+        }
+        if (IsInJumpFull)
+        {
+            Object.WorldPosition += new Vector3(IsPenaltyMode ? 0 : move.X, move.Y, move.Z * _proceduralDistance);
+            return;
+        }
+        FaceWhereHeMust();
+        base.OnRootMotion(move, turn);
+    }
+}

@@ -1,0 +1,29 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>
+/// With gestures there are no buttons to name the keys, so this does for whoever plays by keys. Who runs by keys and kicks with the mouse
+/// needs no hints.
+/// </summary>
+public sealed class KeyHints : Component
+{
+    private PlayerInputManager _hands = null!;
+    private bool _kicksByKeys, _hasTouched;
+
+    public required IReadOnlyList<KeyHint> Hints { get; init; }
+
+    protected override void OnStart() => _hands = Object.Need<PlayerInputManager>();
+
+    protected override void OnFrame()
+    {
+        if (Input.Touches.Length > 0) (_kicksByKeys, _hasTouched) = (false, true);
+        else if (Input.IsPressed(PlayKeys.Pass) || Input.IsPressed(PlayKeys.Shoot)) _kicksByKeys = true;
+        bool isWanted = _hands.IsSwipe && (_kicksByKeys || (!_hasTouched && Host.Current.Input.ByKeys));
+        foreach (var hint in Hints)
+        {
+            hint.Active = isWanted && hint.Button.IsAllowed;
+            hint.Action = hint.Button.Face.Action;
+        }
+    }
+}

@@ -1,0 +1,266 @@
+using Vantrel.Engine;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>What each button does, whether it is pressed on the screen or on the keyboard.</summary>
+internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
+{
+    private const float ThunderKicksShotPower = 0.8f;
+
+    private bool _passDown, _shootDown, _specialDown, _hasSprinted, _hasChased;
+
+    private static bool IsMaxPower => GameInfo.Instance.SpecialMode == SpecialMode.MaxPower;
+    private static bool IsRandomPower => GameInfo.Instance.SpecialMode == SpecialMode.RandomPower;
+    private static bool HasFixedPower => IsMaxPower || IsRandomPower;
+
+    /// <summary>Keys and gamepad do what the buttons do, shown or not.</summary>
+    public void ReadKeys()
+    {
+        if (Scene.Moment == Moment.Save)
+        {
+            if (Input.IsPressed(PlayKeys.Pass)) JumpLeftButtonClick();
+            if (Input.IsPressed(PlayKeys.Shoot)) JumpRightButtonClick();
+            return;
+        }
+        ReadKey(PlayKeys.Shoot, Hands.ShootButton);
+        ReadKey(PlayKeys.Pass, Hands.PassButton);
+        ReadKey(PlayKeys.Special, Hands.SpecialButton);
+    }
+
+    private static void ReadKey(string key, ControlButton button)
+    {
+        if (Input.IsPressed(key))
+        {
+            button.DownDelegate?.Invoke();
+        }
+        else if (Input.IsReleased(key))
+        {
+            button.UpDelegate?.Invoke();
+            button.ClickDelegate?.Invoke();
+        }
+        else if (Input.IsDown(key))
+        {
+            button.HoldDelegate?.Invoke();
+        }
+    }
+
+    public void WireButtons()
+    {
+        Wire(Hands.PassButton, PassButtonClick, PassButtonHeld, PassButtonDown, PassButtonUp, HidePowerBooster);
+        Wire(Hands.ShootButton, ShootButtonClick, ShootButtonHeld, ShootButtonDown, ShootButtonUp, HidePowerBooster);
+        Wire(Hands.SpecialButton, SpecialButtonClick, SpecialButtonHeld, SpecialButtonDown, null, SpecialButtonExit);
+        Wire(Hands.SwipeSpecialButton, SpecialButtonClick, SpecialButtonHeld, SpecialButtonDown, null, SpecialButtonExit);
+        if (Hands.JumpLeftButton != null) Hands.JumpLeftButton.ClickDelegate = JumpLeftButtonClick;
+        if (Hands.JumpRightButton != null) Hands.JumpRightButton.ClickDelegate = JumpRightButtonClick;
+    }
+
+    private static void Wire(ControlButton button, Action click, Action held, Action down, Action? up, Action exit) =>
+        (button.ClickDelegate, button.HoldDelegate, button.DownDelegate, button.UpDelegate, button.ExitDelegate) = (click, held, down, up, exit);
+
+    public void HidePowerBooster()
+    {
+        if (Hands.PowerBooster is { IsHidden: false }) Hands.PowerBooster.Hide();
+    }
+
+    /// <summary>Play has stopped: no kick is charged any more, and a sprint ends with its key.</summary>
+    public void LetGo()
+    {
+        if (_passDown || _shootDown)
+        {
+            _passDown = _shootDown = false;
+            Aim(false);
+            HidePowerBooster();
+        }
+        if (!_specialDown || Input.IsDown(PlayKeys.Special) || Hands.SpecialButton.IsPressed || Hands.SwipeSpecialButton.IsPressed) return;
+        _specialDown = false;
+        SpecialButtonExit();
+    }
+
+    private void Aim(bool keepsHeading) => CurrentController?.SuspendTurnTimer(keepsHeading);
+
+    // ---- Pass ------------------------------------------------------------------------------------------------------
+
+    private bool CanUsePassButton => InputEnabled && CanPressPassButton && GameIsPlaying && CurrentController != null;
+
+    public void PassButtonDown()
+    {
+        if (!CanUsePassButton) return;
+        Aim(false);
+        if (!HasBall)
+        {
+            if (Kicks.IsReceiving) Kicks.Remember(new(KickKind.Pass, null, KickHand.OneTouchPassPower), PlayKeys.Pass);
+            return;
+        }
+        Hands.PowerBooster?.SetTarget(Player);
+        Hands.PowerBooster?.ResetShotPower();
+        _passDown = true;
+    }
+
+    private void PassButtonHeld()
+    {
+        if (!GameIsPlaying || CurrentController == null) return;
+        Aim(false);
+        if (!CanPressPassButton || !HasBall)
+        {
+            HidePowerBooster();
+            return;
+        }
+        Aim(true);
+        if (!_passDown || Hands.PowerBooster?.UpdateShotPower() != true) return;
+        PassButtonUp();
+        PassButtonClick();
+    }
+
+    private void PassButtonUp()
+    {
+        if (!CanUsePassButton) return;
+        Aim(false);
+        HidePowerBooster();
+    }
+
+    private void PassButtonClick()
+    {
+        if (!CanUsePassButton) return;
+        if (Player is { HasBall: true })
+        {
+            if (_passDown) Kicks.PassToBest(Hands.PowerBooster?.ShotPower ?? 1);
+        }
+        else if (Kicks.IsReceiving)
+        {
+            Kicks.Remember(new(KickKind.Pass, null, KickHand.OneTouchPassPower), PlayKeys.Pass);
+        }
+        else
+        {
+            Chases.ChangePlayer();
+        }
+        _passDown = false;
+    }
+
+    // ---- Shoot -----------------------------------------------------------------------------------------------------
+
+    private float ChargedPower => IsMaxPower ? ThunderKicksShotPower : Math.Min(IsRandomPower ? Chance.Value : Hands.PowerBooster?.ShotPower ?? 1, Hands.ShootMaxPower);
+
+    public void ShootButtonDown()
+    {
+        _hasChased = false;
+        if (!GameIsPlaying || CurrentController == null) return;
+        Aim(false);
+        if (!CanPressShootButton) return;
+        if (!HasBall)
+        {
+            if (Kicks.IsReceiving) Kicks.Remember(new(KickKind.Shot, null, KickHand.OneTouchShotPower), PlayKeys.Shoot);
+            return;
+        }
+        if (!HasFixedPower)
+        {
+            if (IsLongGoalKick && GameBall != null) Hands.PowerBooster?.SetTarget(GameBall.Position);
+            else Hands.PowerBooster?.SetTarget(Player);
+            Hands.PowerBooster?.ResetShotPower();
+        }
+        _shootDown = true;
+    }
+
+    private void ShootButtonHeld()
+    {
+        if (CurrentController is not { } controller) return;
+        Aim(false);
+        if (!CanPressShootButton || !HasBall)
+        {
+            if (!HasFixedPower) HidePowerBooster();
+            if (CanChase) _hasChased |= Chases.Chase();
+            return;
+        }
+        Aim(true);
+        if (!_shootDown || !(HasFixedPower ? controller.CanShoot : Hands.PowerBooster?.UpdateShotPower() == true)) return;
+        ShootButtonUp();
+        ShootButtonClick();
+    }
+
+    private void ShootButtonUp()
+    {
+        if (CurrentController == null) return;
+        Aim(false);
+        if (!CanPressShootButton) return;
+        HidePowerBooster();
+    }
+
+    private void ShootButtonClick()
+    {
+        if (!GameIsPlaying) return;
+        if (CanPressShootButton && CurrentController != null)
+        {
+            if (!HasBall)
+            {
+                // Whoever ran after somebody with the key held wants no shot from letting go.
+                if (!_hasChased && !Kicks.IsDecided && CanShootFirstTime && !GameBall!.CanBeFocused) Kicks.Remember(new(KickKind.Shot, null, KickHand.OneTouchShotPower));
+            }
+            else if (_shootDown)
+            {
+                if (IsLongGoalKick) (Scene.ControlledPlayer as SoccerPlayer)?.BrankarKickinShootBall(ChargedPower);
+                else Kicks.ShootBall(new(KickKind.Shot, null, ChargedPower));
+            }
+        }
+        _shootDown = false;
+    }
+
+    // ---- Special: a tap is a trick or a slide, holding it a sprint -------------------------------------------------
+
+    private bool CanUseSpecialButton => InputEnabled && Allowed.Special && GameIsPlaying && !Scene.IsPenalty;
+
+    private void SpecialButtonDown()
+    {
+        _specialDown |= CanUseSpecialButton;
+        _hasSprinted = false;
+    }
+
+    private void SpecialButtonHeld()
+    {
+        if (!_specialDown || !CanUseSpecialButton || CurrentController is not { Type: not FieldObjectType.Goalkeeper } controller) return;
+        controller.UpdateSprint(true);
+        _hasSprinted |= controller.IsSprinting;
+    }
+
+    private void SpecialButtonClick()
+    {
+        if (!InputEnabled || !Allowed.Special || !_specialDown || CurrentController is not { } controller || !GameIsPlaying) return;
+        _specialDown = false;
+        if (controller.IsSprinting)
+        {
+            SpecialButtonExit();
+            return;
+        }
+        controller.UpdateSprint(false);
+        // A sharp turn has ended the sprint before he let go.
+        if (_hasSprinted) return;
+        if (HasBall)
+        {
+            if (Allowed.Trick && controller.CanSpecialMove) Footballer?.SpecialMove();
+        }
+        // With gestures the button leaves slides to the swipe, which a keyboard does not have.
+        else if (!Hands.IsSwipe || Input.IsReleased(PlayKeys.Special))
+        {
+            Chases.Slide();
+        }
+    }
+
+    private void SpecialButtonExit()
+    {
+        if (IsFieldPlayer && CurrentController!.IsSprinting) CurrentController.UpdateSprint(false);
+    }
+
+    // ---- Keeper dives ----------------------------------------------------------------------------------------------
+
+    private void JumpLeftButtonClick()
+    {
+        if (Allowed.JumpLeft) Diving?.JumpLeft();
+    }
+
+    private void JumpRightButtonClick()
+    {
+        if (Allowed.JumpRight) Diving?.JumpRight();
+    }
+
+    private IBrankarController? Diving =>
+        InputEnabled && IsKeeper && Scene.Moment == Moment.Save ? CurrentController as IBrankarController : null;
+}

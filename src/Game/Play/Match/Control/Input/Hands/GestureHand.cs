@@ -1,0 +1,191 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Physics;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>What a finished gesture means: that depends on the moment and on who has the ball.</summary>
+internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture) : Hand(hands)
+{
+    private const float ThrowMin = 10, ThrowMax = 67, CornerMin = 20, CornerMax = 120, CornerFlattest = 5, ThrowElevation = 25, KickOutMax = 80, KickOutArea = 85;
+    private const float ChestHeight = 2.7f, BodySize = 2.7f;
+    private const float NearMate = 5, FullOneTouchPass = 70, HardestOneTouchPass = 0.8f, LongestRay = 1000;
+
+    public void Interpret(Vector2 at)
+    {
+        if (View is not { } camera) return;
+        var ray = camera.ScreenToRay(at);
+        if (IsPenaltyDefend) Dive(ray);
+        else if (CanThrowIn) ThrowIn(ray);
+        else if (IsCorner) TakeCorner(ray);
+        else if (IsKickIn) TakeKickIn(ray);
+        else if (gesture.IsSwipe) Swipe();
+        else Tap(ray);
+    }
+
+    /// <summary>Where a line of sight meets the ground.</summary>
+    private static bool Touches((Vector3 From, Vector3 Direction) ray, out Vector3 point)
+    {
+        bool hits = PhysicsWorld.Ray(ray.From, ray.Direction, LongestRay, out var hit, Layers.Mask(Layers.Pitch));
+        point = hit.Point;
+        return hits;
+    }
+
+    /// <summary>Whose body is nearest to a line of sight, if it is near enough.</summary>
+    private static SoccerPlayer? Touched((Vector3 From, Vector3 Direction) ray, Team? team)
+    {
+        SoccerPlayer? nearest = null;
+        float least = BodySize;
+        foreach (var player in team?.Players ?? [])
+        {
+            if (player is not { IsDummy: false }) continue;
+            var way = player.Position + ChestHeight * Vector3.UnitY - ray.From;
+            float aside = (way - Vector3.Dot(way, ray.Direction) * ray.Direction).Length();
+            if (aside < least) (nearest, least) = (player, aside);
+        }
+        return nearest;
+    }
+
+    private static bool IsNear(SoccerPlayer? player, Vector3 point) => player is not null && Vector3.Distance(player.Position, point) < NearMate;
+
+    private static bool IsOnPitch(Vector3 point) => MathF.Abs(point.X) < PitchSize.Length / 2 && MathF.Abs(point.Z) < PitchSize.Width / 2;
+
+    // ---- Set pieces ------------------------------------------------------------------------------------------------
+
+    /// <summary>The keeper dives to where the mouth of his goal is touched.</summary>
+    private void Dive((Vector3 From, Vector3 Direction) ray)
+    {
+        if (!Allowed.JumpLeft || !Allowed.JumpRight || !IsKeeper || CurrentController is not IBrankarController keeper || Player is not { Generation: PlayerGeneration.Second }) return;
+        if (MeetsWall(ray, Player.Position.X, out var point)) keeper.SetFocusPoint(point with { Y = Math.Max(point.Y, 0) }, 0, isGoal: true, cezBranu: true, canMiss: false);
+    }
+
+    /// <summary>Where a line of sight meets an upright wall across the pitch.</summary>
+    private static bool MeetsWall((Vector3 From, Vector3 Direction) ray, float x, out Vector3 point)
+    {
+        float way = ray.Direction.X == 0 ? -1 : (x - ray.From.X) / ray.Direction.X;
+        point = ray.From + ray.Direction * way;
+        return way > 0 && way < LongestRay;
+    }
+
+    private void ThrowIn((Vector3 From, Vector3 Direction) ray)
+    {
+        if (gesture.IsSwipe || !CanPressShootButton || !CurrentController!.CanShoot || GameBall!.Owner is not SoccerPlayer thrower) return;
+        if (!Touches(ray, out var point) || !IsOnPitch(point)) return;
+        float distance = Vector3.Distance(point, thrower.Position);
+        if (distance < ThrowMin) return;
+        var mate = thrower.ParentTeam?.GetClosestPlayer(point, thrower, includeGoalkeeper: false);
+        if (distance < ThrowMax && mate is not null && Vector3.Distance(mate.Position, point) < NearMate)
+        {
+            Scene.SetShootingArrow(YawTo(mate.Position, out _), ThrowElevation);
+            thrower.ThrowBall(mate);
+            return;
+        }
+        Scene.SetShootingArrow(YawTo(point, out _), ThrowElevation, noClamp: true);
+        thrower.ThrowBall(thrower.Position + (point - thrower.Position) / distance * Math.Min(distance, ThrowMax));
+    }
+
+    private void TakeCorner((Vector3 From, Vector3 Direction) ray)
+    {
+        if (gesture.IsSwipe || !CanPressShootButton || !CurrentController!.CanShoot || GameBall!.Owner is not { } kicker) return;
+        if (!Touches(ray, out var point) || !IsOnPitch(point) || Vector3.Distance(point, kicker.Position) is < CornerMin or > CornerMax) return;
+        float away = Vector3.Distance(point, AimFrom), yaw = YawTo(point, out var direction);
+        float elevation = Math.Clamp(away * 0.5f, CornerFlattest, 40), power = Math.Clamp(away / 50, 0.2f, 1);
+        // Not beyond whom it is meant for: softer, and where the softest kick still flies too far, flatter.
+        while (power > 0 && GameBall.Movement.RangeByAngle(elevation, power) > away) power = Math.Max(0, power - 0.05f);
+        while (elevation > CornerFlattest && GameBall.Movement.RangeByAngle(elevation, power) > away) elevation--;
+        Scene.SetShootingArrow(yaw, elevation);
+        Kicks.ShootBall(new(KickKind.Swipe, direction with { Y = 0 }, power));
+    }
+
+    /// <summary>A penalty, or a goalkeeper's kick from the ground.</summary>
+    private void TakeKickIn((Vector3 From, Vector3 Direction) ray)
+    {
+        if (!CanPressShootButton || !CurrentController!.CanShoot || Footballer is not { } kicker) return;
+        bool isKeeperKick = Scene.Moment == Moment.GoalKick, isShortKick = isKeeperKick && !IsLongGoalKick;
+        float power = Math.Clamp(gesture.Travel, 0, 1);
+        if (!gesture.IsSwipe)
+        {
+            if (isKeeperKick && Touches(ray, out var spot) && MathF.Abs(spot.X) < KickOutArea) KickTo(kicker, spot, isShortKick ? 0.65f : 1);
+            return;
+        }
+        if (isShortKick || !MeetsWall(ray, AimingWall, out var aim)) return;
+        float yaw = YawTo(aim, out var way), steeper = Math.Clamp(Vector3.Distance(aim, AimFrom) * 0.01f, 1, 2) * (power + 1);
+        Scene.SetShootingArrow(yaw, MathF.Atan2(steeper * way.Y, MathF.Abs(way.X)) / Geometry.Radians);
+        if (isKeeperKick) kicker.BrankarKickinShootBall(power);
+        else Kicks.ShootBall(new(KickKind.Swipe, way with { Y = 0 }, power));
+    }
+
+    private void KickTo(SoccerPlayer keeper, Vector3 spot, float share)
+    {
+        var way = spot - keeper.Position;
+        if (way.Length() > KickOutMax) way = Vector3.Normalize(way) * KickOutMax;
+        keeper.BrankarKickinShootBall((keeper.Position + way * share) with { Y = CurrentController!.DefaultY });
+    }
+
+    private GameObject? Arrow => Scene.PenaltyArrow?.Object;
+    private Vector3 AimFrom => Arrow?.WorldPosition ?? GameBall!.Position;
+
+    /// <summary>What swiped set pieces are aimed at: the goal of a penalty, for a kick out of goal a line far up the pitch.</summary>
+    private float AimingWall => MathF.CopySign(PitchSize.GoalLine, IsLongGoalKick ? -AimFrom.X : AimFrom.X);
+
+    /// <summary>The yaw of the aiming arrow that points there, and the way there as the arrow sees it.</summary>
+    private float YawTo(Vector3 point, out Vector3 direction)
+    {
+        direction = Vector3.Normalize(point - AimFrom);
+        if (Arrow is { } arrow) direction = Vector3.Transform(direction, Quaternion.Conjugate(arrow.WorldRotation));
+        return MathF.Atan2(-direction.Z, direction.X) / Geometry.Radians;
+    }
+
+    // ---- Open play -------------------------------------------------------------------------------------------------
+
+    private void Swipe()
+    {
+        if (HasBall)
+        {
+            Kicks.ShootBall(new(KickKind.Swipe, null));
+            return;
+        }
+        if (CanShootFirstTime && CanPressShootButton && GameBall!.PreviousOwner?.ParentTeam == Player!.ParentTeam)
+        {
+            Kicks.Remember(new(KickKind.Swipe, null));
+            return;
+        }
+        if (!Allowed.SwipeSlide || !IsFieldPlayer || CurrentController is not { CanTackle: true } controller || controller.IsSlideFull()) return;
+        var way = Vector2.Normalize(gesture.End - gesture.Start);
+        controller.UpdateSprint(false);
+        controller.LookAt(Player!.Position + new Vector3(way.X, 0, way.Y));
+        Footballer?.TacklePlayer(slide: true);
+    }
+
+    private void Tap((Vector3 From, Vector3 Direction) ray)
+    {
+        if (!Touches(ray, out var point)) return;
+        // Whoever taps a footballer means him, not the grass that is seen behind his chest.
+        var mate = Touched(ray, Player!.ParentTeam);
+        if (mate is not null) point = Receivers.InHisRun(mate, GameBall!.Position);
+        if (!GameBall!.HasOwner && CurrentController!.IsLockedOnBall)
+        {
+            Kicks.Remember(new(KickKind.Pass, point, Math.Clamp(Vector3.Distance(point, GameBall.Position) / FullOneTouchPass, 0, HardestOneTouchPass)));
+        }
+        else if (HasBall)
+        {
+            if (!IsOnPitch(point) || !CanPressPassButton) return;
+            // A ball for a point comes down there. One for a footballer must be tame enough for him to have it.
+            var pass = new Kick(KickKind.Pass, point, mate is null ? Scene.Rules.TappedPass : Receivers.PowerFor(Vector3.Distance(point, GameBall.Position)));
+            if (Kicks.CanKick(pass)) Kicks.Play(pass);
+            else Kicks.Wait(pass);
+        }
+        else if (mate is not null || IsNear(mate = Player.ParentTeam?.GetClosestPlayer(point, null, includeGoalkeeper: false), point))
+        {
+            Chases.SwitchTo(mate!);
+        }
+        else if (CanTackle && CanChase && GameBall.Owner is SoccerPlayer carrier && (IsNear(carrier, point) || Touched(ray, carrier.ParentTeam) == carrier))
+        {
+            Chases.Begin();
+        }
+        else
+        {
+            Chases.ChangePlayer();
+        }
+    }
+}

@@ -1,0 +1,56 @@
+using Vantrel.Engine.View;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>One of the things that the player's hands do. All of them know the same: whom he plays, where the ball is, and what he may do now.</summary>
+internal abstract class Hand(PlayerInputManager hands)
+{
+    protected PlayerInputManager Hands => hands;
+    protected KickHand Kicks => hands.Kicks;
+    protected ChaseHand Chases => hands.Chases;
+
+    protected static GameBase Scene => GameBase.Current;
+    protected static Ball? GameBall => Ball.Instance;
+    protected static Camera? View => Camera.Main;
+    protected AbstractController? CurrentController => hands.CurrentController;
+    protected BallOwner? Player => CurrentController?.GetPlayerComponent;
+    protected SoccerPlayer? Footballer => Player as SoccerPlayer;
+
+    protected bool InputEnabled => hands.InputEnabled;
+    protected AllowedControls Allowed => hands.Allowed;
+
+    protected static bool IsPaused => Scene.IsPaused;
+
+    protected static bool GameIsPlaying => !IsPaused && Scene.HandsMayAct;
+
+    protected bool CanPressShootButton => InputEnabled && Allowed.Shoot && Scene.CanShoot && !Scene.LockedByKickoff;
+    protected bool CanPressPassButton => Allowed.Pass && !Scene.LockedByKickoff;
+    protected bool HasBall => Player is { } player && (player.HasBall || Scene.IsAtSetPiece(player));
+
+    protected bool CanMove => Player is { CanMove: true, IsFocusing: false };
+    protected bool AllowSprint => Scene.GameSettings?.AllowSprint ?? hands.AllowSprintDefault;
+    protected bool IsFieldPlayer => CurrentController is { Type: FieldObjectType.FieldPlayer };
+    protected bool IsKeeper => CurrentController is { Type: FieldObjectType.Goalkeeper };
+
+    protected bool IsPenaltyDefend => InputEnabled && Scene.Moment == Moment.Save;
+    protected bool MineHasBall => GameBall?.Owner is { IsPlayerControlled: true };
+    protected bool CanThrowIn => InputEnabled && Scene.Moment == Moment.ThrowIn && MineHasBall;
+    protected bool IsCorner => InputEnabled && Scene.Moment == Moment.Corner && Scene.MayKick && MineHasBall;
+
+    protected static bool IsKickIn => Scene.Moment is Moment.Penalty or Moment.GoalKick;
+
+    protected bool CanTackle => IsFieldPlayer && CurrentController!.CanTackle && GameBall?.Owner is { } owner && owner.ParentTeam != Player!.ParentTeam;
+    protected bool CanSlide => IsFieldPlayer && CurrentController!.CanTackle && GameBall?.Owner?.ParentTeam != Player!.ParentTeam;
+
+    /// <summary>A ball in a goalkeeper's hands can't be won.</summary>
+    protected bool BallIsSafe => GameBall?.Owner is { Type: FieldObjectType.Goalkeeper, BallInHands: true };
+
+    /// <summary>Whoever stands without the ball may run after it: not while a kick is being taken.</summary>
+    protected bool CanChase => InputEnabled && GameIsPlaying && IsFieldPlayer && !Scene.IsPenalty
+        && (Scene.SetPiece is not { Kind: Moment.FreeKick, Taker: { } taker } || taker != Player);
+
+    /// <summary>A ball on its way may be struck as it comes.</summary>
+    protected bool CanShootFirstTime => IsFieldPlayer && Scene.PlayRuns && GameBall is { HasOwner: false, IsMoving: true };
+
+    protected static bool IsLongGoalKick => Scene.SetPiece is { Kind: Moment.GoalKick, IsShort: false };
+}

@@ -1,0 +1,176 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Passing and shooting. A kick that can't be played yet waits until it can; one that comes before the ball is played as the ball comes.</summary>
+internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) : Hand(hands)
+{
+    public const float OneTouchShotPower = 0.75f, OneTouchPassPower = 0.25f;
+    private const float OneTouchTimeout = 1.25f;
+    private const float LongPass = 50, BlindPass = 30, OwnFeet = 5, FacingMates = 0.6f, NoGoalDistance = 30;
+
+    private readonly SwipeAim _swipe = new(hands, gesture);
+    /// <summary>He has the ball, but is busy with something else.</summary>
+    private Kick? _waiting;
+    /// <summary>The ball is still on its way to him.</summary>
+    private Kick? _firstTime;
+    private string? _firstTimeKey;
+    private float _firstTimeWished;
+
+    public bool PlayWaiting()
+    {
+        if (_waiting is not { } kick) return false;
+        if (!HasBall) _waiting = null;
+        if (_waiting == null || !CanKick(kick)) return false;
+        _waiting = null;
+        Play(kick);
+        return true;
+    }
+
+    public bool CanKick(in Kick kick) => CurrentController is { } controller && (kick.How == KickKind.Pass ? controller.CanPass : controller.CanShoot);
+
+    public void Play(in Kick kick)
+    {
+        if (kick.How != KickKind.Pass) ShootBall(kick);
+        else if (kick.Aim is { } point) PassWrapper(point, kick.Power, isSwipe: true);
+        else PassToBest(kick.Power);
+    }
+
+    public void Wait(in Kick kick) => _waiting = kick;
+    public void Forget() => _waiting = null;
+
+    // ---- Before the ball is there ----------------------------------------------------------------------------------
+
+    /// <summary>A team-mate's pass is on its way to him. One that rolls away from him is anybody's.</summary>
+    public bool IsReceiving => CurrentController is { IsLockedOnBall: true } && GameBall is { HasOwner: false } && Vector3.Dot(GameBall.Velocity, Player!.Position - GameBall.Position) > 0;
+
+    public void Remember(in Kick kick, string? key = null) => (_firstTime, _firstTimeKey, _firstTimeWished) = (kick, key, Time.UnscaledNow);
+
+    /// <summary>The ball has come to somebody. If it is he, a key that is still held counts from now on, and what was wished before is played at once.</summary>
+    private void PlayFirstTime(in Kick kick, BallOwner? owner)
+    {
+        if (!ReferenceEquals(owner, Player) || !IsFieldPlayer || !CanKick(kick) || (!Scene.PlayRuns && Scene.Moment != Moment.GoalKick)) return;
+        bool isPass = kick.How == KickKind.Pass;
+        if (_firstTimeKey is { } key && (Input.IsDown(key) || (isPass ? Hands.PassButton : Hands.ShootButton).IsPressed))
+        {
+            if (isPass) Hands.Buttons.PassButtonDown();
+            else Hands.Buttons.ShootButtonDown();
+        }
+        else if (Time.UnscaledNow - _firstTimeWished < OneTouchTimeout)
+        {
+            if (kick.How == KickKind.Shot) ShootBall(kick, isFirstTime: true);
+            else Play(kick);
+        }
+    }
+
+    /// <summary>What is to be done with the ball that is on its way is clear.</summary>
+    public bool IsDecided => _firstTime != null;
+
+    public void OnBallOwnerChanged(BallOwner? owner)
+    {
+        if (_firstTime is { } kick) PlayFirstTime(kick, owner);
+        _firstTime = null;
+    }
+
+    // ---- Passing ---------------------------------------------------------------------------------------------------
+
+    /// <summary>Passes to the team-mate whom he points at, else to the nearest one ahead, into his run at the goal.</summary>
+    public void PassToBest(float power)
+    {
+        if (CurrentController is not { } controller || Footballer is not { HasBall: true } passer) return;
+        if (!controller.CanPass)
+        {
+            _waiting = new(KickKind.Pass, null, power);
+            return;
+        }
+        _waiting = null;
+        Vector3 from = passer.Position, look = controller.LookDirection;
+        bool isKeeper = passer is { Type: FieldObjectType.Goalkeeper, Generation: PlayerGeneration.Second };
+        if (!isKeeper && passer.ParentTeam is { } team && Receivers.Choose(team, passer, look, power, Hands.OtherTeam(team)?.Branka, out var target) is { } mate)
+        {
+            passer.PassBall(mate, overridePassPosition: true, target, power);
+            return;
+        }
+        PassWrapper(from + look * BlindPass, power, isSwipe: false);
+    }
+
+    /// <summary>Passes towards a point: to whoever stands nearest to it, else to the point itself.</summary>
+    public void PassWrapper(Vector3 passPoint, float power, bool isSwipe)
+    {
+        if (CurrentController is not { } controller || Footballer is not { HasBall: true } passer) return;
+        bool isKeeper = passer.Type == FieldObjectType.Goalkeeper;
+        var receiver = passer.ParentTeam?.GetClosestPlayer(passPoint, null, includeGoalkeeper: isSwipe && isKeeper);
+        if (receiver is not null && receiver != passer)
+        {
+            passer.PassBall(receiver, overridePassPosition: true, passPoint, power);
+            return;
+        }
+        if (isSwipe && Vector3.DistanceSquared(passPoint, passer.Position) < OwnFeet)
+        {
+            var ahead = !isKeeper ? controller.LookDirection : passer.ParentTeam is { FieldSide: FieldSide.Right } ? -Vector3.UnitX : Vector3.UnitX;
+            passPoint = (passer.Position + ahead * LongPass) with { Y = controller.DefaultY };
+        }
+        passer.PassBall(passPoint, power);
+    }
+
+    /// <summary>Passes to the nearest team-mate whom he sees.</summary>
+    public void PassToNearest()
+    {
+        if (CurrentController is not { CanPass: true } || Footballer is not { HasBall: true, ParentTeam: { } team } passer) return;
+        SoccerPlayer? nearest = null;
+        float least = float.PositiveInfinity;
+        foreach (var mate in team.Players)
+        {
+            if (mate is null || mate == passer) continue;
+            var way = mate.Position - passer.Position;
+            float distance = way.LengthSquared();
+            if (distance >= least || distance == 0 || Vector3.Dot(way / MathF.Sqrt(distance), passer.Object.Forward) < FacingMates) continue;
+            (nearest, least) = (mate, distance);
+        }
+        if (nearest is not null) passer.PassBall(nearest, overridePassPosition: false, default);
+    }
+
+    // ---- Shooting --------------------------------------------------------------------------------------------------
+
+    /// <summary>Plays a shot, or keeps it until he can.</summary>
+    public void ShootBall(in Kick kick, bool isFirstTime = false)
+    {
+        if (CurrentController is not { } controller || GameBall == null || Footballer is not { } shooter || !CanPressShootButton || !HasBall) return;
+        if (!controller.CanShoot)
+        {
+            _waiting = kick;
+            return;
+        }
+        _waiting = null;
+        if (kick.How != KickKind.Swipe) shooter.ShootBall(ShotTarget(shooter, controller.LookDirection, isFirstTime), kick.Power);
+        else if ((kick.Aim == null ? _swipe.Aim() : kick) is { Aim: { } way } swipe) shooter.SwipeShootBall(way, Math.Clamp(swipe.Power, 0, Hands.ShootMaxPower), swipe.Distance);
+    }
+
+    private Vector3 ShotTarget(SoccerPlayer shooter, Vector3 look, bool isFirstTime)
+    {
+        var keeper = KeeperInTheWay(shooter);
+        float height = GameBall!.Movement.DefaultY;
+        bool isSetPiece = Scene.Moment is not (Moment.Open or Moment.Save or Moment.ThrowIn);
+        if (isSetPiece && keeper is not null) return keeper.Position with { Y = height };
+
+        var goal = keeper?.Position ?? GoalSpot(shooter);
+        float distance = GameBall.Movement.ClampMultDistance(goal is { } known ? Vector3.Distance(known, shooter.Position) : NoGoalDistance);
+        // A ball struck as it comes goes at the goal, as long as he does not have it behind him.
+        if (isFirstTime && goal is { } spot)
+        {
+            var way = Vector3.Normalize(spot with { Y = height } - shooter.Position);
+            if (Vector3.Dot(way, look) >= 0) look = way;
+        }
+        return (shooter.Position + look * distance) with { Y = height };
+    }
+
+    private SoccerPlayer? KeeperInTheWay(SoccerPlayer shooter) =>
+        Scene.SetPiece is { Kind: Moment.Penalty } piece ? Stadium.Instance?.Branka(piece.Side).Brankar : Hands.OtherTeam(shooter.ParentTeam)?.Brankar;
+
+    private Vector3? GoalSpot(SoccerPlayer shooter)
+    {
+        if (Stadium.Instance is not { } stadium || (Scene.SetPiece is { Kind: Moment.Corner } corner ? corner.Side : Hands.OtherTeam(shooter.ParentTeam)?.FieldSide) is not { } side) return null;
+        return stadium.Branka(side).BrankarSpot;
+    }
+}

@@ -1,0 +1,72 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>To whom a pass by key goes.</summary>
+internal static class Receivers
+{
+    private const float MinPassDistance = 4, MaxPassDistance = 60, LongPass = 50, LongPassLead = 0.75f;
+    private const float PointingAt = 45, Lead = 0.5f / 40, MostLead = 8;
+
+    /// <summary>The team-mate whom he points at, else the nearest one ahead, into his run at the goal.</summary>
+    public static SoccerPlayer? Choose(Team team, SoccerPlayer passer, Vector3 look, float power, Branka? goal, out Vector3 target) =>
+        FindMeant(team, passer, look, power, out target) ?? FindReceiver(team, passer, look, goal is { } there ? there.BrankarSpot with { Y = passer.Controller!.DefaultY } : null, out target);
+
+    /// <summary>How hard a pass must be for somebody so far away.</summary>
+    public static float PowerFor(float distance) => Geometry.InverseLerp(MinPassDistance, MaxPassDistance, distance);
+
+    /// <summary>As far ahead as he comes before the ball.</summary>
+    public static Vector3 InHisRun(SoccerPlayer mate, Vector3 start)
+    {
+        float distance = Vector3.Distance(mate.Position with { Y = 0 }, start with { Y = 0 });
+        return mate.Position + mate.Object.Forward * (mate.Controller is { IsMoving: true } runner ? Math.Min(MostLead, runner.RealAvgSpeed * distance * Lead) : 0);
+    }
+
+    /// <summary>Whom he points at: a short tap means somebody near, a long one somebody far away. A degree beside counts like a unit too near or too far.</summary>
+    private static SoccerPlayer? FindMeant(Team team, SoccerPlayer passer, Vector3 look, float power, out Vector3 target)
+    {
+        target = default;
+        SoccerPlayer? best = null;
+        float least = float.PositiveInfinity, meant = Geometry.Lerp(MinPassDistance, MaxPassDistance, power);
+        foreach (var mate in team.Players)
+        {
+            if (mate is null || mate == passer) continue;
+            var way = (mate.Position - passer.Position) with { Y = 0 };
+            float distance = way.Length(), beside = MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(look), Geometry.YawOf(way)));
+            if (beside > PointingAt || distance <= MinPassDistance || distance >= MaxPassDistance) continue;
+            float off = beside + MathF.Abs(distance - meant);
+            if (off >= least) continue;
+            (best, least, target) = (mate, off, InHisRun(mate, passer.Position));
+        }
+        return best;
+    }
+
+    private static SoccerPlayer? FindReceiver(Team team, SoccerPlayer passer, Vector3 look, Vector3? goal, out Vector3 target)
+    {
+        target = default;
+        SoccerPlayer? best = null;
+        float nearest = MaxPassDistance * MaxPassDistance;
+        foreach (var mate in team.Players)
+        {
+            if (mate is null || mate == passer || Vector3.Dot(mate.Position - passer.Position, look) <= 0) continue;
+            if (!FindPassPoint(mate, passer.Position, look, goal, out var point)) continue;
+            float distance = Vector3.DistanceSquared(point, passer.Position);
+            if (distance <= MinPassDistance * MinPassDistance || distance >= nearest) continue;
+            (best, nearest, target) = (mate, distance, point);
+        }
+        return best;
+    }
+
+    /// <summary>Whoever stands gets the ball where the passer's line crosses his way to the goal.</summary>
+    private static bool FindPassPoint(SoccerPlayer mate, Vector3 from, Vector3 look, Vector3? goal, out Vector3 point)
+    {
+        point = mate.Position;
+        if (goal is not { } spot || mate.Controller is { IsMoving: true }) return true;
+        if (!FootballMath.LineLineIntersection(out var crossing, from, look, point, spot - point)) return false;
+        var way = crossing - from;
+        float distance = way.Length();
+        point = from + way * Geometry.Lerp(1, LongPassLead, Geometry.InverseLerp(MinPassDistance, LongPass, distance));
+        return true;
+    }
+}

@@ -1,0 +1,66 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Running, and turning the arrow with which set pieces are aimed.</summary>
+internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
+{
+    /// <summary>Compared with the square of how far the stick is pushed.</summary>
+    private const float SpeedMagThreshold = 0.5f;
+
+    private bool _wasOverThreshold, _gamepadEvent;
+    private float _x, _y;
+
+    public Vector2 Axes => new(_x, _y);
+
+    /// <summary>Keys and gamepad steer whether or not the stick is shown, while no finger holds it.</summary>
+    public void Steer()
+    {
+        if (Hands.Joystick?.IsJoystickEvent() == true) return;
+        if (Input.Axis(PlayKeys.Horizontal) != 0 || Input.Axis(PlayKeys.Vertical) != 0)
+        {
+            _gamepadEvent = true;
+            GamepadEvent();
+        }
+        else if (_gamepadEvent)
+        {
+            _gamepadEvent = false;
+            ControllerUp();
+        }
+    }
+
+    public void JoyStickEvent() => Steer(Hands.Joystick!.Axes);
+    public void GamepadEvent() => Steer(new(Input.Axis(PlayKeys.Horizontal), Input.Axis(PlayKeys.Vertical)));
+    public void ControllerUp() => _wasOverThreshold = false;
+
+    private void Steer(Vector2 axes)
+    {
+        if (axes.LengthSquared() > SpeedMagThreshold) Chases.End();
+        if (!InputEnabled || !CanMove) return;
+        (_x, _y) = (axes.X, axes.Y);
+        ProcessInputEvent(_x, _y);
+    }
+
+    /// <summary>Beside gestures there is no stick for somebody who only turns on the spot, but keys still turn him.</summary>
+    private bool MaySteer => Allowed.Move || (Settings.Swipe && CurrentController!.LockedMovement);
+
+    private void ProcessInputEvent(float x, float y)
+    {
+        if (Hands.IsHidden) return;
+        bool over = x * x + y * y > SpeedMagThreshold || _wasOverThreshold;
+        if (Scene.Moment is not (Moment.Open or Moment.Save or Moment.Corner) || (Scene.Moment == Moment.Corner && HasBall))
+        {
+            Scene.UpdateShootingArrow(x, y);
+            return;
+        }
+        if (!Scene.PlayRuns && Scene.Moment != Moment.Save && (Scene.Moment != Moment.Corner || Player!.ParentTeam is not { HasBall: false })) return;
+        if (!over || !MaySteer || (x == 0 && y == 0) || View is not { } camera) return;
+        // Up is away from the camera, however steeply it looks down, so that diagonals stay diagonals. Controllers take whence he comes.
+        var right = Vector3.Transform(Vector3.UnitX, camera.Object.WorldRotation);
+        var ahead = Vector3.Transform(new(0, 1, 1), camera.Object.WorldRotation) with { Y = 0 };
+        var direction = right * -x + Vector3.Normalize(ahead) * -y;
+        CurrentController!.InputMovePlayerTo(Vector3.Normalize(direction with { Y = 0 }), AllowSprint, isDirection: true);
+        _wasOverThreshold = true;
+    }
+}

@@ -1,0 +1,98 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.View;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>A swipe is drawn on the screen, a shot flies over the pitch: the line is followed from the ball into the goal that it points at.</summary>
+internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) : Hand(hands)
+{
+    private const float HeldSwipe = 0.75f;
+    private const float SlowSwipe = 0.5f, FastSwipe = SlowSwipe / 0.15f;
+    private const float KeeperFromHands = 0.5f, KeeperFromGround = 0.8f, TowardsGoal = 0.707f;
+
+    private static bool IsAimedFreeKick => Scene.Moment == Moment.FreeKick;
+
+    /// <summary>A shot to where the last swipe points, seen from where the ball is now.</summary>
+    public Kick? Aim()
+    {
+        if (View is not { } camera || Stadium.Instance is not { } stadium) return null;
+        var ball = GameBall!.Position with { Y = CurrentController!.DefaultY };
+        var start = camera.WorldToScreen(ball) with { Z = 0 };
+        var way = new Vector3(gesture.End - gesture.Start, 0);
+        if (way.LengthSquared() == 0) return null;
+        float weakest = Scene.Rules.WeakestSwipe;
+        float power = SwipePower(way.Length(), weakest);
+        // Where the least power is the most there is, all swipes are equally weak.
+        float share = Geometry.InverseLerp(weakest, Hands.ShootMaxPower, power);
+
+        var goal = FindGoal(stadium, camera, start, way, share, ball);
+        var aim = FindRefPoint(goal, camera, start, Vector3.Normalize(way), share);
+        if (aim == ball) return null;
+        if (!Scene.HasLocalRefDistance(ball, out float distance))
+        {
+            distance = Vector3.DistanceSquared(ball, goal.BrankarSpot with { Y = ball.Y });
+        }
+        if (UI.ScreenDebug.Instance is { } screen) Tell(screen, start, way, power, distance, aim);
+        if (IsKeeper) power *= Player!.BallInHands ? KeeperFromHands : KeeperFromGround;
+        return new(KickKind.Swipe, Vector3.Normalize(aim - ball), power, distance);
+    }
+
+    private void Tell(UI.ScreenDebug screen, Vector3 start, Vector3 way, float power, float distance, Vector3 aim)
+    {
+        screen.Debug(0, $"ss: [{gesture.Start.X},{gesture.Start.Y}]");
+        screen.Debug(1, $"se: [{gesture.End.X},{gesture.End.Y}]");
+        screen.Debug(2, $"ss0: [{gesture.Start.X - start.X},{gesture.Start.Y - start.Y}]");
+        screen.Debug(3, $"se0: [{gesture.End.X - start.X},{gesture.End.Y - start.Y}]");
+        screen.Debug(4, $"sp: [{power}]");
+        screen.Debug(5, $"d: [{Vector3.Normalize(way).X}]");
+        screen.Debug(6, $"rdm: [{distance}]");
+        screen.Debug(7, $"rp: [{aim.X},{aim.Y},{aim.Z}]");
+    }
+
+    /// <summary>Faster is harder, measured in widths of the screen a second.</summary>
+    private float SwipePower(float length, float weakest)
+    {
+        float duration = 1 - Math.Clamp(gesture.TimeLeft, 0, 1);
+        if (duration <= 0 || duration >= 1) return HeldSwipe;
+        float speed = length / Host.Current.Screen.Size.X / duration;
+        return Geometry.Lerp(weakest, Hands.ShootMaxPower, Geometry.InverseLerp(SlowSwipe, FastSwipe, speed));
+    }
+
+    private Branka FindGoal(Stadium stadium, Camera camera, Vector3 start, Vector3 way, float share, Vector3 ball)
+    {
+        Branka right = stadium.Branka(FieldSide.Right), left = stadium.Branka(FieldSide.Left);
+        bool isSetPiece = Scene.Moment is Moment.FreeKick or Moment.GoalKick;
+        // Before a set piece the camera looks at the goal already.
+        if (isSetPiece) return Vector3.Dot(camera.Object.Forward with { Y = 0 }, right.Forward) > 0 ? left : right;
+
+        var direction = Vector3.Normalize(way);
+        var toRight = (camera.WorldToScreen(right.BrankarSpot) - camera.WorldToScreen(Vector3.Zero)) with { Z = 0 };
+        float side = Vector3.Dot(direction, Vector3.Normalize(toRight));
+        if (side > TowardsGoal) return right;
+        if (side < -TowardsGoal) return left;
+        // Across the pitch: the line meets only one of the goal lines ahead of the ball.
+        float z = FindRefPoint(right, camera, start, direction, share).Z;
+        return (way.Y > 0 ? z >= ball.Z : z <= ball.Z) ? right : left;
+    }
+
+    /// <summary>The point below the goal's mouth where the drawn line enters it, or leaves it the harder the swipe was.</summary>
+    private Vector3 FindRefPoint(Branka goal, Camera camera, Vector3 start, Vector3 direction, float share)
+    {
+        Vector3 Crossing(int from, int to)
+        {
+            Vector3 a = camera.WorldToScreen(goal.GetCorner(from)) with { Z = 0 }, b = camera.WorldToScreen(goal.GetCorner(to)) with { Z = 0 };
+            FootballMath.LineLineIntersection(out var seen, start, direction, a, Vector3.Normalize(b - a));
+            var (eye, sight) = camera.ScreenToRay(new(seen.X, seen.Y));
+            FootballMath.LinePlaneIntersection(out var point, eye, sight, -Vector3.UnitX, goal.GetCorner(from));
+            return point;
+        }
+
+        Vector3 bar = Crossing(2, 3), line = Crossing(0, 1);
+        float ground = CurrentController!.DefaultY;
+        if (IsAimedFreeKick) return Vector3.Lerp(line, bar, share) with { Y = ground };
+        Span<Vector3> crossings = [bar, line, Crossing(3, 1), Crossing(2, 0)];
+        crossings.Sort(static (a, b) => a.Y.CompareTo(b.Y));
+        return Vector3.Lerp(crossings[1], crossings[2], share) with { Y = ground };
+    }
+}

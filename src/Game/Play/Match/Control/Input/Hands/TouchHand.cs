@@ -1,0 +1,157 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>The pitch itself is touched: fingers are followed here, until it is clear what they want.</summary>
+internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) : Hand(hands)
+{
+    /// <summary>So long a touch beside the stick may still be a tap.</summary>
+    private const float TapTimeout = 0.15f;
+    private const float HoldToChase = 0.8f;
+    private const int Mouse = 0, Nobody = -1;
+
+    private readonly GestureHand _meaning = new(hands, gesture);
+    private int _joystickFingerId = Nobody;
+    private Vector2 _joystickRequestPosition;
+    private float _joystickRequestTime;
+    private bool _joystickRequested, _focusingBall, _isPressSwallowed;
+
+    /// <summary>Whatever the player presses to go on ends the block, also a key or a button; so does letting go of it once play runs.</summary>
+    public void ReleaseBlock()
+    {
+        _isPressSwallowed = Hands.BlockInput && Input.AnyPressed;
+        if (_isPressSwallowed || (Hands.BlockInput && PlayHasResumed && AnyFingerLeft())) Hands.BlockInput = false;
+    }
+
+    private static bool PlayHasResumed => GameIsPlaying && !Scene.WaitForTap && Scene.BallCounts.HasFlag(BallSense.Gloves);
+
+    private static bool AnyFingerLeft()
+    {
+        foreach (var touch in Input.Touches)
+        {
+            if (touch.IsOver) return true;
+        }
+        return false;
+    }
+
+    public void TapInput()
+    {
+        if (!InputEnabled || !GameIsPlaying || CurrentController == null || GameBall == null)
+        {
+            DropGesture();
+            return;
+        }
+        bool ends = gesture.IsTracked && (_focusingBall ? HasBall : gesture.IsOver);
+        foreach (var touch in Input.Touches)
+        {
+            if (gesture.Finger == touch.Finger && (ends || touch.Phase == TouchPhase.Ended)) FinishGesture(touch.Position);
+            else if (gesture.Finger == touch.Finger && touch.Phase == TouchPhase.Canceled) DropGesture();
+            else if (touch.Phase == TouchPhase.Began) BeginTouch(touch);
+            else if (gesture.Finger == touch.Finger) DragGesture(touch);
+            else if (_joystickFingerId == touch.Finger) FeedStick(touch);
+        }
+    }
+
+    /// <summary>Nothing that has begun survives a pause, a freeze or the end of play.</summary>
+    public void DropGesture()
+    {
+        gesture.Drop();
+        if (Hands.IsSwipe) Hands.Joystick?.DoOnPointerUp(force: true);
+        Hands.SwipeTrail?.End();
+        _focusingBall = _joystickRequested = false;
+        _joystickFingerId = Nobody;
+    }
+
+    // ---- The finger's way ------------------------------------------------------------------------------------------
+
+    private void BeginTouch(Touch touch)
+    {
+        var at = touch.Position;
+        bool isOverUi = Host.Current.System<InterfaceSystem>().IsPointerOver(touch.Finger);
+        bool isBeside = IsBesideStick(touch);
+        if (isOverUi && Hands.Joystick is { } stick && (!stick.IsJoystickEvent() || stick.DelayedPointerUp))
+        {
+            if (stick.IsInStickZone(at))
+            {
+                _joystickFingerId = touch.Finger;
+                stick.DoOnPointerDown(at);
+                return;
+            }
+            if (isBeside)
+            {
+                (_joystickFingerId, _joystickRequested, _joystickRequestTime, _joystickRequestPosition) = (touch.Finger, true, Time.UnscaledNow, at);
+                return;
+            }
+        }
+        if (_joystickRequested || gesture.IsTracked || (isOverUi && !IsInTouchZone(at))) return;
+        if (_isPressSwallowed || Scene.WaitForTap) return;
+        Chases.End();
+        gesture.Begin(touch.Finger, at);
+    }
+
+    public bool IsInTouchZone(Vector2 position) => Hands.Joystick?.IsInTouchZone(position) == true;
+
+    /// <summary>The stick comes to a finger beside it. The mouse sees what it grabs, so all the rest of the pitch is free for its swipes.</summary>
+    private bool IsBesideStick(Touch touch) => touch.Finger != Mouse && IsInTouchZone(touch.Position);
+
+    private void FeedStick(Touch touch)
+    {
+        bool waited = Time.UnscaledNow - _joystickRequestTime >= TapTimeout;
+        if (touch.IsOver)
+        {
+            _joystickFingerId = Nobody;
+            if (!_joystickRequested)
+            {
+                Hands.Joystick!.DoOnPointerUp(force: false);
+                return;
+            }
+            _joystickRequested = false;
+            if (waited || touch.Phase == TouchPhase.Canceled || gesture.IsTracked) return;
+            gesture.Begin(touch.Finger, touch.Position);
+            FinishGesture(touch.Position);
+            return;
+        }
+        if (_joystickRequested)
+        {
+            if (!waited) return;
+            _joystickRequested = false;
+            Hands.Joystick!.DoOnPointerDown(_joystickRequestPosition);
+        }
+        Hands.Joystick!.DoOnDrag(touch.Position);
+    }
+
+    private void DragGesture(Touch touch)
+    {
+        gesture.Follow(touch.Position, touch.Phase == TouchPhase.Moved, upwards: IsKickIn);
+        if (!HasBall && Allowed.Chase && CanChase && (_focusingBall || (!gesture.IsSwipe && gesture.TimeLeft < HoldToChase))) _focusingBall |= Chases.Chase();
+        DrawTrail(touch.Position);
+    }
+
+    private void DrawTrail(Vector2 at)
+    {
+        if (Hands.SwipeTrail is not { } trail || !gesture.IsSwipe || _focusingBall || Scene.Moment == Moment.Corner) return;
+        if (Scene.Moment == Moment.GoalKick && !IsLongGoalKick) return;
+        if (trail.IsTrailing) trail.Follow(at);
+        else if (Scene.Moment != Moment.ThrowIn && CanPressShootButton && (HasBall || CanShootFirstTime)) trail.Begin(at, IsKickIn);
+    }
+
+    private void FinishGesture(Vector2 at)
+    {
+        gesture.Drop(at);
+        bool wasChase = _focusingBall;
+        _focusingBall = false;
+        Hands.SwipeTrail?.End();
+        if (!wasChase && IsAllowedWay(gesture.Start, at)) _meaning.Interpret(at);
+    }
+
+    private bool IsAllowedWay(Vector2 from, Vector2 to) => Hands.SwipeClampType switch
+    {
+        SwipeClampType.RightLeft => to.X <= from.X,
+        SwipeClampType.LeftRight => to.X >= from.X,
+        SwipeClampType.UpDown => to.Y <= from.Y,
+        SwipeClampType.DownUp => to.Y >= from.Y,
+        _ => true,
+    };
+}

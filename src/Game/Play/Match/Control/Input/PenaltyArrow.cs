@@ -1,0 +1,75 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.View;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>The arrow with which set pieces are aimed. It turns about its pivot; its shadow on the grass shows where it points.</summary>
+public sealed class PenaltyArrow : Component
+{
+    private const float MinX = -30, MaxX = 30, MinY = 5, MaxY = 40;
+
+    private float _x, _y;
+    private float _minX = MinX, _maxX = MaxX, _minY = MinY, _maxY = MaxY;
+    private bool _showAimLine;
+
+    public required GameObject Arrow { get; init; }
+    public required GameObject ArrowSprite { get; init; }
+    public required GameObject ArrowShadow { get; init; }
+    public required GameObject ArrowShadowSprite { get; init; }
+    public TackleLine? AimLine { get; init; }
+    public float AimLineLength { get; init; } = 50;
+
+    private GameObject Pivot => Arrow.Parent ?? Object;
+    public Vector3 GetParentForward => Pivot.Forward;
+    public bool IsShown => Arrow.Active;
+
+    public void Setup(Vector3 pos, float angle)
+    {
+        Pivot.WorldPosition = pos;
+        Pivot.WorldRotation = Geometry.Yaw(angle);
+    }
+
+    public void SetValues(float xAngle, float yAngle)
+    {
+        float raised = _maxY - _minY <= 0 ? 1 : Math.Max(0, (yAngle - _minY) / (_maxY - _minY));
+        (_x, _y) = (xAngle, yAngle);
+        Raise();
+        ArrowShadow.Angles = new(0, xAngle, 0);
+        ArrowShadowSprite.Scale = new(2.5f, Geometry.Lerp(2, 3, raised), 1);
+        if (AimLine == null || AimLineLength <= 0) return;
+        var ahead = Vector3.Transform(Object.Right, Geometry.Yaw(xAngle));
+        AimLine.Setup(Object, Object.WorldPosition + ahead * AimLineLength);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (IsShown) Raise();
+    }
+
+    /// <summary>An arrow that rises towards the camera would be no more than its tip, so it lies down.</summary>
+    private void Raise()
+    {
+        float meets = Camera.Main is { } camera ? -Vector3.Dot(camera.Object.Forward, Vector3.Transform(Pivot.Right, Geometry.Yaw(_x))) : 0;
+        Arrow.Angles = new(0, _x, _y * (1 - Math.Clamp(2 * meets, 0, 1)));
+    }
+
+    public void SetScale(float scale) => ArrowSprite.Scale = ArrowShadowSprite.Scale = new(scale);
+    public void SetLength(float length) => ArrowSprite.Scale = ArrowShadowSprite.Scale = ArrowSprite.Scale with { Y = length };
+
+    public void SetConstraintsX(float minX, float maxX) => (_minX, _maxX) = (minX, maxX);
+    public void SetConstraintsY(float minY, float maxY) => (_minY, _maxY) = (minY, maxY);
+    public void ResetConstraints() => (_minX, _maxX, _minY, _maxY) = (MinX, MaxX, MinY, MaxY);
+    public float ClampX(float xAngle) => Math.Clamp(xAngle, _minX, _maxX);
+    public float ClampY(float yAngle) => Math.Clamp(yAngle, _minY, _maxY);
+
+    public void Show() => Show(true, false);
+    public void Hide() => Show(false, false);
+
+    public void Show(bool shown, bool showAimLine)
+    {
+        Arrow.Active = ArrowShadow.Active = shown;
+        if (shown) _showAimLine = showAimLine;
+        if (AimLineLength > 0) AimLine?.Show(shown && _showAimLine);
+    }
+}

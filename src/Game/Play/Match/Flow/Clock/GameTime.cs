@@ -1,0 +1,110 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>
+/// The clock of a match. Ninety minutes take two to ten real ones, however slowly the game itself may run just now. Each period lasts a
+/// little longer than its minutes say; then the clock stands, and the match decides when it is really over.
+/// </summary>
+public sealed class GameTime : Component
+{
+    private const int SecondsOfMatch = 90 * 60;
+    private const string ShortAdded = "+1'", LongAdded = "+3'";
+
+    private float _secondsPerSecond, _fraction;
+
+    /// <summary>Both halves together.</summary>
+    public int FullTimeMinutes { get; init; } = 90;
+    // How many minutes are really added to each period, whatever is shown.
+    public int HalfTimeExtra { get; init; } = 2;
+    public int FullTimeExtra { get; init; } = 4;
+    public int OverTimeExtra { get; init; } = 1;
+    /// <summary>Real minutes of a match for each step of its length.</summary>
+    public int BaseTimeLength { get; init; } = 2;
+    /// <summary>Where the time is shown.</summary>
+    public ScoreBar? Board { get; set { field = value; ShowTime(); } }
+
+    public MatchPeriod Period { get; private set; }
+    public int GameMinutes { get; private set; }
+    public int GameSeconds { get; private set; }
+    public bool IsRunning { get; private set; }
+    /// <summary>How long both halves really last.</summary>
+    public float RealMinutes { get; private set; }
+
+    public bool IsFirstHalf => Period == MatchPeriod.FirstHalf;
+    public bool IsSecondHalf => Period == MatchPeriod.SecondHalf;
+    public bool IsFirstOverTime => Period == MatchPeriod.FirstOverTime;
+    public bool IsSecondOverTime => Period >= MatchPeriod.SecondOverTime;
+
+    public bool IsHalfTime => IsFirstHalf && ShouldFinish;
+    public bool IsFullTime => IsSecondHalf && ShouldFinish;
+    public bool IsFirstOverTimeEnd => IsFirstOverTime && ShouldFinish;
+    public bool IsSecondOverTimeEnd => IsSecondOverTime && ShouldFinish;
+    /// <summary>The period is over as soon as play allows.</summary>
+    public bool ShouldFinish => Period != MatchPeriod.Over && GameMinutes >= RealEnd;
+
+    private int Start => EndOf(Period - 1);
+    private int End => EndOf(Period);
+    private int RealEnd => End + Period switch { MatchPeriod.FirstHalf => HalfTimeExtra, MatchPeriod.SecondHalf => FullTimeExtra, _ => OverTimeExtra };
+
+    private int EndOf(MatchPeriod period) => period switch
+    {
+        < MatchPeriod.FirstHalf => 0,
+        MatchPeriod.FirstHalf => FullTimeMinutes / 2,
+        MatchPeriod.SecondHalf => FullTimeMinutes,
+        MatchPeriod.FirstOverTime => FullTimeMinutes + FullTimeMinutes / 6,
+        _ => FullTimeMinutes + FullTimeMinutes / 6 * 2,
+    };
+
+    /// <param name="gameTimeMult">The step of the match's length, 0 for the shortest.</param>
+    public void Setup(int gameTimeMult) => (RealMinutes, _secondsPerSecond) = ((gameTimeMult + 1) * BaseTimeLength, SecondsOfMatch / ((gameTimeMult + 1) * BaseTimeLength * 60f));
+
+    /// <summary>A match that begins in the middle.</summary>
+    /// <param name="minutes">As in a match of ninety.</param>
+    public void SetGameTime(int minutes, int seconds)
+    {
+        (GameMinutes, GameSeconds) = (minutes * FullTimeMinutes / 90, seconds);
+        Period = MatchPeriod.FirstHalf;
+        while (Period != MatchPeriod.Over && GameMinutes >= End) Period++;
+        ShowTime();
+    }
+
+    public void StartPlaying() => IsRunning = true;
+    public void PausePlaying() => IsRunning = false;
+
+    public void SetHalfTime() => Enter(MatchPeriod.SecondHalf);
+    public void SetFullTime() => Enter(MatchPeriod.FirstOverTime);
+    public void SetFirstOverTimeEnd() => Enter(MatchPeriod.SecondOverTime);
+
+    private void Enter(MatchPeriod period)
+    {
+        Period = period;
+        (GameMinutes, GameSeconds, _fraction) = (Start, 0, 0);
+        ShowTime();
+    }
+
+    public void Show(bool shown) => Board?.ShowClock(shown);
+
+    protected override void OnStart() => ShowTime();
+
+    protected override void OnFrame()
+    {
+        if (!IsRunning || Period == MatchPeriod.Over || ShouldFinish) return;
+        _fraction += Time.UnscaledDelta * _secondsPerSecond;
+        int passed = (int)_fraction;
+        if (passed == 0) return;
+        _fraction -= passed;
+        GameSeconds += passed;
+        GameMinutes = Math.Min(GameMinutes + GameSeconds / 60, RealEnd);
+        GameSeconds %= 60;
+        ShowTime();
+    }
+
+    /// <summary>While time is added the clock stands at the last minute.</summary>
+    private void ShowTime()
+    {
+        bool isAdded = GameMinutes >= End;
+        Board?.SetClock(isAdded ? End : GameMinutes, isAdded ? 0 : GameSeconds);
+        Board?.SetAdded(!isAdded || Period == MatchPeriod.Over ? "" : Period == MatchPeriod.SecondHalf ? LongAdded : ShortAdded);
+    }
+}

@@ -1,0 +1,113 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Counts shots, passes and possession of the running match. Possession is real time: a pause belongs to nobody.</summary>
+public sealed class GameStats : Component
+{
+    private static readonly Slot<GameStats> s_instance = new();
+    private static readonly HostLocal<Signal<TeamSide, GameStatType, bool>> s_statUpdated = new(() => new());
+
+    private readonly GameTeamStats _home = new(TeamSide.Home), _away = new(TeamSide.Away);
+    private TeamSide? _possession, _shot, _pass;
+    private float _possessionStart;
+
+    public static GameStats? Instance => s_instance.Value;
+
+    /// <summary>A pass was counted; the flag says whether it was completed.</summary>
+    public static Signal<TeamSide, GameStatType, bool> StatUpdated => s_statUpdated.Value;
+
+    protected override void OnCreated() => s_instance.Claim(this);
+
+    public GameTeamStats Stats(TeamSide side) => side == TeamSide.Home ? _home : _away;
+
+    public void ShotStart(TeamSide side) => _shot = side;
+
+    /// <summary>The ball reached the goal or the goalkeeper of a side.</summary>
+    public void ShotOnTarget(TeamSide side, bool gkSave)
+    {
+        if (_shot is { } shooter && shooter != side)
+        {
+            Stats(shooter).GetShotsTotal++;
+            if (gkSave) Stats(side).GetGkSavesTotal++;
+        }
+        _shot = null;
+    }
+
+    /// <summary>The ball went behind the goal line of a side.</summary>
+    public void ShotOffTarget(TeamSide side)
+    {
+        if (_shot is { } shooter && shooter != side)
+        {
+            Stats(shooter).GetShotsTotal++;
+            Stats(shooter).ShotsOffTarget++;
+        }
+        _shot = null;
+    }
+
+    public void PassStart(TeamSide side) => _pass = side;
+    public void ResetPassFlag() => _pass = null;
+
+    public void PassFinished(TeamSide receiver)
+    {
+        if (_pass is not { } passer) return;
+        _pass = null;
+        bool completed = passer == receiver;
+        Stats(passer).PassesTotal++;
+        if (completed) Stats(passer).GetPassesCompleted++;
+        StatUpdated.Raise(passer, GameStatType.Pass, completed);
+    }
+
+    public void Corner(TeamSide side) => Stats(side).GetCornersTotal++;
+    public void ThrowIn(TeamSide side) => Stats(side).GetThrowInsTotal++;
+
+    /// <summary>What a match may have looked like of which only the shootout is played.</summary>
+    /// <param name="possession">Of ten.</param>
+    public void RandomStats(TeamSide side, int possession)
+    {
+        var other = side == TeamSide.Home ? TeamSide.Away : TeamSide.Home;
+        for (int shots = Chance.Range(3, 7), i = 0; i < shots; i++)
+        {
+            ShotStart(side);
+            if (i % 2 == 0) ShotOnTarget(other, gkSave: false);
+            else ShotOffTarget(other);
+        }
+        var stats = Stats(side);
+        stats.PassesTotal = stats.GetPassesCompleted = Chance.Range(3, 7);
+        stats.GetThrowInsTotal = Chance.Range(2, 4);
+        stats.GetCornersTotal = Chance.Range(2, 4);
+        stats.GetPossessionTotal = possession;
+    }
+
+    /// <summary>The ball has a new owner, or none.</summary>
+    public void UpdatePosession(BallOwner? owner)
+    {
+        _shot = null;
+        if (owner?.ParentTeam is not { } team) return;
+        PassFinished(team.TeamSide);
+        if (_possession == team.TeamSide) return;
+        AddPosession();
+        _possession = team.TeamSide;
+        StartLogging();
+    }
+
+    /// <summary>Credits the running spell to the side in possession.</summary>
+    public void AddPosession()
+    {
+        if (_possession is { } side) Stats(side).GetPossessionTotal += Time.UnscaledNow - _possessionStart;
+    }
+
+    public void AddPossessionOnPause()
+    {
+        AddPosession();
+        StartLogging();
+    }
+
+    public void StartLogging() => _possessionStart = Time.UnscaledNow;
+
+    public void StopLogging()
+    {
+        AddPosession();
+        _possession = null;
+    }
+}

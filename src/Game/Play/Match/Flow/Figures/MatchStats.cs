@@ -1,0 +1,36 @@
+namespace Vantrel.Kickvale;
+
+/// <summary>Who has scored in the running match, and who has given the passes.</summary>
+public sealed class MatchStats
+{
+    private readonly Dictionary<int, PlayerMatchStats> _playerStats = [];
+
+    public PlayerMatchStats StatsFor(int playerId)
+    {
+        if (!_playerStats.TryGetValue(playerId, out var stats)) _playerStats[playerId] = stats = new();
+        return stats;
+    }
+
+    public int GetGoals(int playerId) => StatsFor(playerId).Goals;
+    public void AddAssist(int playerId) => StatsFor(playerId).Assists++;
+
+    public void AddGoal(int playerId, bool wasOwnGoal)
+    {
+        if (wasOwnGoal) StatsFor(playerId).OwnGoals++;
+        else StatsFor(playerId).Goals++;
+    }
+
+    /// <summary>Credits what his match was worth to a player's figures in a competition.</summary>
+    public void ApplyTo(PlayerStats figures)
+    {
+        var match = StatsFor(figures.PlayerId);
+        figures.AddMatchStats(match.Goals, match.Assists, match.OwnGoals, addMatchesPlayed: true);
+    }
+
+    public sealed class PlayerMatchStats
+    {
+        public int Goals { get; internal set; }
+        public int Assists { get; internal set; }
+        public int OwnGoals { get; internal set; }
+    }
+}

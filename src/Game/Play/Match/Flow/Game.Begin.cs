@@ -1,0 +1,109 @@
+using Vantrel.Engine;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Kickvale;
+
+// What the menus have ordered comes onto the pitch.
+public partial class Game
+{
+    public MatchSetup? Setup { get; private set; }
+
+    private IEnumerator<Wait> Begin()
+    {
+        var info = GameInfo.Instance;
+        info.CoinsToAdd = 0;
+        Setup = MatchSetup.Of(info);
+        if (Setup == null)
+        {
+            Log.Error($"{info.GameType} {info.PratciseId}: teams {info.HomeTeamId} and {info.AwayTeamId} can't play each other.");
+            QuitClicked(finished: false);
+            yield break;
+        }
+        _mode = MatchMode.Of(info);
+        if (Stadium.Instance == null)
+        {
+            ForeseeWeather(info);
+            yield return Wait.For(LoadStadium(info.StadiumID));
+        }
+        PlayerInputManager.Instance?.SetTeams(TeamA!, TeamB!);
+        UIGameTime.Setup(Setup.ClockStep);
+        if (Setup.Begun is { } begun) GoOnFrom(begun);
+        if (_mode.FirstLeg is var (home, away)) UIGameScore.SetPrevMatchScore(home, away);
+        Ball.Init();
+        if (info.SpecialMode == SpecialMode.FastPlayers) BaseAnimSpeed *= 2;
+        yield return Wait.For(CreateTeams(info));
+        BeginTally();
+        SetUpShow();
+        SetUpCoach();
+        yield return Wait.For(Rehearse());
+        if (Setup.IsPratciseShootout)
+        {
+            PenaltyShootout();
+            yield break;
+        }
+        yield return Wait.For(Preview());
+        SwitchState(GameState.Kickoff);
+    }
+
+    private void GoOnFrom(PratciseMatchDefinition begun)
+    {
+        UIGameTime.SetGameTime(begun.StartTime, 0);
+        if (Setup!.IsPratciseShootout)
+        {
+            int share = Chance.Range(4, 7);
+            Stats?.RandomStats(TeamSide.Home, share);
+            Stats?.RandomStats(TeamSide.Away, 10 - share);
+        }
+        UIGameScore.SetScore(begun.HomeScore, begun.AwayScore);
+        for (int i = 0; i < begun.HomeScore; i++) CountGoal(TeamSide.Home, TeamSide.Away);
+        for (int i = 0; i < begun.AwayScore; i++) CountGoal(TeamSide.Away, TeamSide.Home);
+
+        static void CountGoal(TeamSide by, TeamSide against)
+        {
+            Stats?.ShotStart(by);
+            Stats?.ShotOnTarget(against, gkSave: false);
+        }
+    }
+
+    private IEnumerator<Wait> LoadStadium(int id)
+    {
+        const string lastStadium = "lastStadiumScene";
+        var preferences = Host.Current.Storage.Preferences;
+        int last = id > 0 ? 0 : preferences.GetInt(lastStadium, 0);
+        int scene = id > 0 ? Database.Stadiums.GetLevelDataById(id)?.SceneId ?? Core.SceneStadionKingdom
+            : last == 1 ? Core.SceneStadionDruhy : Core.SceneStadionKingdom;
+        var load = Host.Current.Scenes.LoadAsync(scene, additive: true);
+        Show?.Curtain.Follow(load);
+        yield return load.Finished;
+        preferences.SetInt(lastStadium, last == 1 ? 0 : 1);
+        if (Stadium.CrowdSceneId > 0) yield return Host.Current.Scenes.LoadAsync(Stadium.CrowdSceneId, additive: true).Finished;
+    }
+
+    private IEnumerator<Wait> CreateTeams(GameInfo info)
+    {
+        bool isSwapped = UIGameTime.IsSecondHalf || UIGameTime.IsSecondOverTime;
+        TeamA!.IsPlayerControlled = info.HomeTeamIsPc;
+        TeamB!.IsPlayerControlled = info.AwayTeamIsPc;
+        TeamA.Setup(Setup!.Home.ID, TeamSide.Home, isSwapped ? FieldSide.Right : FieldSide.Left);
+        TeamB.Setup(Setup.Away.ID, TeamSide.Away, isSwapped ? FieldSide.Left : FieldSide.Right);
+        var jersey = Database.Teams.GetRandomGoalieJersey(out int index, -1, PlayerGeneration.Second);
+        int coming = 2;
+        TeamA.CreatePlayers(LineUpOf(TeamA, Setup.Home, info.HomeTeamKitType, info.HomeTeamKitId, jersey), _ => coming--);
+        TeamB.CreatePlayers(LineUpOf(TeamB, Setup.Away, info.AwayTeamKitType, info.AwayTeamKitId, Database.Teams.GetRandomGoalieJersey(out _, index, PlayerGeneration.Second)), _ => coming--);
+        yield return Wait.Until(() => coming == 0);
+    }
+
+    private LineUp LineUpOf(Team team, TeamDefinition definition, KitType kit, int kitId, Kit goalieJersey) => new()
+    {
+        FieldPlayer = team.Generation == TeamGeneration.First ? PlayerObject.FirstFieldPlayer : PlayerObject.FieldPlayer,
+        Goalkeeper = GameInfo.Instance.SpecialMode == SpecialMode.NoGoalies ? PlayerObject.StandIn
+            : team.Generation == TeamGeneration.First ? PlayerObject.FirstGoalkeeper : PlayerObject.Goalkeeper,
+        Regions = RegionFactory!,
+        Team = definition,
+        GoalieJersey = goalieJersey,
+        StartPosition = Stadium.Side(team.FieldSide).StadiumEntryPosition.WorldPosition,
+        KitType = kit,
+        KitId = kitId,
+        CaptainId = Database.Players.GetTeamCaptainId(definition.ID, GameInfo.Instance.GameType == GameType.RealCareer),
+    };
+}

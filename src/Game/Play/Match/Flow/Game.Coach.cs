@@ -1,0 +1,96 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Kickvale;
+
+// A level of the basics career that is played as a match: the coach says what it is about, and in a shootout he shows both gestures.
+public partial class Game
+{
+    private const int ShootingLesson = 19, SavingLesson = 20, BubbleOrder = 40;
+    private const float BesideKeeper = 6;
+    private static readonly Vector2 s_bubblePlace = new(0, -300);
+
+    private PratciseBubble? _bubble;
+    private TutorialHand? _hand;
+    private TimeHold? _lessonHold;
+    private int _saves;
+    private bool _isTold, _knowsSaving;
+
+    /// <summary>He plays with gestures and has not scored yet.</summary>
+    public override bool IsPratciseShootoutTutorialAttack => IsLesson(Moment.Penalty) && (HumanTeam == TeamA ? UIGameScore.HomeScore : UIGameScore.AwayScore) == 0;
+    /// <summary>... and has not saved a kick.</summary>
+    public override bool IsPratciseShootoutTutorialDefend => IsLesson(Moment.Save) && _saves == 0;
+
+    private bool IsLesson(Moment moment) => Setup is { IsPratciseShootout: true } && Show != null && Swipe && HumanTeam != null && Moment == moment;
+
+    private void SetUpCoach()
+    {
+        if (Show == null || HumanTeam == null || Setup is not { IsPratciseMatch: true }) return;
+        GameObject bubble = PratciseBubble.Create("coach", BubbleOrder), hand = TutorialHand.Create();
+        (_bubble, _hand) = (bubble.Need<PratciseBubble>(), hand.Need<TutorialHand>());
+        Tree.Place(bubble, Object);
+        Tree.Place(hand, Object);
+    }
+
+    private void Say(string words)
+    {
+        _bubble!.Setup(PratciseGame.Lines(words), s_bubblePlace, autoTurn: false, PratciseBubbleDirection.CenterTop);
+        _bubble.Show();
+    }
+
+    private string Task => Swipe ? Setup!.Level!.LocalizedLongDescriptionSwipe : Setup!.Level!.LocalizedLongDescription;
+
+    /// <summary>Before the first kick-off the task stands where else it says how to begin.</summary>
+    private bool TellTask()
+    {
+        if (_bubble == null || _isTold) return false;
+        _isTold = true;
+        Say(Task);
+        return true;
+    }
+
+    /// <summary>Before his first kick and before the first one that he is to save.</summary>
+    private IEnumerator<Wait> Teach(bool shoots)
+    {
+        if (_bubble == null || (shoots ? _isTold : _knowsSaving)) yield break;
+        if (shoots)
+        {
+            TellTask();
+            yield return Wait.For(Tap());
+        }
+        else
+        {
+            _knowsSaving = true;
+        }
+        if (Database.Pratcises.GetPratciseById(shoots ? ShootingLesson : SavingLesson) is { } lesson)
+        {
+            Say(Swipe ? lesson.DescriptionLongSwipe : lesson.DescriptionLong);
+            yield return Wait.For(Tap());
+        }
+        _bubble.ForceHide();
+    }
+
+    public override void SetPratciseShootoutTutorialHand(bool active, bool isAttacking)
+    {
+        if (_hand == null) return;
+        _lessonHold?.Dispose();
+        _lessonHold = null;
+        if (!active)
+        {
+            _hand.DisableHand();
+        }
+        else if (isAttacking)
+        {
+            var goal = Stadium.Branka(SetPiece!.Value.Side);
+            _hand.Setup(HandState.Swipe, Ball.Position, goal.BrankarSpot + new Vector3(0, 0, BesideKeeper), isWorldPos: true);
+        }
+        else if (HumanTeam!.Brankar!.Controller is NewBrankarController keeper)
+        {
+            // The game waits for just this tap.
+            Hands!.InputEnabled = true;
+            _lessonHold = Time.Hold(this);
+            _hand.Setup(HandState.Tap, keeper.FocusPointRaw, isWorldPos: true);
+        }
+    }
+}

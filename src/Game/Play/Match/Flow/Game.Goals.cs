@@ -1,0 +1,79 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+// The ball is in.
+public partial class Game
+{
+    private const float GoalSeen = 0.8f, GoalEnjoyed = 1.2f, OwnGoalSeen = 0.6f, RollsOn = 4, WeakPass = 0.25f;
+
+    public override void Goal(Team scorerTeam, bool ownGoal)
+    {
+        if (IsPenaltyShootout)
+        {
+            Decide(KickEnd.Goal);
+            return;
+        }
+        if (!IsInPlay) return;
+        Stop(Stoppage.Goal);
+        AudioManager.Instance?.PlayGoalCheer(scorerTeam.TeamSide);
+        if (scorerTeam.TeamSide == TeamSide.Home) UIGameScore.IncHomeScore(updateValue: true);
+        else UIGameScore.IncAwayScore(updateValue: true);
+        ShowGoalScored(scorerTeam);
+        var scorer = (Ball.Owner ?? Ball.PreviousOwner) as SoccerPlayer;
+        if (!ownGoal && scorerTeam.IsPlayerControlled) CountGoal();
+        int assister = Record(scorerTeam, Ball.ScorerId, ownGoal ? 0 : Ball.AssisterId, ownGoal);
+        if (Ball.Owner is { } carrier) LetRollOn(carrier);
+        StartRoutine(AfterGoal(scorerTeam, scorer, assister, ownGoal));
+    }
+
+    /// <summary>Takes the goal into the figures of scorer and assister.</summary>
+    /// <returns>Who gave the pass, where that is worth telling.</returns>
+    private int Record(Team credited, int scorer, int assister, bool ownGoal)
+    {
+        if (scorer <= 0) return 0;
+        MatchStats.AddGoal(scorer, ownGoal);
+        bool isHattrick = !ownGoal && MatchStats.GetGoals(scorer) % 3 == 0;
+        if (isHattrick && credited.IsPlayerControlled) Tally!.Quest(Core.QuestHattricks);
+        if (isHattrick || assister <= 0 || credited.GetPlayerByID(assister) is null) return 0;
+        MatchStats.AddAssist(assister);
+        return assister;
+    }
+
+    /// <summary>Who has carried the ball in leaves it to the net.</summary>
+    private static void LetRollOn(BallOwner carrier)
+    {
+        carrier.GiveBall(null);
+        Ball.PassTo(Ball.Position + carrier.Object.Forward * RollsOn, WeakPass, isThrow: false, updateMarker: false, updateStats: false);
+    }
+
+    private IEnumerator<Wait> AfterGoal(Team scorers, SoccerPlayer? scorer, int assister, bool ownGoal)
+    {
+        var losers = OtherTeam(scorers)!;
+        TurnOffControlledPlayer();
+        scorers.Celebrate(true, ownGoal ? null : Stadium.Side(losers.FieldSide).CelebrationSpot, ownGoal ? null : scorer);
+        losers.Cry(true);
+        if (ownGoal)
+        {
+            yield return Wait.Seconds(OwnGoalSeen);
+            FilmGoal(scorer, ownGoal);
+        }
+        else
+        {
+            yield return Wait.For(Cover(GoalSeen));
+            FilmGoal(scorer, ownGoal);
+            yield return Wait.For(Uncover());
+        }
+        ShowGoalInfo(scorer, assister, ownGoal);
+        yield return Wait.For(Tap(GoalEnjoyed));
+        HideGoal();
+        yield return Wait.For(Cover());
+        TeamA!.ResetAnimSpeed();
+        TeamB!.ResetAnimSpeed();
+        ResetTeams(scorers, moveToKickOffPosition: true);
+        ShowKickOff();
+        yield return Wait.For(Uncover());
+        SetStopped(Stoppage.KickOff);
+        yield return Wait.For(KickOff());
+    }
+}

@@ -1,0 +1,62 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+// What the player's hands may do at a set piece.
+public partial class Game
+{
+    private const float FirstElevation = 25;
+
+    private static PlayerInputManager? Hands => PlayerInputManager.Instance;
+
+    public override bool HandsMayAct => IsPlaying || SetPiece is { MayKick: true } or { Kind: Moment.Save };
+
+    private void PrepareHands(SoccerPlayer player, GameState layout)
+    {
+        SwitchControlledPlayer(player, ignoreTimer: true, force: true);
+        Hands?.Show();
+        // Whoever brings the ball back into play can do nothing but that.
+        Hands?.SwitchByState(layout is GameState.ThrowIn or GameState.BrankarKickIn ? GameState.Corner : layout, hasBall: IsStandardTaker(player));
+        if (layout == GameState.PenaltyAttacking) Hands?.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: !Swipe);
+        Hands?.SetSwipeClampType(layout is GameState.BrankarKickIn or GameState.PenaltyAttacking ? SwipeClampType.DownUp : SwipeClampType.None);
+        Hands?.PowerBooster?.SetMode(PratciseGameMode.Unknown, layout);
+        if (IsStandardTaker(player)) Aim(player, layout);
+    }
+
+    private void Aim(SoccerPlayer taker, GameState layout)
+    {
+        if (PenaltyArrow is not { } arrow || SetPiece is not { } piece) return;
+        var at = Ball.Position;
+        switch (layout)
+        {
+            case GameState.ThrowIn:
+                at.Z += at.Z > 0 ? -0.2f : 0.2f;
+                arrow.Setup(at, taker.Object.Angles.Y - 90);
+                break;
+            case GameState.Corner:
+                arrow.SetConstraintsX(-22.5f, 22.5f);
+                float yaw = piece.Side == FieldSide.Left ? Core.CornerKickLeftAngle : Core.CornerKickRightAngle;
+                arrow.Setup(at, piece.Corner == StadiumCornerSide.Top ? -yaw : yaw);
+                break;
+            case GameState.BrankarKickIn:
+                arrow.SetLength(1.65f);
+                arrow.SetConstraintsX(-26.5f, 26.5f);
+                arrow.Setup(at, piece.Side == FieldSide.Right ? 180 : 0);
+                break;
+            default:
+                arrow.Setup(at, piece.Side == FieldSide.Left ? 180 : 0);
+                break;
+        }
+        SetShootingArrow(0, FirstElevation);
+        if (!Swipe || Host.Current.Input.ByKeys) arrow.Show();
+    }
+
+    private void FreeHands()
+    {
+        if (Hands is not { } hands) return;
+        hands.ResetSwipeClampType();
+        hands.Show();
+        hands.SwitchByState(State, hasBall: false);
+        hands.PowerBooster?.SetMode(PratciseGameMode.Unknown, State);
+    }
+}

@@ -1,0 +1,63 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+// The beginning of each half, and the ball in the middle.
+public partial class Game
+{
+    private const float BeforeFirstPass = 0.3f;
+
+    private bool _isLockedByKickoff;
+
+    /// <summary>The first pass has not been played yet.</summary>
+    public override bool LockedByKickoff => _isLockedByKickoff;
+
+    /// <summary>The home side begins the match and the extra time, the other side the later halves.</summary>
+    private Team KickingOff => UIGameTime.IsFirstHalf || UIGameTime.IsFirstOverTime ? TeamA! : TeamB!;
+
+    private void EnterKickoff()
+    {
+        SetStopped(Stoppage.KickOff);
+        TeamA!.StartPlaying();
+        TeamB!.StartPlaying();
+        ResetTeams(OtherTeam(KickingOff)!, moveToKickOffPosition: true);
+        ShowKickOff();
+        if (CameraFollow is { } camera) camera.SwitchCameraMode(Core.CameraModeMatchKickoff);
+        else KickoffCameraFinished();
+    }
+
+    public override void KickoffCameraFinished()
+    {
+        if (State == GameState.Kickoff) SwitchState(GameState.Match);
+    }
+
+    /// <summary>The ball lies in the middle, and everybody waits for the player.</summary>
+    private IEnumerator<Wait> KickOff()
+    {
+        EnsureControl();
+        CameraFollow?.SwitchCameraMode(Core.CameraModeDefault);
+        AskToPlay();
+        yield return Wait.For(Tap());
+        ShowBegin();
+        GameIsRunning = _isLockedByKickoff = true;
+        AudioManager.Instance?.PlayRandomSoundOfType(SoundType.WhistleShort);
+        ValidateOwnerChange();
+        StartPlaying();
+        yield return Wait.Seconds(BeforeFirstPass);
+        TeamA!.BlockGoalPlayerAnimations(false);
+        TeamB!.BlockGoalPlayerAnimations(false);
+        if (Ball.Owner is SoccerPlayer { Type: FieldObjectType.FieldPlayer } taker)
+        {
+            taker.PassBall(taker.ParentTeam!.GetClosestPlayer(Ball.Position, taker, includeGoalkeeper: false), overridePassPosition: false, default);
+        }
+        _isLockedByKickoff = false;
+    }
+
+    /// <summary>The player never stands there without a footballer.</summary>
+    private void EnsureControl()
+    {
+        if (HumanTeam is not { } mine || ControlledPlayer is { IsPlayerControlled: true }) return;
+        var player = Ball.Owner is SoccerPlayer owner && owner.ParentTeam == mine ? owner : mine.GetKickoffPlayer()!;
+        SwitchControlledPlayer(player, ignoreTimer: true, force: true);
+    }
+}

@@ -1,0 +1,73 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+// Breaks between halves and after matches, and the way back to the menu.
+public partial class Game
+{
+    private const int BeforeSecondHalf = 2, AfterMatch = 3;
+
+    /// <summary>He has just watched a video of his own accord.</summary>
+    public bool SkipAfterMatchAd { get; set; }
+
+    private static bool IsImmune
+    {
+        get
+        {
+            int immunity = RemoteConfig.Instance.GetInt("ad_immunity_timeout", Core.RewardedAdImmunityTimeout), last = GameData.GetInt(Core.LastRewardedAdTimeKey);
+            return immunity >= 1 && last >= 1 && (int)Utils.TimeInSeconds - last < immunity;
+        }
+    }
+
+    private IEnumerator<Wait> BreakAtHalfTime()
+    {
+        if (HumanTeam == null || IsImmune || RemoteConfig.Instance.GetInt("match_ad_halftime_on", Core.MatchHalfTimeAdOn ? 1 : 0) != 1) yield break;
+        yield return Wait.For(Break(BeforeSecondHalf));
+    }
+
+    protected override IEnumerator<Wait> BeforeLoadScene(bool finished)
+    {
+        if (!finished || SkipAfterMatchAd || HumanTeam == null || IsImmune) yield break;
+        int played = GameData.GetInt(Core.MatchCountSinceLastAdKey) + 1;
+        if (played < RemoteConfig.Instance.GetInt("match_ad_fulltime_interval", Core.MatchCountSinceLastAd))
+        {
+            GameData.SetInt(Core.MatchCountSinceLastAdKey, played);
+            yield break;
+        }
+        yield return Wait.For(Break(AfterMatch));
+        // Where none could be shown, the next match tries again.
+        if (LastAdWasShown) GameData.SetInt(Core.MatchCountSinceLastAdKey, 0);
+    }
+
+    private IEnumerator<Wait> Break(int type)
+    {
+        yield return Wait.For(WaitForAd(rewarded: false));
+        if (LastAdWasShown) Host.Current.Services.Analytics.Send("ad_complete", ("rewarded", false), ("placement", Core.BaseAdPlacementId), ("type", type));
+    }
+
+    protected override void BeforeLoadingMenu(bool finished)
+    {
+        TeamA!.ForceStopAllPlayers();
+        TeamB!.ForceStopAllPlayers();
+        if (!finished) TellQuit(GameInfo.Instance);
+    }
+
+    private void TellQuit(GameInfo info)
+    {
+        (string what, int index) = info.GameType switch
+        {
+            GameType.Pratcise => ("tutorial_quit", info.PratciseId),
+            GameType.DailyChallenge => ("daily_challenge_quit", info.PratciseId),
+            GameType.Copa => ("copa_challenge_quit", info.PratciseId),
+            GameType.LoC => ("loc_challenge_quit", info.PratciseId),
+            GameType.Euro => ("euro_challenge_quit", info.PratciseId),
+            GameType.Qatar => ("qatar_challenge_quit", info.PratciseId),
+            GameType.Season => ("season_quit", info.Round),
+            GameType.Tournament => ("tournament_quit", info.Round),
+            GameType.RealCareer => ("career_quit", info.Round),
+            _ => ("quickMatch_quit", 1),
+        };
+        Host.Current.Services.Analytics.Send(what, ("index", index), ("homeTeamId", info.HomeTeamId), ("awayTeamId", info.AwayTeamId),
+            ("playerScore", UIGameScore.HomeScore), ("enemyScore", UIGameScore.AwayScore), ("gameTime", UIGameTime.GameMinutes));
+    }
+}

@@ -1,0 +1,96 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+// When a period is over, and what follows it.
+public partial class Game
+{
+    private const float MatchFinishingTimeout = 2, AfterReceived = 0.5f;
+
+    /// <summary>Time ran out at a set piece: its ball is played until somebody has it.</summary>
+    private enum LastBall { None, Taken, Flying, Received }
+
+    private LastBall _lastBall;
+    private float _receivedFor;
+    private bool _mayEnd;
+
+    public override bool GameShouldFinish => UIGameTime.ShouldFinish && _mayEnd;
+
+    /// <summary>Play goes on; where time is up already, only for this one ball.</summary>
+    public void ValidateOwnerChange() => _lastBall = UIGameTime.ShouldFinish ? LastBall.Taken : LastBall.None;
+
+    /// <summary>Asked once a frame. Nobody whistles into an attack.</summary>
+    private bool MayEndNow() => _mayEnd = UIGameTime.ShouldFinish && !IsAttacked();
+
+    private bool IsAttacked()
+    {
+        if (Ball.Owner is { } owner)
+        {
+            if (_lastBall == LastBall.Received) return (_receivedFor += Time.Delta) <= AfterReceived;
+            if (owner.IsLocked) return true;
+            if (owner.Type == FieldObjectType.Goalkeeper || !Stadium.IsInAttackingPosition(owner.Position, owner.ParentTeam!.FieldSide)) return false;
+            return owner.Controller is not { IsInactive: true } || _lastBall != LastBall.None;
+        }
+        if (Ball.IsMoving)
+        {
+            if (_lastBall == LastBall.Taken) _lastBall = LastBall.Flying;
+            return true;
+        }
+        return _lastBall != LastBall.None || (Stadium.IsInAttackingPosition(Ball.Position) && !Ball.IsInactive);
+    }
+
+    protected override void OnBallOwnerChanged(BallOwner? owner)
+    {
+        if (owner != null && _lastBall == LastBall.Flying) (_lastBall, _receivedFor) = (LastBall.Received, 0);
+        base.OnBallOwnerChanged(owner);
+    }
+
+    private IEnumerator<Wait> EndPeriod()
+    {
+        Stop(Stoppage.Whistle);
+        AudioManager.Instance?.PlayRandomSoundOfType(SoundType.WhistleShortLong);
+        CameraFollow?.Freeze();
+        TurnOffControlledPlayer();
+        TeamA!.DoSatne();
+        TeamB!.DoSatne();
+        yield return Wait.Seconds(MatchFinishingTimeout);
+        TeamA.Brankar!.StopAll(force: true);
+        TeamB!.Brankar!.StopAll(force: true);
+        if (UIGameTime.Period is MatchPeriod.SecondHalf or MatchPeriod.SecondOverTime && !_mode!.NeedsWinner(Result))
+        {
+            yield return Wait.For(EndMatch());
+            yield break;
+        }
+        yield return Wait.For(ShowPeriod(isOver: false));
+        if (UIGameTime.IsSecondOverTime) PenaltyShootout();
+        else NextHalf();
+    }
+
+    /// <summary>The result stands: it is written down, the winners rejoice, and the player goes home.</summary>
+    private IEnumerator<Wait> EndMatch()
+    {
+        Report();
+        yield return Wait.For(ShowEnd(Outcome.HasTrophy ? Trophy : null));
+        yield return Wait.For(ShowPeriod(isOver: true, Outcome.ManOfTheMatch));
+        IsFinished = true;
+        QuitClicked(finished: true);
+    }
+
+    /// <summary>Both sides change ends and begin the next period.</summary>
+    public void NextHalf() => StartRoutine(BeginHalf());
+
+    private IEnumerator<Wait> BeginHalf()
+    {
+        if (UIGameTime.IsFirstHalf) UIGameTime.SetHalfTime();
+        else if (UIGameTime.IsSecondHalf) UIGameTime.SetFullTime();
+        else UIGameTime.SetFirstOverTimeEnd();
+        if (UIGameTime.IsSecondHalf) yield return Wait.For(BreakAtHalfTime());
+        Free(Ball);
+        TeamA!.SwitchSide();
+        TeamB!.SwitchSide();
+        SwitchState(GameState.Kickoff);
+    }
+
+    /// <summary>The match is over, and its result has been written down.</summary>
+    public bool IsFinished { get; private set; }
+}

@@ -1,0 +1,118 @@
+using Vantrel.Engine;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Kickvale;
+
+// What the match is worth: during play for achievements and quests, at its end for the mode to which it belongs.
+public partial class Game
+{
+    private const float LeastDistance = 0.0001f, BehindMessage = 0.3f;
+
+    private MatchMode? _mode;
+    /// <summary>The score when the shootout began.</summary>
+    private (int Home, int Away)? _beforeShootout;
+
+    public MatchStats MatchStats { get; } = new();
+    /// <summary>None where nobody plays.</summary>
+    public MatchTally? Tally { get; private set; }
+    public MatchOutcome Outcome { get; private set; }
+
+    /// <summary>What the winner of the competition lifts. In the career only the top league hands one over on the pitch.</summary>
+    private static TrophyDefinition? Trophy => GameInfo.Instance.GameType == GameType.RealCareer
+        ? Database.Trophies.GetTrophyByCareerId(1, GameType.RealCareer)
+        : Database.Trophies.GetTrophyByType(GameInfo.Instance.GameType);
+
+    /// <summary>As it stands now.</summary>
+    public MatchResult Result => _beforeShootout is not var (home, away)
+        ? new(GameInfo.Instance, UIGameScore.HomeScore, UIGameScore.AwayScore)
+        : new(GameInfo.Instance, home, away, UIGameScore.HomeScore > UIGameScore.AwayScore ? TeamSide.Home : TeamSide.Away);
+
+    private void BeginTally()
+    {
+        if (HumanTeam != null) Tally = new();
+    }
+
+    /// <summary>The score makes way for an achievement.</summary>
+    private void ListenToPopups()
+    {
+        Listen(AchievementPopup.Instance.Changed, () => { if (AchievementPopup.Instance.IsShowing) UIGameScore.SetAlpha(BehindMessage, instant: false); });
+        Listen(AchievementPopup.Instance.PopupHidden, () => UIGameScore.SetAlpha(1, instant: false));
+    }
+
+    protected override void OnDisabled() => Tally?.Save();
+
+    public override void StatUpdated(TeamSide side, GameStatType type, bool complete)
+    {
+        if (Tally is not { } tally || !complete || HumanTeam?.TeamSide != side) return;
+        switch (type)
+        {
+            case GameStatType.Pass when State == GameState.Match:
+                tally.Achieve(Core.AchievementGeneralPassesId);
+                tally.Quest(Core.QuestPasses);
+                break;
+            case GameStatType.Tackle:
+                tally.Achieve(Core.AchievementGeneralTacklesId);
+                tally.Quest(Core.QuestTackles);
+                break;
+            case GameStatType.SlideTackle:
+                tally.Achieve(Core.AchievementGeneralSlidesId);
+                tally.Quest(Core.QuestSlides);
+                break;
+            case GameStatType.Trick or GameStatType.TrickTackle:
+                tally.Achieve(Core.AchievementGeneralTrickPlayersId);
+                tally.Quest(Core.QuestTricks);
+                break;
+            case GameStatType.Aut:
+                tally.Achieve(Core.AchievementGeneralThrowInsId);
+                break;
+            case GameStatType.Corner:
+                tally.Achieve(Core.AchievementGeneralCornerKicksId);
+                break;
+        }
+    }
+
+    public override void StatUpdatedF(GameStatType type, float value)
+    {
+        float metres = value * Core.MetersToPixels;
+        if (Tally is not { } tally || type != GameStatType.Distance || metres <= LeastDistance || GameInfo.Instance.GameType == GameType.Pratcise) return;
+        tally.Achieve(Core.AchievementGeneralDistanceId, metres);
+        tally.Quest(Core.QuestDistance, value: metres);
+    }
+
+    private static int? GoalsOfMode => GameInfo.Instance.GameType switch
+    {
+        GameType.Tournament => Core.AchievementTournamentGoalsId,
+        GameType.LoC => Core.AchievementChampionsGoalsId,
+        GameType.Copa => Core.AchievementCopaGoalsId,
+        _ => null,
+    };
+
+    private void CountGoal()
+    {
+        if (Tally is not { } tally) return;
+        if (GameInfo.Instance.GameType == GameType.QuickMatch) tally.Quest(Core.QuestQuickMatchGoals);
+        tally.Achieve(Core.AchievementGeneralGoalsId);
+        if (GoalsOfMode is { } own) tally.Achieve(own);
+    }
+
+    /// <summary>The result stands. Whatever is written for it reaches the disk as one.</summary>
+    private void Report()
+    {
+        if (HumanTeam == null) return;
+        using var together = ProgressManager.Instance.Together();
+        var (info, result, tally) = (GameInfo.Instance, Result, Tally!);
+        Outcome = _mode!.Report(result, this);
+        int cup = ProgressManager.Instance.Get<DailyQuestsProgress>().GetNodePoolIndex(info.GameType);
+        if (result.MyScore > 0 && cup >= 0) tally.Quest(Core.QuestSingleMatchGoals, result.MyScore, cup);
+        if (Outcome.Won && result.TheirScore == 0) tally.Quest(Core.QuestCleanSheetMatches);
+        if (info.GameType != GameType.Pratcise)
+        {
+            if (Outcome.Won) tally.Achieve(Core.AchievementGeneralMatchWinId);
+            tally.Achieve(Core.AchievementGeneralMatchPlayId);
+        }
+        tally.Save();
+        if (Outcome.Won) AudioManager.Instance?.PlayRandomSoundOfType(SoundType.GoalCheer);
+        Host.Current.Services.Analytics.Send(Outcome.Won ? "match_win" : "match_fail", ("type", info.GameType), ("level", info.PratciseId), ("round", info.Round),
+            ("homeTeamId", info.HomeTeamId), ("awayTeamId", info.AwayTeamId), ("playerScore", result.MyScore), ("enemyScore", result.TheirScore), ("firstRun", Outcome.IsFirst));
+    }
+}

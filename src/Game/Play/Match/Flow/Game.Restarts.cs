@@ -1,0 +1,276 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+// The ball has left the pitch, or a goalkeeper has it: how it comes back.
+public partial class Game
+{
+    // What has happened is seen before the wipe covers it.
+    private const float OutSeen = 0.8f;
+    private const float GoalKeeperTimeoutAI = 1, LongestRunUp = 4;
+    private const float OutsideLine = 3, InsideLine = 10;
+    // How far up the others wait for a goal kick.
+    private const float WaitsLeft = 0.72f, WaitsRight = 0.28f;
+    private const int Attempts = 3;
+
+    private bool _keeperHasBall;
+    private float _keeperTime, _takerIsBusy;
+
+    // ---- Throw-ins -------------------------------------------------------------------------------------------------
+
+    public override void Aut(bool debug)
+    {
+        if (!IsInPlay) return;
+        var carrier = Ball.Owner as SoccerPlayer;
+        var taking = OtherTeam((Ball.Owner ?? Ball.PreviousOwner)?.ParentTeam ?? TeamB!)!;
+        float side = Ball.Position.Z < 0 ? -1 : 1;
+        var spot = Ball.Position with { Y = 0, Z = side * (PitchSize.TouchLine + OutsideLine) };
+        Stop(Stoppage.ThrowIn);
+        Stats?.ThrowIn(taking.TeamSide);
+        AudioManager.Instance?.PlayRandomSoundOfType(SoundType.WhistleShort);
+        carrier?.GiveBall(null);
+        carrier?.MoveAndChangeState(spot with { Z = side * (PitchSize.TouchLine - InsideLine) }, allowSprint: false);
+        var thrower = taking.GetClosestPlayer(spot, null, includeGoalkeeper: false)!;
+        thrower.MoveAndChangeState(spot, allowSprint: false);
+        StartRoutine(ThrowIn(thrower, spot, carrier));
+    }
+
+    private IEnumerator<Wait> ThrowIn(SoccerPlayer thrower, Vector3 spot, SoccerPlayer? carrier)
+    {
+        yield return Wait.For(Cover(OutSeen));
+        PlaceForThrowIn(thrower, spot);
+        FilmSetPiece();
+        carrier?.StopMovement(force: false);
+        carrier?.SetAngle(spot.Z < 0 ? 180 : 0);
+        yield return Wait.For(Uncover());
+        MayKickNow();
+        if (thrower.ParentTeam!.IsPlayerControlled) yield break;
+        yield return Wait.For(LetComputerTake(Core.AIThrowinTimeout, () => thrower.ThrowBall(thrower.ParentTeam.GetClosestPlayer(thrower.Position, thrower, includeGoalkeeper: false))));
+    }
+
+    private void PlaceForThrowIn(SoccerPlayer thrower, Vector3 spot)
+    {
+        thrower.StopMovement(force: true);
+        thrower.Controller!.ForceStopAnimations();
+        Free(Ball);
+        Ball.SetPosition(spot, useDefaultY: true);
+        TeamA!.EnsureNobodyInAut(thrower);
+        TeamB!.EnsureNobodyInAut(thrower);
+        thrower.SetPosition(spot, useDefaultY: true);
+        TeamA.LookAt(spot, skipGk: false);
+        TeamB.LookAt(spot, skipGk: false);
+        thrower.SetAngle(spot.Z >= 0 ? 180 : 0);
+        thrower.GiveBall(Ball, toHands: true);
+        Ball.BlockAut(true);
+        thrower.Controller!.ThrowAnim(default, start: true);
+        SetPiece = new(Moment.ThrowIn, Taker: thrower);
+        if (thrower.ParentTeam!.IsPlayerControlled) PrepareHands(thrower, GameState.ThrowIn);
+    }
+
+    // ---- Behind the goal line --------------------------------------------------------------------------------------
+
+    public override void BehindGoal(BehindGoal behindGoal, BallOwner? previousOwner)
+    {
+        if (IsPenaltyShootout)
+        {
+            Decide(KickEnd.Miss);
+            return;
+        }
+        if (!IsInPlay) return;
+        AudioManager.Instance?.PlayRandomSoundOfType(SoundType.WhistleShort);
+        var defending = TeamOf(behindGoal.Branka.FieldSide)!;
+        if (!IsCorner(behindGoal, previousOwner))
+        {
+            GoalkeeperKickin(defending.Brankar!);
+            return;
+        }
+        var corner = Ball.Position.Z < 0 ? StadiumCornerSide.Bottom : StadiumCornerSide.Top;
+        Stop(Stoppage.Corner);
+        Stats?.Corner(OtherTeam(defending)!.TeamSide);
+        StartRoutine(Corner(defending, corner));
+    }
+
+    private IEnumerator<Wait> Corner(Team defending, StadiumCornerSide at)
+    {
+        yield return Wait.For(Cover(OutSeen));
+        var taker = PlaceForCorner(defending, at);
+        FilmSetPiece();
+        yield return Wait.For(Uncover());
+        MayKickNow();
+        taker.Controller!.LookAt(Ball.Position);
+        if (taker.ParentTeam!.IsPlayerControlled) yield break;
+        yield return Wait.For(LetComputerTake(Core.AIPenaltyTimeout, () => taker.ShootBall()));
+    }
+
+    private SoccerPlayer PlaceForCorner(Team defending, StadiumCornerSide at)
+    {
+        var attacking = OtherTeam(defending)!;
+        var corner = Stadium.Corner(defending.FieldSide, at);
+        var spot = corner.BallPosition.WorldPosition;
+        Free(Ball);
+        Ball.SetPosition(spot, useDefaultY: true);
+        foreach (var keeper in (ReadOnlySpan<SoccerPlayer?>)[defending.Brankar, attacking.Brankar])
+        {
+            keeper!.Stop(force: true);
+            keeper.Controller!.ResetPosition(alsoRotation: true);
+        }
+        defending.ApplyCornerFormation(Stadium.DefenseCornerFormation, spot, attackers: false, defending.FieldSide, at);
+        var taker = attacking.ApplyCornerFormation(Stadium.AttackCornerFormation, spot, attackers: true, defending.FieldSide, at)!;
+        taker.StopMovement(force: true);
+        taker.SetPosition(corner.PlayerPosition.WorldPosition, useDefaultY: true);
+        taker.SetAngle(corner.PlayerPosition.Angles.Y);
+        Ball.UpdateOwnership(taker, force: true);
+        SetPiece = new(Moment.Corner, defending.FieldSide, at, taker);
+        if (attacking.IsPlayerControlled) PrepareHands(taker, GameState.Corner);
+        else if (defending.IsPlayerControlled) PrepareHands(defending.GetClosestPlayer(spot, null, includeGoalkeeper: false)!, GameState.Corner);
+        return taker;
+    }
+
+    // ---- Goal kicks ------------------------------------------------------------------------------------------------
+
+    public void GoalkeeperKickin(SoccerPlayer keeper)
+    {
+        if (!IsInPlay) return;
+        Stop(Stoppage.GoalKick);
+        StartRoutine(GoalKick(keeper));
+    }
+
+    private IEnumerator<Wait> GoalKick(SoccerPlayer keeper)
+    {
+        yield return Wait.For(Cover(OutSeen));
+        PlaceForGoalKick(keeper);
+        FilmSetPiece();
+        yield return Wait.For(Uncover());
+        MayKickNow();
+        if (SetPiece != null) yield break;
+        for (float ready = 0, waited = 0; ready < GoalKeeperTimeoutAI && waited < LongestRunUp; waited += Time.Delta)
+        {
+            yield return Wait.Frame;
+            if (keeper.IsDummy || keeper.Controller!.IsReady) ready += Time.Delta;
+        }
+        ValidateOwnerChange();
+        StartPlaying();
+        keeper.ShootBall(GoalKickTarget(keeper.ParentTeam!), fromGround: true);
+    }
+
+    private void PlaceForGoalKick(SoccerPlayer keeper)
+    {
+        Team team = keeper.ParentTeam!, others = OtherTeam(team)!;
+        var side = Stadium.Side(team.FieldSide);
+        Free(Ball);
+        team.ResetAllPlayers(useLerp: false, 0);
+        others.ResetAllPlayers(useLerp: true, others.FieldSide == FieldSide.Left ? WaitsLeft : WaitsRight);
+        Ball.SetPosition(side.KickinPositionBall.WorldPosition, useDefaultY: true);
+        Ball.UpdateOwnership(keeper, force: true);
+        (keeper.Controller as IBrankarController)?.KickinFromGround();
+        if (!keeper.IsDummy)
+        {
+            keeper.SetPosition(side.KickinPositionGoalie.WorldPosition, useDefaultY: true);
+            keeper.SetAngle(side.KickinPositionGoalie.Angles.Y);
+        }
+        team.LookAt(Ball.Position, skipGk: true);
+        others.LookAt(Ball.Position, skipGk: true);
+        IsKickIn = true;
+        if (!team.IsPlayerControlled || keeper.IsDummy) return;
+        SetPiece = new(Moment.GoalKick, team.FieldSide, Taker: keeper);
+        PrepareHands(keeper, GameState.BrankarKickIn);
+    }
+
+    /// <summary>Mostly short to the man in the middle of the defence, else towards the centre circle.</summary>
+    private static Vector3 GoalKickTarget(Team team)
+    {
+        if (Chance.Range(0, 5) <= 1) return new(Chance.Range(0f, 15) * (team.FieldSide == FieldSide.Left ? -1 : 1), 0, 0);
+        return (team.Players.FirstOrDefault(static p => p is { PositionType: TeamPositionType.Defender, SideType: TeamPositionSide.Center }) ?? team.GetPlayer(2)!).Position;
+    }
+
+    // ---- A goalkeeper has the ball ---------------------------------------------------------------------------------
+
+    public override void SetGoalKeeperHasBall()
+    {
+        if (IsPenaltyShootout)
+        {
+            Decide(KickEnd.Save);
+            return;
+        }
+        if (_keeperHasBall) return;
+        (_keeperHasBall, _keeperTime) = (true, 0);
+    }
+
+    private void LetKeeperPlay()
+    {
+        if (Ball.Owner is not SoccerPlayer { Type: FieldObjectType.Goalkeeper } keeper)
+        {
+            _keeperHasBall = false;
+            return;
+        }
+        if (keeper.Controller is not { IsReady: true } || (_keeperTime += Time.Delta) < GoalKeeperTimeoutAI) return;
+        _keeperHasBall = false;
+        ValidateOwnerChange();
+        var others = OtherTeam(keeper.ParentTeam!)!;
+        if (KeeperOutlet.ToThrowTo(keeper, others) is { } free)
+        {
+            keeper.PassBall(free, overridePassPosition: true, KeeperOutlet.Lead(free));
+            return;
+        }
+        WasGK_KickIn = true;
+        if (KeeperOutlet.ToKickTo(keeper, others) is { } target)
+        {
+            target.SetIsPasee();
+            keeper.ShootBall(KeeperOutlet.Lead(target), fromGround: false);
+            return;
+        }
+        float way = Chance.Range(-10f, 10) + 20;
+        keeper.ShootBall(new(keeper.ParentTeam!.FieldSide == FieldSide.Left ? -way : way, 0, 0), fromGround: false);
+    }
+
+    // ---- What they share -------------------------------------------------------------------------------------------
+
+    /// <summary>Everybody stands where he should.</summary>
+    private void MayKickNow() => SetPiece = SetPiece is { } piece ? piece with { MayKick = true } : null;
+
+    /// <summary>Whatever broke off his kick, he may try again.</summary>
+    private void FreeStuckTaker()
+    {
+        if (SetPiece is not { MayKick: true, Taker: { IsLocked: true } taker })
+        {
+            _takerIsBusy = 0;
+            return;
+        }
+        if ((_takerIsBusy += Time.Delta) < LongestRunUp) return;
+        _takerIsBusy = 0;
+        taker.SafeUnlock();
+        taker.ChangeState(PlayerState.Idle);
+    }
+
+    private IEnumerator<Wait> LetComputerTake(float after, Action kick)
+    {
+        yield return Wait.Seconds(after);
+        // Somebody who is still on his way to the ball can't be asked at once.
+        for (int i = 0; i < Attempts && SetPiece is { MayKick: true }; i++)
+        {
+            kick();
+            for (float waited = 0; SetPiece is { MayKick: true } && waited < LongestRunUp; waited += Time.Delta) yield return Wait.Frame;
+        }
+        if (SetPiece is not { MayKick: true }) yield break;
+        Log.Error($"Nobody took the {SetPiece.Value.Kind}.");
+        if (!IsPenaltyShootout) StopStandard(GameState.Match);
+    }
+
+    public override void ThrowStart() => StopStandard(GameState.Match);
+    public override void CornerKickStart() => StopStandard(GameState.Match);
+    public override void BrankarKickinFinish() => StopStandard(GameState.Match);
+
+    /// <summary>A set piece has been taken.</summary>
+    public void StopStandard(GameState newState)
+    {
+        if (SetPiece == null) return;
+        ValidateOwnerChange();
+        IsKickIn = false;
+        State = newState;
+        PenaltyArrow?.ResetConstraints();
+        PenaltyArrow?.Hide();
+        FreeHands();
+        StartPlaying();
+    }
+}

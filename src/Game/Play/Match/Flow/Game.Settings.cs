@@ -1,0 +1,17 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+// The player's settings, as a match asks for them.
+public partial class Game
+{
+    public static bool Swipe => Settings.Swipe;
+    public static bool Sounds => Settings.Sounds;
+    public static bool Music => Settings.Music;
+
+    public static Signal<bool> SoundSettingToggled => Settings.SoundsToggled;
+    public static Signal<bool> SwipeSettingToggled => Settings.SwipeToggled;
+
+    public static void ToggleSounds(bool on) => Settings.ToggleSounds(on);
+    public static void ToggleSwipe(bool on) => Settings.ToggleSwipe(on);
+}

@@ -1,0 +1,158 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+// Five kicks each, then one each until somebody leads.
+public partial class Game
+{
+    private const float LongestFlight = 8, KickSeen = 1;
+    private const int Series = 5;
+
+    private enum KickEnd { None, Goal, Save, Miss }
+
+    private KickEnd _kickEnd;
+    private bool _isShootout;
+
+    public override bool IsPenaltyShootout => _isShootout;
+
+    /// <summary>Each kick ends in one way, whatever the ball does afterwards.</summary>
+    private void Decide(KickEnd end)
+    {
+        if (_kickEnd == KickEnd.None && SetPiece is { MayKick: false }) _kickEnd = end;
+    }
+
+    public override void BallStopped()
+    {
+        if (IsPenaltyShootout) Decide(KickEnd.Miss);
+    }
+
+    public void PenaltyShootout() => StartRoutine(Shootout());
+
+    /// <summary>Whether one side leads by more than the other can still score.</summary>
+    public static bool IsShootoutDecided(int home, int away, int homeKicks, int awayKicks)
+    {
+        int last = Math.Max(Series, Math.Max(homeKicks, awayKicks));
+        return home > away + last - awayKicks || away > home + last - homeKicks;
+    }
+
+    private IEnumerator<Wait> Shootout()
+    {
+        SetStopped(Stoppage.Shootout);
+        _isShootout = true;
+        _beforeShootout = (UIGameScore.HomeScore, UIGameScore.AwayScore);
+        UIGameScore.ResetScore();
+        UIGameScore.SetPenaltyMode(true);
+        UIGameScore.ClearPenaltyAttempts();
+        TeamA!.ResetPenaltyShooters();
+        TeamB!.ResetPenaltyShooters();
+        int homeKicks = 0, awayKicks = 0;
+        var kicking = TeamA;
+        while (!IsShootoutDecided(UIGameScore.HomeScore, UIGameScore.AwayScore, homeKicks, awayKicks))
+        {
+            if (awayKicks > 0 && awayKicks == homeKicks && awayKicks % Series == 0) UIGameScore.ClearPenaltyAttempts();
+            var taker = kicking.GetPenaltyShooter()!;
+            // A stand-in for a goalkeeper can't kick.
+            if (GameInfo.Instance.SpecialMode == SpecialMode.NoGoalies && taker.Type == FieldObjectType.Goalkeeper) taker = kicking.GetPenaltyShooter()!;
+            yield return Wait.For(PenaltyKick(taker));
+            bool isHome = kicking == TeamA, isGoal = _kickEnd == KickEnd.Goal;
+            if (isHome) homeKicks++;
+            else awayKicks++;
+            (isHome ? UIGameScore.HomePenalties : UIGameScore.AwayPenalties).AddAttempt(isGoal);
+            if (kicking.IsPlayerControlled && isGoal) CountForShootout(Core.AchievementGeneralPenaltyGoalsId, Core.QuestPenaltyGoals);
+            else if (HumanTeam != null && !kicking.IsPlayerControlled && _kickEnd == KickEnd.Save) CountSave();
+            if (isGoal && isHome) UIGameScore.IncHomeScore(updateValue: true);
+            else if (isGoal) UIGameScore.IncAwayScore(updateValue: true);
+            yield return Wait.For(AfterKick(taker, isGoal));
+            kicking = OtherTeam(kicking)!;
+        }
+        AudioManager.Instance?.PlayRandomSoundOfType(SoundType.WhistleShortLong);
+        if (HumanTeam is { } mine) Tally!.Achieve(Result.ShootoutWinner == mine.TeamSide ? Core.AchievementGeneralPenaltyWinId : Core.AchievementGeneralPenaltyLossId);
+        yield return Wait.For(EndMatch());
+    }
+
+    private IEnumerator<Wait> AfterKick(SoccerPlayer taker, bool isGoal)
+    {
+        Hands?.Hide();
+        if (isGoal)
+        {
+            AudioManager.Instance?.PlayRandomSoundOfType(SoundType.PratciseCheckpoint);
+            taker.Controller!.Celebrate(true, false, 0);
+            Record(taker.ParentTeam!, taker.ID, 0, ownGoal: false);
+            ShowGoalInfo(taker, 0, ownGoal: false);
+            yield return Wait.For(Tap());
+            HideGoal();
+        }
+        else
+        {
+            AudioManager.Instance?.PlayRandomSoundOfType(SoundType.PratciseCheckpointFail);
+            taker.Controller!.Cry(true, true, 0, 0);
+            yield return Wait.Seconds(KickSeen);
+        }
+        taker.Controller.Celebrate(false, false, 0);
+        taker.Controller.Cry(false, false, 0, 0);
+    }
+
+    private void CountSave()
+    {
+        _saves++;
+        CountForShootout(Core.AchievementGeneralPenaltyCatchesId, Core.QuestPenaltyDefend);
+    }
+
+    private void CountForShootout(int achievement, int quest)
+    {
+        Tally!.Achieve(achievement);
+        Tally.Quest(quest);
+    }
+
+    /// <summary>Ends with the outcome.</summary>
+    private IEnumerator<Wait> PenaltyKick(SoccerPlayer taker)
+    {
+        yield return Wait.For(Cover());
+        Team attacking = taker.ParentTeam!, defending = OtherTeam(attacking)!;
+        ShowBoard(true);
+        PlaceForPenalty(taker, attacking, defending);
+        FilmSetPiece();
+        _kickEnd = KickEnd.None;
+        yield return Wait.For(Uncover());
+        if (HumanTeam != null) yield return Wait.For(Teach(attacking.IsPlayerControlled));
+        if (IsPratciseShootoutTutorialAttack) SetPratciseShootoutTutorialHand(active: true, isAttacking: true);
+        // Who dives before the kick would miss what the hand has to show.
+        if (IsPratciseShootoutTutorialDefend) Hands!.InputEnabled = false;
+        MayKickNow();
+        if (attacking.IsPlayerControlled) yield return Wait.Until(() => SetPiece is not { MayKick: true });
+        else yield return Wait.For(LetComputerTake(Core.AIPenaltyTimeout, () => taker.ShootBall()));
+        for (float waited = 0; _kickEnd == KickEnd.None && waited < LongestFlight; waited += Time.Delta) yield return Wait.Frame;
+    }
+
+    private void PlaceForPenalty(SoccerPlayer taker, Team attacking, Team defending)
+    {
+        var side = defending.FieldSide;
+        Free(Ball);
+        foreach (var team in (Team[])[TeamA!, TeamB!])
+        {
+            team.StopAllPlayers(force: true, includeGoalkeeper: true);
+            team.PenaltyPosition(side, rotation: true);
+            WaitInCentre(team, side);
+        }
+        var spots = Stadium.Side(side);
+        Ball.SetPosition(spots.BallPenaltyPoint.WorldPosition, useDefaultY: true);
+        taker.SetPosition(spots.PlayerPenaltyPoint.WorldPosition, useDefaultY: true);
+        taker.SetAngle(spots.PlayerPenaltyPoint.Angles.Y);
+        Ball.UpdateOwnership(taker, force: true);
+        SetPiece = new(attacking.IsPlayerControlled ? Moment.Penalty : Moment.Save, side, Taker: taker);
+        if (attacking.IsPlayerControlled) PrepareHands(taker, GameState.PenaltyAttacking);
+        else if (defending.IsPlayerControlled) PrepareHands(defending.Brankar!, GameState.PenaltyDefending);
+    }
+
+    /// <summary>Those who don't kick stand in a row in the middle, out of the picture.</summary>
+    private void WaitInCentre(Team team, FieldSide side)
+    {
+        const float beside = 3, apart = 2;
+        for (int i = 1; i < team.PlayerCount; i++)
+        {
+            if (team.GetPlayer(i) is not { } player) continue;
+            player.SetPosition(new(team == TeamA ? -beside : beside, 0, (i - team.PlayerCount * 0.5f) * apart), useDefaultY: true);
+            player.SetAngle(side == FieldSide.Right ? 90 : -90);
+        }
+    }
+}

@@ -1,0 +1,111 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.View;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>
+/// A match from the walk-out to the last whistle. While play runs, each frame asks for one thing after the other; whatever stops play,
+/// a throw-in as well as a goal, is a routine that reads from the whistle to the moment in which the ball is live again.
+/// </summary>
+public sealed partial class Game : TeamGame
+{
+    public const int NumPlayersPerTeam = 11;
+
+    /// <summary>The running match. There is none outside a match scene.</summary>
+    public static new Game? Instance => Current as Game;
+
+    private RegionFactory? _regions;
+
+    public required GameTime UIGameTime { get; init; }
+    public required GameScore UIGameScore { get; init; }
+    public override RegionFactory? RegionFactory => _regions ??= Object.GetInChildren<RegionFactory>();
+
+    /// <summary>Why play stands still, none while it runs.</summary>
+    public Stoppage Stopped { get; private set; } = Stoppage.KickOff;
+    /// <summary>Play has stopped, or goes on.</summary>
+    public Signal<Stoppage> StoppageChanged { get; } = new();
+
+    public override bool IsPlaying => IsInPlay && !IsWiping;
+    public override bool BallIsLocked => Stopped is Stoppage.ThrowIn or Stoppage.GoalKick or Stoppage.Corner or Stoppage.Goal;
+    public override bool IsFirstHalf => UIGameTime.IsFirstHalf;
+    public override float RealMinutes => UIGameTime.RealMinutes;
+
+    /// <summary>Team A plays at home.</summary>
+    public Team HomeTeam => TeamA!;
+    public Team AwayTeam => TeamB!;
+    /// <summary>The team that the player has; none where both play by themselves.</summary>
+    public Team? HumanTeam => TeamA!.IsPlayerControlled ? TeamA : TeamB!.IsPlayerControlled ? TeamB : null;
+    public SoccerPlayer? GetPlayerByID(int id) => TeamA!.GetPlayerByID(id) ?? TeamB!.GetPlayerByID(id);
+
+    private static Ball Ball => Ball.Instance!;
+    private static Stadium Stadium => Stadium.Instance!;
+    private static GameStats? Stats => GameStats.Instance;
+    private static CameraFollowTarget? CameraFollow => Camera.Main?.Get<CameraFollowTarget>();
+
+    protected override void OnStart() => StartRoutine(Begin());
+
+    protected override void OnFrame()
+    {
+        if (Input.IsPressed(Key.Escape) || Input.IsPressed(Key.PadStart))
+        {
+            DeviceBackClicked();
+            return;
+        }
+        if (!IsInPlay)
+        {
+            FreeStuckTaker();
+            return;
+        }
+        TickMinds();
+        if (_keeperHasBall) LetKeeperPlay();
+        else if (MayEndNow()) StartRoutine(EndPeriod());
+        else FollowPlay();
+    }
+
+    private void FollowPlay()
+    {
+        FilmPlay();
+        if (WasGK_KickIn && (Ball.Owner is { Type: not FieldObjectType.Goalkeeper } || Ball is { HasOwner: false, CanBeFocused: true })) WasGK_KickIn = false;
+    }
+
+    // ---- Play stops and goes on ------------------------------------------------------------------------------------
+
+    private void Stop(Stoppage why)
+    {
+        SetStopped(why);
+        IsInPlay = _keeperHasBall = false;
+        _lastBall = LastBall.None;
+        Stats?.ResetPassFlag();
+        UIGameTime.PausePlaying();
+        TeamA!.StopAllPlayers(force: false, includeGoalkeeper: true);
+        TeamB!.StopAllPlayers(force: false, includeGoalkeeper: true);
+    }
+
+    private void StartPlaying()
+    {
+        SetStopped(Stoppage.None);
+        IsInPlay = true;
+        UIGameTime.StartPlaying();
+        TeamA!.TeamAI!.StartPlaying();
+        TeamB!.TeamAI!.StartPlaying();
+    }
+
+    private void SetStopped(Stoppage why)
+    {
+        if (why == Stopped) return;
+        Stopped = why;
+        StoppageChanged.Raise(why);
+    }
+
+    // ---- States ----------------------------------------------------------------------------------------------------
+
+    public void SwitchState(GameState newState)
+    {
+        if (newState == State) return;
+        State = newState;
+        if (newState == GameState.Kickoff) EnterKickoff();
+        else if (newState == GameState.Match) StartRoutine(KickOff());
+    }
+}

@@ -1,0 +1,56 @@
+using Vantrel.Engine;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>The scene in which matches are played. Stadium and crowd come into it by themselves.</summary>
+public static class MatchScene
+{
+    public static GameObject Create() => Create([], hasHands: true, isShown: true);
+
+    /// <param name="ground">A pitch of its own in place of a stadium.</param>
+    /// <param name="hasHands">The player's controls; two computer teams need none.</param>
+    /// <param name="isShown">With windows, cameras and all else that is there to be looked at.</param>
+    /// <param name="generation">Of both teams: their minds can't reckon with each other's otherwise.</param>
+    public static GameObject Create(GameObject[] ground, bool hasHands, bool isShown = false, TeamGeneration generation = TeamGeneration.Second)
+    {
+        Team home = CreateTeam(generation), away = CreateTeam(generation);
+        var (markers, own, enemy) = ControlsTemplate.CreateMarkers();
+        var (chase, tackleLine) = ControlsTemplate.CreateTackleLine();
+        var (aiming, arrow) = ControlsTemplate.CreateAimingArrow();
+        var (namesCanvas, names) = PlayerNameDisplay.Create();
+        var (clock, score) = (new GameTime(), new GameScore());
+        var show = isShown ? new MatchShow() : null;
+        return new("match")
+        {
+            Components =
+            [
+                new GameStats(), clock, score,
+                new Game
+                {
+                    TeamA = home, TeamB = away, GameSettings = new(), UIGameTime = clock, UIGameScore = score,
+                    PlayerSelector = own, EnemyPlayerSelector = enemy, TackleLine = tackleLine, PenaltyArrow = arrow, PlayerNames = names, Show = show,
+                },
+            ],
+            Children =
+            [
+                AudioManager.Create(),
+                new("regions") { Components = [RegionFactory.OfMatch()] },
+                .. ground,
+                CameraTemplate.Create(),
+                home.Object, away.Object,
+                namesCanvas,
+                .. BallTemplate.CreateSet(),
+                .. show?.Objects ?? [],
+                .. hasHands ? (GameObject[])[ControlsTemplate.Create(), markers, chase, aiming] : [],
+            ],
+        };
+    }
+
+    private static Team CreateTeam(TeamGeneration generation)
+    {
+        var team = new Team { Generation = generation, AiFormation = Formations.FourThreeThree, Formation = Formations.FirstFourThreeThree };
+        _ = new GameObject("team") { Components = generation == TeamGeneration.First ? [team, new TeamAI()] : [team, new AiTestTeam(), new Regions()] };
+        return team;
+    }
+}

@@ -1,0 +1,15 @@
+namespace Vantrel.Kickvale;
+
+/// <summary>The match with a rule of its own that whoever leads the ladder may play.</summary>
+public sealed class DailyChallengeMode(GameInfo info) : MatchMode(info)
+{
+    public override MatchOutcome Report(MatchResult result, Game match)
+    {
+        if (!result.IsWon) return default;
+        var challenges = ProgressManager.Instance.Get<DailyChallengeProgress>();
+        if (challenges.Save?.Cycle?.SpecialMode is not { Open: true, Completed: false } node) return new(Won: true);
+        node.Completed = true;
+        challenges.SaveProgress();
+        return new(Won: true, IsFirst: true);
+    }
+}

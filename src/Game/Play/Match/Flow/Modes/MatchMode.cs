@@ -1,0 +1,45 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>What a mode wants of its matches: who must win, what counts from an earlier leg, and what becomes of the result.</summary>
+public abstract class MatchMode(GameInfo info)
+{
+    private const string SecondPopup = "adPopupSecond";
+
+    protected GameInfo Info => info;
+
+    public static MatchMode Of(GameInfo info) => info.GameType switch
+    {
+        GameType.Season => new SeasonMode(info),
+        GameType.RealCareer => new RealCareerMode(info),
+        GameType.DailyChallenge => new DailyChallengeMode(info),
+        GameType.Tournament => new TournamentMode(info),
+        GameType.Pratcise => new PratciseMode(info),
+        GameType.Copa => new CupMode(info, Progress<CopaProgress>(), Database.Copa.GetLevelDataById(info.PratciseId)),
+        GameType.LoC => new CupMode(info, Progress<LoCProgress>(), Database.LoC.GetLevelDataById(info.PratciseId)),
+        GameType.Euro => new CupMode(info, Progress<EuroProgress>(), Database.Euro.GetLevelDataById(info.PratciseId)),
+        GameType.Qatar => new CupMode(info, Progress<QatarProgress>(), Database.Qatar.GetLevelDataById(info.PratciseId)),
+        _ => new QuickMatchMode(info),
+    };
+
+    private static T Progress<T>() where T : class, IGameModeProgressNoKit, new() => ProgressManager.Instance.Get<T>();
+
+    /// <summary>The cup stands on the pitch before it.</summary>
+    public virtual bool IsFinal => false;
+    /// <summary>Goals of the first leg, as this match has home and away.</summary>
+    public virtual (int Home, int Away)? FirstLeg => null;
+    /// <summary>As it stands, the match can't end here.</summary>
+    public virtual bool NeedsWinner(MatchResult now) => false;
+    /// <summary>Writes the result down.</summary>
+    public abstract MatchOutcome Report(MatchResult result, Game match);
+
+    /// <summary>After some success the menu offers its shop once more.</summary>
+    protected static void OfferSecondPopup()
+    {
+        var notes = Host.Current.Storage.Preferences;
+        if (notes.GetInt(SecondPopup, 0) != 0) return;
+        notes.SetInt(SecondPopup, 1);
+        GameData.SetInt(Core.AdPopupKey, 2);
+    }
+}

@@ -1,0 +1,24 @@
+namespace Vantrel.Kickvale;
+
+/// <summary>A match in one of ten leagues, in which every player is rated.</summary>
+public sealed class RealCareerMode(GameInfo info) : MatchMode(info)
+{
+    private const int TopLeague = 1, LastRound = 18, FirstRounds = 2;
+
+    private static RealCareerProgress Career => ProgressManager.Instance.Get<RealCareerProgress>();
+
+    public override bool IsFinal => Info.Round == LastRound && Career.Save is { MyLeagueId: TopLeague };
+
+    public override MatchOutcome Report(MatchResult result, Game match)
+    {
+        var schedule = ProgressManager.Instance.Get<RealCareerSchedule>();
+        int club = GameData.GetInt(Core.SelectedRealCareerTeamIDKey);
+        // Winning the league may move the club into another one.
+        bool isTop = Career.Save is { MyLeagueId: TopLeague };
+        if (club <= 0 || !schedule.ContinueProgress(Info.Round, club, result.MyScore, result.TheirScore, keepSides: false)) return default;
+        var ratings = PlayerRatings.Rate(match, result, static player => Career.GetStatsForTeam(player.ParentTeam!.ID)?.GetStatsForPlayer(player.ID));
+        Career.SaveProgress();
+        if (result.IsWon && Info.Round > FirstRounds) OfferSecondPopup();
+        return new(result.IsWon, HasTrophy: isTop && schedule.SeasonEnded && Career.SeasonWon(club), ManOfTheMatch: PlayerRatings.ManOfTheMatch(ratings, result, club));
+    }
+}

@@ -1,0 +1,36 @@
+namespace Vantrel.Kickvale;
+
+/// <summary>Knock-out of sixteen nations, with two legs before the final.</summary>
+public sealed class TournamentMode(GameInfo info) : MatchMode(info)
+{
+    private static TournamentProgress Tournament => ProgressManager.Instance.Get<TournamentProgress>();
+
+    public override bool IsFinal => Info.Round == TournamentProgress.Final;
+
+    public override (int Home, int Away)? FirstLeg
+    {
+        get
+        {
+            if (IsFinal || Tournament.GetMatch(Info.Round, MyTeam, open: true) is not { FirstGame: { } game } tie) return null;
+            return tie.FirstTeamId == Info.HomeTeamId ? (game.HomeGoals, game.AwayGoals) : (game.AwayGoals, game.HomeGoals);
+        }
+    }
+
+    private int MyTeam => Info.HomeTeamIsPc ? Info.HomeTeamId : Info.AwayTeamId;
+
+    public override bool NeedsWinner(MatchResult now) => IsFinal ? now.IsLevel : FirstLeg is var (home, away) && now.Home + home == now.Away + away;
+
+    public override MatchOutcome Report(MatchResult result, Game match)
+    {
+        int team = Tournament.TeamId;
+        if (team < 1 || !Tournament.ContinueProgress(Info.Round, team, result.MyScore, result.TheirScore, result.WonShootout)) return default;
+        if (!result.IsWon) return default;
+        var tally = match.Tally!;
+        bool hasCup = Tournament.PlayoffEnded && Tournament.GetStage(team, open: true) == -1 && IsFinal;
+        if (hasCup) tally.Achieve(Core.AchievementTournamentWinFinalsId);
+        tally.Achieve(Info.HomeTeamIsPc ? Core.AchievementTournamentWinHomeId : Core.AchievementTournamentWinAwayId);
+        if (result.TheirScore == 0) tally.Achieve(Core.AchievementTournamentCleanSheetId);
+        if (Info.Round > 0 || Info.AwayTeamIsPc) OfferSecondPopup();
+        return new(Won: true, HasTrophy: hasCup);
+    }
+}

@@ -1,0 +1,84 @@
+using Vantrel.Engine;
+using Vantrel.Engine.View;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>Keeps the score of a match, and in a shootout its kicks, and shows them on the board in the corner.</summary>
+public sealed class GameScore : Component
+{
+    private const float FadePace = 3, Faded = 0.01f;
+
+    private (int Home, int Away)? _firstLeg;
+    private float _alpha = 1;
+
+    public int HomeScore { get; private set; }
+    public int AwayScore { get; private set; }
+    public PenaltyAttempts HomePenalties { get; } = new(TeamSide.Home);
+    public PenaltyAttempts AwayPenalties { get; } = new(TeamSide.Away);
+    public ScoreBar? Board { get; private set; }
+
+    /// <summary>Both sides have taken the same number of kicks, and at least one.</summary>
+    public bool BothHadPenaltyAttempt => HomePenalties.CurrentAttempt > 0 && HomePenalties.CurrentAttempt == AwayPenalties.CurrentAttempt;
+
+    public void SetTeams(TeamSign home, TeamSign away)
+    {
+        Board = HomePenalties.Board = AwayPenalties.Board = new(home, away);
+        Board.Camera = Camera.Main;
+        Board.SetParent(Object, keepWorld: false);
+        UpdateScoreValue();
+    }
+
+    public void IncHomeScore(bool updateValue) => Inc(TeamSide.Home, updateValue);
+    public void IncAwayScore(bool updateValue) => Inc(TeamSide.Away, updateValue);
+
+    private void Inc(TeamSide side, bool updateValue)
+    {
+        if (side == TeamSide.Home) HomeScore++;
+        else AwayScore++;
+        if (!updateValue) return;
+        UpdateScoreValue();
+        Board?.Cheer(side);
+    }
+
+    public void ResetScore() => SetScore(0, 0);
+
+    public void SetScore(int home, int away)
+    {
+        (HomeScore, AwayScore) = (home, away);
+        UpdateScoreValue();
+    }
+
+    /// <summary>The first leg counts as well; its goals are given as this match has home and away.</summary>
+    public void SetPrevMatchScore(int home, int away)
+    {
+        _firstLeg = (home, away);
+        UpdateScoreValue();
+    }
+
+    public void UpdateScoreValue()
+    {
+        Board?.SetScore(HomeScore, AwayScore);
+        if (_firstLeg is var (home, away)) Board?.SetAggregate($"({HomeScore + home}-{AwayScore + away})");
+    }
+
+    public void SetPenaltyMode(bool on) => Board?.SetShootout(on);
+
+    public void ClearPenaltyAttempts()
+    {
+        HomePenalties.ClearAttempts();
+        AwayPenalties.ClearAttempts();
+    }
+
+    /// <summary>Makes room for a message that comes up over it.</summary>
+    public void SetAlpha(float alpha, bool instant)
+    {
+        _alpha = alpha;
+        if (instant && Board != null) Board.Alpha = alpha;
+    }
+
+    protected override void OnFrame()
+    {
+        if (Board is not { } board || board.Alpha == _alpha) return;
+        board.Alpha = MathF.Abs(board.Alpha - _alpha) < Faded ? _alpha : float.Lerp(board.Alpha, _alpha, Time.Delta * FadePace);
+    }
+}

@@ -1,0 +1,43 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+// Whether play runs.
+public partial class TeamGame
+{
+    private bool _isInPlay;
+
+    /// <summary>The ball is live, and possession is measured.</summary>
+    public bool IsInPlay
+    {
+        get => _isInPlay;
+        protected set
+        {
+            if (value == _isInPlay) return;
+            _isInPlay = value;
+            if (GameStats.Instance is not { } stats) return;
+            if (!value)
+            {
+                stats.StopLogging();
+                return;
+            }
+            if (Ball.Instance?.Owner is { } owner) stats.UpdatePosession(owner);
+            stats.StartLogging();
+        }
+    }
+
+    public override bool IsPlaying => _isInPlay;
+
+    /// <summary>Both teams think. First-generation teams do so by themselves.</summary>
+    protected void TickMinds()
+    {
+        UpdatePlayerInfo();
+        Tick(TeamA);
+        Tick(TeamB);
+    }
+
+    private static void Tick(Team? team)
+    {
+        if (team is { Generation: TeamGeneration.Second, TeamAI: { } mind }) mind.Tick(Time.Delta);
+    }
+}

@@ -1,0 +1,83 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+// What players, ball and hands need to know of restarts.
+public partial class TeamGame
+{
+    private const int PratciseShootoutHitChance = 65;
+
+    public bool IsThrowIn => Moment == Moment.ThrowIn;
+    /// <summary>A goalkeeper prepares his kick.</summary>
+    public bool IsKickIn { get; set; }
+    /// <summary>A goalkeeper's kick from the hands is under way.</summary>
+    public bool WasGK_KickIn { get; set; }
+    public bool CanShootPenalty => IsPenalty && MayKick;
+    public bool CanShootCorner => Moment == Moment.Corner && MayKick;
+    public bool CanShootFreeKick => Moment == Moment.FreeKick && MayKick;
+    public virtual bool IsPenaltyShootout => false;
+    public virtual bool IsPratciseShootoutTutorialAttack => false;
+    public virtual bool IsPratciseShootoutTutorialDefend => false;
+    public virtual void SetPratciseShootoutTutorialHand(bool active, bool isAttacking) { }
+
+    /// <summary>The goal at which the current set piece is taken.</summary>
+    public FieldSide StandardSide => SetPiece?.Side ?? FieldSide.Right;
+    public StadiumCornerSide CornerSide => SetPiece?.Corner ?? StadiumCornerSide.Bottom;
+    public bool IsStandardTaker(SoccerPlayer player) => SetPiece?.Taker == player;
+
+    public virtual void PenaltyShotStart(bool attacking) => SetPiece = SetPiece is { } piece ? piece with { MayKick = false } : null;
+    public virtual void CornerKickStart() => EndSetPiece();
+    public virtual void ThrowStart() => EndSetPiece();
+    public virtual void BrankarKickinFinish() => EndSetPiece();
+
+    /// <summary>A goalkeeper strides up to his kick: the cameras get ready.</summary>
+    public virtual void OnGoalKick() { }
+    /// <summary>The human's goalkeeper kicks the ball out of his hands.</summary>
+    public virtual void OnKickOutOfHands(SoccerPlayer keeper) { }
+
+    public override bool PlayRuns => IsPlaying;
+    public override PlayRules Rules => PlayRules.Match;
+    public override bool KeepersErr => State == GameState.Match;
+    public override int KeeperErrsAtPenalties => IsPratciseShootoutTutorialAttack ? 100 : IsPenaltyShootout ? 65 : base.KeeperErrsAtPenalties;
+    public override bool DrawPenaltyMiss() => !IsPratciseShootoutTutorialDefend && Chance.Range(0, 100) > (IsPenaltyShootout ? PratciseShootoutHitChance : BaseHitChance);
+
+    public override void SaveStarted(SoccerPlayer keeper)
+    {
+        if (IsPratciseShootoutTutorialDefend) SetPratciseShootoutTutorialHand(false, false);
+    }
+
+    public override void RunUpStarted(SoccerPlayer taker)
+    {
+        IsKickIn = false;
+        if (taker.Type == FieldObjectType.Goalkeeper) WasGK_KickIn = true;
+        if (Moment == Moment.Open && taker is { Type: FieldObjectType.Goalkeeper, IsPlayerControlled: true }) OnKickOutOfHands(taker);
+        if (IsPratciseShootoutTutorialAttack) SetPratciseShootoutTutorialHand(false, false);
+        if (Moment != Moment.GoalKick) return;
+        OnGoalKick();
+        ToggleBrankaEnabled(isLeft: true, true);
+        ToggleBrankaEnabled(isLeft: false, true);
+    }
+
+    public override void KickTaken(SoccerPlayer kicker, Moment moment)
+    {
+        switch (moment)
+        {
+            case Moment.Penalty or Moment.Save:
+                PenaltyShotStart(attacking: moment == Moment.Penalty);
+                if (IsPratciseShootoutTutorialDefend) SetPratciseShootoutTutorialHand(true, false);
+                break;
+            case Moment.Corner: CornerKickStart(); break;
+            case Moment.GoalKick when kicker.Type == FieldObjectType.Goalkeeper: BrankarKickinFinish(); break;
+            case Moment.ThrowIn: ThrowStart(); break;
+        }
+    }
+
+    private void EndSetPiece()
+    {
+        IsKickIn = false;
+        State = GameState.Match;
+    }
+
+    /// <summary>A goal that would stand before the camera can be hidden.</summary>
+    public virtual void ToggleBrankaEnabled(bool isLeft, bool shown) { }
+}

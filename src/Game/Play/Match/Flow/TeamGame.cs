@@ -1,0 +1,146 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.View;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>A scene in which two teams play: what it hears of the ball, whose set piece it is, and who stands against whom.</summary>
+public partial class TeamGame : GameBase
+{
+    /// <summary>None where nobody plays, or only a level.</summary>
+    public static TeamGame? Instance => Current as TeamGame;
+
+    private GameState _phase;
+    private List<SoccerPlayer> _everybody = [];
+
+    /// <summary>Most set pieces are states of their own. A throw-in is part of the match.</summary>
+    public GameState State
+    {
+        get => Moment switch
+        {
+            Moment.Penalty => GameState.PenaltyAttacking,
+            Moment.Save => GameState.PenaltyDefending,
+            Moment.Corner => GameState.Corner,
+            Moment.FreeKick => GameState.FreeKick,
+            Moment.GoalKick => GameState.BrankarKickIn,
+            _ => _phase,
+        };
+        protected set => (_phase, SetPiece) = value switch
+        {
+            GameState.PenaltyAttacking => (GameState.Match, new(Moment.Penalty)),
+            GameState.PenaltyDefending => (GameState.Match, new(Moment.Save)),
+            GameState.Corner => (GameState.Match, new(Moment.Corner)),
+            GameState.FreeKick => (GameState.Match, new(Moment.FreeKick)),
+            GameState.BrankarKickIn => (GameState.Match, new(Moment.GoalKick)),
+            _ => (value, (SetPiece?)null),
+        };
+    }
+
+    /// <summary>The first kick-off has been taken.</summary>
+    public bool GameIsRunning { get; protected set; }
+    public override bool CanShoot => Moment switch
+    {
+        Moment.Open => _phase == GameState.Match,
+        Moment.GoalKick or Moment.ThrowIn => true,
+        Moment.Save => false,
+        _ => MayKick,
+    };
+
+    public Branka? BrankaL { get; private set; }
+    public Branka? BrankaR { get; private set; }
+
+    protected override void OnEnabled() => Listen(Ball.OwnerChanged, OnBallOwnerChanged);
+
+    protected override void OnBallOwnerChanged(BallOwner? owner)
+    {
+        if (State != GameState.MatchPreview) base.OnBallOwnerChanged(owner);
+    }
+
+    public override bool CanAcceptBall => IsPlaying && State != GameState.MatchPreview;
+    /// <summary>A break is being dealt with: the ball counts for nothing.</summary>
+    public virtual bool BallIsLocked => false;
+    /// <summary>Time is up: only a goal still counts.</summary>
+    public virtual bool GameShouldFinish => false;
+    private bool BallIsLive => !BallIsLocked && (IsPlaying || Moment switch
+    {
+        Moment.Penalty or Moment.Save => IsPenaltyShootout,
+        Moment.Corner or Moment.FreeKick or Moment.GoalKick => true,
+        _ => false,
+    });
+
+    public override BallSense BallCounts => !BallIsLive ? BallSense.None : GameShouldFinish ? BallSense.Gloves | BallSense.Goals : BallSense.All;
+
+    public override bool Hears(BallEvent what) => IsPlaying || (what != BallEvent.Out && Moment is Moment.Penalty or Moment.Save or Moment.Corner or Moment.FreeKick);
+
+    public override void Hear(in BallReport report)
+    {
+        var defending = report.Goal is { } goal ? TeamOf(goal.FieldSide) : null;
+        switch (report.What)
+        {
+            case BallEvent.Goal when defending != null:
+                if (Ball.Instance!.Owner?.ParentTeam is { } carrying) GameStats.Instance?.ShotStart(carrying.TeamSide);
+                GameStats.Instance?.ShotOnTarget(defending.TeamSide, gkSave: false);
+                if (OtherTeam(defending) is { } scoring) Goal(scoring, ownGoal: report.Last?.ParentTeam == defending);
+                break;
+            case BallEvent.BehindGoal when report.Behind != null:
+                if (defending != null) GameStats.Instance?.ShotOffTarget(defending.TeamSide);
+                BehindGoal(report.Behind, report.Last);
+                break;
+            case BallEvent.Out:
+                // Until the throw is taken and well inside.
+                Ball.Instance!.BlockAut(true);
+                Aut(false);
+                break;
+            case BallEvent.AtRest:
+                BallStopped();
+                break;
+        }
+    }
+
+    public override void SetupStadion(Stadium stadium)
+    {
+        (BrankaL, BrankaR) = (stadium.Branka(FieldSide.Left), stadium.Branka(FieldSide.Right));
+        foreach (var team in (Team?[])[TeamA, TeamB]) team?.SetBranka(stadium.Branka(team.FieldSide));
+        if (Camera.Main?.Get<CameraFollowTarget>() is not { } camera) return;
+        camera.SetupClampByField(stadium.Field.CameraClampMin, stadium.Field.CameraClampMax);
+        camera.ForceUpdate();
+    }
+
+    public override Team? OtherTeam(Team team) => team == TeamA ? TeamB : team == TeamB ? TeamA : null;
+
+    public override ITeamAI? OtherTeam(TeamAIBase teamAI) => teamAI == TeamA?.TeamAI ? TeamB?.TeamAI : teamAI == TeamB?.TeamAI ? TeamA?.TeamAI : null;
+
+    /// <summary>Asked in every frame: as long as nobody comes or goes, the same list answers.</summary>
+    public override IEnumerable<SoccerPlayer> AllPlayers
+    {
+        get
+        {
+            int place = 0;
+            bool isSame = Follows(TeamA, ref place) && Follows(TeamB, ref place) && place == _everybody.Count;
+            if (!isSame) _everybody = [.. PlayersOf(TeamA), .. PlayersOf(TeamB)];
+            return _everybody;
+        }
+    }
+
+    private bool Follows(Team? team, ref int place)
+    {
+        for (int i = 0; i < team?.PlayerCount; i++)
+        {
+            if (team.GetPlayer(i) is { } player && (place >= _everybody.Count || !ReferenceEquals(_everybody[place++], player))) return false;
+        }
+        return true;
+    }
+
+    private static IEnumerable<SoccerPlayer> PlayersOf(Team? team) => team?.Players.OfType<SoccerPlayer>() ?? [];
+
+    /// <summary>The team that defends a side now, whoever keeps its goal.</summary>
+    public Team? TeamOf(FieldSide side) => TeamA?.FieldSide == side ? TeamA : TeamB?.FieldSide == side ? TeamB : null;
+
+    // ---- What the cameras ask and report ---------------------------------------------------------------------------
+
+    public virtual bool IsFirstHalf => true;
+    /// <summary>The camera has come down to the ball.</summary>
+    public virtual void KickoffCameraFinished() { }
+    /// <summary>The camera has passed both teams, or the player has had enough of it.</summary>
+    public virtual void MatchPreviewFinished(bool skipped) { }
+}

@@ -1,0 +1,222 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Physics;
+
+namespace Vantrel.Kickvale;
+
+// What the ball touches, and what it tells the match of it: at most one thing a frame, and each once.
+public partial class Ball
+{
+    private const float GroundReach = 0.5f, LowestHeight = -1, StuckAfter = 3, OutOfHands = 0.5f;
+
+    private bool _canChangeState = true, _checkCollisions, _ravaroHit, _odrazena, _brankarHit;
+    private bool _isBehindGoal, _isInGoal, _isInAut, _brankaHit, _wasAut, _canBeAut = true;
+    private BehindGoal? _behindGoalSpot;
+    private Branka? _trafenaBrana;
+    private float _restTimer, _parriedAt;
+    /// <summary>What has been told of this kick, a bit for each kind.</summary>
+    private int _told;
+
+    /// <summary>A field player has turned the ball away since its launch.</summary>
+    public bool WasReflected => _odrazena;
+    /// <summary>A goalkeeper has turned it away since its launch.</summary>
+    public bool WasParried { get; private set; }
+    /// <summary>The loose ball has touched the pitch.</summary>
+    public bool CanBeFocused => _ravaroHit;
+    public bool CanBeAut => _canBeAut;
+
+    /// <param name="all">Also forgets a goal that has not been told yet.</param>
+    public virtual void ResetFlags(bool all)
+    {
+        _behindGoalSpot = null;
+        _told = 0;
+        _canChangeState = true;
+        WasParried = WasKickIn = _locked = _ravaroHit = _odrazena = _checkCollisions = _brankarHit = _isBehindGoal = _ballPassedOrShot = false;
+        if (all) ResetGoalFlags();
+    }
+
+    /// <summary>What was told does not end play: whatever else becomes of the ball is still to be heard, each kind once for a kick.</summary>
+    public void StayInPlay() => _canChangeState = true;
+
+    private bool WasTold(BallEvent what) => (_told & 1 << (int)what) != 0;
+
+    public void ResetGoalFlags() => _brankaHit = _isInGoal = false;
+
+    /// <summary>A throw-in has been taken: the touch lines count again once the ball is well inside.</summary>
+    public void WasAut() => _wasAut = true;
+
+    public void BlockAut(bool block) => _canBeAut = !block;
+
+    private static GameBase Scene => GameBase.Current;
+
+    // ---- Triggers --------------------------------------------------------------------------------------------------
+
+    void ITriggerListener.OnTriggerExit(Collider own, Collider other) { }
+
+    void ITriggerListener.OnTriggerEnter(Collider own, Collider other)
+    {
+        // The ball's reach is no part of the ball: only its skin crosses lines.
+        if (!other.IsTrigger || own == ObtainCollider) return;
+        int layer = other.Object.Layer;
+        var counts = Scene.BallCounts;
+        if (layer == Layers.Goalkeeper && !_brankarHit && Owner == null && counts.HasFlag(BallSense.Gloves)) ReachKeeper(other);
+        if (!_canChangeState) return;
+        if (layer == Layers.InsideGoal && !_isInGoal && counts.HasFlag(BallSense.Goals)) EnterGoal(other);
+        else if (layer == Layers.BehindGoal && !_isBehindGoal && counts.HasFlag(BallSense.Lines)) PassGoalLine(other);
+        else if (layer == Layers.TouchLine && !_isInAut && _canBeAut && counts.HasFlag(BallSense.Lines)) PassTouchLine();
+    }
+
+    private void ReachKeeper(Collider hands)
+    {
+        if (_isInGoal || _isBehindGoal) return;
+        HideTargetMarker();
+        if (hands.Object.GetInParents<SoccerPlayer>() is not { Type: FieldObjectType.Goalkeeper, IsDummy: false } keeper) return;
+        if (WasParried && Time.Now - _parriedAt < OutOfHands) return;
+        if (keeper.ParentTeam is { } team) GameStats.Instance?.ShotOnTarget(team.TeamSide, gkSave: true);
+        if (keeper.Controller is NewBrankarController gloves && gloves.PushAway(this) is { } away)
+        {
+            Parry(keeper, away);
+            return;
+        }
+        _brankarHit = true;
+        Stop();
+        keeper.GiveBall(this, MayTakeInHands(keeper), changeParent: true);
+    }
+
+    /// <summary>He gets his hands to it and sends it another way; nobody has it.</summary>
+    private void Parry(SoccerPlayer keeper, Vector3 velocity)
+    {
+        (WasParried, _parriedAt) = (true, Time.Now);
+        UpdateOwnership(keeper, force: true);
+        UpdateOwnership(null, force: true);
+        _body.Velocity = velocity;
+        Movement.UpdateTargetPosition();
+        SetBallTargetVariables(changePos: false);
+        UpdateTargetMarker();
+    }
+
+    /// <summary>Not what his own team played to him, and only in his area.</summary>
+    private bool MayTakeInHands(SoccerPlayer keeper)
+    {
+        if (PreviousOwner?.ParentTeam is { } passer && passer == keeper.ParentTeam) return false;
+        return Scene.IsPenalty || _stadium == null || keeper.ParentTeam == null || _stadium.IsInPenaltyArea(Position, keeper.ParentTeam.FieldSide);
+    }
+
+    /// <summary>In a goalkeeper's hands, which swing back over his line when he throws.</summary>
+    private bool IsSafe => Owner is { Type: FieldObjectType.Goalkeeper, BallInHands: true };
+
+    private void EnterGoal(Collider inside)
+    {
+        if (WasTold(BallEvent.Goal)) return;
+        HideTargetMarker();
+        if (IsSafe || (Scene.IsPenalty && Owner is { Type: FieldObjectType.Goalkeeper })) return;
+        _isInGoal = true;
+        if (_brankarHit || inside.Object.GetInParents<Branka>() is not { } goal) return;
+        _trafenaBrana = goal;
+        goal.ZadnaSiet?.AfterGoal();
+        _brankaHit = true;
+    }
+
+    private void PassGoalLine(Collider behind)
+    {
+        if (WasTold(BallEvent.BehindGoal) || IsSafe) return;
+        HideTargetMarker();
+        _behindGoalSpot = behind.Object.Get<BehindGoal>();
+        _isBehindGoal = true;
+    }
+
+    private void PassTouchLine()
+    {
+        if (Movement.LastKinematicChange == Time.Frame || WasTold(BallEvent.Out)) return;
+        HideTargetMarker();
+        _isInAut = true;
+    }
+
+    // ---- Contacts --------------------------------------------------------------------------------------------------
+
+    void IContactListener.OnContact(in Contact contact)
+    {
+        if (!_checkCollisions || _brankaHit || _isBehindGoal || Scene.BallCounts == BallSense.None || !IsMoving) return;
+        var struck = contact.Other.Object;
+        if (struck.Layer == Layers.FieldPlayer && struck.GetInParents<SoccerPlayer>() is { } player) BounceOff(player);
+        else if (Time.Frame - Movement.LastKinematicChange >= 3 && !_ravaroHit && struck.Tag == Core.RavaroTag) TouchPitch();
+    }
+
+    /// <summary>He has touched it last, but never had it.</summary>
+    private void BounceOff(SoccerPlayer player)
+    {
+        _odrazena = true;
+        UpdateOwnership(player, force: true);
+        UpdateOwnership(null, force: true);
+        Movement.UpdateTargetPosition();
+        SetBallTargetVariables(changePos: false);
+        UpdateTargetMarker();
+    }
+
+    /// <summary>A flat pass never leaves the grass, so it never strikes it either.</summary>
+    private bool RollsUnnoticed => !_ravaroHit && _checkCollisions && Time.Frame - Movement.LastKinematicChange >= 3 && Movement.IsRolling;
+
+    private void TouchPitch()
+    {
+        WasKickIn = false;
+        _ravaroHit = true;
+        if (IsPassed) _oneTouchPassTime = Time.Now;
+        HideTargetMarker();
+    }
+
+    // ---- Reports ---------------------------------------------------------------------------------------------------
+
+    protected override void OnLateFrame()
+    {
+        if (Report() || !IsMoving) return;
+        if (_cannotCatchTimer < CannotCatchTimeout) _cannotCatchTimer += Time.Delta;
+        _checkCollisions = true;
+    }
+
+    private bool Report()
+    {
+        if (_wasAut && !_canBeAut && _stadium?.Field is { } field && MathF.Abs(Position.Z) < field.Height - 1) (_wasAut, _canBeAut) = (false, true);
+        return (_brankaHit && Tell(BallEvent.Goal, _trafenaBrana))
+            || (_isBehindGoal && Tell(BallEvent.BehindGoal, _behindGoalSpot?.Branka))
+            || (_isInAut && Tell(BallEvent.Out, null));
+    }
+
+    private bool Tell(BallEvent what, Branka? goal)
+    {
+        if (!Scene.Hears(what)) return false;
+        var behind = _behindGoalSpot;
+        _canChangeState = false;
+        _told |= 1 << (int)what;
+        if (what == BallEvent.Goal) (_brankaHit, _trafenaBrana) = (false, null);
+        else if (what == BallEvent.BehindGoal) _isBehindGoal = false;
+        else _isInAut = false;
+        Scene.Hear(new(what, goal, behind, Owner ?? PreviousOwner));
+        return true;
+    }
+
+    // ---- Rest ------------------------------------------------------------------------------------------------------
+
+    protected override void OnPhysicsStep()
+    {
+        if (!IsMoving)
+        {
+            _inactiveTimer += Time.Delta;
+            return;
+        }
+        Tire();
+        if (Position.Y < LowestHeight)
+        {
+            Stop();
+            SetPosition(Position, useDefaultY: true);
+            Scene.Hear(new(BallEvent.AtRest, null, null, PreviousOwner));
+            return;
+        }
+        if (RollsUnnoticed) TouchPitch();
+        if (!_body.IsAsleep) return;
+        // Asleep on the net or on the bar it lies on nothing that counts; nobody waits for it for ever.
+        _restTimer += Time.Delta;
+        if (_restTimer < StuckAfter && !PhysicsWorld.Ray(Position, -Vector3.UnitY, GroundReach, out _, Layers.Mask(Layers.Pitch))) return;
+        Stop();
+        Scene.Hear(new(BallEvent.AtRest, null, null, PreviousOwner));
+    }
+}

@@ -1,0 +1,357 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Physics;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>
+/// The one ball of a scene: knows who has it, launches it, notices what it touches and reports goals, corners, throw-ins and a ball
+/// that has come to rest, once each.
+/// </summary>
+public partial class Ball : FieldObject, IMovementParent, ITriggerListener, IContactListener
+{
+    private const float CannotCatchTimeout = 0.15f, OneTouchPassTimeout = 1.25f, InactiveAfter = 2, BaseRotationSpeed = 75;
+    // A bouncy ball loses nothing for so many seconds after a kick, and then tires: sooner or later everybody must be able to go on.
+    private const float BouncesFor = 4, TiresIn = 3, TiredBounce = 0.3f;
+    private static readonly Slot<Ball> s_instance = new();
+    private static readonly HostLocal<Signal<BallOwner?>> s_ownerChanged = new(() => new());
+
+    private Body _body = null!;
+    private Stadium? _stadium;
+    private PhysicsMaterial? _material;
+    private RegionFactory? _regionFactory;
+    private float _cannotCatchTimer, _inactiveTimer, _flightTimer, _moveRot, _ballTargetDist;
+    private float _oneTouchPassTime = -OneTouchPassTimeout;
+    private Vector2 _ballStartDir;
+    private bool _locked, _ballPassedOrShot, _isBouncy;
+
+    public Ball() => Type = FieldObjectType.Ball;
+
+    public static Ball? Instance => s_instance.Value;
+
+    /// <summary>The ball has gone to somebody, or come loose. Can be heard before there is a ball.</summary>
+    public static Signal<BallOwner?> OwnerChanged => s_ownerChanged.Value;
+
+    /// <summary>Picks the loose ball up for whoever touches it.</summary>
+    public required SphereCollider ObtainCollider { get; init; }
+    /// <summary>The ring under a ball that a player has his eye on.</summary>
+    public GameObject? Koliesko { get; init; }
+    /// <summary>Shows where the ball will land.</summary>
+    public GameObject? BallTargetMarker { get; init; }
+    public float RotationSpeed { get; init; } = 1;
+    public TrajectorySampleData TrajectoryData => TrajectorySampleData.Recorded;
+
+    public PhysicsBallMovement Movement { get; private set; } = null!;
+    public BallOwner? Owner { get; private set; }
+    /// <summary>The last holder before the ball went loose.</summary>
+    public BallOwner? PreviousOwner { get; private set; }
+    /// <summary>The player who had the ball before his team-mate, 0 for none.</summary>
+    public int AssisterId { get; private set; }
+    /// <summary>The last player to touch the ball.</summary>
+    public int ScorerId { get; private set; }
+    public bool IsPassed { get; private set; }
+    public bool WasKickIn { get; private set; }
+
+    public bool HasOwner => Owner != null;
+    public bool IsMoving => Movement.IsMoving;
+    public bool IsMovingAI => IsMoving && _body.Velocity.LengthSquared() > 0.5f;
+    public bool IsInAir => Movement.InAir;
+    public bool IsInactive => _inactiveTimer > InactiveAfter;
+    /// <summary>Where the ball will come down.</summary>
+    public Vector3 Target => Movement.Target;
+    public float Radius => ObtainCollider.Radius;
+    public Vector3 Velocity => _body.Velocity;
+    public override float Speed => _body.Velocity.Length();
+    float IMovementParent.SpeedMod => 1;
+
+    public int PositionToIndex => (_regionFactory ??= Scene.RegionFactory)?.RawWorldPosToValidIndex(Position) ?? -1;
+    public bool OneTouchPassIsValid
+    {
+        get
+        {
+            UI.ScreenDebug.Instance?.Debug(9, $"otpd: [{Time.Now - _oneTouchPassTime}]");
+            return Time.Now - _oneTouchPassTime < OneTouchPassTimeout;
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        _body = Object.Need<Body>();
+        Movement = Object.Need<PhysicsBallMovement>();
+        s_instance.Claim(this);
+        Movement.Init(this);
+    }
+
+    protected override void OnStart() => HideTargetMarker();
+
+    /// <summary>The stadium is there: the ball takes its place in it.</summary>
+    public void Init()
+    {
+        _stadium = Stadium.Instance;
+        if (_material != null || Object.Get<SphereCollider>() is not { } skin) return;
+        _isBouncy = GameInfo.Instance.SpecialMode == SpecialMode.BouncyBall;
+        _material = skin.Material = new()
+        {
+            Friction = skin.Material.Friction,
+            Bounciness = _isBouncy ? 1 : 0.9f,
+            Combine = _isBouncy ? BounceCombine.Maximum : BounceCombine.Average,
+        };
+    }
+
+    // ---- Holders ---------------------------------------------------------------------------------------------------
+
+    /// <summary>Hands the ball to somebody, or sets it loose.</summary>
+    public virtual void GiveTo(BallOwner? owner)
+    {
+        _inactiveTimer = 0;
+        Stop();
+        if (owner != null)
+        {
+            ResetFlags(true);
+            IsPassed = false;
+        }
+        else
+        {
+            if (IsPassed) _oneTouchPassTime = Time.Now;
+            ResetFlags(false);
+        }
+        ObtainCollider.Enabled = owner == null;
+        HideTargetMarker();
+        if (owner == Owner) return;
+        UpdateOwnership(owner, force: false);
+        Owner = owner;
+        if (Scene.IsPlaying) GameStats.Instance?.UpdatePosession(owner);
+        if (Instance == this) OwnerChanged.Raise(owner);
+    }
+
+    /// <summary>Keeps the books of who touched the ball.</summary>
+    public void UpdateOwnership(BallOwner? newOwner, bool force)
+    {
+        if (Owner != null && newOwner == null)
+        {
+            PreviousOwner = Owner;
+        }
+        else if (Owner == null && newOwner != null)
+        {
+            bool isAssist = PreviousOwner != null && PreviousOwner != newOwner && PreviousOwner.ParentTeam == newOwner.ParentTeam;
+            AssisterId = isAssist ? PreviousOwner!.ID : 0;
+            ScorerId = newOwner.ID;
+        }
+        if (force) Owner = newOwner;
+    }
+
+    /// <summary>A player keeps the ball for an action.</summary>
+    public void Lock(BallOwner player)
+    {
+        if (Owner == null || Owner == player) _locked = true;
+    }
+
+    public void Unlock(BallOwner player)
+    {
+        if (Owner == null || Owner == player) _locked = false;
+    }
+
+    public bool CanCatch(BallOwner player) => !_locked && (!IsMoving || _cannotCatchTimer >= CannotCatchTimeout);
+
+    /// <summary>What the ball hangs on: a foot, a pair of hands, or nothing.</summary>
+    public virtual GameObject? Parent
+    {
+        get => Object.Parent;
+        set
+        {
+            Movement.UpdateKinematicChange();
+            if (value == null)
+            {
+                Object.SetParent(null);
+                Free();
+                return;
+            }
+            _body.Sleep();
+            _body.IsKinematic = true;
+            _body.UseGravity = _body.Interpolates = _body.IsFast = false;
+            value.Get<BallAnchor>()?.Gather(Object.WorldPosition);
+            Object.SetParent(value, keepWorld: false);
+            Object.Position = Vector3.Zero;
+        }
+    }
+
+    private void Free()
+    {
+        _body.IsKinematic = false;
+        _body.UseGravity = _body.Interpolates = _body.IsFast = true;
+        _body.Velocity = _body.AngularVelocity = Vector3.Zero;
+        _body.WakeUp();
+    }
+
+    /// <summary>A replay takes the ball over, or gives it back.</summary>
+    public void ReplayState(bool active, BallOwner? owner)
+    {
+        var spheres = new List<SphereCollider>();
+        Object.GetAllInChildren(spheres, inactive: true);
+        if (active)
+        {
+            Object.SetParent(null);
+            _body.Sleep();
+            _body.IsKinematic = true;
+            _body.UseGravity = _body.Interpolates = _body.IsFast = false;
+        }
+        foreach (var sphere in spheres) sphere.Enabled = !active && (owner == null || sphere != ObtainCollider);
+        if (active) return;
+        if (owner != null) GiveTo(owner);
+        else Free();
+    }
+
+    public override void SetPosition(Vector3 newPosition, bool useDefaultY = false) =>
+        Position = useDefaultY ? newPosition with { Y = Movement.DefaultY } : newPosition;
+
+    /// <summary>Rolls the ball at a player's feet.</summary>
+    public void UpdateMovementRotation(float amount, Vector3 direction)
+    {
+        if (Owner == null) return;
+        _moveRot += amount * BaseRotationSpeed * RotationSpeed;
+        if (_moveRot > 360) _moveRot -= 360;
+        if (direction.LengthSquared() > 0) Object.WorldRotation = Quaternion.CreateFromAxisAngle(Vector3.Normalize(direction), _moveRot * Geometry.Radians);
+    }
+
+    // ---- Launches: the ball must be free ---------------------------------------------------------------------------
+
+    /// <summary>Flies what a player was told to do with it.</summary>
+    /// <param name="fromHands">A goalkeeper's punt, which always goes high.</param>
+    public void Launch(in Kick kick, bool fromHands = false)
+    {
+        var aim = kick.Aim ?? Position;
+        switch (kick.How)
+        {
+            case KickKind.Pass: PassTo(aim, kick.Power, isThrow: false, updateMarker: true, updateStats: true); break;
+            case KickKind.Throw: PassTo(aim, kick.Power, isThrow: true, updateMarker: true, updateStats: true); break;
+            case KickKind.Shot: ShootTo(aim, kick.Power, 1); break;
+            case KickKind.Swipe: SwipeShoot(aim, kick.Power, kick.Distance, fromHands); break;
+        }
+    }
+
+    public void PassTo(Vector3 target, float passPower, bool isThrow, bool updateMarker, bool updateStats)
+    {
+        if (updateStats && !isThrow && PreviousOwner?.ParentTeam is { } team) GameStats.Instance?.PassStart(team.TeamSide);
+        BeginLaunch(passPower);
+        if (isThrow) Movement.ThrowTo(target);
+        else Movement.PassTo(target, passPower);
+        EndLaunch(updateMarker);
+    }
+
+    public void ShootTo(Vector3 target, float shotPower, float angleMult)
+    {
+        BeginShot(shotPower);
+        Movement.ShootTo(target, shotPower, angleMult);
+        EndLaunch(marker: true);
+    }
+
+    public void SwipeShoot(Vector3 angleDir, float shotPower, float refDistance, bool gkMode)
+    {
+        BeginShot(shotPower);
+        Movement.SwipeShootByDir(angleDir, shotPower, refDistance, gkMode, freeKick: false);
+        EndLaunch(marker: true);
+    }
+
+    public void PenaltyShoot(Vector3 angle, float shotPower, bool left)
+    {
+        BeginLaunch(shotPower);
+        Movement.ShootByAngle(angle, shotPower, left);
+        _cannotCatchTimer = 0;
+    }
+
+    public void CornerShoot(Vector3 angle, float shotPower, bool left, bool top)
+    {
+        BeginLaunch(shotPower);
+        float yaw = left ? Core.CornerKickLeftAngle : Core.CornerKickRightAngle;
+        Movement.ShootByAngle(angle, shotPower, top ? -yaw : yaw, freeKick: false);
+        EndLaunch(marker: true);
+    }
+
+    public void FreeKickShoot(Vector3 angle, float shotPower)
+    {
+        BeginLaunch(shotPower);
+        Movement.ShootByAngle(angle, shotPower, 0, freeKick: true);
+        EndLaunch(marker: true);
+    }
+
+    private void BeginShot(float power)
+    {
+        if (PreviousOwner?.ParentTeam is { } team) GameStats.Instance?.ShotStart(team.TeamSide);
+        BeginLaunch(power);
+    }
+
+    private void BeginLaunch(float power)
+    {
+        ResetFlags(true);
+        _checkCollisions = true;
+        _restTimer = _flightTimer = 0;
+        AudioManager.Instance?.PlayKick(power);
+    }
+
+    private void Tire()
+    {
+        _flightTimer += Time.Delta;
+        if (_isBouncy) _material!.Bounciness = Geometry.Lerp(1, TiredBounce, (_flightTimer - BouncesFor) / TiresIn);
+    }
+
+    private void EndLaunch(bool marker)
+    {
+        SetBallTargetVariables(changePos: true);
+        if (marker) UpdateTargetMarker();
+        _cannotCatchTimer = 0;
+    }
+
+    public void Stop() => Movement.Stop();
+    public void SetIsPassed(bool passed) => IsPassed = passed;
+    public void SetWasKickIn() => WasKickIn = true;
+
+    // ---- On its way to the landing point ---------------------------------------------------------------------------
+
+    public void SetBallTargetVariables(bool changePos)
+    {
+        var way = WayFromTarget();
+        _ballTargetDist = way.LengthSquared();
+        _ballStartDir = Direction(way);
+        if (changePos) _ballPassedOrShot = true;
+    }
+
+    /// <summary>It still approaches its landing point on the line on which it was kicked.</summary>
+    public bool IsBallMovingToTarget()
+    {
+        if (!IsMoving || !_ballPassedOrShot) return false;
+        var way = WayFromTarget();
+        if (way.LengthSquared() <= _ballTargetDist)
+        {
+            _ballTargetDist = way.LengthSquared();
+            if (Direction(way) == _ballStartDir) return true;
+        }
+        return _ballPassedOrShot = false;
+    }
+
+    private Vector2 WayFromTarget() => new(Position.X - Target.X, Position.Z - Target.Z);
+
+    private static Vector2 Direction(Vector2 way)
+    {
+        if (way.LengthSquared() == 0) return way;
+        way = Vector2.Normalize(way);
+        return new(MathF.Round(way.X, 3), MathF.Round(way.Y, 3));
+    }
+
+    public void UpdateTargetMarker()
+    {
+        if (BallTargetMarker == null) return;
+        BallTargetMarker.Active = true;
+        BallTargetMarker.WorldPosition = new(Target.X, 0.01f, Target.Z);
+    }
+
+    public void HideTargetMarker()
+    {
+        if (BallTargetMarker != null) BallTargetMarker.Active = false;
+    }
+
+    /// <summary>A player has his eye on the ball.</summary>
+    public void IsFocused(bool focused)
+    {
+        if (Koliesko != null) Koliesko.Active = focused;
+    }
+}

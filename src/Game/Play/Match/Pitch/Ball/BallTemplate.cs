@@ -1,0 +1,55 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Physics;
+using Vantrel.Engine.View;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>The match ball as an object.</summary>
+public static class BallTemplate
+{
+    // Heavier balls fall faster. Tuned so that a shot from the edge of the box takes as long as in a real match.
+    private const float Mass = 3f, Drag = 0.28f, AngularDrag = 0.3f;
+    private const float Radius = 0.25f, Reach = 0.9f, Grip = 0.5f;
+    // Larger than it plays, so that it can be followed from the stand, and lifted so that it still lies on the grass.
+    private const float SeenRadius = 0.42f, Lift = SeenRadius - Radius, RingSize = 2.2f, MarkerSize = 3.4f, ShadowSize = 1.3f;
+
+    private static readonly Lazy<Material> s_leather = new(static () =>
+    {
+        // The spot under it is its shadow: a high ball would throw two.
+        var leather = new Material("Ball/ball");
+        leather.Values.Set("lift", Lift);
+        return leather;
+    });
+
+    /// <summary>The ball with its marks on the grass.</summary>
+    public static GameObject[] CreateSet(float mass = Mass)
+    {
+        var ring = GroundMark.Ring("focus", Palette.Energy, RingSize);
+        var marker = GroundMark.BrokenRing("landing", Palette.Energy, MarkerSize);
+        ring.Add(new FollowShadowBall { Color = Palette.Energy, MinAlpha = 1 });
+        var shadow = GroundMark.Shadow("ball's shadow", ShadowSize);
+        shadow.Add(new FollowShadowBall());
+        ring.Active = marker.Active = false;
+        return [Create(mass, ring, marker), shadow, ring, marker];
+    }
+
+    public static GameObject Create(float mass = Mass, GameObject? ring = null, GameObject? marker = null)
+    {
+        var skin = new SphereCollider { Radius = Radius, Material = new() { Bounciness = 0.9f, Friction = Grip } };
+        var reach = new SphereCollider { Radius = Reach, IsTrigger = true };
+        return new GameObject("Ball")
+        {
+            Layer = Layers.Ball,
+            Position = new(0, Core.BallZeroY, 0),
+            Components =
+            [
+                new Body { Mass = mass, Drag = Drag, AngularDrag = AngularDrag, IsFast = true, Interpolates = true },
+                skin,
+                reach,
+                new PhysicsBallMovement { DefaultY = Core.BallZeroY },
+                new Ball { ObtainCollider = reach, Koliesko = ring, BallTargetMarker = marker },
+            ],
+            Children = [new("skin") { Scale = new(2 * SeenRadius), Components = [new MeshRenderer { Mesh = Engine.View.Shapes.Ball, Material = s_leather.Value }] }],
+        };
+    }
+}

@@ -1,0 +1,217 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Physics;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>
+/// Launches the ball and foresees where it will land. Physics flies it. Gravity follows the ball's mass from its first launch until it leaves,
+/// so that a heavier ball drops faster and every prediction agrees with the flight.
+/// </summary>
+public sealed class PhysicsBallMovement : BaseMovement
+{
+    private const float ShootRefDistance = 17.5f, BaseRefDistance = 11, MaxRefDistance = 100, BaseMinShowPower = 0.5f, ShootMaxPower = 1;
+    private const float LowestAim = 1.5f, HighestAim = 7.7000003f, KeeperAim = 10.5f;
+    private const float ThrowPower = 0.8f, ThrowAngle = 40;
+    private const float Creeping = 0.3f;
+    private static readonly HostLocal<Signal<BallLaunch>> s_ballTrajectory = new(() => new());
+
+    private Vector3 _baseGravity;
+    private Body _body = null!;
+    private bool _isShot;
+    private float _shotPower, _shotHeightLerpMin = LowestAim, _shotHeightLerpMax = HighestAim, _shotAnglePowerMod = 1;
+
+    /// <summary>Every launch of the ball, for whoever wants to foresee where it goes.</summary>
+    public static Signal<BallLaunch> BallTrajectory => s_ballTrajectory.Value;
+
+    // Distances between which aim and elevation change.
+    public float MinDistanceForMult { get; init; } = 30;
+    public float MaxDistanceForMult { get; init; } = 60;
+    public float MinPassDistanceForMult { get; init; } = 5;
+    public float MaxPassDistanceForMult { get; init; } = 40;
+    // A shot aims beyond its target, a near one most, so that it is still rising when it passes it.
+    public float MinMultByDistance { get; init; } = 1.25f;
+    public float MaxMultByDistance { get; init; } = 3;
+    // Degrees at full power for near and for far targets.
+    public float ShotLowMaxAngleByDistance { get; init; } = 20;
+    public float ShotHighMaxAngleByDistance { get; init; } = 40;
+    public float PassLowMaxAngleByDistance { get; init; } = 10;
+    public float PassHighMaxAngleByDistance { get; init; } = 30;
+    /// <summary>The share of the speed that the weakest kick has.</summary>
+    public float MinPowerAllowed { get; init; } = 0.2f;
+    public float InAirThreshold { get; init; } = 1;
+    public float MinAnglePower { get; init; } = 45;
+    public float MaxAnglePower { get; init; } = 75;
+    public float FreeKickMultiplier { get; init; } = 1;
+    /// <summary>The speed that grass takes from a rolling ball each second.</summary>
+    public float GrassDrag { get; init; } = 2.6f;
+
+    public bool InAir => Object.WorldPosition.Y > InAirThreshold;
+    public bool IsRolling => IsMoving && Object.WorldPosition.Y < DefaultY + 0.05f && MathF.Abs(_body.Velocity.Y) < FootballMath.RollSpeed;
+    public float DragKoef => _body.Drag;
+    /// <summary>The frame in which the ball was last taken up or set free.</summary>
+    public int LastKinematicChange { get; private set; } = -1;
+
+    protected override void OnCreated()
+    {
+        _body = Object.Need<Body>();
+        _baseGravity = PhysicsWorld.Gravity;
+    }
+
+    protected override void OnDestroyed() => PhysicsWorld.Gravity = _baseGravity;
+
+    /// <summary>The ball flies by physics.</summary>
+    protected override void OnFrame() { }
+
+    public override void Init(IMovementParent parent)
+    {
+        base.Init(parent);
+        _isShot = false;
+    }
+
+    public void UpdateKinematicChange() => LastKinematicChange = Time.Frame;
+
+    public override void Stop()
+    {
+        base.Stop();
+        if (!_body.IsKinematic)
+        {
+            _body.Sleep();
+            UpdateKinematicChange();
+            _body.IsKinematic = true;
+            _body.UseGravity = _body.Interpolates = _body.IsFast = false;
+        }
+        _isShot = false;
+    }
+
+    // ---- By target -------------------------------------------------------------------------------------------------
+
+    public void PassTo(Vector3 target, float shotPower)
+    {
+        (_isShot, _shotPower) = (false, shotPower);
+        MoveTo(target, false);
+    }
+
+    public void ShootTo(Vector3 target, float shotPower, float angleMult)
+    {
+        (_isShot, _shotPower) = (true, shotPower);
+        MoveTo(target, false, angleMult: angleMult);
+    }
+
+    public override void MoveTo(Vector3 target, bool allowSprint, GameObject? moveFocus = null, Action? callback = null, float angleMult = 1)
+    {
+        IsMoving = true;
+        Shoot(target, _shotPower, 0, _isShot, isThrow: false, angleMult);
+    }
+
+    public void ThrowTo(Vector3 target)
+    {
+        IsMoving = true;
+        Shoot(target, ThrowPower, ThrowAngle, isShot: false, isThrow: true, 1);
+    }
+
+    public void Shoot(Vector3 targetPosition, float shotPowerValue, float angle, bool isShot, bool isThrow, float angleMult)
+    {
+        WeighGravity();
+        targetPosition.Y = Math.Max(targetPosition.Y, DefaultY);
+        var from = Object.WorldPosition;
+        float distance = Vector3.Distance(from, targetPosition);
+        float farther = isShot
+            ? Geometry.Lerp(MinMultByDistance, MaxMultByDistance, (MaxDistanceForMult - ClampMultDistance(distance)) / (MaxDistanceForMult - MinDistanceForMult))
+            : 1;
+        var aim = from + (targetPosition - from) * farther;
+        float elevation = isThrow ? Math.Max(angle, PassLowMaxAngleByDistance) : Elevation(distance, shotPowerValue, isShot) * angleMult;
+        float power = Geometry.Lerp(MinPowerAllowed, 1, shotPowerValue);
+        Launch(GetShootVelocity(from, aim, elevation) * power, elevation, power);
+    }
+
+    private float Elevation(float distance, float power, bool isShot)
+    {
+        float highest = isShot
+            ? Geometry.Lerp(ShotLowMaxAngleByDistance, ShotHighMaxAngleByDistance, Geometry.InverseLerp(MinDistanceForMult, MaxDistanceForMult, distance))
+            : Geometry.Lerp(PassLowMaxAngleByDistance, PassHighMaxAngleByDistance, Geometry.InverseLerp(MinPassDistanceForMult, MaxPassDistanceForMult, distance));
+        return Geometry.Lerp(1, highest, power);
+    }
+
+    public Vector3 GetShootVelocity(Vector3 currentPosition, Vector3 targetPosition, float angle) =>
+        FootballMath.NajdiVelocity(currentPosition, targetPosition, Vector3.Zero, angle, 0, DragKoef);
+
+    public float ClampMultDistance(float baseDist) => Math.Clamp(baseDist, MinDistanceForMult, MaxDistanceForMult);
+
+    // ---- By swipe --------------------------------------------------------------------------------------------------
+
+    /// <param name="refDistanceMag">The squared distance that the speed is chosen for.</param>
+    public void SwipeShootByDir(Vector3 swipeDir, float shotPower, float refDistanceMag, bool gkMode, bool freeKick)
+    {
+        const float near = BaseRefDistance * BaseRefDistance, far = MaxRefDistance * MaxRefDistance;
+        IsMoving = true;
+        WeighGravity();
+        float shown = Math.Clamp(shotPower, BaseMinShowPower, ShootMaxPower);
+        float height = gkMode ? KeeperAim : Geometry.Lerp(_shotHeightLerpMin, _shotHeightLerpMax, (shown - BaseMinShowPower) / (ShootMaxPower - BaseMinShowPower));
+        var ground = new Vector3(swipeDir.X, 0, swipeDir.Z) * ShootRefDistance;
+        var way = ground + new Vector3(0, height - DefaultY, 0);
+        float elevation = MathF.Atan2(way.Y, ground.Length()) / Geometry.Radians;
+        float distance = Geometry.InverseLerp(near, far, refDistanceMag);
+        float speed = Geometry.Lerp(Geometry.Lerp(50, 60, distance), Geometry.Lerp(95, 115, distance), shotPower) * _shotAnglePowerMod;
+        if (freeKick) speed *= FreeKickMultiplier;
+        UI.ScreenDebug.Instance?.Debug(8, $"ap: [{elevation}]");
+        Launch(Vector3.Normalize(way) * speed, elevation, shotPower);
+    }
+
+    public void SetShotHeightLerpValues(float min, float max) => (_shotHeightLerpMin, _shotHeightLerpMax) = (min, max);
+    public void ResetShotHeightLerpValues() => SetShotHeightLerpValues(LowestAim, HighestAim);
+    public void SetShotAnglePowerMod(float mod) => _shotAnglePowerMod = mod;
+    public void ReetShotAnglePowerMod() => _shotAnglePowerMod = 1;
+
+    // ---- By angle --------------------------------------------------------------------------------------------------
+
+    /// <param name="initialAngle">Yaw and elevation in degrees; yaw 0 flies towards the right goal.</param>
+    public void ShootByAngle(Vector3 initialAngle, float shotPower, float angleOffset, bool freeKick)
+    {
+        IsMoving = true;
+        WeighGravity();
+        float speed = Geometry.Lerp(MinAnglePower, MaxAnglePower, shotPower) * (freeKick ? FreeKickMultiplier : 1);
+        float elevation = initialAngle.Y * Geometry.Radians;
+        var (sin, cos) = MathF.SinCos(elevation);
+        // Who listens to such a launch expects its elevation in radians.
+        Launch(Vector3.Transform(new(speed * cos, speed * sin, 0), Geometry.Yaw(initialAngle.X + angleOffset)), elevation, shotPower);
+    }
+
+    public void ShootByAngle(Vector3 initialAngle, float shotPower, bool left) => ShootByAngle(initialAngle, shotPower, left ? 180 : 0, freeKick: false);
+
+    /// <summary>How far a kick by angle flies before it comes down.</summary>
+    public float RangeByAngle(float elevation, float shotPower)
+    {
+        WeighGravity();
+        var (sin, cos) = MathF.SinCos(elevation * Geometry.Radians);
+        return FootballMath.KamDopadne(Vector3.Zero, new Vector3(cos, sin, 0) * Geometry.Lerp(MinAnglePower, MaxAnglePower, shotPower), DragKoef).X;
+    }
+
+    // ---- Flight ----------------------------------------------------------------------------------------------------
+
+    /// <summary>Air alone would let the ball creep on for ever.</summary>
+    protected override void OnPhysicsStep()
+    {
+        if (!IsRolling || _body.IsAsleep) return;
+        var velocity = _body.Velocity;
+        float speed = new Vector2(velocity.X, velocity.Z).Length();
+        float left = speed > 0 ? Math.Max(0, 1 - GrassDrag * Time.Delta / speed) : 0;
+        if (velocity.Length() < Creeping && Object.WorldPosition.Y < DefaultY + 0.01f) _body.Sleep();
+        else _body.Velocity = new(velocity.X * left, velocity.Y, velocity.Z * left);
+    }
+
+    private void WeighGravity() => PhysicsWorld.Gravity = _baseGravity * _body.Mass;
+
+    private void Launch(Vector3 velocity, float angle, float power)
+    {
+        var from = Object.WorldPosition;
+        UpdateTargetPosition(from, velocity);
+        _body.AddImpulse(velocity * _body.Mass);
+        BallTrajectory.Raise(new(from, velocity, angle, power));
+    }
+
+    public void UpdateTargetPosition(Vector3 curPos, Vector3 velocity) => Target = FootballMath.KamDopadne(curPos, velocity, DragKoef) with { Y = DefaultY };
+
+    /// <summary>Foresees the landing anew after something has turned the ball away.</summary>
+    public void UpdateTargetPosition() => UpdateTargetPosition(Object.WorldPosition, _body.Velocity);
+}

@@ -1,0 +1,222 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Physics;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>A goal: foresees the shots that come at it and calls its goalkeeper.</summary>
+public sealed class Branka : Component
+{
+    private const int LongestShot = 1000;
+    private const float FarthestRight = 99.12f, FarthestLeft = -99.15f;
+
+    private readonly TrajectoryQuery _trajectoryQuery = new();
+    private readonly Vector3[] _corners = new Vector3[4];
+    private Stadium? _stadium;
+    private IBrankarController? _brankarController;
+    private Vector2 _boundX, _boundY;
+    private float _xPos, _hrubka, _strafeDiameterMag;
+    private bool _penaltyNotify = true;
+
+    /// <summary>The side whose goal this is.</summary>
+    public required FieldSide FieldSide { get; init; }
+    /// <summary>The mouth of the goal, as deep as its line is thick.</summary>
+    public required BoxCollider Box { get; init; }
+    /// <summary>Where the goalkeeper stands and looks.</summary>
+    public required GameObject Spot { get; init; }
+    public ZadnaSiet? ZadnaSiet { get; init; }
+    /// <summary>The shadow of whoever keeps this goal.</summary>
+    public FollowShadowGoalie? Shadow { get; init; }
+    /// <summary>How far a keeper may stray before his line turns with him.</summary>
+    public float StrafeDiameter { get; init; } = 11;
+
+    public SoccerPlayer? Brankar { get; private set; }
+    public Vector3 BrankarSpot => Spot.WorldPosition;
+    public float BrankarAngle => Geometry.ToAngles(Spot.WorldRotation).Y;
+    public float Width => _boundX.Y - _boundX.X;
+    public float Height => _boundY.Y;
+    /// <summary>Out of the goal, onto the pitch.</summary>
+    public Vector3 Forward => FieldSide == FieldSide.Left ? Vector3.UnitX : -Vector3.UnitX;
+    /// <summary>Along the line, to the right of whoever looks out of the goal.</summary>
+    public Vector3 Right => FieldSide == FieldSide.Left ? -Vector3.UnitZ : Vector3.UnitZ;
+
+    protected override void OnCreated()
+    {
+        var (low, high) = Box.Bounds;
+        _boundX = new(low.Z, high.Z);
+        _boundY = new(0, high.Y);
+        float face = FieldSide == FieldSide.Left ? high.X : low.X;
+        for (int i = 0; i < 4; i++) _corners[i] = new(face, i < 2 ? low.Y : high.Y, i % 2 == 0 ? low.Z : high.Z);
+        _xPos = Object.WorldPosition.X;
+        _hrubka = (high.X - low.X) / 2;
+        _strafeDiameterMag = Math.Max(1, StrafeDiameter * StrafeDiameter);
+    }
+
+    protected override void OnStart() => _stadium = Stadium.Instance;
+
+    protected override void OnEnabled()
+    {
+        Listen(PhysicsBallMovement.BallTrajectory, OnBallTrajectory);
+        Listen(Ball.OwnerChanged, OnBallOwnerChanged);
+    }
+
+    public void SetBrankar(SoccerPlayer? keeper)
+    {
+        Brankar = keeper;
+        _brankarController = keeper?.Controller as IBrankarController;
+        Shadow?.SetGoalie(keeper is { IsDummy: false } ? keeper : null);
+    }
+
+    public void SetPenaltyNotify(bool on) => _penaltyNotify = on;
+
+    // ---- Calling the keeper ----------------------------------------------------------------------------------------
+
+    private bool HasKeeper => Brankar is { IsDummy: false };
+
+    public void OnPenaltyAreaEnter(GameObject what)
+    {
+        if (_penaltyNotify && HasKeeper) _brankarController?.AddTarget();
+    }
+
+    public void OnPenaltyAreaExit(GameObject what)
+    {
+        if (_penaltyNotify && HasKeeper) _brankarController?.RemoveTarget();
+    }
+
+    private void OnBallOwnerChanged(BallOwner? owner)
+    {
+        if (!_penaltyNotify || !HasKeeper || owner == null || owner.ParentTeam == Brankar!.ParentTeam) return;
+        if (_stadium == null || _stadium.IsInPenaltyArea(owner.Position, FieldSide)) _brankarController?.AddTarget();
+    }
+
+    private void OnBallTrajectory(BallLaunch shot)
+    {
+        if (!HasKeeper) return;
+        var moment = GameBase.Current.Moment;
+        // A penalty's taker has never had the ball: the one before him may well have been a defender.
+        if (moment is not (Moment.Penalty or Moment.Save) && Ball.Instance?.PreviousOwner?.ParentTeam is { } shooting && shooting == Brankar!.ParentTeam) return;
+        if (Vector3.Dot(Forward, shot.Velocity) >= 0) return;
+
+        bool isGoal = moment == Moment.Penalty
+            ? PredictTrajectoryByData(shot.From, shot.Velocity, shot.Angle, shot.Power, out var hit, out float time, out bool reachesLine)
+            : PredictTrajectory(shot.From, shot.Velocity, out hit, out time, out reachesLine);
+        bool byHand = moment == Moment.Save && Brankar!.ParentTeam is { IsPlayerControlled: true };
+        if (byHand) _brankarController?.SetFocusPointRaw(hit, time, isGoal, reachesLine);
+        else _brankarController?.SetFocusPoint(hit, time, isGoal, reachesLine, canMiss: true);
+    }
+
+    // ---- Foreseeing ------------------------------------------------------------------------------------------------
+
+    /// <summary>Where a shot's track on the ground crosses the line along which the keeper moves.</summary>
+    public bool IntersectWithGoalkeeper(out Vector3 intersection, Vector3 zaciatok, Vector3 velocityStrely)
+    {
+        var keeper = Flat(Brankar!.Position);
+        var away = keeper - Flat(Brankar.Controller?.BasePosition ?? Brankar.Position);
+        var line = away.LengthSquared() > _strafeDiameterMag ? -Vector3.Cross(Vector3.Normalize(away), Vector3.UnitY) : Right;
+        return FootballMath.LineLineIntersection(out intersection, Flat(zaciatok), Flat(velocityStrely), keeper, line);
+    }
+
+    private static Vector3 Flat(Vector3 point) => point with { Y = 0 };
+
+    /// <summary>Flies the shot ahead of time. Says whether it is a goal.</summary>
+    public bool PredictTrajectory(Vector3 position, Vector3 velocity, out Vector3 hitPos, out float totalTime, out bool cezBranu)
+    {
+        var watch = new KeeperLine(this, position, velocity);
+        float drag = Ball.Instance!.Movement.DragKoef, step = Time.PhysicsStep;
+        var gravity = PhysicsWorld.Gravity;
+        bool isGoal = false;
+        cezBranu = false;
+        for (int i = 0; i < LongestShot; i++)
+        {
+            var next = FootballMath.Fly(ref velocity, position, drag, step, gravity);
+            if (velocity.LengthSquared() < 0.025f) { watch.EndAt(next); break; }
+            if (next.Y < Core.BallZeroY)
+            {
+                if (MathF.Abs(velocity.Y) < FootballMath.RollSpeed) { watch.EndAt(position); break; }
+                velocity.Y *= -FootballMath.Bounce;
+                next = FootballMath.PriesecnikY(position, next, Core.BallZeroY);
+            }
+            if (IsGoalX(next)) { (cezBranu, isGoal) = (true, IsGoal(position)); watch.EndAt(position); break; }
+            watch.Pass(position, next, step);
+            position = next;
+        }
+        (hitPos, totalTime) = (Limit(watch.Hit), watch.Time);
+        return isGoal;
+    }
+
+    /// <summary>The same from recorded shots, for kicks by angle.</summary>
+    /// <param name="angle">The elevation in radians.</param>
+    public bool PredictTrajectoryByData(Vector3 position, Vector3 velocity, float angle, float shotPower, out Vector3 hitPos, out float totalTime, out bool cezBranu)
+    {
+        var data = Ball.Instance!.TrajectoryData;
+        if (data.Data.Count == 0) return PredictTrajectory(position, velocity, out hitPos, out totalTime, out cezBranu);
+        data.QueryData(angle / Geometry.Radians, Math.Clamp(shotPower, 0.1f, 1), _trajectoryQuery);
+
+        var watch = new KeeperLine(this, position, velocity);
+        var start = position;
+        var along = Vector3.Normalize(Flat(velocity));
+        float step = Time.PhysicsStep;
+        bool isGoal = false;
+        cezBranu = false;
+        for (float time = step; _trajectoryQuery.QueryX(time, out float way, false) && _trajectoryQuery.QueryY(time, out float height, false); time += step)
+        {
+            var next = (start + along * way) with { Y = height };
+            if (IsGoalX(next)) { (cezBranu, isGoal) = (true, IsGoal(position)); watch.EndAt(position); break; }
+            watch.Pass(position, next, step);
+            position = next;
+        }
+        (hitPos, totalTime) = (Limit(watch.Hit), watch.Time);
+        return isGoal;
+    }
+
+    /// <summary>Notices when and where a shot passes the goalkeeper.</summary>
+    private struct KeeperLine
+    {
+        private readonly Branka _goal;
+        private readonly Vector3 _start, _crossing;
+        private readonly float _reach;
+        private bool _open;
+
+        public KeeperLine(Branka goal, Vector3 start, Vector3 velocity)
+        {
+            (_goal, _start) = (goal, Flat(start));
+            _open = goal.IntersectWithGoalkeeper(out _crossing, start, velocity);
+            _reach = Vector3.DistanceSquared(_crossing, _start);
+        }
+
+        public Vector3 Hit { get; private set; }
+        public float Time { get; private set; }
+
+        public void Pass(Vector3 from, Vector3 to, float step)
+        {
+            if (!_open) return;
+            if (Vector3.DistanceSquared(Flat(to), _start) < _reach)
+            {
+                Time += step;
+                return;
+            }
+            Hit = FootballMath.LinePlaneIntersection(out var point, from, to - from, _goal.Forward, _crossing) ? point : to;
+            _open = false;
+        }
+
+        /// <summary>The flight ends before the keeper: that is where he must go.</summary>
+        public void EndAt(Vector3 point)
+        {
+            if (_open) Hit = point;
+            _open = false;
+        }
+    }
+
+    private Vector3 Limit(Vector3 hit) => hit with { X = FieldSide == FieldSide.Right ? Math.Min(hit.X, FarthestRight) : Math.Max(hit.X, FarthestLeft) };
+
+    public bool IsGoalX(Vector3 position, bool includeHrubka = true)
+    {
+        float depth = includeHrubka ? _hrubka : 0;
+        return FieldSide == FieldSide.Left ? position.X <= _xPos + depth : position.X >= _xPos - depth;
+    }
+
+    public bool IsGoal(Vector3 hitPos) => hitPos.Z >= _boundX.X && hitPos.Z <= _boundX.Y && hitPos.Y >= _boundY.X && hitPos.Y <= _boundY.Y;
+
+    /// <summary>0 and 1 at the bottom, 2 and 3 at the top, the one with the lower z first.</summary>
+    public Vector3 GetCorner(int index) => index is >= 0 and < 4 ? _corners[index] : Vector3.Zero;
+}

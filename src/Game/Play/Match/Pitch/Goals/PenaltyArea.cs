@@ -1,0 +1,23 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Physics;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Tells a goal when the ball comes into its area, and when it leaves.</summary>
+public sealed class PenaltyArea : Component, ITriggerListener
+{
+    public required Branka Branka { get; init; }
+
+    public void OnTriggerEnter(Collider own, Collider other)
+    {
+        if (Counts(other)) Branka.OnPenaltyAreaEnter(other.Object);
+    }
+
+    public void OnTriggerExit(Collider own, Collider other)
+    {
+        if (Counts(other)) Branka.OnPenaltyAreaExit(other.Object);
+    }
+
+    private static bool Counts(Collider other) =>
+        other.Object.Layer == Layers.Ball && GameBase.Current is var scene && (!scene.IsPenalty || scene.Rules.AreaCountsAtPenalties);
+}

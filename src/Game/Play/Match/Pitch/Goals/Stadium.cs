@@ -1,0 +1,104 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>The pitch of the loaded stadium: its size, its two halves with their spots, and what lies inside which line.</summary>
+public sealed class Stadium : Component
+{
+    private const float SafeDistance = 10, InnerMargin = 1, InnerDepth = 0.25f;
+    private static readonly Slot<Stadium> s_instance = new();
+
+    /// <summary>So far beyond goal lines and touch lines a player still counts as on the pitch.</summary>
+    public static readonly Vector2 AllowedFieldOutside = new(5, 2);
+
+    public static Stadium? Instance => s_instance.Value;
+
+    public required StadiumField Field { get; init; }
+    public required StadiumSide LeftSide { get; init; }
+    public required StadiumSide RightSide { get; init; }
+    public required GameObject KickoffPosition { get; init; }
+    /// <summary>Kick-off spots as a team on the left takes them.</summary>
+    public IReadOnlyList<GameObject> KickoffAttackers { get; init; } = [];
+    public IReadOnlyList<GameObject> KickoffDefenders { get; init; } = [];
+    /// <summary>The penalty areas across the pitch.</summary>
+    public required float PenaltyXMin { get; init; }
+    public required float PenaltyXMax { get; init; }
+    public GameObject? FieldEntryBanner { get; init; }
+    public GameObject? TrophyHolderPosition { get; init; }
+    public required CornerKickFormation DefenseCornerFormation { get; init; }
+    public required CornerKickFormation AttackCornerFormation { get; init; }
+    public TeamPositionsBase? TrophyPositions { get; init; }
+    public int CrowdSceneId { get; init; }
+    /// <summary>The light on ball and players.</summary>
+    public GameObject? BallPlayersLight { get; init; }
+
+    protected override void OnCreated() => s_instance.Claim(this);
+
+    protected override void OnStart()
+    {
+        GameBase.Current.SetupStadion(this);
+    }
+
+    // ---- Spots -----------------------------------------------------------------------------------------------------
+
+    public StadiumSide Side(FieldSide side) => side == FieldSide.Left ? LeftSide : RightSide;
+    public Branka Branka(FieldSide side) => Side(side).Branka;
+    public StadiumCorner Corner(FieldSide side, StadiumCornerSide corner) => corner == StadiumCornerSide.Bottom ? Side(side).BottomCorner : Side(side).TopCorner;
+
+    /// <summary>Puts a team's field players on their kick-off spots. The last player of the kicking team takes the kick-off and is left out.</summary>
+    public void ApplyKickOffPositions(Team team, bool isAttacker)
+    {
+        var spots = isAttacker ? KickoffAttackers : KickoffDefenders;
+        int next = 0;
+        for (int i = team.Players.Count - (isAttacker ? 2 : 1); i >= 0 && next < spots.Count; i--)
+        {
+            if (team.Players[i] is not { } player || player.Type == FieldObjectType.Goalkeeper) continue;
+            var spot = spots[next++].WorldPosition;
+            player.SetPosition(team.FieldSide == FieldSide.Right ? new(-spot.X, spot.Y, -spot.Z) : spot, useDefaultY: true);
+        }
+    }
+
+    public void SetLightRotation(float yaw)
+    {
+        if (BallPlayersLight != null) BallPlayersLight.Angles = new(0, yaw, 0);
+    }
+
+    // ---- Lines -----------------------------------------------------------------------------------------------------
+
+    public bool IsInPenaltyArea(Vector3 pos, FieldSide side) =>
+        pos.Z >= PenaltyXMin && pos.Z <= PenaltyXMax && (side == FieldSide.Right ? pos.X > Side(side).PenaltyZ : pos.X < Side(side).PenaltyZ);
+
+    /// <param name="fixedPos">The nearest point of the area.</param>
+    public bool IsInPenaltyArea(Vector3 pos, FieldSide side, out Vector3 fixedPos)
+    {
+        float line = Side(side).PenaltyZ;
+        fixedPos = new(side == FieldSide.Right ? Math.Max(pos.X, line) : Math.Min(pos.X, line), pos.Y, Math.Clamp(pos.Z, PenaltyXMin, PenaltyXMax));
+        return fixedPos == pos;
+    }
+
+    /// <summary>Well inside the area.</summary>
+    public bool IsWithinPenalty(Vector3 pos, FieldSide side)
+    {
+        float line = Side(side).PenaltyZ - InnerDepth;
+        return pos.Z >= PenaltyXMin + InnerMargin && pos.Z <= PenaltyXMax - InnerMargin && (side == FieldSide.Right ? pos.X >= line : pos.X <= line);
+    }
+
+    /// <summary>Clears the area: whoever stands in it goes out to the front.</summary>
+    public Vector3 PenaltySafePosition(Vector3 pos, FieldSide side) => IsInPenaltyArea(pos, side)
+        ? pos with { X = Side(side).PenaltyZ + (side == FieldSide.Right ? -SafeDistance : SafeDistance) }
+        : pos;
+
+    public bool IsInAttackingPosition(Vector3 pos, FieldSide side) =>
+        side == FieldSide.Right ? pos.X < Side(side).MatchfinishZ : pos.X > Side(side).MatchfinishZ;
+
+    public bool IsInAttackingPosition(Vector3 pos) => pos.X > LeftSide.MatchfinishZ || pos.X < RightSide.MatchfinishZ;
+
+    /// <param name="fixedPos">The nearest point that still counts as on the pitch.</param>
+    public bool IsInsideField(Vector3 pos, out Vector3 fixedPos)
+    {
+        float length = Field.Width > 0 ? Field.Width + AllowedFieldOutside.X : 0, width = Field.Height > 0 ? Field.Height + AllowedFieldOutside.Y : 0;
+        fixedPos = new(Math.Clamp(pos.X, -length, length), pos.Y, Math.Clamp(pos.Z, -width, width));
+        return fixedPos == pos;
+    }
+}

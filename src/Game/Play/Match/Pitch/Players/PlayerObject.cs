@@ -1,0 +1,139 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Animation;
+using Vantrel.Engine.Physics;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>A footballer as an object: figure, animator, body and controller, with the marks under his feet.</summary>
+public static class PlayerObject
+{
+    private const float Radius = 1, Height = 5.4f, RingSize = 4.6f, ArrowSize = 1.7f, ArrowAhead = 3.4f, OverHead = 6.8f;
+
+    private const float Thick = 2.4f;
+
+    public static PlayerTemplate FieldPlayer { get; } = new(PlayerGeneration.Second, static look => Create(look, Mind(FieldObjectType.FieldPlayer)));
+    /// <summary>The same body with the mind of the first generation.</summary>
+    public static PlayerTemplate FirstFieldPlayer { get; } = new(PlayerGeneration.Second, static look => Create(look, FirstMind(FieldObjectType.FieldPlayer)));
+
+    private static Component[] Mind(FieldObjectType type, bool isDummy = false) =>
+        [new AiTestPlayer { Type = type, Generation = PlayerGeneration.Second, IsDummy = isDummy }, new AI.v2.AIController()];
+
+    private static Component[] FirstMind(FieldObjectType type) => [new Regions(), new AI.v1.AIController(), new SoccerPlayer { Type = type, Generation = PlayerGeneration.Second }];
+
+    private static GameObject Create(FigureLook look, Component[] mind)
+    {
+        var collider = new CapsuleCollider { Radius = Radius, Height = Height, Center = new(0, Height / 2, 0) };
+        var ballAnchor = new GameObject("ball anchor") { Components = [new BallAnchor()] };
+        var cup = new GameObject("between the hands") { Components = [new BetweenHands()] };
+        var selector = Selector();
+        var (marks, indicators, arrow) = Marks();
+        return new(look.Name.Length > 0 ? look.Name : $"player {look.Number}")
+        {
+            Layer = Layers.FieldPlayer,
+            Components =
+            [
+                new Figure { Look = look },
+                new Animator { Machine = PlayerMachines.FieldPlayer },
+                new Carriage(),
+                new PlayerIK(),
+                new GoalAnchors(),
+                new Body { IsKinematic = true },
+                collider,
+                new NewPlayerController
+                {
+                    PlayerCollider = collider, BallAnchorRootMotion = ballAnchor, Indicators = indicators, SmeroveSipky = arrow, SelectorTransform = selector, TrophyLocator = cup,
+                    // Quick enough to be seen in the second frame, slow enough for feet to follow.
+                    RotSpeed = 6, Acceleration = 0.08f, AccelerationWBall = 0.15f, Decceleration = 0.15f,
+                },
+                .. mind,
+            ],
+            Children = [ballAnchor, cup, selector, marks],
+        };
+    }
+
+    public static PlayerTemplate Goalkeeper { get; } = new(PlayerGeneration.Second, static look => CreateGoalkeeper(look, Mind(FieldObjectType.Goalkeeper)));
+    public static PlayerTemplate FirstGoalkeeper { get; } = new(PlayerGeneration.Second, static look => CreateGoalkeeper(look, FirstMind(FieldObjectType.Goalkeeper)));
+    /// <summary>Where a match is played without goalkeepers: nobody sees him, he holds nothing, and yet his team can take goal kicks.</summary>
+    public static PlayerTemplate StandIn { get; } = new(PlayerGeneration.Second, static look => CreateGoalkeeper(look, Mind(FieldObjectType.Goalkeeper, isDummy: true), isDummy: true));
+
+    private static GameObject CreateGoalkeeper(FigureLook look, Component[] mind, bool isDummy = false)
+    {
+        var body = Catcher("body", new(0, 2.7f, 0.3f), new CapsuleCollider { Radius = 1.9f, Height = 6.6f, IsTrigger = true });
+        var dive = Reach(SaveMove.FullDive, 3.8f, 8);
+        var flat = Reach(SaveMove.MiddleDive, 1.6f, 4);
+        var low = Reach(SaveMove.LowDive, 0, 3.5f);
+        var leap = Catcher("leap", new(0, 6.2f, 0.6f), new BoxCollider { Size = new(8, 4.8f, Thick), IsTrigger = true });
+        var gloves = Catcher("gloves", new(0, 3.5f, 1), new BoxCollider { Size = new(2.6f, 2.6f, 1.6f), IsTrigger = true });
+        var feet = new GameObject("ball anchor") { Components = [new BallAnchor()] };
+        var hands = new GameObject("hands") { Components = [new BallAnchor { InHands = true }] };
+        var keeperHands = new KeeperHands { Collider = gloves.Collider };
+        var selector = Selector();
+        var (marks, indicators, arrow) = Marks();
+        return new(look.Name.Length > 0 ? look.Name : "goalkeeper")
+        {
+            Layer = Layers.Goalkeeper,
+            Components =
+            [
+                new Figure { Look = look, Enabled = !isDummy },
+                new Animator { Machine = PlayerMachines.Goalkeeper },
+                new Carriage(),
+                new PlayerIK(),
+                new GoalAnchors(),
+                keeperHands,
+                new Body { IsKinematic = true },
+                new NewBrankarController
+                {
+                    // He chooses the right save rather often for shots from the edge of his area already.
+                    HitChanceCurve = Curve.Calm((0, 0), (0.1f, 0.8f), (0.4f, 1), (1, 1)),
+                    Hands = keeperHands,
+                    DefaultCollider = body.Collider, DiveCollider = dive.Collider, MediumDiveCollider = flat.Collider, DiveGroundCollider = low.Collider, JumpCollider = leap.Collider,
+                    BallAnchorRootMotion = feet, BallAnchorLeftHand = hands, Indicators = indicators, SmeroveSipky = arrow, SelectorTransform = selector,
+                },
+                .. mind,
+            ],
+            Children = [feet, hands, selector, body.Object, dive.Object, flat.Object, low.Object, leap.Object, gloves.Object, marks],
+        };
+    }
+
+    /// <summary>Where the marker of the human's player points.</summary>
+    private static GameObject Selector() => new("selector") { Position = new(0, OverHead, 0) };
+
+    /// <summary>Round his hands, where they are when the dive meets the ball, and along his arms.</summary>
+    private static (GameObject Object, Collider Collider) Reach(SaveMove save, float from, float to)
+    {
+        const float length = 4.4f, beyond = 0.3f;
+        var hands = save.HandsAtCatch;
+        return Catcher(save.State, new(hands.X + beyond, (from + to) / 2, hands.Z), new BoxCollider { Size = new(length, to - from, Thick), IsTrigger = true });
+    }
+
+    private static (GameObject Object, Collider Collider) Catcher(string name, Vector3 at, Collider collider)
+    {
+        collider.Enabled = name == "body";
+        return (new(name) { Layer = Layers.Goalkeeper, Position = at, Components = [collider] }, collider);
+    }
+
+    /// <summary>What tells the human whom he plays and whom he chases. Hidden until somebody asks.</summary>
+    internal static (GameObject Object, TackleIndicators Indicators, Sipka Arrow) Marks()
+    {
+        var indicators = new TackleIndicators
+        {
+            Tackler = GroundMark.Ring("played", Palette.Primary, RingSize),
+            Tacklee = GroundMark.BrokenRing("chased", Palette.Danger, RingSize),
+        };
+        var parts = new GameObject[3];
+        for (int i = 0; i < parts.Length; i++)
+        {
+            parts[i] = GroundMark.Arrow($"part {i + 1}", Palette.Primary, ArrowSize);
+            parts[i].Position = parts[i].Position with { Z = ArrowAhead + i * ArrowSize * 0.62f };
+            parts[i].Active = false;
+        }
+        indicators.Tackler.Active = indicators.Tacklee.Active = false;
+        var arrow = new Sipka { PrvaSipka = parts[0], DruhaSipka = parts[1], TretiaSipka = parts[2] };
+        return (new("marks")
+        {
+            Components = [indicators],
+            Children = [indicators.Tackler, indicators.Tacklee, new("arrow") { Active = false, Components = [arrow], Children = parts }],
+        }, indicators, arrow);
+    }
+}

@@ -1,0 +1,32 @@
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>How somebody from a roster looks on the pitch: with his own face, and with the name and number that the player has given him.</summary>
+internal static class RosterLook
+{
+    /// <summary>Whom the catalogue does not know has a number but no name, and the face of his team.</summary>
+    public static FigureLook Of(TeamPlayerDefinition? entry, TeamDefinition? team, TeamSide side, Kit kit, int number, bool isKeeper, int captainId)
+    {
+        var faces = Database.Faces;
+        var head = (entry is { FaceId: > 0 } ? faces.GetLevelDataById(entry.FaceId)?.RandomFace : null)
+            ?? (team is { FaceId: > 0 } ? faces.GetLevelDataById(team.FaceId)?.RandomFace : null)
+            ?? (side == TeamSide.Home ? faces.DefaultHomeSkin : faces.DefaultAwaySkin)
+            ?? HeadLook.Default;
+        if (entry == null) return new() { Kit = kit, Head = head, Number = number, IsKeeper = isKeeper };
+
+        bool isRealCareer = GameInfo.Instance.GameType == GameType.RealCareer;
+        bool isEdited = ProgressManager.Instance.Get<TeamCustomizationProgress>().GetPlayerById(entry.PlayerId, out var edit, isRealCareer);
+        return new()
+        {
+            Kit = kit,
+            Head = head,
+            Name = Capitals.Of(isEdited ? edit!.LastName : entry.LastName),
+            Number = isEdited ? edit!.JerseyNumber : entry.JerseyNumber,
+            Height = entry.RefPlayer.Height,
+            Build = entry.RefPlayer.Build,
+            IsKeeper = isKeeper,
+            IsCaptain = captainId == entry.PlayerId,
+        };
+    }
+}

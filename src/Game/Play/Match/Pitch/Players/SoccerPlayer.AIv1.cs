@@ -1,0 +1,141 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+// What a player of the first generation makes of the cell that his team's mind has chosen for him: one decision for each.
+public partial class SoccerPlayer
+{
+    private const float ShotPower = 0.7f, ShotView = 0.15f, ShortPassView = 0.4f, DirectPassView = 0.1f, EnemyView = 0.25f;
+    private const int TackleChance = 50, HeldOffset = -10, HeldClears = 2;
+
+    private readonly Region[] _line = new Region[4];
+    private AI.v1.AIController? _ai;
+    private Region? _aiNextRegion;
+    private bool _gotNextRegion;
+
+    /// <summary>The first generation's mind of a player has weighed his cells anew.</summary>
+    public static Signal<SoccerPlayer> RegionsChanged => s_regionsChanged.Value;
+    private static readonly HostLocal<Signal<SoccerPlayer>> s_regionsChanged = new(() => new());
+
+    public AI.v1.AIController? AI => _ai;
+    public virtual Region? NextRegion => _aiNextRegion;
+    public void WeightsRecalculated() => RegionsChanged.Raise(this);
+
+    public void GiveNextRegion(Region nextRegion)
+    {
+        if (IsPlayerControlled || IsLocked || _isPasee) return;
+        bool isStay = ReferenceEquals(nextRegion, _aiNextRegion) && nextRegion.Equals(RegionByPos) && GameBall is { } ball
+            && (ball.Owner != null ? ball.Owner.ParentTeam == ParentTeam : ball.PositionToIndex != nextRegion.Index);
+        if (!isStay)
+        {
+            _aiNextRegion = nextRegion;
+            _gotNextRegion = true;
+        }
+        else if (Controller is { IsMoving: false } && !HasBall)
+        {
+            Controller.LookAt(GameBall!.Position with { Y = DefaultY });
+        }
+    }
+
+    private void AIv1()
+    {
+        if (_isPasee || !_gotNextRegion || _regions == null || _aiNextRegion is not { } next || Scene.GameSettings is not { } allowed) return;
+        if (ParentTeam is not { } team || Controller is not { } controller || GameBall is not { } ball) return;
+        _gotNextRegion = ShouldBeTackling = false;
+        var here = RegionByPos;
+        bool enemyAhead = EnemyStandsIn(here, team);
+        bool turnsToShoot = false;
+        if (HasBall && TryShoot(here, next, team, allowed, enemyAhead, out turnsToShoot)) return;
+        if (!HasBall && TryTackle(next, ball, team, allowed)) return;
+
+        if (HasBall && FindShortPass(here, next, team, allowed) is { } mate)
+        {
+            PassBall(mate, overridePassPosition: false, default);
+            return;
+        }
+        var target = _regions.RegionToWorldPos(next) with { Y = DefaultY };
+        bool isLooseBallThere = !HasBall && ball.Owner == null && next.Index == ball.PositionToIndex;
+        if (!isLooseBallThere && HasBall && allowed.AllowDirectPass && controller.CanPass && !enemyAhead && _regions.CheckFlag(next.Index, RegionFlags.TEAMFOV_FLAG))
+        {
+            if (Facing(target) >= DirectPassView) PassBall(target);
+            else MoveAndChangeState(target, AllowSprint);
+            return;
+        }
+        if (allowed.AllowMovement && _regions.CheckFlag(next.Index, RegionFlags.MOVERANGE_FLAG))
+        {
+            MoveAndChangeState(isLooseBallThere ? ball.Position with { Y = DefaultY } : target, AllowSprint);
+            return;
+        }
+        if (turnsToShoot) return;
+        // A team-mate behind him can't be passed to: he turns that way first.
+        if (HasBall && _regions.CheckFlag(next.Index, RegionFlags.TEAMON_FLAG) && Facing(target) < ShortPassView) MoveAndChangeState(target, AllowSprint);
+        else Hold(next, controller);
+    }
+
+    /// <summary>Nothing can be done there: the cell loses its charm for a while.</summary>
+    private void Hold(Region next, AbstractController controller)
+    {
+        next.AddOffset(HeldOffset, HeldClears);
+        if (!controller.IsMoving) return;
+        controller.StopCharacter(stopNav: true, force: false);
+        _gotNextRegion = false;
+    }
+
+    /// <summary>An opponent in his own cell counts only when he stands in the way.</summary>
+    private bool EnemyStandsIn(Region here, Team team)
+    {
+        if (!here.IsValid || !_regions!.CheckFlag(here.Index, RegionFlags.ENEMYON_FLAG)) return false;
+        if (!HasBall || Scene.OtherTeam(team) is not { } others) return true;
+        foreach (var enemy in others.Players)
+        {
+            if (enemy is { Type: not FieldObjectType.Goalkeeper } && here.Equals(_regions.WorldPosToRegion(enemy.Position))) return Facing(enemy.Position) >= EnemyView;
+        }
+        return true;
+    }
+
+    /// <param name="turns">He faces away from the goal and first goes that way; meanwhile he may still pass.</param>
+    private bool TryShoot(Region here, Region next, Team team, GameSettings allowed, bool enemyAhead, out bool turns)
+    {
+        turns = false;
+        if (!allowed.AllowShooting || Controller is not { CanShoot: true } || !IsInGoalRange(next, team.FieldSide)) return false;
+        if (enemyAhead || !_regions!.IsAwayGoal(team, next)) return false;
+        if (_regions.Trajectory(here, next, _line) > 0 && _regions.CheckFlag(_line[0].Index, RegionFlags.ENEMYON_FLAG)) return false;
+        float beyond = _regions.RegionFactory!.RegionWidth * (team.FieldSide == FieldSide.Left ? 1 : -1);
+        var target = _regions.RegionToWorldPos(next) with { Y = DefaultY } + new Vector3(beyond, 0, 0);
+        turns = Facing(target) < ShotView;
+        if (turns)
+        {
+            MoveAndChangeState(target, AllowSprint);
+            return false;
+        }
+        ShootBall(target, ShotPower);
+        return true;
+    }
+
+    private SoccerPlayer? FindShortPass(Region here, Region next, Team team, GameSettings allowed)
+    {
+        if (!allowed.AllowShortPass || Controller is not { CanPass: true } || !_regions!.CheckFlag(next.Index, RegionFlags.TEAMON_FLAG)) return null;
+        if (allowed.UseShortPassMaxRange && !(IsShort(next.X - here.X) && IsShort(next.Y - here.Y))) return null;
+        if (Facing(_regions.RegionToWorldPos(next) with { Y = DefaultY }) < ShortPassView) return null;
+        foreach (var mate in team.Players)
+        {
+            if (mate is { Type: not FieldObjectType.Goalkeeper, Controller.IsMoving: false } && !ReferenceEquals(mate, this)
+                && next.Equals(_regions.WorldPosToRegion(mate.Position))) return mate;
+        }
+        return null;
+
+        bool IsShort(int cells) => Math.Abs(cells) > allowed.ShortPassMinRange && Math.Abs(cells) < allowed.ShortPassMaxRange;
+    }
+
+    private bool TryTackle(Region next, Ball ball, Team team, GameSettings allowed)
+    {
+        if (!allowed.AllowTackle || Controller is not { CanTackle: true } || !_regions!.CheckFlag(next.Index, RegionFlags.ENEMYWITHBALL_FLAG)) return false;
+        if (ball.Owner is not SoccerPlayer owner || HoldsInHands(owner) || owner.ParentTeam == team || !owner.CanBeTackled) return false;
+        if (Chance.Range(0, 100) <= TackleChance || GroundDistance(Position, ball.Position) >= Scene.RegionFactory!.TackleSafeDistance) return false;
+        ShouldBeTackling = true;
+        _tackleTarget = owner;
+        TacklePlayer(slide: false);
+        return true;
+    }
+}

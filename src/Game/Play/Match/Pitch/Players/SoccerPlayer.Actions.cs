@@ -1,0 +1,148 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+// The first half of every action: an order that locks him and starts its animation.
+public partial class SoccerPlayer
+{
+    private const float UsualShotPower = 0.65f, SwipeReach = 5;
+
+    /// <summary>What he is about to do with the ball.</summary>
+    private Kick _kick;
+
+    private void LockBall(Ball? ball)
+    {
+        Lock(true);
+        ball?.Lock(this);
+    }
+
+    // ---- Passing ---------------------------------------------------------------------------------------------------
+
+    public void PassBall(Vector3 position, float power = 1) => PassBall(new Kick(KickKind.Pass, position, power));
+
+    /// <param name="overridePassPosition">Passes to a point ahead of the team-mate rather than to his feet.</param>
+    public void PassBall(SoccerPlayer? pasee, bool overridePassPosition, Vector3 pass, float power = 1)
+    {
+        if (Expects(pasee)) PassBall(new Kick(KickKind.Pass, (overridePassPosition ? pass : pasee!.Position) with { Y = BallHeight }, power, Receiver: pasee));
+    }
+
+    private void PassBall(in Kick pass)
+    {
+        _kick = pass;
+        LockBall(Ball);
+        Ball?.SetIsPassed(true);
+        var target = pass.Aim!.Value;
+        Controller?.PassAnim(target, Geometry.AngleBetween(Geometry.YawOf(Object.Forward), Geometry.YawOf(target - Position)));
+        ChangeState(PlayerState.Passing);
+    }
+
+    public void ThrowBall(Vector3 position) => ThrowBall(new Kick(KickKind.Throw, position));
+
+    public void ThrowBall(SoccerPlayer? pasee)
+    {
+        if (Expects(pasee)) ThrowBall(new Kick(KickKind.Throw, pasee!.Position with { Y = BallHeight }, Receiver: pasee));
+    }
+
+    private void ThrowBall(in Kick pass)
+    {
+        _isThrowIn = true;
+        _kick = pass;
+        LockBall(Ball);
+        Controller?.ThrowAnim(pass.Aim ?? default, start: false);
+        ChangeState(PlayerState.Passing);
+        if (IsPlayerControlled) Scene.PenaltyArrow?.Hide();
+    }
+
+    private static float BallHeight => GameBall?.Movement.DefaultY ?? Core.BallZeroY;
+
+    /// <summary>The team-mate prepares for the ball.</summary>
+    private bool Expects(SoccerPlayer? pasee)
+    {
+        if (!HasBall || pasee is null) return false;
+        pasee.SetIsPasee();
+        return true;
+    }
+
+    // ---- Shooting --------------------------------------------------------------------------------------------------
+
+    /// <summary>A kick out of a goalkeeper's hands or from the ground, or the human's own.</summary>
+    public void ShootBall(Vector3 position, bool fromGround, float power = 1)
+    {
+        if (!HasBall && !fromGround) return;
+        if (!IsPlayerControlled && HasBall && !BallInHands)
+        {
+            Controller?.ResetRotation();
+            ShootBall(position, power);
+            return;
+        }
+        _kick = new(KickKind.Shot, position, power);
+        LockBall(GameBall);
+        Controller?.ShootBall(position, fromGround);
+        Scene.RunUpStarted(this);
+    }
+
+    public void ShootBall(Vector3 position, float power) => StartShot(new(KickKind.Shot, position, power), position);
+
+    /// <summary>At the opponents' goal.</summary>
+    public void ShootBall(float shotPow = UsualShotPower)
+    {
+        if (Stadium is { } stadium && ParentTeam is { } team) ShootBall(stadium.Side(Opposite(team.FieldSide)).GoalShootPoint.WorldPosition, shotPow);
+    }
+
+    /// <param name="refDistance">The squared distance for which the speed is chosen.</param>
+    public void SwipeShootBall(Vector3 dir, float power, float refDistance) =>
+        StartShot(new(KickKind.Swipe, dir, power, refDistance), ((GameBall?.Position ?? Position) + SwipeReach * dir) with { Y = DefaultY });
+
+    private static FieldSide Opposite(FieldSide side) => side == FieldSide.Left ? FieldSide.Right : FieldSide.Left;
+
+    private void StartShot(in Kick shot, Vector3 towards)
+    {
+        if (!HasBall && Scene.Moment is Moment.Open or Moment.ThrowIn) return;
+        if (Scene.Moment == Moment.ThrowIn)
+        {
+            // The human has aimed with the arrow.
+            ThrowBall(shot with { How = KickKind.Throw, Aim = IsPlayerControlled ? null : towards });
+        }
+        else if (Scene.SetPiece != null)
+        {
+            if (!Scene.MayKick) return;
+            _kick = shot;
+            if (!Scene.IsPenalty) GameBall?.SetIsPassed(true);
+            Controller?.PenaltyAnim();
+            if (Scene.IsPenalty) Scene.RunUpStarted(this);
+        }
+        else
+        {
+            _kick = shot;
+            Controller?.ShootAnim(towards);
+        }
+        LockBall(GameBall);
+        ChangeState(PlayerState.Shooting);
+    }
+
+    // ---- Goal kicks and tricks -------------------------------------------------------------------------------------
+
+    /// <summary>Out of goal, where the arrow points.</summary>
+    public void BrankarKickinShootBall(float power) => KickIn(new(KickKind.Shot, null, power));
+
+    /// <summary>Out of goal, to a point.</summary>
+    public void BrankarKickinShootBall(Vector3 position) => KickIn(new(KickKind.Pass, position));
+
+    private void KickIn(in Kick kick)
+    {
+        if (Controller is not { } controller || GameBall is not { } ball) return;
+        var kicker = controller.GetPlayerComponent;
+        kicker.GiveBall(null);
+        kicker.Lock(true);
+        ball.Lock(this);
+        _kick = kick;
+        Scene.RunUpStarted(this);
+        controller.PenaltyAnim();
+    }
+
+    public void SpecialMove()
+    {
+        if (Controller?.SpecialMoveAnim() == true) Lock(true);
+    }
+}

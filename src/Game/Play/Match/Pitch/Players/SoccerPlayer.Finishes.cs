@@ -1,0 +1,206 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+// The second half of every action: called at the frame in which foot or hand meets the ball.
+public partial class SoccerPlayer
+{
+    private const float LeastPowerToSwitch = 0.25f, WeakestAIKick = 0.4f;
+
+    private bool? _missOverride;
+
+    /// <summary>The penalties of a level's computer player miss, or never do.</summary>
+    public void SetMissOverride(bool misses) => _missOverride = misses;
+    public void ResetMissOverride() => _missOverride = null;
+
+    public void FinishMoving() => ChangeState(PlayerState.Idle);
+
+    public void FinishPassing()
+    {
+        Lock(false);
+        if (Ball is { } ball)
+        {
+            var kick = _kick;
+            Release(ball);
+            ball.Launch(kick);
+            HandOver(kick.Receiver);
+        }
+        ChangeState(PlayerState.Idle);
+    }
+
+    private void Release(Ball ball)
+    {
+        ball.Unlock(this);
+        GiveBall(null);
+    }
+
+    /// <summary>The one who gets the ball takes the human's control and runs to meet it.</summary>
+    private static void HandOver(SoccerPlayer? receiver)
+    {
+        if (receiver is null) return;
+        SwitchTo(receiver);
+        if (GameBall is not { } ball || receiver.Controller is not { } controller) return;
+        controller.MovePlayerTo(ball.CanBeFocused ? ball.Position : ball.Target, AllowSprint, isDirection: false);
+        controller.LockOnBall(true);
+    }
+
+    private static void SwitchTo(BallOwner? player)
+    {
+        if (player is not null) Scene.SwitchControlledPlayer(player, ignoreTimer: false, force: false);
+    }
+
+    private SoccerPlayer? NearestMate(Vector3 to, SoccerPlayer? except) => ParentTeam?.GetClosestPlayer(to, except, includeGoalkeeper: false);
+
+    // ---- Shots -----------------------------------------------------------------------------------------------------
+
+    public void FinishShooting()
+    {
+        Lock(false);
+        if (GameBall is { } ball)
+        {
+            if (Scene.SetPiece is { Kind: not Moment.ThrowIn } piece && (piece.Kind != Moment.FreeKick || piece.FollowsArrow)) TakeSetPiece(piece, ball);
+            else if (HasBall) ShootInPlay(ball);
+        }
+        ChangeState(PlayerState.Idle);
+    }
+
+    private static Vector3 Widen(Vector2 angle) => new(angle, 0);
+
+    /// <summary>The ball of a set piece lies free, or at the kicker's feet.</summary>
+    private void ReleaseSetPiece(Ball ball)
+    {
+        if (HasBall)
+        {
+            Release(ball);
+            return;
+        }
+        ball.Unlock(this);
+        ball.UpdateOwnership(null, force: true);
+        ball.Parent = null;
+    }
+
+    private void TakeSetPiece(in SetPiece piece, Ball ball)
+    {
+        ReleaseSetPiece(ball);
+        bool isCorner = piece.Kind == Moment.Corner, byHuman = ParentTeam is { IsPlayerControlled: true }, left = piece.Side == FieldSide.Left;
+        var aim = Widen(byHuman ? Scene.ShootingAngle : isCorner ? Utils.RandomCornerShootingAngle() : Utils.RandomPenaltyShootingAngle(_missOverride ?? Scene.DrawPenaltyMiss()));
+        float power = byHuman ? _kick.Power : Chance.Range(WeakestAIKick, 1);
+        bool isSwipe = _kick.How == KickKind.Swipe;
+        if (isCorner) ball.CornerShoot(aim, power, left, piece.Corner == StadiumCornerSide.Top);
+        else if (piece.Kind != Moment.FreeKick) ball.PenaltyShoot(aim, isSwipe ? power * Scene.Rules.SwipedPenalty : power, left);
+        else if (isSwipe) ball.Launch(_kick with { Power = power });
+        else ball.FreeKickShoot(aim, power);
+        if (isCorner && byHuman && Scene.Rules.ControlFollowsBall)
+        {
+            CountFor(GameStatType.Corner);
+            HandOver(NearestMate(ball.Target, this));
+        }
+        Scene.KickTaken(this, piece.Kind);
+    }
+
+    private void ShootInPlay(Ball ball)
+    {
+        var kick = _kick;
+        Release(ball);
+        ball.Launch(kick);
+        if (kick.Power >= LeastPowerToSwitch && Scene.Rules.ControlFollowsBall && ParentTeam is { IsPlayerControlled: true }) SwitchTo(NearestMate(ball.Target, this));
+        Scene.KickTaken(this, Moment.Open);
+    }
+
+    // ---- Goalkeepers -----------------------------------------------------------------------------------------------
+
+    /// <summary>A goalkeeper's kick has left his foot.</summary>
+    public void ShootFinished(bool fromGround)
+    {
+        Lock(false);
+        if (GameBall is not { } ball) return;
+        ball.Unlock(this);
+        var kick = _kick;
+        if (fromGround)
+        {
+            ball.UpdateOwnership(null, force: true);
+            ball.Parent = null;
+        }
+        else
+        {
+            GiveBall(null);
+        }
+        if (!fromGround && IsPlayerControlled)
+        {
+            ball.Launch(kick, fromHands: true);
+        }
+        else if (Scene.Moment == Moment.GoalKick)
+        {
+            TakeGoalKick(kick, ball);
+        }
+        else
+        {
+            ball.Launch(new(KickKind.Pass, kick.Aim));
+        }
+        if (!Scene.Rules.ControlFollowsBall) return;
+        bool mine = ParentTeam is { IsPlayerControlled: true };
+        var controlled = Scene.ControlledPlayer as SoccerPlayer;
+        SwitchTo((mine ? ParentTeam : controlled?.ParentTeam)?.GetClosestPlayer(ball.Target, mine ? null : controlled, includeGoalkeeper: false));
+    }
+
+    private void TakeGoalKick(in Kick kick, Ball ball)
+    {
+        if (kick.How != KickKind.Shot) ball.Launch(kick);
+        else if (IsDummy) ball.Launch(kick with { How = KickKind.Pass, Power = 1 });
+        else ball.PenaltyShoot(Widen(Scene.ShootingAngle - new Vector2(180, 0)), kick.Power, ParentTeam is { FieldSide: FieldSide.Left });
+        Scene.KickTaken(this, Moment.GoalKick);
+    }
+
+    public void FinishGoalKeeperKickin()
+    {
+        if (IsLocked && GameBall is { } ball)
+        {
+            Lock(false);
+            ball.Unlock(this);
+            ball.BlockAut(false);
+            GiveBall(null);
+            ball.Parent = null;
+            if (IsPlayerControlled && Scene.Rules.ControlFollowsBall)
+            {
+                float turn = Scene.ControlledPlayer?.ParentTeam is { FieldSide: FieldSide.Left } ? 90 : -90;
+                ball.PenaltyShoot(Widen(Scene.ShootingAngle + new Vector2(turn, 0)), _kick.Power, left: true);
+                Scene.KickTaken(this, Moment.GoalKick);
+            }
+        }
+        HandOver(_kick.Receiver);
+    }
+
+    // ---- Throw-ins -------------------------------------------------------------------------------------------------
+
+    public void FinishThrowing()
+    {
+        if (GameBall is not { } ball) return;
+        if (IsLocked)
+        {
+            var kick = _kick;
+            Lock(false);
+            ball.WasAut();
+            Release(ball);
+            if (kick.Aim == null)
+            {
+                float turn = ball.Position.Z < 0 ? 90 : 270;
+                ball.PenaltyShoot(Widen(Scene.ShootingAngle + new Vector2(turn, 0)), kick.Power, left: true);
+            }
+            else
+            {
+                ball.Launch(kick);
+            }
+            if (IsPlayerControlled) CountFor(GameStatType.Aut);
+            SwitchTo(kick.Receiver);
+            Scene.KickTaken(this, Moment.ThrowIn);
+        }
+        if (ParentTeam is { IsPlayerControlled: true } && NearestMate(ball.Target, this) is { } mate)
+        {
+            SwitchTo(mate);
+            mate.Controller?.LockOnBall(true);
+            mate.Controller?.MovePlayerTo(ball.Target, allowSprint: true, isDirection: false);
+        }
+        ChangeState(PlayerState.Idle);
+    }
+}

@@ -1,0 +1,170 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+// Chasing a ball or whoever has it, and taking it away.
+public partial class SoccerPlayer
+{
+    private const float FocusTimeout = 0.2f, SlideDist = 3, TackledBallRoll = 8, SlidBallRoll = 11;
+    /// <summary>So weak that the ball stays flat and rolls on for only twice as far.</summary>
+    private const float Push = 0.15f;
+
+    private SoccerPlayer? _tackleTarget;
+    private FieldObject? _focusTarget;
+    private float _focusTimer;
+
+    public FieldObject? FocusTarget => _focusTarget;
+    public override bool IsFocusing => _focusTarget != null;
+    /// <summary>His team's mind has ordered a tackle.</summary>
+    public bool ShouldBeTackling { get; private set; }
+
+    public void SetFocusTarget(FieldObject? target, bool indicators)
+    {
+        if (target == null) return;
+        if (_focusTarget != null && !ReferenceEquals(_focusTarget, target)) ToggleFocusTarget(false);
+        _focusTarget = target;
+        _focusTimer = 0;
+        if (!indicators) return;
+        Scene.TackleLine?.Setup(Object, target.Object);
+        ToggleFocusTarget(true);
+    }
+
+    /// <summary>Shows or hides what tells the human whom he chases.</summary>
+    public void ToggleFocusTarget(bool shown)
+    {
+        if (_focusTarget == null) return;
+        ShowTackleLine(shown);
+        if (_focusTarget is Ball ball) ball.IsFocused(shown);
+        else if (_focusTarget is SoccerPlayer player && !HoldsInHands(player)) player.Controller?.Indicators?.SetIsTacklee(shown);
+    }
+
+    private static void ShowTackleLine(bool shown) => Scene.TackleLine?.Show(shown);
+
+    public override void ClearFocus()
+    {
+        if (Type == FieldObjectType.Goalkeeper || _focusTarget == null) return;
+        ToggleFocusTarget(false);
+        _focusTarget = null;
+    }
+
+    public void SetTackleTarget(SoccerPlayer? target) => _tackleTarget = target;
+    public void SetIsTackled() => Controller?.SetIsTackled();
+
+    // ---- Tackles ---------------------------------------------------------------------------------------------------
+
+    public virtual void TacklePlayer(bool slide)
+    {
+        if (!slide && _tackleTarget is null) return;
+        Lock(true);
+        Controller?.TackleAnim(slide);
+        ChangeState(PlayerState.Tackling);
+    }
+
+    public void FinishTackling(bool slide)
+    {
+        Lock(false);
+        if (slide) Slide();
+        else if (_tackleTarget is { } target) Tackle(target);
+        _tackleTarget = null;
+        ChangeState(PlayerState.Idle);
+    }
+
+    private static float GroundDistance(Vector3 a, Vector3 b) => Vector3.Distance(a with { Y = 0 }, b with { Y = 0 });
+
+    private void Tackle(SoccerPlayer target)
+    {
+        if (target.Ball is not { } ball || HoldsInHands(target) || GroundDistance(Position, ball.Position) >= Core.TackleDist) return;
+        if (target.Controller is { CanBeTackled: true })
+        {
+            ShowTackleLine(false);
+            if (IsPlayerControlled) CountFor(GameStatType.Tackle);
+            target.Controller.Indicators?.SetIsTacklee(false);
+            Rob(target, ball, slide: false);
+        }
+        else if (target is { IsPlayerControlled: true, Controller.IsSpecialMove: true })
+        {
+            CountFor(GameStatType.TrickTackle);
+        }
+    }
+
+    private void Slide()
+    {
+        if (GameBall is not { Owner: SoccerPlayer owner } ball || owner.ParentTeam == ParentTeam || HoldsInHands(owner) || !owner.CanBeTackled) return;
+        if (GroundDistance(Position, ball.Position) >= SlideDist) return;
+        if (IsPlayerControlled) CountFor(GameStatType.SlideTackle);
+        bool wasMine = owner.IsPlayerControlled;
+        Rob(owner, ball, slide: true);
+        if (wasMine && Scene.Rules.ControlFollowsBall) SwitchTo(owner.NearestMate(ball.Target, owner));
+    }
+
+    /// <summary>He loses the ball, and it rolls on the way the tackler came.</summary>
+    private void Rob(SoccerPlayer owner, Ball ball, bool slide)
+    {
+        owner.SetIsTackled();
+        owner.GiveBall(null);
+        owner.Controller?.Stagger(slide);
+        ball.UpdateOwnership(this, force: true);
+        ball.UpdateOwnership(null, force: true);
+        ball.PassTo(ball.Position + Object.Forward * (slide ? SlidBallRoll : TackledBallRoll), Push, isThrow: false, updateMarker: true, updateStats: false);
+    }
+
+    private void CountFor(GameStatType type)
+    {
+        if (ParentTeam is { } team) Scene.StatUpdated(team.TeamSide, type, true);
+    }
+
+    // ---- The chase, frame by frame ---------------------------------------------------------------------------------
+
+    /// <summary>Goes on with the chase. Says whether it ended in this frame, and with it all he does in it.</summary>
+    private bool Chase(float dt)
+    {
+        if (_focusTarget is SoccerPlayer { HasBall: false } || _focusTarget is Ball { HasOwner: true })
+        {
+            ClearFocusTarget();
+            return true;
+        }
+        _focusTimer += dt;
+        if (_focusTarget is SoccerPlayer carrier)
+        {
+            if (ChaseCarrier(carrier)) return true;
+        }
+        else if (!IsLocked)
+        {
+            Controller?.MovePlayerTo(_focusTarget!.Position, AllowSprint, isDirection: false);
+        }
+        if (_focusTimer < FocusTimeout) return false;
+        var way = _focusTarget!.Position - Position;
+        // Directions are given against the way that he is to run.
+        if (way.LengthSquared() > 0) Controller?.MovePlayerTo(-Vector3.Normalize(way), AllowSprint, isDirection: true);
+        ClearFocusTarget();
+        return true;
+    }
+
+    private void ClearFocusTarget()
+    {
+        ToggleFocusTarget(false);
+        _focusTarget = null;
+    }
+
+    /// <summary>Runs to where the carrier will be when the tackle strikes, and tackles as soon as it can reach him.</summary>
+    private bool ChaseCarrier(SoccerPlayer carrier)
+    {
+        // The human's man goes for the ball, which runs ahead of the carrier.
+        var aim = IsPlayerControlled && carrier.Ball is { } ball ? ball.Position with { Y = carrier.Position.Y } : carrier.Position;
+        var meeting = aim + carrier.Object.Forward * ((carrier.Controller?.RealAvgSpeed ?? 0) * _tackleAnimTime);
+        if (IsLocked || Controller is not { } controller || !controller.MovePlayerTo(meeting, AllowSprint, isDirection: false)) return false;
+        float distance = Vector3.Distance(Position, meeting), speed = controller.RealAvgSpeed;
+        bool reaches = distance > 0 && _tackleAnimTime > 0 && (speed > 0 ? _tackleAnimTime > distance / speed : distance < _tackleAnimDistance);
+        if (!reaches) return false;
+        ClearFocusTarget();
+        if (HoldsInHands(carrier))
+        {
+            _tackleTarget = null;
+            return true;
+        }
+        _tackleTarget = carrier;
+        TacklePlayer(slide: false);
+        return true;
+    }
+}

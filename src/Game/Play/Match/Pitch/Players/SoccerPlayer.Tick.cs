@@ -1,0 +1,52 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+// His part of each frame, called by his team's mind.
+public partial class SoccerPlayer
+{
+    private const float FirstTimeShotPower = 0.8f;
+    private const int GoalRangeLeft = 8, GoalRangeRight = 34, GoalRangeTop = 3, GoalRangeBottom = 21;
+
+    public virtual void Tick(float dt)
+    {
+        if (!Scene.PlayRuns) return;
+        if (_cannotTackleTime < TackleTimeout) _cannotTackleTime += dt;
+        if (_isPasee && GameBall is { IsMoving: false } ball && ball.CanCatch(this)) _isPasee = false;
+        if (_focusTarget != null && Chase(dt)) return;
+        if (!IsPlayerControlled)
+        {
+            if (!ShootFirstTime()) AIv1();
+        }
+        else if (HasBall)
+        {
+            Scene.StatUpdatedF(GameStatType.Distance, Vector3.Distance(_lastPosWithBall, Position));
+            _lastPosWithBall = Position;
+        }
+    }
+
+    /// <summary>A pass that reaches him in the air before the goal is struck as it comes.</summary>
+    private bool ShootFirstTime()
+    {
+        if (!_canDoOneTimeShot || !HasBall || Controller is not { CanShoot: true }) return false;
+        _canDoOneTimeShot = false;
+        if (Scene.GameSettings is not { AllowShooting: true } || ParentTeam is not { } team || Stadium is not { } stadium) return false;
+        if (RegionByPos is not { IsValid: true } here || !IsInGoalRange(here, team.FieldSide)) return false;
+        var target = stadium.Branka(Opposite(team.FieldSide)).BrankarSpot with { Y = DefaultY };
+        if (Facing(target) <= 0) return false;
+        ShootBall(target, FirstTimeShotPower);
+        return true;
+    }
+
+    /// <summary>How much he faces a point: 1 straight ahead, -1 behind him.</summary>
+    private float Facing(Vector3 target)
+    {
+        var way = target - Position;
+        return way.LengthSquared() > 0 ? Vector3.Dot(Vector3.Normalize(way), Object.Forward) : 0;
+    }
+
+    /// <summary>A team that defends this side may shoot from the cell.</summary>
+    public static bool IsInGoalRange(Region region, FieldSide side) =>
+        (side == FieldSide.Right ? region.X < GoalRangeLeft : region.X > GoalRangeRight) && region.Y is > GoalRangeTop and < GoalRangeBottom;
+}

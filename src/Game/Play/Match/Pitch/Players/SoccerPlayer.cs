@@ -1,0 +1,110 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>
+/// A footballer on the pitch. Whatever he does with the ball comes in two halves: an order locks him and starts an animation,
+/// and at the frame of contact the animation calls back to finish it.
+/// </summary>
+public partial class SoccerPlayer : BallOwner
+{
+    private const float TackleTimeout = 0.3f;
+
+    private Vector3 _lastPosWithBall;
+    private float _cannotTackleTime;
+    private bool _canDoOneTimeShot, _isThrowIn, _isPasee;
+    private TeamPlayerDefinition? _playerDef;
+
+    /// <summary>His state has changed.</summary>
+    public Signal LocalPlayerChanged { get; } = new();
+
+    public PlayerState State { get; private set; }
+    public TeamPlayerDefinition? PlayerDef => _playerDef;
+    public bool IsSelected { get; private set; }
+    public void SetIsSelected(bool selected) => IsSelected = selected;
+
+    protected static GameBase Scene => GameBase.Current;
+    protected static Ball? GameBall => Ball.Instance;
+    protected static Stadium? Stadium => Stadium.Instance;
+
+    public override int ID => _playerDef?.PlayerId ?? 0;
+    protected float DefaultY => Controller?.DefaultY ?? 0;
+
+    private static bool AllowSprint => Scene.GameSettings is { AllowSprint: true };
+    /// <summary>Somebody whose hands are full of the ball can't be robbed of it.</summary>
+    private static bool HoldsInHands(BallOwner player) => player is { Type: FieldObjectType.Goalkeeper, BallInHands: true };
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _regions = Get<Regions>();
+        _ai = Get<AI.v1.AIController>();
+        SetIsPlayerControlled(false);
+    }
+
+    // ---- What he may do now ----------------------------------------------------------------------------------------
+
+    public override bool CanMove => !IsLocked && !(HasBall && Type == FieldObjectType.Goalkeeper && Scene.Moment == Moment.Save);
+
+    public override bool CanTackle => !IsLocked && !_isThrowIn;
+    public bool CanSpecialMove => !IsLocked;
+    public override bool CanBeTackled => !IsLocked && !_isThrowIn && _cannotTackleTime >= TackleTimeout;
+    public override bool CanBeFocused => !_isThrowIn;
+    public override bool CanShoot => !IsLocked;
+    public override bool CanPass => !IsLocked;
+
+    /// <summary>A pass is on its way to him.</summary>
+    public bool IsPasee => _isPasee;
+    public void SetIsPasee() => _isPasee = true;
+
+    public void ChangeState(PlayerState state) => ChangeState(state, force: false);
+
+    public virtual void ChangeState(PlayerState state, bool force)
+    {
+        if (!force && state == State) return;
+        State = state;
+        LocalPlayerChanged.Raise();
+    }
+
+    /// <summary>Frees him from an action whose animation was broken off.</summary>
+    public void SafeUnlock()
+    {
+        if (!IsLocked) return;
+        Lock(false);
+        Ball?.Unlock(this);
+    }
+
+    // ---- Taking the ball -------------------------------------------------------------------------------------------
+
+    public override void GiveBall(Ball? ball, bool toHands = false, bool changeParent = true, Action? callback = null)
+    {
+        if (Type == FieldObjectType.Goalkeeper) GiveBallToKeeper(ball, toHands, changeParent);
+        else GiveBallToFieldPlayer(ball, toHands, changeParent);
+        _lastPosWithBall = Position;
+    }
+
+    private void GiveBallToKeeper(Ball? ball, bool toHands, bool changeParent)
+    {
+        float height = ball?.Position.Y ?? 0;
+        TakeBall(ball, toHands, changeParent);
+        Controller?.GiveBall(HasBall, toHands);
+        if (ball != null && Scene.Moment == Moment.Save && Controller is IBrankarController keeper && !Controller.IsAnimating) keeper.GrabBall(height);
+        if (HasBall && (Scene.IsPenalty || (Scene.IsPlaying && ParentTeam is { IsPlayerControlled: false }))) Scene.SetGoalKeeperHasBall();
+    }
+
+    private void GiveBallToFieldPlayer(Ball? ball, bool toHands, bool changeParent)
+    {
+        _isThrowIn = _canDoOneTimeShot = false;
+        _cannotTackleTime = 0;
+        if (!IsPlayerControlled && ball != null) _canDoOneTimeShot = ball is { IsPassed: true, CanBeFocused: false };
+        TakeBall(ball, toHands, changeParent);
+        Controller?.GiveBall(ball != null, toHands);
+    }
+
+    private void TakeBall(Ball? ball, bool toHands, bool changeParent)
+    {
+        base.GiveBall(ball, toHands, changeParent);
+        if (ball != null && changeParent) Controller?.ChangeBallAnchor(toHands);
+    }
+}

@@ -1,0 +1,148 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>One side on the pitch. Two teams are equal when they play the same side of the fixture.</summary>
+public partial class Team : Component
+{
+    private SoccerPlayer?[] _players = [];
+
+    /// <summary>The second generation has its own formation and its own mind; the match ticks that mind, the first the team itself.</summary>
+    public TeamGeneration Generation { get; init; } = TeamGeneration.Second;
+    public FormationSO? Formation { get; init; }
+    public AITeamFormation? AiFormation { get; init; }
+
+    public TeamAIBase? TeamAI { get; private set; }
+    public int ID { get; private set; }
+    public TeamSide TeamSide { get; private set; }
+    public FieldSide FieldSide { get; private set; }
+    /// <summary>The human plays this team.</summary>
+    public bool IsPlayerControlled { get; set; }
+    /// <summary>The goal it defends.</summary>
+    public Branka? Branka { get; private set; }
+    public TeamDefinition? TeamDefinition { get; private set; }
+    /// <summary>The kit it wears.</summary>
+    public Kit? Jersey { get; private set; }
+    /// <summary>It has kicked off.</summary>
+    public bool IsPlaying { get; private set; }
+
+    /// <summary>The goalkeeper first, then the field players; the last of them takes kick-offs and corners.</summary>
+    public IReadOnlyList<SoccerPlayer?> Players
+    {
+        get => _players;
+        set
+        {
+            _players = [.. value];
+            TeamAI?.OnPlayerSetup();
+        }
+    }
+
+    public SoccerPlayer? Brankar => GetPlayer(0);
+    public int PlayerCount => _players.Length;
+
+    protected override void OnCreated()
+    {
+        TeamAI = Get<TeamAIBase>();
+        TeamAI?.Setup(this);
+    }
+
+    public virtual void Setup(int teamId, TeamSide side, FieldSide fieldSide)
+    {
+        (ID, TeamSide, FieldSide) = (teamId, side, fieldSide);
+        TeamAI?.SetupRegions();
+    }
+
+    public void SetBranka(Branka goal) => Branka = goal;
+
+    public void SetBrankar(SoccerPlayer keeper)
+    {
+        if (_players.Length > 0) _players[0] = keeper;
+    }
+
+    protected override void OnFrame()
+    {
+        if (IsPlaying && Generation != TeamGeneration.Second) TeamAI?.Tick(Time.Delta);
+    }
+
+    // ---- Questions -------------------------------------------------------------------------------------------------
+
+    /// <summary>A loose ball still belongs to the team that had it last.</summary>
+    public bool HasBall => (Ball.Instance?.Owner ?? Ball.Instance?.PreviousOwner)?.ParentTeam == this;
+
+    public SoccerPlayer? GetPlayer(int index) => index >= 0 && index < _players.Length ? _players[index] : null;
+
+    public SoccerPlayer? GetPlayerByID(int id)
+    {
+        foreach (var player in _players)
+        {
+            if (player?.ID == id) return player;
+        }
+        return null;
+    }
+
+    /// <summary>The first one who may be asked.</summary>
+    public SoccerPlayer? GetRandomPlayer(SoccerPlayer? skipPlayer, bool includeGoalkeeper)
+    {
+        foreach (var player in _players)
+        {
+            if (player is not null && player != skipPlayer && (includeGoalkeeper || player.Type != FieldObjectType.Goalkeeper)) return player;
+        }
+        return null;
+    }
+
+    public SoccerPlayer? GetClosestPlayer(Vector3 refPosition, SoccerPlayer? skipPlayer, bool includeGoalkeeper)
+    {
+        SoccerPlayer? closest = null;
+        float least = float.PositiveInfinity;
+        foreach (var player in _players)
+        {
+            if (player is null || player == skipPlayer || (!includeGoalkeeper && player.Type == FieldObjectType.Goalkeeper)) continue;
+            float distance = Vector3.DistanceSquared(player.Position, refPosition);
+            if (distance >= least) continue;
+            (closest, least) = (player, distance);
+        }
+        return closest;
+    }
+
+    /// <summary>The column of the opponents' last field player.</summary>
+    public int OffsideLineX
+    {
+        get
+        {
+            bool isRight = FieldSide == FieldSide.Right;
+            int line = isRight ? GameBase.Current.RegionFactory?.NumRegionsX ?? 0 : 0;
+            foreach (var player in GameBase.Current.OtherTeam(this)?.Players ?? [])
+            {
+                if (player is { Type: not FieldObjectType.Goalkeeper }) line = isRight ? Math.Min(line, player.RegionByPos.X) : Math.Max(line, player.RegionByPos.X);
+            }
+            return line;
+        }
+    }
+
+    /// <summary>How far back an attacker may come while his team defends: to its foremost midfielder. -1 where it does not matter.</summary>
+    public int GetFormationLowerY(SoccerPlayer player, bool isDefending) =>
+        isDefending && player.FormationPosition?.Role.Position == PlayerRolePosition.Attacker
+            ? ColumnOf(PlayerRolePosition.Midfielder, foremost: true)
+            : -1;
+
+    /// <summary>How far up a player may go: to the last man of the line before him. -1 where it does not matter.</summary>
+    public int GetFormationUpperY(SoccerPlayer player, bool isDefending) => player.FormationPosition?.Role.Position switch
+    {
+        PlayerRolePosition.Midfielder => ColumnOf(PlayerRolePosition.Attacker, foremost: false),
+        PlayerRolePosition.Defender => ColumnOf(isDefending ? PlayerRolePosition.Attacker : PlayerRolePosition.Midfielder, foremost: false),
+        _ => -1,
+    };
+
+    private int ColumnOf(PlayerRolePosition line, bool foremost)
+    {
+        bool largest = foremost == (FieldSide == FieldSide.Left);
+        int column = largest ? int.MinValue : int.MaxValue;
+        foreach (var player in _players)
+        {
+            if (player?.FormationPosition?.Role.Position != line) continue;
+            column = largest ? Math.Max(column, player.RegionByPos.X) : Math.Min(column, player.RegionByPos.X);
+        }
+        return column;
+    }
+}

@@ -1,0 +1,204 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Animation;
+using Vantrel.Engine.View;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Places and aims the camera of a play scene by a table of modes, numbered as in <see cref="Core"/>.</summary>
+public sealed class CameraFollowTarget : Component
+{
+    private const float TiltRange = 100;
+    private const int AlternativeFirstHalf = 24, AlternativeLater = 25;
+    private static readonly HostLocal<Signal<CameraMode, int>> s_cameraChanged = new(() => new());
+
+    private Camera _camera = null!;
+    private Animator? _animator;
+    private Ref<GameObject> _target;
+    private Ball? _ball;
+    private Vector3 _smoothVelocity, _relPosition;
+    private float _relYAngle;
+    private int _defaultCameraMode = Core.CameraModeDefault;
+    private bool _staticY = true, _isFrozen;
+
+    /// <summary>The camera looks at the game in another way now.</summary>
+    public static Signal<CameraMode, int> CameraChanged => s_cameraChanged.Value;
+
+    public required IReadOnlyList<CameraMode> Modes { get; init; }
+    public float DefaultFieldOfView { get; init; } = 45;
+    public bool Smooth { get; init; } = true;
+    /// <summary>Seconds that the camera lags behind.</summary>
+    public float SmoothTime { get; private set; } = 0.25f;
+    public float SmoothMaxSpeed { get; init; } = 200;
+    /// <summary>How far it runs ahead at the ends of the pitch.</summary>
+    public float TiltMaxDistance { get; init; } = 20;
+
+    public GameObject? CurrentTarget => _target.Value;
+    public int SelectedModeIndex { get; private set; }
+    public CameraMode CurrentMode => Modes[SelectedModeIndex];
+
+    // What hangs on places of the screen is placed afterwards.
+    public override int Order => 50;
+
+    protected override void OnCreated()
+    {
+        _camera = Object.Need<Camera>();
+        _animator = Get<Animator>();
+    }
+
+    protected override void OnStart() => Setup(Core.CameraModeDefault);
+
+    // ---- Choosing a mode -------------------------------------------------------------------------------------------
+
+    /// <summary>For scenes at their beginning.</summary>
+    public void Setup(int initCameraMode)
+    {
+        _ball ??= Ball.Instance;
+        SelectedModeIndex = initCameraMode;
+        SetUpMode();
+    }
+
+    public void SwitchCameraMode(int index)
+    {
+        if (index == Core.CameraModeDefault) index = _defaultCameraMode;
+        _staticY = index is not (AlternativeFirstHalf or AlternativeLater);
+        if (index < 0 || index >= Modes.Count) return;
+        SelectedModeIndex = index;
+        SetUpMode();
+    }
+
+    /// <summary>Goes through all modes, one after the other.</summary>
+    public void SwitchCamera()
+    {
+        SelectedModeIndex = SelectedModeIndex + 1 < Modes.Count ? SelectedModeIndex + 1 : 0;
+        SetUpMode();
+    }
+
+    /// <summary>Changes between the usual view of a match and the other one.</summary>
+    public void ForceChangeCamera()
+    {
+        bool isUsual = _defaultCameraMode == Core.CameraModeDefault;
+        _defaultCameraMode = !isUsual ? Core.CameraModeDefault : TeamGame.Instance is { IsFirstHalf: false } ? AlternativeLater : AlternativeFirstHalf;
+        SmoothTime = isUsual ? 0.1f : 0.25f;
+        SwitchCameraMode(_defaultCameraMode);
+    }
+
+    /// <summary>Keeps the camera of open play over the pitch.</summary>
+    public void SetupClampByField(Vector3 min, Vector3 max)
+    {
+        foreach (int index in (ReadOnlySpan<int>)[Core.CameraModeDefault, Core.CameraModeDefaultNoTiltNoFocus, Core.CameraModeDefaultNoTilt, Core.CameraModeDefaultNoTiltWithOffset])
+        {
+            if (index >= Modes.Count) continue;
+            Modes[index].SetMinClamp(min);
+            Modes[index].SetMaxClamp(max);
+        }
+    }
+
+    private void SetUpMode()
+    {
+        if (Modes.Count == 0) return;
+        var mode = CurrentMode;
+        (_isFrozen, _relPosition, _relYAngle) = (false, Vector3.Zero, 0);
+        _camera.FieldOfView = mode.FieldOfView > 0 ? mode.FieldOfView : DefaultFieldOfView;
+        _camera.Near = mode.Near;
+        if (_animator != null) _animator.Enabled = mode.Type == CameraFollowType.Animated;
+        if (mode.Type == CameraFollowType.Animated) StartAnimation(mode);
+        else Place(mode);
+        CameraChanged.Raise(mode, SelectedModeIndex);
+    }
+
+    private void StartAnimation(CameraMode mode)
+    {
+        if (_animator == null) return;
+        foreach (var other in Modes)
+        {
+            if (other.AnimTrigger is { } trigger) _animator.Parameters.Reset(trigger);
+        }
+        if (mode.AnimTrigger is { } start) _animator.Parameters.Fire(start);
+    }
+
+    private void Place(CameraMode mode)
+    {
+        Object.Angles = mode.RotationOffset;
+        switch (mode.Type)
+        {
+            case CameraFollowType.Moving:
+                if ((CurrentTarget == null || mode.BallFocus) && _ball != null) _target = _ball.Object;
+                UpdatePosition(instant: true);
+                break;
+            case CameraFollowType.Static:
+                if (!mode.BallFocus) _target = default;
+                else if (CurrentTarget == null && _ball != null) _target = _ball.Object;
+                Object.WorldPosition = mode.DistanceOffset;
+                break;
+            case CameraFollowType.Relative:
+                PlaceRelative();
+                break;
+        }
+    }
+
+    // ---- Moving ----------------------------------------------------------------------------------------------------
+
+    public void SetTarget(GameObject? target) => _target = target;
+
+    /// <summary>Puts the camera of a set piece in its place. Its height is that of the mode.</summary>
+    public void SetPositionAndRotation(Vector3 position, float yaw)
+    {
+        if (Modes.Count == 0 || CurrentMode.Type != CameraFollowType.Relative) return;
+        (_relPosition, _relYAngle) = (position, yaw);
+        PlaceRelative();
+    }
+
+    private void PlaceRelative()
+    {
+        Object.WorldPosition = _relPosition with { Y = CurrentMode.DistanceOffset.Y };
+        Object.Angles = CurrentMode.RotationOffset with { Y = _relYAngle };
+    }
+
+    /// <summary>Goes to its place at once.</summary>
+    public void ForceUpdate() => UpdatePosition(instant: true);
+
+    /// <summary>Stays where it is until another mode is chosen.</summary>
+    public void Freeze() => _isFrozen = true;
+
+    protected override void OnLateFrame() => UpdatePosition(instant: false);
+
+    private void UpdatePosition(bool instant)
+    {
+        if (_isFrozen || Modes.Count == 0 || CurrentTarget is not { } target) return;
+        var mode = CurrentMode;
+        if (mode.Type == CameraFollowType.Static) Object.WorldRotation = Geometry.LookAlong(target.WorldPosition - Object.WorldPosition);
+        if (mode.Type != CameraFollowType.Moving) return;
+
+        bool jumps = instant || !Smooth;
+        var followed = !jumps && mode.BallFocus && _ball?.Owner is { } owner ? owner.CameraAnchorPosition : target.WorldPosition;
+        if (mode.UseTilt) followed.X += Tilt(mode, jumps ? target.WorldPosition.X + mode.DistanceOffset.X : Object.WorldPosition.X);
+        var place = followed + mode.DistanceOffset;
+        if (mode.UseClamp) place = new(Between(place.X, mode.ClampMin.X, mode.ClampMax.X), place.Y, Between(place.Z, mode.ClampMin.Z, mode.ClampMax.Z));
+        if (!jumps)
+        {
+            float height = Object.WorldPosition.Y;
+            place = Geometry.SmoothDamp(Object.WorldPosition, place, ref _smoothVelocity, SmoothTime, Time.Delta, SmoothMaxSpeed);
+            if (_staticY) place.Y = height;
+        }
+        Object.WorldPosition = place;
+    }
+
+    /// <summary>Shows more of what lies ahead the nearer the play comes to a goal.</summary>
+    private float Tilt(CameraMode mode, float x)
+    {
+        float range = mode.UseClamp ? mode.ClampMax.X : TiltRange;
+        float shift = range > 0 ? TiltMaxDistance * Math.Clamp(MathF.Abs(x) / range, 0, 1) : 0;
+        return Object.WorldPosition.X > 0 ? shift : -shift;
+    }
+
+    private static float Between(float value, float min, float max) => Math.Min(Math.Max(value, min), max);
+
+    // ---- Called at the end of a camera animation -------------------------------------------------------------------
+
+    public void AnimationFinished(int mode)
+    {
+        if (mode == Core.CameraModeMatchKickoff) TeamGame.Instance?.KickoffCameraFinished();
+        else if (mode == Core.CameraModeMatchPreview) TeamGame.Instance?.MatchPreviewFinished(skipped: false);
+    }
+}

@@ -1,0 +1,139 @@
+using System.Numerics;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>
+/// The match as television shows it: one high camera on the near stand that everybody knows, and a few others that earn their place by
+/// showing a moment better. Numbered as in <see cref="Core"/>.
+/// </summary>
+public static class MatchShots
+{
+    /// <summary>So much of the pitch fits between the lower and the upper edge in open play, whether the ball is near or far.</summary>
+    private const float Tall = 68;
+
+    // The gantry hangs before the upper tier of the near stand.
+    private const float Gantry = 56, GantryAway = -104;
+    private static readonly (Vector3, Vector3) s_gantry = (new(-78, Gantry, -98), new(78, Gantry, -88));
+
+    /// <summary>Open play turns to the ball three times as much as to the middle of the game.</summary>
+    public const float BallInAim = 3, GameInAim = 1;
+    /// <summary>Near a goal its penalty spot pulls as well: the goal comes into the picture early, and the stand behind it never fills it.</summary>
+    public const float SpotInAim = 1.2f;
+    /// <summary>How strongly ball, players and the last member pull the middle of the game.</summary>
+    public const float BallWeight = 8, PlayerWeight = 0.35f, KeeperWeight = 0.3f;
+
+    public static MatchShot[] Create()
+    {
+        var shots = new MatchShot[25];
+
+        // From half-way the scorer runs away to his crowd; then one runs beside him; then he is in the corner, and the others come.
+        Corners(Core.VirtualCameraGoalInitLeft, Core.VirtualCameraGoalInitRight, "the run", new("", 10)
+        {
+            StartPosition = new(0, 13, 0),
+            LookAtOffset = new(0, 3.2f, 0),
+            LookAtLag = 0.08f,
+        });
+        Corners(Core.VirtualCameraGoalStartLeft, Core.VirtualCameraGoalStartRight, "beside the scorer", new("", 32)
+        {
+            FollowOffset = new(11, 2.6f, -10),
+            FollowLag = 0.35f,
+            LookAtOffset = new(0, 1.2f, 0),
+            LookAtLag = 0.12f,
+        });
+        Corners(Core.VirtualCameraGoalLeft, Core.VirtualCameraGoalRight, "the corner", new("", 18)
+        {
+            StartPosition = new(61, 3.8f, 37),
+            LookAtOffset = new(0, 2.5f, 0),
+            LookAtLag = 0.3f,
+        });
+        Both(Core.VirtualCameraOwnGoalLeft, Core.VirtualCameraOwnGoalRight, "own goal", new("", 25)
+        {
+            StartPosition = new(0, 4, -14),
+            LookAtOffset = new(0, 1.4f, 0),
+            LookAtLag = 0.4f,
+        });
+
+        shots[Core.VirtualCameraMatch] = new("open play", 28, 1.2f)
+        {
+            FollowOffset = new(0, Gantry, GantryAway),
+            FollowLag = 0.9f,
+            Rails = s_gantry,
+            LookAtOffset = new(0, 0, 2),
+            LookAtLag = 0.45f,
+            Framing = Tall,
+        };
+        Both(Core.VirtualCamera_NearGoalLeft, Core.VirtualCamera_NearGoalRight, "attack", new("", 28, 1.6f)
+        {
+            FollowOffset = new(0, Gantry, GantryAway),
+            FollowLag = 0.9f,
+            Rails = s_gantry,
+            LookAtOffset = new(0, 0, 1),
+            LookAtLag = 0.45f,
+            Framing = Tall,
+        });
+        shots[Core.VirtualCameraKickOff] = new("kick-off", 32, 1)
+        {
+            StartPosition = CameraFlights.KickoffPlace,
+            StartEulerAngles = CameraFlights.KickoffAngles,
+        };
+
+        Both(Core.VirtualCamera_GK_KickOff_Left, Core.VirtualCamera_GK_KickOff_Right, "out of his hands", new("", 36, 0.9f)
+        {
+            StartPosition = new(-126, 32, 0),
+            LookAtOffset = new(22, 0, 0),
+            LookAtLag = 0.5f,
+        });
+        Both(Core.VirtualCamera_5kaLeft, Core.VirtualCamera_5kaRight, "goal kick", new("", 38)
+        {
+            StartPosition = new(-126, 34, 8),
+            StartEulerAngles = new(31, 90, 0),
+        });
+        Both(Core.VirtualCamera_PenaltyLeft, Core.VirtualCamera_PenaltyRight, "penalty", new("", 27)
+        {
+            StartPosition = new(-45, 10.5f, 5),
+            StartEulerAngles = new(10.4f, -96, 0),
+        });
+        // From the gantry taker, box and goal are in one picture, and the ball is never lost on its way.
+        Both(Core.VirtualCamera_CornerTopLeft, Core.VirtualCamera_CornerTopRight, "corner, far side", new("", 24)
+        {
+            StartPosition = new(-62, 50, -112),
+            StartEulerAngles = new(22, -10, 0),
+        });
+        Both(Core.VirtualCamera_CornerBottomLeft, Core.VirtualCamera_CornerBottomRight, "corner, near side", new("", 32)
+        {
+            StartPosition = new(-70, 50, -112),
+            StartEulerAngles = new(29, -16, 0),
+        });
+        // Over the thrower's shoulder; on the far side the roofs of the dugouts begin right behind.
+        shots[Core.VirtualCamera_ThrowinBottom] = new("throw-in, near side", 50)
+        {
+            FollowOffset = new(2.6f, 9.3f, -7.4f),
+            FollowLag = 0,
+            StartEulerAngles = new(18, 0, 0),
+        };
+        shots[Core.VirtualCamera_ThrowinTop] = new("throw-in, far side", 50)
+        {
+            FollowOffset = new(-2.2f, 8.1f, 5.7f),
+            FollowLag = 0,
+            StartEulerAngles = new(18, 180, 0),
+        };
+        shots[Core.VirtualCamera_Trophy] = new("trophy", 24)
+        {
+            StartPosition = new(-4, 3.2f, -22),
+            StartEulerAngles = new(-3, 8, 0),
+        };
+        return shots;
+
+        void Both(int left, int right, string name, MatchShot shot)
+        {
+            shots[left] = shot with { Name = $"{name}, left" };
+            shots[right] = shot.Mirrored($"{name}, right");
+        }
+
+        void Corners(int left, int right, string name, MatchShot shot)
+        {
+            shots[left] = shot with { Name = $"{name}, left" };
+            shots[right] = shot.Turned($"{name}, right");
+        }
+    }
+}

@@ -1,0 +1,266 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.View;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>
+/// All cameras of a match but the one that follows by itself. Whoever was asked last has the picture: a camera of this table, or a
+/// mode of <see cref="CameraFollowTarget"/>.
+/// </summary>
+public sealed class VirtualCameraManager : Component
+{
+    private const float GoalFilmAway = 82, OwnGoalAway = 25;
+    private const int GroupSize = 12, ShotsOfGoal = 3;
+    /// <summary>In this level nothing but the ball matters.</summary>
+    private const int BallLevel = 3, BallLevelWeight = 60;
+
+    private readonly VirtualCameraProps[] _vCams = [.. MatchShots.Create().Select(shot => new VirtualCameraProps(shot))];
+    private readonly Director _director = new();
+    private readonly TargetGroup _middle = new(), _aim = new(), _leftAim = new(), _rightAim = new();
+    private readonly GameObject _ball = new("ball or carrier");
+    private CameraBrain? _camBrain;
+    private CameraFollowTarget? _cFollow;
+
+    private VirtualCameraManager()
+    {
+        for (int i = 0; i < GroupSize; i++)
+        {
+            _middle.Members.Add(new() { Weight = i == 0 ? MatchShots.BallWeight : i < GroupSize - 1 ? MatchShots.PlayerWeight : MatchShots.KeeperWeight });
+        }
+    }
+
+    public static VirtualCameraManager Create()
+    {
+        var manager = new VirtualCameraManager();
+        _ = new GameObject("match cameras")
+        {
+            Components = [manager, manager._director],
+            Children =
+            [
+                manager._ball,
+                new("middle of the game") { Components = [manager._middle] },
+                .. new[] { manager._aim, manager._leftAim, manager._rightAim }.Select(aim => new GameObject("aim") { Components = [aim] }),
+                .. manager._vCams.Select(camera => camera.Transform),
+            ],
+        };
+        return manager;
+    }
+
+    public IReadOnlyList<VirtualCameraProps> VCameras => _vCams;
+    /// <summary>Those that the running goal sequence has set up.</summary>
+    public List<int> VCamerasUsed { get; private set; } = [];
+    public bool IsOwnGoal { get; private set; }
+    public Vector3 LastLookAtPos { get; private set; }
+    /// <summary>The one that films, or would if the camera that follows did not have the picture.</summary>
+    public int Current => Array.FindIndex(_vCams, camera => camera.Transform.Active);
+    public bool IsCornerCamEnabled => Current is >= Core.VirtualCamera_CornerTopLeft and <= Core.VirtualCamera_CornerBottomRight;
+
+    /// <summary>What the players must know of a goal sequence to stand well in it.</summary>
+    public GoalFilm GoalFilm => new([.. VCamerasUsed.Select(id => _vCams[id].Transform)], _vCams[Core.VirtualCameraGoalRight].Transform, _vCams[Core.VirtualCameraGoalLeft].Transform, IsOwnGoal);
+
+    protected override void OnEnabled() => Listen(CameraFollowTarget.CameraChanged, OnModeChanged);
+
+    protected override void OnStart()
+    {
+        if (GameInfo.Instance.PratciseId == BallLevel) _middle.Members[0].Weight = BallLevelWeight;
+        if (Camera.Main is not { } main) return;
+        _cFollow = main.Get<CameraFollowTarget>();
+        _camBrain = main.Get<CameraBrain>();
+        if (_camBrain == null) main.Object.Add(_camBrain = new() { Enabled = false });
+    }
+
+    // ---- Who has the picture ---------------------------------------------------------------------------------------
+
+    /// <summary>A moment that the other camera tells has begun. Open play is filmed from here.</summary>
+    private void OnModeChanged(CameraMode mode, int index)
+    {
+        if (_camBrain == null || _cFollow == null) return;
+        bool isOpenPlay = index == Core.CameraModeDefault;
+        ToggleBrain(isOpenPlay);
+        _cFollow.Enabled = !isOpenPlay;
+    }
+
+    public void ToggleBrain(bool on)
+    {
+        if (_camBrain != null) _camBrain.Enabled = on;
+    }
+
+    /// <summary>Takes the picture from the camera that follows by itself. Only a mode of its own gives it back.</summary>
+    public void ToggleOldCamFollow(bool on = false)
+    {
+        if (_cFollow != null) _cFollow.Enabled = false;
+    }
+
+    /// <param name="on">Without markers and names; off only brings those back.</param>
+    public void SwitchToVirtualCameras(bool on = true)
+    {
+        if (_camBrain == null) return;
+        if (on)
+        {
+            ToggleBrain(true);
+            ToggleOldCamFollow();
+        }
+        GameBase.Current.PlayerSelector?.Show(!on);
+        if (GameBase.Current.PlayerNames is { } names) names.NamesEnabled = !on;
+    }
+
+    public void SwitchCamera(int vCamID)
+    {
+        _director.Stop();
+        for (int i = 0; i < _vCams.Length; i++) ToggleVirtualCamera(i, i == vCamID);
+        ToggleBrain(true);
+        ToggleOldCamFollow();
+    }
+
+    /// <summary>The next picture comes without a glide.</summary>
+    public void Cut() => _camBrain?.Cut();
+
+    public void ToggleVirtualCamera(int virtualCameraID, bool on) => _vCams[virtualCameraID].Transform.Active = on;
+    public void TurnOffAllvCams() => SwitchCamera(Core.VirtualCameraKickOff);
+
+    /// <summary>The end of a goal sequence.</summary>
+    public void SwitchToNormalCamera()
+    {
+        SwitchToVirtualCameras(false);
+        TurnOffAllvCams();
+        GameBase.Current.ControlledPlayer?.Controller?.ForceStopAnimations();
+        VCamerasUsed = [];
+    }
+
+    // ---- Goals -----------------------------------------------------------------------------------------------------
+
+    /// <param name="side">That of the scorer's team.</param>
+    public void GoalNormal(FieldSide side, GameObject lookAt, GameObject follow)
+    {
+        IsOwnGoal = false;
+        Goal(side, lookAt, follow);
+        _director.Play(GoalFilms.Create([.. _vCams.Select(camera => camera.Transform)], VCamerasUsed[0], SwitchToNormalCamera));
+    }
+
+    public void Goal(FieldSide side, GameObject lookAt, GameObject follow)
+    {
+        Begin(lookAt);
+        int first = side == FieldSide.Right ? Core.VirtualCameraGoalInitRight : Core.VirtualCameraGoalInitLeft;
+        var scorer = lookAt.Parent!.WorldPosition;
+        var start = _vCams[first].Transform;
+        start.WorldPosition = new(scorer.X + (side == FieldSide.Right ? GoalFilmAway : -GoalFilmAway), start.WorldPosition.Y, scorer.Z);
+        for (int id = first; id < first + ShotsOfGoal; id++) Aim(id, side, lookAt, follow);
+        SwitchToVirtualCameras();
+    }
+
+    /// <summary>One long look at the culprit.</summary>
+    public void GoalOwn(FieldSide side, GameObject lookAt, GameObject follow)
+    {
+        IsOwnGoal = true;
+        Begin(lookAt);
+        int id = side == FieldSide.Right ? Core.VirtualCameraOwnGoalRight : Core.VirtualCameraOwnGoalLeft;
+        var camera = _vCams[id].Transform;
+        camera.WorldPosition = camera.WorldPosition with { X = lookAt.Parent!.WorldPosition.X + (side == FieldSide.Right ? -OwnGoalAway : OwnGoalAway) };
+        Aim(id, side, lookAt, follow);
+        ToggleVirtualCamera(id, true);
+        if (GameBase.Current.ControlledPlayer?.Controller is { } controller)
+        {
+            controller.Indicators?.Hide();
+            controller.SmeroveSipky?.ToggleSipkaEnabled(false);
+        }
+        SwitchToVirtualCameras();
+    }
+
+    private void Begin(GameObject lookAt)
+    {
+        _director.Stop();
+        LastLookAtPos = lookAt.WorldPosition;
+        for (int i = 0; i < _vCams.Length; i++) ToggleVirtualCamera(i, false);
+        VCamerasUsed = [];
+    }
+
+    private void Aim(int id, FieldSide side, GameObject lookAt, GameObject follow)
+    {
+        var camera = _vCams[id].Transform;
+        if (Stadium.Instance is { } stadium) camera.WorldRotation = Geometry.LookAlong(stadium.Branka(side).Object.WorldPosition - camera.WorldPosition);
+        SetvCamLookAt(id, lookAt);
+        SetvCamFollow(id, follow);
+        VCamerasUsed.Add(id);
+    }
+
+    // ---- Single cameras --------------------------------------------------------------------------------------------
+
+    public void SetvCamLookAt(int camId, GameObject? target)
+    {
+        if (target != null) _vCams[camId].LookAt = target;
+    }
+
+    public void SetvCamFollow(int camId, GameObject? target)
+    {
+        if (target != null) _vCams[camId].Follow = target;
+    }
+
+    public static void SetvCamPosRot(GameObject? vCam, Vector3 pos, Vector3 rot)
+    {
+        if (vCam != null) (vCam.Position, vCam.Angles) = (pos, rot);
+    }
+
+    /// <summary>Back to where it stood at first.</summary>
+    public void SetupvCam(int camId)
+    {
+        var camera = _vCams[camId];
+        if (camera.StartPosition != Vector3.Zero) SetvCamPosRot(camera.Transform, camera.StartPosition, camera.StartEulerAngles);
+    }
+
+    public void SetTrackedOffsets(int camId)
+    {
+        var camera = _vCams[camId];
+        if (camera.AimStage is { } aim) aim.TrackedOffset = camera.LookAtOffset;
+        if (camera.PositionStage is { } place) place.FollowOffset = camera.FollowOffset;
+    }
+
+    // ---- What open play is about: the ball first, then ten players, last the other goalkeeper ------------------------
+
+    /// <summary>Two teams are on the pitch.</summary>
+    public void Film(Team home, Team away)
+    {
+        SetTargetInMatchCamGroup(0, _ball);
+        for (int i = 1; i < Math.Min(home.PlayerCount, GroupSize - 1); i++) SetTargetInMatchCamGroup(i, home.GetPlayer(i)?.Object);
+        SetLastMatchCamGroupTarget(away.GetPlayer(0)?.Object);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (Ball.Instance is { } ball) _ball.WorldPosition = ball.Owner?.Position ?? ball.Position;
+    }
+
+    public void SetTargetInMatchCamGroup(int i, GameObject? target)
+    {
+        _middle.Members[i].Target = target;
+        if (i == 0 && target != null) FollowBall((GameObject)target);
+    }
+
+    public void SetMatchCamLeadingTargets(GameObject? target0, GameObject? target1)
+    {
+        SetTargetInMatchCamGroup(0, target0);
+        SetTargetInMatchCamGroup(1, target1);
+    }
+
+    public void SetLastMatchCamGroupTarget(GameObject? target) => SetTargetInMatchCamGroup(GroupSize - 1, target);
+
+    private void FollowBall(GameObject ball)
+    {
+        Aim(_aim, Core.VirtualCameraMatch, ball, null);
+        Aim(_leftAim, Core.VirtualCamera_NearGoalLeft, ball, Stadium.Instance?.LeftSide.BallPenaltyPoint);
+        Aim(_rightAim, Core.VirtualCamera_NearGoalRight, ball, Stadium.Instance?.RightSide.BallPenaltyPoint);
+        foreach (int camera in (ReadOnlySpan<int>)[Core.VirtualCamera_GK_KickOff_Left, Core.VirtualCamera_GK_KickOff_Right, Core.VirtualCamera_ThrowinBottom, Core.VirtualCamera_ThrowinTop])
+        {
+            (_vCams[camera].LookAt, _vCams[camera].Follow) = (ball, ball);
+        }
+    }
+
+    private void Aim(TargetGroup aim, int camera, GameObject ball, GameObject? spot)
+    {
+        aim.Members.Clear();
+        aim.Members.Add(new() { Target = ball, Weight = MatchShots.BallInAim });
+        aim.Members.Add(new() { Target = _middle.Object, Weight = MatchShots.GameInAim });
+        if (spot != null) aim.Members.Add(new() { Target = spot, Weight = MatchShots.SpotInAim });
+        (_vCams[camera].LookAt, _vCams[camera].Follow) = (aim.Object, _middle.Object);
+    }
+}

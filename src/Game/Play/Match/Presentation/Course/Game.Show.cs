@@ -1,0 +1,156 @@
+using Vantrel.Engine;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Kickvale;
+
+// How the course of a match is shown. Without a show it is only played.
+public partial class Game
+{
+    /// <summary>Beyond half-way by so much, the camera of that half takes over.</summary>
+    private const float NearGoal = 13;
+
+    private WeatherType _weather;
+
+    /// <summary>Windows, cameras and all else through which the match is seen.</summary>
+    public MatchShow? Show { get; init; }
+
+    protected override LevelCurtain? Curtain => Show?.Curtain;
+    private VirtualCameraManager? Cameras => Show?.VirtualCameraManager;
+
+    /// <summary>A stadium is built in the light of its weather.</summary>
+    private void ForeseeWeather(GameInfo info)
+    {
+        _weather = Weather.GetWeatherTypeByID(info.WeatherID != 0 ? info.WeatherID - 1 : ShowChance.Range(0, 3));
+        Weather.Expect(_weather);
+        Show?.Curtain.Show($"{GivenNames.Of(Setup!.Home, GivenNames.IsRealCareer)} – {GivenNames.Of(Setup.Away, GivenNames.IsRealCareer)}");
+    }
+
+    /// <summary>Stadium and teams are there.</summary>
+    private void SetUpShow()
+    {
+        Weather.Instance?.SetWeather(_weather, pratcise: false);
+        CrowdPicture.Instance?.Dress(TeamA!.Jersey!, TeamB!.Jersey!);
+        BaseCrowd.Instance?.SetupParticles(TeamA!.Jersey!.FarColor, TeamB!.Jersey!.FarColor);
+        if (Show is not { } show) return;
+        TeamDefinition home = Setup!.Home, away = Setup.Away;
+        UIGameScore.SetTeams(TeamSign.Of(home, (Kit)TeamA!.Jersey!), TeamSign.Of(away, (Kit)TeamB!.Jersey!));
+        UIGameTime.Board = UIGameScore.Board;
+        show.ResultWindow.SetTeams(home, away);
+        show.PauseMenu.SetTeams(home, away);
+        show.PauseMenu.Setup();
+        show.VirtualCameraManager.Film(TeamA, TeamB);
+        show.ReplayManager.Init(this);
+        foreach (var player in AllPlayers) player.Object.Add(new ReplayObject()).Init(show.ReplayManager, isBall: false);
+        Ball.Object.Add(new ReplayObject()).Init(show.ReplayManager, isBall: true);
+        show.TapPrompt.Hide();
+        ShowBoard(false);
+    }
+
+    /// <summary>Everything is shown once while nobody sees it: whatever is seen for the first time later is ready at once.</summary>
+    private IEnumerator<Wait> Rehearse()
+    {
+        if (Show is not { Curtain: { IsDown: true } curtain } show) yield break;
+        show.ResultWindow.SetScore(0, 0, 0, 0, false, false, false);
+        show.ResultWindow.SetValues(pause: false, isCareerFulltime: false, 0, 0, 0, 0, 0, homeStadium: false);
+        show.ResultWindow.Show();
+        show.GoalScorerUi.SetScorer(TeamA!, TeamA!.GetPlayer(1)!.PlayerDef!, 1, ownGoal: false, GivenNames.IsRealCareer);
+        show.GoalScorerUi.Show();
+        show.Cannons.Fire(FieldSide.Left, TeamA.Jersey!);
+        show.TransitionScreen.Play();
+        yield return Wait.For(show.TransitionScreen.Uncover());
+        show.GoalScorerUi.Hide();
+        show.ResultWindow.Hide();
+        curtain.Lift();
+    }
+
+    /// <summary>Score and clock, and the player's controls.</summary>
+    private void ShowBoard(bool shown)
+    {
+        if (Show is not { } show) return;
+        if (UIGameScore.Board is { } board) board.Enabled = shown;
+        show.PauseButton.Enabled = shown;
+        if (PlayerNames is { } names) names.NamesEnabled = shown;
+        if (shown) Hands?.Show();
+        else Hands?.Hide();
+    }
+
+    // ---- The wipe --------------------------------------------------------------------------------------------------
+
+    /// <summary>Ends when nothing is seen any more of what is moved about.</summary>
+    /// <param name="seen">Seconds in which what has happened may still be seen.</param>
+    private IEnumerator<Wait> Cover(float seen = 0)
+    {
+        if (seen > 0) yield return Wait.Seconds(seen);
+        IsWiping = true;
+        if (Show is { } show) yield return Wait.For(show.TransitionScreen.Cover());
+    }
+
+    private IEnumerator<Wait> Uncover()
+    {
+        if (Show is { } show) yield return Wait.For(show.TransitionScreen.Uncover());
+        IsWiping = false;
+    }
+
+    // ---- Cameras ---------------------------------------------------------------------------------------------------
+
+    /// <summary>The picture glides along the near stand. Anywhere else, and behind the wipe, it changes at once: nobody flies through the stadium.</summary>
+    private void Film(int camera)
+    {
+        if (Cameras is not { } cameras) return;
+        bool glides = !IsWiping && IsOnGantry(cameras.Current) && IsOnGantry(camera);
+        cameras.SwitchCamera(camera);
+        if (!glides) cameras.Cut();
+    }
+
+    private static bool IsOnGantry(int camera) => camera is Core.VirtualCameraMatch or Core.VirtualCameraKickOff or Core.VirtualCamera_NearGoalLeft or Core.VirtualCamera_NearGoalRight
+        or (>= Core.VirtualCamera_CornerTopLeft and <= Core.VirtualCamera_CornerBottomRight);
+
+    /// <summary>The gantry, turned towards the goal that is near.</summary>
+    private void FilmPlay()
+    {
+        if (Cameras is not { } cameras || WasGK_KickIn) return;
+        int wanted = Ball.Position.X switch { >= NearGoal => Core.VirtualCamera_NearGoalRight, <= -NearGoal => Core.VirtualCamera_NearGoalLeft, _ => Core.VirtualCameraMatch };
+        if (cameras.Current != wanted) Film(wanted);
+    }
+
+    /// <summary>Everybody stands where he should, and the wipe is about to go.</summary>
+    private void FilmSetPiece()
+    {
+        ShowBoard(true);
+        if (SetPiece is not { } piece)
+        {
+            FilmPlay();
+            return;
+        }
+        bool isLeft = piece.Side == FieldSide.Left, isTop = piece.Corner == StadiumCornerSide.Top;
+        switch (piece.Kind)
+        {
+            case Moment.Corner:
+                Film(isLeft ? isTop ? Core.VirtualCamera_CornerTopLeft : Core.VirtualCamera_CornerBottomLeft : isTop ? Core.VirtualCamera_CornerTopRight : Core.VirtualCamera_CornerBottomRight);
+                break;
+            case Moment.Penalty or Moment.Save:
+                Film(isLeft ? Core.VirtualCamera_PenaltyLeft : Core.VirtualCamera_PenaltyRight);
+                break;
+            case Moment.GoalKick:
+                int camera = isLeft ? Core.VirtualCamera_5kaLeft : Core.VirtualCamera_5kaRight;
+                Cameras?.VCameras[camera].SetAngle(isLeft ? 90 : -90);
+                Film(camera);
+                ToggleBrankaEnabled(isLeft, false);
+                break;
+            // Who throws with gestures wants to see whom to; the others look along their arrow.
+            case Moment.ThrowIn when piece.Taker is { ParentTeam.IsPlayerControlled: true } && !Swipe:
+                Film(Ball.Position.Z < 0 ? Core.VirtualCamera_ThrowinBottom : Core.VirtualCamera_ThrowinTop);
+                break;
+            default:
+                FilmPlay();
+                break;
+        }
+    }
+
+    /// <summary>In the matches of levels nothing stands between the camera and a goal kick, except in the second level.</summary>
+    public override void ToggleBrankaEnabled(bool isLeft, bool shown)
+    {
+        if (Setup?.Level is null or { Id: 2 }) return;
+        (isLeft ? BrankaL : BrankaR)?.Object.Get<GoalLook>()?.Show(shown);
+    }
+}

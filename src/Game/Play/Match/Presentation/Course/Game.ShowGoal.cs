@@ -1,0 +1,89 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+// A goal: the net first, then the joy, and who it was.
+public partial class Game
+{
+    private const int UnknownNumber = 9, Huggers = 3;
+    // Degrees, units and seconds.
+    private const float HugFrom = 20, HugApart = 55, HugDistance = 4.4f, Reached = 2.5f, GatherStep = 0.25f, LongestWay = 5;
+    private const string UnknownName = "TORLIK";
+
+    /// <summary>In the first moment the stands and the board know it.</summary>
+    private void ShowGoalScored(Team scorers)
+    {
+        CrowdPicture.Instance?.Cheer(scorers.TeamSide, seconds: 12);
+        Hands?.Hide();
+        Show?.Cannons.Fire(OtherTeam(scorers)!.FieldSide, (Kit)scorers.Jersey!);
+    }
+
+    /// <summary>The cameras look for the scorer, and his mates make room for them.</summary>
+    private void FilmGoal(SoccerPlayer? scorer, bool ownGoal)
+    {
+        if (Cameras is not { } cameras || scorer is not { ParentTeam: { } team }) return;
+        var anchors = scorer.Object.Need<GoalAnchors>();
+        if (ownGoal) cameras.GoalOwn(team.FieldSide, anchors.LookAt, anchors.Follow);
+        else cameras.GoalNormal(team.FieldSide, anchors.LookAt, anchors.Follow);
+        team.SetGoalPlayerPositions(OtherTeam(team)!, scorer, cameras.GoalFilm);
+        cameras.Cut();
+        if (!ownGoal) StartRoutine(Gather(scorer));
+    }
+
+    /// <summary>Those who are near run to the scorer and rejoice with him.</summary>
+    private IEnumerator<Wait> Gather(SoccerPlayer scorer)
+    {
+        var mates = scorer.ParentTeam!.Players.OfType<SoccerPlayer>().Where(mate => mate != scorer && mate.Type == FieldObjectType.FieldPlayer)
+            .OrderBy(mate => Vector3.DistanceSquared(mate.Position, scorer.Position)).Take(Huggers).ToArray();
+        foreach (var mate in mates) mate.Controller!.Celebrate(false, false, 0);
+        var there = new bool[mates.Length];
+        for (float waited = 0; waited < LongestWay && Stopped == Stoppage.Goal && !there.All(static is_ => is_); waited += GatherStep)
+        {
+            for (int i = 0; i < mates.Length; i++)
+            {
+                if (there[i]) continue;
+                // Each has a place of his own round him, nobody before the camera.
+                var place = scorer.Position + Vector3.Transform(Vector3.UnitZ, Geometry.Yaw(HugFrom + i * HugApart + (scorer.Position.X > 0 ? 0 : 180))) * HugDistance;
+                there[i] = Vector3.Distance(mates[i].Position, place) < Reached;
+                if (!there[i]) mates[i].Controller!.MovePlayerTo(place, allowSprint: true, isDirection: false);
+                else Hug(mates[i], scorer);
+            }
+            yield return Wait.Seconds(GatherStep);
+        }
+        for (int i = 0; i < mates.Length; i++)
+        {
+            if (!there[i] && Stopped == Stoppage.Goal) Hug(mates[i], scorer);
+        }
+    }
+
+    private static void Hug(SoccerPlayer mate, SoccerPlayer scorer)
+    {
+        mate.StopAll(force: true);
+        mate.Controller!.LookAt(scorer.Position);
+        mate.Controller.Celebrate(true, false, ShowChance.Value);
+    }
+
+    private void ShowGoalInfo(SoccerPlayer? scorer, int assisterId, bool ownGoal)
+    {
+        if (Show is not { GoalScorerUi: { } banner } || scorer?.ParentTeam is not { } team) return;
+        bool isRealCareer = GivenNames.IsRealCareer;
+        if (scorer.PlayerDef is not { } player) banner.SetScorer(team, UnknownNumber, UnknownName, ownGoal);
+        else
+        {
+            int goals = MatchStats.GetGoals(player.PlayerId);
+            banner.SetScorer(team, player, goals, ownGoal, isRealCareer);
+            if (assisterId > 0 && team.GetPlayerByID(assisterId)?.PlayerDef is { } assister) banner.SetAssister(assister, isRealCareer);
+        }
+        banner.Show();
+    }
+
+    private void HideGoal()
+    {
+        if (Show is not { } show) return;
+        show.GoalScorerUi.Hide();
+        show.VirtualCameraManager.VCamerasUsed.Clear();
+        if (PlayerNames is { } names) names.NamesEnabled = true;
+        PlayerSelector?.Show(true);
+    }
+}

@@ -1,0 +1,48 @@
+using Vantrel.Engine;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Kickvale;
+
+// The ball in the middle, with both badges on the grass.
+public partial class Game
+{
+    /// <summary>The camera is about to come down to the ball, or cuts to it after a goal.</summary>
+    private void ShowKickOff()
+    {
+        if (Show is not { } show) return;
+        show.TrophyHolder.Clear();
+        show.TrophyHolder.Object.Active = false;
+        if (Stadium.FieldEntryBanner is { } banner) banner.Active = true;
+        Weather.Instance?.SetNightLights(true);
+        ShowOverlay(show.FieldOverlay);
+        Film(Core.VirtualCameraKickOff);
+    }
+
+    /// <summary>Badges lie on the halves that the teams defend.</summary>
+    private void ShowOverlay(FieldCanvas overlay)
+    {
+        (TeamDefinition Team, int Score) home = (Setup!.Home, UIGameScore.HomeScore), away = (Setup.Away, UIGameScore.AwayScore);
+        var (left, right) = TeamA!.FieldSide == FieldSide.Left ? (home, away) : (away, home);
+        overlay.SetHomeTeam(left.Team, left.Score);
+        overlay.SetAwayTeam(right.Team, right.Score);
+        overlay.ShowDefault();
+    }
+
+    /// <summary>Everybody waits for the player.</summary>
+    private void AskToPlay()
+    {
+        if (Show is not { } show) return;
+        ShowBoard(true);
+        if (HumanTeam != null && !TellTask()) show.TapPrompt.Show(Loc.Get("match_press_play"));
+    }
+
+    private void ShowBegin()
+    {
+        if (Show is not { } show) return;
+        show.TapPrompt.Hide();
+        _bubble?.ForceHide();
+        show.FieldOverlay.HideAlphaOut();
+        Weather.Instance?.SetNightLights(false);
+        BaseCrowd.Instance?.StopParticles(smoke: true, konfety: true, flash: true);
+    }
+}

@@ -1,0 +1,116 @@
+using Vantrel.Engine;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Kickvale;
+
+// Where the match stands, whenever it stands still.
+public partial class Game
+{
+    /// <summary>The whole ground is seen before the window comes up.</summary>
+    private const float GroundSeen = 1.2f, CupSeen = 2, CupSize = 1.5f;
+
+    private (int Home, int Away) _beforeOverTime;
+
+    /// <summary>The player has stopped the match, or goes on.</summary>
+    protected override void ShowPauseUi()
+    {
+        if (Show is not { ResultWindow: { } window }) return;
+        if (!IsPaused)
+        {
+            if (!window.IsPause || window.IsHidden) return;
+            window.Hide();
+            ClearPicture(false);
+            return;
+        }
+        if (IsBusy || !window.IsHidden) return;
+        window.SetScore(UIGameScore.HomeScore, UIGameScore.AwayScore, 0, 0, wasPenaltyShootout: false, wasPratcise: false, wasOverTime: false);
+        window.SetValues(pause: true, isCareerFulltime: false, 0, 0, 0, 0, 0, homeStadium: false);
+        ClearPicture(true);
+        window.Show();
+    }
+
+    /// <summary>Takes everything off the match for a while.</summary>
+    internal void ClearPicture(bool isClear)
+    {
+        if (Show is not { } show) return;
+        bool isGoalShown = Stopped == Stoppage.Goal && WaitForTap;
+        if (isClear) show.GoalScorerUi.Hide();
+        else if (isGoalShown) show.GoalScorerUi.ShowCanvas();
+        ShowBoard(!isClear);
+        if (isGoalShown) Hands?.Hide();
+    }
+
+    /// <summary>Ends when the player has read how the match stands.</summary>
+    /// <param name="isOver">Nothing follows.</param>
+    /// <param name="best">The man of the match; 0 where nobody chose one.</param>
+    private IEnumerator<Wait> ShowPeriod(bool isOver, int best = 0)
+    {
+        if (Show is not { ResultWindow: { } window }) yield break;
+        ShowBoard(false);
+        CameraFollow?.SwitchCameraMode(Core.CameraModeFulltime);
+        yield return Wait.Seconds(GroundSeen);
+        bool isOverTime = UIGameTime.IsFirstOverTime || UIGameTime.IsSecondOverTime;
+        if (UIGameTime.IsFirstHalf) window.SetHalfTime();
+        else if (isOverTime && !IsPenaltyShootout) window.SetOverTime(second: UIGameTime.IsSecondOverTime);
+        else window.SetFullTime();
+        var result = Result;
+        // A level that is nothing but a shootout shows its own tally.
+        bool isPratcise = Setup!.IsPratciseShootout;
+        (int home, int away) = isPratcise ? (UIGameScore.HomeScore, UIGameScore.AwayScore) : (result.HomeScore, result.AwayScore);
+        if (IsPenaltyShootout) _beforeOverTime = (result.Home, result.Away);
+        window.SetScore(home, away, _beforeOverTime.Home, _beforeOverTime.Away, IsPenaltyShootout, isPratcise, isOverTime && !IsPenaltyShootout);
+        bool isCareer = isOver && GivenNames.IsRealCareer, isHome = HumanTeam == TeamA;
+        window.SetValues(pause: false, isCareer, (isHome ? Setup!.Home : Setup!.Away).ID, (isHome ? Setup.Away : Setup.Home).ID, best, isHome ? home : away, isHome ? away : home, isHome);
+        if (UIGameTime.IsSecondHalf) _beforeOverTime = (result.Home, result.Away);
+        window.Show();
+        if (HumanTeam == null) window.Hide();
+        yield return Wait.Until(() => window.IsHidden);
+    }
+
+    /// <summary>The winners rejoice. Who has won a cup lifts it.</summary>
+    private IEnumerator<Wait> ShowEnd(TrophyDefinition? trophy)
+    {
+        if (trophy != null && HumanTeam is { } mine && Show != null)
+        {
+            yield return Wait.For(PresentTrophy(trophy, mine));
+            yield break;
+        }
+        var winner = UIGameScore.HomeScore > UIGameScore.AwayScore ? TeamA : UIGameScore.AwayScore > UIGameScore.HomeScore ? TeamB : null;
+        if (winner == null) yield break;
+        winner.Celebrate(true);
+        OtherTeam(winner)!.Cry(true);
+    }
+
+    /// <summary>The captain lifts the cup among his team, until the player has seen enough.</summary>
+    public IEnumerator<Wait> PresentTrophy(TrophyDefinition trophy, Team winner)
+    {
+        var losers = OtherTeam(winner)!;
+        yield return Wait.For(Cover());
+        TurnOffControlledPlayer();
+        ShowBoard(false);
+        Show!.TapPrompt.Hide();
+        Free(Ball);
+        Ball.SetPosition(Stadium.Side(losers.FieldSide).BallPenaltyPoint.WorldPosition, useDefaultY: true);
+        if (winner.TrophyCelebration(Database.Players.GetTeamCaptainId(winner.ID, GivenNames.IsRealCareer)) is { } captain)
+        {
+            losers.SeciHet();
+            losers.Cry(true);
+            captain.SetAngle(180);
+            var cup = trophy.CreateForMatch();
+            cup.Scale = new(CupSize);
+            captain.Controller!.GiveTrophy(cup);
+        }
+        CrowdPicture.Instance?.Cheer(winner.TeamSide, 60);
+        BaseCrowd.Instance?.PlayParticles(smoke: true, konfety: true, flash: true);
+        Show.FinalKonfetti.PlayConfetti(winner.Jersey!);
+        Show.Photographers.Enabled = true;
+        Film(Core.VirtualCamera_Trophy);
+        yield return Wait.For(Uncover());
+        yield return Wait.Seconds(CupSeen);
+        Show.TapPrompt.Show(Loc.Get("match_press_continue"));
+        yield return Wait.For(Tap());
+        Show.TapPrompt.Hide();
+        Show.FinalKonfetti.StopConfetti();
+        Show.Photographers.Enabled = false;
+    }
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+using SkiaSharp;
+using Vantrel.Engine;
+using Vantrel.Engine.View;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>How the crowd looks and feels: the colours of both teams, and how much there is to cheer about.</summary>
+public sealed class CrowdPicture : Component
+{
+    private const float CheersAfter = 0.25f, CalmsDownAfter = 2.5f;
+    /// <summary>People get up when the ball comes this near to a goal.</summary>
+    private const float HopesFrom = 55, HopeLifts = 0.35f;
+
+    private static readonly Slot<CrowdPicture> s_instance = new();
+
+    private static readonly VertexPart[] s_fanLayout = [new(0, 3, NumberFormat.Float, 0), new(1, 3, NumberFormat.Float, 12), new(2, 4, NumberFormat.Byte, 24)];
+    private Vector2 _joy, _change, _cheering;
+
+    public CrowdPicture(Picture seats, Vector2 corners)
+    {
+        Far.Values.Set("people", PeoplePicture.Paint());
+        var fan = new FanMesh();
+        Fan = Mesh.Of(fan.Vertices, fan.Indices, s_fanLayout);
+        foreach (var material in (Material[])[Far, Near])
+        {
+            material.Values.Set("seats", seats);
+            material.Values.Set("corners", corners);
+        }
+        Dress(Kit.Parse("plain #D9242E #F5F2EB"), Kit.Parse("plain #143060 #38C7D9"));
+        Feel(Vector2.Zero);
+    }
+
+    public static CrowdPicture? Instance => s_instance.Value;
+
+    /// <summary>How near a goal is, at whichever end, from 0 to 1.</summary>
+    public static float Hope => Ball.Instance is { } ball ? Geometry.InverseLerp(HopesFrom, PitchSize.GoalLine, MathF.Abs(ball.Position.X)) : 0;
+
+    /// <summary>A side has begun to cheer.</summary>
+    public Signal<TeamSide> Cheered { get; } = new();
+
+    /// <summary>How the people of the home and the away team feel, from 0 for a quiet spell to 1 for a goal.</summary>
+    public float HomeJoy { get; set; } = 0.05f;
+    public float AwayJoy { get; set; } = 0.05f;
+
+    internal Material Far { get; } = new("Stadium/crowd") { TwoSided = true };
+    internal Material Near { get; } = new("Stadium/fan");
+    internal Material Flags { get; } = new("Stadium/flag") { TwoSided = true };
+    internal Mesh Card { get; } = Mesh.Of<Vector2>([new(0, 0), new(1, 0), new(1, 1), new(0, 1)], [0, 1, 2, 0, 2, 3], new VertexPart(0, 2, NumberFormat.Float, 0));
+    internal Mesh Fan { get; }
+
+    public void Dress(Kit home, Kit away)
+    {
+        foreach (var material in (Material[])[Far, Near, Flags])
+        {
+            material.Values.Set("homeShirt", Share(home.Body));
+            material.Values.Set("homeScarf", Share(home.Second));
+            material.Values.Set("awayShirt", Share(away.Body));
+            material.Values.Set("awayScarf", Share(away.Second));
+        }
+    }
+
+    /// <summary>Everybody on one side is beside himself for a while.</summary>
+    public void Cheer(TeamSide side, float seconds)
+    {
+        if (side == TeamSide.Home) _cheering.X = seconds;
+        else _cheering.Y = seconds;
+        Cheered.Raise(side);
+    }
+
+    protected override void OnCreated() => s_instance.Claim(this);
+
+    protected override void OnFrame()
+    {
+        float hope = HopeLifts * Hope;
+        _cheering -= new Vector2(Time.Delta);
+        _joy.X = Follow(_joy.X, _cheering.X > 0 ? 1 : HomeJoy + hope, ref _change.X);
+        _joy.Y = Follow(_joy.Y, _cheering.Y > 0 ? 1 : AwayJoy + hope, ref _change.Y);
+        Feel(_joy);
+    }
+
+    /// <summary>People jump up at once and sit down one after the other.</summary>
+    private static float Follow(float joy, float wanted, ref float change) =>
+        Geometry.SmoothDamp(joy, wanted, ref change, wanted > joy ? CheersAfter : CalmsDownAfter, Time.Delta);
+
+    private void Feel(Vector2 joy)
+    {
+        Far.Values.Set("joy", joy);
+        Near.Values.Set("joy", joy);
+        Flags.Values.Set("joy", joy);
+    }
+
+    private static Vector3 Share(SKColor color) => new Vector3(color.Red, color.Green, color.Blue) / 255;
+}

@@ -1,0 +1,189 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Kickvale.Audio;
+using Dice = Vantrel.Engine.Dice;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>
+/// The stands hear the game. They murmur while nothing happens, rise when a goal is near, answer shots, saves and long waits, and
+/// sing when they have the time.
+/// </summary>
+public sealed class CrowdVoice : Component
+{
+    /// <summary>No song comes back within so many seconds.</summary>
+    private const float SongRests = 600;
+
+    /// <summary>The guests give the home stands little to shout about, but something to fear.</summary>
+    private const float Fear = 0.55f;
+    private const float RisesWithin = 0.5f, CalmsDownWithin = 1.6f, FadesWithin = 0.3f;
+    private const float Joy = 4, Silence = 5, GoesQuietTo = 0.22f, FindsWordsWithin = 4, Patience = 7, Standstill = 3;
+    private const float ShortestPause = 12, LongestPause = 34, AfterGoal = 7;
+
+    private readonly float[] _sungAt = [.. Enumerable.Repeat(-SongRests, Songbook.Count)];
+    private readonly Dictionary<TeamSide, (int Saves, int Misses)> _seen = new() { [TeamSide.Home] = default, [TeamSide.Away] = default };
+    private float _mood, _change, _joy, _hush, _voice = 1, _breath = 1, _breathes = 1, _untilBreath, _untilSong = LongestPause / 3, _untilShout, _waited, _patience = Patience;
+    private Vector3 _ballWas;
+    private GameState _state;
+    private bool _guestsSing, _isOn, _breaksOff;
+
+    public required AudioSource Murmur { get; init; }
+    public required AudioSource Talk { get; init; }
+    public required AudioSource Tension { get; init; }
+    public required AudioSource Song { get; init; }
+    public required AudioSource Answers { get; init; }
+
+    private static Dice Chance => Host.Current.Sound;
+
+    /// <summary>From 0 for a quiet spell to 1 for a ball before the goal.</summary>
+    public float Mood => _mood;
+
+    public static GameObject Create()
+    {
+        AudioSource murmur = Layer("Crowd"), talk = Layer("CrowdTalk"), tension = Layer("CrowdTension"), song = new(), answers = new();
+        return new("voices")
+        {
+            Components = [murmur, talk, tension, song, answers, new CrowdVoice { Murmur = murmur, Talk = talk, Tension = tension, Song = song, Answers = answers }],
+        };
+
+        static AudioSource Layer(string sound) => new() { Clip = SoundBook.Clips[sound][0], Volume = 0 };
+    }
+
+    /// <summary>What has to come at once. Applause that is a moment late is no less true.</summary>
+    protected override void OnCreated() => SoundBook.MakeWhereHeard("Crowd", "CrowdTalk", "CrowdTension", "CrowdOoh", "GoalCheer", "GoalAgainst");
+
+    protected override void OnEnabled()
+    {
+        Listen(Game.SoundSettingToggled, Toggle);
+        if (CrowdPicture.Instance is { } picture) Listen(picture.Cheered, OnGoal);
+    }
+
+    protected override void OnStart() => Toggle(Game.Sounds);
+
+    private void Toggle(bool on)
+    {
+        _isOn = on;
+        foreach (var source in (AudioSource[])[Murmur, Talk, Tension])
+        {
+            if (on) source.Play();
+            else source.Stop();
+        }
+        if (!on) Song.Stop();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!_isOn || Time.Delta == 0) return;
+        _joy -= Time.Delta;
+        _hush -= Time.Delta;
+        float hope = _joy > 0 ? 1 : Hope();
+        _mood = Geometry.SmoothDamp(_mood, hope, ref _change, hope > _mood ? RisesWithin : CalmsDownWithin, Time.Delta);
+        _voice = _hush > 0 ? GoesQuietTo : MathF.Min(1, _voice + Time.Delta / FindsWordsWithin);
+        float voice = _voice * Breathe();
+        Fade(Murmur, voice * (0.68f + 0.5f * _mood));
+        // Nobody talks to his neighbour when a goal is near.
+        Fade(Talk, voice * (0.9f - 0.7f * _mood));
+        Fade(Tension, voice * _mood * MathF.Sqrt(_mood));
+        Watch();
+        Wait();
+        Call();
+        Sing();
+    }
+
+    /// <summary>Who has the ball near a goal has hopes; the others would rather not look.</summary>
+    private static float Hope()
+    {
+        if (Ball.Instance is not { } ball || TeamGame.Instance is not { BallIsLocked: false } game) return 0;
+        bool homeAttacks = game.TeamOf(ball.Position.X < 0 ? FieldSide.Left : FieldSide.Right)?.TeamSide == TeamSide.Away;
+        bool attackersHaveIt = (ball.Owner ?? ball.PreviousOwner)?.ParentTeam?.TeamSide == (homeAttacks ? TeamSide.Home : TeamSide.Away);
+        return CrowdPicture.Hope * (homeAttacks ? 1 : Fear) * (attackersHaveIt ? 1 : 0.4f);
+    }
+
+    /// <summary>No crowd keeps one loudness for long.</summary>
+    private float Breathe()
+    {
+        _untilBreath -= Time.Delta;
+        if (_untilBreath <= 0) (_untilBreath, _breathes) = (Chance.Range(3f, 9), Chance.Range(0.72f, 1.2f));
+        return _breath += (_breathes - _breath) * Time.Delta / 2;
+    }
+
+    private static void Fade(AudioSource source, float volume)
+    {
+        if (!source.IsAwaited) source.Volume += (volume - source.Volume) * MathF.Min(1, Time.Delta / FadesWithin);
+    }
+
+    // ---- Answers ---------------------------------------------------------------------------------------------------
+
+    private void OnGoal(TeamSide scorers)
+    {
+        _waited = 0;
+        (_joy, _hush) = scorers == TeamSide.Home ? (Joy, 0f) : (0f, Silence);
+        _breaksOff = true;
+        _untilSong = AfterGoal;
+        _guestsSing = scorers == TeamSide.Away;
+    }
+
+    /// <summary>What the keepers and the shooters have done since the last frame, and what the referee wants.</summary>
+    private void Watch()
+    {
+        if (GameStats.Instance is not { } stats || TeamGame.Instance is not { } game) return;
+        foreach (var side in (ReadOnlySpan<TeamSide>)[TeamSide.Home, TeamSide.Away])
+        {
+            var (saves, misses) = _seen[side];
+            var now = stats.Stats(side);
+            _seen[side] = (now.GetGkSavesTotal, now.ShotsOffTarget);
+            if (now.GetGkSavesTotal > saves) Answer(side == TeamSide.Home ? "CrowdApplause" : "CrowdOoh");
+            if (now.ShotsOffTarget > misses) Answer(side == TeamSide.Home ? "CrowdOoh" : "CrowdApplause", side == TeamSide.Home ? 1 : 0.5f);
+        }
+        var before = _state;
+        _state = game.State;
+        if (_state == before || _state is not (GameState.FreeKick or GameState.PenaltyAttacking or GameState.PenaltyDefending)) return;
+        if (game.TeamOf(game.StandardSide)?.TeamSide == TeamSide.Home) Answer("CrowdWhistles");
+    }
+
+    /// <summary>People want to see the ball move. After a while they give it up.</summary>
+    private void Wait()
+    {
+        if (Ball.Instance is not { } ball) return;
+        _waited += Time.Delta;
+        if (Vector3.Distance(ball.Position, _ballWas) > Standstill) (_waited, _patience, _ballWas) = (0, Patience, ball.Position);
+        if (_waited < _patience) return;
+        (_waited, _patience) = (0, 2 * _patience);
+        Answer("CrowdWhistles", 0.6f);
+    }
+
+    /// <summary>Somebody always has something to say.</summary>
+    private void Call()
+    {
+        _untilShout -= Time.Delta * (1 + 2 * _mood);
+        if (_untilShout > 0) return;
+        _untilShout = Chance.Range(0.6f, 5);
+        if (_hush <= 0) Answer("CrowdShout", Chance.Range(0.15f, 0.9f));
+    }
+
+    private void Answer(string sound, float volume = 1) => Answers.PlayOneShot(Chance.Pick(SoundBook.Clips[sound]), volume);
+
+    // ---- Songs -----------------------------------------------------------------------------------------------------
+
+    private void Sing()
+    {
+        if (Song.IsClipPlaying)
+        {
+            // Nobody sings on when something happens, but most find their way back.
+            Fade(Song, _breaksOff ? 0 : 1 - 0.8f * _mood);
+            if (Song.Volume < 0.01f) Song.Stop();
+            return;
+        }
+        _untilSong -= Time.Delta;
+        if (_untilSong > 0 || _mood > 0.3f) return;
+        _untilSong = Chance.Range(ShortestPause, LongestPause);
+        int[] rested = [.. Enumerable.Range(0, _sungAt.Length).Where(song => Time.Now - _sungAt[song] >= SongRests)];
+        if (rested.Length == 0) return;
+        int song = Chance.Pick(rested);
+        _sungAt[song] = Time.Now;
+        Song.Clip = Songbook.Sing(song, _guestsSing, Chance.Range(0, int.MaxValue));
+        Song.Volume = 1;
+        Song.Play();
+        (_guestsSing, _breaksOff) = (Chance.Value < 0.25f, false);
+    }
+}

@@ -1,0 +1,15 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Follows the place between a player's hands, for the cup that he lifts.</summary>
+public sealed class BetweenHands : Component
+{
+    // After the hands have moved.
+    public override int Order => 600;
+
+    protected override void OnLateFrame()
+    {
+        if (Object.ActiveInTree && Object.Children.Count > 0 && Object.Parent?.Get<Figure>() is { } figure) Object.WorldPosition = (figure.PlaceOf(Bone.LeftFingers) + figure.PlaceOf(Bone.RightFingers)) / 2;
+    }
+}

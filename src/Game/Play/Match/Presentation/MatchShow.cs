@@ -1,0 +1,43 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Everything through which a match is shown: put the objects into its scene and give the parts to its controller.</summary>
+public sealed class MatchShow
+{
+    public TransitionScreen TransitionScreen { get; } = TransitionScreen.Create();
+    public VirtualCameraManager VirtualCameraManager { get; } = VirtualCameraManager.Create();
+    public GameResultWindow ResultWindow { get; } = GameResultWindow.Create();
+    public PauseWindow PauseMenu { get; } = PauseWindow.Create();
+    public FieldCanvas FieldOverlay { get; } = FieldCanvas.Create();
+    public GoalScorerCopa GoalScorerUi { get; } = GoalScorerCopa.Create();
+    public ReplayManager ReplayManager { get; } = ReplayManager.Create();
+    /// <summary>Hides how everything is set up.</summary>
+    public LevelCurtain Curtain { get; } = new();
+    public TapPrompt TapPrompt { get; } = new();
+    /// <summary>Photographers beside the winners.</summary>
+    public Canvas Photographers { get; } = FlashParticle.Panel(3, "photographers");
+    public GoalCannons Cannons { get; } = GoalCannons.Create();
+    public FinalKonfetti FinalKonfetti { get; } = FinalKonfetti.Create();
+    public MatchTrophyHolder TrophyHolder { get; } = MatchTrophyHolder.Create();
+
+    public Canvas PauseButton { get; } = new("pause button")
+    {
+        Enabled = false,
+        TakesKeys = false,
+        SortingOrder = 11,
+        Children =
+        [
+            new IconButton(Icon.Pause, name: "pause") { Frame = Frame.TopRight(Space.Margin, 42), Width = Sizes.Button, Height = Sizes.Button, Clicked = static () => GameBase.Current.PauseClicked() },
+            new IconButton(Icon.Restore, name: "replay") { Frame = Frame.TopRight(Space.Margin + Sizes.Button + Space.Gap, 42), Width = Sizes.Button, Height = Sizes.Button, Key = Key.R, Clicked = static () => Game.Instance?.Show?.ReplayManager.ToggleReplay() },
+        ],
+    };
+
+    public IEnumerable<GameObject> Objects =>
+    [
+        VirtualCameraManager.Object, TrophyHolder.Object, Cannons.Object, FinalKonfetti.Object, Photographers, FieldOverlay.Object, GoalScorerUi.Object, PauseButton, new("tap prompt") { Components = [TapPrompt], Children = [TapPrompt.Canvas] }, PauseMenu.Object, ResultWindow.Object, ReplayManager.Object, TransitionScreen.Object,
+        new("curtain") { Components = [Curtain], Children = [Curtain.Canvas] },
+    ];
+}

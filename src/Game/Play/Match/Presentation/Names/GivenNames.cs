@@ -1,0 +1,28 @@
+namespace Vantrel.Kickvale;
+
+/// <summary>What teams and footballers are called: as in the catalogue, or as the player has named them for his career.</summary>
+public static class GivenNames
+{
+    private const string Nameless = "Surname";
+
+    /// <param name="First">May be empty.</param>
+    public readonly record struct Footballer(int Number, string First, string Last)
+    {
+        /// <summary>All in capitals.</summary>
+        public string Loud => string.Join(' ', ((string[])[First, Last]).Where(name => name.Length > 0)).ToUpperInvariant();
+
+        /// <summary>For a list: the family name stands out.</summary>
+        /// <param name="mark">Follows the name, as for a captain.</param>
+        public string Listed(string mark = "") => $"{First} {(Last.Length > 0 ? Last.ToUpperInvariant() : Nameless)}{mark}".TrimStart();
+    }
+
+    public static bool IsRealCareer => GameInfo.Instance.GameType == GameType.RealCareer;
+
+    public static Footballer Of(TeamPlayerDefinition player, bool isRealCareer) =>
+        ProgressManager.Instance.Get<TeamCustomizationProgress>().GetPlayerById(player.PlayerId, out var edit, isRealCareer)
+            ? new(edit.JerseyNumber, edit.FirstName, edit.LastName)
+            : new(player.JerseyNumber, player.FirstName, player.LastName);
+
+    public static string Of(TeamDefinition team, bool isRealCareer) =>
+        ProgressManager.Instance.Get<TeamCustomizationProgress>().GetTeamById(team.ID, out var edit, isRealCareer) && edit.TeamName is { Length: > 0 } name ? name : team.Name;
+}

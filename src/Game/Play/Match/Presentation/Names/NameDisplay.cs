@@ -1,0 +1,42 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+using Vantrel.Engine.View;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Names that hang on players. They belong to the camera that follows play, and go when another one shows something else.</summary>
+public abstract class NameDisplay : Component
+{
+    public required Canvas Canvas { get; init; }
+    public required Label PlayerName { get; init; }
+    /// <summary>How far below a player his name stands.</summary>
+    public float PositionOffset { get; init; } = 60;
+    public float GkPositionOffset { get; init; } = 60;
+
+    protected bool CameraIsValid { get; private set; } = true;
+
+    protected override void OnEnabled() => Listen(CameraFollowTarget.CameraChanged, (mode, _) => CameraChanged(mode));
+
+    protected override void OnStart()
+    {
+        if (Camera.Main?.Get<CameraFollowTarget>() is { } camera) CameraChanged(camera.CurrentMode);
+        else UpdateActive();
+    }
+
+    private void CameraChanged(CameraMode mode)
+    {
+        CameraIsValid = mode.Type == CameraFollowType.Moving;
+        UpdateActive();
+    }
+
+    /// <summary>Chooses whose names are shown.</summary>
+    protected abstract void UpdateActive();
+
+    protected void Place(Label label, FieldObject player, float offset)
+    {
+        if (Camera.Main is not { } camera) return;
+        var seen = camera.WorldToViewport(player.Position);
+        label.AnchoredPosition = new Vector2(seen.X - 0.5f, seen.Y - 0.5f) * Canvas.Size - new Vector2(0, offset);
+    }
+}

@@ -1,0 +1,100 @@
+using System.Globalization;
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>
+/// Writes under two players who they are: the one whom the human plays or who has the ball for him, and an opponent who has it.
+/// Counts down while the human's goalkeeper holds the ball.
+/// </summary>
+public sealed class PlayerNameDisplay : NameDisplay
+{
+    private const int BothTeams = 22, FullCount = 7;
+    // The ball at his feet stays in sight.
+    private const float BelowBall = 80;
+
+    private readonly Dictionary<int, string> _namesCache = new(BothTeams);
+    private BallOwner? _trackedPlayer, _trackedEnemy;
+
+    public required Label EnemyPlayerName { get; init; }
+    public required Canvas BrankarTimerCanvas { get; init; }
+    public required Label BrankarTimerText { get; init; }
+    public bool ShowPlayerNumber { get; init; } = true;
+
+    public int BrankarTimer { get; set; }
+    public bool TimerEnable { get; set; } = true;
+    public bool NamesEnabled { set => Canvas.Enabled = value; }
+
+    public static (Canvas Canvas, PlayerNameDisplay Display) Create()
+    {
+        NamePlate player = new() { Active = false }, enemy = new() { Color = Palette.TextSoft, Active = false };
+        var count = new NamePlate { Style = Lettering.Title, Frame = Frame.Fill() };
+        var timer = new Canvas("countdown") { Frame = Frame.TopCenter(120, 160, 84), Enabled = false, TakesPointer = false, Children = [count] };
+        var canvas = new Canvas("names") { TakesPointer = false, Children = [player, enemy, timer] };
+        var display = new PlayerNameDisplay { Canvas = canvas, PlayerName = player, EnemyPlayerName = enemy, BrankarTimerCanvas = timer, BrankarTimerText = count, PositionOffset = BelowBall };
+        canvas.Add(display);
+        return (canvas, display);
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Listen(Ball.OwnerChanged, _ => UpdateActive());
+        Listen(GameBase.PlayerSwitched, _ => UpdateActive());
+    }
+
+    /// <summary>Where the human has renamed somebody, that is his name.</summary>
+    public void RegisterPlayer(TeamPlayerDefinition playerDef)
+    {
+        if (_namesCache.ContainsKey(playerDef.PlayerId)) return;
+        if (ProgressManager.Instance.Get<TeamCustomizationProgress>().GetPlayerById(playerDef.PlayerId, out var edit, GameInfo.Instance.GameType == GameType.RealCareer))
+        {
+            _namesCache[edit!.Id] = Write(edit.JerseyNumber, edit.FirstName, edit.LastName);
+            return;
+        }
+        _namesCache[playerDef.PlayerId] = Write(playerDef.JerseyNumber, playerDef.FirstName, playerDef.LastName);
+    }
+
+    private string Write(int number, string first, string last)
+    {
+        string name = first.Length > 0 ? $"{first[0]}. {last}" : last;
+        return ShowPlayerNumber ? string.Create(CultureInfo.InvariantCulture, $"{number}  {name}") : name;
+    }
+
+    protected override void UpdateActive()
+    {
+        _trackedPlayer = _trackedEnemy = null;
+        if (CameraIsValid)
+        {
+            if (Ball.Instance?.Owner is { } owner)
+            {
+                if (owner.ParentTeam is { IsPlayerControlled: true }) _trackedPlayer = owner;
+                else _trackedEnemy = owner;
+            }
+            _trackedPlayer ??= GameBase.Current.ControlledPlayer;
+        }
+        Show(PlayerName, _trackedPlayer);
+        Show(EnemyPlayerName, _trackedEnemy);
+    }
+
+    private void Show(Label label, BallOwner? player)
+    {
+        label.Active = player is not null;
+        if (player is not null) label.Text = _namesCache.TryGetValue(player.ID, out string? name) ? name : Loc.Get("player_without_name");
+    }
+
+    protected override void OnLateFrame()
+    {
+        bool counts = _trackedPlayer is { Type: FieldObjectType.Goalkeeper, BallInHands: true } && (BrankarTimer == FullCount || TimerEnable);
+        BrankarTimerCanvas.Enabled = counts;
+        if (counts) BrankarTimerText.Text = BrankarTimer.ToString(CultureInfo.InvariantCulture);
+        Place(PlayerName, _trackedPlayer);
+        Place(EnemyPlayerName, _trackedEnemy);
+    }
+
+    private void Place(Label label, BallOwner? player)
+    {
+        if (player is not null) Place(label, player, player is { Type: FieldObjectType.Goalkeeper, Generation: PlayerGeneration.First } ? GkPositionOffset : PositionOffset);
+    }
+}

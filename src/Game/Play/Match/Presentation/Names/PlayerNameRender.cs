@@ -1,0 +1,35 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.View;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Takes portraits of players, head and shoulders, in a studio of its own far below the pitch.</summary>
+public sealed class PlayerNameRender : Component
+{
+    private const int MugShotWidth = 320, MugShotHeight = 360;
+    private const float Lens = 12.5f, Away = 9, HalfTurned = 14, Depth = -2000, Apart = 50;
+
+    private int _sitters;
+
+    /// <summary>Says whether there is anybody to take. The picture comes a moment later; behind him it is clear.</summary>
+    public bool GetMugShot(FigureLook? look, Action<Picture> done)
+    {
+        if (look == null) return false;
+        // The shirt stays blank.
+        var figure = new Figure { Look = look with { Name = "", Number = 0 }, Adjust = Smile, Blinks = false };
+        var camera = new Camera { Priority = int.MinValue, FieldOfView = Lens, Near = 1, Far = 2 * Away, Layers = ~Layers.Mask(Layers.Sky) };
+        var sitter = new GameObject("portrait") { Position = new(_sitters++ * Apart, Depth, 0), Angles = new(0, 180 - HalfTurned, 0), Components = [figure] };
+        var studio = new GameObject("studio") { Children = [sitter, new("photographer") { Components = [camera] }] };
+        Tree.Place(studio);
+        camera.Object.WorldPosition = figure.PlaceOf(Bone.Head) - new Vector3(0, 0, Away);
+        camera.TakePicture(MugShotWidth, MugShotHeight, picture =>
+        {
+            studio.Destroy();
+            done(picture);
+        });
+        return true;
+    }
+
+    private static void Smile(BodyPose pose) => pose[BodyChannel.Smile] = 0.4f;
+}

@@ -1,0 +1,175 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+using Vantrel.Engine.View;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Records the last stretch of play and shows it again, while the match stands still.</summary>
+public sealed class ReplayManager : Component
+{
+    /// <summary>It begins so many moments ago: what has just happened is what one wants to see.</summary>
+    private const int FirstLook = 600;
+
+    private const float CameraLag = 0.18f, CutFrom = 30, LongestKick = 2;
+
+    private readonly List<ReplayObject> _replayObjects = [];
+    private readonly GameObject _aim = new("aim");
+    private Vector3 _aimSpeed;
+    private Game? _game;
+    private TimeHold? _hold;
+    private int _replayableFrames, _prevReplayKey;
+    private float _replayFrame;
+    private bool _waits, _autoPlay, _clockRan, _followed;
+    private int _mode;
+
+    public required ReplayBar Bar { get; init; }
+
+    public static ReplayManager Create()
+    {
+        var bar = new ReplayBar(Loc.Get("match_replay"), Loc.Get("match_speed")) { Enabled = false };
+        var manager = new ReplayManager { Bar = bar };
+        bar.Leave.Clicked = manager.ToggleReplay;
+        bar.Play.Clicked = manager.ToggleAutoPlay;
+        _ = new GameObject("replay") { Components = [manager], Children = [bar, manager._aim] };
+        return manager;
+    }
+
+    /// <summary>So many moments are kept.</summary>
+    public int MaxFrames { get; init; } = 2500;
+    public int ReplayableFrames => _replayableFrames;
+    /// <summary>The moment that is shown, from 1 for the oldest.</summary>
+    public int ReplayFrame => (int)_replayFrame;
+    public bool IsReplaying => _hold != null;
+
+    // After everybody has moved, and before the cameras.
+    public override int Order => 650;
+
+    /// <summary>Another match begins.</summary>
+    public void Init(Game? game)
+    {
+        _replayObjects.Clear();
+        (_game, _replayableFrames) = (game, 0);
+    }
+
+    public void AddReplayObject(ReplayObject replayObject) => _replayObjects.Add(replayObject);
+
+    protected override void OnEnabled() => Listen(Bar.Moment.Changed, share => { if (IsReplaying) ChangeReplayFrame(1 + share * (_replayableFrames - 1)); });
+
+    public void ToggleReplay()
+    {
+        if (IsReplaying) ReplayMode(false);
+        else if (!_waits) StartRoutine(BeginAfterKick());
+    }
+
+    /// <summary>Who is about to kick would forget it while he shows what was.</summary>
+    private IEnumerator<Wait> BeginAfterKick()
+    {
+        _waits = true;
+        for (float waited = 0; Ball.Instance?.Owner is { IsLocked: true } && waited < LongestKick; waited += Time.Delta) yield return Wait.Frame;
+        _waits = false;
+        ReplayMode(true);
+    }
+
+    public void ReplayMode(bool active)
+    {
+        if (active == IsReplaying || _replayableFrames == 0) return;
+        if (active) Begin();
+        else End();
+    }
+
+    private void Begin()
+    {
+        _hold = Time.Hold(this);
+        _clockRan = _game?.UIGameTime.IsRunning ?? false;
+        _game?.UIGameTime.PausePlaying();
+        foreach (var replayed in _replayObjects) replayed.ToggleReplayMode(true);
+        if (Camera.Main?.Get<CameraFollowTarget>() is { } camera)
+        {
+            (_followed, _mode) = (camera.Enabled, camera.SelectedModeIndex);
+            _aim.WorldPosition = default;
+            camera.SetTarget(_aim);
+            camera.Setup(CameraModes.Replay);
+        }
+        DefaultValues();
+        ToggleAutoPlay();
+        _replayFrame = Math.Max(1, _replayableFrames - FirstLook);
+        _game?.ClearPicture(true);
+        Bar.Enabled = true;
+    }
+
+    private void End()
+    {
+        DefaultValues();
+        foreach (var replayed in _replayObjects) replayed.ToggleReplayMode(false);
+        Bar.Enabled = false;
+        _game?.ClearPicture(false);
+        // Whatever stood still before stands still again.
+        if (_clockRan) _game!.UIGameTime.StartPlaying();
+        if (Camera.Main?.Get<CameraFollowTarget>() is { } camera) camera.Setup(_followed ? _mode : Core.CameraModeDefault);
+        _hold!.Dispose();
+        _hold = null;
+    }
+
+    /// <summary>Everybody stands as in the newest moment.</summary>
+    public void DefaultValues()
+    {
+        _autoPlay = false;
+        Bar.Speed.Value = 1;
+        (_replayFrame, _prevReplayKey) = (_replayableFrames, _replayableFrames);
+        ChangeFrame(_replayableFrames);
+    }
+
+    public void ToggleAutoPlay()
+    {
+        _autoPlay = !_autoPlay;
+        Bar.ShowPlaying(_autoPlay);
+    }
+
+    public void ChangeReplayFrame(float value) => _replayFrame = Math.Clamp(value, 1, _replayableFrames);
+
+    public void ChangeFrame(int frame)
+    {
+        if (frame < 1 || frame > _replayableFrames) return;
+        foreach (var replayed in _replayObjects)
+        {
+            if (!replayed.IsDestroyed) replayed.SetFrame(frame - 1);
+        }
+    }
+
+    /// <summary>Time stands still, but the camera does not.</summary>
+    private void FollowBall()
+    {
+        if (Ball.Instance is not { } ball) return;
+        var at = ball.Position with { Y = 0 };
+        bool jumps = Vector3.Distance(at, _aim.WorldPosition) > CutFrom;
+        _aim.WorldPosition = jumps ? at : Geometry.SmoothDamp(_aim.WorldPosition, at, ref _aimSpeed, CameraLag, Time.UnscaledDelta);
+        Camera.Main?.Get<CameraFollowTarget>()?.ForceUpdate();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (_game == null) return;
+        if (!IsReplaying)
+        {
+            if (Time.Delta == 0) return;
+            foreach (var replayed in _replayObjects)
+            {
+                if (!replayed.IsDestroyed) replayed.UpdateData();
+            }
+            _replayableFrames = Math.Min(_replayableFrames + 1, MaxFrames);
+            return;
+        }
+        if (_autoPlay)
+        {
+            // After the newest it begins anew.
+            _replayFrame += Bar.Speed.Value;
+            if (_replayFrame >= _replayableFrames + 1) _replayFrame = 1;
+            Bar.Moment.Value = (_replayFrame - 1) / Math.Max(1, _replayableFrames - 1);
+        }
+        if (ReplayFrame != _prevReplayKey) ChangeFrame(ReplayFrame);
+        _prevReplayKey = ReplayFrame;
+        FollowBall();
+    }
+}

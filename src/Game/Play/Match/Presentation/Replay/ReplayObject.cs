@@ -1,0 +1,66 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Animation;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>What one player, or the ball, did lately: where he was, and what his animator played.</summary>
+public sealed class ReplayObject : Component
+{
+    private record struct Going(float XDot, float ZDot, float Speed, float Angle);
+    private record struct Sample(Vector3 Position, Quaternion Rotation, Going Going, StateInfo Next, TransitionInfo Transition);
+
+    private Sample[] _samples = [];
+    // One state for each layer of a sample.
+    private StateInfo[] _states = [];
+    private Animator? _animator;
+    private int _layers, _written;
+    private Vector3 _place;
+
+    public void Init(ReplayManager manager, bool isBall)
+    {
+        _animator = isBall ? null : Object.Get<Animator>();
+        _layers = _animator?.LayerCount ?? 0;
+        _samples = new Sample[manager.MaxFrames];
+        _states = new StateInfo[manager.MaxFrames * _layers];
+        manager.AddReplayObject(this);
+    }
+
+    /// <summary>Records this moment. The oldest one makes room for it.</summary>
+    public void UpdateData()
+    {
+        int at = _written++ % _samples.Length;
+        ref var sample = ref _samples[at];
+        (sample.Position, sample.Rotation) = (Object.WorldPosition, Object.WorldRotation);
+        if (_animator is not { } animator) return;
+        var values = animator.Parameters;
+        sample.Going = new(values[PlayerParameters.XDot], values[PlayerParameters.ZDot], values[PlayerParameters.Speed], values[PlayerParameters.Angle]);
+        (sample.Next, sample.Transition) = (animator.NextState(), animator.Transition());
+        for (int layer = 0; layer < _layers; layer++) _states[at * _layers + layer] = animator.State(layer);
+    }
+
+    /// <summary>Stands as he did then.</summary>
+    /// <param name="frame">From 0 for the oldest one that is still known.</param>
+    public void SetFrame(int frame)
+    {
+        int at = (Math.Max(0, _written - _samples.Length) + frame) % _samples.Length;
+        ref var sample = ref _samples[at];
+        (Object.WorldPosition, Object.WorldRotation) = (sample.Position, sample.Rotation);
+        if (_animator is not { } animator) return;
+        var values = animator.Parameters;
+        (values[PlayerParameters.XDot], values[PlayerParameters.ZDot], values[PlayerParameters.Speed], values[PlayerParameters.Angle]) = (sample.Going.XDot, sample.Going.ZDot, sample.Going.Speed, sample.Going.Angle);
+        for (int layer = 0; layer < _layers; layer++)
+        {
+            var state = _states[at * _layers + layer];
+            if (state.Hash != 0) animator.Play(state.Hash, state.Time, layer);
+        }
+        if (sample is { Transition: { Hash: not 0 } change, Next: { Hash: not 0 } next }) animator.CrossFade(next.Hash, change.Seconds, next.Time, change.Progress, layer: 0);
+    }
+
+    /// <summary>What hangs on somebody hangs there again as before.</summary>
+    public void ToggleReplayMode(bool replayActive)
+    {
+        if (replayActive) _place = Object.Position;
+        else if (_animator == null) Object.Position = _place;
+    }
+}

@@ -1,0 +1,29 @@
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>The coins of a career match.</summary>
+/// <param name="LeastBonus">What a clip pays at least.</param>
+public sealed record CareerPay(IReadOnlyList<(string What, int Coins)> Items, int LeastBonus)
+{
+    public static CareerPay None { get; } = new([], 0);
+
+    public int Total { get; } = Items.Sum(item => item.Coins);
+    /// <summary>As much again, or at least something.</summary>
+    public int Bonus => Math.Max(Total, LeastBonus);
+
+    /// <param name="multiplier">Grows with the league.</param>
+    /// <param name="isOwnMan">The man of the match plays for the player's club.</param>
+    public static CareerPay Of(int multiplier, int myScore, int theirScore, bool isOwnMan, bool homeStadium)
+    {
+        int perGoal = RealCareerProgress.GoalsScoredCoins(multiplier);
+        return new(
+        [
+            myScore > theirScore ? (Loc.Get("match_win"), RealCareerProgress.MatchWinCoins(multiplier))
+                : myScore == theirScore ? (Loc.Get("match_draw"), RealCareerProgress.MatchDrawCoins(multiplier))
+                : (Loc.Get("match_loss"), RealCareerProgress.MatchLossCoins(multiplier)),
+            ($"{Loc.Get("goals_scored")} ({myScore}x{perGoal})", myScore * perGoal),
+            (Loc.Get("match_clean_sheet"), theirScore == 0 ? RealCareerProgress.CleanSheetCoins(multiplier) : 0),
+            (Loc.Get("match_motm"), isOwnMan ? RealCareerProgress.MotmCoins(multiplier) : 0),
+            (Loc.Get("match_home_stadium"), homeStadium ? RealCareerProgress.HomeStadiumBonusCoins(multiplier) : 0),
+        ], RealCareerProgress.MinimumAdCoins(multiplier));
+    }
+}

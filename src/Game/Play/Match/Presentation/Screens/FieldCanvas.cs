@@ -1,0 +1,84 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>Badges and goals of both teams, painted large on the grass of their halves while the ball lies in the middle.</summary>
+public sealed class FieldCanvas : GameWindow
+{
+    // A unit of the pitch is so many units of the canvas. As wide as the narrowest window shows.
+    private const float Fine = 18, Wide = 54, Deep = 17, Above = 0.12f, FadeTime = 0.5f;
+
+    public required TeamLogo HomeTeamLogo { get; init; }
+    public required TeamLogo AwayTeamLogo { get; init; }
+    public required Label HomeTeamScore { get; init; }
+    public required Label AwayTeamScore { get; init; }
+
+    public static FieldCanvas Create()
+    {
+        const float sign = Deep * Fine * 0.78f, number = 210;
+        TeamLogo home = new(sign) { Frame = Frame.MiddleLeft(0) }, away = new(sign) { Frame = Frame.MiddleRight(0) };
+        Label homeScore = Score(Frame.MiddleLeft(sign + 12, number, number + 90)), awayScore = Score(Frame.MiddleRight(sign + 12, number, number + 90));
+        var window = new FieldCanvas
+        {
+            HomeTeamLogo = home,
+            AwayTeamLogo = away,
+            HomeTeamScore = homeScore,
+            AwayTeamScore = awayScore,
+            MainCanvas = new("field overlay")
+            {
+                Enabled = false,
+                Mode = CanvasMode.World,
+                TakesPointer = false,
+                TakesKeys = false,
+                Width = Wide * Fine,
+                Height = Deep * Fine,
+                Position = new(0, Above, -2),
+                Angles = new(90, 0, 0),
+                Scale = new(1 / Fine),
+                Children = [home, away, homeScore, awayScore],
+            },
+        };
+        _ = new GameObject("field overlay") { Components = [window], Children = [window.MainCanvas] };
+        return window;
+    }
+
+    private static Label Score(Frame frame) => new() { Frame = frame, Style = Lettering.Score.At(270), Align = TextAlign.Center, Color = SkiaSharp.SKColors.White.Alpha(0.92f) };
+
+    public void SetHomeTeam(TeamDefinition team, int score)
+    {
+        HomeTeamLogo.Show(team);
+        SetHomeScore(score);
+    }
+
+    public void SetAwayTeam(TeamDefinition team, int score)
+    {
+        AwayTeamLogo.Show(team);
+        SetAwayScore(score);
+    }
+
+    public void SetHomeScore(int score) => HomeTeamScore.Text = $"{score}";
+    public void SetAwayScore(int score) => AwayTeamScore.Text = $"{score}";
+
+    public void ShowDefault()
+    {
+        // A fade that is under way ends here.
+        StopAll();
+        MainCanvas!.Alpha = 1;
+        Show();
+    }
+
+    public void HideAlphaOut() => StartRoutine(AlphaOut());
+
+    private IEnumerator<Wait> AlphaOut()
+    {
+        for (float left = 1; left > 0;)
+        {
+            left -= Time.Delta / FadeTime;
+            MainCanvas!.Alpha = left;
+            yield return Wait.Frame;
+        }
+        Hide();
+    }
+}

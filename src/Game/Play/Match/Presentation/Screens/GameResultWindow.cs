@@ -1,0 +1,113 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>Where the match stands: while it is paused, at the end of a period, and with the coins of a career match.</summary>
+public sealed partial class GameResultWindow : GameWindow
+{
+    private const float Width = 1320, Main = 480;
+
+    private bool _isCareerFulltime;
+
+    public required WindowFrame Frame { get; init; }
+    public required PopupMotion Motion { get; init; }
+    public required ResultBoard Board { get; init; }
+    public required ResultBars NormalResults { get; init; }
+    public required CareerResults RealCareerResults { get; init; }
+    public required Row PauseButtons { get; init; }
+    public required ActionButton ContinueButton { get; init; }
+    public required ActionButton AdButton { get; init; }
+    /// <summary>Whether there is a clip to watch, and later that it has paid.</summary>
+    public required Label AdState { get; init; }
+    public required PlayerNameRender Photographer { get; init; }
+
+    public static GameResultWindow Create()
+    {
+        ActionButton resume = new(Loc.Get("button_resume"), icon: Icon.Play) { Grow = 1 }, quit = new(Loc.Get("match_leave"), ButtonKind.Secondary) { Grow = 1 };
+        ActionButton goOn = new(Loc.Get("label_continue"), icon: Icon.Play) { Width = Main }, twice = new(Loc.Get("coins_double"), ButtonKind.Coins) { Width = Main };
+        var state = new Label { Style = Lettering.Small, Color = Palette.TextSoft, Grow = 1, Wraps = true };
+        var board = new ResultBoard();
+        var bars = new ResultBars();
+        var career = new CareerResults();
+        var pause = new Row("pause buttons") { Spacing = Space.Gap, Height = Sizes.Button, Children = [quit, resume] };
+        var frame = new WindowFrame("", Accent.Season, board, bars, career, pause, new Row("continue") { Spacing = Space.Gap, Height = Sizes.Button, Spread = Spread.End, Across = Across.Center, Children = [twice, state, goOn] }) { Width = Width };
+        var behind = new DimLayer(0.45f);
+        var motion = new PopupMotion { Behind = behind, Window = frame };
+        var photographer = new PlayerNameRender();
+        var window = new GameResultWindow
+        {
+            MainCanvas = new("result") { Enabled = false, SortingOrder = 50, Children = [behind, frame] },
+            Frame = frame,
+            Motion = motion,
+            Board = board,
+            NormalResults = bars,
+            RealCareerResults = career,
+            PauseButtons = pause,
+            ContinueButton = goOn,
+            AdButton = twice,
+            AdState = state,
+            Photographer = photographer,
+        };
+        resume.Clicked = static () => GameBase.Current.ResumeClicked();
+        quit.Clicked = static () => GameBase.Current.QuitClicked(finished: false);
+        goOn.Clicked = window.ContinueClicked;
+        twice.Clicked = window.DoubleCoinsClicked;
+        _ = new GameObject("result window") { Components = [window, motion, photographer], Children = [window.MainCanvas] };
+        return window;
+    }
+
+    /// <summary>The player has stopped the match himself.</summary>
+    public bool IsPause { get; private set; }
+
+    // ---- What it shows ---------------------------------------------------------------------------------------------
+
+    public void SetTeams(TeamDefinition home, TeamDefinition away) => Board.SetTeams(home, away);
+
+    /// <param name="originalHome">The score before extra time or before the shootout.</param>
+    /// <param name="wasPratcise">A shootout that is a level of its own.</param>
+    public void SetScore(int home, int away, int originalHome, int originalAway, bool wasPenaltyShootout, bool wasPratcise, bool wasOverTime)
+    {
+        bool isShootout = wasPenaltyShootout && !wasOverTime;
+        Board.SetScore(isShootout ? $"{home}-{away}p" : $"{home}-{away}", wasOverTime || (isShootout && !wasPratcise) ? $"({originalHome} - {originalAway})" : "");
+    }
+
+    /// <param name="motmID">The man of the match; 0 for nobody.</param>
+    /// <param name="homeStadium">The player's club plays at home.</param>
+    public void SetValues(bool pause, bool isCareerFulltime, int myTeamId, int theirTeamId, int motmID, int myScore, int theirScore, bool homeStadium)
+    {
+        (IsPause, _isCareerFulltime) = (pause, isCareerFulltime && !pause);
+        if (pause) Frame.Title.Text = Loc.Get("pause_title");
+        PauseButtons.Active = pause;
+        ContinueButton.Parent!.Active = !pause;
+        AdButton.Active = AdState.Active = RealCareerResults.Active = _isCareerFulltime;
+        NormalResults.Active = !_isCareerFulltime;
+        if (GameStats.Instance is not { } stats) return;
+        var (home, away) = GameResultTeamStats.Of(stats);
+        if (_isCareerFulltime) SetCareerValues(home, away, myTeamId, theirTeamId, motmID, myScore, theirScore, homeStadium);
+        else NormalResults.Set(home, away, Shirts.Of(GameBase.Current.TeamA), Shirts.Of(GameBase.Current.TeamB));
+    }
+
+    // ---- Which period is over --------------------------------------------------------------------------------------
+
+    public void SetHalfTime() => Frame.Title.Text = Loc.Get("game_halftime");
+    public void SetOverTime(bool second) => Frame.Title.Text = Loc.Get(second ? "game_overtime2" : "game_overtime1");
+    public void SetFullTime() => Frame.Title.Text = Loc.Get("game_fulltime");
+
+    // ---- Coming and going ------------------------------------------------------------------------------------------
+
+    public override void Show()
+    {
+        Frame.Height = WindowFrame.Band + Frame.Body.PreferredHeight;
+        base.Show();
+        Motion.Open(static () => { });
+    }
+
+    /// <summary>The match goes on, or its player goes home.</summary>
+    public void ContinueClicked()
+    {
+        if (Motion.IsMoving) return;
+        AudioManager.Instance?.PlayRandomSoundOfType(SoundType.ButtonClick);
+        Motion.Close(Hide);
+    }
+}

@@ -1,0 +1,120 @@
+using SkiaSharp;
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>Both teams before the kick-off: lists at the sides, shirts on a small pitch between them, and above all room for the players who walk out. A few taps end it.</summary>
+public sealed class MatchDay : GameWindow
+{
+    private const int TapsToEnd = 6;
+    private const float ListTall = MatchDayTeam.RowTall * Game.NumPlayersPerTeam + MatchDayTeam.Head, Slide = 260;
+    /// <summary>Seconds after which nobody needs to read on; the camera has then seen the ground.</summary>
+    private const float Length = 8.6f;
+
+    private int _tapCount = -1;
+    private bool _isShown;
+
+    public required Reveal Reveal { get; init; }
+    public required MatchDayTeam HomeTeam { get; init; }
+    public required MatchDayTeam AwayTeam { get; init; }
+    public required MatchDayPitch Formations { get; init; }
+
+    public static MatchDay Create()
+    {
+        MatchDayTeam home = new(isHome: true), away = new(isHome: false);
+        var formations = new MatchDayPitch();
+        var left = Sheet("home list", Frame.BottomLeft(0, 48, MatchDayTeam.Wide, ListTall), home);
+        var right = Sheet("away list", Frame.BottomRight(0, 48, MatchDayTeam.Wide, ListTall), away);
+        var head = Sheet("title", Frame.TopCenter(48, 720, 84), new Art(PaintTitle) { Frame = Frame.Fill() });
+        var pitch = Sheet("formation", Frame.BottomCenter(48, 786, 396), formations);
+        var ground = Sheet("ground", Frame.Fill(), new Art(static (canvas, box) => canvas.Fill(box.TakeBottom(box.Height * 0.55f), 0, Palette.Night.Alpha(0), Palette.Night.Alpha(0.6f))) { Frame = Frame.Fill(), Reach = 0 });
+        var reveal = new Reveal
+        {
+            Steps =
+            [
+                new(ground, 0), new(head, 0, new(0, 90)), new(left, 0.35f, new(-Slide, 0), Time: 0.45f), new(right, 0.55f, new(Slide, 0), Time: 0.45f), new(pitch, 1.1f, new(0, -120), Time: 0.45f),
+            ],
+        };
+        var window = new MatchDay
+        {
+            MainCanvas = new("line-up") { Enabled = false, SortingOrder = 20, TakesKeys = false, Children = [ground, MenuArea.Corners(left, right, head, pitch)] },
+            Reveal = reveal,
+            HomeTeam = home,
+            AwayTeam = away,
+            Formations = formations,
+        };
+        _ = new GameObject("matchday") { Components = [window, reveal], Children = [window.MainCanvas] };
+        return window;
+    }
+
+    private static Canvas Sheet(string name, Frame frame, RectTransform content) => new(name) { Frame = frame, Children = [content] };
+
+    private static void PaintTitle(SKCanvas canvas, SKRect box)
+    {
+        canvas.Glass(box);
+        canvas.Text(Loc.Get("game_matchday"), box.Inset(48, 0), Lettering.Heading.At(45), Palette.Text, TextAlign.Center);
+        using var dash = Shapes.Slab(Area.Around(box.MidX, box.Bottom, 180, 12), 0.5f, 3);
+        canvas.Fill(dash, Palette.Primary);
+    }
+
+    protected override void OnEnabled() => Listen(Reveal.Came, IncStage);
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Game.Instance?.SetupMatchDay(this);
+    }
+
+    public void SetTeams(TeamDefinition home, TeamDefinition away, int homeCaptainId, int awayCaptainId)
+    {
+        foreach (var (definition, half, team, captain, isHome) in ((TeamDefinition, MatchDayTeam, Team?, int, bool)[])
+            [(home, HomeTeam, GameBase.Current.TeamA, homeCaptainId, true), (away, AwayTeam, GameBase.Current.TeamB, awayCaptainId, false)])
+        {
+            half.Set(definition, captain, Shirts.Of(team));
+            if (team != null) Formations.Add(team, [.. Database.Players.GetPlayersByTeamId(definition.ID).Select(player => GivenNames.Of(player, GivenNames.IsRealCareer))], isHome);
+        }
+    }
+
+    // ---- Its course ------------------------------------------------------------------------------------------------
+
+    /// <summary>Gets ready, unseen.</summary>
+    public void Init() => base.Show();
+
+    public void ShowWindow()
+    {
+        if (_isShown) return;
+        _isShown = true;
+        base.Show();
+        Reveal.Play();
+        StartRoutine(End());
+    }
+
+    /// <summary>Brings what is still to come at once. Says whether the player has seen enough.</summary>
+    public bool Tap()
+    {
+        if (!_isShown) ShowWindow();
+        else if (_tapCount >= 0)
+        {
+            Reveal.Finish();
+            return ++_tapCount >= TapsToEnd;
+        }
+        return false;
+    }
+
+    /// <summary>Another part has come.</summary>
+    private void IncStage() => _tapCount++;
+
+    private IEnumerator<Wait> End()
+    {
+        yield return Wait.Seconds(Length);
+        if (_isShown) Game.Instance?.MatchPreviewFinished(false);
+    }
+
+    public void HideWindow()
+    {
+        if (!_isShown) return;
+        _isShown = false;
+        base.Hide();
+    }
+}

@@ -1,0 +1,70 @@
+using SkiaSharp;
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>The last seconds to look at again: a sign in the corner, and below the picture the way through them and how fast they run.</summary>
+public sealed class ReplayBar : Canvas
+{
+    private const float Tall = 108;
+
+    public ReplayBar(Text title, Text speed) : base("replay")
+    {
+        SortingOrder = 30;
+        TakesKeys = false;
+        Moment = new("moment") { Grow = 1, Value = 1, Color = Palette.Primary };
+        Speed = new("speed") { Width = 240, Min = 0.1f, Value = 1 };
+        Play = new(Icon.Play, name: "play") { Width = Sizes.Button, Height = Sizes.Button };
+        Leave = new(Icon.Close, name: "leave replay") { Key = Key.Escape, Frame = Frame.TopRight(Space.Margin, 42), Width = Sizes.Button, Height = Sizes.Button };
+        Children =
+        [
+            new Art(Borders) { Frame = Frame.Fill(), Reach = 0 },
+            new Art((canvas, box) => Sign(canvas, box, title)) { Frame = Frame.TopLeft(Space.Margin, 42, TextPainter.Measure(title, s_title) + 132, 72) },
+            Leave,
+            new GlassRow
+            {
+                Frame = Frame.Bottom(Tall, Space.Margin), Padding = new(54, 0), Spacing = Space.L, Across = Across.Center,
+                Children = [Play, Moment, new Label(speed) { Style = Lettering.Label, Color = Palette.TextSoft }, Speed],
+            },
+        ];
+    }
+
+    private static readonly TextStyle s_title = Lettering.Heading.At(39);
+
+    public IconButton Play { get; }
+    public IconButton Leave { get; }
+    /// <summary>The picture that is shown.</summary>
+    public SlideBar Moment { get; }
+    public SlideBar Speed { get; }
+
+    public void ShowPlaying(bool plays) => Play.Icon = plays ? Icon.Pause : Icon.Play;
+
+    /// <summary>A replay is framed, so that nobody takes it for the game.</summary>
+    private static void Borders(SKCanvas canvas, SKRect box)
+    {
+        canvas.Fill(box.TakeTop(210), 0, Palette.Night.Alpha(0.55f), Palette.Night.Alpha(0));
+        canvas.Fill(box.TakeBottom(300), 0, Palette.Night.Alpha(0), Palette.Night.Alpha(0.7f));
+        canvas.Fill(box.TakeTop(9), 0, Brush.Across(box, Palette.Primary, Palette.Energy));
+        canvas.Fill(box.TakeBottom(9), 0, Brush.Across(box, Palette.Energy, Palette.Primary));
+    }
+
+    private static void Sign(SKCanvas canvas, SKRect box, string title)
+    {
+        canvas.Glass(box);
+        using (var slab = Shapes.Slab(box, 0.18f, 11)) canvas.Within(slab, () => canvas.Fill(box.TakeLeft(78), 0, Palette.Primary.Lighter(0.2f), Palette.Primary));
+        for (int i = 0; i < 2; i++)
+        {
+            float x = box.Left + 45 - i * 17;
+            using var arrow = Shapes.Polygon(2, new(x + 9, box.MidY - 13), new(x + 9, box.MidY + 13), new(x - 8, box.MidY));
+            canvas.Fill(arrow, Palette.Ink);
+        }
+        canvas.Text(title, box.CutLeft(99), s_title, Palette.Text);
+    }
+
+    private sealed class GlassRow : Row
+    {
+        protected override float Overflow => 40;
+        protected override void Paint(SKCanvas canvas, SKRect box) => canvas.Glass(box, 0.18f, 16);
+    }
+}

@@ -1,0 +1,51 @@
+using SkiaSharp;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>Badges, names and score at the head of the result window.</summary>
+public sealed class ResultBoard : Row
+{
+    private const float Badge = 132;
+
+    private readonly TeamLogo _homeLogo = new(Badge), _awayLogo = new(Badge);
+    private readonly Label _homeName = Words(TextAlign.Left), _awayName = Words(TextAlign.Right);
+    private readonly Art _paper;
+
+    public ResultBoard() : base("score")
+    {
+        Height = 156;
+        Spacing = Space.L;
+        Across = Across.Center;
+        _paper = new(PaintScore) { Width = 330, Height = 150 };
+        Children = [_homeLogo, _homeName, _paper, _awayName, _awayLogo];
+    }
+
+    public string Score { get; private set; } = "";
+    /// <summary>The score before extra time or penalties; empty where there was neither.</summary>
+    public string Earlier { get; private set; } = "";
+
+    public void SetTeams(TeamDefinition home, TeamDefinition away)
+    {
+        _homeLogo.Show(home);
+        _awayLogo.Show(away);
+        (_homeName.Text, _awayName.Text) = (GivenNames.Of(home, GivenNames.IsRealCareer), GivenNames.Of(away, GivenNames.IsRealCareer));
+    }
+
+    public void SetScore(string score, string earlier)
+    {
+        (Score, Earlier) = (score, earlier);
+        _paper.Repaint();
+    }
+
+    private static Label Words(TextAlign align) => new() { Style = Lettering.Heading, Align = align, Grow = 1, Height = 108, Wraps = true };
+
+    private void PaintScore(SKCanvas canvas, SKRect box)
+    {
+        using (var slab = Shapes.Slab(box, 0.16f, 18)) canvas.Shadow(slab, 30, 10, 0.5f);
+        canvas.ScoreSlab(box, 0.16f, 18);
+        bool hasEarlier = Earlier.Length > 0;
+        canvas.Text(Score, (hasEarlier ? box.CutBottom(42) : box).Inset(24, 0), Lettering.Score.At(hasEarlier ? 84 : 108), Palette.Ink, TextAlign.Center);
+        if (hasEarlier) canvas.Text(Earlier, box.TakeBottom(54).CutBottom(12), Lettering.Figures.At(30), Palette.Ink.Alpha(0.65f), TextAlign.Center);
+    }
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>Brings the parts of a screen one after the other. What moves is a canvas, so that nothing is painted anew.</summary>
+public sealed class Reveal : Component
+{
+    /// <param name="At">Seconds after the beginning.</param>
+    /// <param name="From">Where it comes from, in units from its place.</param>
+    /// <param name="Scale">How large it is at first.</param>
+    public readonly record struct Step(RectTransform Part, float At, Vector2 From = default, float Scale = 1, float Time = Timing.Screen)
+    {
+        public float End => At + Time;
+    }
+
+    private readonly Dictionary<RectTransform, Vector2> _places = [];
+    private float _time = float.NaN;
+
+    public required IReadOnlyList<Step> Steps { get; init; }
+    /// <summary>Also while the game stands still.</summary>
+    public bool Unscaled { get; init; }
+    public bool IsMoving { get; private set; }
+    /// <summary>One of the parts is there.</summary>
+    public Signal Came { get; } = new();
+
+    protected override void OnCreated()
+    {
+        foreach (var step in Steps) _places[step.Part] = step.Part.AnchoredPosition;
+        Pose(0);
+    }
+
+    public void Play() => (_time, IsMoving) = (0, true);
+
+    /// <summary>Everything is there at once.</summary>
+    public void Finish()
+    {
+        if (IsMoving) GoTo(Steps.Max(step => step.End));
+    }
+
+    protected override void OnFrame()
+    {
+        if (IsMoving) GoTo(_time + (Unscaled ? Time.UnscaledDelta : Time.Delta));
+    }
+
+    private void GoTo(float time)
+    {
+        float before = _time;
+        _time = time;
+        Pose(time);
+        IsMoving = Steps.Any(step => time < step.End);
+        foreach (var step in Steps)
+        {
+            if (before < step.End && time >= step.End) Came.Raise();
+        }
+    }
+
+    private void Pose(float time)
+    {
+        foreach (var step in Steps)
+        {
+            float share = Math.Clamp((time - step.At) / step.Time, 0, 1), eased = Timing.Out(share);
+            step.Part.Alpha = Math.Min(1, share * 2.5f);
+            step.Part.AnchoredPosition = _places[step.Part] + step.From * (1 - eased);
+            if (step.Scale != 1) step.Part.Scale = new(float.Lerp(step.Scale, 1, Timing.Spring(share)));
+        }
+    }
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>What stands on every pitch: goal frames, corner flags, dugouts.</summary>
+public static class PitchFurniture
+{
+    private const float GoalLine = PitchSize.GoalLine, TouchLine = PitchSize.TouchLine, PostRadius = PitchSize.PostRadius, NetDepth = PitchSize.GoalDepth;
+    private const float HalfGoal = PitchSize.GoalWidth / 2 + PostRadius, Bar = PitchSize.GoalHeight + PostRadius;
+    private static readonly Finish s_post = new(0xFAFAF7), s_steel = new(0x5B6472), s_rope = new(0xD8DCE0);
+
+    public static void Goal(Masonry m, int side)
+    {
+        Vector3 P(float back, float y, float z) => new(side * (GoalLine + 0.25f + back), y, z);
+        m.Tube(P(0, Bar, -HalfGoal), P(0, Bar, HalfGoal), PostRadius, s_post, 12);
+        foreach (int z in (int[])[-1, 1])
+        {
+            m.Tube(P(0, 0, z * HalfGoal), P(0, Bar, z * HalfGoal), PostRadius, s_post, 12);
+            m.Blob(P(0, Bar, z * HalfGoal), new(PostRadius), s_post, 6);
+            m.Tube(P(NetDepth + 2.2f, 0, z * (HalfGoal + 1.2f)), P(NetDepth + 2.2f, Bar + 0.6f, z * (HalfGoal + 1.2f)), 0.11f, s_steel, 6);
+            m.Tube(P(NetDepth + 2.2f, Bar + 0.5f, z * (HalfGoal + 1.2f)), P(NetDepth, Bar, z * HalfGoal), 0.035f, s_rope, 4);
+            m.Tube(P(0, 0.05f, z * HalfGoal), P(NetDepth, 0.05f, z * HalfGoal), 0.07f, s_post, 5);
+        }
+        m.Tube(P(NetDepth, 0.05f, -HalfGoal), P(NetDepth, 0.05f, HalfGoal), 0.07f, s_post, 5);
+    }
+
+    public static void CornerFlags(Masonry m, Finish cloth)
+    {
+        foreach (int x in (int[])[-1, 1])
+        {
+            foreach (int z in (int[])[-1, 1])
+            {
+                Vector3 foot = new(x * GoalLine, 0, z * TouchLine), top = foot + new Vector3(0, 4.6f, 0);
+                m.Tube(foot, top, 0.075f, new(0xF6D33C), 6);
+                Vector3 middle = new(0.62f, 0.05f, 0.26f), end = new(1.25f, -0.12f, 0.02f), drop = new(0, -1.05f, 0);
+                m.Sheet(top + drop, top + middle + drop, top + middle, top, cloth);
+                m.Sheet(top + middle + drop, top + end + drop, top + end, top + middle, cloth with { Open = 0.8f });
+            }
+        }
+    }
+
+    /// <summary>A shelter for a coach and those who wait for their turn, open to the pitch.</summary>
+    public static void Dugout(StadiumModel model, float x, float halfWidth, float front, Finish seat)
+    {
+        var m = model.Masonry;
+        Finish shell = new(0x2C3444, Surface.Plain, 0.7f), glass = new(0x9FC4DA, Surface.Plain, 0.9f);
+        float back = front + 4.6f;
+        m.Quad(new(x - halfWidth, 0.2f, back), new(x + halfWidth, 0.2f, back), new(x + halfWidth, 5.4f, back), new(x - halfWidth, 5.4f, back), shell);
+        m.Sheet(new(x - halfWidth, 5.4f, back), new(x + halfWidth, 5.4f, back), new(x + halfWidth, 7.0f, front + 1.4f), new(x - halfWidth, 7.0f, front + 1.4f), glass);
+        m.Sheet(new(x - halfWidth, 7.0f, front + 1.4f), new(x + halfWidth, 7.0f, front + 1.4f), new(x + halfWidth, 6.7f, front), new(x - halfWidth, 6.7f, front), glass);
+        foreach (float end in (float[])[x - halfWidth, x + halfWidth])
+        {
+            m.Sheet(new(end, 0, front + 1), new(end, 0, back), new(end, 5.4f, back), new(end, 6.9f, front + 1), glass);
+            m.Tube(new(end, 0, front + 1), new(end, 6.9f, front + 1), 0.12f, s_post, 5);
+        }
+        m.Box(new(x - halfWidth + 0.4f, 0, back - 2.6f), new(x + halfWidth - 0.4f, 1.5f, back - 1.2f), seat);
+        for (float place = -halfWidth + 1.8f; place < halfWidth - 1; place += 2.3f) model.Seats.Add(new(new(x + place, 1.1f, back - 2.2f), Vector3.UnitZ));
+        m.Box(new(x - halfWidth + 0.4f, 1.5f, back - 1.5f), new(x + halfWidth - 0.4f, 3.6f, back - 1.2f), seat);
+    }
+
+    /// <summary>The way to the dressing rooms: lit from above, so that somebody may come out at any moment.</summary>
+    /// <param name="wall">Where the stand begins.</param>
+    public static void Tunnel(Masonry m, float halfWidth, float height, float wall)
+    {
+        const float inner = 0.52f, floor = 0.9f, ceiling = 0.8f;
+        Finish side = new(0x1C2646, open: 0.55f), far = new(0x33406B, open: 0.8f), ground = new(0x2A3557, open: 0.75f), top = new(0x131A33, open: 0.5f), lamp = new(0xFFF3D0, open: 1);
+        float x = halfWidth * inner, low = floor, high = height * ceiling;
+        // All in one plane: the stand has no room for more depth than the eye believes.
+        m.Quad(new(-x, low, wall), new(x, low, wall), new(x, high, wall), new(-x, high, wall), far);
+        m.Quad(new(-halfWidth, 0, wall), new(halfWidth, 0, wall), new(x, low, wall), new(-x, low, wall), ground);
+        m.Quad(new(-x, high, wall), new(x, high, wall), new(halfWidth, height, wall), new(-halfWidth, height, wall), top);
+        m.Quad(new(-halfWidth, 0, wall), new(-x, low, wall), new(-x, high, wall), new(-halfWidth, height, wall), side);
+        m.Quad(new(x, low, wall), new(halfWidth, 0, wall), new(halfWidth, height, wall), new(x, high, wall), side);
+        m.Quad(new(-x * 0.7f, high + 0.25f, wall - 0.05f), new(x * 0.7f, high + 0.25f, wall - 0.05f), new(x * 0.85f, high + 0.55f, wall - 0.05f), new(-x * 0.85f, high + 0.55f, wall - 0.05f), lamp);
+    }
+}

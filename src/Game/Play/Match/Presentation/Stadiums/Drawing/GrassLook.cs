@@ -1,0 +1,19 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.View;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Tells every shader how the grass of this stadium grows and was mown.</summary>
+public sealed class GrassLook : Component
+{
+    public required Picture Grass { get; init; }
+    public required Vector2 Mown { get; init; }
+
+    protected override void OnEnabled()
+    {
+        var shared = Host.Current.System<ViewSystem>().Shared;
+        shared.Set("grass", Grass);
+        shared.Set("mown", Mown);
+    }
+}

@@ -1,0 +1,115 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.View;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>A stadium's scene: the pitch with its rules, and all that is seen of it but the people.</summary>
+public static class StadiumTemplate
+{
+    // Players, ball and whatever else moves are drawn first: what they hide need not be painted.
+    private const int Grass = 10, Blades = 11, Boards = 12, Walls = 20, Sky = 90;
+    private const float WallPart = 90;
+    private static readonly VertexPart[] s_boardLayout = [new(0, 3, NumberFormat.Float, 0), new(1, 2, NumberFormat.Float, 12)];
+
+    private static readonly HostLocal<Daylight> s_daylight = new(static () => Daylight.At(TimeOfDay.Day));
+
+    /// <summary>The light in which the next stadium is built.</summary>
+    public static Daylight Daylight { get => s_daylight.Value; set => s_daylight.Value = value; }
+
+    public static GameObject Create(StadiumPlan plan)
+    {
+        var daylight = Daylight;
+        var model = plan.Build();
+        // None of these needs another, and together they take as long as the longest.
+        Picture boards = null!, grass = null!;
+        GameObject look = null!;
+        Parallel.Invoke(() => boards = BoardPicture.Paint(), () => grass = GrassPicture.Paint(), () => look = CreateLook(plan, model, daylight));
+        var entry = Board("entry banner", model.EntryBoard, boards, 1);
+        entry.Add(new MeshRenderer { Mesh = model.EntryBoardBack.ToMesh(), Material = new("Stadium/stadium"), Layer = Boards });
+        var pitch = PitchTemplate.Create(plan.CrowdSceneId, entry);
+        var stadium = pitch.Need<Stadium>();
+        SetUpGoal(stadium.Branka(FieldSide.Left), model.LeftGoal);
+        SetUpGoal(stadium.Branka(FieldSide.Right), model.RightGoal);
+        return new(plan.Name)
+        {
+            Components = [new Weather { Look = look, Daylight = daylight, CreateLook = other => CreateLook(plan, model, other) }, new GrassLook { Grass = grass, Mown = plan.Mown }],
+            Children =
+            [
+                pitch,
+                look,
+                new("blades") { Components = [new BladesRenderer { Layer = Blades }] },
+                new("corner flags") { Components = [Furniture(model.CornerFlags)] },
+                Board("board top", model.TopBoards, boards, 1),
+                Board("board bottom", model.BottomBoards, boards, 2),
+                Board("board left", model.LeftBoards, boards, 3),
+                Board("board right", model.RightBoards, boards, 4),
+                Board("ribbon", model.Ribbon, boards, BoardPicture.RibbonRow),
+            ],
+        };
+    }
+
+    /// <summary>All that is another one in another light: where the sun reaches is worked out once.</summary>
+    private static GameObject CreateLook(StadiumPlan plan, StadiumModel model, Daylight daylight)
+    {
+        Picture marks = null!;
+        Parallel.Invoke(() => model.Light(daylight), () => marks = PitchPicture.Paint(model.Blocks, daylight));
+        var walls = new Material("Stadium/stadium");
+        return new("look")
+        {
+            Components = [new StadiumLight { Daylight = daylight, Marks = marks }],
+            Children =
+            [
+                SunObject(daylight, marks),
+                new("ground") { Components = [new GroundRenderer(daylight.Wet > 0 || daylight.White > 0) { Layer = Grass }] },
+                new("walls") { Components = [.. model.Masonry.ToParts(WallPart).Select(part => new WallRenderer(part, walls) { Layer = Walls })] },
+                new("glow") { Active = daylight.Lamps > 0, Components = [new GlowRenderer(model.Lamps)] },
+                new(NightLights) { Active = false, Components = [new BeamRenderer(model.Lamps)] },
+                new("rain") { Active = daylight.Wet > 0, Components = [FallRenderer.Rain()] },
+                new("snow") { Active = daylight.White > 0, Components = [FallRenderer.Snow()] },
+                new("sky") { Layer = Layers.Sky, Components = [new SkyRenderer(daylight) { Layer = Sky }] },
+            ],
+        };
+    }
+
+    /// <summary>The beams of the lamps.</summary>
+    public const string NightLights = "night lights";
+
+    private static MeshRenderer Furniture(Masonry things) => new() { Mesh = things.ToMesh(), Material = new("Stadium/stadium") { Shadow = "View/plain" }, Layer = Boards };
+
+    private static GameObject SunObject(Daylight daylight, Picture marks) => new("sun")
+    {
+        Rotation = Geometry.LookAlong(-daylight.TowardsSun),
+        Components =
+        [
+            new Sun
+            {
+                Light = daylight.Sun, Sky = daylight.Sky, Ground = daylight.Bounce, Haze = new(daylight.Fog, daylight.FogMost), HazeReach = new(daylight.FogFrom, daylight.FogOver),
+                Others = daylight.OtherLamps, Reach = marks, ReachSize = new(PitchPicture.Length, PitchPicture.Width),
+            },
+        ],
+    };
+
+    private static void SetUpGoal(Branka goal, Masonry frame)
+    {
+        var look = new GameObject("frame and net") { Components = [Furniture(frame)] };
+        goal.Object.Add(new GoalLook { Look = look });
+        look.SetParent(goal.Object);
+        var flakes = new GameObject("flakes") { Components = [Festival.Flakes()] };
+        flakes.SetParent(goal.Object, keepWorld: false);
+        foreach (var wood in goal.Object.Children.Where(static part => part.Name is "post" or "bar").ToArray()) wood.Add(new CollisionParticles { Particles = flakes.Need<ParticleSystem>() });
+        if (goal.ZadnaSiet is not { } push) return;
+        var net = new GameObject("net") { Components = [new GoalNetRenderer(push)] };
+        // It hangs where the goal stands; the frame was built where it is.
+        net.SetParent(goal.Object, keepWorld: false);
+        net.SetParent(look);
+    }
+
+    private static GameObject Board(string name, BoardMesh run, Picture picture, int row)
+    {
+        var material = new Material("Stadium/board");
+        material.Values.Set("_MainTex", picture);
+        material.Values.Set("_MainTex_ST", new Vector4(1, 1f / BoardPicture.Rows, 0, row / (float)BoardPicture.Rows));
+        return new(name) { Active = run.Indices.Length > 0, Components = [new MeshRenderer { Mesh = Mesh.Of(run.Vertices, run.Indices, s_boardLayout), Material = material, Layer = Boards }] };
+    }
+}

@@ -1,0 +1,3 @@
+namespace Vantrel.Kickvale;
+
+public enum TimeOfDay { Day, Afternoon, Evening, Night, Rain, Snow }

@@ -1,0 +1,9 @@
+namespace Vantrel.Kickvale;
+
+public enum WeatherType
+{
+    None,
+    Sunny,
+    Rain,
+    Snow,
+}

@@ -1,0 +1,169 @@
+using System.Numerics;
+using SkiaSharp;
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>
+/// The coach speaks: a bubble as large as its words, beside the point that it speaks of. Opened by a click it stops the game until it is
+/// closed again.
+/// </summary>
+public sealed class PratciseBubble : GameWindow
+{
+    private const float Widest = 840, Room = 70, Tail = 42;
+    private const string EmptyCaps = "EMPTY";
+
+    private readonly SpeechBubble _body = new("", "", Palette.Primary) { Frame = Frame.Fill() };
+    private readonly Canvas _place;
+    private TimeHold? _hold;
+    private Vector2 _anchoredPos;
+    private PratciseBubbleDirection _dir;
+    private float _shown;
+    private bool _isOpening, _autoTurn = true;
+
+    private PratciseBubble(int order)
+    {
+        _body.Words.Style = Lettering.Lead.At(30);
+        _place = new("bubble") { Pivot = Vector2.Zero, Children = [_body] };
+        MainCanvas = new("coach") { Enabled = false, TakesPointer = false, TakesKeys = false, SortingOrder = order, Children = [_place] };
+    }
+
+    public static GameObject Create(string name, int order)
+    {
+        var bubble = new PratciseBubble(order);
+        return new(name) { Components = [bubble], Children = [bubble.MainCanvas!] };
+    }
+
+    /// <summary>It is coming or going.</summary>
+    public bool Animating { get; private set; }
+    /// <summary>How often it was shown with its present words.</summary>
+    public int ShowCounter { get; private set; }
+    public bool IsSwipeMode { get; private set; }
+    public string GetCurrentText => _body.Words.Text;
+    /// <summary>A click has closed it.</summary>
+    public Action? Closed { get; set; }
+
+    /// <summary>Fills the bubble and places it; it is not shown yet.</summary>
+    /// <param name="anchoredPos">From the middle of the screen.</param>
+    /// <param name="autoTurn">It grows from the point towards the middle, whatever direction is given.</param>
+    public void Setup(string text, Vector2 anchoredPos, bool autoTurn = true, PratciseBubbleDirection dir = PratciseBubbleDirection.LeftBottom, bool centerText = false, bool swipeMode = false)
+    {
+        (IsSwipeMode, ShowCounter, _anchoredPos, _autoTurn) = (swipeMode, 0, anchoredPos, autoTurn);
+        _dir = autoTurn ? Towards(anchoredPos) : dir;
+        var words = _body.Words;
+        words.Text = text.Length > 0 ? text : EmptyCaps;
+        words.Align = centerText ? TextAlign.Center : TextAlign.Left;
+        float width = MathF.Min(Widest, words.PreferredWidth + Room);
+        var size = new Vector2(width, _body.PreferredSize(width).Y);
+        (_place.Width, _place.Height) = (size.X, size.Y);
+        (_place.AnchoredPosition, _body.Tail, _body.TailAt) = (Place(anchoredPos, size), TailOf(_dir), IsAtEnd(_dir) ? 0.9f : 0.1f);
+    }
+
+    public void UpdateText(string newText) => Setup(newText, _anchoredPos, _autoTurn, _dir);
+
+    private static PratciseBubbleDirection Towards(Vector2 point) => (MathF.Sign(point.X), MathF.Sign(point.Y)) switch
+    {
+        (0, 0) => PratciseBubbleDirection.Center,
+        (0, < 0) => PratciseBubbleDirection.CenterTop,
+        (0, > 0) => PratciseBubbleDirection.CenterBottom,
+        ( < 0, <= 0) => PratciseBubbleDirection.LeftBottom,
+        ( < 0, _) => PratciseBubbleDirection.LeftTop,
+        (_, <= 0) => PratciseBubbleDirection.RightBottom,
+        _ => PratciseBubbleDirection.RightTop,
+    };
+
+    private Vector2 Place(Vector2 point, Vector2 size) => point - size * _dir switch
+    {
+        PratciseBubbleDirection.LeftBottom or PratciseBubbleDirection.BottomLeft => Vector2.Zero,
+        PratciseBubbleDirection.RightBottom or PratciseBubbleDirection.BottomRight => Vector2.UnitX,
+        PratciseBubbleDirection.LeftTop or PratciseBubbleDirection.TopLeft => Vector2.UnitY,
+        PratciseBubbleDirection.RightTop or PratciseBubbleDirection.TopRight => Vector2.One,
+        PratciseBubbleDirection.CenterTop => new(0.5f, 0),
+        PratciseBubbleDirection.CenterBottom => new(0.5f, 1),
+        _ => new(0.5f),
+    } + _dir switch
+    {
+        // The tail ends at the point.
+        PratciseBubbleDirection.LeftBottom or PratciseBubbleDirection.LeftTop => new(Tail, 0),
+        PratciseBubbleDirection.RightBottom or PratciseBubbleDirection.RightTop => new(-Tail, 0),
+        PratciseBubbleDirection.BottomLeft or PratciseBubbleDirection.BottomRight => new(0, Tail),
+        PratciseBubbleDirection.TopLeft or PratciseBubbleDirection.TopRight => new(0, -Tail),
+        _ => Vector2.Zero,
+    };
+
+    private static BubbleTail TailOf(PratciseBubbleDirection dir) => dir switch
+    {
+        PratciseBubbleDirection.LeftBottom or PratciseBubbleDirection.LeftTop => BubbleTail.Left,
+        PratciseBubbleDirection.RightBottom or PratciseBubbleDirection.RightTop => BubbleTail.Right,
+        PratciseBubbleDirection.BottomLeft or PratciseBubbleDirection.BottomRight => BubbleTail.Down,
+        PratciseBubbleDirection.TopLeft or PratciseBubbleDirection.TopRight => BubbleTail.Up,
+        _ => BubbleTail.None,
+    };
+
+    /// <summary>The tail stands at the lower or the right end of its edge.</summary>
+    private static bool IsAtEnd(PratciseBubbleDirection dir) =>
+        dir is PratciseBubbleDirection.LeftBottom or PratciseBubbleDirection.RightBottom or PratciseBubbleDirection.BottomRight or PratciseBubbleDirection.TopRight;
+
+    // ---- Coming and going ------------------------------------------------------------------------------------------
+
+    public override void Show()
+    {
+        ShowCounter++;
+        base.Show();
+        (Animating, _isOpening) = (true, true);
+        Pose();
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        Release();
+        _shown = 0;
+    }
+
+    /// <summary>Opens it and stops the game, or closes it and lets the game go on.</summary>
+    public void Clicked()
+    {
+        if (Animating) return;
+        if (IsHidden)
+        {
+            _hold = Time.Hold(this);
+            Show();
+            return;
+        }
+        (Animating, _isOpening) = (true, false);
+    }
+
+    /// <summary>Gone at once, and the game goes on.</summary>
+    public void ForceHide()
+    {
+        if (!IsHidden) Hide();
+    }
+
+    private void Release()
+    {
+        Animating = false;
+        _hold?.Dispose();
+        _hold = null;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!Animating) return;
+        _shown = Geometry.MoveTowards(_shown, _isOpening ? 1 : 0, Time.UnscaledDelta / (_isOpening ? Timing.WindowIn : Timing.WindowOut));
+        Pose();
+        if (_shown == 1) Animating = false;
+        if (_shown > 0) return;
+        Hide();
+        Closed?.Invoke();
+    }
+
+    private void Pose()
+    {
+        _place.Alpha = MathF.Max(0.001f, Math.Min(1, _shown * 2));
+        _place.Scale = new(float.Lerp(0.9f, 1, _isOpening ? Timing.Spring(_shown) : _shown));
+    }
+
+    protected override void OnDisabled() => Release();
+}

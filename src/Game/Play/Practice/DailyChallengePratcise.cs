@@ -1,0 +1,81 @@
+namespace Vantrel.Kickvale;
+
+/// <summary>A level that is ranked with stars: by its time, its points or its attempts, as the challenge says that plays it.</summary>
+public abstract class DailyChallengePratcise : PratciseWithEmotions
+{
+    private const float Penalty = 5, Grace = 2;
+    private const int PointsPenalty = 50;
+
+    protected LevelChallengeType ChallengeType { get; private set; }
+    protected BaseChallengeDefinition? Challenge { get; private set; }
+    /// <summary>What the level counts in a challenge of attempts, mostly the tries used.</summary>
+    protected int Objectives { get; set; }
+    protected int Points { get; private set; }
+    /// <summary>Seconds since the run began.</summary>
+    protected float Timer { get; private set; }
+    protected float TimeLimit { get; set; }
+
+    public override float GetReward() => ChallengeType switch
+    {
+        LevelChallengeType.Time => Timer,
+        LevelChallengeType.Score => Points,
+        LevelChallengeType.Attempts => Objectives,
+        _ => 0,
+    };
+
+    /// <summary>What the coach says.</summary>
+    public virtual string LongDescription => Pratcise.IsChallenge ? Pratcise.CareerDef?.LocalizedLongDescription ?? "" : "";
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        Challenge = Pratcise.ChallengeDef;
+        ChallengeType = Challenge?.Type ?? LevelChallengeType.Unknown;
+        if (ChallengeType == LevelChallengeType.Time && Challenge!.GetRank(0) is { } slowest) TimeLimit = slowest.Threshold;
+    }
+
+    /// <summary>A new run begins with nothing; later attempts go on with what there is.</summary>
+    public override void Restart(bool first)
+    {
+        if (!first) return;
+        (Timer, Points, Objectives) = (0, 0, 0);
+        if (ChallengeType == LevelChallengeType.Time) Pratcise.UpdateTimer(TimeLimit);
+        if (ChallengeType == LevelChallengeType.Score) Pratcise.UpdateScore(0);
+    }
+
+    // ---- The clock of a run against time ---------------------------------------------------------------------------
+
+    /// <summary>Lets the clock run on for this frame. Says whether time is up.</summary>
+    /// <param name="inFlight">A ball on its way may still arrive.</param>
+    protected bool RunClock(bool inFlight = false)
+    {
+        if (IsDecided || ChallengeType != LevelChallengeType.Time) return false;
+        Timer += Engine.Time.Delta;
+        Pratcise.UpdateTimer(TimeLimit - Timer);
+        return TimeLimit - Timer + (inFlight ? Grace : 0) <= 0;
+    }
+
+    // ---- Points and penalties --------------------------------------------------------------------------------------
+
+    protected void Score(int points)
+    {
+        Points += points;
+        if (ChallengeType == LevelChallengeType.Score) Pratcise.UpdateScore(Points);
+    }
+
+    /// <summary>A touch that costs five seconds, or fifty points.</summary>
+    protected void Punish(System.Numerics.Vector3 place, int size = 144)
+    {
+        if (ChallengeType == LevelChallengeType.Time)
+        {
+            Timer += Penalty;
+            Pratcise.CreateScoreText(place, $"-{Penalty:0}s", Palette.Danger, size);
+            Pratcise.UpdateTimer(TimeLimit - Timer);
+        }
+        else if (ChallengeType == LevelChallengeType.Score)
+        {
+            Score(-PointsPenalty);
+            Pratcise.CreateScoreText(place, -PointsPenalty, Palette.Danger, size);
+        }
+    }
+}

@@ -1,0 +1,29 @@
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>The bar above a running level: what was reached, what is left, and the ways to the coach and to the pause.</summary>
+public sealed class LevelBar : Canvas
+{
+    private const string CountFormat = "{0}/{1}";
+
+    public LevelBar(Action pause, Action hint) : base("level bar")
+    {
+        (TakesKeys, SortingOrder) = (false, 12);
+        Hint = new(Icon.News, name: "hint") { Clicked = hint, Active = false };
+        var facts = new Row { Frame = Frame.TopLeft(0, 42), Spacing = 12, Children = [Objectives, Goals, Attempts, Time, Score, Stars] };
+        var ways = new Row { Frame = Frame.TopRight(0, 42), Spacing = Space.M, Children = [Hint, new IconButton(Icon.Pause, name: "pause") { Clicked = pause }] };
+        Children = [MenuArea.Corners(facts, ways)];
+    }
+
+    public LevelFact Objectives { get; } = new(Icon.Check, Palette.Success, "objectives");
+    public LevelFact Goals { get; } = new(Icon.Target, Palette.Success, "goals");
+    public LevelFact Attempts { get; } = new(Icon.Restore, Palette.Energy, "attempts");
+    public LevelFact Time { get; } = new(Icon.Clock, Palette.Energy, "time");
+    public LevelFact Score { get; } = new(Icon.Star, Palette.Coins, "score");
+    public PratciseChallengeStars Stars { get; } = new();
+    /// <summary>Says again what is to be done.</summary>
+    public IconButton Hint { get; }
+
+    public static string Count(int reached, int all) => string.Format(CountFormat, reached, all);
+}

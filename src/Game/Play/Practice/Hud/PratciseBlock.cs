@@ -1,0 +1,71 @@
+using SkiaSharp;
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>The verdict on an attempt, across the screen for a few seconds.</summary>
+public sealed class PratciseBlock : Component
+{
+    private const float Length = 4, Fade = 1, Appears = 0.22f, Width = 1130, Tall = 150, Lean = 0.18f;
+
+    private readonly Canvas _canvas, _band;
+    private readonly SKColor _color;
+    private float _timer, _age;
+
+    private PratciseBlock(Icon icon, SKColor color)
+    {
+        _color = color;
+        Words = new("", "verdict") { Style = Lettering.Title.At(66), Color = color.On(), Align = TextAlign.Center, Frame = Frame.Fill(150, 0, 60, 0) };
+        _band = new("band")
+        {
+            Frame = Frame.TopCenter(150, Width, Tall),
+            Children = [new Art(PaintBand) { Frame = Frame.Fill(), Reach = 75 }, new IconImage(icon) { Color = color.On(), Frame = Frame.MiddleLeft(66, 84, 84) }, Words],
+        };
+        _canvas = new("verdict") { Enabled = false, TakesPointer = false, TakesKeys = false, SortingOrder = 30, Children = [_band] };
+    }
+
+    public static GameObject Create(Icon icon, SKColor color)
+    {
+        var block = new PratciseBlock(icon, color);
+        return new("verdict") { Components = [block], Children = [block._canvas] };
+    }
+
+    public Label Words { get; }
+
+    /// <summary>Out of the way while a window lies over the level.</summary>
+    public void Active(bool active) => Object.Active = active;
+
+    public void CanvasActive(bool active)
+    {
+        (_canvas.Enabled, _timer, _age) = (active, active ? Length : 0, 0);
+        if (active) Pose();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!_canvas.Enabled) return;
+        _timer -= Time.Delta;
+        _age += Time.Delta;
+        if (_timer <= 0) CanvasActive(false);
+        else Pose();
+    }
+
+    private void Pose()
+    {
+        float come = Math.Clamp(_age / Appears, 0, 1);
+        _band.Alpha = Math.Min(Math.Min(1, come * 2 + 0.001f), _timer / Fade);
+        _band.Scale = new(float.Lerp(0.7f, 1, Timing.Spring(come)));
+    }
+
+    private void PaintBand(SKCanvas canvas, SKRect box)
+    {
+        using var slab = Shapes.Slab(box, Lean, 15);
+        canvas.Shadow(slab, 45, 15, 0.6f);
+        canvas.Within(slab, () =>
+        {
+            canvas.Band(box, _color, 66, 0.6f);
+            canvas.Fill(box.TakeTop(4), 0, SKColors.White.Alpha(0.5f));
+        });
+    }
+}

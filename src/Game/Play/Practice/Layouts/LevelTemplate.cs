@@ -1,0 +1,26 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Finds the rules of a practice by its name, and stands its layout on the pitch.</summary>
+public static class LevelTemplate
+{
+    /// <summary>Some layouts are played by the rules of another one, from the other side.</summary>
+    private static Type? ScriptOf(LevelLayout layout) => typeof(PratciseData).Assembly.GetType($"{typeof(PratciseData).Namespace}.{(layout.Script.Length > 0 ? layout.Script : layout.Name)}");
+
+    /// <summary>The game has a layout and rules for it.</summary>
+    public static bool CanPlace(PratciseDefinition practice) => practice.Data.Length > 0 && Content.Exists($"Levels/{practice.Data}.json") && ScriptOf(LevelLayout.Read(practice.Data)) is { IsAbstract: false };
+
+    public static PratciseData Place(PratciseDefinition practice)
+    {
+        var layout = LevelLayout.Read(practice.Data);
+        var script = ScriptOf(layout) ?? throw new InvalidDataException($"Nobody knows the rules of {practice.Data} yet.");
+        var ground = new LevelGround(layout);
+        var level = (PratciseData)Activator.CreateInstance(script)!;
+        level.Ground = ground;
+        foreach (var zone in ground.Zones()) zone.Parent = level;
+        ground.Root.Add(level);
+        Tree.Place(ground.Root);
+        return level;
+    }
+}

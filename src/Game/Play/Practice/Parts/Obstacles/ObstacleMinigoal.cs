@@ -1,0 +1,24 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>A ball, a small goal and a gate that opens after the shot, whatever has come of it.</summary>
+public sealed class ObstacleMinigoal : Obstacle
+{
+    public GameObject BallPosition { get; private set; } = null!;
+
+    public override void Setup(LevelGround ground, LevelChallengeType challengeType)
+    {
+        base.Setup(ground, challengeType);
+        BallPosition = Mine(ground, "ballPosition")[0];
+    }
+
+    public override void ObstacleState(bool fail) => Open();
+
+    /// <summary>The ball was carried in: the goal is closed.</summary>
+    public override void UpdateObstacle()
+    {
+        foreach (var zone in GoodCheckpoints.Concat(BadCheckpoints).Where(zone => zone.CheckpointType == CheckpointType.Minigoal)) zone.Object.Active = false;
+        ObstacleState(fail: true);
+    }
+}

@@ -1,0 +1,81 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.View;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>
+/// A free kick of a level: the ball lies on its spot, the taker stands behind it, the camera looks over his shoulder and the arrow aims.
+/// Once the ball is gone the level goes on in open play.
+/// </summary>
+public sealed class SetPieceKit
+{
+    private static readonly Vector3 s_takerPlace = new(1, 0, -5.5f);
+    private const float TakerTurn = -8, Elevation = 25;
+
+    private readonly GameObject _ball, _taker, _camera;
+    private readonly Vector3 _place;
+    private bool _canSwitch;
+
+    /// <summary>The layout's ballPosition, with playerPosition and cameraPosition on it.</summary>
+    public SetPieceKit(LevelGround ground)
+    {
+        (_ball, _taker, _camera) = (ground.One("ballPosition"), ground.One("playerPosition"), ground.One("cameraPosition"));
+        (_taker.Position, _taker.Angles) = (s_takerPlace, new(0, TakerTurn, 0));
+        _place = _ball.WorldPosition;
+    }
+
+    /// <summary>Where the layout lays the ball.</summary>
+    public Vector3 Spot => _place;
+    /// <summary>The level goes on in open play after the kick; else the set piece stays and only one kick is taken.</summary>
+    public bool OpensPlay { get; init; } = true;
+    /// <summary>The kick has been taken.</summary>
+    public bool IsTaken => !_canSwitch;
+
+    private static PratciseGame Level => PratciseGame.Instance!;
+    private static PlayerInputManager Hands => PlayerInputManager.Instance!;
+    private static CameraFollowTarget Eye => Camera.Main!.Object.Need<CameraFollowTarget>();
+
+    /// <summary>Everything back for the next kick.</summary>
+    /// <param name="away">How far the ball lies from its usual spot this time.</param>
+    public void Prepare(SoccerPlayer taker, Vector3 away = default)
+    {
+        _canSwitch = true;
+        _ball.WorldPosition = _place + away;
+        Level.Mode = PratciseGameMode.FreeKick;
+        Level.SwitchControlledPlayer(taker, ignoreTimer: true, force: true);
+        Hands.SwitchByState(GameState.FreeKick, hasBall: false);
+        Hands.PowerBooster?.SetMode(PratciseGameMode.FreeKick, GameState.Unknown);
+        // With gestures there is no stick to aim with.
+        Hands.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: !Game.Swipe);
+        Level.PenaltyArrow?.Setup(_ball.WorldPosition, 0);
+        Level.SetShootingArrow(0, Elevation);
+        Eye.SwitchCameraMode(Core.CameraModeFreeKick);
+        Eye.SetPositionAndRotation(_camera.WorldPosition, Geometry.ToAngles(_camera.WorldRotation).Y);
+        PratciseData.LayBall(_ball.WorldPosition);
+        PratciseData.Put(taker, _taker);
+        Ball.Instance!.UpdateOwnership(taker, force: false);
+        Level.ShootingArrowShow();
+    }
+
+    /// <summary>The ball is on its way. Says whether this was the kick, and not a touch after it.</summary>
+    public bool Next()
+    {
+        if (!_canSwitch) return false;
+        _canSwitch = false;
+        if (OpensPlay) OpenPlay(kicks: false);
+        return true;
+    }
+
+    /// <summary>The set piece is over: the camera follows the ball, and the player runs.</summary>
+    /// <param name="kicks">He may also pass and shoot.</param>
+    public static void OpenPlay(bool kicks)
+    {
+        Level.Mode = PratciseGameMode.Normal;
+        Hands.SwitchByState(GameState.Match, hasBall: false);
+        Hands.SetupControls(pass: kicks, shoot: kicks, special: false, jumpLeft: false, jumpRight: false, move: true);
+        Eye.SwitchCameraMode(Core.CameraModeDefault);
+        Eye.SetTarget(Ball.Instance!.Object);
+        Eye.ForceUpdate();
+    }
+}

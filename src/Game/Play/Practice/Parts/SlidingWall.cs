@@ -1,0 +1,32 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>A row of dummies that slides along the pitch. Beyond its end it comes back at the other one, with another number of dummies.</summary>
+public sealed class SlidingWall(PratciseCheckpoint row) : Component
+{
+    private const int Fewest = 3, Most = 6;
+
+    public float Speed { get; init; } = 5;
+    public float End { get; init; } = 50;
+    public bool FacesDown { get; set; } = true;
+
+    public PratciseCheckpoint Row => row;
+    /// <summary>Half of what it covers.</summary>
+    public float Half => (row.PanaciActive + 1) * PracticeProps.DummyStep / 2;
+
+    public void Refill() => row.SetPanaci(Chance.Range(Fewest, Most + 1), FacesDown);
+
+    protected override void OnPhysicsStep()
+    {
+        if (PratciseGame.Instance?.Data is { IsDecided: true }) return;
+        var place = Object.WorldPosition;
+        place.X += Speed * Time.Delta;
+        if (place.X > End)
+        {
+            Refill();
+            place.X = -place.X;
+        }
+        Object.WorldPosition = place;
+    }
+}

@@ -1,0 +1,230 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Kickvale;
+
+// Attempt after attempt: a tap begins one, the level's verdict ends it.
+public partial class PratciseGame
+{
+    private const string PratciseSuccessFormat = "{0}   {1}/{2}";
+    private const float ResultAfter = 1;
+    /// <summary>So long a verdict stays although the player is still pressing what he pressed before it.</summary>
+    private const float LeastVerdict = 0.35f, LeastVerdictSteering = 0.9f;
+    private static readonly Key[] s_noTaps = [Key.Escape, Key.PadStart, Key.F11, Key.Alt, Key.Control, Key.Command, Key.Tab];
+    private static readonly Key[] s_steering = [Key.Left, Key.Right, Key.Up, Key.Down, Key.W, Key.A, Key.S, Key.D, Key.PadLeft, Key.PadRight, Key.PadUp, Key.PadDown, Key.Shift];
+
+    private int _actualAttempts, _actualObjectives, _numAttempts, _numObjectives;
+    private bool _isPlaying, _isSuccessOrFail, _waitForTap, _showHint, _pratciseIsOver, _challengeSuccess;
+    private float _waitingSince;
+
+    /// <summary>The level is played through this; the last kick may close it.</summary>
+    public override bool CanShoot => MayShoot;
+    public bool MayShoot { get; set; } = true;
+    public override bool WaitForTap => _waitForTap;
+    public int ActualObjectives => _actualObjectives;
+
+    // ---- The tap that goes on --------------------------------------------------------------------------------------
+
+    private void ReadTap()
+    {
+        if (!_waitForTap || !IsResultUIHidden() || IsPaused || !IsTapped()) return;
+        if (_pratciseIsOver)
+        {
+            _waitForTap = false;
+            PratciseFinished();
+        }
+        else if (_isSuccessOrFail)
+        {
+            Restart(first: false);
+            Begin();
+        }
+        else if (!_isPlaying && Data?.Prepare() != false)
+        {
+            Begin();
+        }
+        else
+        {
+            AwaitTap();
+        }
+    }
+
+    private bool IsTapped()
+    {
+        if (!Input.AnyPressed || Array.Exists(s_noTaps, Input.IsPressed)) return false;
+        float waited = Time.UnscaledNow - _waitingSince;
+        if (_isPlaying && waited < (Array.Exists(s_steering, Input.IsPressed) ? LeastVerdictSteering : LeastVerdict)) return false;
+        foreach (var touch in Input.Touches)
+        {
+            if (touch.Phase == TouchPhase.Began && Host.Current.System<InterfaceSystem>().IsPointerOver(touch.Finger)) return false;
+        }
+        return true;
+    }
+
+    /// <summary>The player's hands are his again, and the attempt counts.</summary>
+    private void Begin()
+    {
+        (_isPlaying, _waitForTap, _isSuccessOrFail) = (true, false, false);
+        Screen!.Bubble.ForceHide();
+        Screen.Tap.Canvas.Enabled = false;
+        OpenHands(true);
+        Data?.Begin();
+        Sound?.PlaySoundOfType(SoundType.WhistleShort, 0);
+        if (!_showHint) return;
+        _showHint = false;
+        HintClicked();
+    }
+
+    /// <summary>Nothing goes on before the next tap.</summary>
+    private void AwaitTap()
+    {
+        (_waitForTap, _waitingSince) = (true, Time.UnscaledNow);
+        OpenHands(false);
+        Screen!.Tap.Canvas.Enabled = true;
+    }
+
+    private static void OpenHands(bool open)
+    {
+        if (PlayerInputManager.Instance is not { } hands) return;
+        hands.InputEnabled = open;
+        hands.BlockInput = !open;
+        // A tap that goes on may fall on stick and buttons too.
+        hands.MainCanvas!.TakesPointer = open;
+        if (hands.Joystick is { } stick) stick.InputEnabled = open;
+        hands.LockJoystick(false);
+    }
+
+    private static AudioManager? Sound => AudioManager.Instance;
+
+    // ---- Runs and attempts -----------------------------------------------------------------------------------------
+
+    /// <param name="first">A new run; else the next attempt of the running one.</param>
+    private void Restart(bool first)
+    {
+        _pratciseIsOver = false;
+        if (first)
+        {
+            _isPlaying = _isSuccessOrFail = false;
+        }
+        else
+        {
+            _actualAttempts++;
+            UpdateAttempts();
+        }
+        MayShoot = true;
+        UpdateChallengeStars(fail: false);
+        HideBlocks();
+        if (Data == null) return;
+        Data.StopEmocie();
+        if (first) Explain();
+        Data.Restart(first);
+        Data.ResetSprint();
+        // Whoever was put back is looked at at once.
+        Engine.View.Camera.Main?.Object.Get<CameraFollowTarget>()?.ForceUpdate();
+        if (first) AwaitTap();
+    }
+
+    private void ResetAttempts()
+    {
+        (_actualAttempts, _actualObjectives, ActualTime, ActualScore, _showHint, _challengeSuccess, _oldStars, _newStars) = (1, 0, 0, 0, false, false, 0, 0);
+        UpdateObjectives(0);
+        UpdateAttempts();
+    }
+
+    private void HideBlocks()
+    {
+        Screen!.SuccessBlock.CanvasActive(false);
+        Screen.FailBlock.CanvasActive(false);
+        Screen.Tap.Canvas.Enabled = false;
+        Screen.HintBubble.ForceHide();
+    }
+
+    // ---- Verdicts --------------------------------------------------------------------------------------------------
+
+    /// <param name="result">What a challenge is ranked by.</param>
+    /// <param name="checkpoint">A step on the way, not the whole attempt.</param>
+    /// <param name="forceWin">A challenge ends at once.</param>
+    public void PratciseSuccess(float result, bool checkpoint, bool forceWin)
+    {
+        if (IsChallenge)
+        {
+            ChallengeOver(true, result, checkpoint, forceFail: false, forceWin);
+            return;
+        }
+        UpdateObjectives(_actualObjectives + 1);
+        if (_actualObjectives == _numObjectives) Complete();
+        else if (_actualAttempts == _numAttempts) End();
+        else Sound?.PlayRandomSoundOfType(SoundType.PratciseCheckpoint);
+        Show(won: true, string.Format(PratciseSuccessFormat, Loc.Get("pratcise_success"), _actualObjectives, _numObjectives));
+    }
+
+    public void PratciseFailed(float reward, bool checkpoint, bool forceFail)
+    {
+        if (IsChallenge)
+        {
+            ChallengeOver(false, reward, checkpoint, forceFail, forceWin: false);
+            return;
+        }
+        if (_actualAttempts == _numAttempts || _numAttempts - _actualAttempts < _numObjectives - _actualObjectives)
+        {
+            End();
+            Host.Current.Services.Analytics.Send("tutorial_fail", ("tutorial_id", LevelId), ("attempts", _actualAttempts), ("objectives", _actualObjectives),
+                ("instanceId", _pratciseInstanceId), ("swipe", Game.Swipe), ("v", 2));
+        }
+        else if (GameType == GameType.Pratcise && LevelId is not (25 or 26) && _actualAttempts == _actualObjectives + 2)
+        {
+            // Whoever has missed twice is told once more.
+            _showHint = true;
+        }
+        Show(won: false, Loc.Get("pratcise_failed"));
+    }
+
+    /// <summary>All that the level asked for has been done.</summary>
+    private void Complete()
+    {
+        PlayConfetti();
+        Sound?.PlayRandomSoundOfType(SoundType.PratciseSuccess);
+        bool isNew = CompleteProgress(true);
+        Host.Current.Services.Analytics.Send("tutorial_complete", ("id", LevelId), ("attempts", _actualAttempts), ("objectives", _actualObjectives),
+            ("firstRun", isNew), ("instanceId", _pratciseInstanceId), ("v", 2));
+        HandleRateDialog();
+        Cheer();
+        End();
+    }
+
+    private void Cheer()
+    {
+        Sound?.PlaySoundOfType(SoundType.WhistleShortLong, 0);
+        Sound?.PlayRandomSoundOfType(SoundType.GoalCheer);
+        CrowdPicture.Instance?.Cheer(TeamSide.Home, 4);
+    }
+
+    private void End()
+    {
+        _pratciseIsOver = true;
+        StartRoutine(ShowResult());
+    }
+
+    /// <summary>The verdict stands on the screen until the player goes on.</summary>
+    private void Show(bool won, string words, bool banner = true)
+    {
+        if (!_pratciseIsOver) _isSuccessOrFail = true;
+        if (!won) Sound?.PlayRandomSoundOfType(SoundType.PratciseCheckpointFail);
+        Data?.StartEmocie(won);
+        if (banner)
+        {
+            var block = won ? Screen!.SuccessBlock : Screen!.FailBlock;
+            block.Words.Text = words;
+            block.CanvasActive(true);
+        }
+        AwaitTap();
+    }
+
+    private IEnumerator<Wait> ShowResult()
+    {
+        yield return Wait.Seconds(ResultAfter);
+        if (!_pratciseIsOver || !IsResultUIHidden() || !_waitForTap) yield break;
+        _waitForTap = false;
+        PratciseFinished();
+    }
+}

@@ -1,0 +1,28 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+// Now and then there is a break on the way out of a level.
+public partial class PratciseGame
+{
+    protected override IEnumerator<Wait> BeforeLoadScene(bool finished)
+    {
+        if (!IsBreakDue()) yield break;
+        yield return Wait.For(WaitForAd(rewarded: false));
+    }
+
+    private bool IsBreakDue()
+    {
+        static int Value(string key, int usual) => RemoteConfig.Instance.GetInt(key, usual);
+        int now = (int)Utils.TimeInSeconds, rewarded = GameData.GetInt(Core.LastRewardedAdTimeKey);
+        if (rewarded > 0 && now - rewarded < Value("ad_immunity_timeout", Core.RewardedAdImmunityTimeout)) return false;
+        // Beginners are left in peace.
+        if (GameType == GameType.Pratcise && Career.GetStats(out _, out int completed) && completed <= Value("pratcise_first_ad_count", Core.UniquePratcisesBeforeAd)) return false;
+
+        int since = now - GameData.GetInt(Core.LastAdTimeKey), levels = GameData.GetInt(Core.PratciseCountSinceLastAdKey) + (since > 0 ? 1 : 0);
+        bool toShop = GameInfo.Instance.GoToShop;
+        if (!toShop && (since > Value("pratcise_ad_timeout", Core.AdTimeout) || levels >= Value("pratcise_count_since_last_ad", Core.PratciseCountSinceLastAd))) return true;
+        GameData.SetInt(Core.PratciseCountSinceLastAdKey, levels);
+        return false;
+    }
+}

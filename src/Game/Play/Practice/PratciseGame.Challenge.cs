@@ -1,0 +1,151 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+// Runs that are ranked with stars.
+public partial class PratciseGame
+{
+    /// <summary>What the best rank pays, and the stars before and after the run.</summary>
+    private int _points, _oldStars, _newStars;
+
+    /// <summary>What the last run was worth.</summary>
+    public int Stars => _newStars;
+
+    private bool IsLastAttempt => _actualAttempts == _numAttempts;
+    private bool CountsGoals => ChallengeDef is { } challenge && challenge.HasType(LevelChallengeTypeFlag.Goals);
+
+    private void ChallengeOver(bool success, float reward, bool checkpoint, bool forceFail, bool forceWin)
+    {
+        if (ChallengeDef is not { } challenge) return;
+        if (!Count(challenge, success, checkpoint) && !forceWin)
+        {
+            GoOn(success, checkpoint, forceFail);
+            return;
+        }
+        bool missed = forceFail || Misses(challenge, success, checkpoint);
+        int stars = missed ? 0 : ChallengeRanks.Stars(challenge, ValueOf(challenge, reward), missed: !success && !forceWin);
+        bool hasObjectives = _numObjectives >= 1;
+        if (stars == 0)
+        {
+            if (challenge.Type == LevelChallengeType.Attempts || _numAttempts < 1 || IsLastAttempt) Lose();
+            GoOn(false, checkpoint, forceFail);
+        }
+        else if (challenge.Type != LevelChallengeType.Attempts && hasObjectives && !(challenge.Type == LevelChallengeType.Time && checkpoint) && !IsLastObjective(challenge))
+        {
+            GoOn(success, checkpoint, forceFail);
+        }
+        else
+        {
+            Win(challenge, stars);
+        }
+    }
+
+    /// <summary>A run against time counts each of its ways; points were counted when it was seen whether they are enough.</summary>
+    private bool IsLastObjective(BaseChallengeDefinition challenge)
+    {
+        if (challenge.Type != LevelChallengeType.Score) UpdateObjectives(_actualObjectives + 1);
+        return _actualObjectives >= _numObjectives;
+    }
+
+    /// <summary>Counts an attempt or a step of it. Says whether the run is to be ranked now.</summary>
+    private bool Count(BaseChallengeDefinition challenge, bool success, bool checkpoint)
+    {
+        bool hasObjectives = _numObjectives >= 1, hasAttempts = _numAttempts >= 1;
+        if (checkpoint)
+        {
+            bool isRanked = false;
+            if (hasObjectives)
+            {
+                if (success) UpdateObjectives(_actualObjectives + 1);
+                isRanked = success && _actualObjectives == _numObjectives;
+            }
+            else if (hasAttempts && IsLastAttempt)
+            {
+                isRanked = true;
+            }
+            else if (hasAttempts)
+            {
+                _actualAttempts++;
+                UpdateAttempts();
+            }
+            UpdateChallengeStars(fail: false);
+            return isRanked;
+        }
+        if (challenge.Type == LevelChallengeType.Attempts)
+        {
+            if (success) UpdateObjectives(_actualObjectives + 1);
+            if (hasObjectives) return IsLastAttempt || _actualObjectives == _numObjectives || _numAttempts - _actualAttempts < _numObjectives - _actualObjectives;
+            if (CountsGoals) UpdateChallengeStars(fail: false);
+            return IsLastAttempt || (success && !CountsGoals);
+        }
+        return challenge.Type != LevelChallengeType.Score || hasObjectives || !hasAttempts || IsLastAttempt;
+    }
+
+    /// <summary>The run has not reached what the level asks for, whatever its figures are.</summary>
+    private bool Misses(BaseChallengeDefinition challenge, bool success, bool checkpoint)
+    {
+        bool hasObjectives = _numObjectives >= 1;
+        if (challenge.Type == LevelChallengeType.Attempts) return hasObjectives ? _actualObjectives != _numObjectives : _numAttempts >= 1 && !success && !checkpoint && !CountsGoals;
+        if (challenge.Type != LevelChallengeType.Score || !hasObjectives) return false;
+        if (success && !checkpoint) UpdateObjectives(_actualObjectives + 1);
+        return false;
+    }
+
+    private int ValueOf(BaseChallengeDefinition challenge, float reward)
+    {
+        if (CountsGoals) return _actualObjectives;
+        // A level of the career has no figures of its own: in a cup its tries count.
+        bool isBorrowed = challenge is CupDefinition { SourceType: LevelSourceType.Basics } && challenge.HasType(LevelChallengeTypeFlag.Attempts | LevelChallengeTypeFlag.Objectives);
+        return isBorrowed ? _actualAttempts : (int)reward;
+    }
+
+    private void Lose()
+    {
+        _points = 0;
+        _pratciseIsOver = true;
+        CompleteProgress(false);
+        Send("challenge_fail");
+        StartRoutine(ShowResult());
+    }
+
+    private void Win(BaseChallengeDefinition challenge, int stars)
+    {
+        PlayConfetti();
+        Sound?.PlayRandomSoundOfType(SoundType.PratciseSuccess);
+        (_points, _newStars, _challengeSuccess) = (ChallengeRanks.Reward(challenge, stars), stars, true);
+        bool isNew = CompleteProgress(true);
+        Send("challenge_complete", ("firstRun", isNew), (GameType == GameType.DailyChallenge ? "rank" : "stars", stars));
+        if (stars >= 3) CountBestNode();
+        Cheer();
+        End();
+        Show(won: true, Verdict(challenge));
+    }
+
+    private string Verdict(BaseChallengeDefinition challenge) => challenge.Type == LevelChallengeType.Attempts && _numObjectives >= 1
+        ? string.Format(PratciseSuccessFormat, Loc.Get("pratcise_success"), _actualObjectives, _numObjectives)
+        : Loc.Get("pratcise_success");
+
+    /// <summary>The run has not ended with this verdict, or was lost with it.</summary>
+    private void GoOn(bool success, bool checkpoint, bool forceFail)
+    {
+        if (forceFail) UpdateChallengeStars(fail: true);
+        // A step on the way needs no applause: the level plays on.
+        if (success && checkpoint && !_pratciseIsOver) return;
+        if (success) Sound?.PlayRandomSoundOfType(SoundType.PratciseCheckpoint);
+        Show(success, success ? Verdict(ChallengeDef!) : Loc.Get("pratcise_failed"), banner: !checkpoint);
+    }
+
+    private void UpdateChallengeStars(bool fail)
+    {
+        if (ChallengeDef is not { } challenge) return;
+        int value = challenge.Type switch
+        {
+            LevelChallengeType.Time => (challenge.GetRank(0)?.Threshold ?? 0) - (int)ActualTime,
+            LevelChallengeType.Score => ActualScore,
+            _ when CountsGoals => _actualObjectives,
+            _ when _numObjectives >= 1 => _numObjectives + _actualAttempts - _actualObjectives - 1,
+            _ => _actualAttempts,
+        };
+        Bar.Stars.UpdateIcons(fail ? 0 : ChallengeRanks.Stars(challenge, value, missed: false));
+    }
+}

@@ -1,0 +1,92 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Kickvale;
+
+// The coach explains the task, and says it again when asked; and the level can be stopped for a while.
+public partial class PratciseGame
+{
+    private static readonly Vector2 s_hintPlace = new(900, 410), s_swipePlace = new(0, -330);
+
+    /// <summary>What is to be done, in the words for the way in which it is played.</summary>
+    public string Task => (Data as DailyChallengePratcise)?.LongDescription is { Length: > 0 } challenge ? challenge : Game.Swipe ? Def!.DescriptionLongSwipe : Def!.DescriptionLong;
+
+    public bool IsHintShown => Screen is { HintBubble.IsHidden: false };
+
+    /// <summary>The task stands beside what it speaks of until play begins.</summary>
+    public void Explain()
+    {
+        var layout = Data!.Ground.Layout;
+        Screen!.Bubble.Setup(Lines(Task), new(layout.Bubble[0], layout.Bubble[1]));
+        Screen.Bubble.Show();
+    }
+
+    /// <summary>A level may say something else first.</summary>
+    public PratciseBubble Bubble => Screen!.Bubble;
+    public TutorialHand Hand => Screen!.Hand;
+    protected override LevelCurtain? Curtain => Screen?.Curtain;
+
+    /// <summary>The parts of a text each stand in a line of their own.</summary>
+    public static string Lines(string text) => text.Replace("|", "\n", StringComparison.Ordinal);
+
+    /// <summary>Opens or closes the coach's hint. The game waits meanwhile.</summary>
+    public void HintClicked()
+    {
+        if (!IsResultUIHidden() || _waitForTap || IsPaused) return;
+        var bubble = Screen!.HintBubble;
+        if (bubble.IsHidden)
+        {
+            Sound?.PlayRandomSoundOfType(SoundType.ButtonClick);
+            SayHint(Task);
+        }
+        bubble.Clicked();
+    }
+
+    public void SayHint(string words) => Screen!.HintBubble.Setup(Lines(words), s_hintPlace, autoTurn: false, PratciseBubbleDirection.TopRight);
+
+    // ---- Pause -----------------------------------------------------------------------------------------------------
+
+    public override void PauseClicked()
+    {
+        if (!IsResultUIHidden() || Screen!.Curtain.IsDown) return;
+        Sound?.PlayRandomSoundOfType(SoundType.ButtonClick);
+        Screen.HintBubble.ForceHide();
+        base.PauseClicked();
+    }
+
+    public override void ResumeClicked()
+    {
+        if (!IsPaused) return;
+        if (!IsResultUIHidden()) Screen!.Result.Hide();
+        ShowLevel(true);
+        ActiveBlocks(true);
+        Sound?.PlayRandomSoundOfType(SoundType.ButtonClick);
+        base.ResumeClicked();
+    }
+
+    protected override void ShowPauseUi()
+    {
+        Screen!.Hand.Paused = IsPaused;
+        if (!IsPaused || !IsResultUIHidden()) return;
+        ShowLevel(false);
+        ActiveBlocks(false);
+        Screen.Result.SetPause(GameType, CareerDef, Figures);
+        Screen.Result.Open();
+    }
+
+    private void ActiveBlocks(bool active)
+    {
+        Screen!.SuccessBlock.Active(active);
+        Screen.FailBlock.Active(active);
+        Screen.Tap.Canvas.Active = Screen.Bubble.Object.Active = active;
+    }
+
+    private void OnFocusChanged(bool focused)
+    {
+        if (Screen == null || Screen.Curtain.IsDown) return;
+        // Whoever was playing finds the pause when he comes back; a result just goes on.
+        if (!focused) IsPaused = true;
+        else if (Screen.Result is { IsHidden: false, PauseMode: false }) IsPaused = false;
+    }
+}

@@ -1,0 +1,33 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+// Whom the human plays in a level.
+public partial class PratciseGame
+{
+    private bool _showPlayerArrow = true;
+
+    /// <summary>Whoever is played shows with an arrow where he runs.</summary>
+    public void ShowPlayerArrow(bool h) => _showPlayerArrow = h;
+    protected override bool ShowsArrow(BallOwner player) => _showPlayerArrow && player.Type != FieldObjectType.Goalkeeper;
+
+    /// <summary>Aimed by buttons only; a swipe needs no arrow.</summary>
+    public void ShootingArrowShow()
+    {
+        if (!Game.Swipe) PenaltyArrow?.Show();
+    }
+
+    protected override void OnBallOwnerChanged(BallOwner? owner)
+    {
+        base.OnBallOwnerChanged(owner);
+        if (owner != null) Data?.UpdateOnOwnerChanged(owner.Object);
+    }
+
+    /// <summary>Markers only help where the camera looks from the side.</summary>
+    private void OnCameraChanged(CameraMode mode, int index)
+    {
+        bool shown = index is Core.CameraModeDefault or Core.CameraModeDefaultNoTilt or Core.CameraModeDefaultNoTiltWithOffset;
+        PlayerSelector?.Show(shown);
+        EnemyPlayerSelector?.Show(shown);
+    }
+}

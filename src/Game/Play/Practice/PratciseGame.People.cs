@@ -1,0 +1,81 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+// Who plays in a level: the footballers of the chosen team, in its kits.
+public partial class PratciseGame
+{
+    private const int RosterSize = 11;
+
+    private TeamDefinition? _selectedTeam;
+    private TeamPlayerDefinition[] _pDefs = [];
+    private Kit? _kit, _enemyKit;
+    private int _captainId, _defCounter = 1;
+
+    private void ChooseTeam()
+    {
+        string key = GameType switch
+        {
+            GameType.Copa => Core.SelectedCopaTeamIDKey,
+            GameType.LoC => Core.SelectedLoCTeamIDKey,
+            GameType.Euro => Core.SelectedEuroTeamIDKey,
+            GameType.Qatar => Core.SelectedQatarTeamIDKey,
+            _ => Core.SelectedCareerTeamIDKey,
+        };
+        int team = GameData.GetInt(key) is > 0 and var chosen ? chosen : DefaultTeamId;
+        _selectedTeam = Database.Teams.GetTeamById(team) ?? Database.Teams.GetTeamById(DefaultTeamId);
+        (_kit, _enemyKit) = Kits();
+        InitPlayerDefinitions();
+    }
+
+    /// <summary>The human's kit, and another one of the same team for his opponents.</summary>
+    private (Kit?, Kit?) Kits()
+    {
+        if (_selectedTeam is not { HomeJersey: var home, AwayJersey: var away }) return default;
+        GetCurrentKit(out var kit, out int kitId);
+        if (kit == KitType.Home) return (home.Kit, away.Kit);
+        if (kit == KitType.Alternative && Database.Shop.GetKitById(kitId)?.Kit is { } bought) return (bought.Kit, (bought.Type == away.Type ? home : away).Kit);
+        return (away.Kit, home.Kit);
+    }
+
+    private void GetCurrentKit(out KitType kit, out int kitId)
+    {
+        (kit, kitId) = (KitType.Home, 0);
+        KitOwner?.GetCurrentKit(out kit, out kitId);
+    }
+
+    /// <summary>The goalkeeper first, then the captain, then everybody else from the last to the first.</summary>
+    private void InitPlayerDefinitions()
+    {
+        if (_selectedTeam == null) return;
+        _captainId = Database.Players.GetTeamCaptainId(_selectedTeam.ID, false);
+        var roster = Database.Players.GetPlayersByTeamId(_selectedTeam.ID, reverse: true).ToArray();
+        var keeper = roster.Length > 0 ? roster[^1] : null;
+        var captain = Array.Find(roster, entry => entry.PlayerId == _captainId);
+        _pDefs = [.. new[] { keeper, captain }.Concat(roster).OfType<TeamPlayerDefinition>().Distinct().Take(RosterSize)];
+    }
+
+    /// <summary>A footballer of one of the level's teams, with his own face, name and number.</summary>
+    public SoccerPlayer CreatePlayer(Team team, int number, bool isKeeper = false) => Create(team, number, isKeeper ? PlayerObject.Goalkeeper : PlayerObject.FieldPlayer, isKeeper);
+
+    /// <summary>A goalkeeper who never has to save anything: he kicks like everybody else.</summary>
+    public SoccerPlayer CreateKickingKeeper(Team team) => Create(team, 1, PlayerObject.FieldPlayer, isKeeper: true);
+
+    private SoccerPlayer Create(Team team, int number, PlayerTemplate template, bool isKeeper)
+    {
+        var tree = template.Create(LookOf(team, number, isKeeper));
+        tree.SetParent(team.Object, keepWorld: false);
+        var player = tree.Need<SoccerPlayer>();
+        player.SetupDataPratcise(team, number);
+        player.Setup();
+        return player;
+    }
+
+    private FigureLook LookOf(Team team, int number, bool isKeeper)
+    {
+        var entry = _pDefs.ElementAtOrDefault(isKeeper ? 0 : _defCounter);
+        if (!isKeeper && _pDefs.Length > 1) _defCounter = _defCounter + 1 < _pDefs.Length ? _defCounter + 1 : 1;
+        var kit = (isKeeper ? ShowChance.Pick(Database.Teams.GoalieJerseys2ndGen) : team.IsPlayerControlled ? _kit : _enemyKit) ?? Database.Teams.Teams[0].HomeJersey.Kit;
+        return RosterLook.Of(entry, _selectedTeam, TeamSide.Home, kit, number, isKeeper, _captainId);
+    }
+}

@@ -1,0 +1,123 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+// What a finished run changes in the player's records.
+public partial class PratciseGame : IProgressCallbackClient
+{
+    private const string AdPopupThirdKey = "adPopupThird";
+    private const int ThirdAdPopup = 2;
+
+    private static ProgressManager Records => ProgressManager.Instance;
+    private static CareerProgress Career => Records.Get<CareerProgress>();
+    private static DailyChallengeProgress Daily => Records.Get<DailyChallengeProgress>();
+
+    /// <summary>The record of the running cup; none outside cups.</summary>
+    private CupProgress? Cup => GameType switch
+    {
+        GameType.Copa => Records.Get<CopaProgress>(),
+        GameType.LoC => Records.Get<LoCProgress>(),
+        GameType.Euro => Records.Get<EuroProgress>(),
+        GameType.Qatar => Records.Get<QatarProgress>(),
+        _ => null,
+    };
+
+    /// <summary>Where the kit of the running mode is kept.</summary>
+    private IGameModeProgress? KitOwner => GameType is GameType.Pratcise or GameType.DailyChallenge ? Career : Cup;
+
+    /// <returns>Whether the level was won for the first time.</returns>
+    private bool CompleteProgress(bool win) => GameType switch
+    {
+        GameType.Pratcise => win && CompleteCareer(),
+        GameType.DailyChallenge => CompleteDaily(win),
+        _ => Cup is { } cup && CareerDef is CupDefinition level && cup.CompleteProgress(level, win, _points, this, out _oldStars),
+    };
+
+    private bool CompleteCareer()
+    {
+        if (CareerDef is not CareerDefinition level || !CanSkip) return false;
+        using (Records.Together())
+        {
+            if (level.Type == CareerNodeType.Pratcise) Leveling.Instance.AddXp();
+            (GameInfo.Instance.CareerAnim, GameInfo.Instance.NextNodeId) = (true, level.NextNodeId);
+            Career.CompleteLevel(level.Id);
+            if (AchievementOf(level.PratciseType) is { } achievement && Database.Career.AllPratcisesOfTypeComplete(level.PratciseType).All(IsWon)) Achieve(achievement);
+        }
+        return true;
+    }
+
+    /// <summary>A level that the map does not know asks for nothing.</summary>
+    private static bool IsWon(CareerDefinition level) => !Career.GetProgressById(level.Id, out var node) || node.Completed;
+
+    private static int? AchievementOf(BasicsPracticeType skill) => skill switch
+    {
+        BasicsPracticeType.Movement => Core.AchievementBasicsAllMovementId,
+        BasicsPracticeType.Pass => Core.AchievementBasicsAllPassId,
+        BasicsPracticeType.Shoot => Core.AchievementBasicsAllShootId,
+        BasicsPracticeType.Kick => Core.AchievementBasicsAllKickId,
+        BasicsPracticeType.Defend => Core.AchievementBasicsAllDefendId,
+        BasicsPracticeType.Trick => Core.AchievementBasicsAllTrickId,
+        BasicsPracticeType.Special => Core.AchievementBasicsAllSpecialId,
+        _ => null,
+    };
+
+    private static void Achieve(int achievement) => Records.Get<AchievementProgress>().UpdateAchievementProgress(achievement);
+
+    private bool CompleteDaily(bool win)
+    {
+        if (CareerDef is not DailyChallengeDefinition level || !Daily.GetProgressById(level.Id, out var item)) return false;
+        bool isDoubled = Daily.Save is { DoubleRewards: true };
+        _oldStars = item!.Completed ? BaseChallengeDefinition.GetRankByScore(level, isDoubled ? item.MaxScore / 2 : item.MaxScore) : 0;
+        bool isFirst = Daily.AddResult(level.Id, _points, win);
+        if (isFirst) GameInfo.Instance.CareerAnim = true;
+        return isFirst;
+    }
+
+    /// <summary>The running level has been won before.</summary>
+    public bool IsLevelCompleted() => GameType switch
+    {
+        GameType.Pratcise => Career.GetProgressById(LevelId, out var node) && node.Completed,
+        GameType.DailyChallenge => Daily.GetProgressById(LevelId, out var item) && item!.Completed,
+        _ => Cup is { } cup && cup.GetProgressById(LevelId, out var level) && level.Completed,
+    };
+
+    /// <summary>All stars of a level of a cup are worth a quest of the day.</summary>
+    private void CountBestNode()
+    {
+        var quests = Records.Get<DailyQuestsProgress>();
+        if (quests.GetNodePoolIndex(GameType) is >= 0 and var cup) quests.UpdateQuestProgress(Core.QuestMaxNode, cup, 0);
+    }
+
+    private void HandleRateDialog()
+    {
+        const int asksAfter = 30;
+        if (GameType != GameType.Pratcise || LevelId == asksAfter) Utils.HandleRateDialog();
+    }
+
+    // ---- What a cup tells before it is saved -----------------------------------------------------------------------
+
+    void IProgressCallbackClient.AfterCompleteProgress(BaseCareerDefinition level, GameType type)
+    {
+        int shownAfter = type switch { GameType.Copa => 23, GameType.LoC => 6, _ => 7 };
+        if (level.Id != shownAfter || Host.Current.Storage.Preferences.GetInt(AdPopupThirdKey) != 0) return;
+        Host.Current.Storage.Preferences.SetInt(AdPopupThirdKey, 1);
+        GameData.SetInt(Core.AdPopupKey, ThirdAdPopup);
+    }
+
+    void IProgressCallbackClient.AfterContinueProgress(GameType type)
+    {
+        PlayResults.Finished = Cup!.Rules.Qualified;
+        Achieve(type switch
+        {
+            GameType.Copa => Core.AchievementCopaTournamentQualificationId,
+            GameType.LoC => Core.AchievementChampionsTournamentQualificationId,
+            GameType.Euro => Core.AchievementEuroTournamentQualificationId,
+            _ => Core.AchievementQatarTournamentQualificationId,
+        });
+    }
+
+    void IProgressCallbackClient.AfterOpenAlreadyComplete(GameType type)
+    {
+        if (type == GameType.Euro) Achieve(Core.AchievementEuroReplayNodesId);
+    }
+}

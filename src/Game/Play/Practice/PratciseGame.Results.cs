@@ -1,0 +1,101 @@
+using Vantrel.Engine;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Kickvale;
+
+// The window at the end of a run, and the ways from it.
+public partial class PratciseGame
+{
+    /// <summary>A button of the result window has been used; no other one counts.</summary>
+    public bool IsResultClicked { get; set; }
+    public bool IsResultUIHidden() => Screen?.Result.IsHidden ?? true;
+
+    private ResultUIData Figures => new(false, ActualScore, ActualTime, _actualObjectives, _actualAttempts, _numObjectives, _numAttempts);
+
+    private void PratciseFinished()
+    {
+        HideBlocks();
+        IsResultClicked = false;
+        ShowLevel(false);
+        Screen!.Result.SetValues(GameType, CareerDef!, Figures, won: IsChallenge ? _challengeSuccess : _actualObjectives == _numObjectives, _oldStars, _newStars);
+        Screen.Result.Open();
+    }
+
+    /// <summary>Bar and controls make room for a window.</summary>
+    private void ShowLevel(bool shown)
+    {
+        Bar.Enabled = shown;
+        if (PlayerInputManager.Instance is not { } hands) return;
+        if (shown) hands.Show();
+        else hands.Hide();
+    }
+
+    /// <summary>The player leaves, or tries again.</summary>
+    public void ResultClicked(bool quit)
+    {
+        if (IsResultClicked) return;
+        if (quit)
+        {
+            IsResultClicked = true;
+            Screen!.Result.Close(() => QuitClicked(finished: true));
+        }
+        else
+        {
+            StopAndClearConfetti();
+            Screen!.Result.RetryClicked();
+        }
+        Sound?.PlayRandomSoundOfType(SoundType.ButtonClick);
+    }
+
+    /// <summary>A new run in the same scene: nothing is loaded again.</summary>
+    public void RestartClicked()
+    {
+        if (!IsResultUIHidden()) Screen!.Result.Hide();
+        ShowLevel(true);
+        ResetAttempts();
+        Restart(first: true);
+    }
+
+    /// <summary>Plays the next level of the career at once.</summary>
+    public void ContinueClicked()
+    {
+        int next = Database.Career.GetLevelDataById(GameInfo.Instance.PratciseId)?.NextNodeId ?? 0;
+        if (Database.Career.GetLevelDataById(next) is not { Type: CareerNodeType.Pratcise or CareerNodeType.Special } level || Database.Pratcises.GetPratciseById(level.PratciseId) is not { } practice)
+        {
+            QuitClicked(finished: true);
+            return;
+        }
+        if (practice.MatchId < 1)
+        {
+            if (practice.Data.Length == 0) QuitClicked(finished: true);
+            else Go(next, Core.ScenePratcise);
+            return;
+        }
+        if (Database.Pratcises.GetPratciseMatchById(practice.MatchId) is not { } match)
+        {
+            QuitClicked(finished: true);
+            return;
+        }
+        int team = GameData.GetInt(Core.SelectedCareerTeamIDKey);
+        Go(next, Core.SceneMain);
+        GameInfo.Instance.SetHomeTeamId(team, true, KitType.Home, 0);
+        GameInfo.Instance.SetAwayTeamId(match.AwayTeam == team ? match.AwayTeamAlt : match.AwayTeam, false, KitType.Away, 0);
+    }
+
+    private void Go(int level, int scene)
+    {
+        GameInfo.Instance.ResetGame();
+        GameInfo.Instance.SetPratciseGame(level);
+        StartRoutine(LoadScene(_pratciseIsOver, scene));
+    }
+
+    public override void QuitClicked(bool finished)
+    {
+        if (!_pratciseIsOver)
+        {
+            if (IsChallenge) Send("challenge_quit");
+            else Host.Current.Services.Analytics.Send("tutorial_quit", ("tutorial_id", LevelId), ("attempts", _actualAttempts), ("objectives", _actualObjectives), ("instanceId", _pratciseInstanceId), ("swipe", Game.Swipe), ("v", 2));
+        }
+        base.QuitClicked(_pratciseIsOver);
+    }
+}

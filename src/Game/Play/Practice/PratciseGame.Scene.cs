@@ -1,0 +1,68 @@
+namespace Vantrel.Kickvale;
+
+// What ball, players and hands ask a level.
+public partial class PratciseGame
+{
+    /// <summary>What is played in the running level.</summary>
+    public PratciseGameMode Mode { get; set; }
+
+    public override SetPiece? SetPiece => Mode switch
+    {
+        PratciseGameMode.PenaltyAttacking => At(Moment.Penalty),
+        PratciseGameMode.PenaltyDefending => At(Moment.Save) with { Taker = null },
+        PratciseGameMode.Corner => At(Moment.Corner),
+        // A goalkeeper's free kick is his kick out of goal.
+        PratciseGameMode.FreeKick => At(ControlledPlayer is { Type: FieldObjectType.Goalkeeper } ? Moment.GoalKick : Moment.FreeKick),
+        _ => null,
+    };
+
+    private SetPiece At(Moment kind) => new(kind, CornerSides?.Side ?? FieldSide.Right, CornerSides?.Corner ?? default, ControlledPlayer as SoccerPlayer, CanShoot, FollowsArrow: true, IsShort: true);
+
+    /// <summary>Where a corner level takes its corner; none in other levels.</summary>
+    public virtual (FieldSide Side, StadiumCornerSide Corner)? CornerSides { get; set; }
+
+    public override bool HandsMayAct => !IsHintShown && IsResultUIHidden() && !WaitForTap;
+    public PenaltyArrow? ShootingArrow { get => PenaltyArrow; init => PenaltyArrow = value; }
+    public override bool IsAtSetPiece(BallOwner player) => Moment is not (Moment.Open or Moment.Save) && player.Controller is { CanShoot: true };
+    public override PlayRules Rules => Data?.Rules ?? PlayRules.Level;
+
+    /// <summary>The level is neither over nor decided.</summary>
+    public override bool CanAcceptBall => !_pratciseIsOver && !_isSuccessOrFail;
+    public override BallSense BallCounts => CanAcceptBall ? BallSense.All : BallSense.All & ~BallSense.Gloves;
+    public override bool KeepersErr => Mode == PratciseGameMode.FreeKick;
+    public override bool DrawPenaltyMiss() => Engine.Chance.Range(0, 100) > BaseHitChance;
+
+    // ---- What happens to the ball ----------------------------------------------------------------------------------
+
+    public override bool Hears(BallEvent what) => true;
+
+    public override void Hear(in BallReport report)
+    {
+        if (report.What == BallEvent.AtRest) return;
+        UpdateBallFlags(report.What == BallEvent.Goal, report.What == BallEvent.BehindGoal, report.What == BallEvent.Out);
+        Ball.Instance!.StayInPlay();
+    }
+
+    /// <summary>The ball went into a goal, behind a goal line or over a touch line.</summary>
+    public virtual void UpdateBallFlags(bool goal, bool behindGoal, bool aut)
+    {
+        if (Data is { IsDecided: false }) Data.CheckFlags(goal, behindGoal, aut);
+    }
+
+    public override void RunUpStarted(SoccerPlayer taker)
+    {
+        if (IsPenalty) NextStage();
+    }
+
+    public override void KickTaken(SoccerPlayer kicker, Moment moment)
+    {
+        if (moment == Moment.FreeKick) PenaltyArrow?.Hide();
+        NextStage();
+    }
+
+    /// <summary>The kick of the level has been taken.</summary>
+    public virtual void NextStage() => Data?.Next();
+
+    public override bool HasLocalRefDistance(System.Numerics.Vector3 ballPos, out float refDistance) =>
+        Data?.HasLocalRefDistance(ballPos, out refDistance) ?? base.HasLocalRefDistance(ballPos, out refDistance);
+}

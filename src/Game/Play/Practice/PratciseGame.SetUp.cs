@@ -1,0 +1,106 @@
+using Vantrel.Engine;
+using Vantrel.Engine.View;
+
+namespace Vantrel.Kickvale;
+
+// From the loading of the scene to a level that waits for its player.
+public partial class PratciseGame
+{
+    private int _pratciseInstanceId;
+
+    /// <summary>Plays where no team was chosen.</summary>
+    public int DefaultTeamId { get; init; } = Core.RealCareerDefaultTeamID;
+
+    private IEnumerator<Wait> SetUp()
+    {
+        GameType = GameInfo.Instance.GameType;
+        FindLevel();
+        Screen!.Curtain.Show(CareerDef?.LocalizedTitle ?? "");
+        if (Def == null)
+        {
+            // Nobody is to wait before an empty pitch.
+            if (GameType != GameType.Unknown) Log.Error($"There is no level {GameInfo.Instance.PratciseId} of {GameType} to play.");
+            QuitClicked(finished: false);
+            yield break;
+        }
+        var weather = ChooseWeather();
+        Weather.Expect(weather);
+        yield return Wait.For(StartStadium(CareerDef?.StadiumId ?? 0));
+        Weather.Instance?.SetWeather(weather, pratcise: true);
+        if (Stadium.Instance is { Field: { } field }) Camera.Main?.Object.Get<CameraFollowTarget>()?.SetupClampByField(field.CameraClampMin, field.CameraClampMax);
+        Ball.Instance!.Init();
+        SetUpDisplays();
+        ResetAttempts();
+        ChooseTeam();
+        if (GameType == GameType.DailyChallenge && Daily is { HasName: true, Save: { } save }) PlayerName?.SetPlayerName(save.PlayerName);
+        yield return Wait.Frame;
+        PlaceLevel();
+        SendStart();
+        // The first picture with everybody on it takes a moment; nobody should see it stutter.
+        yield return Wait.Frame;
+        yield return Wait.Frame;
+        Screen.Curtain.Lift();
+    }
+
+    /// <summary>Whoever has never played begins in the sun.</summary>
+    private WeatherType ChooseWeather() =>
+        GameType == GameType.Pratcise && LevelId == 1 ? WeatherType.Sunny : ShowChance.Pick([WeatherType.Sunny, WeatherType.Rain, WeatherType.Snow]);
+
+    private void FindLevel()
+    {
+        int id = GameInfo.Instance.PratciseId;
+        CareerDef = GameType switch
+        {
+            GameType.DailyChallenge => Database.DailyChallenges.GetLevelDataById(id),
+            GameType.Copa => Database.Copa.GetLevelDataById(id),
+            GameType.LoC => Database.LoC.GetLevelDataById(id),
+            GameType.Euro => Database.Euro.GetLevelDataById(id),
+            GameType.Qatar => Database.Qatar.GetLevelDataById(id),
+            _ => Database.Career.GetLevelDataById(id) is { Type: CareerNodeType.Pratcise or CareerNodeType.Special } level ? level : null,
+        };
+        Def = CareerDef is { PratciseId: > 0 } played ? Database.Pratcises.GetPratciseById(played.PratciseId) : null;
+        if (Def != null && !LevelTemplate.CanPlace(Def)) Def = null;
+    }
+
+    /// <summary>The ground and then its people come beside the level's own scene.</summary>
+    private IEnumerator<Wait> StartStadium(int stadiumId)
+    {
+        var scenes = Host.Current.Scenes;
+        int scene = stadiumId > 0 && Database.Stadiums.GetLevelDataById(stadiumId) is { } stadium ? stadium.SceneId : Core.SceneStadionKingdom;
+        var load = scenes.LoadAsync(scene, additive: true);
+        Screen!.Curtain.Follow(load);
+        yield return load.Finished;
+        if (Stadium.Instance is { CrowdSceneId: >= 1 and var crowd }) yield return scenes.LoadAsync(crowd, additive: true).Finished;
+    }
+
+    private void PlaceLevel()
+    {
+        Mode = PratciseGameMode.Normal;
+        PlayerInputManager.Instance!.SetTeams(TeamA!, TeamB!);
+        TeamA!.IsPlayerControlled = true;
+        TeamA.Setup(_selectedTeam?.ID ?? 0, TeamSide.Home, FieldSide.Left);
+        TeamB!.Setup(0, TeamSide.Away, FieldSide.Right);
+        foreach (var team in (Team[])[TeamA, TeamB]) team.SetBranka(Stadium.Instance!.Branka(team.FieldSide));
+        Data = LevelTemplate.Place(Def!);
+        Data.Init(Def!);
+        Restart(first: true);
+        TeamA.StartPlaying();
+        TeamB.StartPlaying();
+    }
+
+    private void SendStart()
+    {
+        _pratciseInstanceId = Utils.UniqueID;
+        if (IsChallenge) Send("challenge_start");
+        else Host.Current.Services.Analytics.Send("tutorial_start", ("id", LevelId), ("instanceId", _pratciseInstanceId), ("swipe", Game.Swipe), ("v", 2));
+    }
+
+    private int LevelId => CareerDef?.Id ?? 0;
+
+    /// <summary>Tells what happens in a challenge under the name of its mode.</summary>
+    private void Send(string happening, params ReadOnlySpan<(string, object)> more)
+    {
+        string mode = GameType switch { GameType.Copa => "copa_", GameType.LoC => "loc_", GameType.Euro => "euro_", GameType.Qatar => "qatar_", _ => "" };
+        Host.Current.Services.Analytics.Send(mode + happening, [("challenge_id", LevelId), ("instanceId", _pratciseInstanceId), ("swipe", Game.Swipe), .. more]);
+    }
+}

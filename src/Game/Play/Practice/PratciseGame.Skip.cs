@@ -1,0 +1,40 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+// Who is stuck in the career may watch a clip, and the level counts as won.
+public partial class PratciseGame
+{
+    private const int SkippedLevel = 1;
+
+    private bool _skipClicked;
+
+    /// <summary>A level of the career that is open and was never won.</summary>
+    public bool CanSkip => GameType == GameType.Pratcise && Career.GetProgressById(LevelId, out var node) && node is { Open: true, Completed: false };
+
+    public void SkipClicked()
+    {
+        if (!_skipClicked) StartRoutine(SkipRoutine());
+    }
+
+    private IEnumerator<Wait> SkipRoutine()
+    {
+        _skipClicked = true;
+        CanConnect = false;
+        yield return Wait.For(WaitForConnection());
+        VideoEnd? end = null;
+        if (!CanConnect) Screen!.Result.Tell("label_nointernet");
+        else if (!Host.Current.Services.Videos.Show(VideoKind.Rewarded, how => end = how)) Screen!.Result.Tell("pratcise_skip_noad");
+        else yield return Wait.Until(() => end != null);
+        _skipClicked = false;
+        if (end == VideoEnd.Failed) Screen!.Result.Tell("label_error");
+        if (end is not (VideoEnd.Watched or VideoEnd.ClosedEarly)) yield break;
+        Utils.HandleAdShowResult();
+        if (end == VideoEnd.ClosedEarly) yield break;
+        HandleRateDialog();
+        Utils.AfterRewardedAdComplete(SkippedLevel);
+        if (!CompleteProgress(win: true)) yield break;
+        _pratciseIsOver = true;
+        ResultClicked(quit: true);
+    }
+}

@@ -1,0 +1,74 @@
+using Vantrel.Engine;
+using Vantrel.Engine.View;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>A level whose people rejoice and suffer with each verdict.</summary>
+public abstract class PratciseWithEmotions : PratciseData
+{
+    private ParticleSystem[] _particles = [];
+
+    /// <summary>The footballers of the human's side.</summary>
+    protected SoccerPlayer[] Players { get; set; } = [];
+    /// <summary>They always feel the opposite.</summary>
+    protected SoccerPlayer[] Enemies { get; set; } = [];
+    protected bool PlayerEmotions { get; set; } = true;
+    protected bool EnemyEmotions { get; set; } = true;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        InitParticles(Ground.All("sparks"));
+    }
+
+    /// <summary>A fountain of light at each of these places when an attempt succeeds.</summary>
+    protected virtual void InitParticles(IReadOnlyList<GameObject> places) => _particles = [.. places.Select(place => place.Add(Sparkle.Fountain()))];
+
+    /// <summary>The human's only footballer, who begins with the ball and is followed by the camera. Arrows show him the way.</summary>
+    protected SoccerPlayer BringRunner(int camera, bool special, bool shoot = false)
+    {
+        Players = Bring(TeamA, 1);
+        GiveBall(Players[0]);
+        HandOver(Players[0]);
+        Watch(camera, Players[0].Object);
+        Hands.SetupControls(pass: false, shoot, special, jumpLeft: false, jumpRight: false, move: true);
+        Object.Add(new WaySigns(Ground));
+        return Players[0];
+    }
+
+    public override void StartEmocie(bool winner)
+    {
+        if (PlayerEmotions) Feel(Players, winner);
+        if (EnemyEmotions) Feel(Enemies.Where(enemy => enemy is not { Type: FieldObjectType.Goalkeeper, HasBall: true }), !winner);
+        if (!winner) return;
+        foreach (var light in _particles) light.Play();
+    }
+
+    private static void Feel(IEnumerable<SoccerPlayer> people, bool joy)
+    {
+        foreach (var one in people)
+        {
+            if (joy) one.Controller?.Celebrate(true, false, 0);
+            else one.Controller?.Cry(true, false, 0, 0);
+        }
+    }
+
+    public override void StopEmocie()
+    {
+        foreach (var one in (PlayerEmotions ? Players : []).Concat(EnemyEmotions ? Enemies : []))
+        {
+            one.Controller?.Celebrate(false, false, 0);
+            one.Controller?.Cry(false, false, 0, 0);
+        }
+        foreach (var light in _particles)
+        {
+            light.Stop();
+            light.Clear();
+        }
+    }
+
+    public override void ResetSprint()
+    {
+        foreach (var player in Players) player.Controller?.ResetSprintStamina();
+    }
+}

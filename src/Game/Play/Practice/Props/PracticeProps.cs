@@ -1,0 +1,137 @@
+using System.Numerics;
+using SkiaSharp;
+using Vantrel.Engine;
+using Vantrel.Engine.View;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>What stands and lies on the training ground, to be looked at. Colliders and rules come from the level that places it.</summary>
+public static class PracticeProps
+{
+    /// <summary>A finger above the grass, so that it never flickers.</summary>
+    private const float Above = 0.05f;
+    private const int Marks = 1, Words = 2;
+    /// <summary>From one dummy of a wall to the next.</summary>
+    public const float DummyStep = 1.8f;
+    public static readonly SKColor Green = new(68, 231, 76), Red = new(200, 19, 19), Ghost = new(0xFF00FFFF);
+
+    private static readonly Material s_solid = Solid(), s_net = new("View/solid") { Fragment = "Stadium/net", Blend = Blend.Transparent, TwoSided = true };
+
+    public static GameObject Dummy(bool isStruck = false) => Thing("dummy", isStruck ? PropShapes.Struck : PropShapes.Standing);
+    public static GameObject Cone() => Thing("cone", PropShapes.Cone);
+    public static GameObject Skittle() => Thing("skittle", PropShapes.Skittle);
+    public static GameObject Target(int value) => Thing("target", PropShapes.Target(value));
+    public static GameObject Barrier(float length) => Thing("barrier", PropShapes.Barrier(length));
+    public static GameObject Beam(float length) => Thing("beam", PropShapes.Beam(length));
+
+    /// <param name="size">From edge to edge. It stands round its middle.</param>
+    public static GameObject Crate(float size, bool glows = false)
+    {
+        var crate = glows ? new GameObject("crate") { Components = [new MeshRenderer { Mesh = PropShapes.GlowingCrate, Material = Glowing() }] } : Thing("crate", PropShapes.Crate);
+        crate.Scale = new(size / 2);
+        return crate;
+    }
+
+    public static GameObject MiniGoal()
+    {
+        var goal = Thing("mini goal", PropShapes.MiniGoal);
+        goal.Add(new MeshRenderer { Mesh = PropShapes.MiniGoalNet, Material = s_net });
+        return goal;
+    }
+
+    /// <summary>It floats over its shadow.</summary>
+    public static GameObject Coin(bool isGhost = false)
+    {
+        var body = isGhost ? new GameObject("body") { Components = [new MeshRenderer { Mesh = PropShapes.Coin, Material = Ghostly() }] } : Thing("body", PropShapes.Coin);
+        body.Position = new(0, 1.9f, 0);
+        return new("coin") { Children = [body, GroundMark.Shadow("shadow", 2)] };
+    }
+
+    /// <summary>Two cones and the line between them.</summary>
+    public static GameObject Gate(float width, SKColor color, ZoneLook look = ZoneLook.Field)
+    {
+        var line = Zone(new(width, 1.1f), color, look);
+        GameObject left = Cone(), right = Cone();
+        (left.Position, right.Position) = (new(-width / 2, 0, 0), new(width / 2, 0, 0));
+        return new("gate") { Children = [line, left, right] };
+    }
+
+    /// <param name="size">Along x and z.</param>
+    public static GameObject Zone(Vector2 size, SKColor color, ZoneLook look = ZoneLook.Field) => new("zone")
+    {
+        Position = new(0, Above, 0),
+        Components = [new ZonePanel { Size = size, Outline = color.WithAlpha(230), Fill = color.WithAlpha(110), Look = look, Layer = Marks }],
+    };
+
+    /// <summary>A zone that stands in a goal mouth, to be hit from the middle of the pitch.</summary>
+    public static GameObject Panel(float width, float height, SKColor color, ZoneLook look = ZoneLook.Field)
+    {
+        var panel = Zone(new(height, width), color, look);
+        (panel.Position, panel.Angles) = (Vector3.Zero, new(0, 0, 90));
+        return panel;
+    }
+
+    /// <summary>The same in a mini goal, seen as the goal is.</summary>
+    public static GameObject Mouth(float width, float height, SKColor color, ZoneLook look = ZoneLook.Field)
+    {
+        var panel = Zone(new(width, height), color, look);
+        (panel.Position, panel.Angles) = (Vector3.Zero, new(90, 0, 0));
+        return panel;
+    }
+
+    /// <summary>Red ground that swallows the pitch, and the roller at its front.</summary>
+    public static GameObject Curtain(Vector2 size)
+    {
+        var front = Thing("roller", PropShapes.Roller(size.Y));
+        front.Position = new(size.X / 2 - PropShapes.RollerRadius, PropShapes.RollerRadius, 0);
+        return new("curtain") { Children = [Zone(size, Red, ZoneLook.Lava), front] };
+    }
+
+    /// <summary>Where the next gate is going to stand.</summary>
+    public static GameObject GhostGate(float width)
+    {
+        GameObject Cone(float x) => new("ghost") { Position = new(x, 0, 0), Components = [new MeshRenderer { Mesh = PropShapes.Cone, Material = Ghostly() }] };
+        return new("ghost gate") { Children = [Zone(new(width, 1.1f), Ghost), Cone(-width / 2), Cone(width / 2)] };
+    }
+
+    public static GameObject Rail(float length) => Thing("rail", PropShapes.Rail(length));
+
+    /// <summary>A counter or a word on a post, to be read from the near touch line.</summary>
+    public static GameObject Sign(string text)
+    {
+        var words = new GameObject("words") { Position = new(0, 4.4f, -0.16f), Components = [new Text3D(Lettering.Score) { Text = text, Height = 1.5f, Layer = Words }] };
+        return new("sign") { Children = [Thing("board", PropShapes.Board), words] };
+    }
+
+    /// <summary>Lies on the grass and is read from the near touch line.</summary>
+    public static GameObject Number(string text, float height) => new("number")
+    {
+        Position = new(0, Above * 1.5f, 0),
+        Angles = new(90, 0, 0),
+        Components = [new Text3D(Lettering.Score) { Text = text, Height = height, Layer = Words }],
+    };
+
+    private static GameObject Thing(string name, Mesh mesh) => new(name) { Components = [new MeshRenderer { Mesh = mesh, Material = s_solid }] };
+
+    private static Material Solid()
+    {
+        var material = new Material("View/solid") { Shadow = "View/plain" };
+        material.Values.Set("colour", Vector3.One);
+        return material;
+    }
+
+    private static Material Glowing()
+    {
+        var material = new Material("View/solid") { Fragment = "Practice/glow", Shadow = "View/plain" };
+        material.Values.Set("_Color", Gradient.Parts(SKColors.Lime));
+        material.Values.Set("_GlowPower", 0.5f);
+        return material;
+    }
+
+    private static Material Ghostly()
+    {
+        var material = new Material("View/solid") { Fragment = "Practice/ghost", Blend = Blend.Transparent };
+        material.Values.Set("_Color", Gradient.Parts(Ghost.WithAlpha(180)));
+        return material;
+    }
+}

@@ -1,0 +1,91 @@
+using SkiaSharp;
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>The way to three stars: what each of them asks for and pays, how far the player had come before, and how far this run has come.</summary>
+public sealed class ChallengeBar : RectTransform
+{
+    private const int Markers = 4;
+    private const float Third = 1 / 3f, Starts = 0.5f, Bar = 24;
+
+    private readonly string[] _thresholds = new string[Markers], _coins = new string[Markers];
+    private bool _isDaily;
+    private int _oldRank;
+    private float _newValue, _value, _wait;
+
+    public ChallengeBar() : base("stars")
+    {
+        (Height, Active) = (174, false);
+        Add(new Filling(this));
+    }
+
+    /// <param name="result">Seconds, points, successes or tries.</param>
+    public void Setup(BaseChallengeDefinition def, GameType gameType, int oldRank, int newRank, int result, bool doubleRewards)
+    {
+        _isDaily = gameType == GameType.DailyChallenge;
+        (_oldRank, _value, _wait) = (oldRank, 0, Starts);
+        for (int i = 0; i < Markers; i++)
+        {
+            int coins = i == 0 ? BaseChallengeDefinition.GetBaseFailReward() : BaseChallengeDefinition.GetRankScore(def, i - 1) * (doubleRewards ? 2 : 1);
+            (_thresholds[i], _coins[i]) = (i == 0 ? "" : $"{def.GetRank(i - 1)?.Threshold}", _isDaily ? $"{coins}" : "");
+        }
+        _newValue = newRank switch
+        {
+            <= 0 => 0,
+            >= Markers - 1 => 1,
+            _ => newRank * Third + Share(def.Ranks[newRank - 1].Threshold, def.Ranks[newRank].Threshold, result) * Third,
+        };
+        Active = true;
+        Repaint();
+    }
+
+    /// <summary>How much of the way to the next star is done; nothing where both ask for the same.</summary>
+    internal static float Share(float reached, float next, float result) => Geometry.InverseLerp(reached, next, result);
+
+    protected override float Overflow => 40;
+
+    protected override void Paint(SKCanvas canvas, SKRect box)
+    {
+        var bar = Area.Around(box.MidX, box.Top + 54, box.Width - 150, Bar);
+        canvas.Well(bar, Bar / 2);
+        Fill(canvas, bar, _oldRank * Third, Palette.Coins.Alpha(0.35f));
+        Fill(canvas, bar, _value, Palette.Coins);
+        for (int i = 0; i < Markers; i++)
+        {
+            if (i == 0 && !_isDaily) continue;
+            float x = bar.Left + bar.Width * i * Third, light = i <= _oldRank || _value >= i * Third - 0.001f ? 1 : 0.4f;
+            canvas.Disc(x, bar.MidY, 39, Palette.Night);
+            if (i == 0)
+            {
+                canvas.Icon(Icon.Close, x, bar.MidY, 36, Palette.TextFaint.Alpha(light));
+            }
+            else
+            {
+                using var star = Shapes.Star(x, bar.MidY, 33);
+                canvas.Fill(star, Palette.Coins.Alpha(light));
+            }
+            canvas.Text(_thresholds[i], Area.Around(x, bar.Bottom + 45, 150, 36), Lettering.Figures.At(28), Palette.Text.Alpha(light), TextAlign.Center);
+            if (_coins[i].Length == 0) continue;
+            canvas.Coin(x - 36, bar.Bottom + 81, 13);
+            canvas.Text(_coins[i], Area.Around(x + 24, bar.Bottom + 81, 84, 30), Lettering.Figures.At(24), Palette.Coins.Alpha(light));
+        }
+    }
+
+    private static void Fill(SKCanvas canvas, SKRect bar, float share, SKColor color)
+    {
+        if (share > 0) canvas.Fill(bar.TakeLeft(Math.Max(Bar, bar.Width * share)), Bar / 2, color);
+    }
+
+    /// <summary>Also while the game stands still.</summary>
+    private sealed class Filling(ChallengeBar bar) : Component
+    {
+        protected override void OnFrame()
+        {
+            if (bar._value >= bar._newValue || (bar._wait -= Time.UnscaledDelta) > 0) return;
+            bar._value = Math.Min(bar._newValue, bar._value + Geometry.Lerp(2, 0.75f, bar._newValue) * bar._newValue * Time.UnscaledDelta);
+            bar.Repaint();
+        }
+    }
+}

@@ -1,0 +1,189 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>
+/// The window of every level. After a run it says how it went and offers to go on, to try again or to skip; while the level is paused it
+/// says how it stands.
+/// </summary>
+public sealed class PracticeResultUI : GameWindow
+{
+    private const float Width = 1080, Facts = 111, ShrinkTo = 1;
+
+    private readonly WindowFrame _frame;
+    private readonly PopupMotion _motion;
+    private readonly Label _title = new() { Style = Lettering.Heading, Align = TextAlign.Center }, _difficulty = new() { Style = Lettering.Label, Color = Palette.TextFaint, Align = TextAlign.Center };
+    private readonly VerdictImage _verdict = new();
+    private readonly Row _rows = new("figures") { Height = Facts, Spacing = Space.L }, _buttons = new("buttons") { Height = 102, Spacing = Space.Gap }, _sound;
+    private readonly Switch _soundSwitch = new("sound");
+    private readonly PratciseResultRequirements _requirements = new();
+    private readonly Label _skipInfo = new() { Style = Lettering.Body, Color = Palette.TextSoft, Align = TextAlign.Center, Wraps = true, Active = false };
+    private readonly ActionButton _left = new("", ButtonKind.Secondary) { Grow = 1, Width = ShrinkTo }, _skip = new("", ButtonKind.Secondary, Icon.Play) { Grow = 1, Width = ShrinkTo }, _right = new("") { Grow = 1.4f, Width = ShrinkTo };
+    private readonly EnergyCost _cost = new(1) { Active = false };
+    private readonly EnergyMeter _energy = new();
+    private int _retryCost;
+
+    private PracticeResultUI()
+    {
+        var soundWord = new Label { Style = Lettering.Lead, Grow = 1 };
+        _sound = new("sound") { Height = Sizes.Row, Spacing = Space.L, Across = Across.Center, Padding = new(Space.L, 0), Children = [new IconImage(Icon.Speaker, 42) { Color = Palette.TextSoft }, soundWord, _soundSwitch] };
+        _cost.SetParent(_right, keepWorld: false);
+        foreach (var button in (RectTransform[])[_left, _skip, _right]) button.SetParent(_buttons, keepWorld: false);
+        _frame = new("", Accent.Basics, _title, _difficulty, _verdict, _rows, Bar, _requirements, _sound, _skipInfo, _buttons) { Width = Width };
+        var behind = new DimLayer(0.5f);
+        _motion = new() { Behind = behind, Window = _frame };
+        _energy.Purse.Clicked = GoToShop;
+        MainCanvas = new("result") { Enabled = false, SortingOrder = 50, Children = [behind, _frame, _energy.Purse] };
+        soundWord.Text = Loc.Get("control_sound");
+    }
+
+    public static GameObject Create(out PracticeResultUI window)
+    {
+        window = new();
+        return new("result") { Components = [window, window._motion], Children = [window.MainCanvas!] };
+    }
+
+    private static PratciseGame Level => PratciseGame.Instance!;
+
+    public ChallengeBar Bar { get; } = new();
+    /// <summary>It stands over a level that is only paused.</summary>
+    public bool PauseMode { get; private set; }
+    /// <summary>The run was lost and can be repeated.</summary>
+    public bool IsRetryOffered { get; private set; }
+
+    protected override void OnEnabled() => Listen(_soundSwitch.Changed, Game.ToggleSounds);
+
+    // ---- Its two forms ---------------------------------------------------------------------------------------------
+
+    public void SetPause(GameType gameType, BaseCareerDefinition? level, ResultUIData data)
+    {
+        PauseMode = true;
+        Fill(Loc.Get("pause_title"), gameType, level, data, won: false);
+        _verdict.Active = Bar.Active = _skip.Active = _skipInfo.Active = _cost.Active = _energy.Purse.Active = false;
+        _sound.Active = true;
+        _soundSwitch.IsOn = Game.Sounds;
+        if (Level.ChallengeDef is { } challenge) _requirements.SetRanks(gameType, challenge, data.DoubleRewards);
+        _left.Active = !IsFirstLevel(gameType, level);
+        Say(_left, "pratcise_quit", () => Level.QuitClicked(finished: false));
+        Say(_right, "button_resume", Level.ResumeClicked);
+        _left.Key = Key.None;
+        Fit();
+    }
+
+    /// <param name="oldStars">What the player had reached here before.</param>
+    public void SetValues(GameType gameType, BaseCareerDefinition level, ResultUIData data, bool won, int oldStars, int newStars)
+    {
+        PauseMode = false;
+        Fill(Loc.Get(gameType switch { GameType.DailyChallenge => "challenge_results", GameType.Pratcise or GameType.Unknown => "pratcise_results", _ => "copa_results" }), gameType, level, data, won);
+        _verdict.Active = true;
+        _sound.Active = _requirements.Active = Bar.Active = false;
+        _verdict.Show(won, Loc.Get(won ? "pratcise_success" : "pratcise_failed"));
+        if (level is BaseChallengeDefinition { NumRanks: >= 3 } challenge) Bar.Setup(challenge, gameType, oldStars, won ? newStars : 0, Value(challenge, data), data.DoubleRewards);
+        IsRetryOffered = !won;
+        if (won) OfferNext();
+        else OfferRetry(gameType, level);
+        Fit();
+    }
+
+    private static bool IsFirstLevel(GameType gameType, BaseCareerDefinition? level) => gameType == GameType.Pratcise && level is { Id: 1 } && !Level.IsLevelCompleted();
+
+    private void OfferNext()
+    {
+        _left.Active = _skip.Active = _skipInfo.Active = _cost.Active = _energy.Purse.Active = false;
+        _retryCost = 0;
+        Say(_right, "label_continue", () => Level.ResultClicked(quit: true));
+    }
+
+    private void OfferRetry(GameType gameType, BaseCareerDefinition level)
+    {
+        bool isFirst = IsFirstLevel(gameType, level), isSpecial = level is CareerDefinition { Type: CareerNodeType.Special };
+        _retryCost = isFirst || isSpecial ? 0 : Core.LevelEnergyCost * (Level.IsLevelCompleted() ? 2 : 1);
+        _cost.Active = _energy.Purse.Active = _retryCost > 0;
+        if (_retryCost > 0) _cost.Amount = _retryCost;
+        _skip.Active = _skipInfo.Active = !isSpecial && Level.CanSkip;
+        _skipInfo.Text = Loc.Get("pratcise_skip_info");
+        _left.Active = !isFirst;
+        _left.Key = Key.Escape;
+        Say(_left, "pratcise_quit", () => Level.ResultClicked(quit: true));
+        Say(_skip, "pratcise_skip", Level.SkipClicked);
+        Say(_right, "pratcise_retry", () => Level.ResultClicked(quit: false));
+    }
+
+    private static void Say(ActionButton button, string word, Action clicked) => (button.Text, button.Clicked, button.Interactable) = (Loc.Get(word), clicked, true);
+
+    // ---- Figures ---------------------------------------------------------------------------------------------------
+
+    private void Fill(string header, GameType gameType, BaseCareerDefinition? level, ResultUIData data, bool won)
+    {
+        _frame.Title.Text = header;
+        _title.Text = level?.LocalizedTitle ?? "";
+        int category = Database.Pratcises.GetPratciseById(level?.PratciseId ?? 0)?.CategoryId ?? 0;
+        _difficulty.Text = Loc.Get(category switch { 1 or 2 => "pratcise_difficulty_medium", 3 => "pratcise_difficulty_hard", _ => "pratcise_difficulty_easy" });
+        foreach (var fact in _rows.Children.ToArray()) fact.Destroy();
+        string objectives = LevelBar.Count(data.Objectives, data.AllObjectives), attempts = LevelBar.Count(data.Attempts, data.AllAttempts);
+        if (level is not BaseChallengeDefinition challenge)
+        {
+            Add(Icon.Check, Palette.Success, "pratcise_objectives", objectives);
+            Add(Icon.Restore, Palette.Energy, "pratcise_attempts", attempts);
+            return;
+        }
+        if (challenge.HasType(LevelChallengeTypeFlag.Goals)) Add(Icon.Target, Palette.Success, "challenge_result_goals", $"{data.Objectives}");
+        else if (challenge.HasType(LevelChallengeTypeFlag.Objectives)) Add(Icon.Check, Palette.Success, "pratcise_objectives", objectives);
+        if (challenge.HasType(LevelChallengeTypeFlag.Attempts)) Add(Icon.Restore, Palette.Energy, "pratcise_attempts", attempts);
+        if (challenge.Type == LevelChallengeType.Score) Add(Icon.Star, Palette.Coins, "challenge_type_score", $"{data.Score}");
+        if (challenge.Type != LevelChallengeType.Time) return;
+        if (PauseMode) Add(Icon.Clock, Palette.Energy, "challenge_result_time", Utils.FormatTime(data.Time, out _, out _));
+        else if (won) Add(Icon.Clock, Palette.Energy, "challenge_result_time", $"{Value(challenge, data)}s");
+    }
+
+    private void Add(Icon icon, SkiaSharp.SKColor color, string label, string value) => new Fact(icon, color, Loc.Get(label), value) { Grow = 1, Width = ShrinkTo }.SetParent(_rows, keepWorld: false);
+
+    /// <summary>What the stars are given for. A clock shows what is left, and counts what was used.</summary>
+    private static int Value(BaseChallengeDefinition challenge, ResultUIData data) => challenge.Type switch
+    {
+        LevelChallengeType.Score => data.Score,
+        LevelChallengeType.Time => (int)((challenge.GetRank(0)?.Threshold ?? 0) - data.Time),
+        _ => challenge.HasType(LevelChallengeTypeFlag.Goals) ? data.Objectives : data.Attempts,
+    };
+
+    private void Fit() => _frame.Height = WindowFrame.Band + _frame.Body.PreferredHeight;
+
+    /// <summary>Says under the figures why there was nothing to watch.</summary>
+    public void Tell(string why) => _skipInfo.Text = Loc.Get(why);
+
+    private static void GoToShop()
+    {
+        GameInfo.Instance.GoToShop = true;
+        Level.ResultClicked(quit: true);
+    }
+
+    // ---- Coming and going ------------------------------------------------------------------------------------------
+
+    public void Open()
+    {
+        Show();
+        _motion.Open(() => _right.Focus());
+    }
+
+    public void Close(Action done) => _motion.Close(() =>
+    {
+        Hide();
+        done();
+    });
+
+    /// <summary>Pays for another try, if that costs anything, and begins it. Who has too little energy is shown the way to more.</summary>
+    public void RetryClicked()
+    {
+        var energy = Energy.Instance;
+        if (_retryCost > energy.EnergyCount)
+        {
+            var popup = new ShortagePopup(coins: false, GoToShop);
+            popup.OpenOnce(popup.Shop);
+            return;
+        }
+        Level.IsResultClicked = true;
+        if (_retryCost > 0) energy.UpdateByValue(-_retryCost);
+        Close(Level.RestartClicked);
+    }
+}

@@ -1,0 +1,49 @@
+using SkiaSharp;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>What each star of a challenge asks for.</summary>
+public sealed class PratciseResultRequirements : Column
+{
+    private const int Stars = 3;
+
+    public PratciseResultRequirements() : base("requirements")
+    {
+        (Spacing, Active) = (Space.Xs, false);
+    }
+
+    public void SetRanks(GameType gameType, BaseChallengeDefinition def, bool doubleRewards)
+    {
+        foreach (var row in Children.ToArray()) row.Destroy();
+        string what = def.HasType(LevelChallengeTypeFlag.Goals) ? "challenge_goals_desc" : def.Type switch
+        {
+            LevelChallengeType.Time => "challenge_time_desc",
+            LevelChallengeType.Attempts => "challenge_attempt_desc",
+            _ => "challenge_score_desc",
+        };
+        for (int i = 0; i < Stars && def.GetRank(i) is { } rank; i++)
+        {
+            int stars = i + 1, coins = BaseChallengeDefinition.GetRankScore(def, i) * (doubleRewards ? 2 : 1);
+            var row = new Row { Height = 48, Spacing = Space.M, Across = Across.Center };
+            new Art((canvas, box) => Paint(canvas, box, stars)) { Width = 120, Height = 40, Reach = 0 }.SetParent(row, keepWorld: false);
+            new Label(Loc.Fill(Loc.Get(what), Utils.WhiteBold(rank.Threshold))) { Style = Lettering.Body, Color = Palette.TextSoft, Grow = 1 }.SetParent(row, keepWorld: false);
+            if (gameType == GameType.DailyChallenge)
+            {
+                new CoinImage(33).SetParent(row, keepWorld: false);
+                new Label($"{coins}") { Style = Lettering.Figures, Color = Palette.Coins }.SetParent(row, keepWorld: false);
+            }
+            row.SetParent(this, keepWorld: false);
+        }
+        Active = true;
+    }
+
+    private static void Paint(SKCanvas canvas, SKRect box, int stars)
+    {
+        for (int i = 0; i < Stars; i++)
+        {
+            using var star = Shapes.Star(box.Left + 20 + i * 39, box.MidY, 18);
+            canvas.Fill(star, i < stars ? Palette.Coins : Palette.Text.Alpha(0.15f));
+        }
+    }
+}

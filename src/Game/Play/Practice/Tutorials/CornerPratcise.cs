@@ -1,0 +1,105 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>A corner from each corner of the pitch in turn. A team-mate runs onto the ball, and one defender is against him.</summary>
+public sealed class CornerPratcise : PratciseData
+{
+    private const float TooFar = 40, ArrowTurn = 22.5f, ArrowScale = 2, Elevation = 25, Clears = 0.8f;
+
+    private SoccerPlayer[] _attackers = [], _defenders = [];
+    private GameObject[] _attackerSpots = [], _defenderSpots = [];
+    private int _corner;
+
+    private FieldSide Side => _corner < 2 ? FieldSide.Right : FieldSide.Left;
+    private StadiumCornerSide Half => _corner % 2 == 0 ? StadiumCornerSide.Bottom : StadiumCornerSide.Top;
+    private static bool IsTaken => Pratcise.Mode == PratciseGameMode.Normal;
+    private Vector3 Goal => Stadium.Instance!.Branka(Side).BrankarSpot;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        (_attackerSpots, _defenderSpots) = (Ground.All("attackingPositions"), Ground.All("defendingPositions"));
+        (_attackers, _defenders) = (Bring(TeamA, _attackerSpots.Length), Bring(TeamB, _defenderSpots.Length));
+        Pratcise.PenaltyArrow?.SetConstraintsX(-ArrowTurn, ArrowTurn);
+        Pratcise.PenaltyArrow?.SetScale(ArrowScale);
+    }
+
+    public override void Restart(bool first)
+    {
+        _corner = first ? 0 : (_corner + 1) % 4;
+        TeamA.Setup(TeamA.ID, TeamSide.Home, Side == FieldSide.Right ? FieldSide.Left : FieldSide.Right);
+        TeamB.Setup(TeamB.ID, TeamSide.Away, Side);
+        var (taker, corner) = (_attackers[0], Stadium.Instance!.Corner(Side, Half));
+        var spot = corner.BallPosition.WorldPosition;
+        Pratcise.CornerSides = (Side, Half);
+        Pratcise.Mode = PratciseGameMode.Corner;
+        HandOver(taker);
+        Hands.SwitchByState(GameState.Corner, hasBall: false);
+        Hands.PowerBooster?.SetMode(PratciseGameMode.Corner, GameState.Unknown);
+        LayBall(spot);
+        for (int i = 0; i < _defenders.Length; i++) Place(_defenders[i], _defenderSpots[i], spot);
+        for (int i = 1; i < _attackers.Length; i++) Place(_attackers[i], _attackerSpots[i], spot);
+        Put(taker, corner.PlayerPosition);
+        Ball.UpdateOwnership(taker, force: true);
+        Aim(spot);
+        Eye.SwitchCameraMode(Core.CameraModeCorner);
+        var from = corner.CameraPosition.WorldPosition;
+        Eye.SetPositionAndRotation(from, Geometry.YawOf(Stadium.Instance.Side(Side).BallPenaltyPoint.WorldPosition - from));
+    }
+
+    private void Aim(Vector3 spot)
+    {
+        float yaw = Side == FieldSide.Right ? Core.CornerKickRightAngle : Core.CornerKickLeftAngle;
+        Pratcise.PenaltyArrow?.Setup(spot, Half == StadiumCornerSide.Top ? -yaw : yaw);
+        Pratcise.SetShootingArrow(0, Elevation);
+        if (!Game.Swipe) Pratcise.PenaltyArrow?.Show(true, showAimLine: true);
+    }
+
+    /// <summary>The layout stands before the right goal, for a corner from the bottom.</summary>
+    private void Place(SoccerPlayer who, GameObject at, Vector3 lookAt)
+    {
+        var place = at.WorldPosition * new Vector3(Side == FieldSide.Left ? -1 : 1, 1, Half == StadiumCornerSide.Top ? -1 : 1);
+        Put(who, place, Geometry.YawOf(lookAt - place));
+    }
+
+    public override void Next()
+    {
+        if (IsTaken) return;
+        Pratcise.PenaltyArrow?.Hide();
+        SetPieceKit.OpenPlay(kicks: true);
+    }
+
+    public override void CheckFlags(bool goal, bool behindGoal, bool aut)
+    {
+        if (goal) Success();
+        else Fail();
+    }
+
+    protected override void Judge()
+    {
+        if (!IsTaken) return;
+        if (!Ball.HasOwner && !Ball.IsMoving && Vector3.Distance(Ball.Position, Goal) >= TooFar)
+        {
+            Fail();
+            return;
+        }
+        var meeting = Ball.HasOwner || Ball.CanBeFocused ? Ball.Position : Ball.Target;
+        if (TeamB.GetClosestPlayer(meeting, null, includeGoalkeeper: false) is { } defender) Defend(defender);
+        if (!Ball.HasOwner && TeamA.GetClosestPlayer(meeting, _attackers[0], includeGoalkeeper: false) is { IsPlayerControlled: false } runner) Run(runner, meeting);
+    }
+
+    private static void Defend(SoccerPlayer defender)
+    {
+        if (!defender.HasBall) Hunt(defender);
+        else if (defender.CanShoot && Vector3.Dot(defender.Object.Forward, -defender.Position) >= 0) defender.ShootBall(Vector3.Zero, Clears);
+        else Run(defender, Vector3.Zero);
+    }
+
+    protected override void Decided(bool won)
+    {
+        base.Decided(won);
+        TeamB.StopAllPlayers(force: false, includeGoalkeeper: true);
+    }
+}

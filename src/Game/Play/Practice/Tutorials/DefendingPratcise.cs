@@ -1,0 +1,71 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Two opponents carry the ball towards the area and pass it round whoever comes near.</summary>
+public class DefendingPratcise : TwoAgainstTwo
+{
+    private const float Pressed = 10, Behind = 3, Ahead = 5, WorthPassing = 20, Lead = 10, Deep = 10, GoalHalf = 7.5f;
+
+    private bool _hasPassed;
+
+    protected override SoccerPlayer Starter => Opponents[0];
+    /// <summary>They pass whenever they are pressed, or only once.</summary>
+    protected virtual bool PassesOnce => false;
+    /// <summary>The team-mate goes for the ball himself, or only shadows his man.</summary>
+    protected virtual bool MateTackles => true;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        SetUpControls();
+    }
+
+    protected virtual void SetUpControls() => Hands.SetupControls(pass: true, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: true);
+
+    public override void Restart(bool first)
+    {
+        _hasPassed = false;
+        base.Restart(first);
+    }
+
+    protected override void Judge()
+    {
+        if (Players.Any(player => player.HasBall))
+        {
+            Success();
+            return;
+        }
+        if (Ball.Owner is SoccerPlayer owner && owner.ParentTeam == TeamB && IsInside(owner))
+        {
+            Fail();
+            if (owner.CanShoot) owner.ShootBall(Ground.One("goal").WorldPosition + new Vector3(-Chance.Range(0, Deep), 0, Chance.Range(-GoalHalf, GoalHalf)), 1);
+            return;
+        }
+        for (int i = 0; i < Players.Length; i++)
+        {
+            if (!Players[i].IsPlayerControlled) Mark(Players[i], Opponents[i]);
+        }
+        for (int i = 0; i < Opponents.Length; i++) Advance(Opponents[i], Opponents[1 - i], i);
+    }
+
+    /// <summary>He stays with his man and wins the ball from him.</summary>
+    private void Mark(SoccerPlayer player, SoccerPlayer man)
+    {
+        if (MateTackles && (man.HasBall || !Ball.HasOwner)) Hunt(player);
+        else Run(player, man.Position);
+    }
+
+    private void Advance(SoccerPlayer carrier, SoccerPlayer mate, int index)
+    {
+        if (!carrier.HasBall && !Ball.HasOwner) Run(carrier, Ball.Position);
+        else if (!carrier.IsPasee) Run(carrier, Flank(index));
+        if ((_hasPassed && PassesOnce) || !carrier.HasBall || carrier.IsLocked || Vector3.Distance(carrier.Position, mate.Position) <= WorthPassing || !Players.Any(player => Presses(player, carrier))) return;
+        carrier.PassBall(mate, overridePassPosition: true, mate.Position + mate.Object.Forward * Lead);
+        _hasPassed = true;
+    }
+
+    private static bool Presses(SoccerPlayer player, SoccerPlayer carrier) =>
+        Vector3.Distance(player.Position, carrier.Position) < Pressed && carrier.Position.X - player.Position.X is >= -Behind and <= Ahead;
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>A free kick over or round a wall, each time from somewhere else.</summary>
+public sealed class FreeKickPratcise : PratciseData
+{
+    private const float Around = 10, ArrowScale = 2;
+
+    private readonly ShotWatcher _shot = new();
+    private SetPieceKit _kick = null!;
+    private SoccerPlayer _taker = null!;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        _taker = Bring(TeamA, 1)[0];
+        _kick = new(Ground);
+        Ground.One("panaciPosition").Active = Ground.Value("withObstacles") > 0;
+        Pratcise.PenaltyArrow?.SetScale(ArrowScale);
+    }
+
+    public override void Restart(bool first)
+    {
+        _shot.Reset();
+        _kick.Prepare(_taker, new(Chance.Range(-Around, Around), 0, Chance.Range(-Around, Around)));
+    }
+
+    public override void Next() => _kick.Next();
+
+    public override void CheckFlags(bool goal, bool behindGoal, bool aut)
+    {
+        if (goal) Success();
+        else Fail();
+    }
+
+    protected override void Judge()
+    {
+        if (_kick.IsTaken && _shot.IsOver()) Fail();
+    }
+}

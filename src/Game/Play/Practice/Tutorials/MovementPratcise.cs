@@ -1,0 +1,86 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>The first level of all: five gates, to be run through in their order. It greets whoever has never played.</summary>
+public sealed class MovementPratcise : PratciseData
+{
+    private const string FirstRunKey = "pratciseFirstRun";
+    private const string OnboardingTextFormat = "<size=60>{0}</size>\n{1}";
+    private const float Lane = 7.5f, StopsAfter = 0.5f;
+    private const int Lanes = 2;
+
+    private PratciseCheckpoint[] _gates = [];
+    private Vector3[] _places = [];
+    private SoccerPlayer _player = null!;
+    private int _expected;
+    private bool _isWelcome;
+
+    private static Preferences Preferences => Host.Current.Storage.Preferences;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        _gates = Ground.Zones("checkpoints");
+        _places = [.. _gates.Select(gate => gate.Object.Position)];
+        _player = Bring(TeamA, 1)[0];
+        GiveBall(_player);
+        HandOver(_player);
+        Watch(Core.CameraModeDefaultNoTiltWithOffset, _player.Object);
+        Hands.SetupControls(pass: false, shoot: false, special: false, jumpLeft: false, jumpRight: false, move: true);
+    }
+
+    public override void Restart(bool first)
+    {
+        if (first && Preferences.GetInt(FirstRunKey, 0) == 0) Welcome();
+        Put(_player, Ground.One("startPosition"));
+        GiveBall(_player);
+        _expected = 1;
+        int lane = Lanes + 1;
+        for (int i = 0; i < _gates.Length; i++)
+        {
+            _gates[i].Unmark();
+            _gates[i].WhiteColors();
+            if (i == _gates.Length - 1) break;
+            lane = SpotPlacer.Lane(-Lanes, Lanes, lane);
+            _gates[i].Object.Position = _places[i] + new Vector3(0, 0, Lane * lane);
+        }
+    }
+
+    private void Welcome()
+    {
+        _isWelcome = true;
+        Pratcise.Bubble.Setup(string.Format(OnboardingTextFormat, Loc.Get("menu_tutorial_0"), Loc.Get("onboarding_welcome")), Vector2.Zero, autoTurn: false, PratciseBubbleDirection.Center, centerText: true);
+    }
+
+    /// <summary>The first tap of a new player only answers the greeting.</summary>
+    public override bool Prepare()
+    {
+        if (!_isWelcome) return true;
+        _isWelcome = false;
+        Preferences.SetInt(FirstRunKey, 1);
+        Pratcise.Explain();
+        return false;
+    }
+
+    public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
+    {
+        if (IsDecided) return;
+        checkpoint.Mark();
+        if (checkpoint.IntData == _expected)
+        {
+            _expected++;
+            checkpoint.GreenColors(false);
+            if (checkpoint.IntData == _gates.Length) Success();
+        }
+        else
+        {
+            checkpoint.RedColors();
+            Fail();
+        }
+    }
+
+    protected override void Decided(bool won) => _player.Controller?.StopCharacterAfter(StopsAfter, force: false);
+}

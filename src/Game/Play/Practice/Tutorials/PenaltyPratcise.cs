@@ -1,0 +1,77 @@
+using Vantrel.Engine;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Penalties: the player takes them, or stands in goal while the computer does.</summary>
+public sealed class PenaltyPratcise : PratciseWithEmotions
+{
+    private const FieldSide Side = FieldSide.Right;
+    private const float Elevation = 25, ArrowScale = 2;
+
+    private readonly ShotWatcher _shot = new();
+    private SoccerPlayer _taker = null!, _keeper = null!;
+    private float _waited;
+    private bool _shoots, _wasShot;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        _shoots = Ground.Value("isPlayerControlled", 1) > 0;
+        (TeamA.IsPlayerControlled, TeamB.IsPlayerControlled) = (_shoots, !_shoots);
+        (_taker, _keeper) = (Bring(TeamA, 1)[0], BringKeeper(TeamB));
+        if (_shoots) Players = [_taker];
+        else Enemies = [_taker];
+        TeamB.Branka!.SetPenaltyNotify(false);
+        Pratcise.Mode = _shoots ? PratciseGameMode.PenaltyAttacking : PratciseGameMode.PenaltyDefending;
+        Hands.PowerBooster?.SetMode(Pratcise.Mode, GameState.Unknown);
+        Watch(Core.CameraModePenaltyAway);
+    }
+
+    public override void Restart(bool first)
+    {
+        _shot.Reset();
+        (_wasShot, _waited) = (false, 0);
+        var spots = Stadium.Instance!.Side(Side);
+        LayBall(spots.BallPenaltyPoint.WorldPosition);
+        Put(_taker, spots.PlayerPenaltyPoint);
+        PutBack(_keeper);
+        Ball.UpdateOwnership(_taker, force: true);
+        HandOver(_shoots ? _taker : _keeper);
+        Hands.SwitchByState(_shoots ? GameState.PenaltyAttacking : GameState.PenaltyDefending, hasBall: false);
+        if (!_shoots) return;
+        Pratcise.PenaltyArrow?.SetScale(ArrowScale);
+        Pratcise.PenaltyArrow?.Setup(Ball.Position, 0);
+        Pratcise.SetShootingArrow(0, Elevation);
+        Pratcise.ShootingArrowShow();
+    }
+
+    /// <summary>Comes with the run-up, and once more when the ball is on its way.</summary>
+    public override void Next()
+    {
+        _wasShot = !Pratcise.MayShoot;
+        Pratcise.MayShoot = false;
+        if (!_wasShot || _shoots || !Game.Swipe || Pratcise.ActualObjectives > 0 || Ground.Value("teaches") == 0) return;
+        // The first save is shown: the ball waits until he has said where to dive.
+        var gloves = (NewBrankarController)_keeper.Controller!;
+        Lesson.Begin(HandState.Tap, gloves.FocusPointRaw, gloves.FocusPointRaw, isWorldPos: true, () => gloves.HasFocusPoint);
+    }
+
+    public override void CheckFlags(bool goal, bool behindGoal, bool aut) => Decide(goal == _shoots);
+
+    protected override void Judge()
+    {
+        if (!_shoots && Pratcise.MayShoot)
+        {
+            _waited += Time.Delta;
+            if (_waited < Core.AIPenaltyTimeout) return;
+            // Whoever only stands there saves nothing.
+            _taker.SetMissOverride(false);
+            _taker.ShootBall();
+        }
+        else if (_wasShot && (_keeper.HasBall ? _keeper.Controller is { IsReady: true } : _shot.IsOver()))
+        {
+            Decide(!_shoots);
+        }
+    }
+}

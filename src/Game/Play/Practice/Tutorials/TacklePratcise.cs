@@ -1,0 +1,72 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>An opponent runs with the ball for his zone, each time from somewhere else. It has to be won before he is there.</summary>
+public sealed class TacklePratcise : PratciseData
+{
+    private const float Widest = 40, Patience = 7, Pace = 0.75f;
+
+    private SoccerPlayer _player = null!, _opponent = null!;
+    private GameObject[] _spots = [];
+    private PratciseCheckpoint _zone = null!;
+    private bool _hasLost;
+    private float _loose;
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        _spots = Ground.All("playersPos");
+        _zone = _spots[2].Need<PratciseCheckpoint>();
+        (_player, _opponent) = (Bring(TeamA, 1)[0], Bring(TeamB, 1)[0]);
+        HandOver(_player);
+        Watch(Core.CameraModeDefaultNoTiltNoFocus, _opponent.Object);
+        Hands.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: true);
+    }
+
+    public override void Restart(bool first)
+    {
+        (_hasLost, _loose) = (false, 0);
+        _zone.GreenColors(false);
+        Put(_player, _spots[0]);
+        Put(_opponent, _spots[1].WorldPosition with { Z = Chance.Range(-Widest, Widest) }, Geometry.ToAngles(_spots[1].WorldRotation).Y);
+        GiveBall(_opponent);
+        // Whoever missed him once can still catch up.
+        _opponent.Controller?.SetMaxSpeed(Pace);
+    }
+
+    public override void Play() => Eye.SetTarget(_player.Object);
+
+    public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
+    {
+        if (IsDecided || !Is(soccerPlayer, _opponent) || !_opponent.HasBall) return;
+        checkpoint.RedColors();
+        Fail();
+    }
+
+    protected override void Judge()
+    {
+        if (_player.HasBall)
+        {
+            Success();
+        }
+        else if (_opponent.HasBall)
+        {
+            if (!_hasLost) Run(_opponent, _spots[2].WorldPosition with { Z = _opponent.Position.Z });
+        }
+        else
+        {
+            // Whoever has lost the ball does not run after it.
+            if (!_hasLost) _opponent.StopMovement(force: false);
+            _hasLost = true;
+            _loose += Time.Delta;
+            if (_loose >= Patience) Fail();
+        }
+    }
+
+    protected override void Decided(bool won)
+    {
+        base.Decided(won);
+        _opponent.StopAll(force: true);
+    }
+}

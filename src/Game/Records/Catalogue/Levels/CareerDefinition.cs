@@ -1,0 +1,34 @@
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>A node on the map of the basics career.</summary>
+public sealed class CareerDefinition : BaseCareerDefinition
+{
+    public const string CareerTitleLocFormat = "career_{0}_title";
+    public const string CareerDescLocFormat = "career_{0}_short";
+    public const string CareerLongDescLocFormat = "career_{0}_long";
+    public const string CareerLongDescSwipeLocFormat = "career_{0}_long_swipe";
+    public const string CareerLabelLocFormat = "career_{0}_label";
+
+    public CareerNodeType Type { get; init; }
+    /// <summary>The skill that the practice of this node trains.</summary>
+    public BasicsPracticeType PratciseType { get; init; }
+    public string Label { get; init; } = "";
+    public string Description { get; init; } = "";
+    /// <summary>The player's level that unlocks the node.</summary>
+    public int RequiredLevel { get; init; }
+    public int NextNodeId { get; init; }
+    public int[] PreviousNodes { get; init; } = [];
+
+    /// <summary>The map leads here or on from here.</summary>
+    public bool IsUsed => NextNodeId > 0 || Array.Exists(PreviousNodes, id => id > 0);
+
+    public override Text LocalizedTitle => Text(Title, CareerTitleLocFormat, Id);
+    public override Text LocalizedLongDescription => LongText(CareerLongDescLocFormat, Id);
+    public override Text LocalizedLongDescriptionSwipe => LongText(CareerLongDescSwipeLocFormat, Id);
+    public Text LocalizedLabel => Text(Label, CareerLabelLocFormat, Id);
+    public Text LocalizedDescription => Text(Description, CareerDescLocFormat, Id);
+    public Text LocalizedDescriptionLocked =>
+        IsLocalized ? Loc.Fill(Loc.Get("menu_unlock"), Loc.Fill(Loc.Get("menu_unlock_num"), RequiredLevel)) : "";
+}

@@ -1,0 +1,19 @@
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>A node of the Copa. It borrows its texts from the level that it was taken from.</summary>
+public sealed class CopaDefinition : CupDefinition
+{
+    public int SourceId { get; init; }
+
+    public override Text LocalizedTitle => Source?.LocalizedTitle ?? Loc.Get(Title, Title);
+    public override Text LocalizedLongDescription => Source?.LocalizedLongDescription ?? "";
+
+    private BaseCareerDefinition? Source => !IsLocalized ? null : SourceType switch
+    {
+        LevelSourceType.Basics => Database.Career.GetLevelDataById(SourceId),
+        LevelSourceType.DailyChallenge => Database.DailyChallenges.GetLevelDataById(SourceId),
+        _ => null,
+    };
+}

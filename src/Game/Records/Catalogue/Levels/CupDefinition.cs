@@ -1,0 +1,11 @@
+namespace Vantrel.Kickvale;
+
+/// <summary>What the nodes on the maps of all four cups have in common.</summary>
+public abstract class CupDefinition : BaseChallengeDefinition
+{
+    public CupNodeType NodeType { get; init; }
+    /// <summary>The match that is played here, from the catalogue of practices; below 1 for none.</summary>
+    public int MatchId { get; init; }
+    public int PreviousNode { get; init; }
+    public LevelSourceType SourceType { get; init; }
+}

@@ -1,0 +1,101 @@
+namespace Vantrel.Kickvale;
+
+/// <summary>How far the player has come with all achievements.</summary>
+public sealed class AchievementProgress()
+    : SavedProgress<AchievementProgressSave>(Core.AchievementSaveFileName, Core.AchievementProgressIndexKey, 3, Core.AchievementsVersionKey)
+{
+    public override void Create()
+    {
+        base.Create();
+        foreach (var achievement in Database.Achievements.AllAchievements(true)) Save!.Progress.TryAdd(achievement.Id, new() { Id = achievement.Id });
+    }
+
+    public bool GetProgressById(int achievementId, out AchievementProgressItem? item)
+    {
+        item = null;
+        return Save?.GetItem(achievementId, out item) ?? false;
+    }
+
+    /// <summary>Its item, which begins at nothing where the achievement is new.</summary>
+    public AchievementProgressItem ItemOf(int achievementId)
+    {
+        if (GetProgressById(achievementId, out var item)) return item!;
+        SetProgress(achievementId, item = new() { Id = achievementId });
+        return item;
+    }
+
+    public void SetProgress(int achievementId, AchievementProgressItem item) => Save?.AddItem(achievementId, item);
+
+    // ---- Counting: each answers whether a stage was finished ---------------------------------------------------------
+
+    public bool UpdateProgress(int achievementId, bool save) => UpdateProgressByValue(Active(achievementId), false, 1, save);
+    public bool UpdateProgress(AchievementDefinition? def, bool save) => UpdateProgressByValue(def, false, 1, save);
+    public bool UpdateProgressF(int achievementId, float value, bool save) => UpdateProgressByValue(Active(achievementId), true, value, save);
+    public bool UpdateProgressF(AchievementDefinition? def, float value, bool save) => UpdateProgressByValue(def, true, value, save);
+
+    private static AchievementDefinition? Active(int id) => Database.Achievements.GetAchievementDefinition(id, false);
+
+    private bool UpdateProgressByValue(AchievementDefinition? def, bool isFloat, float value, bool save)
+    {
+        if (def == null) return false;
+        if (!GetProgressById(def.Id, out var item))
+        {
+            item = new() { Id = def.Id };
+            SetProgress(def.Id, item);
+            save = true;
+        }
+        if (item!.Completed) return false;
+        bool finished = item.Count(def, isFloat, value);
+        if (save) SaveSoon();
+        return finished;
+    }
+
+    // ---- What the game reports: the player is told of every stage that this finishes --------------------------------
+
+    /// <summary>One step further.</summary>
+    public void UpdateAchievementProgress(int achievementId, bool save = true)
+    {
+        if (UpdateProgress(achievementId, save: false)) TellStage(achievementId);
+        if (save) SaveSoon();
+    }
+
+    /// <summary>The running stage is fulfilled at once.</summary>
+    public void CompleteAchievementStage(int achievementId, bool save = true)
+    {
+        if (Active(achievementId) is not { } def || !GetProgressById(achievementId, out var item) || item!.Completed) return;
+        int stage = def.StageByValue(item.CurrentProgress);
+        if (!item.CompleteStage(def.GetValue(stage, true))) return;
+        item.Completed = stage == def.MaxStage;
+        TellStage(achievementId);
+        if (save) SaveSoon();
+    }
+
+    /// <summary>The running stage begins anew. What was finished stays finished.</summary>
+    public void ResetAchievementStageProgress(int achievementId, bool save = true)
+    {
+        if (!GetProgressById(achievementId, out var item)) return;
+        new AchievementWrapper(Active(achievementId), item).ResetStage();
+        if (save) SaveSoon();
+    }
+
+    /// <summary>Shows the stage that was just finished. Whoever counts for himself calls this, too.</summary>
+    public void TellStage(int achievementId)
+    {
+        if (Active(achievementId) is not { } def || !GetProgressById(achievementId, out var item)) return;
+        item!.SetAsSeen();
+        AchievementPopup.Instance.AddAchievement(def, item);
+    }
+
+    /// <summary>All coins can be claimed again. Whoever asks for that saves.</summary>
+    public bool UnclaimAllProgress()
+    {
+        bool changed = false;
+        foreach (var achievement in Database.Achievements.AllAchievements(true))
+        {
+            if (GetProgressById(achievement.Id, out var item)) changed |= item!.UnclaimProgress();
+        }
+        return changed;
+    }
+
+    public void Clear() => Save?.Progress.Clear();
+}

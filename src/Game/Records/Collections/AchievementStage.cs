@@ -1,0 +1,35 @@
+using System.Globalization;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>The stage of an achievement that the player is shown: the first whose coins wait, otherwise the one that runs.</summary>
+/// <param name="Number">Counted from 0.</param>
+/// <param name="Inside">What the player has of it.</param>
+/// <param name="Finished">How many stages are behind him.</param>
+public readonly record struct AchievementStage(AchievementDefinition Achievement, int Number, int Inside, int Goal, int Finished, bool IsClaimable)
+{
+    private const string RewardKey = "achievement_reward_base";
+
+    public static AchievementStage Of(AchievementDefinition achievement, AchievementProgressItem item)
+    {
+        int finished = achievement.FinishedStages(item.CurrentProgress);
+        bool waits = achievement.IsClaimable(item.ClaimedProgress, item.CurrentProgress);
+        int stage = Math.Min(waits ? achievement.FinishedStages(item.ClaimedProgress) : finished, achievement.MaxStage), goal = achievement.GetValue(stage, false);
+        return new(achievement, stage, waits ? goal : Math.Min(goal, item.CurrentProgress - achievement.GetValue(stage - 1, true)), goal, finished, waits);
+    }
+
+    public bool IsOver => !IsClaimable && Finished >= Achievement.TotalStages;
+
+    public string InsideText => Achievement.IsDistance ? (Math.Floor(Inside / 100f) / 10).ToString("F1", Loc.Culture) : Loc.Number(Inside);
+    public int ShownGoal => Achievement.Shown(Goal);
+
+    /// <summary>The coins for the stage. A remote list may say other ones for all achievements.</summary>
+    public int Reward
+    {
+        get
+        {
+            string[] remote = RemoteConfig.Instance.GetString(RewardKey, "").Split('-');
+            return Number < remote.Length && int.TryParse(remote[Number], CultureInfo.InvariantCulture, out int coins) ? coins : Achievement.GetRewardValue(Number);
+        }
+    }
+}

@@ -1,0 +1,25 @@
+namespace Vantrel.Kickvale;
+
+/// <summary>What the player owns of the shop's goods.</summary>
+public sealed class CosmeticsProgress : SavedProgress<CosmeticsProgressSave>
+{
+    public CosmeticsProgress() : base(Core.CosmeticsSaveFileName, Core.CosmeticsProgressIndexKey, 2, Core.CosmeticsVersionKey) => Create();
+
+    public IEnumerable<Cosmetic> AllCosmetics => Owned.Values;
+
+    private Dictionary<int, Cosmetic> Owned => Save!.Cosmetics;
+
+    public int GetCount() => Owned.Count;
+    public int GetCountByType(CosmeticProductType type) => AllCosmetics.Count(cosmetic => cosmetic.Type == type);
+    public bool GetCosmeticById(int cosmeticId, out Cosmetic? item) => Owned.TryGetValue(cosmeticId, out item);
+    public bool IsPurchased(int cosmeticId) => Owned.ContainsKey(cosmeticId);
+
+    /// <summary>From now on the player owns it, which is saved at once.</summary>
+    public void SetCosmetic(CosmeticDefinition item)
+    {
+        if (Owned.TryAdd(item.ID, new(item.ID, item.Type))) SaveProgress();
+    }
+
+    public bool RemoveCosmetic(int cosmeticId) => Owned.Remove(cosmeticId);
+    public void Clear() => Owned.Clear();
+}

@@ -1,0 +1,52 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>The player's own names, numbers and captains. They count only in the real career.</summary>
+public sealed class TeamCustomizationProgress : SavedProgress<TeamCustomizationSave>
+{
+    public TeamCustomizationProgress() : base(Core.TeamCustomizationSaveFileName, Core.TeamCustomizationProgressIndexKey, 2, Core.TeamCustomizationVersionKey) => Create();
+
+    public IEnumerable<TeamCustomizationPlayer> AllEditedPlayers => Save!.CustomPlayers.Values;
+
+    protected override void OnSaveFileLoadSuccess()
+    {
+        if (Save!.CustomTeamsCheck()) SaveProgress();
+    }
+
+    public bool GetPlayerById(int playerId, [NotNullWhen(true)] out TeamCustomizationPlayer? item, bool isRealCareer)
+    {
+        item = isRealCareer ? Save!.CustomPlayers.GetValueOrDefault(playerId) : null;
+        return item != null;
+    }
+
+    public bool GetTeamById(int teamId, [NotNullWhen(true)] out TeamCustomizationTeam? item, bool isRealCareer)
+    {
+        item = isRealCareer ? Save!.CustomTeams.GetValueOrDefault(teamId) : null;
+        return item != null;
+    }
+
+    /// <summary>In any mode.</summary>
+    public bool IsTeamEdited(int teamId) => Save!.CustomTeams.ContainsKey(teamId);
+
+    // ---- Changes: whoever makes them saves when all are made ---------------------------------------------------------
+
+    public void SetPlayer(TeamCustomizationPlayer item)
+    {
+        Save!.CustomPlayers[item.Id] = item;
+        Save!.CustomTeams.TryAdd(item.TeamId, new(item.TeamId));
+    }
+
+    public void SetTeam(int teamId, int captainId, string? teamName, string? teamAbbreviation) =>
+        Save!.CustomTeams[teamId] = new(teamId, captainId, teamName, teamAbbreviation);
+
+    public bool RemovePlayer(int playerId) => Save!.CustomPlayers.Remove(playerId);
+    /// <summary>Its footballers keep their new names.</summary>
+    public bool RemoveTeam(int teamId) => Save!.CustomTeams.Remove(teamId);
+
+    public void Clear()
+    {
+        Save!.CustomPlayers.Clear();
+        Save!.CustomTeams.Clear();
+    }
+}

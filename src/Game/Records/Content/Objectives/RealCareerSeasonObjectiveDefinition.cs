@@ -1,0 +1,24 @@
+using System.Text.Json.Serialization;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Something that the board of the player's club may ask for in a season.</summary>
+public sealed class RealCareerSeasonObjectiveDefinition
+{
+    private Sprite? _icon;
+
+    public string Name { get; init; } = "";
+    /// <summary>Counted within its type.</summary>
+    public int Id { get; init; }
+    public RealCareerSeasonObjectiveType Type { get; init; }
+    [JsonPropertyName("localizedDescription")] public string DescriptionKey { get; init; } = "";
+    public int Value { get; init; }
+    /// <summary>Reached unless something speaks against it until the end of the season.</summary>
+    [JsonPropertyName("reverse")] public bool IsReverse { get; init; }
+    [JsonPropertyName("active")] public bool IsActive { get; init; } = true;
+    [JsonPropertyName("icon")] public string IconEmblem { get; init; } = "star";
+
+    [JsonIgnore] public Sprite Icon => _icon ??= Medals.Sprite(AchievementCategoryType.RealCareer, IconEmblem);
+    [JsonIgnore] public Text LocalizedDescription => Loc.Get(DescriptionKey, "");
+}

@@ -1,0 +1,101 @@
+using System.Text.Json.Serialization;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Every footballer, and who plays where. The order of a team's entries is the order of its line-up, goalkeeper first.</summary>
+public sealed class PlayerDatabase : IJsonOnDeserialized
+{
+    private const int LineUp = 11;
+
+    /// <summary>The shirt numbers that are given away first.</summary>
+    private static readonly int[] s_slotJerseys = [1, 2, 3, 4, 6, 11, 5, 8, 7, 9, 10];
+
+    private Dictionary<int, PlayerDefinition> _byId = [];
+
+    public PlayerDefinition[] Players { get; init; } = [];
+    [JsonPropertyName("playersToTeams")] public TeamPlayerDefinition[] TeamPlayers { get; init; } = [];
+
+    [JsonIgnore] public int MaxPlayedID => Players.Select(player => player.ID).Append(0).Max();
+
+    /// <summary>Entries without a known player are passed over by all that hand entries out.</summary>
+    public void OnDeserialized()
+    {
+        _byId = new(Players.Length);
+        foreach (var player in Players) _byId.TryAdd(player.ID, player);
+        foreach (var entry in TeamPlayers)
+        {
+            if (GetPlayerById(entry.PlayerId) is { } player) entry.SetRefPlayer(player);
+        }
+    }
+
+    public PlayerDefinition? GetPlayerById(int id) => _byId.GetValueOrDefault(id);
+
+    /// <param name="alternativeTeamId">Where he may also play; below 1 for nowhere else.</param>
+    public TeamPlayerDefinition? GetTeamPlayerById(int id, int teamId, int alternativeTeamId = 0) => Known.FirstOrDefault(entry =>
+        entry.PlayerId == id && (entry.TeamId == teamId || (alternativeTeamId >= 1 && entry.TeamId == alternativeTeamId)));
+
+    public IEnumerable<TeamPlayerDefinition> GetPlayersByTeamId(int teamId, bool reverse = false)
+    {
+        var players = Known.Where(entry => entry.TeamId == teamId);
+        return reverse ? players.Reverse() : players;
+    }
+
+    /// <param name="playerPos">Counted from 1; below that anybody of the line-up.</param>
+    public TeamPlayerDefinition? GetPlayerByTeamId(int teamId, int playerPos) =>
+        GetPlayersByTeamId(teamId).ElementAtOrDefault(playerPos >= 1 ? playerPos - 1 : Chance.Range(0, LineUp));
+
+    public int GetTeamPlayersCount(int teamId) => TeamPlayers.Count(entry => entry.TeamId == teamId);
+
+    /// <summary>The teams for which he plays.</summary>
+    public IEnumerable<TeamDefinition?> GetPlayerTeams(int id) => GetPlayerTeamIDs(id, false).Select(entry => Database.Teams.GetTeamById(entry.TeamId));
+
+    public IEnumerable<TeamPlayerDefinition> GetPlayerTeamIDs(int id, bool includeEmpty) =>
+        TeamPlayers.Where(entry => entry.PlayerId == id && (includeEmpty || entry.TeamId > 0));
+
+    // ---- Captains --------------------------------------------------------------------------------------------------
+
+    public TeamPlayerDefinition? GetDefaultTeamCaptain(int teamId) => GetPlayersByTeamId(teamId).FirstOrDefault(entry => entry.IsCaptain);
+
+    /// <summary>The captain to show. A goalkeeper never is: then it answers false and gives the last of the line-up.</summary>
+    /// <param name="isRealCareer">The captain whom the player chose counts only there.</param>
+    public bool GetTeamCaptain(int teamId, out TeamPlayerDefinition? playerDef, bool isRealCareer)
+    {
+        int chosen = ChosenCaptain(teamId, isRealCareer);
+        playerDef = chosen != 0 ? GetTeamPlayerById(chosen, teamId) : GetDefaultTeamCaptain(teamId);
+        if (playerDef != null && playerDef.PlayerId != GetPlayerByTeamId(teamId, 1)?.PlayerId) return true;
+        playerDef = GetPlayerByTeamId(teamId, LineUp);
+        return false;
+    }
+
+    public int GetTeamCaptainId(int teamId, bool isRealCareer) =>
+        ChosenCaptain(teamId, isRealCareer) is var chosen and not 0 ? chosen : GetDefaultTeamCaptain(teamId)?.PlayerId ?? 0;
+
+    private static int ChosenCaptain(int teamId, bool isRealCareer) =>
+        ProgressManager.Instance.Get<TeamCustomizationProgress>().GetTeamById(teamId, out var team, isRealCareer) ? team.CaptainId : 0;
+
+    // ---- Making teams ----------------------------------------------------------------------------------------------
+
+    /// <summary>A shirt number that nobody of the team wears.</summary>
+    public int GetFreeJersey(int teamId)
+    {
+        var taken = TeamPlayers.Where(entry => entry.TeamId == teamId).Select(entry => entry.JerseyNumber).ToHashSet();
+        return s_slotJerseys.Concat(Enumerable.Range(12, 87)).FirstOrDefault(number => !taken.Contains(number), 99);
+    }
+
+    /// <summary>Players who still look for a team: for a club where the nationality is 0, otherwise for their nation.</summary>
+    public IEnumerable<int> OrphanedPlayers(int nationality)
+    {
+        var taken = nationality == 0 ? TeamType.Club : TeamType.Nation;
+        return Players
+            .Where(player => nationality == 0 || player.Nationality == nationality)
+            .Where(player => nationality < 0 || !GetPlayerTeams(player.ID).Any(team => team?.Type == taken))
+            .Select(player => player.ID);
+    }
+
+    /// <summary>0 where nobody looks for a team.</summary>
+    public int GetRandomOrphanedPlayer(int nationality) => OrphanedPlayers(nationality).ToArray() is { Length: > 0 } all ? Chance.Pick(all) : 0;
+    public int GetOrphanedPlayer(int nationality) => OrphanedPlayers(nationality).FirstOrDefault(id => id >= 1);
+
+    private IEnumerable<TeamPlayerDefinition> Known => TeamPlayers.Where(entry => _byId.ContainsKey(entry.PlayerId));
+}

@@ -1,0 +1,27 @@
+using System.Text.Json.Serialization;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+public sealed class DailyQuestsDatabase
+{
+    public DailyQuestRewardDefinition[] Rewards { get; init; } = [];
+    public DailyQuestDefinition[] Quests { get; init; } = [];
+
+    [JsonIgnore] public IEnumerable<DailyQuestRewardDefinition> AllRewards => Rewards;
+    [JsonIgnore] public IEnumerable<DailyQuestDefinition> AllQuests => Quests.Where(quest => quest.IsActive);
+
+    /// <summary>None where nothing can be drawn for the difficulty.</summary>
+    /// <param name="avoid">Comes only where there is nothing else.</param>
+    public DailyQuestDefinition? GetRandomQuest(int difficulty, IReadOnlySet<int> avoid)
+    {
+        var all = AllQuests.Where(quest => quest.ForcedDifficulty <= 0 || quest.ForcedDifficulty == difficulty + 1).ToArray();
+        var fresh = Array.FindAll(all, quest => !avoid.Contains(quest.Id));
+        return all.Length == 0 ? null : Chance.Pick(fresh.Length > 0 ? fresh : all);
+    }
+
+    public DailyQuestDefinition? GetQuestDefinition(int questId, bool activeOnly) =>
+        questId < 1 ? null : Array.Find(Quests, quest => quest.Id == questId && (quest.IsActive || !activeOnly));
+
+    public DailyQuestRewardDefinition? GetRewardDefinition(int rewardId) => rewardId < 1 ? null : Array.Find(Rewards, reward => reward.Id == rewardId);
+}

@@ -1,0 +1,29 @@
+using System.Text.Json.Serialization;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Something that the shop sells or the daily quests give.</summary>
+public sealed class CosmeticDefinition
+{
+    private Sprite? _shopSprite;
+
+    [JsonPropertyName("name")] public string EditorName { get; init; } = "";
+    [JsonPropertyName("id")] public int ID { get; init; }
+    /// <summary>The key of its name, or the name itself.</summary>
+    public string CosmeticName { get; init; } = "";
+    public CosmeticProductType Type { get; init; }
+    /// <summary>Coins.</summary>
+    public int Price { get; init; }
+    /// <summary>The energy in an energy pack.</summary>
+    public int Amount { get; init; }
+    public bool IsNew { get; init; }
+    /// <summary>What a kit product is all about.</summary>
+    public TeamJersey? Kit { get; init; }
+
+    [JsonIgnore] public Text Name => CosmeticName.Length > 0 ? Loc.Get(CosmeticName, CosmeticName) : EditorName;
+
+    /// <summary>The product, and the card on which it stands.</summary>
+    [JsonIgnore] public Sprite ShopSprite => _shopSprite ??= new(160, 160, (canvas, box) => canvas.Product(this, box));
+    [JsonIgnore] public Sprite BgSprite => Goods.Card(Type);
+}

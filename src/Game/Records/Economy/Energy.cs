@@ -1,0 +1,108 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>What levels and matches cost besides time. It comes back point by point, also while the game is closed.</summary>
+public sealed class Energy
+{
+    public const string EnergyKey = "energyKey";
+    public const string TimerKey = "energyTimer";
+    public const string RefillKey = "energy_refill";
+    /// <summary>Points that were bought may go beyond the cap, but not beyond this.</summary>
+    private const int Most = 999999;
+
+    private static readonly HostLocal<Energy> s_instance = new(() => new());
+
+    private readonly SecureData _purse = SecureData.Instance;
+    private readonly int _refillCycle = RemoteConfig.Instance.GetInt(RefillKey, Core.EnergyRefillCycle);
+    /// <summary>When the way to the next point began.</summary>
+    private DateTimeOffset _lastRefill = Time.Utc;
+
+    private Energy()
+    {
+        if (_purse.Find(EnergyKey, out int energy))
+        {
+            EnergyCount = energy;
+            if (GameData.GetTime(TimerKey, out var lastRefill)) _lastRefill = lastRefill;
+            else Store();
+            RefillFromTimer(out _, save: true);
+        }
+        else
+        {
+            EnergyCount = EnergyCap;
+            Save();
+        }
+    }
+
+    public static Energy Instance => s_instance.Value;
+    public static bool HasInstance => s_instance.IsMade;
+
+    public int EnergyCap => 30;
+    public int EnergyCount { get; private set; }
+    public bool IsCapped => EnergyCount >= EnergyCap;
+    /// <summary>Not all changes lie on the disk yet.</summary>
+    public bool IsDirty => _purse.IsDirty;
+    /// <summary>Seconds from one point to the next.</summary>
+    public int EnergyRefillCycle => _refillCycle > 0 ? _refillCycle : Core.EnergyRefillCycle;
+
+    private int NextRefillSeconds => IsCapped ? 0 : (int)Math.Ceiling(EnergyRefillCycle - (Time.Utc - _lastRefill).TotalSeconds);
+
+    /// <summary>Looks whether points have come. Menus ask this again and again.</summary>
+    /// <param name="nextRefillSeconds">Until the next point; 0 when there is no room for one.</param>
+    public bool IsRefilling(out int nextRefillSeconds, out int count)
+    {
+        bool came = RefillFromTimer(out count, save: true);
+        if (came) Host.Current.Services.Analytics.Send("energy_refilled", ("time", Time.Local.DateTime));
+        nextRefillSeconds = NextRefillSeconds;
+        return came;
+    }
+
+    /// <summary>Adds the points that have come since the last time.</summary>
+    public bool RefillFromTimer(out int count, bool save)
+    {
+        count = 0;
+        var now = Time.Utc;
+        if (_lastRefill > now)
+        {
+            // The clock was set back: the way to the next point begins anew instead of waiting for the old time to return. That is
+            // saved, since each start would begin it anew.
+            _lastRefill = now;
+            Store();
+        }
+        if (IsCapped) _lastRefill = now;
+        int room = EnergyCap - EnergyCount;
+        double cycles = (now - _lastRefill).TotalSeconds / EnergyRefillCycle;
+        if (room <= 0 || cycles < 1) return false;
+
+        count = (int)Math.Min(cycles, room);
+        EnergyCount += count;
+        _lastRefill = IsCapped ? now : _lastRefill.AddSeconds((double)count * EnergyRefillCycle);
+        if (save) Store();
+        return true;
+    }
+
+    /// <summary>Adds points, or takes them; whoever takes looks first whether there are enough.</summary>
+    public void UpdateByValue(int sum)
+    {
+        if (IsCapped) _lastRefill = Time.Utc;
+        EnergyCount = Math.Min(EnergyCount + sum, Most);
+        RefillFromTimer(out _, save: false);
+        Store();
+    }
+
+    public int TimeUntilFull() => IsCapped ? 0 : NextRefillSeconds + EnergyRefillCycle * (EnergyCap - EnergyCount - 1);
+
+    /// <summary>Saves at once.</summary>
+    public bool Save()
+    {
+        Store();
+        return _purse.Save();
+    }
+
+    /// <summary>Has it saved when the frame ends.</summary>
+    private void Store()
+    {
+        _purse.SetInt(EnergyKey, EnergyCount);
+        GameData.SetTime(TimerKey, _lastRefill);
+    }
+}

@@ -1,0 +1,81 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>The player's way through the basics career. Trophies and special modes keep nodes of their own here.</summary>
+public sealed class CareerProgress() : GameModeProgress<CareerProgressNode, CareerProgressSave>(Core.CareerSaveFileName, Core.CareerProgressIndexKey, 3)
+{
+    /// <summary>The basics career is finished.</summary>
+    public bool LastTrophyIsClaimed => IsTrophyClaimed(Core.LastBasicsTrophyId);
+
+    /// <summary>Begins anew: every node of the map is there and only the first is open.</summary>
+    public override void Create()
+    {
+        base.Create();
+        foreach (var level in Database.Career.AllLevels)
+        {
+            if (level.IsUsed) Save!.Progress.TryAdd(level.Id, new() { Open = level.Id == 1 });
+        }
+    }
+
+    public override bool GetProgressById(int id, [NotNullWhen(true)] out CareerProgressNode? node)
+    {
+        node = null;
+        return Save != null && Save.Progress.TryGetValue(id, out node);
+    }
+
+    /// <summary>All levels whose previous ones are done, wherever they lie.</summary>
+    public override IEnumerable<int> NextNodeIds(int current) =>
+        Database.Career.AllLevels.Where(level => level.Id != current && IsReached(level)).Select(level => level.Id);
+
+    /// <summary>Completes a level that was won. Answers whether that was the first time, which is saved.</summary>
+    public bool CompleteLevel(int id)
+    {
+        if (!GetProgressById(id, out var node) || !node.Open || node.Completed) return false;
+        node.Completed = true;
+        ContinueProgress(id);
+        SaveProgress();
+        return true;
+    }
+
+    /// <summary>Marks something that is no level of the map: a claimed trophy, for instance. Answers whether it was new, which is saved.</summary>
+    public bool AddAndCompleteNode(int id)
+    {
+        if (!GetProgressById(id, out var node)) SetProgress(id, node = new() { Open = true });
+        if (!node.Open || node.Completed) return false;
+        (node.Completed, node.Seen) = (true, false);
+        SaveProgress();
+        return true;
+    }
+
+    /// <summary>Adds a node. One that is already there only takes over whether it is completed.</summary>
+    public void SetProgress(int id, CareerProgressNode node)
+    {
+        if (Save == null) Create();
+        if (!Save!.Progress.TryAdd(id, node)) Save.Progress[id].Completed = node.Completed;
+    }
+
+    public bool IsTrophyClaimed(int id) =>
+        Database.Trophies.GetTrophyById(id) is { CareerId: > 0 } trophy && IsDone(trophy.CareerId);
+
+    /// <summary>The special rules can be chosen for a quick match.</summary>
+    public bool IsSpecialModeOpen(SpecialMode mode) =>
+        mode != SpecialMode.None && Database.DailyChallenges.GetSpecialModeByType(mode) is { } special && GetProgressById(special.UniqueID, out var node) && node.Open;
+
+    /// <summary>Counts the levels that train a skill. Answers whether all are completed.</summary>
+    public bool GetStats(out int total, out int completed)
+    {
+        var levels = Database.Career.AllLevels.Where(level => level is { Id: > 0, Type: CareerNodeType.Pratcise }).ToArray();
+        (total, completed) = (levels.Length, levels.Count(level => IsDone(level.Id)));
+        return total > 0 && total == completed;
+    }
+
+    private bool IsDone(int id) => GetProgressById(id, out var node) && node is { Open: true, Completed: true };
+
+    private bool IsReached(CareerDefinition level)
+    {
+        // The map may name levels that are not there; they don't count.
+        var before = level.PreviousNodes.Where(id => GetProgressById(id, out _)).ToArray();
+        return before.Length > 0 && Array.TrueForAll(before, IsDone);
+    }
+}

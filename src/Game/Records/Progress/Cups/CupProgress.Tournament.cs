@@ -1,0 +1,188 @@
+namespace Vantrel.Kickvale;
+
+public abstract partial class CupProgress
+{
+    private static readonly SeasonProgressComparer s_order = new();
+
+    private CupMatchProgressNode? Trophy => Matches.Find(match => match.Stage == CupMatchStage.Trophy);
+
+    public bool TrophyIsOpenNotClaimed => Trophy is { Open: true, Completed: false };
+    public bool TrophyIsClaimed => Trophy is { Open: true, Completed: true };
+
+    public bool IsInPlayoff => Matches.Exists(match => match is { Stage: CupMatchStage.PlayOff, Open: true });
+    public bool GroupStageIsDone => StageIsDone(CupMatchStage.Group);
+    public bool PlayoffStageIsDone => StageIsDone(CupMatchStage.PlayOff);
+
+    /// <summary>What was drawn last in this run. Only the opponents are saved.</summary>
+    public CupDraw? LastDraw { get; private set; }
+
+    /// <summary>There was a match in this tournament that the player did not win.</summary>
+    public bool HasLostMatch { get => Notes.GetInt(rules.MatchLostKey) != 0; private set => Notes.SetInt(rules.MatchLostKey, value ? 1 : 0); }
+
+    /// <summary>
+    /// Takes a team into the tournament, which then begins anew. A team that is in none of its groups is refused, since it would
+    /// never meet anybody.
+    /// </summary>
+    public bool ChooseTeam(int team)
+    {
+        if (Save == null || rules.Groups().GetGroupForTeam(team) == null) return false;
+        using (ProgressManager.Instance.Together())
+        {
+            GameData.SetInt(rules.TeamKey, team);
+            if (NodeOf(CupNodeType.Interactive) is { Open: true } choice)
+            {
+                choice.Completed = true;
+                ContinueProgress(choice.LevelId);
+            }
+            LayOutMatches(team);
+            if (IsQualified) OpenTournament(team, seen: true);
+            return SaveProgress();
+        }
+    }
+
+    /// <summary>Takes down a match of the player's team and, where it ends a stage, draws the next one.</summary>
+    /// <param name="myScore">With a goal for a shoot-out that was won.</param>
+    /// <param name="wonShootout">None where there was none. After two legs only this tells who goes on.</param>
+    /// <param name="isFirstWin">The match let the team go on for the first time.</param>
+    /// <returns>Whether this match was to be played.</returns>
+    public bool RecordMatch(int levelId, int myScore, int theirScore, bool? wonShootout, out bool isFirstWin)
+    {
+        isFirstWin = false;
+        int place = Matches.FindIndex(match => match.LevelId == levelId);
+        if (place < 0 || Matches[place] is not { Open: true, Stage: not CupMatchStage.Trophy } match) return false;
+        using (ProgressManager.Instance.Together())
+        {
+            match.SetScore(myScore, theirScore, wonShootout != null);
+            if (!match.Completed)
+            {
+                HasLostMatch |= !(wonShootout ?? myScore > theirScore);
+                isFirstWin = match.Completed = wonShootout ?? IsPassed(place);
+            }
+            if (isFirstWin) GoOnAfter(match);
+            GameInfo.Instance.IsMatchLost = !match.Completed;
+            SaveProgress();
+        }
+        return true;
+    }
+
+    /// <summary>Gives the trophy that the player may take now, and keeps it for his trophy room.</summary>
+    public TrophyDefinition? ClaimTrophy()
+    {
+        if (!TrophyIsOpenNotClaimed || Database.Trophies.GetTrophyByCareerId(rules.TrophyLevel, rules.Game) is not { } trophy) return null;
+        using (ProgressManager.Instance.Together())
+        {
+            Trophy!.Completed = true;
+            SaveProgress();
+            ProgressManager.Instance.Get<CareerProgress>().AddAndCompleteNode(trophy.CareerId);
+        }
+        return trophy;
+    }
+
+    /// <summary>Plays what the player doesn't: all other matches of the groups, and the knock-out up to its final. None while he has matches in his group.</summary>
+    public CupDraw? Draw(int myTeam)
+    {
+        var groups = new List<SeasonProgressTeam[]>();
+        foreach (var group in rules.Groups().Groups)
+        {
+            if (PlayGroup(group, myTeam) is not { } table) return null;
+            groups.Add(table);
+        }
+        return new([.. groups], Knockout.Play(PairUp([.. groups]), myTeam, rules.IsDrawnEachRound));
+    }
+
+    /// <summary>Who takes part in the knock-out, in the order in which neighbours meet.</summary>
+    protected abstract int[] PairUp(SeasonProgressTeam[][] groups);
+
+    /// <summary>Whom the team meets in its group, in order.</summary>
+    protected virtual IEnumerable<int> OpponentsInGroup(DefaultTeamGroup group, int team) => group.Teams.Where(id => id != team);
+
+    private void LayOutMatches(int team)
+    {
+        int[] opponents = rules.Groups().GetGroupForTeam(team) is { } group ? [.. OpponentsInGroup(group, team)] : [];
+        Save!.MatchNodes =
+        [
+            .. rules.GroupLevels.Select((id, i) => new CupMatchProgressNode { LevelId = id, Stage = CupMatchStage.Group, EnemyTeamId = opponents.ElementAtOrDefault(i) }),
+            .. rules.PlayoffLevels.Select(id => new CupMatchProgressNode { LevelId = id, Stage = CupMatchStage.PlayOff }),
+            new() { LevelId = rules.TrophyLevel, Stage = CupMatchStage.Trophy },
+        ];
+        HasLostMatch = false;
+    }
+
+    private void OpenTournament(int team, bool seen)
+    {
+        if (rules.GroupLevels.Length == 0) ProceedToPlayoff(team);
+        (Matches[0].Open, Matches[0].Seen) = (true, seen);
+    }
+
+    /// <summary>Draws the knock-out. So the player knows from the start whom he would meet up to the final.</summary>
+    private void ProceedToPlayoff(int team)
+    {
+        if (Draw(team) is not { } draw) return;
+        LastDraw = draw;
+        int place = rules.GroupLevels.Length;
+        Matches[place].Open = true;
+        foreach (int opponent in draw.OpponentsOf(team))
+        {
+            // The final has one leg whatever the others have; behind it stands the trophy.
+            for (int leg = 0; leg < rules.Legs && Matches[place].Stage == CupMatchStage.PlayOff; leg++) Matches[place++].EnemyTeamId = opponent;
+        }
+    }
+
+    private void GoOnAfter(CupMatchProgressNode match)
+    {
+        GameInfo.Instance.CareerAnim = true;
+        ContinueProgress(match.LevelId);
+        if (match.Stage == CupMatchStage.PlayOff && PlayoffStageIsDone) PlayResults.Finished = rules.Won;
+        else if (match.Stage == CupMatchStage.Group && GroupStageIsDone && !IsInPlayoff) ProceedToPlayoff(TeamId);
+    }
+
+    /// <summary>The first of two legs never ends a tie, and the second counts with it.</summary>
+    private bool IsPassed(int place)
+    {
+        var match = Matches[place];
+        int leg = match.LevelId == rules.PlayoffLevels[^1] ? 0 : place % rules.Legs;
+        int legs = match.LevelId == rules.PlayoffLevels[^1] ? 1 : rules.Legs;
+        if (leg < legs - 1) return true;
+        if (leg == 0) return match.MyScore > match.TheirScore;
+        return match.MyScore + Matches[place - 1].MyScore > match.TheirScore + Matches[place - 1].TheirScore;
+    }
+
+    private SeasonProgressTeam[]? PlayGroup(DefaultTeamGroup group, int myTeam)
+    {
+        SeasonProgressTeam[] table = [.. group.Teams.Select(id => new SeasonProgressTeam(id) { GroupNum = group.GroupNum })];
+        var scheduler = new SeasonScheduler(table.Length, rules.Legs);
+        scheduler.SetTeams(group.Teams);
+        foreach (var game in scheduler.GetAllGamesUntil(scheduler.NumRounds))
+        {
+            if (game.Has(myTeam))
+            {
+                if (!SetOwnScore(game, myTeam)) return null;
+            }
+            else
+            {
+                Utils.AutoPlayGame(game.HomeTeamId, game.AwayTeamId, out int home, out int away);
+                game.SetScore(home, away);
+            }
+            foreach (var row in table) row.ApplyGame(game);
+        }
+        table.SortTable(s_order);
+        return table;
+    }
+
+    /// <summary>Where the player has no matches in the group, his team has won them all.</summary>
+    private bool SetOwnScore(SeasonScheduleGame game, int myTeam)
+    {
+        bool isAtHome = game.HomeTeamId == myTeam;
+        int opponent = isAtHome ? game.AwayTeamId : game.HomeTeamId;
+        var (my, their) = (3, 0);
+        if (rules.GroupLevels.Length > 0)
+        {
+            if (Matches.Find(match => match.Stage == CupMatchStage.Group && match.EnemyTeamId == opponent) is not { Completed: true } match) return false;
+            (my, their) = (match.MyScore, match.TheirScore);
+        }
+        game.SetScore(isAtHome ? my : their, isAtHome ? their : my);
+        return true;
+    }
+
+    private bool StageIsDone(CupMatchStage stage) => Save != null && Matches.TrueForAll(match => match.Stage != stage || IsDone(match));
+}

@@ -1,0 +1,104 @@
+using System.Diagnostics.CodeAnalysis;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>
+/// The player's way through a cup: levels that earn stars, and with enough of them a tournament with a team of his choice.
+/// All four cups are this one; what is different about them stands in their <see cref="CupRules"/>.
+/// </summary>
+public abstract partial class CupProgress(CupRules rules)
+    : GameModeProgress<CupProgressNode, CupProgressSave>(rules.SaveFileName, rules.ProgressIndexKey, rules.Version)
+{
+    private const int StarsPerLevel = 3;
+
+    public CupRules Rules => rules;
+
+    /// <summary>The team with which the player plays the tournament, 0 while he has not chosen one.</summary>
+    public int TeamId => GameData.GetInt(rules.TeamKey);
+
+    private static Preferences Notes => Host.Current.Storage.Preferences;
+    private List<CupProgressNode> Nodes => Save?.Nodes ?? [];
+    private List<CupMatchProgressNode> Matches => Save?.MatchNodes ?? [];
+
+    /// <summary>Begins a new edition, without a team and with one open level.</summary>
+    public override void Create()
+    {
+        base.Create();
+        Save!.Nodes = [.. rules.QualifyingLevels.Select((id, i) => new CupProgressNode { LevelId = id, Open = i == 0 })];
+        GameData.SetInt(rules.TeamKey, 0);
+        LayOutMatches(0);
+    }
+
+    public override bool GetProgressById(int id, [NotNullWhen(true)] out CupProgressNode? node)
+    {
+        node = Nodes.Find(level => level.LevelId == id) ?? Matches.Find(match => match.LevelId == id);
+        return node != null;
+    }
+
+    public override IEnumerable<int> NextNodeIds(int current) =>
+        rules.Levels().Where(level => current > 0 && level.PreviousNode == current && level.Id != current).Select(level => level.Id);
+
+    // ---- Stars -----------------------------------------------------------------------------------------------------
+
+    public int MaxStars => StarsPerLevel * rules.Levels().Count(level => level.NodeType == CupNodeType.NormalMode);
+    public int TotalStars => Nodes.Where(IsDone).Sum(node => node.Stars);
+    /// <summary>Without those of the last level.</summary>
+    public int TotalStarsOld => TotalStars - (Nodes.FindLast(IsDone)?.Stars ?? 0);
+    public bool HasEnoughStars => TotalStars >= rules.StarsToQualify;
+
+    public CupProgressNode? QualifyNode => NodeOf(CupNodeType.QualifyFinal);
+    public bool IsQualified => QualifyNode is { Open: true, Completed: true };
+    public bool CanQualify => QualifyNode is { Open: true } && HasEnoughStars;
+    /// <summary>The end of the map is reached and stars are missing.</summary>
+    public bool OpenButCantQualify => QualifyNode is { Open: true, Completed: false };
+
+    /// <summary>
+    /// Takes down a run of a level and leaves for the map what is to be animated. With enough stars the tournament opens.
+    /// </summary>
+    /// <param name="points">The reward of the star that the run has reached.</param>
+    /// <param name="oldStars">What the level had before.</param>
+    /// <returns>Whether the level was completed for the first time.</returns>
+    public bool CompleteProgress(CupDefinition level, bool win, int points, IProgressCallbackClient? client, out int oldStars)
+    {
+        oldStars = 0;
+        if (!GetProgressById(level.Id, out var node) || !node.Open) return false;
+        bool isFirst = !node.Completed;
+        int stars = BaseChallengeDefinition.GetRankByScore(level, points);
+        oldStars = node.Stars;
+        if (!isFirst && win) client?.AfterOpenAlreadyComplete(rules.Game);
+        if (isFirst ? !win : stars <= oldStars) return false;
+
+        using (ProgressManager.Instance.Together())
+        {
+            var answer = GameInfo.Instance;
+            node.Completed = true;
+            answer.WasQualified = CanQualify && !OpenButCantQualify;
+            (answer.OldStars, answer.NewStars) = (oldStars, stars);
+            node.Stars = stars;
+            if (isFirst)
+            {
+                ContinueProgress(level.Id);
+                answer.CareerAnim = true;
+                client?.AfterCompleteProgress(level, rules.Game);
+            }
+            else answer.NodeUpdate = true;
+
+            if (!IsQualified && CanQualify) Qualify(client);
+            SaveProgress();
+        }
+        return isFirst;
+    }
+
+    private void Qualify(IProgressCallbackClient? client)
+    {
+        QualifyNode!.Completed = true;
+        if (TeamId > 0) OpenTournament(TeamId, seen: false);
+        client?.AfterContinueProgress(rules.Game);
+    }
+
+    private CupProgressNode? NodeOf(CupNodeType type) =>
+        rules.Levels().FirstOrDefault(level => level.NodeType == type) is { } level && GetProgressById(level.Id, out var node) ? node : null;
+
+    private static bool IsDone(CupProgressNode node) => node is { Open: true, Completed: true };
+}

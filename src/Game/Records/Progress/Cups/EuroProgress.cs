@@ -1,0 +1,21 @@
+namespace Vantrel.Kickvale;
+
+/// <summary>Nations of Europe.</summary>
+public sealed class EuroProgress() : SixGroupsCup(new()
+{
+    Game = GameType.Euro,
+    SaveFileName = Core.EuroSaveFileName,
+    ProgressIndexKey = Core.EuroProgressIndexKey,
+    Version = 3,
+    TeamKey = Core.SelectedEuroTeamIDKey,
+    MatchLostKey = "euroMatchLost",
+    Levels = () => Database.Euro.AllLevels,
+    QualifyingLevels = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10],
+    StarsToQualify = Core.EuroRequiredStarsToQualify,
+    Qualified = ResultType.EuroQualify,
+    Won = ResultType.EuroPlayoff,
+    Groups = () => Database.EuroGroups,
+    GroupLevels = [11, 12, 13],
+    PlayoffLevels = [14, 15, 16, 17],
+    TrophyLevel = Core.EuroTrophyId,
+});

@@ -1,0 +1,123 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>How a cycle begins and ends, and what that does to the ladder.</summary>
+public sealed partial class DailyChallengeProgress
+{
+    public const int CycleTimeoutMinutes = 1440, MaxRound = 5;
+    /// <summary>How many cycles the rivals of each higher division have behind them when the player arrives there.</summary>
+    private const int AiHeadStartCycles = 1;
+
+    /// <summary>The challenges of three cycles, which come again and again.</summary>
+    private static readonly int[][] s_rotation = [[12, 10, 8, 5, 7], [2, 3, 13, 9, 15], [4, 11, 1, 6, 14]];
+
+    private static readonly Dictionary<SpecialMode, int> s_unlocked = new()
+    {
+        [SpecialMode.MaxPower] = Core.AchievementDailyChallengeThunderKicksId,
+        [SpecialMode.RandomPower] = Core.AchievementDailyChallengeCrazyPowerId,
+        [SpecialMode.BouncyBall] = Core.AchievementDailyChallengeBouncyBallId,
+        [SpecialMode.NoGoalies] = Core.AchievementDailyChallengeZeroDefenceId,
+        [SpecialMode.FastPlayers] = Core.AchievementDailyChallengeUltraRushId,
+    };
+
+    private static AchievementProgress Achievements => ProgressManager.Instance.Get<AchievementProgress>();
+    private static CareerProgress Career => ProgressManager.Instance.Get<CareerProgress>();
+
+    private static DateTimeOffset NewCycleTimeout() => Time.Utc.AddMinutes(CycleTimeoutMinutes);
+
+    /// <summary>The player tells his name: the first cycle and the lowest ladder begin.</summary>
+    public bool Begin(string name)
+    {
+        if (name.Length == 0) return false;
+        if (Save == null) Create();
+        Save!.PlayerName = name;
+        CreateCycle(doubleRewards: false, division: 0);
+        CreateLadder();
+        return SaveProgress();
+    }
+
+    /// <summary>
+    /// Ends the cycle and begins the next one. Whoever has won all challenges and leads the ladder takes the trophy of his division and
+    /// goes up; if it is a rival, somebody new comes for him. In the highest division nobody leaves.
+    /// </summary>
+    /// <param name="doubleRewards">The next cycle was paid for.</param>
+    public bool EndCycle(bool doubleRewards, out CycleTurn turn)
+    {
+        turn = default;
+        if (Save is not { Ladder: { } ladder } || ladder.GetPcPlayer() is not { } player) return false;
+        using var together = ProgressManager.Instance.Together();
+        int division = ladder.CurrentDivision;
+        bool hasPlayedAll = player.RoundNum >= MaxRound, leads = hasPlayedAll && ladder.GetItem(0) == player;
+        int trophy = leads ? ClaimTrophy(division) : 0;
+        bool isHighest = division == DailyChallengeProgressLadder.MaxDivision, goesUp = leads && !isHighest;
+
+        if (goesUp) ladder.NextDivision();
+        else if (hasPlayedAll && !isHighest)
+        {
+            ladder.PromoteFirst();
+            ladder.AddRivals(1);
+            ladder.Sort();
+        }
+        ladder.ResetRounds();
+        // Whoever has the last of the special matches may get any of them.
+        CreateCycle(doubleRewards, isHighest && IsUnlocked(division) ? -1 : ladder.CurrentDivision);
+        if (goesUp) CreateLadder();
+        SaveProgress();
+        turn = new(division, ladder.CurrentDivision, trophy);
+        return true;
+    }
+
+    /// <summary>The trophy of the division, and with it the right to play by the rule of the cycle's special match wherever one likes.</summary>
+    /// <returns>0 where the player already has it.</returns>
+    public int ClaimTrophy(int division)
+    {
+        if (Database.Trophies.GetTrophyByChallengeDivision(division) is not { ID: > 0 } trophy || !Career.AddAndCompleteNode(trophy.CareerId)) return 0;
+        if (Database.DailyChallenges.GetSpecialModeById(Save?.Cycle?.SpecialMode?.LevelId ?? 0) is { ModeType: not SpecialMode.None } mode)
+        {
+            if (Career.GetProgressById(mode.UniqueID, out var node)) node.Open = true;
+            else Career.SetProgress(mode.UniqueID, new() { Open = true });
+            Achievements.UpdateAchievementProgress(s_unlocked[mode.ModeType]);
+        }
+        Career.SaveProgress();
+        return trophy.ID;
+    }
+
+    private static bool IsUnlocked(int division) =>
+        Database.DailyChallenges.SpecialModeByDivision(division) is { } mode && Career.IsSpecialModeOpen(mode.ModeType);
+
+    /// <param name="division">Whose special matches may come; -1 for any.</param>
+    private void CreateCycle(bool doubleRewards, int division)
+    {
+        Save!.DoubleRewards = doubleRewards;
+        Save.CycleNum++;
+        CycleTimeout.At = NewCycleTimeout();
+        if (doubleRewards) Achievements.UpdateAchievementProgress(Core.AchievementDailyChallengeDoubleBonusId);
+        Host.Current.Services.Analytics.Send("challenge_cycle_start", ("cycle_num", Save.CycleNum), ("division", Save.Ladder?.CurrentDivision ?? 0), ("double_rewards", doubleRewards));
+
+        Save.Cycle = new(s_rotation[Save.CycleNum % s_rotation.Length]);
+        var modes = Database.DailyChallenges.SpecialModesByDivision(division).ToArray();
+        if (modes.Length == 0) modes = Database.DailyChallenges.SpecialModes;
+        if (modes.Length > 0) Save.Cycle.SpecialMode = new() { LevelId = Chance.Pick(modes).Id };
+    }
+
+    /// <summary>Fills the ladder of the division. Above the lowest one the rivals have a head start.</summary>
+    private void CreateLadder()
+    {
+        const int rivals = DailyChallengeProgressLadder.NumPlayers - 1;
+        var ladder = Save!.Ladder = new() { CurrentDivision = Save.Ladder?.CurrentDivision ?? 0 };
+        ladder.AddRivals(rivals);
+        for (int cycles = AiHeadStartCycles * ladder.CurrentDivision; cycles > 0; cycles--)
+        {
+            // One more plays along, since the best of each cycle leaves.
+            ladder.AddRivals(1);
+            for (int round = 1; round <= MaxRound; round++) PlayRound(round);
+            ladder.Sort();
+            ladder.PromoteFirst();
+            ladder.ResetRounds();
+        }
+        ladder.AddPlayer(Save.PlayerName);
+        PlayRound(1);
+        ladder.Sort();
+    }
+}

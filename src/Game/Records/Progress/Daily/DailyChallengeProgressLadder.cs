@@ -1,0 +1,46 @@
+namespace Vantrel.Kickvale;
+
+/// <summary>The player and his rivals in the division in which he plays, the leader first.</summary>
+public sealed class DailyChallengeProgressLadder
+{
+    public const int NumPlayers = 11, MaxDivision = 4;
+    /// <summary>After so many draws a name may come twice.</summary>
+    private const int NameDraws = 1000;
+
+    public List<DailyChallengeProgressLadderItem> Items { get; set; } = [];
+    /// <summary>0 is the lowest.</summary>
+    public int CurrentDivision { get; set; }
+
+    public int NumItems => Items.Count;
+    public DailyChallengeProgressLadderItem? GetItem(int index) => Items.ElementAtOrDefault(index);
+    public DailyChallengeProgressLadderItem? GetPcPlayer() => Items.Find(item => item.IsPc);
+    public bool HasPlayer(string name) => Items.Exists(item => item.PlayerName == name);
+
+    public int NextDivision() => CurrentDivision = Math.Min(CurrentDivision + 1, MaxDivision);
+
+    public void AddPlayer(string name) => Items.Add(DailyChallengeProgressLadderItem.Player(name));
+
+    public void AddRivals(int num)
+    {
+        if (Database.LadderNames.Size < num) return;
+        for (; num > 0; num--)
+        {
+            string name = Database.LadderNames.GetRandomName();
+            for (int draws = 0; HasPlayer(name) && draws < NameDraws; draws++) name = Database.LadderNames.GetRandomName();
+            Items.Add(DailyChallengeProgressLadderItem.Rival(name));
+        }
+    }
+
+    /// <summary>A new cycle: nobody has played yet, and all keep their points.</summary>
+    public void ResetRounds() => Items.ForEach(item => item.RoundNum = 0);
+
+    /// <summary>The leader goes up and leaves this ladder.</summary>
+    public DailyChallengeProgressLadderItem PromoteFirst()
+    {
+        var first = Items[0];
+        Items.RemoveAt(0);
+        return first;
+    }
+
+    public void Sort() => Items.Sort(new DailyChallengeProgressLadderItemComparer());
+}

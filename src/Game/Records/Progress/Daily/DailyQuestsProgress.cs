@@ -1,0 +1,128 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Three quests a day, one of each difficulty, and the long way along which they lead.</summary>
+public sealed class DailyQuestsProgress()
+    : SavedProgress<DailyQuestsProgressSave>(Core.DailyQuestsSaveFileName, Core.DailyQuestsProgressIndexKey)
+{
+    public const int Slots = 3;
+
+    /// <summary>Quests know a cup by its place here. New quests don't ask for the last.</summary>
+    private static readonly GameType[] s_cups = [GameType.Copa, GameType.Euro, GameType.LoC, GameType.Qatar];
+
+    /// <summary>When new quests come: at midnight, by the player's own clock.</summary>
+    public DayEnd Timeout { get; } = new(Core.DailyQuestTimeoutKey);
+    public IReadOnlyList<GameType> NodeGameModePool => s_cups;
+    public bool AllQuestsClaimed => Save?.AvailableQuests.All(quest => quest.Claimed) ?? true;
+
+    private static DateTimeOffset NewCycleTimeout() => Time.Utc + (TimeSpan.FromDays(1) - Time.Local.TimeOfDay);
+
+    /// <summary>-1 for a game that no quest asks for.</summary>
+    public int GetNodePoolIndex(GameType type) => Array.IndexOf(s_cups, type);
+
+    /// <summary>Begins anew, also on the way of rewards.</summary>
+    public override void Create()
+    {
+        base.Create();
+        Save!.CreateRewards();
+        CreateQuests();
+    }
+
+    protected override void OnSaving() => Timeout.Save();
+
+    protected override void OnSaveFileLoadSuccess()
+    {
+        bool changed = Save!.CreateRewards();
+        if (!Timeout.Load())
+        {
+            Timeout.At = NewCycleTimeout();
+            changed = true;
+        }
+        if (changed) SaveProgress();
+    }
+
+    // ---- Drawing ---------------------------------------------------------------------------------------------------
+
+    /// <summary>Three new quests, none of which was there before, as far as there are enough.</summary>
+    public void CreateQuests()
+    {
+        if (Save == null) base.Create();
+        foreach (var (slot, quest) in Save!.Progress)
+        {
+            Host.Current.Services.Analytics.Send("quest", ("id", quest.Id), ("difficulty", slot + 1), ("isCompleted", quest.Completed));
+        }
+        var avoid = Save.AvailableQuests.Select(quest => quest.Id).ToHashSet();
+        Save.Progress.Clear();
+        for (int slot = 0; slot < Slots; slot++) Draw(slot, avoid);
+        Timeout.At = NewCycleTimeout();
+        SaveProgress();
+    }
+
+    /// <param name="index">Counted from 1.</param>
+    public void ReplaceQuest(int index)
+    {
+        if (Save == null || !Save.Progress.ContainsKey(index - 1)) return;
+        Draw(index - 1, [.. Save.AvailableQuests.Select(quest => quest.Id)]);
+        SaveProgress();
+    }
+
+    /// <summary>Where nothing can be drawn the place stays as it is.</summary>
+    private void Draw(int difficulty, HashSet<int> avoid)
+    {
+        if (Database.DailyQuests.GetRandomQuest(difficulty, avoid) is not { } quest) return;
+        Save!.Progress[difficulty] = NewProgressItem(quest, difficulty);
+        avoid.Add(quest.Id);
+    }
+
+    private static DailyQuestProgressItem NewProgressItem(DailyQuestDefinition quest, int difficulty)
+    {
+        int target = quest.Values.ElementAtOrDefault(quest.ForcedDifficulty > 0 ? 0 : difficulty), cup = Chance.Range(0, s_cups.Length - 1);
+        var (max, one, two) = quest.Id switch
+        {
+            Core.QuestMaxNode => (target, cup, 0),
+            Core.QuestQuickMatchGame => (target, Chance.Range(1, 4), Chance.Range(1, 3)),
+            Core.QuestEditPlayers => (Chance.Range(2, 6), Chance.Pick(Database.Teams.Teams).ID, 0),
+            Core.QuestSingleMatchGoals => (1, target, cup),
+            _ => (target, 0, 0),
+        };
+        return new() { Id = quest.Id, MaxProgress = max, Difficulty = difficulty, VariableOne = one, VariableTwo = two };
+    }
+
+    // ---- Counting --------------------------------------------------------------------------------------------------
+
+    /// <summary>Where the quest stands; says no for one that is not of today.</summary>
+    public bool GetIndexById(int questId, out int index)
+    {
+        index = Save?.Progress.FirstOrDefault(entry => entry.Value.Id == questId, new(-1, null!)).Key ?? -1;
+        return index >= 0;
+    }
+
+    /// <summary>Tells an event to the quest of that id, whoever reports it, and saves.</summary>
+    /// <param name="var1">The distance, for the quest that asks for one.</param>
+    public bool UpdateQuestProgress(int questId, float var1, int var2) => GetIndexById(questId, out int index) &&
+        (questId == Core.QuestDistance ? UpdateProgressByValueF(index, var1) : UpdateProgressByValue(index, (int)var1, var2));
+
+    /// <param name="force">Counts whatever the quest asks for.</param>
+    public bool UpdateProgressByValue(int index, int var1, int var2, bool force = false, bool skipSave = false) =>
+        Save != null && Save.GetItem(index, out var item) && item!.Count(var1, var2, force) && Counted(item, skipSave);
+
+    public bool UpdateProgressByValueF(int index, float value, bool skipSave = false) =>
+        Save != null && Save.GetItem(index, out var item) && item!.CountDistance(value) && Counted(item, skipSave);
+
+    private bool Counted(DailyQuestProgressItem item, bool skipSave)
+    {
+        if (item.Completed || !skipSave) SaveSoon();
+        return true;
+    }
+
+    /// <summary>A claimed quest leads one step on.</summary>
+    public bool UpdateRewardProgress(int rewardId)
+    {
+        if (Save == null || !Save.GetRewardItem(rewardId, out var item) || item!.Completed) return false;
+        item.CurrentProgress++;
+        item.Completed = item.CurrentProgress >= item.MaxProgress;
+        SaveProgress();
+        return true;
+    }
+}

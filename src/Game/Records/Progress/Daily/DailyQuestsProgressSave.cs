@@ -1,0 +1,34 @@
+using System.Text.Json.Serialization;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>The saved quests of the day.</summary>
+public sealed class DailyQuestsProgressSave : ProgressSave
+{
+    /// <summary>By their difficulty, 0 to 2.</summary>
+    [JsonRequired] public Dictionary<int, DailyQuestProgressItem> Progress { get; set; } = [];
+    /// <summary>By their ids, in the order of the way.</summary>
+    public Dictionary<int, DailyQuestRewardProgressItem> RewardProgress { get; set; } = [];
+
+    public override bool IsWhole => !Progress.ContainsValue(null!) && !RewardProgress.ContainsValue(null!);
+
+    public IEnumerable<DailyQuestProgressItem> AvailableQuests => Progress.Values;
+    public IEnumerable<DailyQuestRewardProgressItem> AllRewards => RewardProgress.Values;
+
+    public bool GetItem(int index, out DailyQuestProgressItem? item) => Progress.TryGetValue(index, out item);
+    public bool GetRewardItem(int rewardId, out DailyQuestRewardProgressItem? item) => RewardProgress.TryGetValue(rewardId, out item);
+
+    /// <summary>The stop to which claims lead now. Says no at the end of the way.</summary>
+    public bool GetActiveRewardItem(out DailyQuestRewardProgressItem? item) => (item = AllRewards.FirstOrDefault(reward => !(reward.Completed && reward.Claimed))) != null;
+
+    /// <summary>Adds the stops that the way has and the record does not know yet.</summary>
+    public bool CreateRewards()
+    {
+        bool added = false;
+        foreach (var reward in Database.DailyQuests.AllRewards)
+        {
+            added |= RewardProgress.TryAdd(reward.Id, new() { Id = reward.Id, MaxProgress = reward.Quests, KitId = reward.KitId, Type = reward.Type });
+        }
+        return added;
+    }
+}

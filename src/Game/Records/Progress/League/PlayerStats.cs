@@ -1,0 +1,48 @@
+using System.Text.Json.Serialization;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>What a footballer has done in a competition.</summary>
+public sealed class PlayerStats
+{
+    private const float Best = 10, Worst = 1;
+
+    public PlayerStats() { }
+    public PlayerStats(int playerId) => PlayerId = playerId;
+
+    public int PlayerId { get; set; }
+    public int MatchesPlayed { get; set; }
+    public int Goals { get; set; }
+    public int Assists { get; set; }
+    public int Hattricks { get; set; }
+    [JsonPropertyName("avgRating")] public float AverageRating { get; set; }
+    public int OwnGoals { get; set; }
+
+    public void AddMatchPlayed() => MatchesPlayed++;
+
+    public void AddMatchStats(int goals, int assists, int ownGoals, bool addMatchesPlayed)
+    {
+        if (addMatchesPlayed) MatchesPlayed++;
+        Goals += goals;
+        Assists += assists;
+        OwnGoals += ownGoals;
+        Hattricks += goals / 3;
+    }
+
+    /// <summary>Rates his match and takes that into his average. The match must have been counted before.</summary>
+    /// <param name="matchResult">1 for a win, 2 for a defeat.</param>
+    /// <param name="gkSaves">Of his side's goalkeeper.</param>
+    public float AddRating(TeamPositionType role, int matchResult, int teamGA, int teamGF, int playerAssists, int playerGoals, int gkSaves)
+    {
+        if (MatchesPlayed == 0) return Worst;
+        var worth = RatingWeights.Of(role);
+        float rating = matchResult switch { 1 => 6, 2 => 2, _ => 4 };
+        if (teamGA == 0) rating += worth.CleanSheet;
+        rating += teamGA * worth.Conceded + teamGF * worth.TeamGoal + playerAssists * worth.Assist + playerGoals * worth.Goal + gkSaves * worth.Save;
+        rating = Rounded(Math.Clamp(rating, Worst, Best));
+        AverageRating = MatchesPlayed < 2 ? rating : Rounded((rating + AverageRating * (MatchesPlayed - 1)) / MatchesPlayed);
+        return rating;
+    }
+
+    private static float Rounded(float rating) => MathF.Round(rating * 1000) / 1000;
+}

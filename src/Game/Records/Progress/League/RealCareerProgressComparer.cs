@@ -1,0 +1,10 @@
+namespace Vantrel.Kickvale;
+
+/// <summary>The order of a league of the real career. No two clubs are equal in it.</summary>
+public sealed class RealCareerProgressComparer : IComparer<RealCareerProgressTeam>
+{
+    public int Compare(RealCareerProgressTeam? x, RealCareerProgressTeam? y) => Rank(y).CompareTo(Rank(x));
+
+    private static (int, int, int, int, int) Rank(RealCareerProgressTeam? team) =>
+        team == null ? default : (team.NumPoints, team.GoalDiff, team.GoalsForward, team.NumMatches, -team.ClubId);
+}

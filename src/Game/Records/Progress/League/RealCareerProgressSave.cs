@@ -1,0 +1,66 @@
+using System.Text.Json.Serialization;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>The saved pyramid of the real career.</summary>
+public sealed class RealCareerProgressSave : ModeSave
+{
+    /// <summary>How many clubs go up from each league, and how many down.</summary>
+    public const int Movers = 3;
+
+    /// <summary>The top league first.</summary>
+    [JsonRequired] public RealCareerProgressLeague[] Leagues { get; set; } = [];
+    /// <summary>The footballers of the player's league.</summary>
+    public TeamStats[] Stats { get; set; } = [];
+    /// <summary>By their place, 0 to 3.</summary>
+    public Dictionary<int, RealCareerSeasonObjectiveProgressItem> SeasonObjectives { get; set; } = [];
+    public Dictionary<int, RealCareerSeasonObjectiveSimple> UsedSeasonObjectives { get; set; } = [];
+    /// <summary>Where the player's club plays; 1 is the top league.</summary>
+    public int MyLeagueId { get; set; }
+
+    public override bool IsWhole => Leagues.Length > 0 && Array.TrueForAll(Leagues, league => league?.Teams.Contains(null!) == false) && !Stats.Contains(null!);
+
+    public int LeaguesLength => Leagues.Length;
+    public IEnumerable<RealCareerProgressLeague> AllLeagues => Leagues;
+    public RealCareerProgressLeague? MyLeague => LeagueOf(MyLeagueId);
+    /// <summary>Every club, the top league first, each league in the order of its table.</summary>
+    public IEnumerable<RealCareerProgressTeam> AllTeams => Leagues.SelectMany(league => league.Teams);
+
+    public IEnumerable<RealCareerProgressTeam> LeagueTeams(int leagueId) => LeagueOf(leagueId)?.Teams ?? [];
+    public RealCareerProgressTeam? GetTeamByIndex(int index, int leagueId) => LeagueOf(leagueId)?.Teams.ElementAtOrDefault(index);
+    public RealCareerProgressTeam? GetTeamById(int teamId) => AllTeams.RowOf(teamId);
+    public TeamStats? GetStatsForTeam(int teamId) => Array.Find(Stats, stats => stats.TeamId == teamId);
+
+    /// <summary>The club's place in whichever league it plays, counted from 1; 0 where it plays in none.</summary>
+    public int GetPosition(int teamId) => Leagues.Select(league => league.Teams.PositionOf(teamId)).FirstOrDefault(place => place > 0);
+
+    public void SortAll()
+    {
+        foreach (var league in Leagues) league.Sort();
+    }
+
+    /// <summary>All footballers of the player's league begin at nothing.</summary>
+    public void SetupTeamStats() => Stats = [.. LeagueTeams(MyLeagueId).Select(team => TeamStats.OfSquad(team.ClubId, GameType.RealCareer))];
+
+    /// <summary>
+    /// Clubs go up and down between neighbouring leagues, and everybody begins at nothing. The tables must be in their final order.
+    /// </summary>
+    public void NewSeasonReset(int myTeamId)
+    {
+        foreach (var team in AllTeams) team.ResetStats();
+        for (int i = 0; i + 1 < Leagues.Length; i++)
+        {
+            var (upper, lower) = (Leagues[i].Teams, Leagues[i + 1].Teams);
+            for (int k = 0; k < Movers; k++) (upper[^(Movers - k)], lower[k]) = (lower[k], upper[^(Movers - k)]);
+        }
+        foreach (var league in Leagues)
+        {
+            foreach (var team in league.Teams) team.LeagueId = league.LeagueId;
+            league.RandomizePositions(myTeamId);
+        }
+        MyLeagueId = GetTeamById(myTeamId)?.LeagueId ?? MyLeagueId;
+        SetupTeamStats();
+    }
+
+    private RealCareerProgressLeague? LeagueOf(int id) => Array.Find(Leagues, league => league.LeagueId == id);
+}

@@ -1,0 +1,17 @@
+namespace Vantrel.Kickvale;
+
+/// <summary>The table of a season: one league, in which everybody meets once.</summary>
+public sealed class SeasonProgress() : LeagueProgress<SeasonProgressSave>(Core.SeasonSaveFileName, Core.SeasonProgressIndexKey, 3, Core.SeasonVersionKey)
+{
+    protected override SeasonProgressTeam[] MyTable => Save?.Teams ?? [];
+
+    public void Create(IEnumerable<int> clubs, int myTeam)
+    {
+        Create();
+        Save!.Teams = [.. clubs.Select(club => new SeasonProgressTeam(club))];
+        Save.Stats = [TeamStats.OfSquad(myTeam, GameType.Season)];
+    }
+
+    public override SeasonProgressTeam? GetTeamById(int id) => MyTable.RowOf(id);
+    public override void Sort() => MyTable.SortTable(new SeasonProgressComparer());
+}

@@ -1,0 +1,18 @@
+namespace Vantrel.Kickvale;
+
+/// <summary>The order of a season's table and of the groups of a cup. Before the first match it is that of the names.</summary>
+public sealed class SeasonProgressComparer : IComparer<SeasonProgressTeam>
+{
+    public int Compare(SeasonProgressTeam? x, SeasonProgressTeam? y)
+    {
+        if (x is not { ClubId: not 0 }) return 1;
+        if (y is not { ClubId: not 0 }) return -1;
+        int order = y.NumPoints.CompareTo(x.NumPoints);
+        if (order == 0) order = y.NumMatches.CompareTo(x.NumMatches);
+        if (order == 0) order = y.GoalDiff.CompareTo(x.GoalDiff);
+        if (order == 0) order = y.GoalsForward.CompareTo(x.GoalsForward);
+        return order != 0 || x.NumMatches + y.NumMatches > 0 ? order : string.Compare(NameOf(x), NameOf(y), StringComparison.CurrentCulture);
+    }
+
+    private static string NameOf(SeasonProgressTeam team) => Database.Teams.GetTeamById(team.ClubId)?.Name ?? "";
+}

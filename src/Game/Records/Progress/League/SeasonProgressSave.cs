@@ -1,0 +1,14 @@
+using System.Text.Json.Serialization;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>The saved table of the season.</summary>
+public sealed class SeasonProgressSave : ModeSave
+{
+    /// <summary>In the order of the table.</summary>
+    [JsonRequired] public SeasonProgressTeam[] Teams { get; set; } = [];
+    /// <summary>The squad of the player's club.</summary>
+    public TeamStats[] Stats { get; set; } = [];
+
+    public override bool IsWhole => !Teams.Contains(null!) && !Stats.Contains(null!);
+}

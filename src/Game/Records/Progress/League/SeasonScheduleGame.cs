@@ -1,0 +1,26 @@
+using System.Text.Json.Serialization;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>A fixture of a league or a group, and its result.</summary>
+public sealed class SeasonScheduleGame : IScheduledGame
+{
+    public SeasonScheduleGame() { }
+    public SeasonScheduleGame(int round, int homeTeam, int awayTeam) => (Round, HomeTeamId, AwayTeamId) = (round, homeTeam, awayTeam);
+
+    /// <summary>Counted from 1.</summary>
+    public int Round { get; set; }
+    public int HomeTeamId { get; set; }
+    public int AwayTeamId { get; set; }
+    public int HomeScore { get; set; }
+    public int AwayScore { get; set; }
+    public bool WasPlayed { get; set; }
+    /// <summary>0 for none.</summary>
+    [JsonIgnore] public int Group { get; set; }
+
+    /// <summary>Nobody plays: one side is empty.</summary>
+    public bool IsDummy => HomeTeamId == 0 || AwayTeamId == 0;
+    public bool Has(int team) => team == HomeTeamId || team == AwayTeamId;
+
+    public void SetScore(int home, int away) => (HomeScore, AwayScore, WasPlayed) = (home, away, true);
+}

@@ -1,0 +1,15 @@
+namespace Vantrel.Kickvale;
+
+/// <summary>The record of a mode for which the player chooses a kit.</summary>
+public abstract class ModeProgress<TSave>(string saveFileName, string progressIndexKey, int version = 0, string? versionKey = null)
+    : SavedProgress<TSave>(saveFileName, progressIndexKey, version, versionKey), IGameModeProgress where TSave : ModeSave, new()
+{
+    public void SetCurrentKit(KitType type, int kitId, bool doSave)
+    {
+        if (Save == null) return;
+        (Save.KitType, Save.AlternativeKitId) = (type, kitId);
+        if (doSave) SaveProgress();
+    }
+
+    public void GetCurrentKit(out KitType type, out int kitId) => (type, kitId) = (Save?.KitType ?? KitType.Home, Save?.AlternativeKitId ?? 0);
+}

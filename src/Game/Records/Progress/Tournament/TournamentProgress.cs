@@ -1,0 +1,128 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>
+/// Sixteen nations, drawn when the player picks his, play for one cup. The others play in step with him: all that comes before
+/// his next match is decided, and nothing after it.
+/// </summary>
+public sealed class TournamentProgress()
+    : ContentProgress<TournamentProgressSave>(Core.TournamentSaveFileName, Core.TournamentProgressIndexKey, 3, Core.TournamentVersionKey)
+{
+    public const int Final = 3;
+    private const string MatchLostKey = "tournamentMatchLost";
+
+    private static readonly int[] s_reached = [Core.AchievementTournamentReachQuarterfinalsId, Core.AchievementTournamentReachSemifinalsId, Core.AchievementTournamentReachFinalsId];
+
+    /// <summary>The player's nation, 0 while there is none.</summary>
+    public int TeamId => GameData.GetInt(Core.SelectedTournamentTeamIDKey);
+
+    /// <summary>There was a match in this tournament that the player did not win.</summary>
+    public bool HasLostMatch { get => Notes.GetInt(MatchLostKey) != 0; private set => Notes.SetInt(MatchLostKey, value ? 1 : 0); }
+
+    public bool PlayoffEnded => Matches.TrueForAll(match => match.WasPlayed);
+
+    private static Preferences Notes => Host.Current.Storage.Preferences;
+    private List<TournamentProgressMatch> Matches => Save?.Matches ?? [];
+
+    /// <summary>Begins a tournament with the nation and others that are drawn. Any before it ends with that.</summary>
+    public bool Begin(int nation, KitType kit, int kitId)
+    {
+        if (Database.Teams.GetTeamById(nation) is not { Type: TeamType.Nation }) return false;
+        int[] others = [.. Database.Teams.Nations.Select(team => team.ID).Where(id => id != nation)];
+        Utils.Reshuffle<int>(others);
+        int[] nations = [nation, .. others.Take(Core.TournamentMaxTeams - 1)];
+        Utils.Reshuffle<int>(nations);
+
+        using (ProgressManager.Instance.Together())
+        {
+            Create();
+            AddStage(0, nations);
+            PlayOthers(nation);
+            SetCurrentKit(kit, kitId, doSave: false);
+            GameData.SetInt(Core.SelectedTournamentTeamIDKey, nation);
+            HasLostMatch = false;
+            ProgressManager.Instance.Get<AchievementProgress>().ResetAchievementStageProgress(Core.AchievementTournamentGoalsId);
+            Host.Current.Services.Analytics.Send("tournament_start", ("id", nation));
+            return SaveProgress();
+        }
+    }
+
+    /// <summary>Forgets the player's nation. The record stays until the next tournament begins.</summary>
+    public void Cancel()
+    {
+        GameData.SetInt(Core.SelectedTournamentTeamIDKey, 0);
+        GameData.ApplyChanges();
+        Host.Current.Services.Analytics.Send("tournament_cancel");
+    }
+
+    /// <param name="open">Passes over those that are over.</param>
+    public TournamentProgressMatch? GetMatch(int stage, int team, bool open) =>
+        Matches.Find(match => match.Stage == stage && match.Has(team) && !(open && match.WasPlayed));
+
+    /// <summary>The stage of the team's next match, or with <paramref name="open"/> false the last one that it has reached; -1 for none.</summary>
+    public int GetStage(int team, bool open) =>
+        (open ? Matches.Find(match => match.Has(team) && !match.WasPlayed) : Matches.FindLast(match => match.Has(team)))?.Stage ?? -1;
+
+    public IEnumerable<TournamentProgressMatch> MatchesPerStage(int stage) => Matches.Where(match => match.Stage == stage);
+
+    /// <summary>Takes down the player's match and plays on to his next one, or to the end where he is out.</summary>
+    /// <param name="wonShootout">None where there was none. For one that was won, the score holds one goal more.</param>
+    /// <returns>Whether there was such a match to play.</returns>
+    public bool ContinueProgress(int stage, int myTeam, int myScore, int theirScore, bool? wonShootout = null)
+    {
+        if (GetMatch(stage, myTeam, open: true) is not { } match) return false;
+        using (ProgressManager.Instance.Together())
+        {
+            bool isFirst = match.FirstTeamId == myTeam;
+            int winner = wonShootout is not { } won ? 0 : won == isFirst ? 1 : 2;
+            match.AddResult(isFirst ? myScore : theirScore, isFirst ? theirScore : myScore, winner);
+            HasLostMatch |= !(wonShootout ?? myScore > theirScore);
+            PlayOthers(myTeam);
+            if (GetStage(myTeam, open: true) is var reached && reached > stage) ProgressManager.Instance.Get<AchievementProgress>().UpdateAchievementProgress(s_reached[reached - 1]);
+            if (PlayoffEnded)
+            {
+                PlayResults.Finished = ResultType.Tournament;
+                if (Matches[^1].WinnerId == myTeam) PlayResults.Reward = ResultType.Tournament;
+            }
+            SaveProgress();
+        }
+        return true;
+    }
+
+    // ---- The player's figures. The final does not count in them ------------------------------------------------------
+
+    public int PlayerGoalsScored(int team) => GamesOf(team).Sum(game => game.Own);
+    /// <summary>He won a match without a goal against him.</summary>
+    public bool PlayerCleanSheet(int team) => GamesOf(team).Any(game => game is { Own: > 0, Other: 0 });
+
+    private IEnumerable<(int Own, int Other)> GamesOf(int team) =>
+        from match in Matches
+        where match.Stage < Final && match.Has(team)
+        from game in match.Games
+        select match.FirstTeamId == team ? (game.HomeGoals, game.AwayGoals) : (game.AwayGoals, game.HomeGoals);
+
+    /// <summary>In each stage all ties have their first match, one after the other, and then all have their second.</summary>
+    private void PlayOthers(int myTeam)
+    {
+        for (int stage = Matches[^1].Stage; ; stage++)
+        {
+            TournamentProgressMatch[] ties = [.. MatchesPerStage(stage)];
+            for (int leg = 0; leg < (stage < Final ? 2 : 1); leg++)
+            {
+                foreach (var tie in ties)
+                {
+                    if (tie.GamesPlayed > leg) continue;
+                    if (tie.Has(myTeam)) return;
+                    Utils.AutoPlayGame(tie.FirstTeamId, tie.SecondTeamId, out int first, out int second);
+                    tie.AddResult(first, second);
+                }
+            }
+            if (stage == Final) return;
+            AddStage(stage + 1, [.. ties.Select(tie => tie.WinnerId)]);
+        }
+    }
+
+    private void AddStage(int stage, int[] teams) =>
+        Matches.AddRange(teams.Chunk(2).Select(pair => new TournamentProgressMatch { Stage = stage, FirstTeamId = pair[0], SecondTeamId = pair[1], HasTwoMatches = stage < Final }));
+}

@@ -1,0 +1,45 @@
+using SkiaSharp;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>Comes down from the top edge when a stage is reached, also during a match; stays for three seconds. It takes no touches.</summary>
+internal sealed class AchievementToast : Canvas
+{
+    private const float In = 0.35f, Stay = 3, High = 123, Edge = 33, Header = 165;
+
+    /// <param name="gone">Comes when it has left again.</param>
+    public AchievementToast(AchievementPopupInfo info, bool hasHeader, Action gone) : base("achievement")
+    {
+        float down = hasHeader ? Header : Edge;
+        Frame = Frame.TopCenter(down, 630, High);
+        TakesPointer = false;
+        Children =
+        [
+            new Row
+            {
+                Frame = Frame.Fill(Space.M, 0, Space.L, 0), Spacing = Space.M, Across = Across.Center,
+                Children =
+                [
+                    new Image(info.Achievement.Icon) { Width = 99, Height = 99 },
+                    new Column { Grow = 1, Spread = Spread.Center, Spacing = 3, Children = [new Label(Loc.Get("achievement_earned")) { Style = Lettering.Label, Color = Palette.Coins }, new Label(info.Description) { Style = Lettering.Lead.At(26) }] },
+                    new CoinImage(42), new Label($"+{Loc.Number(info.Reward)}") { Style = Lettering.Score.At(36), Color = Palette.Coins },
+                ],
+            },
+        ];
+        Add(new Playback(time =>
+        {
+            float share = time < In + Stay ? Timing.Spring(Playback.Share(time, 0, In)) : 1 - Timing.In(Playback.Share(time, In + Stay, Timing.WindowOut));
+            AnchoredPosition = new(0, -down + (1 - share) * (High + down * 2));
+            if (time >= In + Stay + Timing.WindowOut) gone();
+        }, In + Stay + Timing.WindowOut));
+    }
+
+    protected override float Overflow => 75;
+
+    protected override void Paint(SKCanvas canvas, SKRect box)
+    {
+        canvas.Panel(box, Radius.Card, 0.97f);
+        canvas.Within(box, Radius.Card, () => canvas.Glow(box.Left + 70, box.MidY, 190, Palette.Coins.Alpha(0.35f)));
+    }
+}

@@ -1,0 +1,35 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>Shows finished stages of achievements, one after another, over every scene of the game.</summary>
+public sealed class AchievementToasts : Component
+{
+    private const int OverAll = 1000;
+
+    private Ref<AchievementToast> _shown;
+
+    private static AchievementPopup Popup => AchievementPopup.Instance;
+
+    public static Canvas Create() => new("achievements") { SurvivesScenes = true, TakesPointer = false, TakesKeys = false, SortingOrder = OverAll, Components = [new AchievementToasts()] };
+
+    protected override void OnEnabled()
+    {
+        Listen(Popup.Changed, ShowNext);
+        ShowNext();
+    }
+
+    private void ShowNext()
+    {
+        if (_shown.Value != null || Popup.Waits || Popup.Current is not { } info) return;
+        _shown = Tree.Place(new AchievementToast(info, Popup.HasHeader, Gone), Object);
+    }
+
+    private void Gone()
+    {
+        _shown.Value?.Destroy();
+        _shown = null;
+        Popup.RemoveAndCheckNext();
+    }
+}

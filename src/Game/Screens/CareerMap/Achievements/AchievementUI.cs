@@ -1,0 +1,83 @@
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>The page of the achievements. Coins are paid and saved at the press of a button; what moves afterwards only shows it.</summary>
+public sealed class AchievementUI : MenuPage
+{
+    private readonly AchievementsView _view;
+    private readonly AchievementCategory[] _categories;
+    private AchievementCategory? _open;
+    /// <summary>In the order in which the player sees them; claiming moves none of them away from under his hand.</summary>
+    private (AchievementDefinition Achievement, AchievementProgressItem Item)[] _rows = [];
+
+    public AchievementUI() : this(new AchievementsView()) { }
+
+    private AchievementUI(AchievementsView view) : base(view)
+    {
+        _view = view;
+        _categories = [.. Database.Achievements.AllCategories.Where(category => category.CategoryType != AchievementCategoryType.RealCareer).Select(category => new AchievementCategory(category.CategoryType))];
+        foreach (var category in _categories) category.Clicked = () => CategoryClick(category);
+    }
+
+    public override MenuContext Context => MenuContext.Achievements;
+    public override Text Title => Loc.Get("menu_achievements");
+    public override Accent Accent => Accent.Shop;
+    public override (string, string)? Hint => ("info_achievements", Core.MainMenuTutorialAchievements);
+
+    private static AchievementProgress Progress => ProgressManager.Instance.Get<AchievementProgress>();
+
+    /// <summary>How many achievements have coins for the player.</summary>
+    public static string News()
+    {
+        int waiting = Database.Achievements.AllAchievements(true).Count(achievement => Progress.GetProgressById(achievement.Id, out var item) && achievement.IsClaimable(item!.ClaimedProgress, item.CurrentProgress));
+        return waiting > 0 ? $"{waiting}" : "";
+    }
+
+    public override void Show()
+    {
+        Progress.LoadOrCreate();
+        foreach (var category in _categories) category.UpdateProgress(Progress);
+        AchievementCategory[] order = [.. _categories.OrderBy(category => category.Completed).ThenBy(category => category.Type)];
+        _view.Arrange(order);
+        Open(Array.Find(order, category => category.HasNews) ?? _open ?? order[0]);
+        base.Show();
+    }
+
+    private void CategoryClick(AchievementCategory category)
+    {
+        if (category == _open) return;
+        MainMenu.Click();
+        Open(category);
+    }
+
+    private void Open(AchievementCategory category)
+    {
+        if (_open != null) _open.Own = null;
+        _open = category;
+        category.Own = Accent.Season;
+        _rows = [.. Database.Achievements.GetAchievementsByCategory(category.Type).Select(achievement => (achievement, Progress.ItemOf(achievement.Id)))];
+        _rows = [.. _rows.OrderBy(row => AchievementStage.Of(row.Achievement, row.Item) switch { { IsClaimable: true } => 0, { IsOver: true } => 2, _ => 1 }).ThenBy(row => row.Achievement.Id)];
+        ShowRows(claimed: 0);
+        _view.List.NormalizedPosition = new(0, 1);
+    }
+
+    private void ShowRows(int claimed) => _view.Show(_rows.Select((row, i) =>
+        new Achievement(i, AchievementStage.Of(row.Achievement, row.Item), () => ClaimAchievement(row.Achievement, row.Item), isNew: row.Achievement.Id == claimed)));
+
+    private void ClaimAchievement(AchievementDefinition achievement, AchievementProgressItem item)
+    {
+        var stage = AchievementStage.Of(achievement, item);
+        if (!new AchievementWrapper(achievement, item).Claim()) return;
+        using (ProgressManager.Instance.Together())
+        {
+            item.SetAsSeen();
+            MainMenu.Instance?.GiveCoins(stage.Reward);
+            Progress.SaveProgress();
+        }
+        AudioManager.Instance?.PlayRandomSoundOfType(SoundType.AchievementClaim);
+        _open!.UpdateProgress(Progress);
+        ShowRows(achievement.Id);
+        MainMenu.Instance?.UpdateMarks();
+    }
+}

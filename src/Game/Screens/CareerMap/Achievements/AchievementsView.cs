@@ -1,0 +1,31 @@
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>The categories on the left, and beside them the achievements of the open one.</summary>
+public sealed class AchievementsView : MenuView
+{
+    private readonly Panel _categories = new("categories") { Width = 555, Corner = Radius.Window, Spacing = Space.Xs };
+    private readonly Column _rows = new("rows") { Spacing = 4 };
+
+    public AchievementsView() : base("achievements")
+    {
+        List = new("scroll") { Grow = 1, Fade = 60, Children = [_rows] };
+        Children = [MenuArea.Content(new Row { Frame = Frame.Fill(), Spacing = Space.Columns, Children = [_categories, new Panel("list") { Grow = 1, Corner = Radius.Window, Children = [new Row { Grow = 1, Children = [List, new ScrollThumb(List)] }] }] })];
+    }
+
+    public ScrollView List { get; }
+
+    /// <summary>Puts the categories into their order.</summary>
+    public void Arrange(IReadOnlyList<AchievementCategory> categories)
+    {
+        for (int i = 0; i < categories.Count; i++)
+        {
+            if (categories[i].Parent != null) categories[i].SetParent(null, keepWorld: false);
+            categories[i].SetParent(_categories, keepWorld: false);
+            categories[i].Index = i;
+        }
+    }
+
+    public void Show(IEnumerable<Achievement> achievements) => _rows.Refill(achievements);
+}

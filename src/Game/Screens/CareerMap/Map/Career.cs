@@ -1,0 +1,236 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>The map of the basics career. What it shows is saved before it moves, so the player may leave at any moment.</summary>
+public sealed class Career : GameMode
+{
+    private const float BeforePlay = 0.5f;
+    /// <summary>Which of the two hints the player has had.</summary>
+    private const string HintNote = "focusBubble";
+    private const int FocusTold = 1, KitTold = 2;
+
+    /// <summary>What the player is led to first.</summary>
+    private static readonly CareerNodeType[] s_priorities = [CareerNodeType.Reward, CareerNodeType.Interactive, CareerNodeType.Pratcise, CareerNodeType.Special];
+
+    private readonly CareerView _view;
+    /// <summary>Opened by what was played or claimed last, and not shown yet.</summary>
+    private List<int> _opened = [];
+
+    public Career() : this(new CareerView(Look)) { }
+
+    private Career(CareerView view) : base(view)
+    {
+        _view = view;
+        view.Focus.Clicked = FocusClicked;
+        view.Kit.Clicked = () => MainMenu.Instance?.ChooseKitWindowClicked(Type);
+    }
+
+    public override GameModeType Type => GameModeType.Career_Basics;
+    public override Text Title => Loc.Get("gamemode_basics");
+    public override Accent Accent => Accent.Basics;
+    public override IGameModeProgress KitRecord => Progress;
+    public override int TeamId => Club;
+
+    private static CareerProgress Progress => ProgressManager.Instance.Get<CareerProgress>();
+    private static int Club => GameData.GetInt(Core.SelectedCareerTeamIDKey);
+    private LivingMap Map => _view.Map;
+    /// <summary>Where the player chooses his club.</summary>
+    private int TeamNode => Map.Plan.Places.First(place => place.Kind == MapPlaceKind.Team).Id;
+
+    /// <summary>For its card: how many of the skill levels are completed.</summary>
+    public static Text Stand() => Progress.LastTrophyIsClaimed ? Loc.Get("label_completed") : Progress.GetStats(out int total, out int done) ? $"{total}/{total}" : $"{done}/{total}";
+
+    public override void SetupMode()
+    {
+        base.SetupMode();
+        Progress.LoadOrCreate();
+        Map.Picked.Add(NodeClicked);
+        Map.Opened.Add(NodeOpened);
+        var info = GameInfo.Instance;
+        if (info is not { GameType: GameType.Pratcise, CareerAnim: true }) return;
+        info.CareerAnim = false;
+        _opened = [.. Database.Career.AllLevels.Where(level => level.PreviousNodes.Contains(info.PratciseId) && IsOpen(level.Id)).Select(level => level.Id)];
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        _view.ShowXp(Leveling.Instance.CurrentXp);
+        Refresh();
+        int remembered = MainMenu.Instance?.PreviousSelectedContext.Id ?? 0;
+        Map.Show(Map.Next > 0 ? Map.Next : Map.Plan.Places[^1].Id);
+        if (_opened.Count > 0) ShowOpened();
+        else if (Progress.GetProgressById(remembered, out _)) Select(remembered);
+        // Whoever has lost may try again at once, and whoever has won is led on.
+        else if (GameInfo.Instance is { GameType: GameType.Pratcise, PratciseId: var played }) Select(IsOpen(played) ? played : Map.Next);
+    }
+
+    public override void Hide()
+    {
+        Map.Finish();
+        base.Hide();
+    }
+
+    public override void ResetWindow() => Select(0);
+
+    public override void BackClicked()
+    {
+        if (Map.Selected > 0) Select(0);
+        else if (Progress.LastTrophyIsClaimed) MainMenu.Instance?.BackClicked(false);
+        else MainMenu.Instance?.ShowQuitConfirmWindow();
+    }
+
+    /// <summary>Who has lost sight of everything that he could do is told once how to find it, and later where his kit hangs.</summary>
+    protected override void OnFrame()
+    {
+        var notes = Host.Current.Storage.Preferences;
+        int told = notes.GetInt(HintNote);
+        if (told >= KitTold || IsHidden || Map.Selected > 0 || Map.IsOpening || Map.IsTravelling || MainMenu.Instance is not { BlockButtons: false, Tutorial.IsShown: false } menu) return;
+        if (told < FocusTold && Map.Next > 0 && !Goals().Any(Map.IsInView)) Tell(FocusTold, _view.Focus, "career_focus_info");
+        else if (told == FocusTold && _view.Kit.Active) Tell(KitTold, _view.Kit, "career_kit_info");
+
+        void Tell(int hint, IconButton button, string text)
+        {
+            notes.SetInt(HintNote, hint);
+            menu.Tutorial.SetButton(button, Loc.Get(text));
+        }
+    }
+
+    private void Refresh()
+    {
+        Map.Refresh();
+        Map.Next = Goals().FirstOrDefault();
+        _view.Kit.Active = Progress.GetProgressById(TeamNode, out var club) && club.Completed;
+    }
+
+    /// <summary>The ways grow; where the player goes on next is where he is led.</summary>
+    private void ShowOpened()
+    {
+        _opened = [.. Goals().Where(_opened.Contains)];
+        Map.Open([.. _opened]);
+    }
+
+    private void NodeOpened(int id)
+    {
+        AudioManager.Instance?.PlaySoundOfType(SoundType.CareerOpenNode, 0);
+        if (_opened.Count == 0 || id != _opened[0]) return;
+        _opened = [];
+        Select(id);
+    }
+
+    // ---- Going round -------------------------------------------------------------------------------------------------
+
+    private static bool IsOpen(int id) => Progress.GetProgressById(id, out var node) && node is { Open: true, Completed: false };
+
+    /// <summary>All that is open, in the order in which the player is led there.</summary>
+    private IEnumerable<int> Goals() => s_priorities.SelectMany(type => Map.Plan.Places.Select(place => place.Id).Where(id => Database.Career.GetLevelDataById(id)!.Type == type && IsOpen(id)));
+
+    /// <summary>Leads from one open place to the next, and round again.</summary>
+    private void FocusClicked()
+    {
+        MainMenu.Click();
+        int[] goals = [.. Goals()];
+        int next = goals.Length == 0 ? 0 : goals[(Array.IndexOf(goals, Map.Selected) + 1) % goals.Length];
+        if (next > 0) Select(next);
+        else Map.Show(Map.Plan.Places[^1].Id, 1);
+    }
+
+    private void NodeClicked(int id)
+    {
+        if (id > 0 || Map.Selected > 0) MainMenu.Click();
+        Select(id == Map.Selected ? 0 : id);
+    }
+
+    private void Select(int id)
+    {
+        MainMenu.Instance?.PreviousSelectedContext.SetIDs(id, 0);
+        if (id > 0 && Progress.GetProgressById(id, out var node) && node is { Open: true, Completed: false, Seen: false } && Database.Career.GetLevelDataById(id)!.Type == CareerNodeType.Special)
+        {
+            node.Seen = true;
+            Progress.SaveProgress();
+            Map.Refresh();
+        }
+        Map.Select(id, id > 0 ? CareerCards.Of(Database.Career.GetLevelDataById(id)!, Act) : null);
+    }
+
+    private static PlaceLook Look(MapPlace place) => CareerCards.LookOf(Database.Career.GetLevelDataById(place.Id)!);
+
+    // ---- What the button of a card does ------------------------------------------------------------------------------
+
+    private void Act(CareerDefinition level)
+    {
+        MainMenu.Click();
+        if (MainMenu.Instance is not { BlockButtons: false } menu || !Progress.GetProgressById(level.Id, out var node) || !node.Open) return;
+        switch (level.Type)
+        {
+            case CareerNodeType.Pratcise or CareerNodeType.Special:
+                StartRoutine(Play(menu, level, node.Completed));
+                break;
+            case CareerNodeType.Interactive:
+                menu.SelectTeam(new(Accent, TeamType.Club, TeamTypeFlag.Europe, Club, SelectCareerTeamByID) { Kit = CurrentKit });
+                break;
+            case CareerNodeType.Reward when CareerRewards.Claim(level.Id, out var trophy, out _opened):
+                Select(0);
+                menu.RewardScreen(trophy!);
+                break;
+        }
+    }
+
+    /// <summary>Whatever could keep the level from starting is looked at before anything is paid.</summary>
+    private IEnumerator<Wait> Play(MainMenu menu, CareerDefinition level, bool again)
+    {
+        if (Database.Pratcises.GetPratciseById(level.PratciseId) is not { } pratcise) yield break;
+        var match = Database.Pratcises.GetPratciseMatchById(pratcise.MatchId);
+        int opponent = match == null ? 0 : match.AwayTeam == Club ? match.AwayTeamAlt : match.AwayTeam;
+        if (pratcise.MatchId > 0 ? Club < 1 || opponent < 1 : !LevelTemplate.CanPlace(pratcise)) yield break;
+        int cost = CareerCards.CostOf(level, again);
+        if (cost > 0)
+        {
+            if (!menu.UseEnergy(cost)) yield break;
+            using (menu.Blocks.By(this)) yield return Wait.Seconds(BeforePlay);
+        }
+        var info = GameInfo.Instance;
+        info.ResetGame();
+        info.SetPratciseGame(level.Id);
+        if (match != null) SetTeams(info, opponent);
+        menu.PlayPratciseClicked(match != null);
+    }
+
+    /// <summary>The opponent wears what can be told from the player's kit.</summary>
+    private static void SetTeams(GameInfo info, int opponent)
+    {
+        Progress.GetCurrentKit(out var kit, out int kitId);
+        var own = Database.Teams.GetTeamById(Club);
+        var jersey = kit switch { KitType.Away => own?.AwayJersey, KitType.Alternative => Database.Shop.GetKitById(kitId)?.Kit, _ => own?.HomeJersey };
+        if (jersey == null) (kit, kitId, jersey) = (KitType.Home, 0, own?.HomeJersey);
+        info.SetHomeTeamId(Club, true, kit, kitId);
+        info.SetAwayTeamId(opponent, false, Database.Teams.GetTeamById(opponent)?.AwayJersey.Type == jersey?.Type ? KitType.Home : KitType.Away, 0);
+    }
+
+    private void SelectCareerTeamByID(int team, KitType kit, int kitId)
+    {
+        using var together = ProgressManager.Instance.Together();
+        GameData.SetInt(Core.SelectedCareerTeamIDKey, team);
+        Progress.SetCurrentKit(kit, kitId, doSave: true);
+        UpdateSelectedTeam();
+    }
+
+    /// <summary>The player has chosen his club: the ways behind it open.</summary>
+    private void UpdateSelectedTeam()
+    {
+        if (Progress.GetProgressById(TeamNode, out var progress) && progress is { Open: true, Completed: false })
+        {
+            using var together = ProgressManager.Instance.Together();
+            progress.Completed = true;
+            _opened = Progress.ContinueProgress(TeamNode);
+            ProgressManager.Instance.Get<AchievementProgress>().UpdateAchievementProgress(Core.AchievementBasicsPickClubId);
+            Progress.SaveProgress();
+        }
+        Select(0);
+        if (IsHidden) return;
+        Refresh();
+        ShowOpened();
+    }
+}

@@ -1,0 +1,66 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>What a level of the basics career shows on the map, and on the card that slides in beside it.</summary>
+internal static class CareerCards
+{
+    private static Sprite ClubSign => Heraldry.SmallSprite(Database.Teams.GetTeamById(GameData.GetInt(Core.SelectedCareerTeamIDKey))?.FlagWords ?? "");
+
+    private static CareerProgressNode? NodeOf(CareerDefinition level) => ProgressManager.Instance.Get<CareerProgress>().GetProgressById(level.Id, out var node) ? node : null;
+
+    /// <summary>Playing once more costs twice; special levels cost nothing.</summary>
+    public static int CostOf(CareerDefinition level, bool again) => level.Type == CareerNodeType.Special ? 0 : Core.LevelEnergyCost * (again ? 2 : 1);
+
+    public static PlaceLook LookOf(CareerDefinition level)
+    {
+        var phase = NodeOf(level) switch { { Open: true, Completed: true } => MapPhase.Done, { Open: true } => MapPhase.Open, _ => MapPhase.Locked };
+        var look = new PlaceLook(phase, level.Type == CareerNodeType.Interactive ? Loc.Get("season_choose") : level.LocalizedTitle) { Sign = CareerRoad.SignOf(level.PratciseType) };
+        return level.Type switch
+        {
+            CareerNodeType.Reward => look with { Picture = TrophyOf(level)?.Picture },
+            CareerNodeType.Interactive => look with { Picture = ClubSign },
+            _ => MatchOf(level) is { } match ? look with { Home = ClubSign, Away = SignOf(match), Score = phase == MapPhase.Done ? "" : ScoreOf(match) } : look,
+        };
+    }
+
+    /// <param name="act">What its button does.</param>
+    public static PlaceCard Of(CareerDefinition level, Action<CareerDefinition> act)
+    {
+        var node = NodeOf(level);
+        bool isOpen = node is { Open: true }, isDone = node is { Completed: true };
+        ActionButton Button(string key, Icon? icon = null, bool ready = true, int cost = 0) => new(Loc.Get(key), icon: icon)
+        {
+            Height = Sizes.Play,
+            Interactable = isOpen && ready,
+            Clicked = () => act(level),
+            Children = cost > 0 ? [new EnergyCost(cost)] : [],
+        };
+        PlaceCard Card(Text title, string note, Sprite? picture, Text text, params RectTransform[] end) => new(Accent.Basics, title, Loc.Get(note), picture == null ? null : new Image(picture) { Fill = ImageFill.Fit },
+            [new Label(text) { Style = Lettering.Body, Color = Palette.TextSoft, Wraps = true }, new RectTransform { Height = Space.M }, .. end]);
+
+        if (level.Type == CareerNodeType.Reward)
+            return Card(level.LocalizedTitle, "label_trophy", TrophyOf(level)?.Picture, isOpen && !isDone ? level.LocalizedLongDescription : "", Button(isDone ? "label_claimed" : "mainmenu_reward_claim", ready: !isDone));
+        if (level.Type == CareerNodeType.Interactive)
+            return Card(Loc.Get("label_pickteam"), "gamemode_basics", ClubSign, level.LocalizedLongDescription, Button("season_choose"));
+
+        bool isSpecial = level.Type == CareerNodeType.Special;
+        var text = isSpecial && !isOpen ? Loc.Fill(Loc.Get("complete_mode_unlock"), string.Join(", ", CareerRewards.TrophiesFor(level.Id).Select(trophy => trophy.Title))) : Game.Swipe ? level.LocalizedLongDescriptionSwipe : level.LocalizedLongDescription;
+        var play = Button(isDone ? "pratcise_play_again" : "pratcise_play", Icon.Play, cost: CostOf(level, isDone));
+        var match = MatchOf(level);
+        if (match == null && !(Database.Pratcises.GetPratciseById(level.PratciseId) is { } practice && LevelTemplate.CanPlace(practice))) (play.Text, play.Interactable) = (Loc.Get("label_later"), false);
+        RectTransform[] end = match == null ? [play] : [new MatchSituation(ClubSign, SignOf((PratciseMatchDefinition)match), ScoreOf((PratciseMatchDefinition)match), match.StartTime), new RectTransform { Height = Space.M }, play];
+        return Card(level.LocalizedTitle, isSpecial ? "level_special" : "level_skill", Database.Pratcises.GetPratciseById(level.PratciseId)?.Image, text, end);
+    }
+
+    private static TrophyDefinition? TrophyOf(CareerDefinition level) => Database.Trophies.GetTrophyByCareerId(level.Id, GameType.Pratcise);
+
+    private static PratciseMatchDefinition? MatchOf(CareerDefinition level) =>
+        Database.Pratcises.GetPratciseById(level.PratciseId) is { MatchId: > 0 } pratcise ? Database.Pratcises.GetPratciseMatchById(pratcise.MatchId) : null;
+
+    private static Sprite SignOf(PratciseMatchDefinition match) =>
+        Heraldry.SmallSprite(Database.Teams.GetTeamById(match.AwayTeam == GameData.GetInt(Core.SelectedCareerTeamIDKey) ? match.AwayTeamAlt : match.AwayTeam)?.FlagWords ?? "");
+
+    private static string ScoreOf(PratciseMatchDefinition match) => $"{match.HomeScore}:{match.AwayScore}";
+}

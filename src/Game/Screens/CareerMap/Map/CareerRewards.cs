@@ -1,0 +1,42 @@
+namespace Vantrel.Kickvale;
+
+/// <summary>The trophies of the basics career: what claiming one opens.</summary>
+public static class CareerRewards
+{
+    /// <summary>Each special level opens once all of its trophies are claimed.</summary>
+    private static readonly (int Node, int[] Trophies)[] s_specials = [(17, [5]), (23, [6]), (29, [2, 3]), (35, [2, 4])];
+
+    private static CareerProgress Career => ProgressManager.Instance.Get<CareerProgress>();
+
+    public static IEnumerable<TrophyDefinition> TrophiesFor(int specialNode) =>
+        s_specials.Where(special => special.Node == specialNode).SelectMany(special => special.Trophies).Select(id => Database.Trophies.GetTrophyById(id)!);
+
+    /// <summary>Takes the trophy that waits at a node. Says no where there is none to take.</summary>
+    /// <param name="opened">The nodes that this has opened.</param>
+    public static bool Claim(int node, out TrophyDefinition? trophy, out List<int> opened)
+    {
+        (trophy, opened) = (Database.Trophies.GetTrophyByCareerId(node, GameType.Pratcise), []);
+        if (trophy == null || !Career.GetProgressById(node, out var progress) || progress is not { Open: true, Completed: false }) return false;
+
+        using var together = ProgressManager.Instance.Together();
+        progress.Completed = true;
+        opened = Career.ContinueProgress(node);
+        foreach (var (special, trophies) in s_specials)
+        {
+            if (!trophies.All(Career.IsTrophyClaimed)) continue;
+            // Special levels stand beside the ways, so nothing has made their nodes yet.
+            if (!Career.GetProgressById(special, out var level)) Career.SetProgress(special, level = new());
+            if (level.Open) continue;
+            level.Open = true;
+            opened.Add(special);
+        }
+        if (trophy.ID == Core.LastBasicsTrophyId)
+        {
+            PlayResults.Finished = ResultType.Pratcise;
+            ProgressManager.Instance.Get<DailyQuestsProgress>().Create();
+        }
+        TrophyRewards.Count((TrophyDefinition)trophy);
+        Career.SaveProgress();
+        return true;
+    }
+}

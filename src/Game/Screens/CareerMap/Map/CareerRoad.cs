@@ -1,0 +1,40 @@
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>Where the levels of the basics career stand: one way to the choice of a club, three roads through the valley, one final, and special levels beside the way.</summary>
+internal static class CareerRoad
+{
+    private const float Width = 5100;
+
+    /// <summary>Which ways lead to a place is said by the catalogue.</summary>
+    private static readonly (int Id, float X, float Y)[] s_places =
+    [
+        (1, 200, 690), (4, 400, 560), (12, 600, 700), (2, 850, 600), (10, 1100, 560),
+        (9, 1410, 330), (37, 1710, 290), (38, 2010, 345), (18, 2310, 290), (19, 2610, 340), (20, 2910, 285), (21, 3210, 335), (22, 3510, 300),
+        (5, 1390, 590), (6, 1620, 640), (7, 1850, 570), (8, 2090, 630), (30, 2320, 570), (31, 2550, 630), (32, 2780, 570), (33, 3010, 630), (34, 3240, 570), (36, 3480, 615),
+        (13, 1450, 880), (14, 1710, 840), (15, 1970, 890), (16, 2230, 840), (24, 2490, 890), (25, 2750, 845), (26, 3010, 890), (27, 3270, 845), (28, 3520, 880),
+        (3, 3880, 600), (11, 4160, 600),
+        (17, 4440, 520), (23, 4640, 600), (29, 4440, 730), (35, 4640, 810),
+    ];
+
+    public static MapPlan Plan() => new(Accent.Basics, Width, Countries.Valley,
+        [.. s_places.Select(place => (place, Level: Database.Career.GetLevelDataById(place.Id)!)).Select(at => new MapPlace(at.place.Id, KindOf(at.Level), at.place.X, at.place.Y, at.Level.PreviousNodes))]);
+
+    private static MapPlaceKind KindOf(CareerDefinition level) => level.Type switch
+    {
+        CareerNodeType.Reward => MapPlaceKind.Trophy,
+        CareerNodeType.Special => MapPlaceKind.Special,
+        CareerNodeType.Interactive => MapPlaceKind.Team,
+        _ => Database.Pratcises.GetPratciseById(level.PratciseId) is { MatchId: > 0 } ? MapPlaceKind.Match : MapPlaceKind.Level,
+    };
+
+    public static Icon SignOf(BasicsPracticeType skill) => skill switch
+    {
+        BasicsPracticeType.Movement => Icon.Boot,
+        BasicsPracticeType.Pass => Icon.Pass,
+        BasicsPracticeType.Shoot => Icon.Target,
+        BasicsPracticeType.Kick => Icon.Whistle,
+        BasicsPracticeType.Defend => Icon.Shield,
+        BasicsPracticeType.Trick => Icon.Curl,
+        _ => Icon.Bolt,
+    };
+}

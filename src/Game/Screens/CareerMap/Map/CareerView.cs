@@ -1,0 +1,27 @@
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>The valley of the basics career, the player's level above it, and the way back to where he goes on.</summary>
+public sealed class CareerView : MenuView
+{
+    private const float Button = 84;
+
+    private readonly Inlay _xp = new() { Frame = Frame.TopLeft(0, 132, 510, 108), Padding = new(Space.S, 6), Alpha = 1 };
+
+    public CareerView(Func<MapPlace, PlaceLook> look) : base("career")
+    {
+        ComesFrom = 0;
+        Map = new(CareerRoad.Plan(), look);
+        Children = [Map, MenuArea.Corners(_xp, new Row { Frame = Frame.BottomLeft(0, Space.Margin, 400, Button), Spacing = Space.S, Children = [Focus, Kit] })];
+    }
+
+    public LivingMap Map { get; }
+    /// <summary>Leads to the next thing to do.</summary>
+    public IconButton Focus { get; } = new(Icon.Target, name: "focus") { Width = Button, Height = Button };
+    /// <summary>What the player's club wears here.</summary>
+    public IconButton Kit { get; } = new(Icon.Shirt, name: "kit") { Width = Button, Height = Button };
+
+    /// <summary>The level is only drawn when it is looked at.</summary>
+    public void ShowXp(int xp) => _xp.Refill([new XpBar(xp, xp) { Grow = 1 }]);
+}

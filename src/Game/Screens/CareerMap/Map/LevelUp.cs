@@ -1,0 +1,73 @@
+using SkiaSharp;
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>A new level: the old shield turns into the new one, then what it unlocks appears.</summary>
+public sealed class LevelUp : Presentation
+{
+    private const float Turn = 0.7f, TurnTime = 0.6f, Unlock = 1.5f;
+    /// <summary>From here on the achievement for levels is fulfilled at once.</summary>
+    private const int HighLevel = 5;
+
+    private LevelUp(int from, int to) : base("levelup")
+    {
+        var shield = new LevelShield(from, 360) { Frame = Frame.Center(360, 360, 0, 60) };
+        shield.Add(new Playback(time =>
+        {
+            float turn = Playback.Share(time, Turn, TurnTime);
+            if (turn > 0.5f && shield.Level != to)
+            {
+                shield.Level = to;
+                AudioManager.Instance?.PlaySoundOfType(SoundType.LevelUpShield, 0);
+            }
+            // Edge on in the middle of the turn, where the number changes.
+            float lift = 1 + 0.16f * MathF.Sin(turn * MathF.PI);
+            shield.Scale = new(Math.Max(0.04f, MathF.Abs(MathF.Cos(turn * MathF.PI))) * lift, lift, 1);
+        }, Turn + TurnTime));
+        Children =
+        [
+            Light(Palette.Primary, 0.445f),
+            new Canvas("words")
+            {
+                Children =
+                [
+                    new Label(Loc.Get("levelup_title")) { Style = Lettering.Giant, Frame = Frame.TopCenter(96, 1500, 132), Align = TextAlign.Center },
+                    new Canvas("shield") { Frame = Frame.Fill(), TakesPointer = false, Children = [shield, .. Reward(to)] },
+                    Fanfare.Confetti(Palette.Primary, Palette.Coins, Palette.Energy, SKColors.White),
+                    Continue,
+                ],
+            },
+        ];
+    }
+
+    /// <summary>The player has a level that he has not been shown.</summary>
+    public static MenuArrival Arrival { get; } = new(static () => Leveling.Instance is { HasUnclaimedXP: true } leveling && leveling.ClaimedLevel != leveling.CurrentLevel, Show);
+
+    private static IEnumerator<Wait> Show(MainMenu menu)
+    {
+        var leveling = Leveling.Instance;
+        int from = leveling.ClaimedLevel, to = leveling.CurrentLevel;
+        var achievements = ProgressManager.Instance.Get<AchievementProgress>();
+        using (ProgressManager.Instance.Together())
+        {
+            leveling.ClaimXp();
+            if (to >= HighLevel) achievements.CompleteAchievementStage(Core.AchievementBasicsReachLevelId);
+            else achievements.UpdateAchievementProgress(Core.AchievementBasicsReachLevelId);
+        }
+        yield return Wait.For(menu.Present(() => new LevelUp(from, to)));
+    }
+
+    private static IEnumerable<RectTransform> Reward(int level)
+    {
+        if (Database.Leveling.GetLevelInfo(level) is not { HasReward: true } info) yield break;
+        var unlocked = new Inlay { Frame = Frame.Center(840, 120, 0, -270), Spread = Spread.Center, Across = Across.Center, Alpha = 0, Children = [new Column { Spread = Spread.Center, Children = [new Label(Loc.Get("levelup_unlocked")) { Style = Lettering.Label, Color = Palette.TextFaint, Align = TextAlign.Center }, new Label(Loc.Get(info.RewardKey)) { Style = Lettering.Lead }] }] };
+        unlocked.Add(new Playback(time =>
+        {
+            float appears = Playback.Share(time, Unlock, 0.35f);
+            (unlocked.Alpha, unlocked.Scale) = (appears, new(0.85f + 0.15f * Timing.Spring(appears)));
+        }, Unlock + 0.4f));
+        yield return unlocked;
+    }
+}

@@ -1,0 +1,68 @@
+using SkiaSharp;
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>A competition has ended: how it went, and where the player has come.</summary>
+public sealed class CupFinished : Presentation
+{
+    private CupFinished(CupResult result) : base("finished")
+    {
+        var spot = new RectTransform("trophy") { Frame = Frame.Center(520, 520, 0, 15) };
+        var line = new Label(result.IsWon ? Loc.Get(result.Line) : $"{Loc.Get(result.Line)} {result.Place}") { Style = Lettering.Heading, Align = TextAlign.Center };
+        var wish = new Label(Loc.Get(result.IsWon ? "endgame_congrats" : "endgame_nexttime")) { Style = Lettering.Lead, Color = Palette.TextSoft, Align = TextAlign.Center };
+        Children =
+        [
+            Light(result.Accent.Base, 0.48f),
+            .. result.Trophy is { } trophy ? [StandingTrophy.Create(trophy, spot, result.IsWon)] : Array.Empty<GameObject>(),
+            new Canvas("words")
+            {
+                Children =
+                [
+                    .. result.IsWon ? [Fanfare.Confetti(Palette.Coins, result.Accent.Light, Palette.Primary, SKColors.White)] : Array.Empty<Canvas>(),
+                    new Label(Loc.Get(result.Title)) { Style = Lettering.Giant, Frame = Frame.TopCenter(81, 1700, 132), Align = TextAlign.Center },
+                    spot,
+                    new Column { Frame = Frame.BottomCenter(192, 1500, 108), Spread = Spread.Center, Spacing = 3, Children = [line, wish] },
+                    Continue,
+                ],
+            },
+        ];
+        Add(new Sounds());
+    }
+
+    /// <summary>A play scene or a claimed trophy has left a note that something has ended.</summary>
+    public static MenuArrival Arrival { get; } = new(static () => TrophyToShow != null || CupResult.Of(PlayResults.Finished) != null, Show);
+
+    /// <summary>The trophy of a competition that is won without a map on which it could be taken.</summary>
+    private static TrophyDefinition? TrophyToShow => PlayResults.Reward switch
+    {
+        ResultType.Tournament => Database.Trophies.GetTrophyByType(GameType.Tournament),
+        ResultType.Season => Database.Trophies.GetTrophyByType(GameType.Season),
+        _ => null,
+    };
+
+    /// <summary>Everything is counted and saved before anything is shown.</summary>
+    private static IEnumerator<Wait> Show(MainMenu menu)
+    {
+        var finished = PlayResults.Finished;
+        var result = CupResult.Of(finished);
+        var trophy = TrophyToShow;
+        using (ProgressManager.Instance.Together())
+        {
+            if (trophy != null && ProgressManager.Instance.Get<CareerProgress>().AddAndCompleteNode(trophy.CareerId)) TrophyRewards.Count((TrophyDefinition)trophy);
+            CupResult.Count(finished);
+            (PlayResults.Finished, PlayResults.Reward) = (ResultType.None, ResultType.None);
+        }
+        if (trophy != null) yield return Wait.For(menu.Present(() => new RewardScreen((TrophyDefinition)trophy)));
+        if (result == null) yield break;
+        yield return Wait.For(menu.Present(() => new CupFinished(result)));
+        if (result.Game == GameType.Pratcise) menu.ResetWindows(sound: true);
+        else menu.OpenMode(result.Game);
+    }
+
+    private sealed class Sounds : Component
+    {
+        protected override void OnStart() => AudioManager.Instance?.PlaySoundOfType(SoundType.CupFinished, 0);
+    }
+}

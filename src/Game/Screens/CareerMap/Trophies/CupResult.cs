@@ -1,0 +1,79 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>How a competition has ended for the player.</summary>
+/// <param name="Place">Where he ended; empty where he won.</param>
+internal sealed record CupResult(GameType Game, Accent Accent, string Title, string Line, Text Place = default)
+{
+    private const int TopThree = 3, TopFive = 5;
+
+    private static AchievementProgress Achievements => ProgressManager.Instance.Get<AchievementProgress>();
+
+    public bool IsWon => Place.Length == 0;
+    public TrophyDefinition? Trophy => Game == GameType.Pratcise ? Database.Trophies.GetTrophyById(Core.LastBasicsTrophyId) : Database.Trophies.GetTrophyByType(Game);
+
+    /// <summary>None for what is shown elsewhere.</summary>
+    public static CupResult? Of(ResultType type) => type switch
+    {
+        ResultType.Season => Season(),
+        ResultType.Tournament => Tournament(),
+        ResultType.Pratcise => new(GameType.Pratcise, Accent.Basics, "career_complete", "career_won"),
+        ResultType.CopaQualify => new(GameType.Copa, Accent.Copa, "copa_qualify_complete", "copa_qualify_won"),
+        ResultType.LoCQualify => new(GameType.LoC, Accent.Loc, "copa_qualify_complete", "copa_qualify_won"),
+        ResultType.EuroQualify => new(GameType.Euro, Accent.Euro, "copa_qualify_complete", "copa_qualify_won"),
+        ResultType.QatarQualify => new(GameType.Qatar, Accent.Qatar, "copa_qualify_complete", "copa_qualify_won"),
+        ResultType.CopaPlayoff => new(GameType.Copa, Accent.Copa, "tournament_complete", "copa_playoff_won"),
+        ResultType.LoCPlayoff => new(GameType.LoC, Accent.Loc, "tournament_complete", "loc_playoff_won"),
+        ResultType.EuroPlayoff => new(GameType.Euro, Accent.Euro, "tournament_complete", "euro_playoff_won"),
+        ResultType.QatarPlayoff => new(GameType.Qatar, Accent.Qatar, "tournament_complete", "qatar_playoff_won"),
+        _ => null,
+    };
+
+    /// <summary>Counts the achievements for it. Comes once.</summary>
+    public static void Count(ResultType type)
+    {
+        switch (type)
+        {
+            case ResultType.Season:
+                int place = ProgressManager.Instance.Get<SeasonProgress>().GetPosition(GameData.GetInt(Core.SelectedSeasonTeamIDKey));
+                Achievements.UpdateAchievementProgress(Core.AchievementSeasonCompleteId);
+                if (place is >= 1 and <= TopFive) Achievements.UpdateAchievementProgress(Core.AchievementSeasonFinishTop5Id);
+                if (place is >= 1 and <= TopThree) Achievements.UpdateAchievementProgress(Core.AchievementSeasonFinishTop3Id);
+                break;
+            case ResultType.Tournament:
+                Achievements.UpdateAchievementProgress(Core.AchievementTournamentCompleteId);
+                if (!ProgressManager.Instance.Get<TournamentProgress>().HasLostMatch) Achievements.UpdateAchievementProgress(Core.AchievementTournamentNoLossId);
+                CountTeam("tournamentPreviousTeam", Core.SelectedTournamentTeamIDKey, Core.AchievementTournamentDifferentTeamId);
+                break;
+            case ResultType.CopaPlayoff: CountTeam("copaPreviousTeam", Core.SelectedCopaTeamIDKey, Core.AchievementCopaDifferentTeamId); break;
+            case ResultType.LoCPlayoff: CountTeam("locPreviousTeam", Core.SelectedLoCTeamIDKey, Core.AchievementChampionsDifferentTeamId); break;
+            case ResultType.EuroPlayoff: CountTeam("euroPreviousTeam", Core.SelectedEuroTeamIDKey, Core.AchievementEuroDifferentTeamId); break;
+        }
+    }
+
+    /// <summary>Another team than the last time is worth something.</summary>
+    private static void CountTeam(string previousKey, string teamKey, int achievement)
+    {
+        var notes = Host.Current.Storage.Preferences;
+        int team = GameData.GetInt(teamKey);
+        if (notes.GetInt(previousKey) != team) Achievements.UpdateAchievementProgress(achievement);
+        notes.SetInt(previousKey, team);
+    }
+
+    private static CupResult Season()
+    {
+        int place = ProgressManager.Instance.Get<SeasonProgress>().GetPosition(GameData.GetInt(Core.SelectedSeasonTeamIDKey));
+        return place == 1 ? new(GameType.Season, Accent.Season, "season_complete", "season_won") : new(GameType.Season, Accent.Season, "season_complete", "season_finish_prefix", place > 0 ? $"{place}" : "–");
+    }
+
+    private static CupResult Tournament()
+    {
+        var tournament = ProgressManager.Instance.Get<TournamentProgress>();
+        int stage = Math.Max(0, tournament.GetStage(tournament.TeamId, open: false));
+        return tournament.GetMatch(stage, tournament.TeamId, open: false)?.WinnerId == tournament.TeamId && stage == TournamentProgress.Final
+            ? new(GameType.Tournament, Accent.Tournament, "tournament_complete", "tournament_won")
+            : new(GameType.Tournament, Accent.Tournament, "tournament_complete", "season_finish_prefix", Loc.Get($"tournament_stage{stage}"));
+    }
+}

@@ -1,0 +1,48 @@
+using SkiaSharp;
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>A trophy is taken: out of the dark it springs into the light.</summary>
+public sealed class RewardScreen : Presentation
+{
+    private const float Dark = 0.7f, Springing = 0.5f;
+
+    public RewardScreen(TrophyDefinition trophy) : base("reward")
+    {
+        var spot = new RectTransform("trophy") { Frame = Frame.Center(600, 600, 0, -30) };
+        var body = StandingTrophy.Create(trophy, spot, isWon: false);
+        var standing = body.Need<StandingTrophy>();
+        spot.Add(new Playback(time =>
+        {
+            bool wasDark = !standing.IsWon;
+            if (time >= Dark && wasDark)
+            {
+                standing.IsWon = true;
+                AudioManager.Instance?.PlaySoundOfType(SoundType.RewardTap, 0);
+            }
+            standing.Swell = standing.IsWon ? 0.86f + 0.14f * Timing.Spring(Playback.Share(time, Dark, Springing)) : 0.86f;
+        }, Dark + Springing));
+        Children =
+        [
+            Light(Accent.Basics.Base, 0.5f),
+            body,
+            new Canvas("words")
+            {
+                Children =
+                [
+                    Fanfare.Confetti(Palette.Coins, Accent.Basics.Light, Palette.Primary, SKColors.White),
+                    new Label(trophy.Title) { Style = Lettering.Giant, Frame = Frame.TopCenter(81, 1700, 132), Align = TextAlign.Center },
+                    spot, Continue,
+                ],
+            },
+        ];
+        Add(new Beginning());
+    }
+
+    private sealed class Beginning : Component
+    {
+        protected override void OnStart() => AudioManager.Instance?.PlaySoundOfType(SoundType.RewardStart, 0);
+    }
+}

@@ -1,0 +1,51 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+using Vantrel.Engine.View;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>A trophy that shines and turns a little to and fro. As long as it is not won it is only a dark shape.</summary>
+public sealed class StandingTrophy : StandingBody
+{
+    private const float Widest = 28, Pace = 0.78f;
+
+    private readonly TrophyDefinition _trophy;
+    private readonly MeshRenderer _body;
+    private bool _isWon;
+    private float _time;
+
+    private StandingTrophy(TrophyDefinition trophy, RectTransform spot, MeshRenderer body, bool isWon)
+    {
+        (_trophy, Spot, _body) = (trophy, spot, body);
+        IsWon = isWon;
+    }
+
+    public RectTransform Spot { get; }
+    /// <summary>Against the size of its place, while it springs up.</summary>
+    public float Swell { get; set; } = 1;
+    public bool IsWon { get => _isWon; set => _body.Material = (_isWon = value) ? _trophy.Material : s_shape; }
+
+    protected override RectTransform Place => Spot;
+    protected override float Height => TrophyModel.High;
+    protected override float Turn => 180 + (IsWon ? Widest * MathF.Sin(_time * Pace) : 0);
+    protected override float Size => Swell;
+
+    public static GameObject Create(TrophyDefinition trophy, RectTransform spot, bool isWon)
+    {
+        var body = new MeshRenderer { Mesh = trophy.Mesh, Material = s_shape };
+        return new(trophy.TitleKey) { Components = [body, new StandingTrophy(trophy, spot, body, isWon)] };
+    }
+
+    protected override void OnFrame() => _time += Time.UnscaledDelta;
+
+    private static readonly Material s_shape = Shape();
+
+    private static Material Shape()
+    {
+        var material = new Material("View/solid") { Shadow = "View/plain" };
+        // Takes the warmth out of the metal that the body brings along.
+        material.Values.Set("colour", new Vector3(0.12f, 0.2f, 1.5f));
+        return material;
+    }
+}

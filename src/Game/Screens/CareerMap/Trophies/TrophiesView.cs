@@ -1,0 +1,43 @@
+using SkiaSharp;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>A long shelf on which all trophies stand. Their bodies are behind the screen; the shelf hides their feet.</summary>
+internal sealed class TrophiesView : MenuView
+{
+    private const float Shelf = 300, Under = 252;
+
+    private readonly NewsMark[] _marks;
+    private readonly Row _row = new("row") { Padding = new(Space.Margin, 0) };
+
+    public TrophiesView() : base("trophies")
+    {
+        var top = Frame.TopCenter(150, 900, Sizes.Row);
+        Tabs = new(Loc.Get("trophyroom_cups"), Loc.Get("gamemode_challenges")) { Frame = top, Accent = Accent.Shop };
+        Scroll = new("shelf") { Frame = Frame.Fill(0, 240, 0, 24), Horizontal = true, Vertical = false, Children = [_row] };
+        _marks = [new() { Active = false }, new() { Active = false }];
+        Children = [new Art(PaintShelf) { Frame = Frame.Bottom(Shelf), Reach = 0 }, Scroll, Tabs, new Row { Frame = top, Children = [.. _marks.Select(mark => new RectTransform { Grow = 1, Children = [mark] })] }];
+    }
+
+    public Tabs Tabs { get; }
+    public ScrollView Scroll { get; }
+
+    /// <summary>Says behind which tab trophies wait.</summary>
+    public void Mark(int tab, int waiting) => (_marks[tab].Active, _marks[tab].Text) = (waiting > 0, $"{waiting}");
+
+    public void Show(IReadOnlyList<TrophyPlace> places)
+    {
+        foreach (var old in _row.Children.ToArray()) old.SetParent(null, keepWorld: false);
+        _row.Width = places.Count * TrophyPlace.Wide + Space.Margin * 2;
+        foreach (var place in places) place.SetParent(_row, keepWorld: false);
+    }
+
+    private static void PaintShelf(SKCanvas canvas, SKRect box)
+    {
+        var board = box.TakeBottom(Under);
+        canvas.Fill(board, 0, Brush.Linear(new(0, board.Top), new(0, board.Bottom), [Palette.Panel, Palette.Night], [0, 1]));
+        canvas.Fill(board.TakeTop(12), 0, Palette.Coins.Shade(0.12f));
+        canvas.Fill(board.TakeTop(3), 0, Palette.Coins.Lighter(0.5f));
+    }
+}

@@ -1,0 +1,75 @@
+using SkiaSharp;
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>A trophy's place on the shelf, with its name below. A won one waits there until the player takes it.</summary>
+internal sealed class TrophyPlace : Column
+{
+    public const float Wide = 372;
+    private const float High = 468;
+    private const float Springing = 0.55f;
+
+    private readonly Label _title, _mode;
+    private readonly ActionButton _claim;
+    private readonly IconImage _sign = new(Icon.Lock, 33);
+    private float _time = float.PositiveInfinity;
+
+    /// <param name="claim">Comes when the player takes the trophy.</param>
+    public TrophyPlace(TrophyDefinition trophy, Action<TrophyPlace> claim) : base(trophy.TitleKey)
+    {
+        Trophy = trophy;
+        (Width, Across) = (Wide, Across.Center);
+        _title = new(trophy.Title) { Style = Lettering.Tile.At(28), Align = TextAlign.Center, Width = Wide - 24, Height = 42 };
+        _mode = new(Loc.Get(ModeOf(trophy.Type))) { Style = Lettering.Small, Color = Palette.TextFaint, Align = TextAlign.Center, Width = Wide - 24, Height = 30 };
+        _claim = new(Loc.Get("mainmenu_reward_claim"), ButtonKind.Coins) { Width = 240, Height = 75, Clicked = () => claim(this) };
+        Children = [new RectTransform { Grow = 1 }, Spot, new RectTransform { Height = 60 }, _title, _mode, new RectTransform { Height = Space.S }, new Row { Height = 75, Spread = Spread.Center, Across = Across.Center, Width = Wide, Children = [_claim, _sign] }];
+        Add(new Pace(this));
+    }
+
+    public TrophyDefinition Trophy { get; }
+    public RectTransform Spot { get; } = new("spot") { Width = Wide - 60, Height = High };
+    /// <summary>Made when the room is entered.</summary>
+    public StandingTrophy? Body { get; set; }
+    public bool IsWaiting => _claim.Active;
+
+    private CareerProgressNode? Node => ProgressManager.Instance.Get<CareerProgress>().GetProgressById(Trophy.CareerId, out var node) && node.Completed ? node : null;
+
+    public void Refresh()
+    {
+        bool isTaken = Node is { Seen: true };
+        (_claim.Active, _sign.Active) = (Node is { Seen: false }, Node is not { Seen: false });
+        (_sign.Icon, _sign.Color) = isTaken ? (Icon.Check, Palette.Success) : (Icon.Lock, Palette.TextFaint);
+        _title.Color = Node != null ? Palette.Text : Palette.TextFaint;
+        if (Body != null) Body.IsWon = isTaken;
+    }
+
+    /// <summary>The body springs up on its place.</summary>
+    public void Spring() => _time = 0;
+
+    private void Move(float delta)
+    {
+        if (_time > Springing || Body == null) return;
+        _time += delta;
+        Body.Swell = 0.75f + 0.25f * Timing.Spring(Math.Min(1, _time / Springing));
+    }
+
+    private static string ModeOf(GameType type) => type switch
+    {
+        GameType.Season => "menu_season",
+        GameType.Tournament => "menu_tournament",
+        GameType.Pratcise => "gamemode_basics",
+        GameType.DailyChallenge => "gamemode_challenges",
+        GameType.Copa => "gamemode_copa",
+        GameType.LoC => "gamemode_loc",
+        GameType.Euro => "gamemode_euro",
+        GameType.Qatar => "gamemode_qatar",
+        _ => "label_career",
+    };
+
+    private sealed class Pace(TrophyPlace place) : Component
+    {
+        protected override void OnFrame() => place.Move(Time.UnscaledDelta);
+    }
+}

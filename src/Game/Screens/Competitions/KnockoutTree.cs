@@ -1,0 +1,108 @@
+using System.Numerics;
+using SkiaSharp;
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>
+/// The rounds of a cup beside each other, winners joined by lines. Two rounds fill the window; going on moves everything by one and draws
+/// the ties of the later rounds together.
+/// </summary>
+public sealed class KnockoutTree : RectTransform
+{
+    private const float Gap = 132, First = 1600, Later = 800, Peek = 0.1f;
+
+    private readonly ScrollView _view;
+    private readonly TieCard[][] _cards;
+    private readonly IReadOnlyList<Tie[]> _rounds;
+    private readonly RectTransform _board;
+    private readonly Art _lines;
+    private readonly Accent _accent;
+    private float _stage;
+    private int _goal;
+
+    /// <param name="rounds">From the first round to the final, each with half the ties of the one before.</param>
+    /// <param name="next">The round and tie of the player's next match.</param>
+    public KnockoutTree(Accent accent, IReadOnlyList<Tie[]> rounds, int own, (int Round, int Tie)? next, Action play) : base("tree")
+    {
+        (_accent, _rounds) = (accent, rounds);
+        _cards = [.. rounds.Select((ties, round) => ties.Select((tie, i) => new TieCard(tie, round == rounds.Count - 1 ? 1 : 2, own, next == (round, i) ? accent : null)
+        {
+            AnchorMin = new(0, 1), AnchorMax = new(0, 1), Pivot = new(0, 0.5f), Clicked = next == (round, i) ? play : null,
+        }).ToArray())];
+        _lines = new(PaintLines) { Frame = Frame.Fill(), Reach = 0 };
+        _board = new("board") { Children = [_lines, .. _cards.SelectMany(round => round)] };
+        Children = [_view = new("rounds") { Frame = Frame.Fill(), Fade = 48, Children = [_board] }];
+        Add(new Pace(this));
+    }
+
+    /// <summary>The round in the left column.</summary>
+    public int Stage { get => _goal; set => _goal = Math.Clamp(value, 0, _rounds.Count - 2); }
+
+    public void Jump(int stage)
+    {
+        Stage = stage;
+        _stage = _goal;
+        Stand();
+    }
+
+    /// <summary>Goes to a tie at once.</summary>
+    public void Jump(int round, int tie)
+    {
+        Jump(round);
+        _view.CenterOn(_cards[round][tie], Timing.Screen);
+    }
+
+    private float Wide => (Size.X * (1 - Peek) - Gap) / 2;
+    private float High => float.Lerp(First, Math.Max(Later, Size.Y), Math.Min(1, _stage));
+
+    private void Stand()
+    {
+        _board.Height = High;
+        for (int round = 0; round < _cards.Length; round++)
+        {
+            for (int i = 0; i < _cards[round].Length; i++)
+            {
+                _cards[round][i].Width = Wide;
+                _cards[round][i].AnchoredPosition = At(round, i);
+            }
+        }
+        _lines.Repaint();
+    }
+
+    /// <summary>The middle of a card's left edge, y up. The final stands a little aside of a straight line through the cup.</summary>
+    private Vector2 At(int round, int tie) => new((round - _stage) * (Wide + Gap), -High * (tie + 0.5f) / _cards[round].Length);
+
+    private void PaintLines(SKCanvas canvas, SKRect box)
+    {
+        for (int round = 0; round < _cards.Length - 1; round++)
+        {
+            for (int i = 0; i < _cards[round].Length; i++)
+            {
+                var from = At(round, i) + new Vector2(Wide, 0);
+                var to = At(round + 1, i / 2) - new Vector2(0, i % 2 == 0 ? -30 : 30);
+                float middle = (from.X + to.X) / 2;
+                using var builder = new SKPathBuilder();
+                builder.MoveTo(from.X, -from.Y);
+                builder.CubicTo(middle, -from.Y, middle, -to.Y, to.X, -to.Y);
+                using var line = builder.Detach();
+                bool isKnown = _rounds[round][i].Winner > 0;
+                canvas.Stroke(line, isKnown ? _accent.Base : Palette.Lifted, isKnown ? 8 : 5);
+            }
+        }
+    }
+
+    private sealed class Pace(KnockoutTree tree) : Component
+    {
+        private float _wide;
+
+        protected override void OnFrame()
+        {
+            if (tree._stage == tree._goal && tree.Wide == _wide) return;
+            _wide = tree.Wide;
+            tree._stage = Geometry.MoveTowards(tree._stage, tree._goal, Time.UnscaledDelta / Timing.Screen);
+            tree.Stand();
+        }
+    }
+}

@@ -1,0 +1,65 @@
+using SkiaSharp;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>The result of one leg in a knock-out tree: home over away, with a mark beside whoever won the penalties.</summary>
+public sealed class MatchResult : RectTransform
+{
+    public const float Wide = 48;
+    private const float OwnAlpha = 0.9f, OtherAlpha = 0.75f, Mark = 9;
+
+    private record struct Side(string Goals, SKColor Color, bool HasPenalty, float BgAlpha, float Alpha);
+
+    private Side _domaci = new("", Palette.TextSoft, false, OtherAlpha, 1), _hostia = new("", Palette.TextSoft, false, OtherAlpha, 1);
+
+    public MatchResult() : base("result") => Width = Wide;
+
+    public float LoserAlpha { get; init; } = 0.3f;
+
+    /// <param name="penaltyD">The home side won the penalties.</param>
+    public void Set(int home, int away, bool penaltyD, bool penaltyH)
+    {
+        (_domaci, _hostia) = (_domaci with { Goals = $"{home}", HasPenalty = penaltyD }, _hostia with { Goals = $"{away}", HasPenalty = penaltyH && !penaltyD });
+        Repaint();
+    }
+
+    /// <summary>Not played yet.</summary>
+    public void Reset()
+    {
+        (_domaci, _hostia) = (_domaci with { Goals = "", HasPenalty = false }, _hostia with { Goals = "", HasPenalty = false });
+        Repaint();
+    }
+
+    public void SetColors(SKColor color, bool home)
+    {
+        if (home) _domaci = _domaci with { Color = color };
+        else _hostia = _hostia with { Color = color };
+        Repaint();
+    }
+
+    /// <param name="home">The home side is out.</param>
+    /// <param name="isMyMatch">The player's team plays this tie.</param>
+    public void SetAlphaLoser(bool home, bool isMyMatch)
+    {
+        var (loser, winner) = home ? (_domaci, _hostia) : (_hostia, _domaci);
+        loser = loser with { BgAlpha = LoserAlpha, Alpha = LoserAlpha };
+        winner = winner with { BgAlpha = isMyMatch ? OwnAlpha : OtherAlpha, Alpha = 1 };
+        (_domaci, _hostia) = home ? (loser, winner) : (winner, loser);
+        Repaint();
+    }
+
+    protected override void Paint(SKCanvas canvas, SKRect box)
+    {
+        Paint(canvas, box.TakeTop(box.Height / 2).Inset(2, 4), _domaci);
+        Paint(canvas, box.TakeBottom(box.Height / 2).Inset(2, 4), _hostia);
+    }
+
+    private static void Paint(SKCanvas canvas, SKRect box, Side side)
+    {
+        canvas.Fill(box, Radius.Chip, Palette.Well.Alpha(side.BgAlpha));
+        var ink = side.Color.Alpha(side.Alpha);
+        canvas.Text(side.Goals.Length > 0 ? side.Goals : "·", box, Lettering.Figures, ink, TextAlign.Center);
+        if (side.HasPenalty) canvas.Disc(box.Right - Mark / 2 - 1, box.Top + Mark / 2 + 1, Mark / 2, Palette.Success.Alpha(side.Alpha));
+    }
+}

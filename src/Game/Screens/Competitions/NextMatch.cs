@@ -1,0 +1,45 @@
+using SkiaSharp;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>The two teams of the match that comes now, and the way to it.</summary>
+public sealed class NextMatch : TintedPanel
+{
+    private const float Flag = 165;
+
+    public NextMatch(Accent accent, Text title, TeamDefinition home, TeamDefinition away, Action play) : base(accent.Base, "next")
+    {
+        Padding = Space.Columns;
+        Children =
+        [
+            Head(title),
+            new Column { Grow = 1, Spread = Spread.Center, Across = Across.Center, Spacing = Space.M, Children = [Side(home), new Label("–") { Style = Lettering.Heading, Color = Palette.Ink }, Side(away)] },
+            new ActionButton(Loc.Get("label_play"), icon: Icon.Play) { Height = Sizes.Play, Clicked = play },
+        ];
+    }
+
+    /// <summary>After the last one: how the player's team has ended.</summary>
+    public NextMatch(Accent accent, Text title, TeamDefinition own, Text result) : base(accent.Base, "result")
+    {
+        Padding = Space.Columns;
+        Children =
+        [
+            Head(title),
+            new Column { Grow = 1, Spread = Spread.Center, Across = Across.Center, Spacing = Space.L, Children = [Side(own), new Label(result) { Style = Lettering.Tile, Color = Palette.Ink, Align = TextAlign.Center, Wraps = true, Width = 390 }] },
+        ];
+    }
+
+    private static Label Head(Text title) => new(title) { Style = Lettering.Tile, Color = Palette.Ink, Align = TextAlign.Center, Wraps = true };
+
+    private static Column Side(TeamDefinition team) => new()
+    {
+        Across = Across.Center,
+        Spacing = Space.Xs,
+        Children =
+        [
+            new Image(new Sprite(Flag, Flag, (canvas, box) => canvas.Sign(team.FlagWords, box))) { Width = Flag, Height = Flag },
+            new Label(team.ShortName) { Style = Lettering.Strong.At(28), Color = Palette.Ink, Align = TextAlign.Center, Width = 390, Height = 36 },
+        ],
+    };
+}

@@ -1,0 +1,3 @@
+namespace Vantrel.Kickvale;
+
+public enum ObjectiveState { Running, Failed, Completed }

@@ -1,0 +1,103 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>The season: one league of ten clubs, in which everybody meets once.</summary>
+public sealed class SeasonMainTable : GameMode, IConfirmWindowClient
+{
+    private const int Stadium = 1;
+    private readonly SeasonView _view;
+
+    public SeasonMainTable() : this(new SeasonView()) { }
+
+    private SeasonMainTable(SeasonView view) : base(view)
+    {
+        _view = view;
+        view.Restart.Clicked = RestartClicked;
+        view.Kit.Clicked = () => MainMenu.Instance?.ChooseKitWindowClicked(Type);
+    }
+
+    public override GameModeType Type => GameModeType.Season;
+    public override Text Title => Loc.Get("menu_season");
+    public override Accent Accent => Accent.Season;
+    public override IGameModeProgress KitRecord => Table;
+    public override int TeamId => Club;
+    public override TeamQuestion? FirstQuestion => Club > 0 ? null : new(Accent, TeamType.Club, TeamTypeFlag.Europe, 0, Begin);
+
+    private static SeasonProgress Table => ProgressManager.Instance.Get<SeasonProgress>();
+    private static SeasonSchedule Schedule => ProgressManager.Instance.Get<SeasonSchedule>();
+    /// <summary>0 while none is chosen, also where the season that it played can't be read any more.</summary>
+    private static int Club => GameData.GetInt(Core.SelectedSeasonTeamIDKey) is var club && Schedule.NumGames > 0 && Table.GetTeamById(club) != null ? club : 0;
+
+    /// <summary>For its card: the round that comes now.</summary>
+    public static Text Stand() => Club == 0 ? default : Schedule.NextGame is { } next ? Round(next) : Loc.Get("season_complete");
+    private static Text Round(SeasonScheduleGame game) => Loc.Fill(Loc.Get("season_round"), game.Round, Schedule.NumGames);
+
+    public override void Show()
+    {
+        base.Show();
+        Refresh();
+    }
+
+    private void Begin(int club, KitType kit, int kitId)
+    {
+        if (!Schedule.Begin(club, kit, kitId)) return;
+        Host.Current.Services.Analytics.Send("season_start", ("id", club));
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        int own = Club;
+        if (Database.Teams.GetTeamById(own) is not { } club) return;
+        var next = Schedule.NextGame;
+        _view.ShowTable([.. from row in Table.Save!.Teams let team = Database.Teams.GetTeamById(row.ClubId) where team != null select new Standing(team, row.NumWins, row.NumDraws, row.NumLoses, row.GoalsForward, row.GoalsAgainst)], own);
+        _view.ShowMatches(Enumerable.Range(1, Schedule.NumGames).Select(round => Fixture(Schedule.GetGameByRound(round)!, own, next)));
+        int place = Table.GetPosition(own);
+        _view.ShowNext(next != null
+            ? new(Accent, Round(next), Team(next.HomeTeamId), Team(next.AwayTeamId), PlayClicked)
+            : new(Accent, Loc.Get("season_complete"), club, place == 1 ? Loc.Get("season_won") : $"{Loc.Get("season_finish_prefix")} {place}{Loc.Get("season_finish_affix")}"));
+    }
+
+    private FixtureRow Fixture(SeasonScheduleGame game, int own, SeasonScheduleGame? next)
+    {
+        var row = FixtureRow.Of(game, own, game == next ? Accent : null);
+        (row.Grow, row.Height) = (1, float.NaN);
+        return row;
+    }
+
+    private static TeamDefinition Team(int id) => Database.Teams.GetTeamById(id)!;
+
+    private void PlayClicked()
+    {
+        if (Club == 0 || Schedule.NextGame is not { } next || MainMenu.Instance is not { BlockButtons: false } menu) return;
+        var info = GameInfo.Instance;
+        info.ResetGame();
+        info.SetHomeTeamId(next.HomeTeamId, next.HomeTeamId == Club, KitType.Home, 0);
+        info.SetAwayTeamId(next.AwayTeamId, next.AwayTeamId == Club, KitType.Away, 0);
+        info.SetSeasonGame(next.Round);
+        menu.ShowMatchPreview(GameType.Season, next.HomeTeamId, next.AwayTeamId, Loc.Fill(Loc.Get("match_num"), next.Round), Stadium, Core.MatchEnergyCost);
+    }
+
+    // ---- A new season ------------------------------------------------------------------------------------------------
+
+    /// <summary>One that is over needs no question.</summary>
+    private void RestartClicked()
+    {
+        if (MainMenu.Instance is not { BlockButtons: false } menu) return;
+        if (Schedule.SeasonEnded) AskForClub();
+        else menu.ConfirmWindow.Setup(this, ConfirmWindowContext.Season);
+    }
+
+    /// <summary>The season so far stands until there is a club for the next.</summary>
+    private void AskForClub() => MainMenu.Instance?.SelectTeam(new(Accent, TeamType.Club, TeamTypeFlag.Europe, Club, Begin));
+
+    void IConfirmWindowClient.DialogConfirm(ConfirmWindowContext context)
+    {
+        Host.Current.Services.Analytics.Send("season_cancel");
+        AskForClub();
+    }
+
+    void IConfirmWindowClient.DialogHideCallback(ConfirmWindowContext context) => MainMenu.Instance?.ConfirmWindow.Hide();
+}

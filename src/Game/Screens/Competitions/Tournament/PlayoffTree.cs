@@ -1,0 +1,108 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>The tournament: sixteen nations play for one cup.</summary>
+public sealed class PlayoffTree : GameMode, IConfirmWindowClient
+{
+    /// <summary>Which part of a cup its matches belong to.</summary>
+    private const int Knockout = 1, Stadium = 1;
+    private readonly TournamentView _view;
+
+    public PlayoffTree() : this(new TournamentView()) { }
+
+    private PlayoffTree(TournamentView view) : base(view)
+    {
+        _view = view;
+        view.Play.Clicked = PlayClicked;
+        view.Restart.Clicked = RestartClicked;
+        view.Kit.Clicked = () => MainMenu.Instance?.ChooseKitWindowClicked(Type);
+    }
+
+    public override GameModeType Type => GameModeType.Tournament;
+    public override Text Title => Loc.Get("menu_tournament");
+    public override Accent Accent => Accent.Tournament;
+    public override IGameModeProgress KitRecord => Cup;
+    public override int TeamId => Nation;
+    public override TeamQuestion? FirstQuestion => Nation > 0 ? null : Question(0);
+
+    private static TournamentProgress Cup => ProgressManager.Instance.Get<TournamentProgress>();
+    /// <summary>0 while none is chosen, also where the tournament that it played can't be read any more.</summary>
+    private static int Nation => Cup.TeamId is var team && Cup.GetMatch(0, team, open: false) != null ? team : 0;
+    /// <summary>The player's next match; none when he is out, or has won.</summary>
+    private static TournamentProgressMatch? Next => Cup.GetStage(Nation, open: true) is >= 0 and var stage ? Cup.GetMatch(stage, Nation, open: true) : null;
+
+    /// <summary>For its card: the stage that the player plays.</summary>
+    public static Text Stand() => Nation == 0 ? default : Next is { } next ? Stage(next.Stage) : Loc.Get("tournament_complete");
+    private static Text Stage(int stage) => Loc.Get($"tournament_stage{stage}");
+
+    public override void Show()
+    {
+        base.Show();
+        Refresh();
+    }
+
+    private TeamQuestion Question(int chosen) => new(Accent, TeamType.Nation, TeamTypeFlag.Europe, chosen, Begin);
+
+    private void Begin(int nation, KitType kit, int kitId)
+    {
+        if (Cup.Begin(nation, kit, kitId)) Refresh();
+    }
+
+    private void Refresh()
+    {
+        int own = Nation;
+        if (own == 0) return;
+        var next = Next;
+        Tie[][] rounds = [.. Enumerable.Range(0, TournamentProgress.Final + 1).Select(Ties)];
+        var reached = next ?? Cup.GetMatch(Cup.GetStage(own, open: false), own, open: false)!;
+        int place = Cup.MatchesPerStage(reached.Stage).ToList().IndexOf(reached);
+        var tree = new KnockoutTree(Accent, rounds, own, next == null ? null : (next.Stage, place), PlayClicked);
+        _view.Show(tree, (reached.Stage, place));
+        _view.Play.Active = next != null;
+        _view.State.Text = next != null ? Loc.Get(next.GamesPlayed > 0 ? "tournament_info_2" : "tournament_info_1") : Loc.Get(reached.WinnerId == own ? "tournament_won" : "tournament_complete");
+        _view.State.Active = next is not { Stage: > 0, GamesPlayed: 0 };
+    }
+
+    /// <summary>Those that nobody has reached yet stand there empty.</summary>
+    private static Tie[] Ties(int stage)
+    {
+        Tie[] ties = [.. Cup.MatchesPerStage(stage).Select(match => new Tie(Team(match.FirstTeamId), Team(match.SecondTeamId), [.. match.Games.Select(game => (game.HomeGoals, game.AwayGoals))],
+            match.WinnerId == 0 ? 0 : match.WinnerId == match.FirstTeamId ? 1 : 2) { PenaltyWinner = match.Games.LastOrDefault()?.Winner ?? 0 })];
+        return ties.Length > 0 ? ties : [.. Enumerable.Repeat(new Tie(null, null, []), 1 << (TournamentProgress.Final - stage))];
+    }
+
+    private static TeamDefinition? Team(int id) => Database.Teams.GetTeamById(id);
+
+    /// <summary>The second leg takes place where the other team is at home.</summary>
+    private void PlayClicked()
+    {
+        if (Next is not { } next || MainMenu.Instance is not { BlockButtons: false } menu) return;
+        var (home, away) = next.GamesPlayed == 0 ? (next.FirstTeamId, next.SecondTeamId) : (next.SecondTeamId, next.FirstTeamId);
+        var info = GameInfo.Instance;
+        info.ResetGame();
+        info.SetHomeTeamId(home, home == Nation, KitType.Home, 0);
+        info.SetAwayTeamId(away, away == Nation, KitType.Away, 0);
+        info.SetTournamentGame(Knockout, next.Stage);
+        menu.ShowMatchPreview(GameType.Tournament, home, away, Stage(next.Stage), Stadium, Core.MatchEnergyCost);
+    }
+
+    // ---- A new tournament --------------------------------------------------------------------------------------------
+
+    /// <summary>One that is over for the player needs no question.</summary>
+    private void RestartClicked()
+    {
+        if (MainMenu.Instance is not { BlockButtons: false } menu) return;
+        if (Next == null) menu.SelectTeam(Question(Nation));
+        else menu.ConfirmWindow.Setup(this, ConfirmWindowContext.Tournament);
+    }
+
+    void IConfirmWindowClient.DialogConfirm(ConfirmWindowContext context)
+    {
+        Host.Current.Services.Analytics.Send("tournament_cancel");
+        MainMenu.Instance?.SelectTeam(Question(Nation));
+    }
+
+    void IConfirmWindowClient.DialogHideCallback(ConfirmWindowContext context) => MainMenu.Instance?.ConfirmWindow.Hide();
+}

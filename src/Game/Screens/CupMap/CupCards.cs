@@ -1,0 +1,139 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>What the places of a cup show on its map, and on the card that slides in beside it.</summary>
+internal sealed class CupCards(Cup cup)
+{
+    private const float SignSize = 210, TeamSign = 126, TeamWide = 162;
+    private static readonly string[] s_rounds = ["tournament_stage0", "tournament_stage1", "tournament_stage2", "tournament_stage3"];
+
+    private CupProgress Progress => cup.Progress;
+    private TeamDefinition? Own => Database.Teams.GetTeamById(Progress.TeamId);
+    private TrophyDefinition? Trophy => Database.Trophies.GetTrophyByCareerId(cup.Rules.TrophyLevel, cup.Rules.Game);
+
+    /// <summary>Playing a level once more costs twice.</summary>
+    public static int CostOf(CupDefinition level, bool again) => level.NodeType != CupNodeType.NormalMode ? Core.MatchEnergyCost : Core.LevelEnergyCost * (again ? 2 : 1);
+
+    public static bool CanPlay(CupDefinition level) => Database.Pratcises.GetPratciseById(level.PratciseId) is { } practice && LevelTemplate.CanPlace(practice);
+
+    /// <summary>Where two legs are played, the second is at the rival's.</summary>
+    public bool IsAway(int id) => cup.Ties.Any(tie => tie.Second == id);
+
+    // ---- On the map --------------------------------------------------------------------------------------------------
+
+    public PlaceLook LookOf(MapPlace place)
+    {
+        var level = cup.LevelOf(place.Id);
+        Progress.GetProgressById(place.Id, out var node);
+        var phase = node switch { { Open: true, Completed: true } => MapPhase.Done, { Open: true } => MapPhase.Open, _ => MapPhase.Locked };
+        switch (place.Kind)
+        {
+            case MapPlaceKind.Team: return new(phase, Own?.ShortName ?? level.LocalizedTitle) { Picture = SignOf(Own) };
+            case MapPlaceKind.Bar or MapPlaceKind.Gate: return GateLook(Progress.TotalStars);
+            case MapPlaceKind.Trophy: return new(phase, level.LocalizedTitle) { Picture = Trophy?.Picture };
+            case MapPlaceKind.Match when node is CupMatchProgressNode match:
+                var (own, rival) = (SignOf(Own), SignOf(Database.Teams.GetTeamById(match.EnemyTeamId)));
+                bool isAway = IsAway(place.Id), isDone = phase == MapPhase.Done;
+                return new(phase, level.LocalizedTitle)
+                {
+                    Home = isAway ? rival : own,
+                    Away = isAway ? own : rival,
+                    Score = match.WasPlayed ? ScoreOf(match, isAway) : "",
+                    Loser = !isDone ? 0 : Math.Sign(match.MyScore - match.TheirScore) * (isAway ? -1 : 1) switch { > 0 => 2, < 0 => 1, _ => 0 },
+                };
+            default: return new(phase, level.LocalizedTitle) { Sign = SignOf(level.Type), Stars = phase == MapPhase.Done ? node!.Stars : -1 };
+        }
+    }
+
+    public PlaceLook GateLook(int stars)
+    {
+        bool isThrough = Progress.IsQualified && stars == Progress.TotalStars;
+        int needed = cup.Rules.StarsToQualify;
+        return new(isThrough ? MapPhase.Done : Progress.QualifyNode is { Open: true } ? MapPhase.Open : MapPhase.Locked, Loc.Get("copa_stage_qualify"))
+        {
+            Stars = stars,
+            Gate = (needed, Progress.MaxStars),
+            Marks = cup.Rules.Game == GameType.Copa ? [needed / 2, needed, Progress.MaxStars] : [],
+            Picture = isThrough ? Trophy?.Picture : null,
+            Message = Loc.Get(isThrough ? "copa_qualify_won" : "copa_qualify_info1").With(words => words.Replace("{0}", $"<color=#FFC93A>{needed}</color>")),
+        };
+    }
+
+    public TieLook LookOf(MapTie tie)
+    {
+        Text round = Loc.Get(s_rounds[Array.FindIndex(cup.Ties, other => other == tie)]);
+        if (!Progress.GetProgressById(tie.First, out var node) || node is not CupMatchProgressNode { Open: true, EnemyTeamId: > 0 } first) return new(round);
+        var second = tie.Second > 0 && Progress.GetProgressById(tie.Second, out var other) ? other as CupMatchProgressNode : null;
+        bool isOver = (second ?? first).Completed;
+        return new(round, SignOf(Own), SignOf(Database.Teams.GetTeamById(first.EnemyTeamId)), isOver ? (first.MyScore + (second?.MyScore ?? 0), first.TheirScore + (second?.TheirScore ?? 0)) : null);
+    }
+
+    private static Sprite? SignOf(TeamDefinition? team) => team == null ? null : Heraldry.SmallSprite(team.FlagWords);
+    private static Icon SignOf(LevelChallengeType type) => type switch { LevelChallengeType.Time => Icon.Clock, LevelChallengeType.Score => Icon.Target, _ => Icon.Restore };
+    private static string ScoreOf(CupMatchProgressNode match, bool isAway) => isAway ? $"{match.TheirScore}:{match.MyScore}" : $"{match.MyScore}:{match.TheirScore}";
+
+    // ---- Cards -------------------------------------------------------------------------------------------------------
+
+    /// <param name="act">What its button does.</param>
+    /// <returns>None for the gate, which says everything on the map.</returns>
+    public PlaceCard? Of(CupDefinition level, Action<CupDefinition> act)
+    {
+        if (level.NodeType == CupNodeType.QualifyFinal) return null;
+        Progress.GetProgressById(level.Id, out var node);
+        bool isOpen = node is { Open: true }, isDone = node is { Completed: true };
+        return level.NodeType switch
+        {
+            CupNodeType.Trophy => Card(level.LocalizedTitle, Loc.Get("label_trophy"), Fit(Trophy?.Picture), isOpen && !isDone ? Loc.Get("euro_18_long") : "", Button(isDone ? "label_claimed" : "mainmenu_reward_claim", isOpen && !isDone)),
+            CupNodeType.Interactive => Card(Loc.Get("label_pickteam"), Loc.Get(cup.Name), Sign(Own), Loc.Get("euro_5_long"), Button("tournament_choose", isOpen)),
+            CupNodeType.GroupMatch or CupNodeType.PlayoffMatch when node is CupMatchProgressNode match => MatchCard(level, match, Button("match_preview", isOpen && match.EnemyTeamId > 0 && Own != null)),
+            _ => LevelCard(level, !CanPlay(level) ? Button("label_later", ready: false) : Button(isDone ? "pratcise_play_again" : "pratcise_play", isOpen, Icon.Play, CostOf(level, isDone))),
+        };
+
+        ActionButton Button(string key, bool ready, Icon? icon = null, int cost = 0) => new(Loc.Get(key), icon: icon)
+        {
+            Height = Sizes.Play,
+            Interactable = ready,
+            Clicked = () => act(level),
+            Children = cost > 0 ? [new EnergyCost(cost)] : [],
+        };
+    }
+
+    private static Image? Fit(Sprite? picture) => picture == null ? null : new(picture) { Fill = ImageFill.Fit };
+    private static Row? Sign(TeamDefinition? team) => team == null ? null : new() { Spread = Spread.Center, Across = Across.Center, Children = [new Image(Heraldry.SmallSprite(team.FlagWords)) { Width = SignSize, Height = SignSize }] };
+
+    private PlaceCard Card(Text title, Text note, RectTransform? picture, Text text, params RectTransform[] end) => new(cup.Accent, title, note, picture,
+        [new Label(text) { Style = Lettering.Body, Color = Palette.TextSoft, Wraps = true }, new RectTransform { Height = Space.M }, .. end]);
+
+    private PlaceCard LevelCard(CupDefinition level, ActionButton play)
+    {
+        var ranks = new PratciseResultRequirements();
+        ranks.SetRanks(cup.Rules.Game, level, doubleRewards: false);
+        return Card(level.LocalizedTitle, Loc.Get(cup.Name), Fit(Database.Pratcises.GetPratciseById(level.PratciseId)?.Image), level.LocalizedLongDescription, ranks, new RectTransform { Height = Space.M }, play);
+    }
+
+    private PlaceCard MatchCard(CupDefinition level, CupMatchProgressNode match, ActionButton play)
+    {
+        bool isAway = IsAway(level.Id);
+        var rival = Database.Teams.GetTeamById(match.EnemyTeamId);
+        var (home, away) = isAway ? (rival, Own) : (Own, rival);
+        var teams = new Row
+        {
+            Spread = Spread.Between,
+            Across = Across.Center,
+            Children = [Side(home), new Label(match.WasPlayed ? ScoreOf(match, isAway) : "– : –") { Style = Lettering.Score.At(48), Color = cup.Accent.On, Align = TextAlign.Center, Grow = 1 }, Side(away)],
+        };
+        // A match that was not won stays where it is, which the player has to know.
+        Text text = match is { WasPlayed: true, Completed: false } ? Loc.Get(cup.Ties.Length > 0 ? "loc_msg_lost" : "copa_msg_lost") : level.LocalizedLongDescription is { Length: > 0 } own ? own : Loc.Get("copa_match_desc");
+        return Card(level.LocalizedTitle, Loc.Get(cup.Name), home == null || away == null ? null : teams, text, play);
+    }
+
+    private Column Side(TeamDefinition? team) => new()
+    {
+        Width = TeamWide,
+        Spacing = Space.Xs,
+        Across = Across.Center,
+        Children = team == null ? [] : [new Image(Heraldry.SmallSprite(team.FlagWords)) { Width = TeamSign, Height = TeamSign }, new Label(team.ShortName) { Style = Lettering.Strong, Color = cup.Accent.On, Align = TextAlign.Center, Width = TeamWide, Height = 36 }],
+    };
+}

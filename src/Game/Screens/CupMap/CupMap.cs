@@ -1,0 +1,221 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>The map of a cup: levels whose stars open it, matches, a trophy. What it shows is saved before it moves, so the player may leave at any moment.</summary>
+public sealed class CupMap : GameMode, IConfirmWindowClient
+{
+    private const float BeforePlay = 0.5f;
+
+    private readonly Cup _cup;
+    private readonly CupCards _cards;
+    private readonly CupView _view;
+    /// <summary>Opened by what was played last, and not shown yet.</summary>
+    private int[] _opened = [];
+    /// <summary>The stars before that; none where they are the same.</summary>
+    private int? _starsBefore;
+
+    private CupMap(Cup cup) : this(cup, new(cup)) { }
+    private CupMap(Cup cup, CupCards cards) : this(cup, cards, Begin(cup, cards)) { }
+
+    private CupMap(Cup cup, CupCards cards, CupView view) : base(view)
+    {
+        (_cup, _cards, _view) = (cup, cards, view);
+        view.Focus.Clicked = FocusClicked;
+        view.Kit.Clicked = () => MainMenu.Instance?.ChooseKitWindowClicked(Type);
+    }
+
+    public override GameModeType Type => _cup.Mode;
+    public override Text Title => Loc.Get(_cup.Name);
+    public override Accent Accent => _cup.Accent;
+    public override IGameModeProgress KitRecord => Progress;
+    public override int TeamId => Progress.TeamId;
+
+    private CupProgress Progress => _cup.Progress;
+    private LivingMap Map => _view.Map;
+
+    /// <summary>A cup as the menu lists it: its stars until it is open, then that it is.</summary>
+    internal static GameModeWrapper Of(Cup cup) => new(cup.Mode, () => new CupMap(cup))
+    {
+        Progress = () => cup.Progress is { Save: not null, MaxStars: var most } progress ? progress.IsQualified ? Loc.Get("copa_qualify_won") : $"{progress.TotalStars}/{most}" : default,
+    };
+
+    /// <summary>The map can only be drawn from a record.</summary>
+    private static CupView Begin(Cup cup, CupCards cards)
+    {
+        cup.Progress.LoadOrCreate();
+        return new(cup, cards);
+    }
+
+    public override void SetupMode()
+    {
+        base.SetupMode();
+        Map.Picked.Add(NodeClicked);
+        Map.Opened.Add(NodeOpened);
+        var info = GameInfo.Instance;
+        if (info.GameType != _cup.Rules.Game || !(info.CareerAnim || info.NodeUpdate)) return;
+        int played = info.PratciseId;
+        if (info.NewStars > info.OldStars && _cup.LevelOf(played).NodeType == CupNodeType.NormalMode)
+        {
+            _starsBefore = Progress.TotalStars - (info.NewStars - info.OldStars);
+            if (Progress.TotalStars >= Progress.MaxStars && _cup.StarsAchievement > 0) ProgressManager.Instance.Get<AchievementProgress>().UpdateAchievementProgress(_cup.StarsAchievement);
+        }
+        // The stars of a level that was played before can be those that open the tournament.
+        _opened = [.. Map.Plan.Places.Where(place => IsOpen(place.Id) && (place.From.Contains(played) || (_starsBefore < _cup.Rules.StarsToQualify && place.Id == FirstMatch))).Select(place => place.Id)];
+        (info.CareerAnim, info.NodeUpdate) = (false, false);
+    }
+
+    private int FirstMatch => Progress.Save!.MatchNodes[0].LevelId;
+
+    public override void Show()
+    {
+        base.Show();
+        Refresh();
+        Map.Show(Map.Next > 0 ? Map.Next : Map.Plan.Places[^1].Id);
+        if (_starsBefore is { } before) Map.Count(Progress.QualifyNode!.LevelId, _cards.GateLook(before));
+        _starsBefore = null;
+        int remembered = MainMenu.Instance?.PreviousSelectedContext.Id ?? 0;
+        if (_opened.Length > 0) Map.Open(_opened);
+        else if (Map.Plan.Places.Any(place => place.Id == remembered)) Select(remembered);
+        else if (Goals().FirstOrDefault(id => Progress.GetProgressById(id, out var node) && node is CupMatchProgressNode { WasPlayed: true }) is > 0 and var lost) Select(lost);
+    }
+
+    public override void Hide()
+    {
+        Map.Finish();
+        base.Hide();
+    }
+
+    public override void ResetWindow() => Select(0);
+
+    public override void BackClicked()
+    {
+        if (Map.Selected > 0) Select(0);
+        else base.BackClicked();
+    }
+
+    private void Refresh()
+    {
+        Map.Refresh();
+        Map.Next = Goals().FirstOrDefault();
+        _view.Kit.Active = TeamId > 0;
+    }
+
+    // ---- Going round -------------------------------------------------------------------------------------------------
+
+    private bool IsOpen(int id) => Progress.GetProgressById(id, out var node) && node is { Open: true, Completed: false };
+
+    /// <summary>All that is open. Without a team nothing leads on, so that comes first; a gate that lacks stars sends back to the levels.</summary>
+    private IEnumerable<int> Goals()
+    {
+        var open = Map.Plan.Places.Where(place => place.Kind is not (MapPlaceKind.Bar or MapPlaceKind.Gate) && IsOpen(place.Id)).OrderByDescending(place => place.Kind == MapPlaceKind.Team).Select(place => place.Id);
+        return Progress.OpenButCantQualify ? open.Concat(Map.Plan.Places.Where(place => place.Kind == MapPlaceKind.Level && Progress.GetProgressById(place.Id, out var node) && node.Stars < 3).Select(place => place.Id)) : open;
+    }
+
+    /// <summary>Leads from one open place to the next, and round again.</summary>
+    private void FocusClicked()
+    {
+        MainMenu.Click();
+        int[] goals = [.. Goals()];
+        if (goals.Length > 0) Select(goals[(Array.IndexOf(goals, Map.Selected) + 1) % goals.Length]);
+        else Map.Show(Map.Plan.Places[^1].Id, 1);
+    }
+
+    private void NodeClicked(int id)
+    {
+        if (id > 0 || Map.Selected > 0) MainMenu.Click();
+        Select(id == Map.Selected ? 0 : id);
+    }
+
+    private void NodeOpened(int id)
+    {
+        AudioManager.Instance?.PlaySoundOfType(SoundType.CareerOpenNode, 0);
+        if (_opened.Length == 0 || id != _opened[0]) return;
+        _opened = [];
+        Select(id);
+    }
+
+    private void Select(int id)
+    {
+        MainMenu.Instance?.PreviousSelectedContext.SetIDs(id, 0);
+        var card = id > 0 ? _cards.Of(_cup.LevelOf(id), Act) : null;
+        Map.Select(card == null ? 0 : id, card);
+    }
+
+    // ---- What the button of a card does ------------------------------------------------------------------------------
+
+    private void Act(CupDefinition level)
+    {
+        if (MainMenu.Instance is not { BlockButtons: false } menu || !Progress.GetProgressById(level.Id, out var node) || !node.Open) return;
+        switch (level.NodeType)
+        {
+            case CupNodeType.NormalMode:
+                StartRoutine(PlayLevel(menu, level, node.Completed));
+                break;
+            case CupNodeType.GroupMatch or CupNodeType.PlayoffMatch:
+                PlayMatch(menu, level, (CupMatchProgressNode)node);
+                break;
+            case CupNodeType.Interactive when Progress.IsQualified && TeamId > 0:
+                menu.ConfirmWindow.Setup(this, _cup.Restart);
+                break;
+            case CupNodeType.Interactive:
+                AskForTeam();
+                break;
+            case CupNodeType.Trophy when Progress.ClaimTrophy() is { } trophy:
+                TrophyRewards.Count(trophy);
+                Select(0);
+                menu.RewardScreen(trophy);
+                break;
+        }
+    }
+
+    private IEnumerator<Wait> PlayLevel(MainMenu menu, CupDefinition level, bool again)
+    {
+        if (!CupCards.CanPlay(level) || !menu.UseEnergy(CupCards.CostOf(level, again))) yield break;
+        using (menu.Blocks.By(this)) yield return Wait.Seconds(BeforePlay);
+        var info = GameInfo.Instance;
+        info.ResetGame();
+        _cup.SetGame(info, level.Id, 0, 0);
+        menu.PlayPratciseClicked(false);
+    }
+
+    /// <summary>The preview takes the energy when the player really begins.</summary>
+    private void PlayMatch(MainMenu menu, CupDefinition level, CupMatchProgressNode match)
+    {
+        var (own, rival) = (TeamId, match.EnemyTeamId);
+        if (own < 1 || rival < 1) return;
+        bool isAway = _cards.IsAway(level.Id);
+        int place = Progress.Save!.MatchNodes.IndexOf(match);
+        var info = GameInfo.Instance;
+        info.ResetGame();
+        if (match.Stage == CupMatchStage.Group) _cup.SetGame(info, level.Id, place + 1, 0);
+        else _cup.SetGame(info, level.Id, 0, place);
+        var (home, away) = isAway ? (rival, own) : (own, rival);
+        info.SetHomeTeamId(home, !isAway, KitType.Home, 0);
+        info.SetAwayTeamId(away, isAway, KitType.Away, 0);
+        menu.ShowMatchPreview(_cup.Rules.Game, home, away, level.LocalizedTitle, level.StadiumId, CupCards.CostOf(level, again: false));
+    }
+
+    // ---- The team ----------------------------------------------------------------------------------------------------
+
+    private void AskForTeam() => MainMenu.Instance?.SelectTeam(new(Accent, _cup.Team, _cup.Teams, TeamId, TeamChosen) { Kit = CurrentKit });
+
+    private void TeamChosen(int team, KitType kit, int kitId)
+    {
+        var before = Goals().ToHashSet();
+        using (ProgressManager.Instance.Together())
+        {
+            if (!Progress.ChooseTeam(team)) return;
+            Progress.SetCurrentKit(kit, kitId, doSave: true);
+            ProgressManager.Instance.Get<AchievementProgress>().UpdateAchievementProgress(_cup.EnterAchievement);
+        }
+        Select(0);
+        Refresh();
+        _opened = [.. Goals().Where(id => !before.Contains(id))];
+        if (_opened.Length > 0) Map.Open(_opened);
+    }
+
+    void IConfirmWindowClient.DialogConfirm(ConfirmWindowContext context) => AskForTeam();
+    void IConfirmWindowClient.DialogHideCallback(ConfirmWindowContext context) => MainMenu.Instance?.ConfirmWindow.Hide();
+}

@@ -1,0 +1,23 @@
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>The country of a cup, and the way back to where the player goes on.</summary>
+internal sealed class CupView : MenuView
+{
+    private const float Button = 84;
+    private static readonly string[] s_regions = ["copa_stage_qualify", "tournament_group", "tournament_knockout"];
+
+    public CupView(Cup cup, CupCards cards) : base("cup")
+    {
+        ComesFrom = 0;
+        Map = new(cup.Plan(), cards.LookOf) { Ties = cards.LookOf, Regions = [.. s_regions.Select(key => Loc.Get(key))] };
+        Children = [Map, MenuArea.Corners(new Row { Frame = Frame.BottomLeft(0, Space.Margin, 400, Button), Spacing = Space.S, Children = [Focus, Kit] })];
+    }
+
+    public LivingMap Map { get; }
+    /// <summary>Leads to the next thing to do.</summary>
+    public IconButton Focus { get; } = new(Icon.Target, name: "focus") { Width = Button, Height = Button };
+    /// <summary>What the player's team wears here.</summary>
+    public IconButton Kit { get; } = new(Icon.Shirt, name: "kit") { Width = Button, Height = Button };
+}

@@ -1,0 +1,30 @@
+using SkiaSharp;
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>The player has led his ladder to the end of a round, and goes up.</summary>
+internal sealed class DivisionUp : Presentation
+{
+    public DivisionUp(int division) : base("division")
+    {
+        var spot = new RectTransform("trophy") { Frame = Frame.Center(520, 520, 0, 15) };
+        Children =
+        [
+            Light(Accent.Daily.Base, 0.48f),
+            .. Database.Trophies.GetTrophyByChallengeDivision(division) is { } trophy ? [StandingTrophy.Create(trophy, spot, isWon: true)] : Array.Empty<GameObject>(),
+            new Canvas("words")
+            {
+                Children =
+                [
+                    Fanfare.Confetti(Accent.Daily.Base, Palette.Coins, Palette.Primary, SKColors.White),
+                    new Label(Loc.Get("division_up")) { Style = Lettering.Giant, Frame = Frame.TopCenter(81, 1700, 132), Align = TextAlign.Center },
+                    spot,
+                    new Label(Loc.Get($"division_{division}")) { Style = Lettering.Heading, Frame = Frame.BottomCenter(210, 1500, 60), Align = TextAlign.Center },
+                    Continue,
+                ],
+            },
+        ];
+    }
+}

@@ -1,0 +1,94 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>All challenges on one map, for developers: each can be played at once, whatever the player's record says.</summary>
+public sealed class LevelsDebugUI : GameMode
+{
+    /// <summary>The note that lets it into the menu.</summary>
+    public const string Key = "levelsDebug";
+    private const float First = 240, Step = 270, High = 450, Low = 760, Rest = 760;
+
+    private readonly View _view;
+
+    public LevelsDebugUI() : this(new View()) { }
+
+    private LevelsDebugUI(View view) : base(view) => _view = view;
+
+    public static bool IsAllowed => Host.Current.Storage.Preferences.GetInt(Key) == 1;
+
+    public override GameModeType Type => GameModeType.Debug;
+    public override Text Title => Loc.Get("label_level");
+    public override Accent Accent => Accent.Daily;
+
+    private LivingMap Map => _view.Map;
+
+    public override void SetupMode()
+    {
+        base.SetupMode();
+        Map.Picked.Add(id =>
+        {
+            if (id > 0 || Map.Selected > 0) MainMenu.Click();
+            Select(id == Map.Selected ? 0 : id);
+        });
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        Select(0);
+        Map.Refresh();
+        // Whoever comes back finds what he has just played.
+        if (Database.DailyChallenges.GetLevelDataById(GameInfo.Instance.PratciseId) is { } last) Map.Show(last.Id);
+    }
+
+    public override void Hide()
+    {
+        Map.Finish();
+        base.Hide();
+    }
+
+    public override void ResetWindow() => Select(0);
+
+    public override void BackClicked()
+    {
+        if (Map.Selected > 0) Select(0);
+        else base.BackClicked();
+    }
+
+    private void Select(int id) => Map.Select(id, Database.DailyChallenges.GetLevelDataById(id) is { } level ? Card(level) : null);
+
+    private static PlaceCard Card(DailyChallengeDefinition level)
+    {
+        var practice = Database.Pratcises.GetPratciseById(level.PratciseId);
+        var ranks = new PratciseResultRequirements();
+        ranks.SetRanks(GameType.DailyChallenge, level, doubleRewards: false);
+        bool canPlay = level.Type != LevelChallengeType.Unknown && practice != null && LevelTemplate.CanPlace(practice);
+        return new(Accent.Daily, level.LocalizedTitle, Loc.Get("gamemode_challenges"), practice != null ? new Image(practice.Image) { Fill = ImageFill.Fit } : null,
+            ranks, new RectTransform { Height = Space.M },
+            new ActionButton(Loc.Get("pratcise_play"), icon: Icon.Play) { Height = Sizes.Play, Interactable = canPlay, Clicked = () => Play(level.Id) });
+    }
+
+    private static void Play(int id)
+    {
+        if (MainMenu.Instance is not { BlockButtons: false } menu) return;
+        GameInfo.Instance.ResetGame();
+        GameInfo.Instance.SetLevelsDebugGame(id);
+        menu.PlayPratciseClicked(false);
+    }
+
+    private sealed class View : MenuView
+    {
+        public View() : base("levels")
+        {
+            ComesFrom = 0;
+            var levels = Database.DailyChallenges.AllLevels.ToArray();
+            Map = new(new(Accent.Daily, First + Step * levels.Length + Rest, Countries.Valley, [.. levels.Select((level, i) => new MapPlace(level.Id, MapPlaceKind.Level, First + Step * i, i % 2 == 0 ? High : Low))]),
+                static place => new(MapPhase.Open, Database.DailyChallenges.GetLevelDataById(place.Id)!.LocalizedTitle));
+            Children = [Map];
+        }
+
+        public LivingMap Map { get; }
+    }
+}

@@ -1,0 +1,246 @@
+using System.Numerics;
+using SkiaSharp;
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>
+/// A map that lives: it scrolls, shows what is open, done and next, rings the chosen place, lets ways grow to places that have just
+/// opened, and slides the card of a place in from the right. What a place means is told by whoever shows the map.
+/// </summary>
+public sealed class LivingMap : RectTransform
+{
+    private const float CardTime = Timing.Screen, Travel = 0.6f;
+    private static readonly TextStyle s_region = Lettering.Giant.At(92);
+
+    private readonly Func<MapPlace, PlaceLook> _look;
+    private readonly Dictionary<int, PlaceButton> _buttons;
+    private readonly List<MapOpening> _openings = [];
+    private StarCount? _count;
+    private readonly ScrollView _scroll;
+    private readonly Canvas _under, _over;
+    private readonly Art _lit, _pulse, _ring;
+    private readonly RectTransform? _rest;
+    private RectTransform? _card;
+    private float _time, _cardShare;
+    private int _selected, _next;
+
+    /// <param name="look">What a place shows now; asked again after <see cref="Refresh"/>.</param>
+    /// <param name="rest">The card that is seen while no place is chosen; maps without one show more country.</param>
+    public LivingMap(MapPlan plan, Func<MapPlace, PlaceLook> look, RectTransform? rest = null) : base("map")
+    {
+        (Plan, _look, _rest) = (plan, look, rest);
+        Frame = Frame.Fill();
+        _buttons = plan.Places.ToDictionary(place => place.Id, place => new PlaceButton(place, plan.Accent, look(place)) { Clicked = () => Picked.Raise(place.Id) });
+        _lit = new(PaintWays) { Frame = Frame.Fill(), Reach = 20 };
+        _pulse = Mark(PaintPulse);
+        _ring = Mark(PaintRing);
+        _under = Sheet("under", _pulse, _ring);
+        _over = Sheet("over");
+        _scroll = new Ground(() => Picked.Raise(0))
+        {
+            Frame = Frame.Fill(),
+            Horizontal = true,
+            Vertical = false,
+            Children =
+            [
+                new RectTransform("content")
+                {
+                    Width = plan.Width,
+                    Children =
+                    [
+                        new RectTransform("sheet")
+                        {
+                            Frame = Frame.Center(plan.Width, Canvas.Reference.Y),
+                            Children = [Sheet("ground", new CountryPicture(plan) { Frame = Frame.Fill() }), Sheet("ways", _lit), _under, new Canvas("places") { Frame = Frame.Fill(), Children = [.. _buttons.Values.OrderBy(button => button.Place.Y)] }, _over],
+                        },
+                    ],
+                },
+            ],
+        };
+        Children = rest == null ? [_scroll] : [_scroll, rest];
+        Add(new Pace(this));
+    }
+
+    public MapPlan Plan { get; }
+    /// <summary>The place that was touched; 0 for the country between them.</summary>
+    public Signal<int> Picked { get; } = new();
+    /// <summary>A place has just sprung open, for the sound.</summary>
+    public Signal<int> Opened { get; } = new();
+    public bool IsOpening => _openings.Count > 0 || _count != null;
+    /// <summary>What the boards over the ties of the plan show.</summary>
+    public Func<MapTie, TieLook>? Ties { get; init; }
+    /// <summary>Large words on the ground that name the regions of the plan.</summary>
+    public IReadOnlyList<Text> Regions { get; init; } = [];
+
+    /// <summary>The place that pulses, for there the player goes on; 0 for none.</summary>
+    public int Next
+    {
+        get => _next;
+        set
+        {
+            if (_buttons.TryGetValue(_next, out var old)) old.IsNext = false;
+            _next = value;
+            if (_buttons.TryGetValue(value, out var button)) button.IsNext = true;
+            Stand(_pulse, value);
+        }
+    }
+
+    public int Selected => _selected;
+
+    /// <summary>The player moves over the map right now.</summary>
+    public bool IsTravelling => _scroll.Velocity != Vector2.Zero || Input.AnyPressed;
+
+    /// <summary>The middle of a place lies in the window.</summary>
+    public bool IsInView(int id)
+    {
+        float x = Plan[id].X + Math.Max(0, _scroll.Size.X - Plan.Width) / 2 + _scroll.Offset.X;
+        return x > 0 && x < _scroll.Size.X;
+    }
+
+    /// <summary>Rings a place, brings it into the open part of the window and slides its card in. 0 lets go of it.</summary>
+    public void Select(int id, RectTransform? card = null)
+    {
+        _selected = _buttons.ContainsKey(id) ? id : 0;
+        Stand(_ring, _selected);
+        if (card != null)
+        {
+            _card?.Destroy();
+            _card = card;
+            Tree.Place(card, this);
+            card.Active = true;
+        }
+        else if (_selected > 0)
+        {
+            _card?.Destroy();
+            _card = null;
+        }
+        if (_selected > 0) Show(_selected, Travel);
+    }
+
+    /// <summary>Brings a place into the middle of what can be seen.</summary>
+    public void Show(int id, float seconds = 0)
+    {
+        float covered = (_selected > 0 ? _card : _rest) is { } card ? card.Width + Space.Margin : 0;
+        float beside = Math.Max(0, _scroll.Size.X - Plan.Width) / 2;
+        _scroll.HeadFor(new((_scroll.Size.X - covered) / 2 - Plan[id].X - beside, 0), seconds);
+    }
+
+    /// <summary>Shows every place as it is now.</summary>
+    public void Refresh()
+    {
+        foreach (var button in _buttons.Values) button.Look = _look(button.Place);
+        _lit.Repaint();
+    }
+
+    /// <summary>Lets ways grow to places that have just opened. What is saved already says so; this only shows it.</summary>
+    public void Open(params ReadOnlySpan<int> ids)
+    {
+        foreach (int id in ids)
+        {
+            if (!_buttons.TryGetValue(id, out var button) || button.Look.Phase == MapPhase.Locked) continue;
+            var way = Plan.Ways.FirstOrDefault(way => way.To == id && _buttons[way.From].Look.Phase == MapPhase.Done);
+            var opening = new MapOpening(button, way, Plan.Accent, _openings.Count * Timing.StarGap);
+            Tree.Place(opening.Line, _under);
+            Tree.Place(opening.Burst, _over);
+            _openings.Add(opening);
+        }
+        _lit.Repaint();
+    }
+
+    /// <summary>Lets the stars of a gate grow from what they were to what they are.</summary>
+    public void Count(int id, PlaceLook before)
+    {
+        _count?.End();
+        _count = new(_buttons[id], before);
+    }
+
+    /// <summary>Whatever is under way has happened: for a player who leaves or doesn't want to wait.</summary>
+    public void Finish()
+    {
+        foreach (var opening in _openings) opening.End();
+        _openings.Clear();
+        _count?.End();
+        _count = null;
+        _cardShare = _card != null && _selected > 0 ? 1 : 0;
+        SlideCard();
+        _lit.Repaint();
+    }
+
+    private void Move(float delta)
+    {
+        _time += delta;
+        if (_next > 0)
+        {
+            _pulse.Enabled = !_buttons[_next].IsHeld;
+            _pulse.Repaint();
+        }
+        if (_selected > 0) _ring.Repaint();
+        for (int i = _openings.Count - 1; i >= 0; i--)
+        {
+            var opening = _openings[i];
+            if (opening.Move(delta)) Opened.Raise(opening.Id);
+            if (!opening.IsOver) continue;
+            opening.End();
+            _openings.RemoveAt(i);
+            _lit.Repaint();
+        }
+        if (_count?.Move(delta) == true) _count = null;
+        float goal = _selected > 0 ? 1 : 0;
+        if (_cardShare == goal) return;
+        _cardShare = Geometry.MoveTowards(_cardShare, goal, delta / CardTime);
+        SlideCard();
+    }
+
+    private void SlideCard()
+    {
+        if (_card != null) Slide(_card, _cardShare);
+        if (_rest != null) Slide(_rest, 1 - _cardShare);
+    }
+
+    private static void Slide(RectTransform card, float share)
+    {
+        card.Active = share > 0;
+        card.AnchoredPosition = new(-Space.Margin + (1 - Timing.Out(share)) * (card.Width + Space.Margin * 2), card.AnchoredPosition.Y);
+    }
+
+    // ---- Marks -----------------------------------------------------------------------------------------------------
+
+    private static Canvas Sheet(string name, params RectTransform[] children) => new(name) { Frame = Frame.Fill(), TakesPointer = false, Children = children };
+
+    private static Art Mark(Action<SKCanvas, SKRect> paint) => new(paint) { Active = false, Width = 2, Height = 2, Reach = 480, AnchorMin = new(0, 1), AnchorMax = new(0, 1) };
+
+    private void Stand(Art mark, int id)
+    {
+        mark.Active = id > 0;
+        if (id > 0) mark.AnchoredPosition = new(Plan[id].X, -Plan[id].Y);
+    }
+
+    private void PaintWays(SKCanvas canvas, SKRect box)
+    {
+        foreach (var (at, text) in Plan.Regions.Zip(Regions)) canvas.Text(text, Area.Around(at.X, at.Y, MapPlan.RegionWidth, 100), s_region, SKColors.White.Alpha(0.5f), TextAlign.Center);
+        foreach (var way in Plan.Ways)
+        {
+            var to = _buttons[way.To];
+            if (to.Look.Phase != MapPhase.Locked && !to.IsHeld && _buttons[way.From].Look.Phase == MapPhase.Done) canvas.LitWay(way, Plan.Accent.Base);
+        }
+        if (Ties == null) return;
+        foreach (var tie in Plan.Ties) canvas.TieBoard(tie, tie.Legs(Plan), Ties(tie), Plan.Accent);
+    }
+
+    private void PaintPulse(SKCanvas canvas, SKRect box) => canvas.NextPulse(Plan[_next].Kind, _time);
+    private void PaintRing(SKCanvas canvas, SKRect box) => canvas.ChosenRing(Plan[_selected].Kind, _time);
+
+    private sealed class Pace(LivingMap map) : Component
+    {
+        protected override void OnFrame() => map.Move(Time.UnscaledDelta);
+        protected override void OnDisabled() => map.Finish();
+    }
+
+    /// <summary>Tells a touch of the country from a drag.</summary>
+    private sealed class Ground(Action touched) : ScrollView("country"), IPointerHandler
+    {
+        void IPointerHandler.OnPointerClick(Pointer pointer) => touched();
+    }
+}

@@ -1,0 +1,43 @@
+using SkiaSharp;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>All that makes one map differ from another: its places and the country in which they lie.</summary>
+public sealed class MapPlan
+{
+    public MapPlan(Accent accent, float width, Action<Landscape> country, params MapPlace[] places)
+    {
+        (Accent, Width, Country, Places) = (accent, width, country, places);
+        Ways = [.. places.SelectMany(to => to.From.Select(from => MapWay.Between(this[from], Heading(this[from]), to, Heading(to))))];
+    }
+
+    public const float RegionWidth = 640;
+
+    /// <summary>Where the name of a region is written on the ground; nothing grows there.</summary>
+    public IReadOnlyList<SKPoint> Regions { get; init; } = [];
+
+    /// <summary>Rounds of two matches. A board above them adds up the goals.</summary>
+    public IReadOnlyList<MapTie> Ties { get; init; } = [];
+
+    public Accent Accent { get; }
+    public float Width { get; }
+    public Action<Landscape> Country { get; }
+    public IReadOnlyList<MapPlace> Places { get; }
+    public IReadOnlyList<MapWay> Ways { get; }
+
+    public MapPlace this[int id] => Places.First(place => place.Id == id);
+
+    /// <summary>Ways run through a place without a bend: from the middle of what lies before it to the middle of what follows.</summary>
+    private SKPoint Heading(MapPlace place)
+    {
+        SKPoint before = Middle(place.From.Select(id => this[id]), place), after = Middle(Places.Where(next => next.From.Contains(place.Id)), place);
+        var way = after - before;
+        return way.Length > 0 ? new(way.X / way.Length, way.Y / way.Length) : new(1, 0);
+    }
+
+    private static SKPoint Middle(IEnumerable<MapPlace> places, MapPlace otherwise)
+    {
+        var all = places.DefaultIfEmpty(otherwise).ToArray();
+        return new(all.Average(p => p.X), all.Average(p => p.Y));
+    }
+}

@@ -1,0 +1,70 @@
+using SkiaSharp;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>What is known of a place: a head in the accent with its name and a picture, below it what it asks and gives, and one way on.</summary>
+public sealed class PlaceCard : Canvas
+{
+    public const float Wide = 516;
+    private const float Band = 108;
+    private readonly Column _words;
+
+    /// <summary>At the right edge, below the bar.</summary>
+    public static Frame Place { get; } = new(new(1, 0), new(1, 1), new(1, 0.5f), new(-Space.Margin, -51), new(Wide, -198));
+
+    /// <param name="picture">Stands in the head, as large as the content leaves it room; none leaves a low head.</param>
+    public PlaceCard(Accent accent, Text title, Text note, RectTransform? picture, params RectTransform[] content) : base("card")
+    {
+        Frame = Place;
+        CatchesPointer = true;
+        if (picture != null) picture.Grow = 1;
+        var head = new RectTransform
+        {
+            Height = Band,
+            Grow = picture == null ? 0 : 1,
+            Children =
+            [
+                new Art((canvas, box) => PaintHead(canvas, box, accent)) { Frame = Frame.Fill() },
+                _words = new()
+                {
+                    Frame = Frame.Fill(),
+                    Padding = new(Space.Columns + 6, 21, Space.Columns + 6, Space.M),
+                    Children =
+                    [
+                        new Label(title, "title") { Style = Lettering.Heading.At(39), Color = accent.On, Height = 45 },
+                        new Label(note, "note") { Style = Lettering.Small with { Weight = FontWeight.SemiBold }, Color = accent.On.Alpha(0.82f), Height = 27 },
+                        .. picture == null ? [] : new[] { picture },
+                    ],
+                },
+            ],
+        };
+        var body = new Column { Grow = picture == null ? 1 : 0, Padding = new(Space.Columns, Space.M, Space.Columns, Space.Columns), Spacing = Space.S, Children = content };
+        Children =
+        [
+            new Column { Frame = Frame.Fill(), Children = [head, body] },
+            new Art((canvas, box) => canvas.Edge(box, Radius.Window, 2.2f, 0.6f, 0.08f)) { Frame = Frame.Fill() },
+        ];
+    }
+
+    /// <summary>A small picture in the corner of a low head.</summary>
+    public Sprite? Mark
+    {
+        get;
+        init
+        {
+            field = value;
+            _words.Padding = _words.Padding with { Right = Band + Space.Xs };
+        }
+    }
+
+    protected override float Overflow => 75;
+
+    protected override void Paint(SKCanvas canvas, SKRect box) => canvas.Panel(box, Radius.Window, 0.97f);
+
+    private void PaintHead(SKCanvas canvas, SKRect box, Accent accent)
+    {
+        canvas.Within(box with { Bottom = box.Bottom + Radius.Window }, Radius.Window, () => canvas.Band(box, accent.Base, 60, 0.6f));
+        Mark?.Paint(canvas, Area.Around(box.Right - 66, box.Top + Band / 2, 90, 90));
+    }
+}

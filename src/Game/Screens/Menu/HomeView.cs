@@ -1,0 +1,53 @@
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>Where the player comes home: the career on the left, the other ways to play beside it, his own places in a row below.</summary>
+public sealed class HomeView : MenuView
+{
+    private const float CareerWidth = 606;
+
+    public HomeView() : base("home")
+    {
+        ComesFrom = -1;
+        var start = new Row
+        {
+            Frame = Frame.Top(Sizes.TopBar),
+            Across = Across.Center,
+            Spacing = Space.M,
+            Children = [new WordmarkImage(0.6f), new RectTransform { Grow = 1 }, Promotion, Settings, Leave],
+        };
+        var ways = new Column
+        {
+            Grow = 1,
+            Spacing = Space.Gap,
+            Children =
+            [
+                new Grid { Grow = 0.38f, Children = [Events] },
+                new Grid { Grow = 0.33f, Columns = 2, Spacing = new(Space.Gap), Children = [QuickMatch, RealCareer] },
+                new Grid { Grow = 0.29f, Columns = 5, Spacing = new(Space.Gap), Children = [Quests, Achievements, Trophies, Editor, Shop] },
+            ],
+        };
+        Children = [MenuArea.Corners(start), MenuArea.Content(new Row { Frame = Frame.Fill(), Spacing = Space.Columns, Children = [Career, ways] })];
+    }
+
+    public CareerDoor Career { get; } = new() { Width = CareerWidth };
+
+    public ModeTile Events { get; } = new(Accent.Daily, Loc.Get("label_events"), "", HomePictures.Cups);
+    public ModeTile QuickMatch { get; } = new(Accent.QuickMatch, Loc.Get("menu_quickmatch"), "", HomePictures.TwoShirts);
+    public ModeTile RealCareer { get; } = new(Accent.RealCareer, Loc.Get("label_career"), "", HomePictures.Contract);
+
+    public PlaceTile Quests { get; } = new(Loc.Get("menu_dailyquests"), HomePictures.Quests);
+    public PlaceTile Achievements { get; } = new(Loc.Get("menu_achievements"), HomePictures.Medal);
+    public PlaceTile Trophies { get; } = new(Loc.Get("menu_trophyroom"), HomePictures.Trophies);
+    public PlaceTile Editor { get; } = new(Loc.Get("menu_userprofile"), HomePictures.Editor);
+    public PlaceTile Shop { get; } = new(Loc.Get("menu_shop"), HomePictures.Coins);
+
+    public LinkButton Promotion { get; } = new(Icon.News, Loc.Get("menu_promotion")) { Width = 174 };
+    public IconButton Settings { get; } = new(Icon.Sliders, name: "settings");
+
+    public IconButton Leave { get; } = new(Icon.Leave, name: "leave") { Key = Engine.Key.Escape };
+
+    /// <summary>Now and then light passes over one of them.</summary>
+    public IReadOnlyList<Shine> Shines => [Events.Shine, QuickMatch.Shine, RealCareer.Shine, Quests.Shine, Achievements.Shine, Trophies.Shine, Editor.Shine, Shop.Shine];
+}

@@ -1,0 +1,58 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>Coins and energy as every screen of the menu spends and earns them. The bar counts them visibly.</summary>
+public sealed partial class MainMenu
+{
+    private static bool IsFetched => RemoteConfig.Instance.IsFetched;
+
+    public static int GetCoins() => Currency.Instance.Coins;
+    public static int GetCurrentEnergy() => Energy.Instance.EnergyCount;
+    public static bool IsEnergyCapped() => !IsFetched || Energy.Instance.IsCapped;
+
+    /// <summary>Takes coins. Who has too few is shown the way to more.</summary>
+    public bool UseCoins(int sum, bool checkOnly = false)
+    {
+        if (GetCoins() < sum) return IsShort(coins: true);
+        if (!checkOnly) GiveCoins(-sum);
+        return true;
+    }
+
+    /// <param name="animate">Off for coins that a screen counts up itself.</param>
+    public void GiveCoins(int reward, bool animate = true)
+    {
+        Currency.Instance.UpdateByValue(reward);
+        if (animate) TopLeftMenu.UpdateCurrency(reward);
+    }
+
+    /// <summary>Takes energy. Who has too little is shown the way to more.</summary>
+    public bool UseEnergy(int num, bool checkOnly = false)
+    {
+        if (!IsFetched) return false;
+        if (GetCurrentEnergy() < num) return IsShort(coins: false);
+        if (!checkOnly) RefillEnergy(-num);
+        return true;
+    }
+
+    public void RefillEnergy(int num)
+    {
+        if (!IsFetched) return;
+        Energy.Instance.UpdateByValue(num);
+        TopLeftMenu.UpdateEnergy(num);
+    }
+
+    /// <summary>Looks whether points have come back by themselves.</summary>
+    public static bool IsRefilling(out int nextRefillSeconds, out int count)
+    {
+        (nextRefillSeconds, count) = (0, 0);
+        return IsFetched && Energy.Instance.IsRefilling(out nextRefillSeconds, out count);
+    }
+
+    private bool IsShort(bool coins)
+    {
+        var popup = new ShortagePopup(coins, () => ShopClicked(coins ? 1 : 0, audio: false));
+        popup.OpenOnce(popup.Shop);
+        return false;
+    }
+}

@@ -1,0 +1,64 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>The ways onto the pitch. Whoever calls them has filled <see cref="GameInfo"/>.</summary>
+public sealed partial class MainMenu
+{
+    /// <summary>Sounds may end before the scene changes, but not for ever.</summary>
+    private const float LongestEcho = 1.5f;
+
+    /// <summary>Stands alone on the screen while a match or level is on its way.</summary>
+    public required LoadingAnim LoadingAnim { get; init; }
+
+    public void PlayClicked()
+    {
+        AudioManager.Instance?.PlayRandomSoundOfType(SoundType.PlayClick);
+        Leave(Core.SceneMain);
+    }
+
+    /// <param name="isPratciseMatch">The level is played as a match.</param>
+    public void PlayPratciseClicked(bool isPratciseMatch) => Leave(isPratciseMatch ? Core.SceneMain : Core.ScenePratcise);
+
+    /// <summary>Shows the next match of the mode that is open; its window comes back when the player leaves it without playing.</summary>
+    public void ShowMatchPreview(GameType type, int homeID, int awayID, Text titleText, int stadiumID, int playCost, bool ignoreBlock = false)
+    {
+        if ((!ignoreBlock && BlockButtons) || FindMode(GameModeType.QuickMatch) is not { CanLoad: true } quickMatch) return;
+        StartRoutine(ShowMatchPreview(quickMatch, preview =>
+        {
+            var mode = _page.Value as GameMode;
+            var (kit, kitId) = mode?.CurrentKit ?? (KitType.Home, 0);
+            preview.SetupMatchPreview(type, homeID, awayID, kit, kitId, titleText, stadiumID, playCost);
+            OpenOver(preview);
+        }));
+    }
+
+    private IEnumerator<Wait> ShowMatchPreview(GameModeWrapper quickMatch, Action<QuickMatchNew> show)
+    {
+        if (quickMatch.Mode == null) yield return Wait.For(LoadGameMode(quickMatch, opens: false));
+        if (quickMatch.Mode is QuickMatchNew preview) show(preview);
+    }
+
+    private void Leave(int scene)
+    {
+        if (!BlockButtons) StartRoutine(LoadScene(scene));
+    }
+
+    private IEnumerator<Wait> LoadScene(int scene)
+    {
+        using var block = Blocks.By(this);
+        ResetContext();
+        TopLeftMenu.Hide();
+        MainButtonsWindow.Hide();
+        GameData.ApplyChanges();
+        BgMusic.FadeOut();
+        var load = Host.Current.Scenes.LoadAsync(scene);
+        load.AllowActivation = false;
+        LoadingAnim.Show(load);
+        float until = Time.UnscaledNow + LongestEcho;
+        yield return Wait.Until(() => load.Progress >= 0.9f && (Time.UnscaledNow > until || (!BgMusic.IsFading && AudioManager.Instance is not { IsPlaying: true })));
+        load.AllowActivation = true;
+        yield return load.Finished;
+    }
+}

@@ -1,0 +1,65 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>The way in: what was lost is saved again, what was won is shown, and the player finds himself where he left the menu.</summary>
+public sealed partial class MainMenu
+{
+    private const float SaveRetry = 0.5f;
+
+    private bool _isAsking;
+
+    /// <summary>What may come before everything else, the first that is due: a new level, a trophy, the end of a cup.</summary>
+    public IReadOnlyList<MenuArrival> Arrivals { get; init; } = [];
+
+    private IEnumerator<Wait> Begin()
+    {
+        if (Settings.Music) BgMusic.FadeIn();
+        if (Database.Teams.GetTeamById(GameData.GetInt(Core.SelectedCareerTeamIDKey)) == null) GameData.SetInt(Core.SelectedCareerTeamIDKey, Core.RealCareerDefaultTeamID);
+        MainButtonsWindow.Setup(this);
+        yield return Wait.For(SaveDirtyGameSaves());
+        if (RateWindow.IsDue) yield return Wait.For(RateWindow.Ask());
+
+        var info = GameInfo.Instance;
+        // Told once: the next challenge leads back to the challenges.
+        bool wasDebug = info.IsLevelsDebug;
+        info.IsLevelsDebug = false;
+        var arrival = Arrivals.FirstOrDefault(arrival => arrival.IsDue());
+        if (arrival != null)
+        {
+            yield return Wait.For(arrival.Show(this));
+            if (CurrentContext == MenuContext.None) GoHome(audio: false);
+            yield break;
+        }
+        // A note that nobody can show any more would lead every later start astray.
+        PlayResults.Finished = PlayResults.Reward = ResultType.None;
+        if (info.GoToShop && Has(MenuContext.Shop)) GameToShop();
+        else if (wasDebug && FindMode(GameModeType.Debug) is { CanLoad: true } levels) yield return Wait.For(LoadGameMode(levels));
+        else if (!IsBeginner && FindMode(ModeOf(info.GameType)) is { CanLoad: true } mode) yield return Wait.For(LoadGameMode(mode));
+        else GoHome(audio: false);
+        if (CurrentContext == MenuContext.None && !BlockButtons) PointAtRealCareer();
+    }
+
+    /// <summary>What could not be saved is tried again until it is safe; the player hears of it.</summary>
+    private IEnumerator<Wait> SaveDirtyGameSaves()
+    {
+        while (ProgressManager.Instance.HasDirty && !ProgressManager.Instance.SaveDirty())
+        {
+            _isAsking = true;
+            ConfirmWindow.Setup(this, ConfirmWindowContext.SaveGameFail);
+            yield return Wait.Until(() => !_isAsking);
+            GameModeLoadingAnim.Active = true;
+            yield return Wait.RealSeconds(SaveRetry);
+            GameModeLoadingAnim.Active = false;
+        }
+    }
+
+    /// <summary>Who has finished the basics learns where the long way begins.</summary>
+    private void PointAtRealCareer()
+    {
+        bool isDue = CurrentContext == MenuContext.None && FindMode(GameModeType.RealCareer) is { CanLoad: true }
+            && ProgressManager.Instance.Get<CareerProgress>().LastTrophyIsClaimed
+            && GameData.GetInt(Core.RealCareerTutorialFinished) == 0 && GameData.GetInt(Core.RealCareerTutorialCurrent) == 0;
+        if (isDue) Tutorial.SetButton(MainButtonsWindow.RealCareerButton, Loc.Get("menu_realcareer_hint"));
+    }
+}

@@ -1,0 +1,259 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>
+/// The middle of the menu: knows which page is open, opens the others and finds the way back. One page is open at a time, or none, which
+/// is home. Every opener answers at once or, while the input is blocked, not at all.
+/// </summary>
+public sealed partial class MainMenu : Component, IConfirmWindowClient
+{
+    private static readonly Slot<MainMenu> s_instance = new();
+
+    private readonly Dictionary<MenuContext, MenuPage> _pages = [];
+    private Ref<MenuPage> _page;
+    private Ref<GameMode> _over;
+
+    /// <summary>None while a match or a level is played.</summary>
+    public static MainMenu? Instance => s_instance.Value;
+
+    public required InputBlock Blocks { get; init; }
+    /// <summary>Where pages stand.</summary>
+    public required RectTransform Screens { get; init; }
+    public required TopLeftMenu TopLeftMenu { get; init; }
+    public required MainMenuButtonsWindow MainButtonsWindow { get; init; }
+    public required ConfirmWindow ConfirmWindow { get; init; }
+    public required MainMenuTutorial Tutorial { get; init; }
+    public required MenuGround Ground { get; init; }
+    public required AudioMusic BgMusic { get; init; }
+    /// <summary>Turns over the page while a mode is being loaded.</summary>
+    public required Canvas GameModeLoadingAnim { get; init; }
+    public required IReadOnlyList<MenuPlace> Places { get; init; }
+    public required IReadOnlyList<GameModeWrapper> GameModes { get; init; }
+
+    public MenuContext CurrentContext => _page.Value?.Context ?? MenuContext.None;
+    /// <summary>Also while a page lies over it.</summary>
+    public GameModeType CurrentGameMode => (_over.Value ?? _page.Value as GameMode)?.Type ?? GameModeType.Unknown;
+    public PreviousContext PreviousSelectedContext { get; } = new();
+    public bool BlockButtons => Blocks.IsHeld;
+
+    /// <summary>Still learns the game: his home is the career's map until he has won its last trophy.</summary>
+    public bool IsBeginner => FindMode(GameModeType.Career_Basics) is { CanLoad: true } && !ProgressManager.Instance.Get<CareerProgress>().LastTrophyIsClaimed;
+
+    protected override void OnCreated()
+    {
+        s_instance.Claim(this);
+        Core.ResetConstants();
+    }
+
+    protected override void OnStart() => StartRoutine(Begin());
+
+    // ---- Pages -----------------------------------------------------------------------------------------------------
+
+    public bool Has(MenuContext context) => Find(context) != null;
+
+    public void EventsClicked(bool audio = true) => Open(MenuContext.Events, audio);
+    public void SettingsClicked() => Open(MenuContext.Settings);
+    public void TeamCustomizationClicked() => Open(MenuContext.Customization);
+    public void TrophiesClicked() => Open(MenuContext.Trophies);
+    public void AchievementsClicked() => Open(MenuContext.Achievements);
+    public void DailyQuestsClicked() => Open(MenuContext.DailyQuests);
+
+    /// <param name="tab">0 energy, 1 coins, 2 kits.</param>
+    /// <param name="setPrevContext">The way back leads to the page that is open now.</param>
+    public void ShopClicked(int tab = 1, bool audio = true, bool setPrevContext = true)
+    {
+        if (BlockButtons || !Has(MenuContext.Shop)) return;
+        if (CurrentContext != MenuContext.Shop)
+        {
+            if (setPrevContext) PreviousSelectedContext.SetContext(CurrentContext, CurrentGameMode);
+            Open(MenuContext.Shop, audio);
+        }
+        else if (audio)
+        {
+            Click();
+        }
+        _page.Value?.OpenAt(tab);
+    }
+
+    private MenuPlace? Find(MenuContext context) => Places.FirstOrDefault(place => place.Context == context);
+
+    private void Open(MenuContext context, bool audio = true)
+    {
+        if (BlockButtons || Find(context) is not { } place) return;
+        if (!_pages.TryGetValue(context, out var page)) Tree.Place((_pages[context] = page = place.Build()).Object, Screens);
+        Open(page, audio);
+    }
+
+    private void Open(MenuPage page, bool audio)
+    {
+        ResetContext();
+        MainButtonsWindow.Hide();
+        _page = page;
+        page.Show();
+        TopLeftMenu.Show(page, IsBeginner);
+        UpdateMarks();
+        if (audio) Click();
+        if (page.Hint is { } hint) Tutorial.ShowOnce(hint.Key, hint.Note);
+    }
+
+    /// <summary>Opens a page that belongs to the mode that is open: its next match, the choice of its team.</summary>
+    private void OpenOver(MenuPage page)
+    {
+        var mode = _over.Value ?? _page.Value as GameMode;
+        Open(page, audio: true);
+        _over = mode;
+    }
+
+    /// <summary>The way back from there.</summary>
+    public void CloseOver()
+    {
+        if (_over.Value is { } mode) Open(mode, audio: true);
+        else EventsClicked();
+    }
+
+    /// <summary>Closes the page that is open.</summary>
+    private void ResetContext()
+    {
+        if (CurrentContext is MenuContext.None or MenuContext.Events) PreviousSelectedContext.Default();
+        _page.Value?.Hide();
+        (_page, _over) = (null, null);
+        _chooseKit.Value?.Hide();
+    }
+
+    // ---- Modes -----------------------------------------------------------------------------------------------------
+
+    public GameModeWrapper? FindMode(GameModeType type) => GameModes.FirstOrDefault(mode => mode.Type == type);
+    public T? GetModeByType<T>(GameModeType type) where T : GameMode => FindMode(type)?.Mode as T;
+
+    /// <summary>Opens the window of a mode, which may have to be built first.</summary>
+    public void GameModeClicked(GameModeType type, bool audio = true)
+    {
+        if (BlockButtons || FindMode(type) is not { CanLoad: true } mode) return;
+        if (audio) Click();
+        if (mode.Mode is { } window) Enter(window);
+        else StartRoutine(LoadGameMode(mode));
+    }
+
+    /// <summary>Quick match stays, since it shows the next match of every mode; of the others only one is kept.</summary>
+    private IEnumerator<Wait> LoadGameMode(GameModeWrapper mode, bool opens = true)
+    {
+        using (Blocks.By(this))
+        {
+            if (mode.Type != GameModeType.QuickMatch)
+            {
+                foreach (var other in GameModes)
+                {
+                    if (other.Mode != null && other.Mode != _page.Value && other.Type != GameModeType.QuickMatch) other.Unload();
+                }
+            }
+            GameModeLoadingAnim.Active = true;
+            yield return Wait.For(mode.Load(Screens));
+            GameModeLoadingAnim.Active = false;
+        }
+        if (!opens) yield break;
+        if (mode.Mode is { } window) Enter(window);
+        else BackClicked(false);
+    }
+
+    private void Enter(GameMode window)
+    {
+        (window as QuickMatchNew)?.SetupQuickMatch();
+        Open(window, audio: false);
+        if (window.FirstQuestion is { } question) SelectTeam(question);
+    }
+
+    /// <summary>Brings back the mode of what was just played.</summary>
+    public void OpenMode(GameType type) => GameModeClicked(ModeOf(type), audio: false);
+
+    private static GameModeType ModeOf(GameType type) => type switch
+    {
+        GameType.QuickMatch => GameModeType.QuickMatch,
+        GameType.Season => GameModeType.Season,
+        GameType.Tournament => GameModeType.Tournament,
+        GameType.Pratcise => GameModeType.Career_Basics,
+        GameType.DailyChallenge => GameModeType.DailyChallenges,
+        GameType.Copa => GameModeType.Copa,
+        GameType.LoC => GameModeType.LOC,
+        GameType.Euro => GameModeType.Euro,
+        GameType.RealCareer => GameModeType.RealCareer,
+        GameType.Qatar => GameModeType.Qatar,
+        _ => GameModeType.Unknown,
+    };
+
+    // ---- Ways back -------------------------------------------------------------------------------------------------
+
+    /// <param name="button">The arrow in the bar: the open page says where it leads. Otherwise home.</param>
+    public void BackClicked(bool button)
+    {
+        if (Tutorial.IsShown) return;
+        if (!button) GoHome(audio: true);
+        else if (_chooseKit.Value is { IsUp: true } chooser) chooser.Hide();
+        else if (_page.Value is { BlockInput: false } page) page.BackClicked();
+    }
+
+    /// <summary>The house in the bar.</summary>
+    public void ResetWindows(bool sound)
+    {
+        if (BlockButtons || _page.Value is { BlockInput: true }) return;
+        PreviousSelectedContext.Default();
+        (_page.Value as GameMode)?.ResetWindow();
+        GoHome(sound);
+        if (sound) PointAtRealCareer();
+    }
+
+    private void GoHome(bool audio)
+    {
+        if (IsBeginner)
+        {
+            if (CurrentGameMode != GameModeType.Career_Basics) GameModeClicked(GameModeType.Career_Basics, audio);
+            return;
+        }
+        ResetContext();
+        TopLeftMenu.Hide();
+        MainButtonsWindow.Show();
+        UpdateMarks();
+        if (audio) Click();
+    }
+
+    /// <summary>The way out of the shop: back to the page before, as it was left.</summary>
+    public void ShopBackClicked()
+    {
+        var (context, mode, choosesTeam) = (PreviousSelectedContext.MenuContext, PreviousSelectedContext.GameModeType, PreviousSelectedContext.IsTeamSelection);
+        PreviousSelectedContext.SetContext(MenuContext.None, GameModeType.Unknown);
+        if (context == MenuContext.None) BackClicked(false);
+        else if (context == MenuContext.GameMode) GameModeClicked(mode);
+        else Open(context);
+        if (choosesTeam && _teamSelection != null && CurrentContext == MenuContext.GameMode) OpenOver(_teamSelection);
+    }
+
+    /// <summary>A level was left for more energy: the shop opens, and its way back leads to the level's map.</summary>
+    private void GameToShop()
+    {
+        var info = GameInfo.Instance;
+        info.GoToShop = false;
+        PreviousSelectedContext.SetContext(MenuContext.GameMode, ModeOf(info.GameType));
+        ShopClicked(0, setPrevContext: false);
+        PreviousSelectedContext.SetIDs(info.PratciseId, 0);
+    }
+
+    public void ShowQuitConfirmWindow()
+    {
+        if (BlockButtons) return;
+        ConfirmWindow.Setup(this, ConfirmWindowContext.QuitGame);
+    }
+
+    void IConfirmWindowClient.DialogConfirm(ConfirmWindowContext context)
+    {
+        if (context == ConfirmWindowContext.QuitGame) Host.Current.Quit();
+    }
+
+    void IConfirmWindowClient.DialogHideCallback(ConfirmWindowContext context)
+    {
+        ConfirmWindow.Hide();
+        _isAsking = false;
+    }
+
+    internal static void Click() => AudioManager.Instance?.PlayRandomSoundOfType(SoundType.ButtonClick);
+}

@@ -1,0 +1,77 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>Home: only passes on where the player wants to go, and now and then lets light pass over one of the ways.</summary>
+public sealed class MainMenuButtonsWindow : MenuWindow
+{
+    private const float FirstShine = 2, ShortestRest = 3, LongestRest = 5;
+
+    private readonly HomeView _view;
+    private float _untilShine;
+    private Shine? _last;
+
+    public MainMenuButtonsWindow() : this(new()) { }
+
+    private MainMenuButtonsWindow(HomeView view) : base(view)
+    {
+        _view = view;
+        view.Career.Clicked = () => MainMenu.Instance?.GameModeClicked(GameModeType.Career_Basics);
+        view.QuickMatch.Clicked = () => MainMenu.Instance?.GameModeClicked(GameModeType.QuickMatch);
+        view.RealCareer.Clicked = () => MainMenu.Instance?.GameModeClicked(GameModeType.RealCareer);
+        view.Events.Clicked = () => MainMenu.Instance?.EventsClicked();
+        view.Quests.Clicked = () => MainMenu.Instance?.DailyQuestsClicked();
+        view.Achievements.Clicked = () => MainMenu.Instance?.AchievementsClicked();
+        view.Trophies.Clicked = () => MainMenu.Instance?.TrophiesClicked();
+        view.Editor.Clicked = () => MainMenu.Instance?.TeamCustomizationClicked();
+        view.Shop.Clicked = () => MainMenu.Instance?.ShopClicked();
+        view.Settings.Clicked = () => MainMenu.Instance?.SettingsClicked();
+        // There are none yet.
+        view.Promotion.Active = false;
+        view.Leave.Clicked = () => MainMenu.Instance?.ShowQuitConfirmWindow();
+    }
+
+    public ModeTile RealCareerButton => _view.RealCareer;
+
+    public override void Show()
+    {
+        base.Show();
+        _untilShine = FirstShine;
+    }
+
+    /// <summary>Ways that lead nowhere yet say so.</summary>
+    public void Setup(MainMenu menu)
+    {
+        (ModeTile Tile, GameModeType Mode)[] modes = [(_view.QuickMatch, GameModeType.QuickMatch), (_view.RealCareer, GameModeType.RealCareer)];
+        foreach (var (tile, mode) in modes) tile.LockedUntil = menu.FindMode(mode) is { CanLoad: true } ? "" : Loc.Get("label_later");
+        _view.Career.Interactable = menu.FindMode(GameModeType.Career_Basics) is { CanLoad: true };
+        _view.Career.Stand.Text = UI.Career.Stand();
+        foreach (var (context, tile) in Tiles) tile.Interactable = menu.Has(context);
+    }
+
+    public void SetMark(MenuContext context, string news)
+    {
+        if (context == MenuContext.Events) _view.Events.Flag = news.Length > 0 ? Loc.Get("label_new") : "";
+        foreach (var (of, tile) in Tiles)
+        {
+            if (of == context) tile.News = news;
+        }
+    }
+
+    private (MenuContext Context, PlaceTile Tile)[] Tiles => field ??=
+    [
+        (MenuContext.DailyQuests, _view.Quests), (MenuContext.Achievements, _view.Achievements), (MenuContext.Trophies, _view.Trophies),
+        (MenuContext.Customization, _view.Editor), (MenuContext.Shop, _view.Shop),
+    ];
+
+    protected override void OnFrame()
+    {
+        if (IsHidden || (_untilShine -= Time.Delta) > 0) return;
+        _untilShine = ShowChance.Range(ShortestRest, LongestRest);
+        var others = _view.Shines.Where(shine => shine != _last).ToArray();
+        if (others.Length == 0) return;
+        _last = ShowChance.Pick(others);
+        _last.Pass();
+    }
+}

@@ -1,0 +1,104 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>
+/// The list of all competitions. Unfinished ones come first; one that was finished since the player looked last slides to its new place,
+/// and one that was opened gets its light.
+/// </summary>
+public sealed class ModesUI : MenuPage
+{
+    private const float SlideTime = 1, Pause = 0.25f;
+
+    private readonly EventsView _view;
+    private readonly CareerMode[] _modes;
+    private CareerMode[] _order;
+    private bool _slides;
+
+    public ModesUI() : this(CareerMode.All()) { }
+
+    private ModesUI(CareerMode[] modes) : this(modes, new([.. modes.Select(mode => mode.Card)])) { }
+
+    private ModesUI(CareerMode[] modes, EventsView view) : base(view)
+    {
+        (_view, _modes) = (view, modes);
+        foreach (var mode in modes) mode.Card.Clicked = () => MainMenu.Instance?.GameModeClicked(mode.Type);
+        Arrange(_order = GetOrder());
+    }
+
+    public override MenuContext Context => MenuContext.Events;
+    public override Text Title => Loc.Get("label_events");
+    public override Accent Accent => Accent.Daily;
+    public override (string, string)? Hint => ("info_events", Core.MainMenuTutorialEvents);
+    public override bool BlockInput => _slides;
+
+    /// <summary>A competition waits for its player. Who still learns the game is not told.</summary>
+    public static string News() =>
+        ProgressManager.Instance.Get<CareerProgress>().LastTrophyIsClaimed && MainMenu.Instance!.GameModes.Any(mode => mode.CanLoad && mode.HasNews()) ? "!" : "";
+
+    public override void Show()
+    {
+        base.Show();
+        foreach (var mode in _modes) mode.Setup();
+        _slides = false;
+        var opened = Array.Find(_order, mode => mode.TakeUnlock());
+        var order = GetOrder();
+        if (!order.SequenceEqual(_order)) StartRoutine(SwapModesAnimation(order));
+        else if (opened != null) StartRoutine(UnlockModesAnimation(opened));
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        StopAll();
+        // Whoever leaves on the way finds everything in its place.
+        Arrange(_order);
+        _slides = false;
+    }
+
+    private CareerMode[] GetOrder()
+    {
+        bool isLearning = !ProgressManager.Instance.Get<CareerProgress>().LastTrophyIsClaimed;
+        return [.. _modes.OrderBy(mode => mode.IsComplete).ThenBy(mode => mode.Place(isLearning))];
+    }
+
+    private void Arrange(CareerMode[] order)
+    {
+        foreach (var mode in order)
+        {
+            mode.Card.SiblingIndex = _modes.Length;
+            mode.Card.AnchoredPosition = default;
+        }
+    }
+
+    private IEnumerator<Wait> SwapModesAnimation(CareerMode[] order)
+    {
+        _slides = true;
+        var moved = order.Where((mode, i) => _order[i] != mode).MaxBy(mode => Math.Abs(Array.IndexOf(order, mode) - Array.IndexOf(_order, mode)))!;
+        _view.Scroll.CenterOn(moved.Card, Pause);
+        yield return Wait.RealSeconds(Pause);
+        float[] from = [.. order.Select(PlaceOf)];
+        Arrange(_order = order);
+        float[] way = [.. order.Select((mode, i) => from[i] - PlaceOf(mode))];
+        for (float time = 0; time < SlideTime; time += Time.UnscaledDelta)
+        {
+            float moving = Geometry.SmoothStep(1, 0, time / SlideTime);
+            for (int i = 0; i < order.Length; i++) order[i].Card.AnchoredPosition = new(way[i] * moving, 0);
+            _view.Scroll.CenterOn(moved.Card);
+            yield return Wait.Frame;
+        }
+        Arrange(order);
+        _slides = false;
+    }
+
+    /// <summary>In the row, after a layout.</summary>
+    private static float PlaceOf(CareerMode mode) => mode.Card.ToElement(default, (RectTransform)mode.Card.Parent!).X;
+
+    private IEnumerator<Wait> UnlockModesAnimation(CareerMode opened)
+    {
+        _view.Scroll.CenterOn(opened.Card, Pause * 2);
+        yield return Wait.RealSeconds(Pause * 2);
+        opened.Card.Shine.Pass();
+    }
+}

@@ -1,0 +1,59 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>
+/// Stands over every page but the home panel: the ways out on the left, the name of the page, and on the right what the player owns.
+/// </summary>
+public sealed class MenuBar : Canvas
+{
+    private readonly NewsMark _homeMark = new() { Active = false };
+
+    public MenuBar() : base("bar")
+    {
+        (Frame, Enabled) = (Frame.Top(Sizes.TopBar), false);
+        _homeMark.SetParent(Home, keepWorld: false);
+        Children = [MenuArea.Corners(new Row { Frame = Frame.Fill(), Across = Across.Center, Spacing = Space.M, Children = [Back, Home, new RectTransform { Width = 0 }, Title, Energy, Coins, Settings, Leave] })];
+        Add(new Slide());
+    }
+
+    public IconButton Back { get; } = new(Icon.Back, name: "back") { Key = Key.Escape };
+    public IconButton Home { get; } = new(Icon.Home, name: "home");
+    public IconButton Settings { get; } = new(Icon.Sliders, name: "settings") { Active = false };
+    /// <summary>Out of the game, from where nothing else lies behind.</summary>
+    public IconButton Leave { get; } = new(Icon.Leave, name: "leave") { Key = Key.Escape, Active = false };
+    public ScreenTitle Title { get; } = new("", Accent.Basics) { Grow = 1 };
+    public Purse Energy { get; } = new(new EnergyImage(), Palette.Energy, "energy") { Width = 297, Cap = 30 };
+    public Purse Coins { get; } = new(new CoinImage(51), Palette.Coins, "coins") { Width = 246 };
+
+    /// <summary>Something new waits on the home panel.</summary>
+    public bool HasNews { get => _homeMark.Active; set => _homeMark.Active = value; }
+
+    /// <summary>Slides the bar in or out. A change on the way turns it round where it is.</summary>
+    public bool IsShown { get; set; } = true;
+
+    /// <summary>Names the page and says which ways out it has.</summary>
+    public void Show(Text title, Accent accent, bool home = true, bool back = true, bool settings = false)
+    {
+        (Title.Text, Title.Accent) = (title, accent);
+        (Home.Active, Back.Active, Settings.Active, Leave.Active) = (home, back, settings, !back);
+        IsShown = true;
+    }
+
+    private sealed class Slide : Component
+    {
+        private const float Length = 0.25f;
+        private float _shown;
+
+        protected override void OnFrame()
+        {
+            var bar = (MenuBar)Object;
+            float shown = Geometry.MoveTowards(_shown, bar.IsShown ? 1 : 0, Time.UnscaledDelta / Length);
+            if (shown == _shown) return;
+            _shown = shown;
+            bar.Enabled = shown > 0;
+            bar.AnchoredPosition = new(0, (1 - MathF.Sin(shown * MathF.PI / 2)) * Sizes.TopBar);
+        }
+    }
+}

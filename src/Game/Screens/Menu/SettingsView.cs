@@ -1,0 +1,51 @@
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>What is heard and read on the left, how one steers on the right.</summary>
+public sealed class SettingsView : MenuView
+{
+    public SettingsView() : base("settings")
+    {
+        var house = new Panel("house")
+        {
+            Width = 750,
+            Spacing = Space.L,
+            Corner = Radius.Window,
+            Padding = Space.Xl,
+            Children =
+            [
+                Sounds, Music,
+                new Row { Height = 114, Spacing = Space.L, Across = Across.Center, Padding = new(Space.L, 0, 0, 0), Children = [new IconImage(Icon.Globe, 42) { Color = Palette.TextSoft }, Language] },
+                new RectTransform { Grow = 1 },
+                new Row { Height = Sizes.Touch, Across = Across.Center, Children = [Version, new RectTransform { Grow = 1 }, Privacy] },
+            ],
+        };
+        var controls = new Panel("controls")
+        {
+            Grow = 1,
+            Spacing = Space.L,
+            Corner = Radius.Window,
+            Padding = Space.Xl,
+            Children =
+            [
+                new Row { Height = 42, Spacing = Space.M, Across = Across.Center, Children = [new Label(Loc.Get("settings_controls")) { Style = Lettering.Tile.At(36) }] },
+                new Grid { Grow = 1, Columns = 2, Spacing = new(Space.Gap), Children = [Gestures, Buttons] },
+            ],
+        };
+        Children = [MenuArea.Content(new Row { Frame = Frame.Center(1824, 720), Spacing = Space.Columns, Children = [house, controls] }, Offline)];
+    }
+
+    public SettingRow Sounds { get; } = new(Icon.Speaker, Loc.Get("label_sounds"));
+    public SettingRow Music { get; } = new(Icon.Note, Loc.Get("label_music"));
+    public Stepper Language { get; } = new("language") { Grow = 1 };
+    public Label Version { get; } = new("", "version") { Style = Lettering.Small, Color = Palette.TextFaint };
+    public TextLink Privacy { get; } = new(Loc.Get("label_privacy"));
+    public ControlsCard Gestures { get; } = new(gestures: true);
+    public ControlsCard Buttons { get; } = new(gestures: false);
+
+    /// <summary>Speaks at the link.</summary>
+    public Bublinka Offline { get; } = new() { Frame = Frame.Center(480, 0, -402, -174), Tail = (BubbleTail.Down, 0.8f) };
+
+    public bool BySwipe { set => (Gestures.IsChosen, Buttons.IsChosen) = (value, !value); }
+}

@@ -1,0 +1,143 @@
+using System.Globalization;
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>Three quests a day. What a claim brings is saved before it is shown, so nobody loses it who leaves in the middle.</summary>
+public sealed class DailyQuestsUI : MenuPage
+{
+    /// <summary>What the clock can show.</summary>
+    private const int LongestDay = 86399;
+    private readonly QuestsView _view;
+    private int _shownSeconds;
+    private bool _isPlaying;
+
+    public DailyQuestsUI() : this(new QuestsView()) { }
+
+    private DailyQuestsUI(QuestsView view) : base(view) => _view = view;
+
+    public override MenuContext Context => MenuContext.DailyQuests;
+    public override Text Title => Loc.Get("menu_dailyquests");
+    public override Accent Accent => Accent.Daily;
+    public override (string, string)? Hint => ("info_dailyquests", Core.MainMenuTutorialDailyQuests);
+
+    private static DailyQuestsProgress Progress => ProgressManager.Instance.Get<DailyQuestsProgress>();
+
+    /// <summary>How many wait to be claimed.</summary>
+    public static string News() => Progress.Save?.AvailableQuests.Count(quest => quest is { Completed: true, Claimed: false }) is > 0 and var waiting ? $"{waiting}" : "";
+
+    public override void Show()
+    {
+        base.Show();
+        if (Progress.Save == null) Progress.LoadOrCreate();
+        _shownSeconds = -1;
+        OnFrame();
+        Refresh();
+    }
+
+    protected override void OnFrame()
+    {
+        if (IsHidden) return;
+        if (!Progress.Timeout.ValidTimeSpan(out var left)) Progress.SaveProgress();
+        if (left <= TimeSpan.Zero)
+        {
+            Progress.CreateQuests();
+            Refresh();
+            left = Progress.Timeout.Left;
+        }
+        int seconds = Math.Min((int)left.TotalSeconds, LongestDay);
+        if (seconds == _shownSeconds) return;
+        _shownSeconds = seconds;
+        _view.Timer.Text = Loc.Fill(Loc.Get("quest_new_in"), $"{TimeSpan.FromSeconds(seconds):hh\\:mm\\:ss}");
+    }
+
+    // ---- What there is to see ----------------------------------------------------------------------------------------
+
+    /// <param name="given">The gift that the last claim has filled.</param>
+    private void Refresh(DailyQuestRewardProgressItem? given = null)
+    {
+        var save = Progress.Save!;
+        var rewards = save.AllRewards.ToList();
+        int at = rewards.FindIndex(reward => given != null ? reward == given : !reward.Claimed);
+        var track = new RewardTrack([.. Gifts()], at < 0 ? rewards.Count : at, at < 0 ? 0 : given != null ? given.MaxProgress - 1 : rewards[at].CurrentProgress);
+        track.Gave.Add(gift => Give(track, gift, given!));
+        _view.Show(track, save.Progress.OrderBy(quest => quest.Key).Select(quest => Row(quest.Value)));
+        if (given != null) track.Pay();
+    }
+
+    /// <summary>Coins grow from one gift to the next, and a shirt takes a step back.</summary>
+    private static IEnumerable<RewardTrack.Gift> Gifts()
+    {
+        int least = RemoteConfig.Instance.GetInt("quest_reward_base", 100), more = RemoteConfig.Instance.GetInt("quest_reward_mult", 50), step = 0;
+        foreach (var reward in Database.DailyQuests.AllRewards)
+        {
+            bool isKit = reward.Type == DailyQuestRewardType.Kit;
+            yield return new(reward.Quests, isKit ? Database.Shop.GetKitById(reward.KitId)?.Kit?.Kit : null, reward.Type == DailyQuestRewardType.Coins ? least + more * step : 0);
+            step += reward.Type == DailyQuestRewardType.Coins ? 1 : -1;
+        }
+    }
+
+    private QuestRow Row(DailyQuestProgressItem item)
+    {
+        var quest = Database.DailyQuests.GetQuestDefinition(item.Id, activeOnly: false)!;
+        return new(quest.Icon, quest.Title, QuestTexts.Description(quest, item), QuestTexts.Progress(item), item.Completed ? 1 : Math.Min(0.99f, (float)item.CurrentProgress / Math.Max(1, item.MaxProgress)), PriceOf(item), item.Claimed,
+            () => Claim(item, 1), Host.Current.Services.Videos.IsReady(VideoKind.Rewarded) ? () => ClaimTwice(item) : null)
+        { Grow = 1 };
+    }
+
+    private static int PriceOf(DailyQuestProgressItem item)
+    {
+        int[] prices = [.. RemoteConfig.Instance.GetString("quest_daily_rewards", "").Split('-').Select(price => int.TryParse(price, CultureInfo.InvariantCulture, out int coins) ? coins : 0)];
+        return prices.Length >= DailyQuestsProgress.Slots ? prices[item.Difficulty] : Core.DailyQuestPrices[item.Difficulty];
+    }
+
+    // ---- Claiming ----------------------------------------------------------------------------------------------------
+
+    private void ClaimTwice(DailyQuestProgressItem item)
+    {
+        if (_isPlaying || MainMenu.Instance is not { BlockButtons: false }) return;
+        _isPlaying = Host.Current.Services.Videos.Show(VideoKind.Rewarded, end =>
+        {
+            _isPlaying = false;
+            if (end != VideoEnd.Failed) Utils.HandleAdShowResult();
+            if (end == VideoEnd.Watched) Claim(item, 2);
+        });
+    }
+
+    private void Claim(DailyQuestProgressItem item, int times)
+    {
+        if (!item.Completed || item.Claimed || MainMenu.Instance is not { BlockButtons: false } menu) return;
+        DailyQuestRewardProgressItem? given = null;
+        using (ProgressManager.Instance.Together())
+        {
+            menu.GiveCoins(PriceOf(item) * times);
+            item.Claimed = true;
+            if (Progress.Save!.GetActiveRewardItem(out var reward) && Progress.UpdateRewardProgress(reward!.Id) && reward.Completed) Pay(given = reward);
+            Progress.SaveProgress();
+        }
+        AudioManager.Instance?.PlayRandomSoundOfType(SoundType.AchievementClaim);
+        menu.UpdateMarks();
+        Refresh(given);
+    }
+
+    private static void Pay(DailyQuestRewardProgressItem reward)
+    {
+        reward.Claimed = true;
+        int coins = Gifts().ElementAt(Progress.Save!.AllRewards.ToList().IndexOf(reward)).Coins;
+        if (coins > 0) Currency.Instance.UpdateByValue(coins);
+        if (reward.Type == DailyQuestRewardType.Kit && Database.Shop.GetKitById(reward.KitId) is { } kit) ProgressManager.Instance.Get<CosmeticsProgress>().SetCosmetic(kit);
+        Host.Current.Services.Analytics.Send("quest_reward", ("id", reward.Id));
+    }
+
+    /// <summary>The gift opens: its coins are counted up, its shirt is held into the light.</summary>
+    private void Give(RewardTrack track, RewardTrack.Gift gift, DailyQuestRewardProgressItem reward)
+    {
+        if (gift.Coins > 0) MainMenu.Instance?.TopLeftMenu.UpdateCurrency(gift.Coins);
+        if (gift.Shirt == null || IsHidden || Database.Shop.GetKitById(reward.KitId) is not { } kit) return;
+        track.Waits = true;
+        var popup = new KitWonPopup(kit);
+        popup.Go.Clicked = () => popup.Close(() => track.Waits = false);
+        popup.OpenOnce(popup.Go);
+    }
+}

@@ -1,0 +1,41 @@
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>A quest of the day. A finished one can be claimed, or claimed twice over for a short film.</summary>
+public sealed class QuestRow : Panel
+{
+    /// <param name="progress">As it is read: "3 / 5", or with a unit.</param>
+    /// <param name="share">0 to 1 of the way; 1 can be claimed.</param>
+    /// <param name="twice">None where there is no film.</param>
+    public QuestRow(Sprite medal, Text title, Text text, Text progress, float share, int coins, bool isClaimed, Action claim, Action? twice) : base(title)
+    {
+        bool isDone = share >= 1;
+        Padding = new(Space.L, Space.M);
+        Spread = Spread.Center;
+        Children =
+        [
+            new Row
+            {
+                Spacing = Space.L, Across = Across.Center,
+                Children =
+                [
+                    new Image(medal) { Width = 120, Height = 120 },
+                    new Column
+                    {
+                        Grow = 1, Spacing = 6,
+                        Children =
+                        [
+                            new Label(title) { Style = Lettering.Tile }, new Label(text) { Style = Lettering.Body, Color = Palette.TextSoft },
+                            new Row { Height = 30, Spacing = Space.M, Across = Across.Center, Children = [new ProgressBar(share, isDone ? Palette.Success : Palette.Energy) { Grow = 1, Height = 21 }, new Label(progress) { Style = Lettering.Figures, Width = 150 }] },
+                        ],
+                    },
+                    new Row { Width = 150, Spacing = Space.S, Spread = Spread.End, Across = Across.Center, Children = [new CoinImage(45), new Label($"{coins}") { Style = Lettering.Score.At(39), Color = Palette.Coins }] },
+                    .. isClaimed
+                        ? (RectTransform[])[new Inlay { Width = 483, Height = Sizes.Button, Spacing = Space.S, Spread = Spread.Center, Across = Across.Center, Children = [new IconImage(Icon.Check, 33) { Color = Palette.Success }, new Label(Loc.Get("label_claimed")) { Style = Lettering.Strong, Color = Palette.TextSoft }] }]
+                        : [new ActionButton(Loc.Get("mainmenu_reward_claim")) { Width = 216, Interactable = isDone, Clicked = claim }, new ActionButton(Loc.Get("quest_claim_double"), ButtonKind.Coins) { Width = 243, Interactable = isDone && twice != null, Clicked = twice }],
+                ],
+            },
+        ];
+    }
+}

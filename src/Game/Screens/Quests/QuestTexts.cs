@@ -1,0 +1,31 @@
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>What a quest asks for, in words.</summary>
+internal static class QuestTexts
+{
+    private const float Kilometre = 1000;
+
+    public static Text Description(DailyQuestDefinition quest, DailyQuestProgressItem item) => Loc.Fill(quest.LocalizedDescription, quest.Id switch
+    {
+        Core.QuestMaxNode => [item.MaxProgress, CupOf(item.VariableOne), 3],
+        Core.QuestQuickMatchGame => [Loc.Get($"weather_{item.VariableOne}"), Database.Stadiums.GetLevelDataById(item.VariableTwo)?.Name],
+        Core.QuestEditPlayers => [item.MaxProgress, Database.Teams.GetTeamById(item.VariableOne)?.Name],
+        Core.QuestSingleMatchGoals => [item.VariableOne, CupOf(item.VariableTwo)],
+        Core.QuestDistance => [item.MaxProgress / Kilometre],
+        _ => [item.MaxProgress],
+    });
+
+    public static Text Progress(DailyQuestProgressItem item) => item.Id == Core.QuestDistance
+        ? $"{(item.CurrentProgress / Kilometre).ToString("0.0", Loc.Culture)} / {(item.MaxProgress / Kilometre).ToString("0.#", Loc.Culture)}"
+        : $"{item.CurrentProgress} / {item.MaxProgress}";
+
+    private static Text CupOf(int place) => Loc.Get(ProgressManager.Instance.Get<DailyQuestsProgress>().NodeGameModePool.ElementAtOrDefault(place) switch
+    {
+        GameType.LoC => "gamemode_loc",
+        GameType.Euro => "gamemode_euro",
+        GameType.Qatar => "gamemode_qatar",
+        _ => "gamemode_copa",
+    });
+}

@@ -1,0 +1,28 @@
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>The row of gifts, and below it the quests of the day.</summary>
+internal sealed class QuestsView : MenuView
+{
+    private readonly Column _track = new("gifts") { Height = 246 }, _quests = new("quests") { Grow = 1, Spacing = Space.L };
+
+    public QuestsView() : base("quests") => Children =
+    [
+        MenuArea.Content(new Column
+        {
+            Frame = Frame.Fill(),
+            Spacing = Space.L,
+            Children = [_track, new Row { Height = 45, Spacing = Space.S, Across = Across.Center, Children = [new IconImage(Icon.Clock, 33) { Color = Palette.TextFaint }, Timer] }, _quests],
+        }),
+    ];
+
+    public Label Timer { get; } = new("", "timer") { Style = Lettering.Strong with { Even = true }, Color = Palette.TextSoft };
+
+    public void Show(RewardTrack track, IEnumerable<QuestRow> quests)
+    {
+        _track.Refill([track]);
+        _quests.Refill(quests);
+        track.Center();
+    }
+}

@@ -1,0 +1,101 @@
+using SkiaSharp;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>Between two matches: who comes next, where the club stands, and the doors to everything else.</summary>
+internal sealed class CareerHub(Action play, Action newSeason, Action<CareerRoom> open) : CareerRoom
+{
+    private const float Flag = 186;
+
+    public override RectTransform Build()
+    {
+        var league = Pyramid.Save!;
+        return new Row
+        {
+            Frame = Frame.Fill(),
+            Spacing = Space.Columns,
+            Children =
+            [
+                new Column { Grow = 1, Spacing = Space.Columns, Children = [Schedule.NextGame is { } next ? NextMatch(next) : Result(), Doors()] },
+                new Panel("league")
+                {
+                    Width = 510, Corner = Radius.Window, Padding = new(Space.Columns, Space.L), Spacing = Space.L,
+                    Children =
+                    [
+                        new LeaguePyramid(league.LeaguesLength, league.MyLeagueId, Heraldry.SmallSprite(Team(Club).FlagWords), Accent) { Grow = 1 },
+                        new Row { Height = 108, Spacing = Space.M, Children = [Figure("label_league", league.MyLeagueId), Figure("label_place", Pyramid.GetPosition(Club)), Figure("table_points", Pyramid.GetTeamById(Club)!.NumPoints)] },
+                    ],
+                },
+            ],
+        };
+    }
+
+    private static Inlay Figure(string name, int value) => new(name)
+    {
+        Grow = 1,
+        Padding = new(Space.Xs, Space.S),
+        Children = [new Column { Grow = 1, Spread = Spread.Center, Children = [new Label(Loc.Get(name)) { Style = Lettering.Label, Color = Palette.TextFaint, Align = TextAlign.Center }, new Label($"{value}") { Style = Lettering.Score.At(48), Align = TextAlign.Center }] }],
+    };
+
+    private TintedPanel NextMatch(SeasonScheduleGame next) => Board(Loc.Fill(Loc.Get("season_round"), next.Round, Schedule.NumGames),
+        new Row { Grow = 1, Across = Across.Center, Children = [Side(next.HomeTeamId), new Label("–") { Style = Lettering.Giant.At(84), Color = Palette.Ink, Width = 120, Align = TextAlign.Center }, Side(next.AwayTeamId)] },
+        new(Loc.Get("label_play"), icon: Icon.Play) { Width = 600, Height = Sizes.Play, Clicked = play });
+
+    private TintedPanel Result()
+    {
+        int place = Pyramid.GetPosition(Club);
+        return Board(Loc.Get("season_complete"),
+            new Column { Grow = 1, Spread = Spread.Center, Across = Across.Center, Spacing = Space.L, Children = [Sign(Club), new Label(place == 1 ? Loc.Get("season_won") : $"{Loc.Get("season_finish_prefix")} {place}{Loc.Get("season_finish_affix")}") { Style = Lettering.Heading, Color = Palette.Ink, Align = TextAlign.Center, Width = 900 }] },
+            new(Loc.Get("season_new"), icon: Icon.Next) { Width = 600, Height = Sizes.Play, Clicked = newSeason });
+    }
+
+    private static TintedPanel Board(Text title, RectTransform content, ActionButton button) => new(Accent.Base, "next")
+    {
+        Grow = 1,
+        Padding = Space.Xl,
+        Children = [new Label(title) { Style = Lettering.Heading, Color = Palette.Ink, Align = TextAlign.Center, Height = 45 }, content, new Row { Height = Sizes.Play, Spread = Spread.Center, Children = [button] }],
+    };
+
+    private static Column Side(int club) => new()
+    {
+        Grow = 1,
+        Spacing = Space.M,
+        Across = Across.Center,
+        Spread = Spread.Center,
+        Children = [Sign(club), new Label(Team(club).ShortName) { Style = Lettering.Heading.At(45), Color = Palette.Ink, Align = TextAlign.Center, Width = 480, Height = 54 }, new FormPlate(FormOf(club))],
+    };
+
+    private static Image Sign(int club) => new(new Sprite(Flag, Flag, (canvas, box) => canvas.Sign(Team(club).FlagWords, box))) { Width = Flag, Height = Flag };
+
+    private Row Doors() => new()
+    {
+        Height = 234,
+        Spacing = Space.Gap,
+        Children =
+        [
+            new DoorButton(Loc.Get("label_statistics"), Loc.Get("realcareer_statistics_desc"), PaintBars, () => open(new CareerStatistics())),
+            new DoorButton(Loc.Get("label_season_objectives"), $"{Pyramid.AvailableSeasonObjectives.Count(objective => objective.Completed)}/{Pyramid.AvailableSeasonObjectives.Count()}", PaintMarks, () => open(new CareerObjectives())),
+        ],
+    };
+
+    private static void PaintBars(SKCanvas canvas, SKRect box)
+    {
+        for (int i = 0; i < 4; i++) canvas.Fill(Area.Box(box.Left + 12 + i * 28, box.Bottom - 24 - i * 24, 21, 24 + i * 24), 5, i == 3 ? Palette.Primary : Palette.Energy.Shade(0.1f * (3 - i)));
+    }
+
+    /// <summary>One mark for each objective of the season.</summary>
+    private static void PaintMarks(SKCanvas canvas, SKRect box)
+    {
+        int i = 0;
+        foreach (var objective in Pyramid.AvailableSeasonObjectives)
+        {
+            float x = box.Left + 32 + i % 2 * 60, y = box.Top + 26 + i++ / 2 * 60;
+            var state = CareerObjectives.StateOf(objective);
+            var color = ObjectiveCard.ColorOf(state);
+            canvas.Disc(x, y, 25, color.Shade(0.4f));
+            canvas.Disc(x, y - 3, 25, color);
+            canvas.Icon(CareerObjectives.SignOf(state), x, y - 3, 30, Palette.Ink);
+        }
+    }
+}

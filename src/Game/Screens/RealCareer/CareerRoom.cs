@@ -1,0 +1,23 @@
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>A room of the real career. Each shows what the records say at the moment when it is entered.</summary>
+internal abstract class CareerRoom
+{
+    protected static Accent Accent => Accent.RealCareer;
+    protected static RealCareerProgress Pyramid => ProgressManager.Instance.Get<RealCareerProgress>();
+    protected static RealCareerSchedule Schedule => ProgressManager.Instance.Get<RealCareerSchedule>();
+    protected static int Club => GameData.GetInt(Core.SelectedRealCareerTeamIDKey);
+    protected static TeamDefinition Team(int id) => Database.Teams.GetTeamById(id)!;
+
+    public abstract RectTransform Build();
+
+    /// <summary>Newest last.</summary>
+    protected static string FormOf(int club)
+    {
+        const int shown = 5;
+        return Pyramid.GetTeamById(club) is not RealCareerProgressTeam team ? "" :
+            string.Concat(team.Matches.OrderBy(match => match.Key).TakeLast(shown).Select(match => match.Value.MatchResult switch { 1 => 'W', 2 => 'L', _ => 'D' }));
+    }
+}

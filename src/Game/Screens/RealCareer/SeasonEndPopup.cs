@@ -1,0 +1,49 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>A new season: where the club plays from now on, what that league pays, and what the board has paid for the season before.</summary>
+internal sealed class SeasonEndPopup : Popup
+{
+    private SeasonEndPopup(SeasonTurn turn, LeagueMove move, LeaguePay pay, ActionButton go) : base("season end", new(
+        Loc.Get("season_new"), new(move.Meaning),
+        new Row { Grow = 1, Spacing = Space.Xxl, Children = [new Column { Width = 480, Padding = new(0, Space.M), Children = [move] }, pay] },
+        new Inlay
+        {
+            Height = 84,
+            Spacing = Space.L,
+            Spread = Spread.Center,
+            Across = Across.Center,
+            Children =
+            [
+                new Label(Loc.Fill(Loc.Get(turn.To < turn.From ? "season_league_promoted" : turn.To > turn.From ? "season_league_demoted" : "season_league_same"), League(turn.To))) { Style = Lettering.Heading.At(36) },
+                .. turn.Coins > 0 ? (RectTransform[])[new CoinImage(42), new Label(Loc.Fill("+{0}", turn.Coins)) { Style = Lettering.Score.At(36), Color = Palette.Coins }] : [],
+            ],
+        },
+        go)
+    { Frame = Frame.Center(1290, 924) })
+    {
+        Go = go;
+        go.Clicked = () => Close();
+    }
+
+    public ActionButton Go { get; }
+
+    public static SeasonEndPopup Of(SeasonTurn turn, RealCareerProgress pyramid, TeamDefinition club)
+    {
+        var move = new LeagueMove(turn.From, turn.To, RealCareerSchedule.MaxLeagues, Heraldry.SmallSprite(club.FlagWords), Accent.RealCareer) { Grow = 1 };
+        int old = pyramid.LeagueRewardsMultiplier(turn.From), now = pyramid.LeagueRewardsMultiplier(turn.To);
+        var pay = new LeaguePay(turn.From == turn.To ? "" : League(turn.From), League(turn.To), move.Meaning,
+        [
+            Line(Icon.Check, "label_wins", RealCareerProgress.MatchWinCoins), Line(Icon.Swap, "label_draws", RealCareerProgress.MatchDrawCoins), Line(Icon.Close, "label_losses", RealCareerProgress.MatchLossCoins),
+            Line(Icon.Target, "table_goals", RealCareerProgress.GoalsScoredCoins), Line(Icon.Shield, "match_clean_sheet", RealCareerProgress.CleanSheetCoins), Line(Icon.Cup, "label_season_objectives", RealCareerProgress.SeasonObjectivesCoins),
+        ])
+        { Grow = 1 };
+        return new(turn, move, pay, new(Loc.Get("label_continue"), icon: Icon.Next) { Height = 96, Key = Key.Enter });
+
+        LeaguePay.Line Line(Icon icon, string name, Func<int, int> coins) => new(icon, Loc.Get(name), coins(old), coins(now));
+    }
+
+    private static Text League(int id) => Loc.Fill(Loc.Get("label_league_x"), id);
+}

@@ -1,0 +1,123 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>
+/// Starts the game behind its name: reads what the player has reached, asks once for his consent, and opens the first level
+/// or the menu when he wants to begin.
+/// </summary>
+public sealed class Splash : Component, IConfirmWindowClient
+{
+    private CareerProgress? _career;
+    private bool _isReady, _isWanted, _isLoading;
+
+    public required SplashTitle Title { get; init; }
+    public required ConfirmWindow NoticeWindow { get; init; }
+    /// <summary>Invites the player to begin.</summary>
+    public required Canvas TapCanvas { get; init; }
+    public required Label TapText { get; init; }
+    public required LoadingAnim LoadingAnim { get; init; }
+    public required Murmur Murmur { get; init; }
+
+    protected override void OnCreated() => Core.ResetConstants();
+
+    protected override void OnStart()
+    {
+        TapText.Text = Loc.Get("splash_tap");
+        StartRoutine(Begin());
+    }
+
+    protected override void OnFrame()
+    {
+        // Who is in a hurry need not press twice.
+        _isWanted |= Input.AnyPressed && !NoticeWindow.IsUp;
+        TapCanvas.Alpha = _isReady && !_isLoading ? 0.8f + 0.2f * MathF.Cos(Time.UnscaledNow * 3.5f) : 0;
+        if (_isReady && _isWanted && !_isLoading) LoadScene();
+    }
+
+    private IEnumerator<Wait> Begin()
+    {
+        GameData.SetInt(Core.SessionsStartedSinceRate, GameData.GetInt(Core.SessionsStartedSinceRate) + 1);
+        GameData.SetInt(Core.CrossPromoThisSession, 0);
+
+        bool areRead = false;
+        Host.Current.Assets.Load(static () => Catalogues.Shipped, (_, _) => areRead = true);
+        yield return Wait.Until(() => areRead);
+        _career = LoadCareer();
+
+        yield return Wait.Until(() => Title.HasArrived || _isWanted);
+        if (Core.HasGDPRConsent)
+        {
+            _isReady = true;
+            yield break;
+        }
+        NoticeWindow.Show();
+        NoticeWindow.Setup(this, ConfirmWindowContext.GDPRConsent);
+    }
+
+    /// <summary>Whatever is not there, can't be read or comes from another time begins anew. What was there is kept aside.</summary>
+    private static CareerProgress LoadCareer()
+    {
+        var career = ProgressManager.Instance.Get<CareerProgress>();
+        bool isKnown = career.LoadProgress();
+        if (isKnown && !career.WasUpdated) return career;
+        if (isKnown && career.LastTrophyIsClaimed) career.UpdateVersion();
+        else
+        {
+            if (isKnown) career.KeepAside();
+            career.Create();
+        }
+        GameData.SetInt(Core.SelectedCareerTeamIDKey, Core.RealCareerDefaultTeamID);
+        career.SaveProgress();
+        return career;
+    }
+
+    void IConfirmWindowClient.DialogHideCallback(ConfirmWindowContext context)
+    {
+        Core.SetGDPRConsent(true);
+        NoticeWindow.Hide();
+        LoadScene();
+    }
+
+    private void LoadScene()
+    {
+        _isLoading = true;
+        Murmur.People.FadeOut();
+        AudioManager.Instance?.PlayRandomSoundOfType(SoundType.PlayClick);
+        StartRoutine(LoadScene(FirstScene()));
+    }
+
+    /// <summary>A new player is on the ball at once; everybody else comes to the menu.</summary>
+    private int FirstScene()
+    {
+        const int firstLevel = 1;
+        bool isWaiting = _career!.GetProgressById(firstLevel, out var node) && node is { Open: true, Completed: false };
+        int pratciseId = Database.Career.GetLevelDataById(firstLevel)?.PratciseId ?? 0;
+        if (!isWaiting || pratciseId <= 0) return Core.SceneMainMenu;
+
+        GameInfo.Instance.ResetGame();
+        if (Database.Pratcises.GetPratciseById(pratciseId) is not { Data.Length: > 0, MatchId: 0 }) return Core.SceneMainMenu;
+        GameInfo.Instance.SetPratciseGame(firstLevel);
+        return Core.ScenePratcise;
+    }
+
+    private IEnumerator<Wait> LoadScene(int scene)
+    {
+        SetUpServices();
+        GameData.ApplyChanges();
+        var load = Host.Current.Scenes.LoadAsync(scene);
+        LoadingAnim.Show(load);
+        yield return load.Finished;
+    }
+
+    private static void SetUpServices()
+    {
+        var services = Host.Current.Services;
+        bool consent = Core.HasGDPRConsent;
+        services.Videos.SetUp(Core.MediationAppKey, consent);
+        string language = Loc.CurrentLanguage?.IsoLabel ?? LocalizationManager.GetManager().DefaultISOLabel;
+        services.Billboards.SetUp(Core.BillboardAdsAuthId, consent, language, Utils.UserIdHash(Core.DeviceUniqueIdentifier));
+    }
+}

@@ -1,0 +1,53 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>The captain of a mode's team comes in from the left to be dressed. What he wears when he leaves is kept.</summary>
+public sealed class ChooseKitWindow : Component
+{
+    private readonly KitChooserView _view;
+    private readonly QuickMatchPlayerModel _player;
+    private readonly Action<KitType, int> _done;
+
+    private ChooseKitWindow(KitChooserView view, QuickMatchPlayerModel player, Action<KitType, int> done) => (_view, _player, _done) = (view, player, done);
+
+    /// <param name="ground">The panel stands on it, behind the player.</param>
+    /// <param name="done">Hears the kind of kit, and the shop's number of an alternative one.</param>
+    public static ChooseKitWindow Open(RectTransform screens, RectTransform ground, TeamDefinition team, Accent accent, (KitType Type, int Id) kit, Action<KitType, int> done)
+    {
+        var view = new KitChooserView(accent) { Team = { Text = team.Name } };
+        var player = QuickMatchPlayerModel.Create(view.Player, facing: 12).Need<QuickMatchPlayerModel>();
+        var window = view.Add(new ChooseKitWindow(view, player, done));
+        view.Done.Clicked = window.Hide;
+        player.KitChanged.Add(() => view.Done.Interactable = !player.IsOnLockedKit);
+        Tree.Place(view.Panel, ground);
+        Tree.Place(view, screens);
+        Tree.Place(player.Object);
+        player.TeamChanged(team);
+        player.SetCurrentKit(kit.Type, kit.Id);
+        player.Show();
+        return window;
+    }
+
+    public bool IsUp => _view.IsOpen;
+
+    /// <summary>Also when the page below is left. A kit that is only for looking at is not kept.</summary>
+    public void Hide()
+    {
+        if (!IsUp) return;
+        _view.IsOpen = false;
+        if (!_player.IsOnLockedKit) _done(_player.CurrentKitType, _player.AlternativeKitId);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!IsUp && !_view.Enabled) _view.Destroy();
+    }
+
+    protected override void OnDestroyed()
+    {
+        _view.Panel.Destroy();
+        _player.Object.Destroy();
+    }
+}

@@ -1,0 +1,71 @@
+using SkiaSharp;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>Where, in what weather, how long and by which rules the next match is played.</summary>
+public sealed class QuickMatchCustomization
+{
+    private static readonly int[] s_gameTimes = [2, 4, 6, 8, 10];
+    private static readonly Sprite s_classic = new(96, 96, static (canvas, box) => canvas.Ball(box.MidX, box.MidY, 42, Palette.Ink));
+
+    private readonly MatchOptionsView _view;
+    private int _stadium = 2, _weather, _length, _rules;
+
+    public QuickMatchCustomization(MatchOptionsView view)
+    {
+        _view = view;
+        view.Stadium.Stepped.Add(by => Step(() => _stadium = (_stadium - 1 + by + Core.CustomizationLocations) % Core.CustomizationLocations + 1));
+        view.Weather.Stepped.Add(by => Step(() => _weather = (_weather + by + Core.CustomizationWeathers) % Core.CustomizationWeathers));
+        view.Length.Stepped.Add(by => Step(() => _length = (_length + by + s_gameTimes.Length) % s_gameTimes.Length));
+        view.Rules.Stepped.Add(by => Step(() => _rules = (_rules + by + Core.CustomizationGameModes) % Core.CustomizationGameModes));
+        var info = GameInfo.Instance;
+        if (info.GameType != GameType.Unknown) (_stadium, _weather, _length, _rules) = (Math.Clamp(info.StadiumID, 1, Core.CustomizationLocations), info.WeatherID, Math.Clamp(info.MatchLength - 1, 0, s_gameTimes.Length - 1), IdOf(info.SpecialMode));
+        UpdateStates();
+    }
+
+    /// <summary>Comes when other rules are chosen, which may be locked.</summary>
+    public Action? Changed { get; set; }
+
+    private DailyChallengeSpecialDefinition? Rules => _rules == 0 ? null : Database.DailyChallenges.GetSpecialModeById(_rules);
+    /// <summary>The player has won the right to play by these rules.</summary>
+    public bool IsModeUnlocked => Rules is not { } rules || (ProgressManager.Instance.Get<CareerProgress>().GetProgressById(rules.UniqueID, out var node) && node!.Open);
+
+    /// <summary>A quick match keeps what was chosen last, with all choices.</summary>
+    public void SetQuickMatch() => (_view.Length.IsFixed, _view.Rules.IsFixed) = (false, false);
+
+    /// <summary>The match of a mode begins from the same place each time, and its rules are given.</summary>
+    public void SetPreview(GameType type, int stadium, SpecialMode rules)
+    {
+        (_stadium, _weather, _length, _rules) = (stadium, 0, type == GameType.RealCareer ? Math.Max(0, GameInfo.Instance.MatchLength - 1) : 0, IdOf(rules));
+        (_view.Length.IsFixed, _view.Rules.IsFixed) = (type == GameType.RealCareer, true);
+        UpdateStates();
+    }
+
+    public void SetGameCustomization() => GameInfo.Instance.SetGameParams(_stadium, _weather, _length + 1, Rules?.ModeType ?? SpecialMode.None);
+
+    private static int IdOf(SpecialMode mode) => mode == SpecialMode.None ? 0 : Database.DailyChallenges.GetSpecialModeByType(mode)?.Id ?? 0;
+
+    private void Step(Action step)
+    {
+        step();
+        MainMenu.Click();
+        UpdateStates();
+    }
+
+    private void UpdateStates()
+    {
+        Say(_view.Stadium, Database.Stadiums.GetLevelDataById(_stadium)?.Name ?? "", _stadium - 1, Core.CustomizationLocations);
+        Say(_view.Weather, Loc.Get(_weather == 0 ? "button_random" : $"weather_{_weather}"), _weather, Core.CustomizationWeathers);
+        Say(_view.Length, $"{s_gameTimes[_length]} {Loc.Get("settings_minutes")}", _length, s_gameTimes.Length);
+        var rules = Rules;
+        bool isOpen = IsModeUnlocked;
+        Say(_view.Rules, rules?.LocalizedTitle ?? Loc.Get("gamemode_classic"), _rules, Core.CustomizationGameModes);
+        (_view.Picture.Sprite, _view.Picture.Alpha) = (rules?.Icon ?? s_classic, isOpen ? 1 : 0.4f);
+        _view.RuleText.Text = !isOpen ? Loc.Fill(Loc.Get("challenge_unlock_firstplace"), Loc.Get("challenge_unlock_firstplace_param"))
+            : rules?.LocalizedLongDescription ?? Loc.Get("gamemode_classic_desc");
+        Changed?.Invoke();
+    }
+
+    private static void Say(Stepper stepper, Text value, int at, int count) => (stepper.Value.Text, stepper.Place) = (value, (at, count));
+}

@@ -1,0 +1,269 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>
+/// Two teams before their match. In a quick match the player chooses both; the next match of any other mode is shown here too, with its
+/// teams, its ground and its price given.
+/// </summary>
+public sealed class QuickMatchNew : GameMode
+{
+    private const int FirstHome = 4, FirstAway = 7;
+    private const float EnergyPause = 0.5f;
+
+    private readonly QuickMatchPages _view;
+    private readonly QuickMatchCustomization _options;
+    private readonly QuickMatchPlayerModel _home, _away;
+    private readonly TeamRegions[] _regions;
+    private TeamType _type = TeamType.Club;
+    private GameType _gameType = GameType.QuickMatch;
+    private Text _title;
+    private int _playCost;
+    private bool _showsTeams;
+
+    public QuickMatchNew() : this(new()) { }
+
+    private QuickMatchNew(QuickMatchPages view) : base(view)
+    {
+        _view = view;
+        _options = new(view.Options) { Changed = CheckPlay };
+        _home = QuickMatchPlayerModel.Create(view.LineUps.HomePlayer, facing: -14).Need<QuickMatchPlayerModel>();
+        _away = QuickMatchPlayerModel.Create(view.LineUps.AwayPlayer, facing: 14, start: 5).Need<QuickMatchPlayerModel>();
+        view.LineUps.Kinds.Changed.Add(kind => { if (kind >= 0) SetupType((TeamType)kind); });
+        view.LineUps.Random.Clicked = Randomize;
+        view.LineUps.Continue.Clicked = () => { if (_showsTeams) ShowRoster(); else ShowCustomization(); };
+        view.Options.Play.Clicked = PlayClicked;
+        view.Options.Challenges.Clicked = () => MainMenu.Instance?.GameModeClicked(GameModeType.DailyChallenges);
+        _regions = [new(view.LineUps.Home.Teams), new(view.LineUps.Away.Teams)];
+        foreach (var (side, model, _) in Sides)
+        {
+            side.Teams.Chosen.Add(team => TeamSelected(side, model, team));
+        }
+    }
+
+    public override GameModeType Type => GameModeType.QuickMatch;
+    public override Text Title => IsPreview ? _title : Loc.Get("menu_quickmatch");
+    public override Accent Accent => Accent.QuickMatch;
+    public override (string, string)? Hint => IsPreview ? null : ("info_quickmatch", Core.MainMenuTutorialQuickMatch);
+    /// <summary>Shows the next match of another mode.</summary>
+    public bool IsPreview { get; private set; }
+
+    private IEnumerable<(QuickMatchSide Side, QuickMatchPlayerModel Model, int Index)> Sides => [(_view.LineUps.Home, _home, 0), (_view.LineUps.Away, _away, 1)];
+    private static PreviousContext Previous => MainMenu.Instance!.PreviousSelectedContext;
+
+    public override void SetupMode()
+    {
+        base.SetupMode();
+        _view.Options.Challenges.Active = MainMenu.Instance?.FindMode(GameModeType.DailyChallenges) is { CanLoad: true };
+        foreach (var (_, model, _) in Sides)
+        {
+            Tree.Place(model.Object);
+            model.KitChanged.Add(KitChanged);
+        }
+        var info = GameInfo.Instance;
+        SetupQuickMatch();
+        if (info.GameType != GameType.QuickMatch) return;
+        SetTeams(info.HomeTeamId, info.AwayTeamId, info.GetTeamType);
+        _home.SetCurrentKit(info.HomeTeamKitType, info.HomeTeamKitId);
+        _away.SetCurrentKit(info.AwayTeamKitType, info.AwayTeamKitId);
+    }
+
+    protected override void OnDestroyed()
+    {
+        _home.Object.Destroy();
+        _away.Object.Destroy();
+    }
+
+    // ---- What is to be played --------------------------------------------------------------------------------------
+
+    public void SetupQuickMatch()
+    {
+        bool wasPreview = IsPreview || _home.Team == null;
+        (IsPreview, _gameType, _playCost) = (false, GameType.QuickMatch, 0);
+        _view.LineUps.HasTeamChoice = true;
+        SetCaptions(true);
+        _options.SetQuickMatch();
+        if (!wasPreview) return;
+        SetTeams(FirstHome, FirstAway, TeamType.Club);
+        _home.SetCurrentKit(KitType.Home);
+        _away.SetCurrentKit(TellApart(KitType.Home, _home));
+    }
+
+    /// <param name="kit">What the player's team wears, on whichever side it plays.</param>
+    public void SetupMatchPreview(GameType gameType, int homeID, int awayID, KitType kit, int kitId, Text titleText, int stadiumID, int playCost)
+    {
+        (IsPreview, _gameType, _title, _playCost) = (true, gameType, titleText, playCost);
+        _view.LineUps.HasTeamChoice = false;
+        bool isHome = GameInfo.Instance.HomeTeamIsPc;
+        SetCaptions(isHome);
+        SetTeams(homeID, awayID, gameType is GameType.Tournament or GameType.Copa or GameType.Euro or GameType.Qatar ? TeamType.Nation : TeamType.Club);
+        var (own, other) = isHome ? (_home, _away) : (_away, _home);
+        own.SetCurrentKit(kit, kitId);
+        other.SetCurrentKit(TellApart(KitType.Away, own, other));
+        _options.SetPreview(gameType, stadiumID, gameType == GameType.DailyChallenge ? GameInfo.Instance.SpecialMode : SpecialMode.None);
+        Previous.ModeLayer = 1;
+    }
+
+    /// <summary>Two dark shirts can't be told apart, nor two light ones.</summary>
+    private KitType TellApart(KitType wanted, QuickMatchPlayerModel own, QuickMatchPlayerModel? other = null)
+    {
+        var team = (other ?? _away).Team;
+        return team != null && own.CurrentKit?.Type == team.AwayJersey.Type && wanted == KitType.Away ? KitType.Home : KitType.Away;
+    }
+
+    private void SetCaptions(bool isHome)
+    {
+        _view.LineUps.Home.Caption.Text = Loc.Get(isHome ? "quickmatch_yourteam" : "quickmatch_opponentteam");
+        _view.LineUps.Away.Caption.Text = Loc.Get(isHome ? "quickmatch_opponentteam" : "quickmatch_yourteam");
+    }
+
+    private void SetTeams(int home, int away, TeamType type)
+    {
+        _type = type;
+        foreach (var (side, model, i) in Sides)
+        {
+            if (Database.Teams.GetTeamById(i == 0 ? home : away) is not { } team) continue;
+            _regions[i].Follow(team);
+            Wear(side, model, team);
+        }
+    }
+
+    private void Wear(QuickMatchSide side, QuickMatchPlayerModel model, TeamDefinition team)
+    {
+        side.Head.Show(team);
+        side.Squad.Show(Database.Players.GetPlayersByTeamId(team.ID));
+        model.TeamChanged(team, _gameType == GameType.RealCareer);
+    }
+
+    // ---- Choosing teams --------------------------------------------------------------------------------------------
+
+    private void SetupType(TeamType type)
+    {
+        (_type, _showsTeams, _view.LineUps.ShowsTeams) = (type, true, true);
+        Previous.ModeLayer = 3;
+        foreach (var (_, model, i) in Sides) FillTeams(model, i);
+        MainMenu.Click();
+    }
+
+    private void FillTeams(QuickMatchPlayerModel model, int index)
+    {
+        _regions[index].Type = _type;
+        _regions[index].Show(model.Team!.ID);
+    }
+
+    private void TeamSelected(QuickMatchSide side, QuickMatchPlayerModel model, TeamDefinition team)
+    {
+        if (team == model.Team) return;
+        MainMenu.Click();
+        Wear(side, model, team);
+        model.SetCurrentKit(model == _home ? KitType.Home : KitType.Away);
+    }
+
+    /// <summary>Two other teams; with the line-ups open also another kind of them.</summary>
+    private void Randomize()
+    {
+        if (!_showsTeams) _type = Chance.Value < 0.5f ? TeamType.Nation : TeamType.Club;
+        foreach (var (side, model, i) in Sides)
+        {
+            _regions[i].Region = Chance.Pick(TeamRegions.Groups);
+            // Where there is nobody else to draw, the team stays.
+            var others = Database.Teams.GetTeamsByType(_type, _regions[i].Region).Where(team => team != model.Team && team != _home.Team).ToArray();
+            if (others.Length > 0) Wear(side, model, Chance.Pick(others));
+            model.SetCurrentKit(i == 0 ? KitType.Home : KitType.Away);
+            if (_showsTeams) FillTeams(model, i);
+        }
+        MainMenu.Click();
+    }
+
+    // ---- Pages -----------------------------------------------------------------------------------------------------
+
+    public override void Show()
+    {
+        int layer = Previous.ModeLayer;
+        base.Show();
+        foreach (var (_, model, _) in Sides) model.Show();
+        ShowRoster(audio: false);
+        if (layer == 2) ShowCustomization(audio: false);
+        else if (layer == 3 && !IsPreview) _view.LineUps.Kinds.Chosen = (int)_type;
+        KitChanged();
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        foreach (var (_, model, _) in Sides) model.Hide();
+        MainMenu.Instance?.Ground.Show(null);
+    }
+
+    private void ShowRoster(bool audio = true)
+    {
+        (_showsTeams, _view.LineUps.ShowsTeams, _view.ShowsOptions, _view.LineUps.Kinds.Chosen) = (false, false, false, -1);
+        (_home.Stand, _away.Stand) = (_view.LineUps.HomePlayer, _view.LineUps.AwayPlayer);
+        MainMenu.Instance?.TopLeftMenu.HeaderActive(Title);
+        Previous.ModeLayer = 1;
+        if (audio) MainMenu.Click();
+    }
+
+    public void ShowCustomization(bool audio = true)
+    {
+        _view.ShowsOptions = true;
+        (_home.Stand, _away.Stand) = (_view.Options.HomePlayer, _view.Options.AwayPlayer);
+        MainMenu.Instance?.TopLeftMenu.HeaderActive(Loc.Get("match_customization"));
+        Previous.ModeLayer = 2;
+        if (audio) MainMenu.Click();
+    }
+
+    public override void BackClicked()
+    {
+        if (_view.ShowsOptions)
+        {
+            ShowRoster();
+            return;
+        }
+        Previous.ModeLayer = 0;
+        if (IsPreview) MainMenu.Instance?.CloseOver();
+        else MainMenu.Instance?.BackClicked(false);
+    }
+
+    // ---- On to the pitch -------------------------------------------------------------------------------------------
+
+    public override void KitChanged()
+    {
+        CheckPlay();
+        if (IsHidden || _home.CurrentKit is not { } home || _away.CurrentKit is not { } away) return;
+        MainMenu.Instance?.Ground.ShowTeams(home.Kit.Body, away.Kit.Body, _home.Stand, _away.Stand);
+    }
+
+    /// <summary>Nobody plays in a kit that he doesn't own, or by rules that he hasn't earned.</summary>
+    private void CheckPlay()
+    {
+        if (_home == null) return;
+        bool canGoOn = !_home.IsOnLockedKit && !_away.IsOnLockedKit;
+        _view.LineUps.Continue.Interactable = canGoOn;
+        _view.Options.Play.Interactable = canGoOn && _options.IsModeUnlocked;
+        (_view.Options.Cost.Amount, _view.Options.Cost.Active) = (_playCost, _playCost > 0);
+    }
+
+    private void PlayClicked()
+    {
+        if (MainMenu.Instance is { BlockButtons: false } menu && (_playCost == 0 || menu.UseEnergy(_playCost))) StartRoutine(Play(menu));
+    }
+
+    private IEnumerator<Wait> Play(MainMenu menu)
+    {
+        if (_playCost > 0)
+        {
+            // The player sees what he has paid.
+            using (menu.Blocks.By(this)) yield return Wait.Seconds(EnergyPause);
+        }
+        var info = GameInfo.Instance;
+        bool homeIsPc = !IsPreview || info.HomeTeamIsPc, awayIsPc = IsPreview && info.AwayTeamIsPc;
+        if (!IsPreview) info.ResetGame();
+        info.SetHomeTeamId(_home.Team!.ID, homeIsPc, _home.CurrentKitType, _home.AlternativeKitId);
+        info.SetAwayTeamId(_away.Team!.ID, awayIsPc, _away.CurrentKitType, _away.AlternativeKitId);
+        if (!IsPreview) info.SetQuickMatchGame(_type);
+        _options.SetGameCustomization();
+        menu.PlayClicked();
+    }
+}

@@ -1,0 +1,17 @@
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>Both sheets of a match: who plays, and how.</summary>
+public sealed class QuickMatchPages : MenuView
+{
+    public QuickMatchPages() : base("match pages")
+    {
+        ComesFrom = 0;
+        Options.Enabled = false;
+        Children = [LineUps, Options];
+    }
+
+    public QuickMatchView LineUps { get; } = new();
+    public MatchOptionsView Options { get; } = new();
+
+    public bool ShowsOptions { get => Options.Enabled; set => (LineUps.Enabled, Options.Enabled) = (!value, value); }
+}

@@ -1,0 +1,118 @@
+using SkiaSharp;
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>
+/// The captain of a team, on his stand. A click lets him put on the next kit: home, away, every one that the player owns, and as long as
+/// there are some for sale a last one that he could have.
+/// </summary>
+public sealed class QuickMatchPlayerModel : Component
+{
+    private readonly Figure _figure;
+    private readonly StandingPlayer _place;
+    private TeamJersey?[] _alternativeKits = [];
+    private int[] _alternativeKitsIds = [];
+    private bool _canBuyKit, _isKeeper;
+    private HeadLook _face = HeadLook.Default;
+    private int _position, _shown;
+
+    private QuickMatchPlayerModel(Figure figure, StandingPlayer place) => (_figure, _place) = (figure, place);
+
+    /// <param name="facing">Degrees from the camera.</param>
+    /// <param name="start">Seconds into his movements, so that two don't move alike.</param>
+    public static GameObject Create(PlayerStand stand, float facing = 0, float start = 0)
+    {
+        var figure = new Figure { Look = new() { Kit = Kit.Parse("plain #FFFFFF #FFFFFF") }, Blinks = true, Adjust = pose => BodyClips.Get("idle").Sample(start + Time.UnscaledNow, pose) };
+        var place = new StandingPlayer { Spot = stand.Spot, Facing = facing };
+        return new("player") { Active = false, Components = [place, figure, new QuickMatchPlayerModel(figure, place) { Stand = stand }] };
+    }
+
+    /// <summary>Comes after every change of what he wears.</summary>
+    public Signal KitChanged { get; } = new();
+
+    /// <summary>Where he stands on the screen. Pages that show the same team pass him on.</summary>
+    public required PlayerStand Stand
+    {
+        get;
+        set
+        {
+            field = value;
+            _place.Spot = value.Spot;
+            value.Spot.Clicked = value.Swap.Clicked = CycleKitType;
+            Dress();
+        }
+    }
+
+    public TeamDefinition? Team { get; private set; }
+    public KitType CurrentKitType => _position < 2 ? (KitType)_position : KitType.Alternative;
+    /// <summary>What the shop knows the kit by; 0 for the team's own.</summary>
+    public int AlternativeKitId => _position < 2 ? 0 : _alternativeKitsIds.ElementAtOrDefault(_position - 2);
+    /// <summary>He only shows what could be bought.</summary>
+    public bool IsOnLockedKit => _canBuyKit && _position == _alternativeKits.Length + 1;
+    public TeamJersey? CurrentKit => _position switch { 0 => Team?.HomeJersey, 1 => Team?.AwayJersey, _ => _alternativeKits[_position - 2] };
+
+    private int KitsCount => _alternativeKits.Length + 2;
+
+    /// <summary>Looks what the player owns, which may have changed since.</summary>
+    public void Show()
+    {
+        Object.Active = true;
+        SetCurrentKit(CurrentKitType, AlternativeKitId);
+    }
+
+    public void Hide() => Object.Active = false;
+
+    public void TeamChanged(TeamDefinition team, bool isRealCareer = false)
+    {
+        (Team, _isKeeper) = (team, false);
+        Database.Players.GetTeamCaptain(team.ID, out var player, isRealCareer);
+        if (player != null) Wear(player, player.LastName, player.JerseyNumber, player.IsCaptain);
+        else Dress();
+    }
+
+    /// <summary>Shows another footballer of the team, as he will be called.</summary>
+    public void Wear(TeamPlayerDefinition player, string name, int number, bool isCaptain, bool isKeeper = false)
+    {
+        var man = player.RefPlayer;
+        // The same man keeps his face.
+        if (_shown != player.PlayerId) _face = Database.Faces.GetLevelDataById(man.FaceId)?.RandomFace ?? HeadLook.Default;
+        (_shown, _isKeeper) = (player.PlayerId, isKeeper);
+        _figure.Look = _figure.Look with { Head = _face, Name = Capitals.Of(name), Number = number, Height = man.Height, Build = man.Build, IsCaptain = isCaptain, IsKeeper = isKeeper };
+        Dress();
+    }
+
+    /// <param name="facing">Degrees from whoever looks at him.</param>
+    public void TurnTo(float facing) => _place.Facing = facing;
+
+    /// <param name="kitId">A kit of the shop. One that is not owned becomes the home kit.</param>
+    public void SetCurrentKit(KitType type, int kitId = 0)
+    {
+        _canBuyKit = Database.Shop.GetAllUnlockedKits(out _alternativeKits, out _alternativeKitsIds, noShop: MainMenu.Instance?.Has(MenuContext.Shop) != true);
+        int owned = kitId > 0 ? Array.IndexOf(_alternativeKitsIds, kitId) : -1;
+        _position = type != KitType.Alternative ? (int)type : owned >= 0 ? owned + 2 : 0;
+        Dress();
+    }
+
+    private void CycleKitType()
+    {
+        _position = (_position + 1) % KitsCount;
+        MainMenu.Click();
+        Dress();
+    }
+
+    /// <summary>What is only for looking at.</summary>
+    private static Kit InShadow(Kit kit) => new(kit.Pattern, Dark(kit.Body), Dark(kit.Second), Dark(kit.Trim)) { Collar = kit.Collar, Shorts = Dark(kit.Shorts), Socks = Dark(kit.Socks), Ink = Dark(kit.Ink) };
+    private static SKColor Dark(SKColor color) => color.Mix(Palette.Night, 0.8f);
+
+    private void Dress()
+    {
+        if (Team == null || CurrentKit is not { } kit) return;
+        _figure.Look = _figure.Look with { Kit = _isKeeper ? Database.Teams.GoalieJerseys2ndGen[0] : IsOnLockedKit ? InShadow(kit.Kit) : kit.Kit };
+        Stand.IsLocked = IsOnLockedKit;
+        Stand.Kit.Text = Loc.Get(CurrentKitType switch { KitType.Home => "home_kit", KitType.Away => "away_kit", _ => "alternative_kit" });
+        Stand.Count.Text = $"{_position + 1}/{KitsCount}";
+        KitChanged.Raise();
+    }
+}

@@ -1,0 +1,27 @@
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>One of the two teams: its head, and below it either all teams to choose from or its own line-up.</summary>
+public sealed class QuickMatchSide : Panel
+{
+    public const float Wide = 486;
+
+    public QuickMatchSide(Text caption, bool mirrored) : base(caption)
+    {
+        (Width, Corner) = (Wide, Radius.Window);
+        Head = new(mirrored);
+        Squad = new(mirrored) { Grow = 1 };
+        // Both sides never begin with the same team.
+        Teams = new() { Grow = 1, Active = false, Fallback = mirrored ? 1 : 0 };
+        Caption = new(caption, "caption") { Style = Lettering.Label, Color = Palette.TextFaint, Align = mirrored ? TextAlign.Right : TextAlign.Left, Height = 24 };
+        Children = [Caption, Head, Squad, Teams];
+    }
+
+    public Label Caption { get; }
+    public TeamHead Head { get; }
+    public SquadList Squad { get; }
+    public TeamGrid Teams { get; }
+
+    public bool ShowsTeams { set => (Teams.Active, Squad.Active) = (value, !value); }
+}

@@ -1,0 +1,24 @@
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>First the teams, then the names of one of them.</summary>
+public sealed class TeamEditorPages : MenuView
+{
+    public TeamEditorPages() : base("editor pages")
+    {
+        ComesFrom = 0;
+        Choice = new([Edit, Buy], Kinds);
+        Editor.Enabled = false;
+        Children = [Choice, Editor];
+    }
+
+    public Tabs Kinds { get; } = new(Loc.Get("quickmatch_nations"), Loc.Get("quickmatch_clubs")) { Chosen = 1 };
+    public ActionButton Edit { get; } = new(Loc.Get("label_edit"), icon: Icon.Pencil) { Active = false };
+    /// <summary>For a team that is edited for the first time.</summary>
+    public PriceButton Buy { get; } = new($"{Core.TeamEditCoinsCost}", Loc.Get("label_edit")) { Key = Engine.Key.Enter };
+    public TeamChoiceView Choice { get; }
+    public TeamEditorView Editor { get; } = new();
+
+    public bool IsEditing { get => Editor.Enabled; set => (Choice.Enabled, Editor.Enabled) = (!value, value); }
+}

@@ -1,0 +1,53 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>The teams of a region, three in a row. The last row is cut, so that one sees that more follow.</summary>
+public sealed class TeamGrid : Column
+{
+    private const float CellHeight = 150;
+    private readonly Grid _cells = new("cells") { Columns = 3, Spacing = new(Space.S), CellHeight = CellHeight, Padding = new(0, 6) };
+
+    public TeamGrid() : base("teams")
+    {
+        Spacing = Space.M;
+        Scroll = new("scroll") { Grow = 1, Fade = 60, Radius = Radius.Control, Children = [_cells] };
+        Children = [Region, new Row { Grow = 1, Children = [Scroll, new ScrollThumb(Scroll)] }];
+    }
+
+    /// <summary>Who is chosen where the team so far is none of those shown.</summary>
+    public int Fallback { get; init; }
+    public Accent Accent { get; init; } = Accent.Euro;
+    public Stepper Region { get; } = new("region");
+    public ScrollView Scroll { get; }
+    public Signal<TeamDefinition> Chosen { get; } = new();
+
+    public void Show(IEnumerable<TeamDefinition> teams, int chosen)
+    {
+        foreach (var cell in _cells.Children.ToArray())
+        {
+            // Until the frame ends it would still take up room.
+            cell.Active = false;
+            cell.Destroy();
+        }
+        var sorted = teams.OrderBy(team => team.Name.Read(), StringComparer.Create(Loc.Culture, ignoreCase: true)).ToArray();
+        foreach (var team in sorted)
+        {
+            new TeamCell(team, Accent) { Clicked = () => Choose(team.ID) }.SetParent(_cells, keepWorld: false);
+        }
+        Scroll.Offset = default;
+        Choose(Array.Exists(sorted, team => team.ID == chosen) ? chosen : sorted.ElementAtOrDefault(Fallback)?.ID ?? 0);
+    }
+
+    public void Choose(int id)
+    {
+        foreach (var cell in _cells.Children.OfType<TeamCell>().Where(cell => cell.Active))
+        {
+            cell.IsChosen = cell.Team.ID == id;
+            if (!cell.IsChosen) continue;
+            Scroll.Reveal(cell, 0.125f);
+            Chosen.Raise(cell.Team);
+        }
+    }
+}

@@ -1,0 +1,95 @@
+using Vantrel.Engine;
+using Vantrel.Kickvale;
+using Vantrel.Stage.Player;
+
+namespace Vantrel.Tests.Game.Levels;
+
+public class FirstLevelTests
+{
+    private const int LongestRun = 60 * 120;
+
+    /// <summary>Somebody who has never played is greeted, fails a whole run, tries again and wins.</summary>
+    [Theory]
+    [InlineData(Way.Keys)]
+    [InlineData(Way.Touch)]
+    public void It_can_be_lost_repeated_and_won(Way way)
+    {
+        using var host = new Host(new() { Seed = 5, Scenes = SceneTable.Create() });
+        var (trainee, career) = Play(way, "lose", "mix");
+
+        var told = new Dictionary<string, object?>();
+        trainee.Tell(told);
+        Assert.Contains("0 of 8 attempts", (string)told["run 1"]!, StringComparison.Ordinal);
+        Assert.Contains("3 of 6 attempts", (string)told["run 2"]!, StringComparison.Ordinal);
+        Assert.True(career.GetProgressById(1, out var first) && first.Completed);
+        Assert.True(career.GetProgressById(Database.Career.GetLevelDataById(1)!.NextNodeId, out var next) && next.Open);
+        Assert.Equal(1, Leveling.Instance.CurrentXp);
+    }
+
+    [Theory]
+    [InlineData(VideoEnd.Watched, true)]
+    [InlineData(VideoEnd.ClosedEarly, false)]
+    public void Whoever_lost_it_can_watch_a_clip_and_go_on(VideoEnd end, bool skips)
+    {
+        using var host = new Host(new() { Seed = 5, Scenes = SceneTable.Create() });
+        var (_, career) = Play(Way.Keys, "lose");
+        ((HouseVideos)host.Services.Videos).Player = (_, ended) => ended(end);
+        PratciseGame.Instance!.SkipClicked();
+        for (int frames = 0; frames < 300; frames++) host.Frame();
+
+        Assert.Equal(skips, career.GetProgressById(1, out var first) && first.Completed);
+        Assert.Equal(skips, PratciseGame.Instance == null);
+    }
+
+    [Fact]
+    public void It_can_be_stopped_and_goes_on_where_it_was()
+    {
+        using var host = new Host(new() { Seed = 5, Scenes = SceneTable.Create() });
+        GameInfo.Instance.SetPratciseGame(1);
+        host.Storage.Preferences.SetInt("pratciseFirstRun", 1);
+        host.Scenes.Open("level", PracticeScene.Create);
+        Pass(host, () => PratciseGame.Instance is { WaitForTap: true });
+        Press(host, Key.Enter);
+        Pass(host, () => PratciseGame.Instance is { Data.IsDecided: false });
+        var result = PratciseGame.Instance!.Screen!.Result;
+
+        Press(host, Key.Escape);
+        Assert.True(Time.IsHeld);
+        Assert.All(result.MainCanvas!.Children.OfType<WindowFrame>(), window => Assert.Equal(1, window.Alpha));
+        Press(host, Key.Enter);
+        Assert.False(Time.IsHeld);
+        Assert.True(result.IsHidden);
+    }
+
+    private static void Press(Host host, Key key)
+    {
+        host.Input.ReportKey(key, true);
+        host.Frame();
+        host.Input.ReportKey(key, false);
+        for (int frames = 0; frames < 40; frames++) host.Frame();
+    }
+
+    private static void Pass(Host host, Func<bool> until)
+    {
+        for (int frames = 0; !until() && frames < 1200; frames++) host.Frame();
+        Assert.True(until());
+    }
+
+    /// <summary>Somebody plays these runs to their results.</summary>
+    private static (Trainee, CareerProgress) Play(Way way, params string[] runs)
+    {
+        var career = ProgressManager.Instance.Get<CareerProgress>();
+        career.LoadOrCreate();
+        GameInfo.Instance.SetPratciseGame(1);
+        var trainee = new Trainee { Way = way, Runs = runs };
+        var host = Host.Current;
+        host.Scenes.Open("level", () =>
+        {
+            var scene = PracticeScene.Create();
+            scene.Add(trainee);
+            return scene;
+        });
+        for (int frames = 0; !host.WantsToQuit && frames < LongestRun * runs.Length; frames++) host.Frame();
+        return (trainee, career);
+    }
+}

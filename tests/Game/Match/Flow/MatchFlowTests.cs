@@ -1,0 +1,230 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Kickvale;
+
+namespace Vantrel.Tests.Game.Match.Flow;
+
+public class MatchFlowTests
+{
+    [Fact]
+    public void After_half_time_everything_follows_the_new_sides()
+    {
+        using var match = new WholeMatch();
+        var game = match.Game;
+        match.Until(() => game.IsInPlay);
+        Assert.Equal((FieldSide.Left, FieldSide.Right), (game.TeamA!.FieldSide, game.TeamB!.FieldSide));
+        game.UIGameTime.SetGameTime(44, 59);
+        match.Until(() => game is { Stopped: Stoppage.KickOff, State: GameState.Match, UIGameTime.Period: MatchPeriod.SecondHalf });
+        Assert.Equal((FieldSide.Right, FieldSide.Left), (game.TeamA.FieldSide, game.TeamB.FieldSide));
+        Assert.Same(game.TeamB.GetKickoffPlayer(), Ball.Instance!.Owner);
+        foreach (var team in (Team[])[game.TeamA, game.TeamB])
+        {
+            float home = team.FieldSide == FieldSide.Left ? -1 : 1;
+            Assert.Equal(team.FieldSide, team.Branka!.FieldSide);
+            Assert.Same(team.Brankar, team.Branka.Brankar);
+            Assert.All(team.Players, player => Assert.True(player!.Position.X * home > -5, $"{player.ParentTeam!.TeamSide} {player.PlayerNumber} stands at {player.Position}"));
+        }
+        // Into the goal that the home side keeps now.
+        match.Until(() => game.IsInPlay);
+        Shoot(FieldSide.Right);
+        match.Until(() => game.UIGameScore.AwayScore == 1, 5);
+    }
+
+    private static void Shoot(FieldSide at)
+    {
+        var ball = Ball.Instance!;
+        ball.Owner?.GiveBall(null);
+        float x = at == FieldSide.Right ? PitchSize.GoalLine : -PitchSize.GoalLine;
+        ball.SetPosition(new(x * 0.97f, 1, 8));
+        ball.ShootTo(new Vector3(x * 1.02f, 1, 8), 1, 1);
+    }
+
+    public static TheoryData<Moment, bool, bool, bool> Restarts
+    {
+        get
+        {
+            var all = new TheoryData<Moment, bool, bool, bool>();
+            foreach (var what in (Moment[])[Moment.ThrowIn, Moment.Corner, Moment.GoalKick])
+            {
+                foreach (bool secondHalf in (bool[])[false, true])
+                {
+                    all.Add(what, true, false, secondHalf);
+                    all.Add(what, true, true, secondHalf);
+                    all.Add(what, false, false, secondHalf);
+                }
+            }
+            return all;
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Restarts))]
+    public void Every_restart_is_taken_by_the_player_and_by_the_computer(Moment what, bool mine, bool gestures, bool secondHalf)
+    {
+        using var match = new WholeMatch(played: true, gestures: gestures, shown: gestures);
+        var game = match.Game;
+        if (secondHalf) match.ToSecondHalf();
+        else match.UntilPlay();
+        Team taking = mine ? game.TeamA! : game.TeamB!, others = game.OtherTeam(taking)!;
+        match.PutOut(others, what, what == Moment.Corner ? others.FieldSide : taking.FieldSide);
+        Assert.Equal((false, true), (game.IsInPlay, game.BallIsLocked));
+        if (mine)
+        {
+            match.Until(() => game.SetPiece is { MayKick: true }, 5);
+            Assert.Equal((what, taking), (game.Moment, game.SetPiece!.Value.Taker!.ParentTeam));
+            match.Run(30);
+            Take(match, what, gestures);
+        }
+        match.Until(() => game is { IsInPlay: true, BallIsLocked: false }, 8);
+        match.Until(() => WholeMatch.Ball.PreviousOwner?.ParentTeam == taking && WholeMatch.Ball.IsMoving, 3);
+        Assert.Equal((GameState.Match, true), (game.State, game.ControlledPlayer is { IsPlayerControlled: true }));
+    }
+
+    [Theory]
+    [InlineData(Moment.ThrowIn, false, false)]
+    [InlineData(Moment.ThrowIn, false, true)]
+    [InlineData(Moment.ThrowIn, true, true)]
+    [InlineData(Moment.Corner, false, false)]
+    [InlineData(Moment.Corner, false, true)]
+    [InlineData(Moment.Corner, true, false)]
+    [InlineData(Moment.Corner, true, true)]
+    [InlineData(Moment.GoalKick, false, false)]
+    [InlineData(Moment.GoalKick, false, true)]
+    [InlineData(Moment.GoalKick, true, true)]
+    public void A_restart_can_be_taken_after_a_pause_or_a_replay(Moment what, bool gestures, bool replay)
+    {
+        using var match = new WholeMatch(played: true, gestures: gestures, shown: true);
+        var game = match.Game;
+        match.UntilPlay();
+        match.Run(120);
+        match.PutOut(game.TeamB!, what, what == Moment.Corner ? game.TeamB!.FieldSide : game.TeamA!.FieldSide);
+        match.Until(() => game.SetPiece is { MayKick: true }, 5);
+        match.Run(30);
+        for (int i = 0; i < 2; i++)
+        {
+            Interrupt();
+            match.Run(40);
+            Assert.True(Time.IsHeld);
+            Interrupt();
+            match.Run(40);
+            Assert.False(Time.IsHeld);
+        }
+        Take(match, what, gestures);
+        match.Until(() => game is { IsInPlay: true, BallIsLocked: false }, 8);
+        match.Until(() => WholeMatch.Ball.PreviousOwner?.ParentTeam == game.TeamA && WholeMatch.Ball.IsMoving, 3);
+
+        void Interrupt()
+        {
+            if (replay) game.Show!.ReplayManager.ToggleReplay();
+            else match.Press(Key.Escape, 3);
+        }
+    }
+
+    public static TheoryData<Moment, int, bool> Interruptions
+    {
+        get
+        {
+            var all = new TheoryData<Moment, int, bool>();
+            foreach (var what in (Moment[])[Moment.ThrowIn, Moment.Corner, Moment.GoalKick])
+            {
+                for (int after = -90; after < 70; after += 10)
+                {
+                    all.Add(what, after, true);
+                    if (after % 30 == 0) all.Add(what, after, false);
+                }
+            }
+            return all;
+        }
+    }
+
+    /// <summary>Before everybody stands where he should, while power is gathered, in the run-up.</summary>
+    [Theory]
+    [MemberData(nameof(Interruptions))]
+    public void A_replay_at_any_moment_of_a_restart_does_not_stop_the_match(Moment what, int after, bool replay)
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        var game = match.Game;
+        match.UntilPlay();
+        match.Run(120);
+        match.PutOut(game.TeamB!, what, what == Moment.Corner ? game.TeamB!.FieldSide : game.TeamA!.FieldSide);
+        if (after < 0)
+        {
+            match.Run(100 + after);
+            Interrupt();
+            match.Run(30);
+            Interrupt();
+        }
+        match.Until(() => game.SetPiece is { MayKick: true }, 5);
+        match.Run(20);
+        if (after >= 0)
+        {
+            match.Host.Input.ReportKey(Key.K, true);
+            match.Run(Math.Min(after, 15));
+            if (after > 15) match.Host.Input.ReportKey(Key.K, false);
+            match.Run(Math.Max(0, after - 15));
+            Interrupt();
+            match.Run(30);
+            Interrupt();
+            match.Host.Input.ReportKey(Key.K, false);
+            match.Run(60);
+        }
+        for (int i = 0; i < 4 && !game.IsInPlay; i++)
+        {
+            match.Press(Key.K, 12);
+            match.Run(90);
+        }
+        Assert.True(game is { IsInPlay: true, BallIsLocked: false }, $"{game.Stopped} {game.SetPiece} {game.SetPiece?.Taker?.State}");
+
+        void Interrupt()
+        {
+            if (replay) game.Show!.ReplayManager.ReplayMode(!game.Show.ReplayManager.IsReplaying);
+            else match.Press(Key.Escape, 3);
+        }
+    }
+
+    private static void Take(WholeMatch match, Moment what, bool gestures)
+    {
+        if (!gestures)
+        {
+            match.Press(Key.K, 12);
+            return;
+        }
+        var ball = WholeMatch.Ball.Position;
+        var from = WholeMatch.OnScreen(ball);
+        if (what == Moment.GoalKick) match.Drag(from, from + new Vector2(0, 200), 9);
+        else match.Drag(WholeMatch.OnScreen(ball * 0.7f), WholeMatch.OnScreen(ball * 0.7f), 3);
+    }
+
+    [Fact]
+    public void A_shootout_with_the_coach_never_waits_for_what_the_player_can_not_do()
+    {
+        using var match = new WholeMatch(played: true, gestures: true, shown: true, order: static info => info.SetPratciseGame(3));
+        var game = match.Game;
+        int lessons = 0;
+        match.Until(() =>
+        {
+            if (Time.IsHeld) lessons++;
+            // Impatient fingers: at the ball when he kicks, anywhere else.
+            Vector2 from = game.Moment == Moment.Penalty ? WholeMatch.OnScreen(WholeMatch.Ball.Position) : new(800, 400);
+            match.Drag(from, game.Moment == Moment.Penalty ? from + new Vector2(60, 200) : from, 4);
+            if (game.Stopped == Stoppage.Whistle || game.WaitForTap || !game.Show!.ResultWindow.IsHidden) match.Press(Key.Enter, 2);
+            return game.IsFinished;
+        }, 60);
+        Assert.True(lessons > 0);
+    }
+
+    [Theory]
+    // Goals of both, kicks of both.
+    [InlineData(0, 0, 0, 0, false)]
+    [InlineData(3, 0, 3, 3, true)]
+    [InlineData(3, 1, 4, 4, true)]
+    [InlineData(3, 2, 4, 4, false)]
+    [InlineData(3, 0, 4, 3, true)]
+    [InlineData(3, 4, 5, 4, true)]
+    [InlineData(4, 3, 5, 4, false)]
+    [InlineData(5, 4, 6, 5, false)]
+    [InlineData(5, 4, 6, 6, true)]
+    [InlineData(4, 4, 5, 5, false)]
+    public void A_shootout_ends_as_soon_as_nobody_can_turn_it(int home, int away, int homeKicks, int awayKicks, bool isDecided) =>
+        Assert.Equal(isDecided, Kickvale.Game.IsShootoutDecided(home, away, homeKicks, awayKicks));
+}

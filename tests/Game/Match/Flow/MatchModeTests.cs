@@ -1,0 +1,89 @@
+using Vantrel.Engine;
+using Vantrel.Kickvale;
+
+namespace Vantrel.Tests.Game.Match.Flow;
+
+public class MatchModeTests
+{
+    private const int Nation = 104;
+
+    private static GameInfo Order(Action<GameInfo> order, bool isHome = true)
+    {
+        var info = GameInfo.Instance;
+        var tie = ProgressManager.Instance.Get<TournamentProgress>().GetMatch(0, Nation, open: true);
+        int other = tie == null ? 8 : tie.FirstTeamId == Nation ? tie.SecondTeamId : tie.FirstTeamId;
+        info.ResetGame();
+        info.SetHomeTeamId(isHome ? Nation : other, isHome, KitType.Home, 0);
+        info.SetAwayTeamId(isHome ? other : Nation, !isHome, KitType.Away, 0);
+        order(info);
+        return info;
+    }
+
+    public static TheoryData<string, int, int, bool> Ends => new()
+    {
+        { "quick", 1, 1, true }, { "quick", 2, 1, false },
+        { "season", 1, 1, false }, { "career", 0, 0, false }, { "daily", 0, 0, false },
+        { "copa group", 1, 1, false }, { "copa quarter-final", 1, 1, true },
+        // The first leg was won 2-1.
+        { "first leg", 1, 1, false }, { "second leg", 1, 1, false }, { "second leg", 1, 2, true }, { "second leg", 0, 2, false },
+        { "tournament second leg", 2, 1, true }, { "tournament second leg", 1, 1, false }, { "tournament final", 1, 1, true },
+    };
+
+    [Theory]
+    [MemberData(nameof(Ends))]
+    public void Only_where_somebody_must_win_a_match_goes_on(string match, int home, int away, bool goesOn)
+    {
+        using var host = new Host();
+        var loc = ProgressManager.Instance.Get<LoCProgress>();
+        var tournament = ProgressManager.Instance.Get<TournamentProgress>();
+        loc.Create();
+        loc.Save!.MatchNodes = [new() { LevelId = 9, WasPlayed = true, MyScore = 2, TheirScore = 1 }];
+        bool isAway = match == "tournament second leg";
+        if (isAway)
+        {
+            tournament.Begin(Nation, KitType.Home, 0);
+            tournament.ContinueProgress(0, Nation, 2, 1);
+        }
+        var info = Order(info =>
+        {
+            switch (match)
+            {
+                case "season": info.SetSeasonGame(1); break;
+                case "career": info.SetCareerGame(1); break;
+                case "daily": info.SetChallengeGame(1, SpecialMode.None); break;
+                case "copa group": info.SetCopaGame(11); break;
+                case "copa quarter-final": info.SetCopaGame(16); break;
+                case "first leg": info.SetLoCGame(9, 0); break;
+                case "second leg": info.SetLoCGame(10, 1); break;
+                case "tournament second leg": info.SetTournamentGame(0, 0); break;
+                case "tournament final": info.SetTournamentGame(1, TournamentProgress.Final); break;
+                default: info.SetQuickMatchGame(TeamType.Nation); break;
+            }
+        }, isHome: !isAway);
+        Assert.Equal(goesOn, MatchMode.Of(info).NeedsWinner(new(info, home, away)));
+    }
+
+    [Fact]
+    public void A_match_is_written_down_and_the_next_one_begins_clean()
+    {
+        using var match = new WholeMatch(played: true, order: info =>
+        {
+            ProgressManager.Instance.Get<TournamentProgress>().Begin(Nation, KitType.Home, 0);
+            Order(info => info.SetTournamentGame(0, 0));
+        });
+        match.UntilPlay();
+        match.Game.UIGameScore.SetScore(2, 1);
+        match.Game.UIGameTime.SetGameTime(89, 59);
+        match.Until(() => match.Game.IsFinished);
+        var tournament = ProgressManager.Instance.Get<TournamentProgress>();
+        Assert.Equal(1, tournament.GetMatch(0, Nation, open: true)!.GamesPlayed);
+        match.Until(() => match.Host.Scenes.Active.Index == Kickvale.Core.SceneMainMenu);
+
+        Order(info => info.SetTournamentGame(0, 0), isHome: false);
+        match.Begin();
+        match.UntilPlay();
+        Assert.Equal((0, 0, 0, false), (match.Game.UIGameScore.HomeScore, match.Game.UIGameScore.AwayScore, match.Game.UIGameTime.GameMinutes, match.Game.IsFinished));
+        Assert.Equal((1, 2), MatchMode.Of(GameInfo.Instance).FirstLeg);
+        Assert.Same(match.Game, Kickvale.Game.Instance);
+    }
+}

@@ -1,0 +1,127 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.View;
+using Vantrel.Kickvale;
+
+namespace Vantrel.Tests.Game.Match.Flow;
+
+/// <summary>The game's own match on a bare pitch.</summary>
+internal sealed class WholeMatch : IDisposable
+{
+    public WholeMatch(int seed = 1, bool played = false, bool gestures = false, bool shown = false, Action<GameInfo>? order = null)
+    {
+        Host = new(new() { Seed = seed, Scenes = SceneTable.Create() });
+        Host.Screen.Resize(new(1280, 720));
+        Host.Storage.Preferences.SetInt(Kickvale.Core.SwipeToggleKey, gestures ? 1 : 0);
+        var info = GameInfo.Instance;
+        info.ResetGame();
+        info.SetQuickMatchGame(TeamType.Nation);
+        info.SetHomeTeamId(133, played, KitType.Home, 0);
+        info.SetAwayTeamId(32, false, KitType.Away, 0);
+        info.SetGameParams(1, 1, 1, SpecialMode.None);
+        order?.Invoke(info);
+        (_isPlayed, _isShown) = (played, shown);
+        Begin();
+    }
+
+    private readonly bool _isPlayed, _isShown;
+
+    public Host Host { get; }
+    public Kickvale.Game Game { get; private set; } = null!;
+    public static Ball Ball => Ball.Instance!;
+
+    /// <summary>Plays what stands in the set-up, in place of all that was there.</summary>
+    public void Begin()
+    {
+        Host.Scenes.Open("match", () => MatchScene.Create([PitchTemplate.Create(0)], hasHands: _isPlayed, isShown: _isShown));
+        Run(2);
+        Game = Kickvale.Game.Instance!;
+    }
+
+    public void Run(int frames)
+    {
+        for (int i = 0; i < frames; i++) Host.Frame();
+    }
+
+    public void Until(Func<bool> holds, int seconds = 60)
+    {
+        for (int i = 0; i < seconds * 60; i++)
+        {
+            if (holds()) return;
+            Host.Frame();
+        }
+        Assert.Fail($"Still {Game.State}, {Game.Stopped}, {Game.SetPiece}, {Game.UIGameTime.GameMinutes}'.");
+    }
+
+    /// <summary>Play runs; where the player is asked to begin, he does.</summary>
+    public void UntilPlay() => Until(() =>
+    {
+        if (Game.WaitForTap || Game.State == GameState.MatchPreview) Press(Key.Enter, 2);
+        return Game is { IsInPlay: true, LockedByKickoff: false };
+    });
+
+    public void ToSecondHalf()
+    {
+        UntilPlay();
+        Game.UIGameTime.SetGameTime(44, 59);
+        Until(() =>
+        {
+            // The window with the score at half time.
+            if (Game.Stopped == Stoppage.Whistle) Press(Key.Enter, 2);
+            return Game is { Stopped: Stoppage.KickOff, State: GameState.Match, UIGameTime.Period: MatchPeriod.SecondHalf };
+        });
+        UntilPlay();
+    }
+
+    /// <summary>The ball has last been touched by a team and is out.</summary>
+    public void PutOut(Team last, Moment restart, FieldSide side)
+    {
+        var player = last.GetPlayer(5)!;
+        player.Controller!.ForceStop();
+        Ball.Owner?.GiveBall(null);
+        player.GiveBall(Ball);
+        player.GiveBall(null);
+        if (restart == Moment.ThrowIn)
+        {
+            Ball.SetPosition(new(20, 0, PitchSize.TouchLine + 1), useDefaultY: true);
+            Game.Aut(false);
+            return;
+        }
+        var behind = new List<BehindGoal>();
+        Find.All(behind);
+        Ball.SetPosition(new(side == FieldSide.Left ? -PitchSize.GoalLine - 1 : PitchSize.GoalLine + 1, 0, 30), useDefaultY: true);
+        Game.BehindGoal(behind.First(b => b.Branka.FieldSide == side), player);
+    }
+
+    // ---- Hands -----------------------------------------------------------------------------------------------------
+
+    public void Press(Key key, int frames)
+    {
+        Host.Input.ReportKey(key, true);
+        Run(frames);
+        Host.Input.ReportKey(key, false);
+        Run(1);
+    }
+
+    public static Vector2 OnScreen(Vector3 point) => Camera.Main!.WorldToScreen(point) is var seen ? new(seen.X, seen.Y) : default;
+
+    public void Drag(Vector2 from, Vector2 to, int frames)
+    {
+        Host.Input.ReportMouse(from);
+        Host.Input.ReportFinger(0, TouchPhase.Began, from);
+        Run(1);
+        for (int i = 1; i <= frames; i++)
+        {
+            Host.Input.ReportFinger(0, TouchPhase.Moved, Vector2.Lerp(from, to, i / (float)frames));
+            Run(1);
+        }
+        Host.Input.ReportFinger(0, TouchPhase.Ended, to);
+        Run(1);
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(Host.Faults);
+        Host.Dispose();
+    }
+}

@@ -1,0 +1,99 @@
+using Vantrel.Engine;
+using Vantrel.Kickvale;
+using Vantrel.Kickvale.UI;
+using Vantrel.Stage;
+
+namespace Vantrel.Tests.Game.Match;
+
+public class MindTests
+{
+    private const int ShortMatch = 12_000;
+
+    private static Host Play(params string[] settings) =>
+        StageScenes.Open(StageOptions.Parse(["match", "--seed", "3", "--set", "type=Season", "--set", "length=0", .. settings.SelectMany(s => (string[])["--set", s])], ShortMatch));
+
+    /// <summary>A team that mirrors its side wrongly plays well until the break.</summary>
+    [Fact]
+    public void Everybody_knows_his_task_in_both_halves()
+    {
+        using var host = Play();
+        int[] marks = [0, 0], chases = [0, 0];
+        for (int frame = 0; frame < ShortMatch && !host.WantsToQuit; frame++)
+        {
+            host.Frame();
+            if (Vantrel.Kickvale.Game.Instance is not { IsPlaying: true } match) continue;
+            int half = match.IsFirstHalf ? 0 : 1;
+            foreach (var team in (Team[])[match.HomeTeam, match.AwayTeam])
+            {
+                var mind = (AiTestTeam)team.TeamAI!;
+                Assert.Equal(team.FieldSide == FieldSide.Left, mind.BrankaPosition.X < 0);
+                if (mind.PlayerMarkingBall is { } chaser)
+                {
+                    Assert.Equal(FieldObjectType.FieldPlayer, chaser.Type);
+                    chases[half]++;
+                }
+                foreach (var player in mind.Players)
+                {
+                    if (player.ParentPlayerAi.MarkedPlayer is not { } marked) continue;
+                    Assert.NotEqual(team, marked.ParentTeam);
+                    marks[half]++;
+                }
+            }
+        }
+        Assert.Empty(host.Faults);
+        Assert.All([.. marks, .. chases], count => Assert.True(count > 300, $"marks {marks[0]}, {marks[1]}, chases {chases[0]}, {chases[1]}"));
+        Assert.InRange(marks[1] / (float)marks[0], 0.5f, 2);
+    }
+
+    [Fact]
+    public void Thinking_leaves_nothing_to_clean_up()
+    {
+        using var host = Play();
+        int thoughts = 0, costly = 0;
+        for (int frame = 0; frame < 3000; frame++)
+        {
+            host.Frame();
+            if (Vantrel.Kickvale.Game.Instance is not { IsPlaying: true } match || frame < 1000) continue;
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            match.HomeTeam.TeamAI!.Tick(0);
+            thoughts++;
+            if (GC.GetAllocatedBytesForCurrentThread() > before) costly++;
+        }
+        // A kick may hire somebody: a sound, a routine.
+        Assert.True(thoughts > 500 && costly < thoughts / 50, $"{costly} of {thoughts}");
+    }
+
+    [Fact]
+    public void The_board_shows_what_a_team_thinks()
+    {
+        using var host = Play("regions=away");
+        for (int frame = 0; frame < 1200; frame++) host.Frame();
+        var board = Find.Any<RegionsUI>()!;
+        var grid = board.AiTestTeam!.Regions;
+        Assert.Equal(TeamSide.Away, board.AiTestTeam.ParentTeam.TeamSide);
+        var cells = new List<RegionUI>();
+        Find.All(cells);
+        Assert.Equal(grid.All.Length, cells.Count);
+        foreach (var cell in cells) Assert.Equal(grid.All[cell.Index].Weight, cell.Weight);
+        Assert.Contains(cells, cell => cell.Weight < 0);
+        Assert.All(cells.Where(cell => cell.Level != RegionLevel.Best), cell => Assert.Equal(cell.Weight switch { > 50 => RegionLevel.VeryHigh, > 25 => RegionLevel.High, > 0 => RegionLevel.Medium, _ => RegionLevel.Low }, cell.Level));
+    }
+
+    /// <summary>The older mind plays whole matches too: the ball moves on, and somebody has tried to score.</summary>
+    [Fact]
+    public void Teams_of_the_first_generation_play()
+    {
+        const int longestHold = 40 * 60;
+        using var host = Play("generation=First", "length=1");
+        BallOwner? carrier = null;
+        for (int frame = 0, since = 0; frame < 2 * ShortMatch && !host.WantsToQuit; frame++)
+        {
+            host.Frame();
+            if (Ball.Instance?.Owner != carrier) (carrier, since) = (Ball.Instance?.Owner, frame);
+            if (carrier != null) Assert.True(frame - since < longestHold, $"{carrier.Object.Name} has had the ball since frame {since}.");
+        }
+        Assert.Empty(host.Faults);
+        var stats = GameStats.Instance!;
+        Assert.All([stats.Stats(TeamSide.Home), stats.Stats(TeamSide.Away)], side => Assert.True(side.GetPassesCompleted > 5));
+    }
+}

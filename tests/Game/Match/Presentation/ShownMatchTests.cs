@@ -1,0 +1,119 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+using Vantrel.Engine.View;
+using Vantrel.Kickvale;
+using Vantrel.Kickvale.UI;
+using Vantrel.Tests.Game.Match.Flow;
+
+namespace Vantrel.Tests.Game.Match.Presentation;
+
+/// <summary>A match as the player sees it: nothing that is shown may keep it from going on.</summary>
+public class ShownMatchTests
+{
+    private static MatchShow Show => Kickvale.Game.Instance!.Show!;
+    private static bool Reads(string words) => ScreenText.All(Host.Current).Any(text => text.Text.Contains(words, StringComparison.OrdinalIgnoreCase));
+
+    [Fact]
+    public void A_goal_is_filmed_named_and_followed_by_a_kick_off()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        var scorer = match.Game.TeamA!.GetKickoffPlayer()!;
+        scorer.GiveBall(WholeMatch.Ball);
+        match.Game.Goal(match.Game.TeamA, ownGoal: false);
+        match.Until(() => Show.VirtualCameraManager.VCamerasUsed.Count > 0);
+        Assert.Equal([Kickvale.Core.VirtualCameraGoalInitLeft, Kickvale.Core.VirtualCameraGoalStartLeft, Kickvale.Core.VirtualCameraGoalLeft], Show.VirtualCameraManager.VCamerasUsed);
+        match.Until(() => match.Game.WaitForTap);
+        match.Run(120);
+        string name = $"{scorer.PlayerDef!.FirstName} {scorer.PlayerDef.LastName}";
+        Assert.True(Reads(name));
+
+        match.Press(Key.Enter, 2);
+        match.Until(() => match.Game.Stopped == Stoppage.KickOff);
+        Assert.False(Reads(name));
+        Assert.Equal(Kickvale.Core.VirtualCameraKickOff, Show.VirtualCameraManager.Current);
+        match.UntilPlay();
+    }
+
+    [Fact]
+    public void Whoever_was_asked_last_has_the_picture()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        var (brain, follower) = (Camera.Main!.Get<CameraBrain>()!, Camera.Main!.Get<CameraFollowTarget>()!);
+        Assert.True(brain.Enabled && !follower.Enabled);
+
+        follower.SwitchCameraMode(Kickvale.Core.CameraModeFulltime);
+        Assert.True(!brain.Enabled && follower.Enabled);
+        Show.VirtualCameraManager.SwitchCamera(Kickvale.Core.VirtualCameraKickOff);
+        Assert.True(brain.Enabled && !follower.Enabled);
+        Assert.Equal(Kickvale.Core.VirtualCameraKickOff, Show.VirtualCameraManager.VCameras.ToList().FindLastIndex(camera => camera.Transform.Active));
+    }
+
+    [Fact]
+    public void A_replay_leaves_the_match_as_it_found_it()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        match.Run(200);
+        var player = match.Game.TeamB!.GetPlayer(5)!;
+        var replay = Show.ReplayManager;
+        (Vector3 place, Vector3 ball, int minute) = (player.Position, WholeMatch.Ball.Position, match.Game.UIGameTime.GameMinutes);
+        replay.ReplayMode(true);
+        match.Run(2);
+        Assert.NotEqual(place, player.Position);
+        match.Run(400);
+        replay.ReplayMode(false);
+
+        Assert.True(Vector3.Distance(place, player.Position) < 0.01f);
+        Assert.True(Vector3.Distance(ball, WholeMatch.Ball.Position) < 0.01f);
+        Assert.Equal(minute, match.Game.UIGameTime.GameMinutes);
+        Assert.True(match.Game.UIGameTime.IsRunning);
+        match.Game.UIGameTime.PausePlaying();
+        replay.ReplayMode(true);
+        replay.ReplayMode(false);
+        Assert.False(match.Game.UIGameTime.IsRunning);
+    }
+
+    [Fact]
+    public void A_few_taps_end_the_walk_out()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.Until(() => Find.Any<MatchDay>() is { IsHidden: false });
+        var lineUp = Find.Any<MatchDay>()!;
+        match.Run(60);
+        Assert.False(lineUp.Tap());
+        match.Run(30);
+        Assert.False(lineUp.Tap());
+        Assert.True(lineUp.Tap());
+    }
+
+    [Theory]
+    [InlineData(false, false, "2-2", "")]
+    [InlineData(false, true, "2-2", "(1 - 1)")]
+    [InlineData(true, false, "2-2p", "(1 - 1)")]
+    public void The_score_names_what_it_was_before(bool wasShootout, bool wasOverTime, string score, string earlier)
+    {
+        using var host = new Host(new());
+        var window = GameResultWindow.Create();
+        window.SetScore(2, 2, 1, 1, wasShootout, wasPratcise: false, wasOverTime);
+        Assert.Equal((score, earlier), (window.Board.Score, window.Board.Earlier));
+    }
+
+    [Theory]
+    [InlineData(0, false, false)]
+    [InlineData(3, false, true)]
+    [InlineData(4, false, false)]
+    [InlineData(3, true, false)]
+    public void Only_three_goals_of_his_own_are_a_hattrick(int goals, bool ownGoal, bool said)
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        var team = match.Game.TeamA!;
+        Show.GoalScorerUi.SetScorer(team, team.GetPlayer(1)!.PlayerDef!, goals, ownGoal, isRealCareer: false);
+        Show.GoalScorerUi.Show();
+        match.Run(30);
+        Assert.Equal(said, Reads("hattrick!"));
+    }
+}

@@ -1,0 +1,186 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Animation;
+using Vantrel.Kickvale;
+using Vantrel.Tests.Game.Control;
+using Vantrel.Tests.Game.Match.Flow;
+using Vantrel.Tests.Game.Match.Players;
+
+namespace Vantrel.Tests.Game.Match;
+
+/// <summary>What everybody on the terraces knows.</summary>
+public class RulesTests
+{
+    private static void Until(Func<bool> holds, string what)
+    {
+        for (int i = 0; i < 300; i++)
+        {
+            if (holds()) return;
+            Host.Current.Frame();
+        }
+        Assert.Fail($"{what}: never.");
+    }
+
+    private static void Put(SoccerPlayer player, float x, float z, float yaw, bool withBall = false)
+    {
+        player.SetPosition(new(x, 0, z), useDefaultY: true);
+        player.SetAngle(yaw);
+        if (!withBall) return;
+        Ball.Instance!.Owner?.GiveBall(null);
+        player.GiveBall(Ball.Instance);
+        for (int i = 0; i < 30; i++) Host.Current.Frame();
+    }
+
+    /// <summary>Passes that arrive and one that does not, shots past, into and at the keeper, and who had the ball meanwhile.</summary>
+    [Fact]
+    public void A_played_minute_stands_in_the_statistics()
+    {
+        using var squads = new Squads();
+        squads.Begin(GameState.Match);
+        var stats = new GameStats();
+        Tree.Place(new GameObject("statistics") { Components = [stats] });
+        SoccerPlayer one = squads.A.Players[5]!, two = squads.A.Players[6]!, striker = squads.A.Players[9]!, thief = squads.B.Players[5]!, keeper = squads.B.Brankar!;
+        const float free = -55;
+        Put(two, 25, free, 90);
+        Put(thief, 60, free, -90);
+        Put(one, 0, free, 90, withBall: true);
+        one.PassBall(two, overridePassPosition: false, default);
+        Until(() => two.HasBall, "the pass arrives");
+        two.PassBall(thief.Position);
+        Until(() => thief.HasBall, "the pass is lost");
+        for (int i = 0; i < 600; i++) Host.Current.Frame();
+
+        Put(striker, 70, 0, 90, withBall: true);
+        striker.ShootBall(new Vector3(PitchSize.GoalLine, 0, 24), power: 0.6f);
+        Until(() => Ball.Instance!.Position.X > PitchSize.GoalLine + 3, "the shot goes past");
+        keeper.Object.Active = false;
+        Put(striker, 70, 0, 90, withBall: true);
+        striker.ShootBall(new Vector3(PitchSize.GoalLine, 0, 5), power: 0.5f);
+        Until(() => Ball.Instance!.Position.X > PitchSize.GoalLine + 3, "the shot goes in");
+        keeper.Object.Active = true;
+        Put(striker, 70, 0, 90, withBall: true);
+        striker.ShootBall(keeper.Position, power: 0.3f);
+        Until(() => keeper.HasBall, "the shot is saved");
+        stats.StopLogging();
+
+        GameTeamStats home = stats.Stats(TeamSide.Home), away = stats.Stats(TeamSide.Away);
+        Assert.Equal((2, 1), (home.PassesTotal, home.GetPassesCompleted));
+        Assert.Equal((3, 2, 1), (home.GetShotsTotal, home.GetShotsOnTargetTotal, home.ShotsOffTarget));
+        Assert.Equal((0, 0, 1), (away.PassesTotal, away.GetShotsTotal, away.GetGkSavesTotal));
+        Assert.InRange(away.GetPossessionTotal, 9.5f, 11.5f);
+        Assert.InRange(home.GetPossessionTotal, 6, 20);
+    }
+
+    /// <summary>What his own team plays to a goalkeeper is for his feet.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_goalkeeper_does_not_pick_up_a_back_pass(bool isBackPass)
+    {
+        using var squads = new Squads();
+        squads.Begin(GameState.Match);
+        var keeper = squads.A.Brankar!;
+        var passer = (isBackPass ? squads.A : squads.B).Players[9]!;
+        Put(passer, -70, 0, -90, withBall: true);
+        passer.PassBall(keeper.Position, power: 0.5f);
+        Until(() => keeper.HasBall, "the ball comes to the keeper");
+        Assert.Equal(!isBackPass, keeper.BallInHands);
+    }
+
+    /// <summary>A ball in his hands is safe, wherever he swings them.</summary>
+    [Fact]
+    public void A_goalkeeper_does_not_throw_the_ball_into_his_own_goal()
+    {
+        using var squads = new Squads();
+        squads.Begin(GameState.Match);
+        var keeper = squads.A.Brankar!;
+        keeper.GiveBall(Ball.Instance, toHands: true);
+        keeper.SetPosition(new(-PitchSize.GoalLine + 0.4f, 0, 2), useDefaultY: true);
+        foreach (float yaw in (float[])[90, -90, 90])
+        {
+            keeper.SetAngle(yaw);
+            squads.Run(0.5f);
+        }
+        keeper.PassBall(new Vector3(-60, 0, 20));
+        Until(() => !keeper.HasBall, "the throw");
+        squads.Run(1);
+        Assert.Equal(0, squads.Goals);
+    }
+
+    /// <summary>It does not matter to him who had the ball before.</summary>
+    [Theory]
+    [InlineData(TeamSide.Home)]
+    [InlineData(TeamSide.Away)]
+    public void A_goalkeeper_goes_for_every_penalty(TeamSide before)
+    {
+        using var squads = new Squads();
+        squads.Begin(GameState.PenaltyAttacking);
+        var (ball, keeper) = (Ball.Instance!, squads.B.Brankar!);
+        Put((before == TeamSide.Home ? squads.A : squads.B).Players[4]!, 0, 0, 0, withBall: true);
+        ball.Owner!.GiveBall(null);
+        ball.SetPosition(new(PitchSize.PenaltySpot, 0, 0), useDefaultY: true);
+        ball.PenaltyShoot(new(12, 10, 0), 0.6f, left: false);
+        var body = keeper.Object.Need<Animator>();
+        Until(() => body.State(3).Hash is not 0 && body.State(3).Hash != NameHash.Of("None"), "he moves");
+    }
+
+    /// <summary>The scorer's team rejoices and the others do not; only a team-mate can have given the pass.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_goal_is_joy_for_those_who_scored_it(bool byTeamMate)
+    {
+        using var match = new WholeMatch();
+        var game = match.Game;
+        match.Until(() => game.IsInPlay);
+        SoccerPlayer passer = (byTeamMate ? game.TeamA! : game.TeamB!).Players[7]!, scorer = game.TeamA!.Players[9]!;
+        var ball = WholeMatch.Ball;
+        foreach (var player in (SoccerPlayer[])[passer, scorer])
+        {
+            ball.Owner?.GiveBall(null);
+            player.GiveBall(ball);
+        }
+        Assert.Equal(byTeamMate ? passer.ID : 0, ball.AssisterId);
+        scorer.GiveBall(null);
+        ball.SetPosition(new(PitchSize.GoalLine * 0.97f, 1, 8));
+        ball.ShootTo(new Vector3(PitchSize.GoalLine * 1.02f, 1, 8), 1, 1);
+        match.Until(() => game.Stopped == Stoppage.Goal, 3);
+        match.Run(5);
+        Assert.Equal((1, 0), (game.UIGameScore.HomeScore, game.UIGameScore.AwayScore));
+        Assert.Equal((1, byTeamMate ? 1 : 0), (game.MatchStats.GetGoals(scorer.ID), game.MatchStats.StatsFor(passer.ID).Assists));
+        Assert.All(game.TeamA.Players, player => Assert.False(Cries(player!)));
+        Assert.All(game.TeamB!.Players, player => Assert.True(Cries(player!)));
+
+        static bool Cries(SoccerPlayer player) => player.Object.Need<Animator>().Parameters[PlayerParameters.Other] > 0;
+    }
+
+    /// <summary>A slide reaches as far as a man does.</summary>
+    [Theory]
+    [InlineData(6, true)]
+    [InlineData(12, false)]
+    [InlineData(30, false)]
+    public void A_slide_wins_what_it_reaches(float away, bool wins)
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0));
+        var carrier = game.Oppose(new(away, 0));
+        game.Run(30);
+        game.Friends[0]!.TacklePlayer(slide: true);
+        game.Run(90);
+        Assert.Equal(!wins, carrier.HasBall);
+    }
+
+    [Fact]
+    public void A_pass_is_as_hard_as_it_was_meant()
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0));
+        foreach (float power in (float[])[1, 0.2f])
+        {
+            game.GiveBall(game.Friends[0]!);
+            game.Run(30);
+            game.Friends[0]!.PassBall(new Vector3(30, 0, 0), power);
+            game.Run(60);
+        }
+        Assert.Equal(2, game.Kicks.Count);
+        Assert.True(game.Kicks[0].Velocity.Length() > 1.3f * game.Kicks[1].Velocity.Length(), $"{game.Kicks[0].Velocity} {game.Kicks[1].Velocity}");
+    }
+}

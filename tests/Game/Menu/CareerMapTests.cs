@@ -1,0 +1,222 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Kickvale.Tests;
+
+/// <summary>The map of the basics career, as a new player walks over it.</summary>
+public sealed class CareerMapTests : IDisposable
+{
+    private readonly SavedGame _game = new();
+    private Host _host;
+
+    public CareerMapTests() => _host = _game.Start();
+
+    public void Dispose()
+    {
+        _host.Dispose();
+        _game.Dispose();
+    }
+
+    private static CareerProgress Career => ProgressManager.Instance.Get<CareerProgress>();
+    private static LivingMap Map => (LivingMap)MainMenu.Instance!.Object.FindChild("map")!;
+
+    /// <summary>The program is killed in the middle of whatever it does, and started again with what was on the disk at that moment.</summary>
+    private void Restart()
+    {
+        var left = Directory.GetFiles(_game.Folder).Select(path => (path, File.ReadAllBytes(path))).ToArray();
+        _host.Dispose();
+        foreach (string path in Directory.GetFiles(_game.Folder)) File.Delete(path);
+        foreach (var (path, content) in left) File.WriteAllBytes(path, content);
+        _host = _game.Start();
+    }
+
+    private void OpenMenu()
+    {
+        _host.Screen.Resize(Canvas.Reference);
+        if (!_host.Scenes.Catalogue.Has(Core.ScenePratcise)) _host.Scenes.Catalogue.Add(Core.ScenePratcise, "level", () => new("level")).Add(Core.SceneMain, "match", () => new("match"));
+        _host.Scenes.Open("menu", MainMenuScene.Create);
+        Frames(60);
+    }
+
+    private void Frames(int count)
+    {
+        for (int i = 0; i < count; i++) _host.Frame();
+    }
+
+    /// <summary>From the level to the first look at the map.</summary>
+    private void ComeBack()
+    {
+        _host.Scenes.Open("menu", MainMenuScene.Create);
+        Frames(2);
+        for (int i = 0; i < 300 && MainMenu.Instance?.CurrentGameMode != GameModeType.Career_Basics; i++) _host.Frame();
+    }
+
+    private void Press(string name)
+    {
+        ((Button)Map.FindChild("card")!.FindChild(name)!).Click();
+        Frames(40);
+    }
+
+    [Fact]
+    public void The_first_level_is_paid_for_when_it_starts_and_its_successor_opens_once()
+    {
+        OpenMenu();
+        Assert.Equal((GameModeType.Career_Basics, 1), (MainMenu.Instance!.CurrentGameMode, Map.Next));
+        int energy = Energy.Instance.EnergyCount;
+        Map.Picked.Raise(4);
+        Frames(30);
+        Press(Loc.Get("pratcise_play").Read());      // locked
+        Assert.Equal(energy, Energy.Instance.EnergyCount);
+        Map.Picked.Raise(1);
+        Frames(30);
+        Press(Loc.Get("pratcise_play").Read());
+        Assert.Equal((energy - 1, 1, GameType.Pratcise), (Energy.Instance.EnergyCount, GameInfo.Instance.PratciseId, GameInfo.Instance.GameType));
+
+        Assert.True(Career.CompleteLevel(1));
+        GameInfo.Instance.CareerAnim = true;
+        ComeBack();
+        Assert.True(Map.IsOpening);
+        Frames(200);
+        Assert.Equal((false, 4, 4), (Map.IsOpening, Map.Next, Map.Selected));
+        ComeBack();
+        Assert.False(Map.IsOpening);
+    }
+
+    /// <summary>Out of the map into the game's own level, through it and back.</summary>
+    [Fact]
+    public void A_level_that_was_won_leads_back_to_the_map()
+    {
+        _host.Dispose();
+        _host = _game.Start(SceneTable.Create());
+        OpenMenu();
+        Map.Picked.Raise(1);
+        Frames(30);
+        Press(Loc.Get("pratcise_play").Read());
+        PratciseGame? level = null;
+        Until(() => (level = Find.Any<PratciseGame>()) is { Data: not null });
+        for (int i = 0; i < 20 && level!.IsResultUIHidden(); i++)
+        {
+            level.PratciseSuccess(0, checkpoint: false, forceWin: true);
+            Frames(120);
+        }
+        level!.ResultClicked(quit: true);
+        Until(() => MainMenu.Instance?.CurrentGameMode == GameModeType.Career_Basics);
+        Frames(300);
+        Assert.True(Career.GetProgressById(1, out var node) && node.Completed);
+        Assert.Equal((false, 4, 4, 1), (Map.IsOpening, Map.Next, Map.Selected, Leveling.Instance.CurrentXp));
+        Assert.Empty(_host.Faults);
+    }
+
+    private void Until(Func<bool> holds)
+    {
+        for (int i = 0; i < 2000 && !holds(); i++) _host.Frame();
+        Assert.True(holds());
+    }
+
+    /// <summary>Wins every level at once, with a program that is killed again and again.</summary>
+    [Theory]
+    [InlineData(7)]
+    [InlineData(3)]
+    [InlineData(1)]
+    public void The_whole_way_can_be_walked_and_nothing_opens_twice(int killedEvery)
+    {
+        var opened = new List<int>();
+        int steps = 0;
+        for (; !Career.LastTrophyIsClaimed && steps < 100; steps++)
+        {
+            if (steps % killedEvery == killedEvery - 1) Restart();
+            OpenMenu();
+            if (Shown() is { } presentation) GoOn(presentation);
+            Map.Opened.Add(opened.Add);
+            for (int i = 0; i < 300 && Map.IsOpening; i++) _host.Frame();
+            var level = Database.Career.GetLevelDataById(Map.Next)!;
+            if (Map.Selected != level.Id) Map.Picked.Raise(level.Id);
+            Frames(2);
+            ((Button)Map.FindChild("card")!.FindChild(Loc.Get(level.Type switch { CareerNodeType.Reward => "mainmenu_reward_claim", CareerNodeType.Interactive => "season_choose", _ => "pratcise_play" }).Read())!).Click();
+            Frames(5);
+            if (level.Type == CareerNodeType.Interactive) Accept();
+            if (level.Type is not (CareerNodeType.Pratcise or CareerNodeType.Special)) continue;
+            using (ProgressManager.Instance.Together())
+            {
+                if (level.Type == CareerNodeType.Pratcise) Leveling.Instance.AddXp();
+                Assert.True(Career.CompleteLevel(level.Id));
+                Energy.Instance.UpdateByValue(1);
+            }
+            GameInfo.Instance.SetPratciseGame(level.Id);
+            GameInfo.Instance.CareerAnim = true;
+        }
+        Assert.Equal(opened.Distinct(), opened);
+        Assert.Equal(Database.Leveling.MaxLevel, Leveling.Instance.CurrentLevel);
+        Assert.All(Database.Trophies.AllTrophies.Where(trophy => trophy.Type == GameType.Pratcise), trophy => Assert.True(Career.IsTrophyClaimed(trophy.ID)));
+    }
+
+    /// <summary>Takes the club that is lit in the choice of teams.</summary>
+    private void Accept()
+    {
+        Frames(40);
+        ((Button)MainMenu.Instance!.Object.FindChild("teams")!.FindChild(Loc.Get("label_choose").Read())!).Click();
+        Frames(20);
+    }
+
+    private Presentation? Shown() => _host.Scenes.Loaded.SelectMany(scene => scene.Objects).OfType<Presentation>().FirstOrDefault();
+
+    private void GoOn(Presentation presentation)
+    {
+        ((Button)presentation.FindChild(Loc.Get("label_continue").Read())!).Click();
+        for (int i = 0; i < 300 && MainMenu.Instance?.CurrentGameMode != GameModeType.Career_Basics; i++) _host.Frame();
+    }
+
+    [Fact]
+    public void Every_trophy_is_taken_once_and_the_special_levels_follow_theirs()
+    {
+        Career.Create();
+        ProgressManager.Instance.Get<AchievementProgress>().Create();
+        foreach (var node in Career.Save!.Progress) node.Value.Open = Database.Career.GetLevelDataById(node.Key)!.Type == CareerNodeType.Reward;
+        var opened = new Dictionary<int, int[]>();
+        foreach (int trophy in (int[])[3, 2, 4, 5, 6, 1, 7])
+        {
+            int node = Database.Trophies.GetTrophyById(trophy)!.CareerId;
+            Assert.True(CareerRewards.Claim(node, out _, out var followers));
+            opened[trophy] = [.. followers.Where(id => Database.Career.GetLevelDataById(id)!.Type == CareerNodeType.Special)];
+            Restart();
+            Assert.False(CareerRewards.Claim(node, out _, out _));
+        }
+        Assert.Equal(["3: ", "2: 29", "4: 35", "5: 17", "6: 23", "1: ", "7: "], opened.Select(trophy => $"{trophy.Key}: {string.Join(",", trophy.Value)}"));
+        Assert.Equal(ResultType.Pratcise, PlayResults.Finished);
+    }
+
+    [Fact]
+    public void A_new_level_is_shown_once_and_then_the_map()
+    {
+        Career.Create();
+        for (int i = 0; i < 2; i++) Leveling.Instance.AddXp();
+        Career.SaveProgress();
+        OpenMenu();
+        Assert.Equal((true, MenuContext.None, 2), (MainMenu.Instance!.BlockButtons, MainMenu.Instance.CurrentContext, Leveling.Instance.ClaimedLevel));
+        Restart();
+        OpenMenu();
+        Assert.Equal((false, GameModeType.Career_Basics), (MainMenu.Instance!.BlockButtons, MainMenu.Instance.CurrentGameMode));
+    }
+
+    [Fact]
+    public void Coins_of_an_achievement_are_paid_once()
+    {
+        var achievements = ProgressManager.Instance.Get<AchievementProgress>();
+        achievements.Create();
+        achievements.CompleteAchievementStage(Core.AchievementGeneralGoalsId);
+        foreach (var node in Database.Career.AllLevels) Career.SetProgress(node.Id, new() { Open = true });
+        foreach (var node in Career.Save!.Progress.Values) (node.Open, node.Completed, node.Seen) = (true, true, true);
+        OpenMenu();
+        MainMenu.Instance!.AchievementsClicked();
+        Frames(30);
+        int coins = Currency.Instance.Coins, reward = Database.Achievements.GetAchievementDefinition(Core.AchievementGeneralGoalsId, false)!.GetRewardValue(0);
+        var row = (Achievement)MainMenu.Instance.Object.FindChild($"achievement {Core.AchievementGeneralGoalsId}")!;
+        var claim = (Button)row.FindChild(Loc.Fill(Loc.Get("label_claim_x"), $"{reward:N0}").Read())!;
+        claim.Click();
+        claim.Click();
+        Restart();
+        Assert.Equal(coins + reward, Currency.Instance.Coins);
+        Assert.Equal("", AchievementUI.News());
+    }
+}

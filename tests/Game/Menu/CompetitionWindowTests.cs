@@ -1,0 +1,295 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Kickvale.Tests;
+
+public sealed class CompetitionWindowTests : IDisposable
+{
+    private const int Club = 3, Nation = 104;
+    private readonly SavedGame _game = new();
+    private readonly Host _host;
+
+    public CompetitionWindowTests()
+    {
+        _host = _game.Start();
+        _host.Screen.Resize(Canvas.Reference);
+        var career = ProgressManager.Instance.Get<CareerProgress>();
+        career.Create();
+        career.Save!.Progress[Database.Trophies.GetTrophyById(Core.LastBasicsTrophyId)!.CareerId] = new() { Open = true, Completed = true, Seen = true };
+        foreach (string note in (string[])[Core.MainMenuTutorialEvents, Core.MainMenuTutorialQuickMatch, Core.RealCareerTutorialFinished]) GameData.SetInt(note, 1);
+    }
+
+    public void Dispose()
+    {
+        _host.Dispose();
+        _game.Dispose();
+    }
+
+    private MainMenu Open(GameModeType mode)
+    {
+        _host.Scenes.Open("menu", MainMenuScene.Create);
+        Frames(40);
+        MainMenu.Instance!.GameModeClicked(mode);
+        Frames(40);
+        return MainMenu.Instance;
+    }
+
+    private void Frames(int count)
+    {
+        for (int i = 0; i < count; i++) _host.Frame();
+    }
+
+    private void Press(Key key)
+    {
+        _host.Input.ReportKey(key, true);
+        _host.Input.ReportKey(key, false);
+        Frames(30);
+    }
+
+    private void Click(string button)
+    {
+        var buttons = new List<Button>();
+        Find.All(buttons);
+        buttons.Last(found => found.Name == button && IsSeen(found)).Click();
+        Frames(40);
+    }
+
+    private static bool IsSeen(GameObject? at) => at is null || (at is not Canvas { Enabled: false } && IsSeen(at.Parent));
+
+    [Theory]
+    [InlineData(GameModeType.Season)]
+    [InlineData(GameModeType.Tournament)]
+    public void Without_a_team_it_asks_for_one_and_without_an_answer_it_leads_back(GameModeType mode)
+    {
+        var menu = Open(mode);
+        Assert.True(menu.PreviousSelectedContext.IsTeamSelection);
+        Press(Key.Escape);
+        Assert.Equal(MenuContext.Events, menu.CurrentContext);
+
+        menu.GameModeClicked(mode);
+        Frames(30);
+        Click(Loc.Get("label_choose"));
+        Assert.True(menu.FindMode(mode)!.Mode is { IsHidden: false, TeamId: > 0, FirstQuestion: null });
+        Press(Key.Escape);
+        Assert.Equal(MenuContext.Events, menu.CurrentContext);
+    }
+
+    [Fact]
+    public void The_next_match_of_a_season_is_played_where_the_schedule_says()
+    {
+        var season = ProgressManager.Instance.Get<SeasonSchedule>();
+        season.Begin(Club, KitType.Home, 0);
+        season.ContinueProgress(1, Club, 1, 0, keepSides: false);
+        var menu = Open(GameModeType.Season);
+        Click(Loc.Get("label_play"));
+        var (next, info) = (season.NextGame!, GameInfo.Instance);
+        Assert.Equal((GameType.Season, 2, next.HomeTeamId, next.AwayTeamId, next.HomeTeamId == Club), (info.GameType, info.Round, info.HomeTeamId, info.AwayTeamId, info.HomeTeamIsPc));
+        Press(Key.Escape);
+        Assert.Equal((GameModeType.Season, MenuContext.GameMode), (menu.CurrentGameMode, menu.CurrentContext));
+    }
+
+    [Fact]
+    public void A_season_under_way_only_ends_when_there_is_a_club_for_the_next()
+    {
+        var season = ProgressManager.Instance.Get<SeasonSchedule>();
+        season.Begin(Club, KitType.Home, 0);
+        season.ContinueProgress(1, Club, 1, 0, keepSides: false);
+        var menu = Open(GameModeType.Season);
+        Click(Loc.Get("season_new"));
+        Assert.True(menu.ConfirmWindow.IsUp);
+        menu.ConfirmWindow.Confirm();
+        Frames(60);
+        Press(Key.Escape);
+        Assert.Equal((2, GameModeType.Season), (season.NextGame!.Round, menu.CurrentGameMode));
+
+        Click(Loc.Get("season_new"));
+        menu.ConfirmWindow.Confirm();
+        Frames(60);
+        Click(Loc.Get("label_choose"));
+        Assert.Equal(1, season.NextGame!.Round);
+    }
+
+    [Fact]
+    public void The_second_leg_of_a_tournament_is_played_at_the_other_ground()
+    {
+        var cup = ProgressManager.Instance.Get<TournamentProgress>();
+        cup.Begin(Nation, KitType.Home, 0);
+        var tie = cup.GetMatch(0, Nation, open: true)!;
+        cup.ContinueProgress(0, Nation, 1, 0);
+        Open(GameModeType.Tournament);
+        Click(Loc.Get("label_play"));
+        var info = GameInfo.Instance;
+        Assert.Equal((GameType.Tournament, 0, tie.SecondTeamId, tie.FirstTeamId, tie.SecondTeamId == Nation), (info.GameType, info.Round, info.HomeTeamId, info.AwayTeamId, info.HomeTeamIsPc));
+    }
+
+    [Fact]
+    public void A_tournament_shows_its_end_and_leads_into_the_next()
+    {
+        var cup = ProgressManager.Instance.Get<TournamentProgress>();
+        cup.Begin(Nation, KitType.Home, 0);
+        while (cup.GetStage(Nation, open: true) is >= 0 and var stage) cup.ContinueProgress(stage, Nation, 3, 0);
+        (PlayResults.Finished, PlayResults.Reward) = (default, default);
+        var menu = Open(GameModeType.Tournament);
+        Click(Loc.Get("label_restart"));
+        Assert.False(menu.ConfirmWindow.IsUp);
+        Click(Loc.Get("label_choose"));
+        Assert.Equal(0, cup.GetStage(cup.TeamId, open: true));
+    }
+
+    // ---- Cups --------------------------------------------------------------------------------------------------------
+
+    private static void PlayLevels(CupProgress cup, int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            var level = cup.Rules.Levels().First(level => level.NodeType == CupNodeType.NormalMode && cup.GetProgressById(level.Id, out var node) && node is { Open: true, Completed: false });
+            cup.CompleteProgress(level, win: true, BaseChallengeDefinition.GetBaseReward(2), client: null, out _);
+        }
+    }
+
+    private static LivingMap Map()
+    {
+        var views = new List<CupView>();
+        Find.All(views);
+        return views[^1].Map;
+    }
+
+    [Theory]
+    [InlineData(GameModeType.Copa)]
+    [InlineData(GameModeType.Euro)]
+    [InlineData(GameModeType.Qatar)]
+    [InlineData(GameModeType.LOC)]
+    public void A_cup_is_played_from_its_first_level_to_its_trophy(GameModeType mode)
+    {
+        var menu = Open(mode);
+        var cup = (CupProgress)menu.FindMode(mode)!.Mode!.KitRecord!;
+        Assert.Equal((1, 0), (Map().Next, menu.FindMode(mode)!.Mode!.TeamId));
+        PlayLevels(cup, 1);
+        menu.EventsClicked();
+        Frames(30);
+        menu.GameModeClicked(mode);
+        Frames(30);
+
+        // The team comes before anything else.
+        Click("focus");
+        Click(Loc.Get("tournament_choose"));
+        Click(Loc.Get("label_choose"));
+        Assert.True(cup.TeamId > 0);
+
+        PlayLevels(cup, cup.Rules.Levels().Count(level => level.NodeType == CupNodeType.NormalMode) - 1);
+        Assert.True(cup.IsQualified);
+        foreach (var match in cup.Save!.MatchNodes.Where(match => match.Stage != CupMatchStage.Trophy))
+        {
+            Press(Key.Escape);
+            if (menu.CurrentContext != MenuContext.GameMode) menu.GameModeClicked(mode);
+            Frames(40);
+            Map().Picked.Raise(0);
+            Map().Picked.Raise(match.LevelId);
+            Frames(40);
+            Click(Loc.Get("match_preview"));
+            var info = GameInfo.Instance;
+            Assert.Equal((match.LevelId, match.EnemyTeamId), (info.PratciseId, info.HomeTeamIsPc ? info.AwayTeamId : info.HomeTeamId));
+            Assert.NotEqual(info.HomeTeamIsPc, info.AwayTeamIsPc);
+            cup.RecordMatch(match.LevelId, 3, 0, null, out _);
+        }
+        (PlayResults.Finished, PlayResults.Reward) = (default, default);
+        Assert.True(cup.TrophyIsOpenNotClaimed);
+        menu.ResetWindows(sound: false);
+        menu.GameModeClicked(mode);
+        Frames(40);
+        Map().Picked.Raise(0);
+        Map().Picked.Raise(cup.Rules.TrophyLevel);
+        Frames(40);
+        Click(Loc.Get("mainmenu_reward_claim"));
+        Assert.True(cup.TrophyIsClaimed);
+        Assert.Empty(_host.Faults);
+    }
+
+    [Fact]
+    public void The_stars_of_the_last_level_run_into_the_gate_and_open_the_first_match()
+    {
+        var cup = ProgressManager.Instance.Get<EuroProgress>();
+        cup.Create();
+        PlayLevels(cup, 1);
+        cup.ChooseTeam(107);
+        PlayLevels(cup, 6);
+        GameInfo.Instance.ResetGame();
+        GameInfo.Instance.SetEuroGame(9);
+        PlayLevels(cup, 1);
+        // The menu comes back to where the player was.
+        _host.Scenes.Open("menu", MainMenuScene.Create);
+        for (int i = 0; i < 100 && (MainMenu.Instance?.CurrentGameMode != GameModeType.Euro || !Map().IsOpening); i++) _host.Frame();
+        Assert.True(Map().IsOpening);
+        Frames(200);
+        Assert.Equal((false, 11), (Map().IsOpening, Map().Next));
+        Assert.False(GameInfo.Instance.CareerAnim);
+    }
+
+    [Fact]
+    public void The_real_career_goes_from_match_to_match_and_into_the_next_season()
+    {
+        var menu = Open(GameModeType.RealCareer);
+        var (schedule, pyramid) = (ProgressManager.Instance.Get<RealCareerSchedule>(), ProgressManager.Instance.Get<RealCareerProgress>());
+        int club = menu.FindMode(GameModeType.RealCareer)!.Mode!.TeamId;
+        Click(Loc.Get("label_play"));
+        var info = GameInfo.Instance;
+        Assert.Equal((GameType.RealCareer, 1, schedule.NextGame!.HomeTeamId), (info.GameType, info.Round, info.HomeTeamId));
+        Press(Key.Escape);
+        Click(Loc.Get("label_statistics"));
+        foreach (string tab in (string[])["realcareer_my_matches", "realcareer_best_players", "realcareer_table"]) Click(Loc.Get(tab));
+        Click("higher");
+        Press(Key.Escape);
+        Click(Loc.Get("label_season_objectives"));
+        Press(Key.Escape);
+
+        while (schedule.NextGame is { } game) schedule.ContinueProgress(game.Round, club, 3, 0, keepSides: false);
+        menu = Open(GameModeType.RealCareer);
+        Assert.Equal(ResultType.None, PlayResults.Finished);
+        int coins = MainMenu.GetCoins();
+        Click(Loc.Get("season_new"));
+        Click(Loc.Get("label_continue"));
+        Assert.Equal((9, 1), (pyramid.Save!.MyLeagueId, schedule.NextGame!.Round));
+        Assert.True(MainMenu.GetCoins() > coins);
+        Assert.Equal(MainMenu.GetCoins(), menu.TopLeftMenu.Bar.Coins.Value);
+        Press(Key.Escape);
+        Assert.Equal(MenuContext.None, menu.CurrentContext);
+        Assert.Empty(_host.Faults);
+    }
+
+    // ---- Daily challenges --------------------------------------------------------------------------------------------
+
+    [Fact]
+    public void A_round_of_challenges_begins_with_a_name_and_leads_into_the_next_division()
+    {
+        var menu = Open(GameModeType.DailyChallenges);
+        Press(Key.Escape);
+        Frames(30);
+        Assert.Equal(MenuContext.Events, menu.CurrentContext);
+        menu.GameModeClicked(GameModeType.DailyChallenges);
+        Frames(40);
+        var popup = Find.Any<NamePopup>()!;
+        popup.Field.Text = "Mara";
+        popup.Go.Click();
+        Frames(60);
+        var progress = ProgressManager.Instance.Get<DailyChallengeProgress>();
+        Assert.True(progress.HasName);
+
+        // Nobody is better than all stars in every challenge.
+        foreach (var item in progress.Save!.Cycle!.Items) progress.AddResult(item.LevelId, 10 * BaseChallengeDefinition.GetBaseReward(2), won: true);
+        menu.EventsClicked();
+        menu.GameModeClicked(GameModeType.DailyChallenges);
+        Frames(40);
+        menu.GiveCoins(300);
+        Click("300");
+        Assert.Equal((0, true, 1), (MainMenu.GetCoins(), progress.Save.DoubleRewards, progress.Save.Ladder!.CurrentDivision));
+        for (int i = 0; i < 2; i++) Click(Loc.Get("label_continue"));
+        Assert.Equal((GameModeType.DailyChallenges, false), (menu.CurrentGameMode, menu.BlockButtons));
+
+        int round = progress.Save.CycleNum;
+        _game.Now = _game.Now.AddDays(1);
+        Frames(5);
+        Assert.Equal((round + 1, false), (progress.Save.CycleNum, progress.Save.DoubleRewards));
+        Assert.Empty(_host.Faults);
+    }
+}

@@ -1,0 +1,192 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Kickvale.Tests;
+
+public sealed class MainMenuTests : IDisposable
+{
+    private readonly SavedGame _game = new();
+    private readonly Host _host;
+
+    public MainMenuTests()
+    {
+        _host = _game.Start();
+        _host.Screen.Resize(Canvas.Reference);
+        var career = ProgressManager.Instance.Get<CareerProgress>();
+        career.Create();
+        int last = Database.Trophies.GetTrophyById(Core.LastBasicsTrophyId)!.CareerId;
+        career.Save!.Progress[last] = new() { Open = true, Completed = true, Seen = true };
+        foreach (string note in (string[])[Core.MainMenuTutorialEvents, Core.RealCareerTutorialFinished]) GameData.SetInt(note, 1);
+    }
+
+    public void Dispose()
+    {
+        _host.Dispose();
+        _game.Dispose();
+    }
+
+    private sealed class Cup() : GameMode(new View())
+    {
+        private sealed class View() : MenuView("cup");
+
+        public override GameModeType Type => GameModeType.Copa;
+        public override Text Title => "Cup";
+        public override Accent Accent => Accent.Copa;
+    }
+
+    private MainMenu Open(params GameModeWrapper[] modes)
+    {
+        _host.Scenes.Open("menu", () => MainMenuScene.Create([new(MenuContext.Events, () => new ModesUI()), new(MenuContext.Settings, () => new SettingsPage())], modes));
+        Frames(40);
+        return MainMenu.Instance!;
+    }
+
+    private void Frames(int count)
+    {
+        for (int i = 0; i < count; i++) _host.Frame();
+    }
+
+    private void Press(Key key)
+    {
+        _host.Input.ReportKey(key, true);
+        _host.Input.ReportKey(key, false);
+        Frames(30);
+    }
+
+    [Fact]
+    public void Escape_closes_what_lies_on_top_then_leaves_the_page_then_asks_whether_to_leave_the_game()
+    {
+        var menu = Open(new GameModeWrapper(GameModeType.Copa, () => new Cup()));
+        menu.EventsClicked();
+        Frames(30);
+        menu.GameModeClicked(GameModeType.Copa);
+        Frames(30);
+        Assert.Equal((MenuContext.GameMode, GameModeType.Copa), (menu.CurrentContext, menu.CurrentGameMode));
+        Assert.False(menu.UseCoins(1));
+        Frames(30);
+        Press(Key.Escape);
+        Assert.Equal(MenuContext.GameMode, menu.CurrentContext);
+        Press(Key.Escape);
+        Assert.Equal(MenuContext.Events, menu.CurrentContext);
+        Press(Key.Escape);
+        Assert.Equal((MenuContext.None, false), (menu.CurrentContext, menu.MainButtonsWindow.IsHidden));
+        Press(Key.Escape);
+        Assert.True(menu.ConfirmWindow.IsUp);
+        Press(Key.Escape);
+        Assert.Equal((false, false), (menu.ConfirmWindow.IsUp, _host.WantsToQuit));
+        Press(Key.Escape);
+        Press(Key.Enter);
+        Assert.True(_host.WantsToQuit);
+    }
+
+    [Fact]
+    public void Who_still_learns_the_game_lives_on_the_career_map_and_can_leave_from_there()
+    {
+        ProgressManager.Instance.Get<CareerProgress>().Create();
+        var menu = Open(new GameModeWrapper(GameModeType.Career_Basics, () => new Career()));
+        Assert.Equal(GameModeType.Career_Basics, menu.CurrentGameMode);
+        menu.SettingsClicked();
+        Frames(30);
+        Press(Key.Escape);
+        Assert.Equal((GameModeType.Career_Basics, true), (menu.CurrentGameMode, menu.MainButtonsWindow.IsHidden));
+        Press(Key.Escape);
+        if (!menu.ConfirmWindow.IsUp) Press(Key.Escape);
+        Assert.True(menu.ConfirmWindow.IsUp);
+    }
+
+    [Theory]
+    [InlineData(true, 4)]
+    [InlineData(false, 0)]
+    public void Who_is_asked_how_he_likes_the_game_answers_once_and_goes_on(bool rates, int kept)
+    {
+        GameData.SetInt(Core.ShowRateDialogKey, 1);
+        var menu = Open();
+        var popup = Find.Any<RatePopup>()!;
+        if (rates) popup.Rated.Raise(4);
+        else Press(Key.Escape);
+        Frames(200);
+        Assert.Equal((0, kept, false), (GameData.GetInt(Core.ShowRateDialogKey), GameData.GetInt(Core.RateDialogSubmittedKey), menu.MainButtonsWindow.IsHidden));
+        Assert.Null(Find.Any<RatePopup>());
+    }
+
+    [Fact]
+    public void Whoever_blocks_the_menu_gives_it_back_even_when_he_is_interrupted()
+    {
+        var menu = Open();
+        var owner = Tree.Place(new GameObject("owner") { Components = [new Owner()] }).Get<Owner>()!;
+        var routine = owner.StartRoutine(Hold(menu, owner));
+        menu.SettingsClicked();
+        Assert.Equal((true, MenuContext.None), (menu.BlockButtons, menu.CurrentContext));
+        Press(Key.Escape);
+        Assert.False(menu.ConfirmWindow.IsUp);
+
+        routine.Stop();
+        Frames(2);
+        Assert.False(menu.BlockButtons);
+        menu.Blocks.By(owner);
+        owner.Object.Active = false;
+        menu.SettingsClicked();
+        Assert.Equal(MenuContext.Settings, menu.CurrentContext);
+    }
+
+    private sealed class Owner : Component;
+
+    private static IEnumerator<Wait> Hold(MainMenu menu, Owner owner)
+    {
+        using (menu.Blocks.By(owner)) yield return Wait.Seconds(1000);
+    }
+
+    [Fact]
+    public void A_mode_that_cannot_be_built_leads_home_and_blocks_nothing()
+    {
+        var menu = Open(new GameModeWrapper(GameModeType.Copa, () => throw new InvalidOperationException("spoilt")));
+        menu.EventsClicked();
+        menu.GameModeClicked(GameModeType.Copa);
+        Frames(30);
+        Assert.Equal((false, MenuContext.None, false, false), (menu.BlockButtons, menu.CurrentContext, menu.GameModeLoadingAnim.Active, menu.MainButtonsWindow.IsHidden));
+    }
+
+    [Fact]
+    public void A_quick_match_is_played_as_it_was_chosen_and_a_preview_leads_back_to_its_mode()
+    {
+        var menu = Open(new(GameModeType.QuickMatch, () => new QuickMatchNew()), new(GameModeType.Copa, () => new Cup()));
+        menu.GameModeClicked(GameModeType.Copa);
+        Frames(30);
+        GameInfo.Instance.SetCopaGame(1);
+        GameInfo.Instance.SetAwayTeamId(0, isPc: true, KitType.Home, 0);
+        GameInfo.Instance.SetHomeTeamId(0, isPc: false, KitType.Home, 0);
+        menu.ShowMatchPreview(GameType.Copa, 2, 127, "Final", stadiumID: 1, playCost: 2);
+        Frames(30);
+        Assert.Equal(GameModeType.Copa, menu.CurrentGameMode);
+        Press(Key.Escape);
+        Assert.Equal((GameModeType.Copa, false), (menu.CurrentGameMode, menu.GetModeByType<Cup>(GameModeType.Copa)!.IsHidden));
+
+        menu.ShowMatchPreview(GameType.Copa, 2, 127, "Final", stadiumID: 1, playCost: 2);
+        Frames(30);
+        Press(Key.Enter);
+        Press(Key.Enter);
+        Frames(5);
+        var info = GameInfo.Instance;
+        Assert.Equal((2, false, 127, true, GameType.Copa, 1, 28), (info.HomeTeamId, info.HomeTeamIsPc, info.AwayTeamId, info.AwayTeamIsPc, info.GameType, info.StadiumID, MainMenu.GetCurrentEnergy()));
+    }
+
+    [Fact]
+    public void Coins_and_energy_are_only_taken_from_those_who_have_them_and_counted_in_the_bar()
+    {
+        var menu = Open();
+        GameInfo.Instance.CoinsToAdd = 500;
+        menu.GiveCoins(500, animate: false);
+        menu.SettingsClicked();
+        Assert.Equal(500, menu.TopLeftMenu.Bar.Coins.Value);
+        Frames(60);
+        Assert.Equal("500", menu.TopLeftMenu.Bar.Coins.Amount.Text);
+        Assert.True(menu.UseCoins(500, checkOnly: true));
+        Assert.True(menu.UseCoins(500));
+        Assert.False(menu.UseCoins(1));
+        Assert.False(menu.UseEnergy(31));
+        Assert.True(menu.UseEnergy(30));
+        Frames(60);
+        Assert.Equal((0, 0, 0, 0), (MainMenu.GetCoins(), MainMenu.GetCurrentEnergy(), menu.TopLeftMenu.Bar.Coins.Value, menu.TopLeftMenu.Bar.Energy.Value));
+    }
+}

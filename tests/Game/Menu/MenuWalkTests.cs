@@ -1,0 +1,156 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Kickvale.Tests;
+
+/// <summary>Through every window of the menu and back, with each kind of hands and from different lives.</summary>
+public sealed class MenuWalkTests : IDisposable
+{
+    private readonly SavedGame _game = new();
+    private Host _host = null!;
+    private (Key Left, Key Right, Key Up, Key Down, Key Yes, Key Back)? _keys;
+
+    public void Dispose()
+    {
+        _host.Dispose();
+        _game.Dispose();
+    }
+
+    [Theory]
+    [InlineData("mouse", "new")]
+    [InlineData("mouse", "finished")]
+    [InlineData("mouse", "under way")]
+    [InlineData("keys", "new")]
+    [InlineData("keys", "finished")]
+    [InlineData("keys", "under way")]
+    [InlineData("pad", "new")]
+    [InlineData("pad", "finished")]
+    [InlineData("pad", "under way")]
+    public void Every_way_leads_somewhere_and_back(string hands, string life)
+    {
+        _keys = hands switch
+        {
+            "keys" => (Key.Left, Key.Right, Key.Up, Key.Down, Key.Enter, Key.Escape),
+            "pad" => (Key.PadLeft, Key.PadRight, Key.PadUp, Key.PadDown, Key.PadSouth, Key.PadEast),
+            _ => null,
+        };
+        _host = _game.Start();
+        _host.Screen.Resize(Canvas.Reference);
+        Live(life);
+        _host.Scenes.Open("menu", MainMenuScene.Create);
+        Frames(60);
+        var menu = MainMenu.Instance!;
+        if (life == "new")
+        {
+            Assert.Equal(GameModeType.Career_Basics, menu.CurrentGameMode);
+            Press(menu.TopLeftMenu.Bar.Settings);
+            Assert.Equal(MenuContext.Settings, menu.CurrentContext);
+            GoBack(menu);
+            Assert.Equal(GameModeType.Career_Basics, menu.CurrentGameMode);
+            return;
+        }
+
+        Assert.Equal(MenuContext.None, menu.CurrentContext);
+        var home = (HomeView)menu.MainButtonsWindow.Object;
+        Button[] ways = [home.Events, home.QuickMatch, home.RealCareer, home.Quests, home.Achievements, home.Trophies, home.Editor, home.Shop, home.Settings, home.Career];
+        int open = 0;
+        foreach (var way in ways.Where(way => way.Interactable))
+        {
+            Press(way);
+            Assert.True(menu.CurrentContext != MenuContext.None, $"\"{way.Name}\" leads nowhere.");
+            open++;
+            if (way == home.Events) Competitions(menu);
+            GoBack(menu);
+            Assert.True(menu is { CurrentContext: MenuContext.None, MainButtonsWindow.IsHidden: false, BlockButtons: false }, $"No way back from \"{way.Name}\": {menu.CurrentContext}.");
+        }
+        Assert.True(open >= 6);
+        Assert.Empty(_host.Faults);
+    }
+
+    private void Competitions(MainMenu menu)
+    {
+        foreach (var card in All<ModeCard>().Where(card => card.Interactable))
+        {
+            Press(card);
+            Assert.Equal(MenuContext.GameMode, menu.CurrentContext);
+            GoBack(menu);
+            if (menu.CurrentContext == MenuContext.None) menu.EventsClicked();
+            Frames(30);
+        }
+    }
+
+    private static void Live(string life)
+    {
+        foreach (string note in (string[])[Core.MainMenuTutorialEvents, Core.MainMenuTutorialQuickMatch, Core.MainMenuTutorialShop, Core.MainMenuTutorialAchievements, Core.MainMenuTutorialDailyQuests, Core.MainMenuTutorialTrophyroom, Core.RealCareerTutorialFinished])
+            GameData.SetInt(note, 1);
+        var career = ProgressManager.Instance.Get<CareerProgress>();
+        career.Create();
+        if (life == "new") return;
+        foreach (var node in career.Save!.Progress.Values) (node.Open, node.Completed, node.Seen) = (true, true, true);
+        foreach (var trophy in Database.Trophies.Trophies.Where(trophy => trophy.Type == GameType.Pratcise)) career.Save.Progress[trophy.CareerId] = new() { Open = true, Completed = true, Seen = true };
+        ProgressManager.Instance.Get<DailyChallengeProgress>().Begin("Wren");
+        if (life != "under way") return;
+        ProgressManager.Instance.Get<SeasonSchedule>().Begin(4, KitType.Home, 0);
+        ProgressManager.Instance.Get<RealCareerSchedule>().BeginCareer();
+        ProgressManager.Instance.Get<TournamentProgress>().Begin(2, KitType.Away, 0);
+        Currency.Instance.UpdateByValue(1234567);
+    }
+
+    // ---- Hands -----------------------------------------------------------------------------------------------------
+
+    private void GoBack(MainMenu menu)
+    {
+        if (_keys is { } keys) Tap(keys.Back);
+        else Press(menu.TopLeftMenu.Bar.Back);
+    }
+
+    private void Press(Control control)
+    {
+        if (_keys is not { } keys)
+        {
+            control.Parent?.GetInParents<ScrollView>()?.CenterOn(control);
+            Frames(2);
+            var at = MiddleOf(control);
+            _host.Input.ReportMouse(at);
+            _host.Input.ReportFinger(0, TouchPhase.Began, at);
+            _host.Frame();
+            _host.Input.ReportFinger(0, TouchPhase.Ended, at);
+            Frames(40);
+            return;
+        }
+        for (int i = 0; i < 40 && !control.IsFocused; i++)
+        {
+            var way = All<Control>().FirstOrDefault(known => known.IsFocused) is { } from ? MiddleOf(control) - MiddleOf(from) : new(1, 0);
+            // Now and then the other axis, so that nothing in between holds it up.
+            bool isAcross = MathF.Abs(way.X) > MathF.Abs(way.Y) != (i % 5 == 4);
+            Tap(isAcross ? (way.X < 0 ? keys.Left : keys.Right) : way.Y < 0 ? keys.Down : keys.Up);
+        }
+        Assert.True(control.IsFocused, $"The keys don't reach \"{control.Name}\".");
+        Tap(keys.Yes);
+        Frames(30);
+    }
+
+    private void Tap(Key key)
+    {
+        _host.Input.ReportKey(key, true);
+        _host.Frame();
+        _host.Input.ReportKey(key, false);
+        Frames(12);
+    }
+
+    private static Vector2 MiddleOf(RectTransform element) => element.Canvas!.ToScreen(element.Size * (new Vector2(0.5f) - element.Pivot), element);
+
+    private static List<T> All<T>() where T : class
+    {
+        var all = new List<T>();
+        Find.All(all);
+        return all;
+    }
+
+    private void Frames(int count)
+    {
+        for (int i = 0; i < count; i++) _host.Frame();
+    }
+}

@@ -1,0 +1,16 @@
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Kickvale.Tests;
+
+public class NameRulesTests
+{
+    [Theory]
+    [InlineData("Ann", 3, '-', '-')]
+    [InlineData("Ann-Marie", 9, '-', '\0')]
+    [InlineData("", 0, ' ', '\0')]
+    [InlineData("De ", 3, '\'', '\0')]
+    [InlineData("O", 1, '’', '\'')]
+    [InlineData("Ann", 3, '7', '\0')]
+    [InlineData("Žil", 3, 'в', 'в')]
+    public void A_name_holds_letters_and_one_of_each_mark_between_them(string text, int at, char typed, char written) => Assert.Equal(written, NameRules.Validate(text, at, typed));
+}

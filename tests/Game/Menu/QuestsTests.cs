@@ -1,0 +1,93 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Kickvale.Tests;
+
+public sealed class QuestsTests : IDisposable
+{
+    private readonly SavedGame _game = new();
+    private Host _host = null!;
+
+    private static DailyQuestsProgress Quests => ProgressManager.Instance.Get<DailyQuestsProgress>();
+
+    public void Dispose()
+    {
+        Assert.Empty(_host.Faults);
+        _host.Dispose();
+        _game.Dispose();
+    }
+
+    private void Open()
+    {
+        _host = _game.Start();
+        _host.Screen.Resize(Canvas.Reference);
+        HouseClip.Install();
+        GameData.SetInt(Core.MainMenuTutorialDailyQuests, 1);
+        _host.Scenes.Open("menu", () => MainMenuScene.Create([new(MenuContext.DailyQuests, () => new DailyQuestsUI())], []));
+        Frames(30);
+        MainMenu.Instance!.DailyQuestsClicked();
+        Frames(30);
+    }
+
+    private void Frames(int count)
+    {
+        for (int i = 0; i < count; i++) _host.Frame();
+    }
+
+    private void Finish()
+    {
+        for (int i = 0; i < DailyQuestsProgress.Slots; i++)
+        {
+            while (Quests.UpdateProgressByValue(i, 0, 0, force: true)) { }
+        }
+        MainMenu.Instance!.ResetWindows(false);
+        MainMenu.Instance.DailyQuestsClicked();
+        Frames(30);
+    }
+
+    private void Claim(string how, int frames = 150)
+    {
+        var buttons = new List<Button>();
+        Find.All(buttons);
+        buttons.First(button => button.Name == Loc.Get(how) && button.Interactable).Click();
+        Frames(frames);
+    }
+
+    [Fact]
+    public void Claims_pay_once_fill_the_gifts_and_go_on_after_a_restart()
+    {
+        Open();
+        Finish();
+        Assert.Equal("3", DailyQuestsUI.News());
+        Claim("mainmenu_reward_claim");
+        Claim("quest_claim_double", frames: 500);
+        Assert.Equal(25 + 50 * 2, MainMenu.GetCoins());
+        Claim("mainmenu_reward_claim", frames: 1);          // the third opens the first gift, and the player leaves at once
+        Assert.Equal(25 + 50 * 2 + 75 + 100, MainMenu.GetCoins());
+        _host.Dispose();
+
+        Open();
+        Assert.Equal((300, ""), (MainMenu.GetCoins(), DailyQuestsUI.News()));
+        int[] before = [.. Quests.Save!.AvailableQuests.Select(quest => quest.Id)];
+        _game.Now = _game.Now.AddDays(1);
+        Frames(2);
+        Assert.Empty(before.Intersect(Quests.Save!.AvailableQuests.Select(quest => quest.Id)));
+        Assert.Equal(2, Quests.Save!.AllRewards.First(reward => !reward.Claimed).Id);
+    }
+
+    [Fact]
+    public void A_shirt_is_owned_before_it_is_shown()
+    {
+        Open();
+        var shirt = Quests.Save!.AllRewards.First(reward => reward.Type == DailyQuestRewardType.Kit);
+        foreach (var reward in Quests.Save.AllRewards.TakeWhile(reward => reward != shirt)) (reward.Completed, reward.Claimed) = (true, true);
+        shirt.CurrentProgress = shirt.MaxProgress - 1;
+        Finish();
+        Claim("mainmenu_reward_claim", frames: 60);
+        Assert.True(ProgressManager.Instance.Get<CosmeticsProgress>().IsPurchased(shirt.KitId));
+        Find.Any<KitWonPopup>()!.Go.Click();
+        Frames(200);
+        Assert.Null(Find.Any<KitWonPopup>());
+    }
+}

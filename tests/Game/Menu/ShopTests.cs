@@ -1,0 +1,155 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Kickvale.Tests;
+
+public sealed class ShopTests : IDisposable
+{
+    private readonly SavedGame _game = new();
+    private Host _host;
+    private MainMenu _menu = null!;
+
+    public ShopTests() => _host = Start();
+
+    public void Dispose()
+    {
+        Assert.Empty(_host.Faults);
+        _host.Dispose();
+        _game.Dispose();
+    }
+
+    private Host Start()
+    {
+        _host = _game.Start();
+        _host.Screen.Resize(Canvas.Reference);
+        HouseClip.Install();
+        GameData.SetInt(Core.MainMenuTutorialShop, 1);
+        _host.Scenes.Open("menu", () => MainMenuScene.Create([new(MenuContext.Shop, () => new ShopUI())], []));
+        Frames(30);
+        (_menu = MainMenu.Instance!).ShopClicked(2);
+        Frames(40);
+        return _host;
+    }
+
+    private void Frames(int count)
+    {
+        for (int i = 0; i < count; i++) _host.Frame();
+    }
+
+    private void Press(Key key)
+    {
+        _host.Input.ReportKey(key, true);
+        _host.Input.ReportKey(key, false);
+        Frames(30);
+    }
+
+    private T Find<T>(Func<T, bool> which) where T : class
+    {
+        var all = new List<T>();
+        Vantrel.Engine.Find.All(all);
+        return all.First(which);
+    }
+
+    [Fact]
+    public void A_kit_is_paid_once_and_a_price_out_of_reach_leads_to_more_coins()
+    {
+        var card = Find<ShopCard>(card => card.Product.ID == 1);
+        card.Price.Click();
+        Frames(30);
+        Assert.Equal(0, MainMenu.GetCoins());
+        Press(Key.Escape);
+        _menu.GiveCoins(1200);
+        card.Price.Click();
+        Frames(30);
+        Press(Key.Escape);
+        Assert.Equal(1200, MainMenu.GetCoins());
+        card.Price.Click();
+        Frames(30);
+        Press(Key.Enter);
+        Press(Key.Enter);
+        Assert.Equal((700, true), (MainMenu.GetCoins(), ProgressManager.Instance.Get<CosmeticsProgress>().IsPurchased(1)));
+        Assert.False(card.Price.Active);
+    }
+
+    [Fact]
+    public void Each_clip_pays_more_until_the_ladder_rests_for_an_hour_also_over_a_restart()
+    {
+        var watch = Find<CoinLadder>(_ => true).Watch;
+        void Watch(bool toTheEnd)
+        {
+            watch.Click();
+            Frames(30);
+            if (toTheEnd) Frames(400);
+            else Press(Key.Escape);
+        }
+
+        Watch(toTheEnd: false);
+        Assert.Equal(0, MainMenu.GetCoins());
+        Watch(toTheEnd: true);
+        Watch(toTheEnd: true);
+        Assert.Equal(300, MainMenu.GetCoins());
+
+        _host.Dispose();
+        _game.Now = _game.Now.AddMinutes(50);
+        Start();
+        watch = Find<CoinLadder>(_ => true).Watch;
+        for (int i = 0; i < 4; i++) Watch(toTheEnd: true);
+        Assert.Equal(1500, MainMenu.GetCoins());
+
+        _game.Now = _game.Now.AddMinutes(61);
+        Frames(2);
+        Watch(toTheEnd: true);
+        Assert.Equal(1600, MainMenu.GetCoins());
+    }
+
+    /// <summary>The data folder as it is after each frame is what the player finds if the program dies there.</summary>
+    [Fact]
+    public void Whoever_loses_power_has_paid_for_exactly_what_he_has()
+    {
+        const int coins = 3000, kit = 1, clip = 100, used = 20;
+        _menu.GiveCoins(coins);
+        _menu.RefillEnergy(-used);
+        Frames(30);
+        int energy = MainMenu.GetCurrentEnergy();
+        var left = new List<SavedGame>();
+        void Keep(int frames)
+        {
+            for (int i = 0; i < frames; i++)
+            {
+                _host.Frame();
+                left.Add(_game.Copy());
+            }
+        }
+        var energyCard = Find<ShopCard>(card => card.Product.Type == CosmeticProductType.Energy);
+        var kitCard = Find<ShopCard>(card => card.Product.ID == kit && card.Product.Type == CosmeticProductType.Kit);
+        foreach (var card in (ShopCard[])[kitCard, energyCard])
+        {
+            card.Price.Click();
+            Frames(30);
+            Find<PurchasePopup>(_ => true).Buy.Click();
+            Keep(30);
+        }
+        Find<CoinLadder>(_ => true).Watch.Click();
+        Frames(300);
+        Keep(130);
+        Assert.Equal(coins - kitCard.Cost - energyCard.Cost + clip, MainMenu.GetCoins());
+        _host.Dispose();
+        left.Add(_game.Copy());
+
+        var seen = new HashSet<(bool Kit, bool Energy, int Clips)>();
+        foreach (var game in left)
+        {
+            using var host = game.Start();
+            bool hasKit = ProgressManager.Instance.Get<CosmeticsProgress>().IsPurchased(kit), hasEnergy = MainMenu.GetCurrentEnergy() > energy;
+            int clips = GameData.GetInt(RewardedAdCycle.StageKey);
+            Assert.Equal(coins - (hasKit ? kitCard.Cost : 0) - (hasEnergy ? energyCard.Cost : 0) + clips * clip, MainMenu.GetCoins());
+            seen.Add((hasKit, hasEnergy, clips));
+        }
+        left.ForEach(game => game.Dispose());
+        // Another thread writes, so what lies between can be passed over.
+        Assert.Equal((true, true, 1), seen.Last());
+        Assert.True(seen.Count > 1);
+        _host = Start();
+    }
+}

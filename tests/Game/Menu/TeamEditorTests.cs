@@ -1,0 +1,81 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Kickvale.Tests;
+
+public sealed class TeamEditorTests : IDisposable
+{
+    private const int Club = 3;
+
+    private readonly SavedGame _game = new();
+    private Host _host = null!;
+    private TeamEditorPages _pages = null!;
+
+    public void Dispose()
+    {
+        Assert.Empty(_host.Faults);
+        _host.Dispose();
+        _game.Dispose();
+    }
+
+    private void Start()
+    {
+        _host = _game.Start();
+        _host.Screen.Resize(Canvas.Reference);
+        _host.Scenes.Open("menu", () => MainMenuScene.Create([new(MenuContext.Customization, () => new TeamCustomization())], []));
+        Frames(30);
+        MainMenu.Instance!.TeamCustomizationClicked();
+        Frames(30);
+        _pages = Find.Any<TeamEditorPages>()!;
+        _pages.Choice.Teams.Choose(Club);
+    }
+
+    private void Frames(int count)
+    {
+        for (int i = 0; i < count; i++) _host.Frame();
+    }
+
+    private static void Write(InputField field, string text)
+    {
+        field.Text = text;
+        field.Ended.Raise(text);
+    }
+
+    [Fact]
+    public void A_team_is_paid_once_and_what_was_written_is_there_next_time()
+    {
+        Start();
+        ProgressManager.Instance.Get<TeamCustomizationProgress>().SetTeam(Club, 0, "Our Eleven", "OUR");
+        _pages.Buy.Click();
+        Frames(30);
+        Assert.False(_pages.IsEditing);
+        MainMenu.Instance!.GiveCoins(600);
+        Find.Any<ShortagePopup>()?.Close();
+        Frames(30);
+        _pages.Buy.Click();
+        Assert.Equal((true, 100), (_pages.IsEditing, MainMenu.GetCoins()));
+
+        var rows = _pages.Editor.Rows;
+        string before = rows[4].LastName.Text;
+        Write(rows[4].LastName, "");
+        Write(rows[4].Number, "0");
+        Assert.Equal(before, rows[4].LastName.Text);
+        Assert.NotEqual("0", rows[4].Number.Text);
+        Write(rows[4].LastName, "Marsh- ");
+        _pages.Editor.Armband.Given.Raise(4);
+        MainMenu.Instance.BackClicked(true);
+        Frames(5);
+        Assert.False(_pages.IsEditing);
+        _host.Dispose();
+
+        Start();
+        Assert.True(_pages.Edit.Active);
+        _pages.Edit.Click();
+        Assert.Equal(("Marsh", 4), (_pages.Editor.Rows[4].LastName.Text, _pages.Editor.Armband.Row));
+        Assert.True(ProgressManager.Instance.Get<TeamCustomizationProgress>().GetTeamById(Club, out var team, isRealCareer: true));
+        Assert.Equal("Our Eleven", team.TeamName);
+        ((IConfirmWindowClient)Find.Any<TeamCustomization>()!).DialogConfirm(ConfirmWindowContext.Customization);
+        Assert.Equal((before, false), (_pages.Editor.Rows[4].LastName.Text, _pages.Editor.RestoreAll.Interactable));
+    }
+}

@@ -1,0 +1,152 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale.Tests;
+
+public sealed class CupTests : IDisposable
+{
+    private readonly SavedGame _game = new();
+
+    public void Dispose() => _game.Dispose();
+
+    public static TheoryData<GameType> Cups => [GameType.Copa, GameType.Euro, GameType.Qatar, GameType.LoC];
+
+    private static CupProgress Cup(GameType type)
+    {
+        CupProgress cup = type switch
+        {
+            GameType.Copa => ProgressManager.Instance.Get<CopaProgress>(),
+            GameType.Euro => ProgressManager.Instance.Get<EuroProgress>(),
+            GameType.Qatar => ProgressManager.Instance.Get<QatarProgress>(),
+            _ => ProgressManager.Instance.Get<LoCProgress>(),
+        };
+        cup.LoadOrCreate();
+        return cup;
+    }
+
+    private static CupDefinition Level(CupProgress cup, int id) => cup.Rules.Levels().Single(level => level.Id == id);
+
+    /// <summary>The first open node that still waits for the player; none where he can't go on.</summary>
+    private static CupProgressNode? Next(CupProgress cup) => cup.Save!.Nodes.Concat(cup.Save.MatchNodes)
+        .FirstOrDefault(node => node is { Open: true, Completed: false } && node != cup.QualifyNode);
+
+    /// <summary>Does what there is to do at a node, and well.</summary>
+    private static void Play(CupProgress cup, CupProgressNode node, int stars = 3)
+    {
+        var level = Level(cup, node.LevelId);
+        switch (level.NodeType)
+        {
+            case CupNodeType.NormalMode: Assert.True(cup.CompleteProgress(level, true, BaseChallengeDefinition.GetRankScore(level, stars - 1), null, out _)); break;
+            case CupNodeType.Interactive: Assert.True(cup.ChooseTeam(cup.Rules.Groups()[0]![1])); break;
+            case CupNodeType.Trophy: Assert.NotNull(cup.ClaimTrophy()); break;
+            default: Assert.True(cup.RecordMatch(level.Id, 2, 1, null, out bool isFirst) && isFirst); break;
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Cups))]
+    public void A_cup_leads_from_its_first_level_to_its_trophy_though_the_game_is_closed_after_each_step(GameType type)
+    {
+        int steps = 0;
+        for (bool isOver = false; !isOver; steps++)
+        {
+            using var host = _game.Start();
+            var cup = Cup(type);
+            if (Next(cup) is { } node) Play(cup, node);
+            isOver = Next(cup) == null;
+        }
+        using (_game.Start())
+        {
+            var cup = Cup(type);
+            Assert.True(cup is { TrophyIsClaimed: true, HasLostMatch: false, HasEnoughStars: true });
+            Assert.Equal(cup.Rules.Levels().Count() - 1, steps);
+            Assert.Equal(cup.Rules.Won, PlayResults.Finished);
+            Assert.True(ProgressManager.Instance.Get<CareerProgress>().IsTrophyClaimed(Database.Trophies.GetTrophyByCareerId(cup.Rules.TrophyLevel, type)!.ID));
+            int[] opponents = [.. cup.Save!.MatchNodes.Where(match => match.Stage == CupMatchStage.PlayOff).Select(match => match.EnemyTeamId)];
+            Assert.DoesNotContain(0, opponents);
+            Assert.DoesNotContain(cup.TeamId, opponents);
+            Assert.Equal((opponents.Length + cup.Rules.Legs - 1) / cup.Rules.Legs, opponents.Distinct().Count());
+        }
+    }
+
+    [Fact]
+    public void Stars_missing_keep_the_tournament_closed_until_a_level_is_played_better()
+    {
+        using var host = _game.Start();
+        var cup = Cup(GameType.Euro);
+        while (Next(cup) is { } node) Play(cup, node, stars: 1);
+        Assert.True(cup is { OpenButCantQualify: true, TotalStars: 8, MaxStars: 24 });
+
+        var level = Level(cup, 1);
+        var answer = GameInfo.Instance;
+        for (int stars = 2; stars <= 3; stars++) Improve(1);
+        Improve(2, 3);
+        Improve(3, 3);
+        Assert.Equal((14, false), (cup.TotalStars, cup.IsQualified));
+        // A worse run and a lost one change nothing.
+        Assert.False(cup.CompleteProgress(level, true, BaseChallengeDefinition.GetRankScore(level, 0), null, out int before));
+        Assert.Equal((3, 14), (before, cup.TotalStars));
+        Improve(4, 3);
+        Assert.Equal((true, false, true, 1, 3), (cup.IsQualified, answer.WasQualified, answer.NodeUpdate, answer.OldStars, answer.NewStars));
+        Assert.True(cup.Save!.MatchNodes[0] is { Open: true, Seen: false });
+
+        void Improve(int id, int stars = 0)
+        {
+            var better = Level(cup, id);
+            cup.GetProgressById(id, out var node);
+            cup.CompleteProgress(better, true, BaseChallengeDefinition.GetRankScore(better, (stars == 0 ? node!.Stars + 1 : stars) - 1), null, out _);
+        }
+    }
+
+    [Fact]
+    public void A_match_that_is_not_won_is_played_again_and_a_team_without_a_group_is_refused()
+    {
+        using var host = _game.Start();
+        var cup = Cup(GameType.Copa);
+        while (!cup.IsQualified) Play(cup, Next(cup)!);
+        Assert.False(cup.RecordMatch(12, 3, 0, null, out _));
+        Assert.True(cup.RecordMatch(11, 1, 1, null, out bool isWon) && !isWon);
+        Assert.True(cup.HasLostMatch && GameInfo.Instance.IsMatchLost && cup.Save!.MatchNodes[0] is { Open: true, Completed: false });
+        int[] opponents = [.. cup.Save!.MatchNodes.Select(match => match.EnemyTeamId)];
+        Assert.False(cup.ChooseTeam(1));
+        Assert.Equal(opponents, cup.Save.MatchNodes.Select(match => match.EnemyTeamId));
+
+        // The fourth of his group meets the second, first, fifth, third and sixth.
+        var group = Database.CopaGroups[0]!;
+        Assert.True(cup.ChooseTeam(group[3]));
+        Assert.Equal([group[1], group[0], group[4], group[2], group[5], 0, 0, 0, 0], cup.Save.MatchNodes.Select(match => match.EnemyTeamId));
+        Assert.True(cup is { HasLostMatch: false } && cup.Save.MatchNodes[0] is { Open: true, Seen: true });
+    }
+
+    [Theory]
+    [InlineData(0, 1, 2, 0, false, true)]
+    [InlineData(0, 1, 1, 0, false, false)]
+    [InlineData(0, 1, 2, 1, true, true)]            // level after both, then penalties
+    [InlineData(3, 0, 0, 2, false, true)]
+    [InlineData(3, 0, 0, 4, true, false)]
+    public void Two_legs_count_together(int my1, int their1, int my2, int their2, bool wasShootout, bool goesOn)
+    {
+        using var host = _game.Start();
+        var cup = Cup(GameType.LoC);
+        while (!cup.IsQualified) Play(cup, Next(cup)!);
+        cup.RecordMatch(9, my1, their1, null, out bool isFirstOver);
+        cup.RecordMatch(10, my2, their2, wasShootout ? my2 > their2 : null, out bool isOver);
+        Assert.Equal((true, goesOn), (isFirstOver, isOver));
+        Assert.Equal(goesOn, cup.Save!.MatchNodes[2].Open);
+    }
+
+    [Fact]
+    public void Who_wins_his_group_meets_a_third_of_another_one()
+    {
+        using var host = _game.Start();
+        var cup = Cup(GameType.Qatar);
+        for (int i = 0; i < 100; i++)
+        {
+            var draw = cup.Draw(0)!;
+            Assert.Equal([8, 4, 2, 1], draw.Rounds.Select(round => round.Length));
+            Assert.Equal(16, draw.Rounds[0].SelectMany(game => new[] { game.HomeTeamId, game.AwayTeamId }).Distinct().Count());
+            Assert.DoesNotContain(draw.Rounds[0], game => GroupOf(game.HomeTeamId) == GroupOf(game.AwayTeamId));
+        }
+
+        int GroupOf(int team) => cup.Rules.Groups().GetGroupForTeam(team)!.GroupNum;
+    }
+}

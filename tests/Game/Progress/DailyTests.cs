@@ -1,0 +1,116 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale.Tests;
+
+/// <summary>Challenges and quests of the day.</summary>
+public sealed class DailyTests : IDisposable
+{
+    private const int AllStars = BaseChallengeDefinition.Rank2BaseReward;
+
+    private readonly SavedGame _game = new();
+
+    public void Dispose() => _game.Dispose();
+
+    private static DailyChallengeProgress Daily => ProgressManager.Instance.Get<DailyChallengeProgress>();
+    private static DailyQuestsProgress Quests => ProgressManager.Instance.Get<DailyQuestsProgress>();
+
+    private Host Begun()
+    {
+        var host = _game.Start();
+        ProgressManager.Instance.Get<CareerProgress>().LoadOrCreate();
+        ProgressManager.Instance.Get<AchievementProgress>().LoadOrCreate();
+        if (!Daily.HasName) Daily.Begin("Mara");
+        return host;
+    }
+
+    [Fact]
+    public void Who_wins_late_and_leads_goes_up_with_a_trophy()
+    {
+        using (Begun())
+        {
+            Assert.Equal([2, 3, 13, 9, 15], Daily.Save!.Cycle!.Items.Select(item => item.LevelId));
+            Assert.False(Daily.AddResult(3, AllStars, won: true));      // not open yet
+            Assert.False(Daily.AddResult(2, 0, won: false));
+            foreach (var item in Daily.Save.Cycle.Items) Assert.True(Daily.AddResult(item.LevelId, AllStars, won: true));
+            Assert.True(Daily.IsFullPointCycle);
+            foreach (var rival in Daily.Save.Ladder!.Items.Where(rival => !rival.IsPc)) Assert.Equal(5, rival.RoundNum);
+            foreach (var rival in Daily.Save.Ladder.Items.Where(rival => !rival.IsPc)) rival.Points = 5 * AllStars;
+            Daily.Save.Ladder.Sort();
+            Daily.UpdateSpecialNode();
+            Assert.True(Daily.Save.Cycle.SpecialMode!.Open);
+            Daily.SaveProgress();
+        }
+        using (Begun())
+        {
+            Assert.True(Daily.EndCycle(doubleRewards: true, out var turn));
+            Assert.Equal((0, 1, true), (turn.From, turn.To, turn.Trophy > 0));
+            Assert.Equal((2, true), (Daily.Save!.CycleNum, Daily.Save.DoubleRewards));
+            var ladder = Daily.Save.Ladder!;
+            Assert.Equal((11, 0), (ladder.NumItems, ladder.GetPcPlayer()!.Points));
+            Assert.Equal(11, ladder.Items.Select(item => item.PlayerName).Distinct().Count());
+            Daily.AddResult(4, AllStars, won: true);
+            Assert.Equal(2 * AllStars, ladder.GetPcPlayer()!.Points);
+            Daily.AddResult(4, AllStars / 3, won: true);
+            Assert.Equal(2 * AllStars, ladder.GetPcPlayer()!.Points);
+        }
+    }
+
+    [Fact]
+    public void A_cycle_lasts_a_day_at_most_whatever_the_clock_says()
+    {
+        using (Begun()) Assert.True(Daily.CycleTimeout.ValidTimeSpan(out _));
+        _game.Now -= TimeSpan.FromDays(2.5);
+        using (Begun())
+        {
+            Assert.False(Daily.CycleTimeout.ValidTimeSpan(out var left));
+            Assert.Equal(0.5, left.TotalDays, 3);
+        }
+        _game.Now += TimeSpan.FromDays(30);
+        using (Begun())
+        {
+            Assert.True(Daily.CycleTimeout.ValidTimeSpan(out var left));
+            Assert.True(left < TimeSpan.Zero);
+        }
+    }
+
+    [Fact]
+    public void Quests_change_every_midnight_and_never_stay()
+    {
+        _game.Now = new(2030, 5, 4, 23, 59, 30, TimeSpan.Zero);
+        using var host = _game.Start();
+        Quests.Create();
+        Assert.Equal(30, Quests.Timeout.Left.TotalSeconds);
+        for (int day = 0; day < 50; day++)
+        {
+            int[] before = [.. Quests.Save!.AvailableQuests.Select(quest => quest.Id)];
+            Quests.CreateQuests();
+            int[] now = [.. Quests.Save.AvailableQuests.Select(quest => quest.Id)];
+            Assert.Equal(3, now.Distinct().Count());
+            Assert.Empty(now.Intersect(before));
+        }
+    }
+
+    [Theory]
+    [InlineData(Core.QuestSingleMatchGoals, 4, 1, true)]
+    [InlineData(Core.QuestSingleMatchGoals, 2, 1, false)]
+    [InlineData(Core.QuestSingleMatchGoals, 4, 0, false)]
+    [InlineData(Core.QuestQuickMatchGame, 3, 1, true)]
+    [InlineData(Core.QuestQuickMatchGame, 3, 2, false)]
+    [InlineData(Core.QuestMaxNode, 2, 1, false)]
+    [InlineData(Core.QuestPasses, 0, 0, true)]
+    public void A_quest_counts_what_it_asks_for(int id, int var1, int var2, bool counts)
+    {
+        var quest = new DailyQuestProgressItem { Id = id, MaxProgress = 2, VariableOne = 3, VariableTwo = 1 };
+        Assert.Equal(counts, new DailyQuestWrapper(quest).UpdateQuest(var1, var2, 0));
+        Assert.Equal(counts ? 1 : 0, quest.CurrentProgress);
+    }
+
+    [Fact]
+    public void A_distance_is_only_worth_saving_when_it_is_run()
+    {
+        var quest = new DailyQuestProgressItem { Id = Core.QuestDistance, MaxProgress = 2 };
+        var run = new DailyQuestWrapper(quest);
+        Assert.Equal([false, false, true, false], new[] { 0.4f, 0.7f, 1, 1 }.Select(distance => run.UpdateQuest(0, 0, distance)));
+        Assert.Equal((2, true), (quest.CurrentProgress, quest.Completed));
+    }
+}

@@ -1,0 +1,170 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale.Tests;
+
+/// <summary>Fixtures, tables and seasons.</summary>
+public sealed class LeagueTests : IDisposable
+{
+    private const int Club = Core.RealCareerDefaultTeamID;
+
+    private readonly SavedGame _game = new();
+
+    public void Dispose() => _game.Dispose();
+
+    private static T Get<T>() where T : class, IGameModeProgressNoKit, new() => ProgressManager.Instance.Get<T>();
+    private static string Told(SeasonScheduleGame? game) => $"{game?.HomeTeamId}-{game?.AwayTeamId}";
+
+    [Fact]
+    public void Everybody_walks_round_the_first_and_meets_all_others()
+    {
+        var league = new RealCareerScheduler(1, 4, 2);
+        league.SetTeams([1, 2, 3, 4]);
+        Assert.Equal(["1-4", "2-3", "1-2", "3-4", "1-3", "4-2", "1-4", "2-3", "1-2", "3-4", "1-3", "4-2"], league.GetAllGamesUntil(99).Select(Told));
+        Assert.Equal(["2-3", "1-2", "2-4", "3-2", "2-1", "4-2"], league.GetGamesOf(2).Select(Told));
+        Assert.Equal(["1-4"], league.GetAllGamesUntil(null, league.GetGameForRound(2, 1), 2).Select(Told));
+        Assert.Equal(["3-4", "1-3"], league.GetAllGamesUntil(league.GetGameForRound(2, 2), league.GetGameForRound(2, 3), 2).Select(Told));
+        Assert.Equal(5, league.GetUnplayedGames(5).Count());
+        Assert.Equal(["4-2"], league.GetUnplayedGames(6).Select(Told));
+        Assert.Empty(league.GetUnplayedGames(6));
+    }
+
+    [Fact]
+    public void A_season_goes_on_after_each_match_and_ends_with_the_last()
+    {
+        int rounds;
+        using (_game.Start())
+        {
+            var season = Get<SeasonSchedule>();
+            Assert.True(season.Begin(Club, KitType.Away, 0));
+            rounds = season.NumGames;
+            Assert.Equal(9, rounds);
+            var away = Enumerable.Range(1, rounds).Select(round => season.GetGameByRound(round)!).First(game => game.AwayTeamId == Club);
+            for (int round = 1; round < away.Round; round++) Assert.True(season.ContinueProgress(round, Club, 0, 0, keepSides: false));
+            Assert.False(season.ContinueProgress(away.Round, away.HomeTeamId + away.AwayTeamId + 1000, 1, 0, keepSides: false));
+            Assert.True(season.ContinueProgress(away.Round, Club, 2, 1, keepSides: false));
+            Assert.Equal((1, 2), (away.HomeScore, away.AwayScore));
+            Assert.False(season.ContinueProgress(away.Round, Club, 5, 0, keepSides: false));
+        }
+        using (_game.Start())
+        {
+            var season = Get<SeasonSchedule>();
+            var table = Get<SeasonProgress>();
+            while (season.NextGame is { } game)
+            {
+                Assert.Equal(game.Round, table.GetWeek(Club));
+                Assert.False(season.SeasonEnded);
+                season.ContinueProgress(game.Round, Club, 9, 0, keepSides: false);
+            }
+            Assert.True(season.SeasonEnded);
+            Assert.All(table.Save!.Teams, team => Assert.Equal(rounds, team.NumMatches));
+            Assert.Equal(table.Save.Teams.Sum(team => team.GoalsForward), table.Save.Teams.Sum(team => team.GoalsAgainst));
+            Assert.True(table.SeasonWon(Club));
+            Assert.Equal((ResultType.Season, ResultType.Season), (PlayResults.Finished, PlayResults.Reward));
+        }
+    }
+
+    [Fact]
+    public void All_leagues_keep_step_and_clubs_move_between_them()
+    {
+        using var host = _game.Start();
+        var schedule = Get<RealCareerSchedule>();
+        var pyramid = Get<RealCareerProgress>();
+        Assert.True(schedule.BeginCareer());
+        for (int round = 1; round <= 18; round++)
+        {
+            Assert.InRange(pyramid.GetWeek(Club), round, round);
+            Assert.Single(schedule.Save!.Schedulers.Select(league => league.TotalGamesPlayed).Distinct());
+            Assert.True(schedule.ContinueProgress(round, Club, 9, 0, keepSides: false, isSkip: true));
+        }
+        var save = pyramid.Save!;
+        Assert.All(save.AllTeams, team => Assert.Equal((18, 18), (team.NumMatches, team.Matches.Count)));
+        Assert.Equal(1, pyramid.GetPosition(Club));
+        Assert.All(save.Stats, squad => Assert.All(squad.PlayerStats.Values, player => Assert.Equal(18, player.MatchesPlayed)));
+
+        var places = save.AllTeams.ToDictionary(team => team.ClubId, team => (League: team.LeagueId, Place: save.GetPosition(team.ClubId)));
+        int coins = Currency.Instance.Coins;
+        Assert.True(schedule.StartNewSeason(Club, out var turn));
+        Assert.Equal((10, 9, 1), (turn.From, turn.To, turn.Place));
+        Assert.Equal(coins + turn.Coins, Currency.Instance.Coins);
+        Assert.All(save.AllTeams, team =>
+        {
+            var (league, place) = places[team.ClubId];
+            Assert.Equal(place <= 3 && league > 1 ? league - 1 : place >= 8 && league < 10 ? league + 1 : league, team.LeagueId);
+        });
+        Assert.Equal(9, save.MyLeagueId);
+        Assert.Equal(1, pyramid.GetWeek(Club));
+        Assert.False(schedule.StartNewSeason(Club, out _));
+    }
+
+    [Fact]
+    public void The_board_asks_for_something_else_until_it_has_asked_for_everything()
+    {
+        using var host = _game.Start();
+        var pyramid = Get<RealCareerProgress>();
+        Get<RealCareerSchedule>().BeginCareer();
+        var seen = new List<int>();
+        for (int season = 0; season < 9; season++)
+        {
+            Assert.Equal(4, pyramid.AvailableSeasonObjectives.Count());
+            seen.Add(pyramid.AvailableSeasonObjectives.First().Id);
+            pyramid.CreateSeasonObjectives();
+        }
+        Assert.Equal([1, 2, 3, 4], seen.Take(4).Order());
+        Assert.All(seen.Zip(seen.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
+    }
+
+    /// <summary>After nine wins, one defeat and eight draws, 20 goals to 12, in place 3.</summary>
+    [Theory]
+    [InlineData(RealCareerSeasonObjectiveType.Standing, 4, 3, null, true)]
+    [InlineData(RealCareerSeasonObjectiveType.Standing, 3, 3, null, false)]
+    [InlineData(RealCareerSeasonObjectiveType.Match, 1, 1, null, true)]
+    [InlineData(RealCareerSeasonObjectiveType.Match, 2, 0, false, false)]
+    [InlineData(RealCareerSeasonObjectiveType.Match, 4, 9, true, true)]
+    [InlineData(RealCareerSeasonObjectiveType.Match, 5, 10, null, false)]
+    [InlineData(RealCareerSeasonObjectiveType.General, 1, 12, null, true)]
+    [InlineData(RealCareerSeasonObjectiveType.General, 1, 11, false, false)]
+    [InlineData(RealCareerSeasonObjectiveType.General, 2, 35, true, true)]
+    [InlineData(RealCareerSeasonObjectiveType.PlayerStats, 2, 7, true, true)]
+    [InlineData(RealCareerSeasonObjectiveType.PlayerStats, 2, 8, null, false)]
+    public void An_objective_is_judged_when_it_can_be(RealCareerSeasonObjectiveType type, int id, int value, bool? before, bool atEnd)
+    {
+        using var host = _game.Start();
+        Database.All = Database.All with { SeasonObjectives = With(type, new() { Id = id, Type = type, Value = value, IsReverse = type == RealCareerSeasonObjectiveType.General }) };
+        var pyramid = Get<RealCareerProgress>();
+        pyramid.Create(1, 10, [Club, .. Database.Teams.Clubs.Select(club => club.ID).Where(other => other != Club).Take(9)]);
+        var rows = pyramid.Save!.Leagues[0].Teams;
+        for (int i = 0; i < 18; i++) rows[0].ApplyGame(new(i + 1, Club, rows[9].ClubId) { HomeScore = i < 9 ? 2 : i == 9 ? 0 : i < 12 ? 1 : 0, AwayScore = i == 9 ? 10 : i is > 9 and < 12 ? 1 : 0 });
+        (rows[0], rows[2]) = (rows[2], rows[0]);
+        pyramid.GetStatsForTeam(Club)!.PlayerStats.Values.First().AddMatchStats(7, 0, 0, addMatchesPlayed: true);
+
+        Assert.Equal(before, Judged(ended: false));
+        Assert.Equal(atEnd, Judged(ended: true));
+
+        bool? Judged(bool ended)
+        {
+            var objective = new RealCareerSeasonObjectiveProgressItem { Id = id, Type = type };
+            pyramid.Save.SeasonObjectives = new() { [0] = objective };
+            pyramid.CheckCurrentSeasonObjectives(Club, ended);
+            return objective.IsOpen ? null : objective.Completed;
+        }
+    }
+
+    private static RealCareerSeasonObjectivesDatabase With(RealCareerSeasonObjectiveType type, RealCareerSeasonObjectiveDefinition only) => new()
+    {
+        Standing = type == RealCareerSeasonObjectiveType.Standing ? [only] : [],
+        PlayerStats = type == RealCareerSeasonObjectiveType.PlayerStats ? [only] : [],
+        Match = type == RealCareerSeasonObjectiveType.Match ? [only] : [],
+        General = type == RealCareerSeasonObjectiveType.General ? [only] : [],
+    };
+
+    [Fact]
+    public void A_goalkeeper_is_rated_by_what_he_kept_out()
+    {
+        var keeper = new PlayerStats(1);
+        keeper.AddMatchPlayed();
+        Assert.Equal(7.6f, keeper.AddRating(TeamPositionType.Goalkeeper, matchResult: 1, teamGA: 0, teamGF: 2, playerAssists: 0, playerGoals: 0, gkSaves: 3), 3);
+        keeper.AddMatchPlayed();
+        Assert.Equal(1, keeper.AddRating(TeamPositionType.Goalkeeper, matchResult: 2, teamGA: 5, teamGF: 0, playerAssists: 0, playerGoals: 0, gkSaves: 0));
+        Assert.Equal(4.3f, keeper.AverageRating, 3);
+    }
+}

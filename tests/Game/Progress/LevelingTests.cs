@@ -1,0 +1,62 @@
+namespace Vantrel.Kickvale.Tests;
+
+public sealed class LevelingTests
+{
+    private static readonly LevelingSettings s_levels = new()
+    {
+        Levels = [new() { LevelNum = 1, XpNeeded = 3 }, new() { LevelNum = 2, XpNeeded = 5 }, new() { LevelNum = 3, XpNeeded = 8 }, new() { LevelNum = 4, XpNeeded = 12 }, new() { LevelNum = 5 }],
+    };
+
+    [Theory]
+    [InlineData(2, 1, 2, 2)]
+    [InlineData(3, 2, 0, 3)]
+    [InlineData(15, 3, 7, 7)]
+    [InlineData(16, 4, 0, 8)]
+    [InlineData(99, 5, 71, 71)]
+    public void Points_make_levels(int xp, int level, int inLevel, int inFullLevel) =>
+        Assert.Equal((level, inLevel, inFullLevel), (s_levels.GetLevel(xp), s_levels.GetCurrentLevelXp(xp, up: false), s_levels.GetCurrentLevelXp(xp, up: true)));
+
+    [Fact]
+    public void The_skill_levels_of_the_career_lead_to_the_highest_level()
+    {
+        using var host = new Engine.Host();
+        int points = Database.Career.AllLevels.Count(level => level.Type == CareerNodeType.Pratcise);
+        Assert.Equal(Database.Leveling.MaxLevel, Database.Leveling.GetLevel(points));
+        Assert.NotEqual(Database.Leveling.MaxLevel, Database.Leveling.GetLevel(points - 1));
+    }
+
+    [Fact]
+    public void A_point_lies_on_the_disk_with_the_level_that_brought_it()
+    {
+        using var game = new SavedGame();
+        using (game.Start())
+        {
+            Leveling.Instance.AddXp();
+            ProgressManager.Instance.Get<CareerProgress>().LoadOrCreate();
+        }
+        using (game.Start()) Assert.Equal((1, 0, true), (Leveling.Instance.CurrentXp, Leveling.Instance.ClaimedXp, Leveling.Instance.HasUnclaimedXP));
+    }
+
+    [Fact]
+    public void Finished_stages_are_shown_one_after_another()
+    {
+        using var host = new Engine.Host();
+        var progress = ProgressManager.Instance.Get<AchievementProgress>();
+        progress.Create();
+        var goals = Database.Achievements.GetAchievementDefinition(Core.AchievementGeneralGoalsId, false)!;
+        var shown = AchievementPopup.Instance;
+        int hidden = 0;
+        shown.PopupHidden.Add(() => hidden++);
+
+        for (int i = 1; i < goals.GetValue(0, true); i++) progress.UpdateAchievementProgress(goals.Id);
+        Assert.False(shown.IsShowing);
+        progress.UpdateAchievementProgress(goals.Id);
+        progress.CompleteAchievementStage(goals.Id);
+        Assert.Equal((goals.Id, 0, goals.GetRewardValue(0)), (shown.Current!.Achievement.Id, shown.Current.Stage, shown.Current.Reward));
+        progress.CompleteAchievementStage(Core.AchievementSeasonEnterId);
+        shown.RemoveAndCheckNext();
+        Assert.Equal((Core.AchievementSeasonEnterId, 0), (shown.Current!.Achievement.Id, hidden));
+        shown.RemoveAndCheckNext();
+        Assert.Equal((false, 1), (shown.IsShowing, hidden));
+    }
+}

@@ -1,0 +1,68 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+using Vantrel.Kickvale;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Stage.Broadcast;
+
+/// <summary>A window of the match by itself, with the longest names of the catalogue: --set window=pause, period, career, line-up, replay or tap.</summary>
+public sealed class MatchWindowsScene : IStageScene
+{
+    public string Name => "match-windows";
+
+    public GameObject Build(StageOptions options)
+    {
+        GameInfo.Instance.SetQuickMatchGame(TeamType.Club);
+        var longest = Database.Teams.Teams.OrderByDescending(team => team.Name.Length).Take(2).ToArray();
+        return new("match windows")
+        {
+            Children =
+            [
+                new Canvas("ground") { SortingOrder = -1, Children = [new Art(static (canvas, box) => canvas.Fill(box, 0, new SkiaSharp.SKColor(0xFF2E8A45), new SkiaSharp.SKColor(0xFF1F6B3C))) { Frame = Frame.Fill() }] },
+                Window(options.Get("window", "period"), longest[0], longest[1]),
+            ],
+        };
+    }
+
+    private static GameObject Window(string name, TeamDefinition home, TeamDefinition away)
+    {
+        switch (name)
+        {
+            case "line-up":
+                var lineUp = MatchDay.Create();
+                lineUp.SetTeams(home, away, Captain(home), Captain(away));
+                lineUp.Object.Add(new Opener { Open = lineUp.ShowWindow });
+                return lineUp.Object;
+            case "replay":
+                var replay = new ReplayBar(Loc.Get("match_replay"), Loc.Get("match_speed"));
+                return replay;
+            case "tap":
+                var tap = new TapPrompt(Loc.Get("match_press_continue"));
+                return new("tap") { Components = [tap], Children = [tap.Canvas] };
+            default:
+                var result = GameResultWindow.Create();
+                result.SetTeams(home, away);
+                result.SetOverTime(second: true);
+                result.SetScore(12, 10, 10, 10, wasPenaltyShootout: false, wasPratcise: false, wasOverTime: true);
+                result.Object.Add(new GameStats());
+                result.Object.Add(new Opener
+                {
+                    Open = () =>
+                    {
+                        result.SetValues(name == "pause", name == "career", home.ID, away.ID, Captain(home), 12, 10, homeStadium: true);
+                        result.Show();
+                    },
+                });
+                return result.Object;
+        }
+    }
+
+    private static int Captain(TeamDefinition team) => Database.Players.GetPlayersByTeamId(team.ID).MaxBy(player => player.FirstName.Length + player.LastName.Length)?.PlayerId ?? 0;
+
+    private sealed class Opener : Component
+    {
+        public required Action Open { get; init; }
+
+        protected override void OnStart() => Open();
+    }
+}

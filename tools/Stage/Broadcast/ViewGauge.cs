@@ -1,0 +1,88 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.View;
+using Vantrel.Kickvale;
+
+namespace Vantrel.Stage.Broadcast;
+
+/// <summary>Measures what a viewer of open play sees: the ball, the two next men to pass to, and how large the players are.</summary>
+internal sealed class ViewGauge : Component, ITellsState
+{
+    // What lies nearer to an edge counts as lost.
+    private const float Edge = 0.03f, Nearest = 12, Farthest = 75, Tall = 5.4f;
+
+    private readonly List<float> _heights = [], _turns = [];
+    private readonly List<(float Distance, Vector3 Place)> _mates = [];
+    private int _pictures, _balls, _carried, _firsts, _seconds;
+    private Vector3 _lowest = new(float.MaxValue), _highest = new(float.MinValue), _ahead;
+
+    /// <summary>After everything that moves the camera.</summary>
+    public override int Order => 950;
+
+    private readonly Dictionary<string, (int Seen, int All)> _restarts = [];
+    private SetPiece? _piece;
+
+    /// <summary>When a restart may be taken, ball and taker must be in the picture.</summary>
+    private void LookAtRestart()
+    {
+        var piece = GameBase.Current.SetPiece;
+        bool isNew = piece is { MayKick: true } && _piece is not { MayKick: true };
+        _piece = piece;
+        if (!isNew || Ball.Instance is not { } ball || Camera.Main is not { } camera) return;
+        string name = piece!.Value.Kind.ToString();
+        var (seen, all) = _restarts.GetValueOrDefault(name);
+        bool isSeen = Sees(camera, ball.Position) && (piece.Value.Taker is not { } taker || Sees(camera, taker.Position with { Y = Tall }));
+        _restarts[name] = (seen + (isSeen ? 1 : 0), all + 1);
+    }
+
+    protected override void OnLateFrame()
+    {
+        LookAtRestart();
+        if (TeamGame.Instance is not { IsPlaying: true, BallIsLocked: false } || Ball.Instance is not { } ball || Camera.Main is not { } camera) return;
+        _pictures++;
+        if (Sees(camera, ball.Position)) _balls++;
+        _lowest = Vector3.Min(_lowest, camera.Eye);
+        _highest = Vector3.Max(_highest, camera.Eye);
+        if (_ahead != default) _turns.Add(MathF.Asin(Math.Min(1, Vector3.Cross(_ahead, camera.Object.Forward).Length())) / Geometry.Radians / Time.Delta);
+        _ahead = camera.Object.Forward;
+        if (ball.Owner is not SoccerPlayer { Type: FieldObjectType.FieldPlayer } carrier) return;
+        _heights.Add((camera.WorldToViewport(carrier.Position with { Y = Tall }) - camera.WorldToViewport(carrier.Position with { Y = 0 })).Y * Host.Current.Screen.Size.Y);
+        _mates.Clear();
+        foreach (var mate in carrier.ParentTeam!.Players)
+        {
+            float distance = mate is null ? 0 : Vector3.Distance(mate.Position, carrier.Position);
+            if (mate!.Type == FieldObjectType.FieldPlayer && distance is > Nearest and < Farthest) _mates.Add((distance, mate.Position));
+        }
+        if (_mates.Count < 2) return;
+        _mates.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+        _carried++;
+        if (Sees(camera, _mates[0].Place)) _firsts++;
+        if (Sees(camera, _mates[0].Place) && Sees(camera, _mates[1].Place)) _seconds++;
+    }
+
+    private static bool Sees(Camera camera, Vector3 place)
+    {
+        var at = camera.WorldToViewport(place);
+        return at.Z > 0 && at.X is > Edge and < 1 - Edge && at.Y is > Edge and < 1 - Edge;
+    }
+
+    public void Tell(IDictionary<string, object?> state)
+    {
+        state["pictures"] = _pictures;
+        state["restarts with ball and taker in sight"] = string.Join(", ", _restarts.Select(kind => $"{kind.Key} {kind.Value.Seen} of {kind.Value.All}"));
+        state["ball in sight, %"] = Share(_balls, _pictures);
+        state["nearest mate in sight, %"] = Share(_firsts, _carried);
+        state["both next mates in sight, %"] = Share(_seconds, _carried);
+        state["carrier's height in pixels, 1, 10, 50, 90 and 99 %"] = _heights.Count == 0 ? "" : string.Join(", ", ((float[])[0.01f, 0.1f, 0.5f, 0.9f, 0.99f]).Select(share => $"{At(_heights, share):0}"));
+        state["turn of the camera in degrees a second, median, 99 %"] = _turns.Count == 0 ? "" : $"{At(_turns, 0.5f):0.0}, {At(_turns, 0.99f):0.0}";
+        state["camera from, to"] = $"{_lowest:0}, {_highest:0}";
+    }
+
+    private static double Share(int some, int all) => all == 0 ? 0 : Math.Round(100.0 * some / all, 1);
+
+    private static float At(List<float> values, float share)
+    {
+        values.Sort();
+        return values[(int)(share * (values.Count - 1))];
+    }
+}

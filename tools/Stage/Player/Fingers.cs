@@ -1,0 +1,381 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+using Vantrel.Engine.View;
+using Vantrel.Kickvale;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Stage.Player;
+
+/// <summary>
+/// The hands of a scripted player. They reach the game only as a keyboard, a mouse or a finger does; where something stands they see as
+/// anybody does who looks at the screen.
+/// </summary>
+public sealed class Fingers : HostSystem
+{
+    private const int Thumb = 1, Pointer = 2;
+    private const float Dead = 0.38f;
+    /// <summary>Keys point in eight directions; the game finds whoever is meant.</summary>
+    private const float KeyStep = 24;
+    private static readonly (Key Key, Vector2 Way)[] s_keys = [(Key.D, Vector2.UnitX), (Key.A, -Vector2.UnitX), (Key.W, Vector2.UnitY), (Key.S, -Vector2.UnitY)];
+
+    private readonly List<(int Frame, Action Step)> _later = [];
+    private bool _isThumbDown;
+
+    public Way Way { get; set; }
+
+    /// <summary>How far beside he aims, as a share of the distance: nobody hits exactly what he means.</summary>
+    public float Scatter { get; set; }
+    private Vector2 _beside;
+
+    /// <summary>Where he really aims until his next kick.</summary>
+    private Vector3 Missed(Vector3 place)
+    {
+        if (Scatter == 0 || GameBase.Current.ControlledPlayer is not { } me) return place;
+        float off = Vector3.Distance(place, me.Position) * Scatter;
+        return place + new Vector3(0, _beside.Y * off / 2, _beside.X * off);
+    }
+
+    private void Draw()
+    {
+        if (Scatter > 0) _beside = new(Chance.Range(-1f, 1f), Chance.Range(-1f, 1f));
+    }
+
+    /// <summary>Something that was begun is not finished yet.</summary>
+    public bool IsBusy => _later.Count > 0;
+
+    private static InputState Input => Host.Current.Input;
+    private static int Frame => Host.Current.Clock.Frame;
+
+    protected override void OnLayout()
+    {
+        Charge();
+        for (int i = 0; i < _later.Count; i++)
+        {
+            if (_later[i].Frame > Frame) continue;
+            _later[i].Step();
+            _later.RemoveAt(i--);
+        }
+    }
+
+    private void After(int frames, Action step) => _later.Add((Frame + frames, step));
+
+    // ---- Keys ------------------------------------------------------------------------------------------------------
+
+    public void Press(Key key, int frames = 3)
+    {
+        Input.ReportKey(key, true);
+        After(frames, () => Input.ReportKey(key, false));
+    }
+
+    // ---- Running ---------------------------------------------------------------------------------------------------
+
+    /// <summary>Runs towards a place on the pitch.</summary>
+    public void RunTo(Vector3 place)
+    {
+        if (GameBase.Current.ControlledPlayer is not { } me || Camera.Main is not { } camera) return;
+        var ahead = Vector3.Normalize(camera.Object.Forward with { Y = 0 });
+        var right = camera.Object.Right;
+        var to = place - me.Position;
+        var push = new Vector2(Vector3.Dot(to, right), Vector3.Dot(to, ahead));
+        Steer(push.LengthSquared() > 0 ? Vector2.Normalize(push) : push);
+    }
+
+    public void LetGo() => Steer(Vector2.Zero);
+
+    /// <param name="push">Right and up, as seen on the screen.</param>
+    public void Steer(Vector2 push)
+    {
+        if (Way == Way.Keys)
+        {
+            foreach (var (key, direction) in s_keys) Input.ReportKey(key, Vector2.Dot(push, direction) > Dead);
+            return;
+        }
+        if (push == Vector2.Zero && !_isThumbDown) return;
+        int finger = Way == Way.Mouse ? 0 : Thumb;
+        // One hand on the mouse does one thing after the other.
+        if (finger == Free && IsBusy) return;
+        var stick = Stick();
+        var at = stick.Middle + push * stick.Reach;
+        if (!_isThumbDown) Report(finger, TouchPhase.Began, stick.Middle);
+        else if (push == Vector2.Zero) Report(finger, TouchPhase.Ended, at);
+        else Report(finger, TouchPhase.Moved, at);
+        _isThumbDown = push != Vector2.Zero;
+    }
+
+    private (Vector2 Middle, float Reach) _stick;
+
+    /// <summary>Where the stick stands while nobody touches it.</summary>
+    private (Vector2 Middle, float Reach) Stick()
+    {
+        if (_isThumbDown || Find.Any<StickImage>() is not { } stick || stick.Canvas is not { } canvas) return _stick;
+        var middle = stick.Size * (new Vector2(0.5f) - stick.Pivot);
+        return _stick = (canvas.ToScreen(middle, stick), stick.Width / 2 * canvas.PixelsPerUnit);
+    }
+
+    private static void Report(int finger, TouchPhase phase, Vector2 at)
+    {
+        if (finger == 0) Input.ReportMouse(at);
+        Input.ReportFinger(finger, phase, at);
+    }
+
+    // ---- Kicking ---------------------------------------------------------------------------------------------------
+
+    private float _power = -1;
+    private int _heldSince;
+
+    private static bool ByGesture => Vantrel.Kickvale.Game.Swipe;
+
+    /// <summary>Holds the shoot key or button until the bar says enough.</summary>
+    public void Shoot(float power)
+    {
+        if (_power >= 0) return;
+        Draw();
+        (_power, _heldSince) = (power, Frame);
+        Hold(PlayerInputManager.Instance!.ShootButton, Key.K, true);
+    }
+
+    private void Hold(ControlButton button, Key key, bool down)
+    {
+        if (Way == Way.Keys || ByGesture) Input.ReportKey(key, down);
+        else Report(Free, down ? TouchPhase.Began : TouchPhase.Ended, Place(button.Face));
+    }
+
+    private ControlButton? _kept;
+
+    /// <summary>Keeps a button pressed while he runs on, or lets go of it.</summary>
+    private void Keep(ControlButton button, Key key, bool down)
+    {
+        if (down == (_kept == button)) return;
+        _kept = down ? button : null;
+        if (Way != Way.Touch) Input.ReportKey(key, down);
+        else Report(Pointer, down ? TouchPhase.Began : TouchPhase.Ended, Place(button.Face));
+    }
+
+    private static PlayerInputManager Controls => PlayerInputManager.Instance!;
+    private static ControlButton Special => ByGesture ? Controls.SwipeSpecialButton : Controls.SpecialButton;
+
+    public void Sprint(bool on) => Keep(Special, Key.L, on);
+
+    public void Trick()
+    {
+        if (IsBusy) return;
+        if (Way != Way.Touch) Press(Key.L, 4);
+        else Tap(Place(Special.Face));
+    }
+
+    /// <summary>Goes for the ball, and for whoever has it.</summary>
+    public void WinBall()
+    {
+        var ball = Ball.Instance!;
+        if (!ByGesture || Way == Way.Keys) Keep(Controls.ShootButton, Key.K, ball.HasOwner);
+        else if (Press(ball)) return;
+        if (!ball.HasOwner) RunTo(ball.Position);
+    }
+
+    private bool _presses;
+
+    /// <summary>With gestures one keeps the pointer down on whoever has the ball.</summary>
+    private bool Press(Ball ball)
+    {
+        if (!ball.HasOwner && !_presses) return false;
+        if (!_presses) LetGo();
+        // Held still: a pointer that follows him would be a swipe.
+        if (ball.HasOwner != _presses) Report(Free, ball.HasOwner ? TouchPhase.Began : TouchPhase.Ended, Seen(ball.Position));
+        _presses = ball.HasOwner;
+        return true;
+    }
+
+    /// <summary>In goal: dives to where the ball will be.</summary>
+    public void Dive(Vector3 place)
+    {
+        if (IsBusy) return;
+        bool isRight = Vector3.Dot(place - GameBase.Current.ControlledPlayer!.Position, Camera.Main!.Object.Right) > 0;
+        if (Way == Way.Keys) Press(isRight ? Key.K : Key.J);
+        else if (ByGesture) Tap(place);
+        else Tap(Place((isRight ? Controls.JumpRightButton : Controls.JumpLeftButton)!.Face));
+    }
+
+    private static Vector2 Place(Engine.Interface.RectTransform element) => element.Canvas!.ToScreen(element.Size * (new Vector2(0.5f) - element.Pivot), element);
+
+    private void Charge()
+    {
+        // The bar begins anew in the frame after the press.
+        if (_power < 0 || Frame < _heldSince + 3 || PlayerInputManager.Instance is not { } hands || (hands.PowerBooster?.ShotPower ?? 1) < _power) return;
+        _power = -1;
+        Hold(hands.ShootButton, Key.K, false);
+    }
+
+    private static float Beside(Vector3 place)
+    {
+        var me = GameBase.Current.ControlledPlayer!;
+        return MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(me.Object.Forward), Geometry.YawOf(place - me.Position)));
+    }
+
+    /// <summary>In open play: turns to a place and shoots there.</summary>
+    public void ShootAt(Vector3 place, float power)
+    {
+        if (IsBusy || _power >= 0) return;
+        if (!ByGesture || Way == Way.Keys) place = Missed(place);
+        if (ByGesture && Way != Way.Keys)
+        {
+            Swipe(Ball.Instance!.Position, place, Hard(power));
+        }
+        // Nobody turns while the game waits for his shot.
+        else if (Beside(place) > 10 && !Time.IsHeld)
+        {
+            RunTo(place);
+        }
+        else
+        {
+            RunTo(place);
+            Shoot(power);
+        }
+    }
+
+    /// <summary>For one who can't run: turns to a place, then shoots.</summary>
+    public void TurnAndShoot(Vector3 place, float power)
+    {
+        const float exact = 2.5f;
+        if (IsBusy || _power >= 0) return;
+        if (!ByGesture || Way == Way.Keys) place = Missed(place);
+        if (ByGesture && Way != Way.Keys)
+        {
+            Swipe(Ball.Instance!.Position, place, Hard(power));
+        }
+        else if (Beside(place) > exact)
+        {
+            // Keys know eight ways: he turns beyond it and lets go on the way.
+            var me = GameBase.Current.ControlledPlayer!;
+            float turn = Geometry.AngleBetween(Geometry.YawOf(me.Object.Forward), Geometry.YawOf(place - me.Position));
+            RunTo(Way == Way.Keys ? me.Position + Vector3.Transform((place - me.Position) with { Y = 0 }, Geometry.Yaw(MathF.CopySign(45, turn))) : place);
+        }
+        else
+        {
+            LetGo();
+            Shoot(power);
+        }
+    }
+
+    /// <summary>How many frames a swipe of this power takes.</summary>
+    private static int Hard(float power) => (int)float.Lerp(26, 7, Math.Clamp(power, 0, 1));
+
+    /// <summary>Passes to somebody. Says whether it has been done.</summary>
+    public bool PassTo(Vector3 place)
+    {
+        if (IsBusy) return false;
+        if (ByGesture && Way != Way.Keys)
+        {
+            Tap(place);
+            return true;
+        }
+        if (Beside(place) > (Way == Way.Keys ? KeyStep : 10))
+        {
+            RunTo(place);
+            return false;
+        }
+        LetGo();
+        Press(Key.J, 20);
+        return true;
+    }
+
+    /// <summary>At a set piece: turns the arrow to a place. Says whether it points there.</summary>
+    public bool Aim(Vector3 place, float elevation)
+    {
+        place = Missed(place);
+        if (GameBase.Current.PenaltyArrow is not { } arrow) return true;
+        var way = Vector3.Transform(Vector3.Normalize(place - arrow.Object.WorldPosition), Quaternion.Conjugate(arrow.Object.WorldRotation));
+        var wanted = new Vector2(MathF.Atan2(-way.Z, way.X) / Geometry.Radians, elevation) - GameBase.Current.ShootingAngle;
+        bool points = MathF.Abs(wanted.X) < 1.3f && MathF.Abs(wanted.Y) < 1.3f;
+        Steer(points ? Vector2.Zero : new(MathF.Abs(wanted.X) < 1.3f ? 0 : MathF.Sign(wanted.X), MathF.Abs(wanted.Y) < 1.3f ? 0 : MathF.Sign(wanted.Y)));
+        return points;
+    }
+
+    // ---- Touching the pitch ----------------------------------------------------------------------------------------
+
+    private int Free => Way == Way.Touch ? Pointer : 0;
+    private static Vector2 Seen(Vector3 place) => Camera.Main!.WorldToScreen(place) is var seen ? new(seen.X, seen.Y) : default;
+
+    public void Tap(Vector3 place) => Tap(Seen(place));
+
+    public void Tap(Vector2 at, int frames = 4)
+    {
+        if (_isThumbDown && Free == 0)
+        {
+            LetGo();
+            After(2, () => Tap(at, frames));
+            return;
+        }
+        Report(Free, TouchPhase.Began, at);
+        After(frames, () => Report(Free, TouchPhase.Ended, at));
+    }
+
+    /// <summary>A swipe from one place to another; the fewer frames, the harder.</summary>
+    public void Swipe(Vector3 from, Vector3 to, int frames = 9)
+    {
+        to = Missed(to);
+        Draw();
+        if (_isThumbDown && Free == 0)
+        {
+            LetGo();
+            After(2, () => Swipe(from, to, frames));
+            return;
+        }
+        Vector2 start = Seen(from), end = Seen(to);
+        Report(Free, TouchPhase.Began, start);
+        for (int i = 1; i <= frames; i++)
+        {
+            var at = Vector2.Lerp(start, end, i / (float)frames);
+            After(i, () => Report(Free, TouchPhase.Moved, at));
+        }
+        After(frames + 1, () => Report(Free, TouchPhase.Ended, end));
+    }
+
+    /// <summary>Lets go of everything.</summary>
+    public void Rest()
+    {
+        Draw();
+        LetGo();
+        if (_presses) Report(Free, TouchPhase.Ended, Seen(Ball.Instance!.Position));
+        _presses = false;
+        if (_kept == Controls.ShootButton) Keep(_kept, Key.K, false);
+        else if (_kept != null) Keep(_kept, Key.L, false);
+        if (_power < 0) return;
+        _power = -1;
+        Hold(PlayerInputManager.Instance!.ShootButton, Key.K, false);
+    }
+
+    private readonly List<ActionButton> _buttons = [];
+
+    public void Tap(Engine.Interface.RectTransform element) => Tap(Place(element));
+
+    /// <summary>Nothing lies over it where it would be pressed.</summary>
+    public static bool IsFree(Engine.Interface.Button button) =>
+        button.Canvas != null && Host.Current.System<Engine.Interface.InterfaceSystem>().ElementAt(Place(button)) is { } top && top.GetInParents<Engine.Interface.Button>() == button;
+
+    /// <summary>The button that stands out, where there is one.</summary>
+    public ActionButton? Offered
+    {
+        get
+        {
+            _buttons.Clear();
+            Find.All(_buttons);
+            return _buttons.Where(button => button is { Interactable: true, Kind: ButtonKind.Primary } && IsFree(button)).OrderBy(button => button.Canvas!.SortingOrder).LastOrDefault();
+        }
+    }
+
+    public void Accept()
+    {
+        if (Way == Way.Keys) Press(Key.Enter);
+        else if (Offered is { } best) Tap(best);
+        else GoOn();
+    }
+
+    /// <summary>Answers whatever waits for an answer.</summary>
+    public void GoOn()
+    {
+        LetGo();
+        if (Way == Way.Keys) Press(Key.Space);
+        else Tap(Host.Current.Screen.Size * new Vector2(0.62f, 0.42f));
+    }
+}

@@ -1,0 +1,16 @@
+namespace Vantrel.Stage.Player.Levels;
+
+public sealed class DefenceCareer1Plan : LevelPlan
+{
+    public override void Win()
+    {
+        if (Age > 10) Hands.WinBall();
+    }
+
+    public override void Lose()
+    {
+        // By gestures nobody comes before he is chased.
+        if (Hands.Way != Way.Keys && Age is > 10 and < 30) Hands.WinBall();
+        else Hands.Rest();
+    }
+}

@@ -1,0 +1,11 @@
+namespace Vantrel.Stage.Player.Levels;
+
+public sealed class DefenceCareer2Plan : LevelPlan
+{
+    public override void Win()
+    {
+        if (Age > 10) Hands.WinBall();
+    }
+
+    public override void Lose() => Hands.Rest();
+}

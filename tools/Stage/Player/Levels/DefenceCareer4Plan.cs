@@ -1,0 +1,3 @@
+namespace Vantrel.Stage.Player.Levels;
+
+public sealed class DefenceCareer4Plan : SlideTackle;

@@ -1,0 +1,16 @@
+using System.Numerics;
+
+namespace Vantrel.Stage.Player.Levels;
+
+/// <summary>Sees from the rival's way where the gaps are: both courses are alike.</summary>
+public sealed class EnemyRaceCareerPlan : RunPlan
+{
+    protected override bool MaySprint => true;
+
+    public override void Win()
+    {
+        var beside = (Ground.One("startPosition").WorldPosition - Ground.One("enemyStartPosition").WorldPosition) with { X = 0 };
+        if (Ground.All("waypoints").FirstOrDefault(point => point.WorldPosition.X > Me.Position.X - 1) is { } next) Dodge(next.WorldPosition + beside + 2 * Vector3.UnitX);
+        else base.Win();
+    }
+}

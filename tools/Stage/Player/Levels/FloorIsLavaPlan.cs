@@ -1,0 +1,23 @@
+using System.Numerics;
+using Vantrel.Kickvale;
+
+namespace Vantrel.Stage.Player.Levels;
+
+public sealed class FloorIsLavaPlan : LevelPlan
+{
+    private int _next;
+
+    public override void Begin() => _next = 1;
+
+    public override void Win()
+    {
+        var tiles = Zones("allCheckpoints");
+        PratciseCheckpoint? Tile(int number) => Array.Find(tiles, tile => tile.IntData == number);
+        if (Tile(_next) is not { } next) return;
+        if (Vector3.Distance(Me.Position, next.Object.WorldPosition) < 3 && Tile(_next + 1) is { } after) (_next, next) = (_next + 1, after);
+        Hands.RunTo(next.Object.WorldPosition);
+    }
+
+    /// <summary>Waits until it burns under him.</summary>
+    public override void Lose() => Hands.LetGo();
+}

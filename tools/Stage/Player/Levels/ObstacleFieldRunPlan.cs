@@ -1,0 +1,6 @@
+namespace Vantrel.Stage.Player.Levels;
+
+public sealed class ObstacleFieldRunPlan : RunPlan
+{
+    protected override bool MaySprint => true;
+}

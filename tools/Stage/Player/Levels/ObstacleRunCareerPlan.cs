@@ -1,0 +1,29 @@
+using System.Numerics;
+using Vantrel.Kickvale;
+
+namespace Vantrel.Stage.Player.Levels;
+
+/// <summary>From one gap to the next.</summary>
+public class ObstacleRunCareerPlan : RunPlan
+{
+    private const float Near = 4, Beyond = 1.5f;
+    private int _next;
+
+    /// <summary>What leads through the course, from left to right.</summary>
+    protected virtual IEnumerable<Vector3> Gaps => Zones("gates").Select(Place);
+    protected static Vector3 Place(PratciseCheckpoint zone) => zone.Object.WorldPosition;
+
+    public override void Begin()
+    {
+        base.Begin();
+        _next = 0;
+    }
+
+    public override void Win()
+    {
+        var gaps = Gaps.OrderBy(static gap => gap.X).ToArray();
+        while (_next < gaps.Length && (Vector3.Distance(gaps[_next], Me.Position) < Near || Me.Position.X > gaps[_next].X + Beyond)) _next++;
+        if (_next == gaps.Length) base.Win();
+        else Dodge(gaps[_next] + new Vector3(Near, 0, 0));
+    }
+}

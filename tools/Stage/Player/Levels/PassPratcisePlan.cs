@@ -1,0 +1,21 @@
+using System.Numerics;
+using Vantrel.Kickvale;
+
+namespace Vantrel.Stage.Player.Levels;
+
+public sealed class PassPratcisePlan : LevelPlan
+{
+    private bool _hasPassed;
+
+    public override void Begin() => _hasPassed = false;
+
+    public override void Win()
+    {
+        if (_hasPassed || Age < 20) return;
+        var mate = GameBase.Current.TeamA!.Players.OfType<SoccerPlayer>().Where(player => player != Me).OrderBy(player => Vector3.Distance(player.Position, Me.Position)).First();
+        _hasPassed = Hands.PassTo(mate.Position);
+    }
+
+    /// <summary>Runs away with the ball.</summary>
+    public override void Lose() => Hands.RunTo(new(0, 0, 60));
+}

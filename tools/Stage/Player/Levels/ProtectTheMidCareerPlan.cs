@@ -1,0 +1,10 @@
+namespace Vantrel.Stage.Player.Levels;
+
+public sealed class ProtectTheMidCareerPlan : SlideTackle
+{
+    /// <summary>Waits for whoever gets the ball.</summary>
+    public override void Win()
+    {
+        if (Ball.HasOwner || Vantrel.Engine.Time.IsHeld) base.Win();
+    }
+}

@@ -1,0 +1,16 @@
+using Vantrel.Kickvale;
+
+namespace Vantrel.Stage.Player.Levels;
+
+public sealed class ShootingCareer1Plan : LevelPlan
+{
+    public override void Win()
+    {
+        if (Age > 20 && Me.HasBall) Hands.TurnAndShoot(new(PitchSize.GoalLine, 2, 0), 0.5f);
+    }
+
+    public override void Lose()
+    {
+        if (Age > 20 && Me.HasBall) Hands.TurnAndShoot(new(PitchSize.GoalLine, 2, Me.Position.Z > 0 ? -26 : 26), 0.5f);
+    }
+}

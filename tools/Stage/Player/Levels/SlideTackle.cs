@@ -1,0 +1,42 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Kickvale;
+
+namespace Vantrel.Stage.Player.Levels;
+
+/// <summary>Runs in the way of whoever has the ball and slides into him.</summary>
+public abstract class SlideTackle : LevelPlan
+{
+    private const float Ahead = 7;
+
+    public override void Win()
+    {
+        if (Age < 10) return;
+        if (Ball.Owner is not { } carrier || carrier.ParentTeam == Me.ParentTeam)
+        {
+            Hands.RunTo(Ball.Position);
+            return;
+        }
+        if (Vantrel.Engine.Time.IsHeld || LessonStep.SlideMeets(Me, (SoccerPlayer)carrier, Hands.Way == Way.Keys ? 0.07f : 0.3f))
+        {
+            if (!Hands.IsBusy && Me.Controller is { CanTackle: true }) Slide(carrier.Position + carrier.Object.Forward * 2);
+        }
+        else
+        {
+            Hands.RunTo(carrier.Position + carrier.Object.Forward * Math.Min(Ahead, Vector3.Distance(Me.Position, carrier.Position) / 3));
+        }
+    }
+
+    private void Slide(Vector3 place)
+    {
+        if (Hands.Way == Way.Keys) Hands.Press(Key.L, 4);
+        else Hands.Swipe(Me.Position, place + Vector3.Normalize(place - Me.Position) * 3, 7);
+    }
+
+    public override void Lose()
+    {
+        // The lesson waits for a slide, whatever comes of it.
+        if (!Vantrel.Engine.Time.IsHeld) Hands.Rest();
+        else if (!Hands.IsBusy) Slide(Me.Position - Me.Object.Forward * 15);
+    }
+}

@@ -1,0 +1,28 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Kickvale;
+
+namespace Vantrel.Stage.Player.Levels;
+
+/// <summary>Whether a pass finds its way between rows of dummies that slide, and beams that turn.</summary>
+internal static class SlidingRows
+{
+    private const float PassTime = 0.75f, Room = 1.2f, BeamTime = 0.25f, BeamReach = 9, BeamRoom = 38;
+
+    public static bool AreOpen(Vector3 from, Vector3 to)
+    {
+        foreach (var thing in PratciseGame.Instance!.Data!.Ground.All("walls"))
+        {
+            if (thing.Active && thing.Get<SlidingWall>() is { } wall && MathF.Abs(thing.WorldPosition.X + wall.Speed * PassTime - (from.X + to.X) / 2) < wall.Half + Room) return false;
+        }
+        if (PratciseGame.Instance.Data.Ground.Find("rotatingColliders") is not { } beams) return true;
+        float way = Geometry.YawOf(to - from);
+        foreach (var beam in beams.Children)
+        {
+            var place = beam.WorldPosition - beams.WorldPosition;
+            float at = Geometry.YawOf(place) + 40 * BeamTime;
+            if (place.Length() <= BeamReach + 1 && MathF.Abs(Geometry.AngleBetween(at, way)) < BeamRoom) return false;
+        }
+        return true;
+    }
+}

@@ -1,0 +1,13 @@
+using Vantrel.Kickvale;
+
+namespace Vantrel.Stage.Player.Levels;
+
+public sealed class TacklePratcisePlan : LevelPlan
+{
+    public override void Win()
+    {
+        if (Age > 10) Hands.WinBall();
+    }
+
+    public override void Lose() => Hands.Rest();
+}

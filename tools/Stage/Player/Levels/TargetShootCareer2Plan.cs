@@ -1,0 +1,3 @@
+namespace Vantrel.Stage.Player.Levels;
+
+public sealed class TargetShootCareer2Plan : ShootingCareer3Plan;

@@ -1,0 +1,113 @@
+using System.Globalization;
+using Vantrel.Engine;
+using Vantrel.Kickvale;
+
+namespace Vantrel.Stage.Player;
+
+/// <summary>
+/// Plays a level from its first word to its result, again and again: reads what stands there, goes on, plays an attempt by a plan, tries
+/// again. He writes down every verdict.
+/// </summary>
+public sealed class Trainee : Component, ITellsState
+{
+    private const int Reads = 50, GivesUp = 60 * 150, LosesPatience = 60 * 300;
+
+    private readonly List<string> _runs = [];
+    private Queue<bool> _wishes = new();
+    private LevelPlan? _plan;
+    private PratciseData? _learnt;
+    private int _waited, _attempts, _won, _frames, _objectives;
+    private bool _playing, _wish;
+
+    public required Way Way { get; init; }
+    /// <summary>What is to become of each run: "win" or "lose", or "mix" for a failure before each success.</summary>
+    public required string[] Runs { get; init; }
+
+    public Skill Skill { get; init; } = Skill.Good;
+
+    /// <summary>After his last run he leaves the level instead of ending everything.</summary>
+    public bool Leaves { get; init; }
+
+    private static PratciseGame? Level => PratciseGame.Instance;
+    private Fingers Hands => Host.Current.System<Fingers>();
+    private string Wish => Runs[Math.Min(_runs.Count, Runs.Length - 1)];
+
+    // He acts on what the last frame has shown.
+    public override int Order => -100;
+
+    protected override void OnFrame()
+    {
+        Hands.Way = Way;
+        if (Level is not { Data: { } data, Screen: { } screen } level || screen.Curtain.IsDown) return;
+        if (++_frames > LosesPatience) Finish("gave up");
+        if (!screen.Result.IsHidden)
+        {
+            ReadResult(level);
+            return;
+        }
+        if (level.WaitForTap || level.IsHintShown)
+        {
+            if (_playing && level.WaitForTap) EndAttempt(level);
+            else if (_playing) Hands.Rest();
+            if (++_waited % Reads == 0 && !Hands.IsBusy) Hands.GoOn();
+            return;
+        }
+        if (data.IsDecided) return;
+        if (!_playing) BeginAttempt(level);
+        _plan!.Age++;
+        // Whoever is slow looks up less often.
+        if (_wish && level.Moment == Moment.Open && _plan.Age % Skill switch { Skill.Clumsy => 14, Skill.Average => 7, _ => 1 } != 0) return;
+        if (_wish) _plan.Win();
+        else _plan.Lose();
+        if (_plan.Age > GivesUp) Finish("nothing ends the attempt");
+    }
+
+    private void BeginAttempt(PratciseGame level)
+    {
+        if (_learnt != level.Data) _plan = null;
+        _learnt = level.Data;
+        _plan ??= LevelPlan.For(level.Def!.Data) ?? LevelPlan.For(level.Data!.GetType().Name) ?? throw new InvalidOperationException($"Nobody has learnt to play {level.Def.Data} yet.");
+        (_playing, _waited, _plan.Age, _plan.Hands, _objectives) = (true, 0, 0, Hands, level.ActualObjectives);
+        _plan.Skill = Skill;
+        _wish = Wish == "win" || (Wish == "mix" && _attempts % 2 == 1);
+        Hands.Scatter = !_wish ? 0 : Skill switch { Skill.Clumsy => 0.16f, Skill.Average => 0.08f, _ => 0 };
+        _attempts++;
+        _plan.Begin();
+    }
+
+    private void EndAttempt(PratciseGame level)
+    {
+        _playing = false;
+        Hands.Rest();
+        bool won = level.ActualObjectives > _objectives || level is { IsChallenge: true, Stars: > 0 };
+        if (won) _won++;
+        if (won != _wish) _wishes.Enqueue(won);
+    }
+
+    private void ReadResult(PratciseGame level)
+    {
+        if (_playing) EndAttempt(level);
+        if (++_waited % (2 * Reads) != 0) return;
+        string seconds = (_frames / 60f).ToString("0", CultureInfo.InvariantCulture);
+        _runs.Add($"{level.Def!.Data} by {Way}, wished {Wish}: {(level.IsChallenge ? $"{(level.Screen!.Result.IsRetryOffered ? "lost" : "won")} with {level.ActualScore} points, " : "")}{_won} of {_attempts} attempts, {seconds} s{Rank(level)}{(_wishes.Count > 0 ? $", {_wishes.Count} not as wished" : "")}");
+        (_attempts, _won, _frames, _waited, _plan) = (0, 0, 0, 0, null);
+        _wishes.Clear();
+        if (_runs.Count >= Runs.Length && !Leaves) Host.Current.Quit();
+        else if (_runs.Count >= Runs.Length || level.Screen!.Result.IsRetryOffered) Hands.Accept();
+        else level.RestartClicked();
+    }
+
+    /// <summary>What a challenge was worth.</summary>
+    private static string Rank(PratciseGame level) => level.ChallengeDef == null ? "" : FormattableString.Invariant($", {level.Stars} stars for {level.Data!.GetReward():0.0}");
+
+    private void Finish(string why)
+    {
+        _runs.Add($"{Level!.Def!.Data} by {Way}: {why} in attempt {_attempts}");
+        Host.Current.Quit();
+    }
+
+    public void Tell(IDictionary<string, object?> state)
+    {
+        for (int i = 0; i < _runs.Count; i++) state[$"run {i + 1}"] = _runs[i];
+    }
+}

@@ -1,0 +1,52 @@
+using System.Globalization;
+using Vantrel.Engine;
+using Vantrel.Kickvale;
+
+namespace Vantrel.Stage.Scenes.Ai;
+
+/// <summary>
+/// Tries other values than those of the templates: "--set team.GoalWeight=90 --set player.TackleRange=5". What begins with "away"
+/// holds for the away team alone.
+/// </summary>
+internal sealed class AiValues : Component
+{
+    private bool _isDone;
+
+    public required Kickvale.Game Match { get; init; }
+    public required IReadOnlyDictionary<string, string> Settings { get; init; }
+
+    protected override void OnEnabled() => Listen(Match.StoppageChanged, _ => Apply());
+
+    private void Apply()
+    {
+        if (_isDone) return;
+        _isDone = true;
+        foreach (var team in (Team[])[Match.TeamA!, Match.TeamB!])
+        {
+            Apply(team.TeamAI!, "team", team);
+            if (team.TeamAI is AiTestTeam mind) Apply(mind.Skill, "skill", team);
+            foreach (var player in team.Players)
+            {
+                Apply(player!, "player", team);
+                if (player!.Type == FieldObjectType.FieldPlayer) Apply(player.Controller!, "legs", team);
+                else Apply(player.Controller!, "keeper", team);
+            }
+        }
+    }
+
+    private void Apply(object to, string kind, Team team)
+    {
+        foreach (var (name, value) in Settings)
+        {
+            Try(to, kind, name, value);
+            if (team.TeamSide == TeamSide.Away) Try(to, "away " + kind, name, value);
+        }
+    }
+
+    private static void Try(object to, string kind, string name, string text)
+    {
+        if (!name.StartsWith(kind + ".", StringComparison.Ordinal)) return;
+        var property = to.GetType().GetProperty(name[(kind.Length + 1)..]) ?? throw new FormatException($"{to.GetType().Name} has no {name}.");
+        property.SetValue(to, Convert.ChangeType(text, property.PropertyType, CultureInfo.InvariantCulture));
+    }
+}

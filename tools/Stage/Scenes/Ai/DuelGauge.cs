@@ -1,0 +1,156 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Vantrel.Engine;
+using Vantrel.Engine.Animation;
+using Vantrel.Kickvale;
+
+namespace Vantrel.Stage.Scenes.Ai;
+
+/// <summary>
+/// Notes where bodies stand in each other, who spins, and how far somebody runs past the place to which he was sent.
+/// All figures can be added up over many matches.
+/// </summary>
+internal sealed class DuelGauge : Component, ITellsState
+{
+    private const float Near = 4, Touching = 1.7f, Inside = 0.9f, Spin = 500, Standing = 1, Jump = 1.5f, Long = 0.3f;
+
+    private readonly SortedDictionary<string, double> _counts = new(StringComparer.Ordinal);
+    private readonly Dictionary<(int, int), int> _since = [];
+    private readonly List<SoccerPlayer> _players = [];
+    private readonly List<string> _moments = [];
+    private readonly List<float> _overshoots = [];
+    private Man[] _men = [];
+
+    private struct Man
+    {
+        public Vector3 Place, Speed;
+        public float Facing;
+        public Vector3? Goal;
+        public Vector3 Way;
+        public float Past;
+        public bool Spins;
+    }
+
+    public required Kickvale.Game Match { get; init; }
+
+    private void Count(string what, double amount = 1) => _counts[what] = _counts.GetValueOrDefault(what) + amount;
+
+    protected override void OnLateFrame()
+    {
+        if (!Match.IsPlaying) { _since.Clear(); foreach (ref var man in _men.AsSpan()) man = default; return; }
+        if (_players.Count == 0)
+        {
+            _players.AddRange(Match.AllPlayers);
+            _men = new Man[_players.Count];
+            foreach (var player in _players) player.LocalPlayerChanged.Add(() => { if (player.State == PlayerState.Tackling) _moments.Add($"{Time.Frame} tackle: {player.Object.Name}"); });
+        }
+        Count("frames");
+        for (int i = 0; i < _players.Count; i++) Watch(_players[i], ref _men[i]);
+        for (int i = 0; i < _players.Count; i++)
+        {
+            for (int j = i + 1; j < _players.Count; j++) Part(i, j);
+        }
+    }
+
+    // ---- Turns and runs --------------------------------------------------------------------------------------------
+
+    private void Watch(SoccerPlayer player, ref Man man)
+    {
+        var place = player.Position;
+        float facing = Geometry.YawOf(player.Object.Forward);
+        var speed = (place - man.Place) / Time.Delta;
+        float turned = MathF.Abs(Geometry.AngleBetween(man.Facing, facing)) / Time.Delta;
+        bool isPlaced = man.Place == default || Vector3.Distance(place, man.Place) > Jump;
+        if (!isPlaced && turned > Spin)
+        {
+            string how = speed.Length() < Standing ? "standing" : "running";
+            Count($"frames of turns over 500 degrees a second, {how}");
+            if (!man.Spins)
+            {
+                Count($"turns over 500 degrees a second, {how}");
+                _moments.Add($"{Time.Frame} spin, {how}: {player.Object.Name}, {player.Type}, {Doing(player.Object.Need<Animator>())}");
+            }
+        }
+        man.Spins = !isPlaced && turned > Spin;
+        if (!isPlaced) Run(player, ref man, place, speed);
+        (man.Place, man.Facing, man.Speed) = (place, facing, speed);
+    }
+
+    private static string Doing(Animator animator) =>
+        string.Join(" ", animator.Machine.Layers.Select((layer, i) => layer.States.FirstOrDefault(state => state.Hash == animator.State(i).Hash)?.Name).Where(name => name != "None"));
+
+    /// <summary>Whoever has been sent to a spot that stays where it is should come to rest there.</summary>
+    private void Run(SoccerPlayer player, ref Man man, Vector3 place, Vector3 speed)
+    {
+        if (player.Type == FieldObjectType.FieldPlayer && player.Controller is NewPlayerController legs && HasTarget(legs) && !player.HasBall)
+        {
+            var spot = Target(legs);
+            man.Goal = spot;
+            var way = (spot - place) with { Y = 0 };
+            if (way.Length() > 2) man.Way = Vector3.Normalize(way);
+            man.Past = 0;
+            return;
+        }
+        if (man.Goal is not { } goal) return;
+        man.Past = Math.Max(man.Past, Vector3.Dot((place - goal) with { Y = 0 }, man.Way));
+        if (player.HasBall || player.IsLocked) man.Goal = null;
+        else if (speed.Length() < Standing)
+        {
+            _overshoots.Add(man.Past);
+            man.Goal = null;
+        }
+    }
+
+    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_hasTarget")]
+    private static extern ref bool HasTarget(NewPlayerController legs);
+
+    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_moveTarget")]
+    private static extern ref Vector3 Target(NewPlayerController legs);
+
+    // ---- Bodies in each other --------------------------------------------------------------------------------------
+
+    private void Part(int i, int j)
+    {
+        SoccerPlayer a = _players[i], b = _players[j];
+        float distance = Vector3.Distance(a.Position, b.Position);
+        if (distance > Near) { Leave(i, j); return; }
+        string who = a.Type == FieldObjectType.Goalkeeper || b.Type == FieldObjectType.Goalkeeper ? "goalkeeper"
+            : a.ParentTeam == b.ParentTeam ? "team-mates" : a.HasBall || b.HasBall ? "duel for the ball" : "opponents";
+        if (distance < Touching) Count($"frames nearer than 1.7: {who}");
+        if (!AreInEachOther(a, b)) { Leave(i, j); return; }
+        Count($"frames of bodies in each other: {who}");
+        if (!_since.TryAdd((i, j), Time.Frame) && Time.Frame - _since[(i, j)] == (int)(Long / Time.Delta))
+        {
+            Count($"bodies in each other for longer than 0.3 s: {who}");
+            _moments.Add($"{_since[(i, j)]} {who}: {a.Object.Name} {a.State}, {b.Object.Name} {b.State}");
+        }
+    }
+
+    private void Leave(int i, int j)
+    {
+        if (_since.Count > 0) _since.Remove((i, j));
+    }
+
+    /// <summary>Where hips, belly or chest of both are nearer to each other than bodies are thick.</summary>
+    private static bool AreInEachOther(SoccerPlayer a, SoccerPlayer b)
+    {
+        Span<Vector3> one = stackalloc Vector3[Rig.Bones], two = stackalloc Vector3[Rig.Bones];
+        a.Object.Need<Figure>().ReadJoints(one);
+        b.Object.Need<Figure>().ReadJoints(two);
+        for (var i = Bone.Hips; i <= Bone.Head; i++)
+        {
+            for (var j = Bone.Hips; j <= Bone.Head; j++)
+            {
+                if (Vector3.DistanceSquared(one[(int)i], two[(int)j]) < Inside * Inside) return true;
+            }
+        }
+        return false;
+    }
+
+    public void Tell(IDictionary<string, object?> state)
+    {
+        foreach (var (name, value) in _counts) state[name] = value;
+        state["overshoots"] = _overshoots.Select(o => Math.Round(o, 2));
+        state["moments"] = _moments;
+    }
+}

@@ -1,0 +1,67 @@
+using System.Globalization;
+using Vantrel.Engine;
+
+namespace Vantrel.Stage.Scenes.Ai;
+
+/// <summary>
+/// Plays the same match of ten minutes many times, each with another seed, and tells how the football compares: "--set matches=50". "crew" is the
+/// number of matches that run at the same time.
+/// </summary>
+internal static class MatchSeries
+{
+    private const int Crew = 4;
+    private const string TenMinutes = "4";
+
+    private readonly record struct Goal(string Figure, string What, string Real, double Least, double Most);
+
+    private static readonly Goal[] s_wanted =
+    [
+        new("passes completed %", "passes that arrive, %", "72 to 80", 75, 100),
+        new("passes from outer quarters %", "passes from the outer quarters of the width, %", "52", 42, 100),
+        new("passes in a possession", "passes in a possession", "2 to 3", 2.3, 99),
+        new("nearest opponent %", "nearest opponent, % of the length", "6 to 7", 6, 8),
+        new("goals from shots %", "goals from shots, %", "12", 12, 22),
+        new("goals in ten minutes", "goals in ten minutes, both together", "", 1.5, 3),
+        new("walking or standing %", "somebody walks or stands, % of the time", "most", 40, 100),
+        new("time on the ball longest", "longest time on the ball, s", "", 0, 15),
+    ];
+
+    public static int Run(StageOptions options)
+    {
+        int matches = (int)options.Get("matches", 50f);
+        options = options.WithDefault("type", "Season").WithDefault("length", TenMinutes);
+        var records = new PlayRecord?[matches];
+        int faults = 0;
+        Parallel.For(0, matches, new() { MaxDegreeOfParallelism = (int)options.Get("crew", Crew) }, match =>
+        {
+            using var host = StageScenes.Open(options.WithSeed(options.Seed + match));
+            for (int i = 0; i < options.Frames && !host.WantsToQuit; i++) host.Frame();
+            Interlocked.Add(ref faults, host.Faults.Count);
+            var recorders = new List<PlayRecorder>();
+            Find.All(recorders);
+            records[match] = recorders.Single().Read();
+        });
+        var all = new PlayRecord();
+        foreach (var record in records) all.Add(record!);
+        var figures = new PlayAnalysis(all).Figures().ToDictionary(f => f.Name, f => f.Value);
+        Print(figures);
+        int home = all.Results.Count(r => r.Home > r.Away), away = all.Results.Count(r => r.Home < r.Away);
+        Console.WriteLine();
+        Console.WriteLine($"won by home {home}, by away {away}, level {matches - home - away}: home wins {100.0 * home / Math.Max(1, home + away):0} of 100 decided ones");
+        if (options.Get("pictures", "") is { Length: > 0 } folder) PlaySheets.Draw(all, folder);
+        return faults == 0 ? 0 : 1;
+    }
+
+    private static void Print(Dictionary<string, double> figures)
+    {
+        foreach (var (name, value) in figures) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name,-44} {value,9:0.##}"));
+        Console.WriteLine();
+        Console.WriteLine($"{"",-48} {"real",9} {"wanted",12} {"here",8}");
+        foreach (var goal in s_wanted)
+        {
+            double value = figures[goal.Figure];
+            string wanted = goal.Most >= 99 ? $"{goal.Least}+" : goal.Least == 0 ? $"-{goal.Most}" : $"{goal.Least} to {goal.Most}";
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{goal.What,-48} {goal.Real,9} {wanted,12} {value,8:0.0}{(value >= goal.Least && value <= goal.Most ? "" : "  <")}"));
+        }
+    }
+}

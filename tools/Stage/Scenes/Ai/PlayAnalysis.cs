@@ -1,0 +1,201 @@
+using System.Numerics;
+using Vantrel.Kickvale;
+
+namespace Vantrel.Stage.Scenes.Ai;
+
+/// <summary>Turns a recorded game into the figures by which football is described. Ways are percents of the pitch's length, times seconds.</summary>
+internal sealed class PlayAnalysis(PlayRecord record)
+{
+    private const float Length = 2 * PitchSize.GoalLine, Width = 2 * PitchSize.TouchLine, Step = 0.2f;
+    private const float Crowded = 12, Marked = 15, Dangerous = 60;
+    // People are three units to the metre: 6.5 km/h.
+    private const float FastestWalk = 5.4f;
+
+    public IEnumerable<(string Name, double Value)> Figures()
+    {
+        float minutes = Math.Max(0.01f, record.Moments.Count * Step / 60);
+        var passes = record.Kicks.Where(k => k.Kind == KickKind.Pass && k.End is not (KickEnd.Open or KickEnd.Self)).ToArray();
+        var lengths = Sorted(passes.Where(k => k.End == KickEnd.Mate).Select(k => Vector2.Distance(k.From, k.Received) / Length * 100));
+        yield return ("minutes in play", minutes);
+        yield return ("passes a minute", passes.Length / minutes);
+        yield return ("passes completed %", Share(passes, k => k.End == KickEnd.Mate));
+        yield return ("pass length median %", At(lengths, 0.5));
+        yield return ("pass length 10 %", At(lengths, 0.1));
+        yield return ("pass length 90 %", At(lengths, 0.9));
+        yield return ("passes longer than 29 %", Share(lengths, l => l > 29));
+        yield return ("passes forward %", Share(passes, k => (k.Received.X - k.From.X) * k.Ahead > 3));
+        yield return ("passes from outer quarters %", Share(passes, k => MathF.Abs(k.From.Y) > Width / 4));
+        var lost = passes.Where(k => k.End is KickEnd.Opponent or KickEnd.Keeper).ToArray();
+        yield return ("lost: cut out on the way %", Share(lost, k => Vector2.Distance(k.From, k.Received) < 0.8f * Vector2.Distance(k.From, k.Target)));
+        yield return ("lost: where it came down %", Share(lost, k => Vector2.Distance(k.Received, k.Target) < 8));
+        yield return ("arrived: where it came down %", Share(passes.Where(k => k.End == KickEnd.Mate), k => Vector2.Distance(k.Received, k.Target) < 8));
+        yield return ("passes out of play %", Share(passes, k => k.End == KickEnd.Out));
+
+        var onBall = Sorted(record.Spells.Where(s => !s.IsKeeper && !s.IsRestart).Select(s => s.Length));
+        yield return ("time on the ball median", At(onBall, 0.5));
+        yield return ("time on the ball 90 %", At(onBall, 0.9));
+        yield return ("time on the ball longest", At(onBall, 1));
+
+        var possessions = Possessions().ToArray();
+        var held = Sorted(possessions.Select(p => p.Length));
+        yield return ("possession median", At(held, 0.5));
+        yield return ("possession mean", held.DefaultIfEmpty().Average());
+        yield return ("passes in a possession", possessions.Select(p => (float)p.Passes).DefaultIfEmpty().Average());
+        yield return ("changes of possession a minute", possessions.Length / minutes);
+
+        foreach (var figure in Shape()) yield return figure;
+
+        var shots = record.Kicks.Where(k => k.Kind == KickKind.Shot).ToArray();
+        int goals = record.Results.Sum(r => r.Home + r.Away);
+        yield return ("shots a minute", shots.Length / minutes);
+        yield return ("shot distance median %", At(Sorted(shots.Select(k => Vector2.Distance(k.From, new(k.Ahead * PitchSize.GoalLine, 0)) / Length * 100)), 0.5));
+        yield return ("shots saved or caught %", Share(shots, k => k.End == KickEnd.Keeper));
+        yield return ("shots beside or over %", Share(shots, k => k.End == KickEnd.Out));
+        yield return ("goals from shots %", Share(shots, k => k.End == KickEnd.Goal));
+        yield return ("goals a minute", goals / minutes);
+        yield return ("goals in ten minutes", goals / (double)Math.Max(1, record.Results.Count));
+        yield return ("shots in ten minutes", shots.Length / (double)Math.Max(1, record.Results.Count));
+        yield return ("goals from no shot", goals - shots.Count(k => k.End == KickEnd.Goal));
+        yield return ("tackles won a minute", record.Kicks.Count(k => k.Kind == KickKind.Tackle) / minutes);
+        foreach (var what in (Stoppage[])[Stoppage.ThrowIn, Stoppage.Corner, Stoppage.GoalKick]) yield return ($"{what} a minute", record.Events.Count(e => e.What == what) / minutes);
+
+        for (int team = 0; team < 2; team++)
+        {
+            string who = team == 0 ? "home" : "away";
+            yield return ($"{who}: goals", record.Results.Sum(r => team == 0 ? r.Home : r.Away));
+            yield return ($"{who}: shots", shots.Count(k => k.Player / 11 == team));
+            yield return ($"{who}: passes completed %", Share(passes.Where(k => k.Player / 11 == team), k => k.End == KickEnd.Mate));
+        }
+        yield return ("home: shots %", Share(shots, k => k.Player < 11));
+        yield return ("home: possession %", Share(record.Moments.Where(m => m.Owner >= 0), m => m.Owner < 11));
+        yield return ("playing to the right: shots %", Share(shots, k => k.Ahead > 0));
+        yield return ("playing to the right: passes %", Share(passes, k => k.Ahead > 0));
+        yield return ("passes on the lower wing %", Share(passes, k => k.From.Y < 0));
+    }
+
+    private readonly record struct Possession(float Length, int Passes);
+
+    private IEnumerable<Possession> Possessions()
+    {
+        Spell? first = null, last = null;
+        int passes = 0;
+        foreach (var spell in record.Spells)
+        {
+            if (first != null && spell.Team == first.Team && !spell.IsRestart)
+            {
+                if (spell.Player != last!.Player) passes++;
+                last = spell;
+                continue;
+            }
+            if (first != null) yield return new(last!.End - first.Start, passes);
+            (first, last, passes) = (spell, spell, 0);
+        }
+    }
+
+    private IEnumerable<(string, double)> Shape()
+    {
+        float width = 0, length = 0, mate = 0, enemy = 0, near = 0, crowd = 0, free = 0, line = 0, still = 0, turns = 0, run = 0, chasers = 0, walk = 0;
+        int teams = 0, defences = 0, steps = 0, dangers = 0;
+        Moment? before = null;
+        foreach (var now in record.Moments)
+        {
+            var ball = new Vector2(now.Ball.X, now.Ball.Z);
+            int close = 0;
+            for (int team = 0; team < 2; team++)
+            {
+                var mine = now.Places.AsSpan(team * 11 + 1, 10);
+                var others = now.Places.AsSpan((1 - team) * 11 + 1, 10);
+                var (low, high) = (new Vector2(999), new Vector2(-999));
+                foreach (var place in mine)
+                {
+                    (low, high) = (Vector2.Min(low, place), Vector2.Max(high, place));
+                    mate += Nearest(mine, place, skipSelf: true);
+                    enemy += Nearest(others, place, skipSelf: false);
+                    if (Vector2.Distance(place, ball) < Crowded) close++;
+                }
+                width += high.Y - low.Y;
+                length += high.X - low.X;
+                teams++;
+                if (now.Owner < 0 || now.Owner / 11 == team) continue;
+                float ownGoal = (team == 0) == now.HomeIsLeft ? -PitchSize.GoalLine : PitchSize.GoalLine;
+                line += Spread(mine[..4]);
+                defences++;
+                foreach (var place in others)
+                {
+                    if (MathF.Abs(place.X - ownGoal) > Dangerous) continue;
+                    dangers++;
+                    if (Nearest(mine, place, skipSelf: false) > Marked) free++;
+                }
+            }
+            near += close;
+            if (close > 5) crowd++;
+            if (before != null && now.Time - before.Time < 1.5f * Step) Motion(before, now, ball, ref still, ref walk, ref turns, ref run, ref chasers, ref steps);
+            before = now;
+        }
+        int players = Math.Max(1, teams * 10), moments = Math.Max(1, record.Moments.Count);
+        yield return ("team width % of the pitch's", width / teams / Width * 100);
+        yield return ("team length %", length / teams / Length * 100);
+        yield return ("nearest team-mate %", mate / players / Length * 100);
+        yield return ("nearest opponent %", enemy / players / Length * 100);
+        yield return ("players within 12 of the ball", near / moments);
+        yield return ("more than five there % of the time", crowd / moments * 100);
+        yield return ("running at the ball", chasers / Math.Max(1, steps / 20));
+        yield return ("free before our goal %", free / Math.Max(1, dangers) * 100);
+        yield return ("back four apart along the pitch", line / Math.Max(1, defences));
+        yield return ("standing %", still / Math.Max(1, steps) * 100);
+        yield return ("walking or standing %", walk / Math.Max(1, steps) * 100);
+        yield return ("turns on the spot a player's minute", turns / Math.Max(1, steps) / Step * 60);
+        yield return ("mean speed", run / Math.Max(1, steps));
+    }
+
+    private readonly Vector2[] _ways = new Vector2[22];
+
+    private void Motion(Moment before, Moment now, Vector2 ball, ref float still, ref float walk, ref float turns, ref float run, ref float chasers, ref int steps)
+    {
+        for (int i = 0; i < 22; i++)
+        {
+            if (i % 11 == 0) continue;
+            var way = now.Places[i] - before.Places[i];
+            float length = way.Length();
+            run += length / Step;
+            steps++;
+            if (length < FastestWalk * Step) walk++;
+            if (length < 0.1f) still++;
+            else if (length > 0.5f && _ways[i].Length() > 0.5f && Vector2.Dot(way, _ways[i]) < -0.2f * length * _ways[i].Length()) turns++;
+            var toBall = ball - now.Places[i];
+            if (length > 1 && toBall.Length() > 3 && Vector2.Dot(way, toBall) > 0.94f * length * toBall.Length()) chasers++;
+            _ways[i] = way;
+        }
+    }
+
+    private static float Nearest(ReadOnlySpan<Vector2> to, Vector2 place, bool skipSelf)
+    {
+        float least = 999;
+        foreach (var other in to)
+        {
+            if (!skipSelf || other != place) least = Math.Min(least, Vector2.Distance(other, place));
+        }
+        return least;
+    }
+
+    private static float Spread(ReadOnlySpan<Vector2> line)
+    {
+        float low = 999, high = -999;
+        foreach (var place in line) (low, high) = (Math.Min(low, place.X), Math.Max(high, place.X));
+        return high - low;
+    }
+
+    private static float[] Sorted(IEnumerable<float> values) => [.. values.Order()];
+    private static double At(float[] sorted, double share) => sorted.Length == 0 ? 0 : sorted[(int)Math.Min(sorted.Length - 1, sorted.Length * share)];
+
+    private static double Share<T>(IEnumerable<T> of, Func<T, bool> which)
+    {
+        int all = 0, some = 0;
+        foreach (var one in of)
+        {
+            all++;
+            if (which(one)) some++;
+        }
+        return all == 0 ? 0 : 100.0 * some / all;
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Vantrel.Kickvale;
+
+namespace Vantrel.Stage.Scenes.Ai;
+
+/// <summary>The whole game five times a second: places along and across the pitch, the left team's eleven and then the right team's as they started.</summary>
+internal sealed record Moment(float Time, Vector3 Ball, int Owner, bool HomeIsLeft, Vector2[] Places);
+
+internal enum KickKind { Pass, Shot, Clearance, Tackle, Throw }
+
+internal enum KickEnd { Open, Mate, Self, Opponent, Out, Goal, Keeper }
+
+/// <summary>One kick and what became of it.</summary>
+internal sealed class Kick
+{
+    public required KickKind Kind { get; init; }
+    public required float Time { get; init; }
+    public required int Player { get; init; }
+    public required Vector2 From { get; init; }
+    public required Vector2 Target { get; init; }
+    /// <summary>1 where the kicking team plays towards positive x.</summary>
+    public required int Ahead { get; init; }
+    public KickEnd End { get; set; }
+    public Vector2 Received { get; set; }
+}
+
+/// <summary>One player's time on the ball.</summary>
+internal sealed class Spell
+{
+    public required int Player { get; init; }
+    public required float Start { get; init; }
+    public float End { get; set; }
+    /// <summary>Play was stopped before it.</summary>
+    public required bool IsRestart { get; init; }
+    public int Team => Player / 11;
+    public bool IsKeeper => Player % 11 == 0;
+    public float Length => End - Start;
+}
+
+internal sealed class PlayRecord
+{
+    public List<Moment> Moments { get; } = [];
+    public List<Kick> Kicks { get; } = [];
+    public List<Spell> Spells { get; } = [];
+    public List<(float Time, Stoppage What)> Events { get; } = [];
+    /// <summary>Goals of home and away, a match each.</summary>
+    public List<(int Home, int Away)> Results { get; } = [];
+
+    /// <summary>Adds another match behind the last one.</summary>
+    public void Add(PlayRecord match)
+    {
+        Moments.AddRange(match.Moments);
+        Kicks.AddRange(match.Kicks);
+        Spells.AddRange(match.Spells);
+        Events.AddRange(match.Events);
+        Results.AddRange(match.Results);
+    }
+}

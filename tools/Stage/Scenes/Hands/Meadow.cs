@@ -1,0 +1,150 @@
+using System.Numerics;
+using SkiaSharp;
+using Vantrel.Engine;
+using Vantrel.Engine.View;
+using Vantrel.Kickvale;
+
+namespace Vantrel.Stage.Scenes.Hands;
+
+/// <summary>A pitch without rules on which a few footballers are played through keys and stick, in a game of its own.</summary>
+internal sealed class Meadow : IDisposable
+{
+    private sealed class Kickabout : TeamGame
+    {
+        public override bool IsPlaying => true;
+        public void Begin() => State = GameState.Match;
+    }
+
+    private readonly Host _host;
+    private readonly Kickabout _match;
+    private Vector3 _steered;
+
+    public Meadow(int seed, IReadOnlyList<Vector2> mine, IReadOnlyList<Vector2>? others = null)
+    {
+        _host = new(new() { Seed = seed });
+        Game.ToggleSwipe(false);
+        Team home = new() { IsPlayerControlled = true }, away = new();
+        _match = new() { TeamA = home, TeamB = away, GameSettings = new() };
+        Tree.Place(new GameObject("meadow")
+        {
+            Components = [_match],
+            Children =
+            [
+                PitchTemplate.Create(0), CameraTemplate.Create(), new("mine") { Components = [home] }, new("others") { Components = [away] },
+                .. BallTemplate.CreateSet(), ControlsTemplate.Create(),
+            ],
+        });
+        home.Setup(1, TeamSide.Home, FieldSide.Left);
+        away.Setup(2, TeamSide.Away, FieldSide.Right);
+        home.Players = [.. mine.Select((place, i) => Join(home, i + 1, place))];
+        away.Players = [.. (others ?? []).Select((place, i) => Join(away, i + 1, place))];
+        Ball = Ball.Instance!;
+        Ball.Init();
+        // Out of everybody's way until somebody gets it.
+        Ball.SetPosition(new(-90, 0, -58), useDefaultY: true);
+        PlayerInputManager.Instance!.SetTeams(home, away);
+        _match.Begin();
+        Play(home.Players[0]!);
+        Run(30);
+    }
+
+    public Ball Ball { get; }
+    public IReadOnlyList<SoccerPlayer?> Mine => _match.TeamA!.Players;
+    public IReadOnlyList<SoccerPlayer?> Others => _match.TeamB!.Players;
+    public SoccerPlayer Played => (SoccerPlayer)_match.ControlledPlayer!;
+    /// <summary>Called after each frame.</summary>
+    public Action? Watch { get; set; }
+
+    private static SoccerPlayer Join(Team team, int number, Vector2 place)
+    {
+        var player = Tree.Place(PlayerObject.FieldPlayer.Create(new() { Number = number, Kit = new(KitPattern.Plain, SKColors.White, SKColors.White, SKColors.Black) })).Need<SoccerPlayer>();
+        player.SetupData(team, number, null);
+        player.Setup();
+        Put(player, place, 90);
+        return player;
+    }
+
+    public static void Put(SoccerPlayer player, Vector2 place, float yaw)
+    {
+        player.SetPosition(new(place.X, 0, place.Y), useDefaultY: true);
+        player.SetAngle(yaw);
+    }
+
+    public void Play(SoccerPlayer player) => _match.SwitchControlledPlayer(player, ignoreTimer: true, force: true);
+
+    public void GiveBall(SoccerPlayer player)
+    {
+        Ball.Owner?.GiveBall(null);
+        player.GiveBall(Ball);
+    }
+
+    public void Run(int frames)
+    {
+        for (int i = 0; i < frames; i++)
+        {
+            foreach (var player in Mine) player?.Tick(Time.Delta);
+            foreach (var player in Others) player?.Tick(Time.Delta);
+            _host.Frame();
+            Watch?.Invoke();
+        }
+    }
+
+    /// <summary>Says how many frames it took, or none where it did not happen in time.</summary>
+    public int? Until(Func<bool> holds, int most)
+    {
+        for (int frames = 0; frames <= most; frames++)
+        {
+            if (holds()) return frames;
+            Run(1);
+        }
+        return null;
+    }
+
+    // ---- Hands -----------------------------------------------------------------------------------------------------
+
+    public void Hold(Key key, bool down) => _host.Input.ReportKey(key, down);
+
+    public void Tap(Key key, int frames)
+    {
+        Hold(key, true);
+        Run(frames);
+        Hold(key, false);
+        Run(1);
+    }
+
+    /// <summary>Points the stick along a way on the pitch.</summary>
+    public void Steer(Vector3 way)
+    {
+        var axes = OnScreen(way);
+        _host.Input.ReportStick(PadAxis.LeftX, axes.X);
+        _host.Input.ReportStick(PadAxis.LeftY, axes.Y);
+    }
+
+    /// <summary>Holds the arrow keys that come nearest to a way on the pitch; none where there is no way.</summary>
+    public void SteerByKeys(Vector3 way)
+    {
+        _steered = way;
+        var axes = OnScreen(way);
+        const float half = 0.383f;
+        Hold(Key.D, axes.X > half);
+        Hold(Key.A, axes.X < -half);
+        Hold(Key.W, axes.Y > half);
+        Hold(Key.S, axes.Y < -half);
+    }
+
+    private static Vector2 OnScreen(Vector3 way)
+    {
+        if (way == default) return default;
+        var camera = Camera.Main!.Object;
+        var axes = new Vector2(Vector3.Dot(way, Vector3.Normalize(camera.Right with { Y = 0 })), Vector3.Dot(way, Vector3.Normalize(camera.Forward with { Y = 0 })));
+        return Vector2.Normalize(axes);
+    }
+
+    public void LetGo()
+    {
+        if (_steered != default) SteerByKeys(default);
+        Steer(default);
+    }
+
+    public void Dispose() => _host.Dispose();
+}

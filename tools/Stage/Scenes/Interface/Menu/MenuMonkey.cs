@@ -1,0 +1,80 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Kickvale;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Stage.Scenes.Interface;
+
+/// <summary>
+/// Somebody presses everything, everywhere, several times a frame: "run menu-monkey --frames 36000". He must never get stuck. Matches and
+/// levels are left again after a moment; "--set play=0" keeps him in the menu.
+/// </summary>
+public sealed class MenuMonkey : IStageScene
+{
+    public string Name => "menu-monkey";
+
+    public GameObject Build(StageOptions options)
+    {
+        var menu = new MenuPages().Build(options);
+        menu.Add(new Release { Plays = options.Get("play", 1) > 0 });
+        return menu;
+    }
+
+    private sealed class Release : Component
+    {
+        public required bool Plays { get; init; }
+
+        protected override void OnStart() => Tree.Place(new GameObject("monkey") { SurvivesScenes = true, Components = [new Monkey { Plays = Plays }] });
+    }
+
+    private sealed class Monkey : Component, ITellsState
+    {
+        private const int Fingers = 3, LongestStay = 3600, PlayTime = 120;
+        private static readonly Key[] s_keys = [Key.Enter, Key.Escape, Key.Left, Key.Right, Key.Up, Key.Down, Key.Space, Key.PadSouth, Key.PadEast, Key.A];
+
+        private readonly Dictionary<string, int> _visits = [];
+        private readonly Random _random = new(5);
+        private readonly Vector2[] _at = new Vector2[Fingers];
+        private string _place = "";
+        private Key _key;
+        private int _since, _longest;
+
+        public required bool Plays { get; init; }
+
+        public void Tell(IDictionary<string, object?> state)
+        {
+            foreach (var (place, count) in _visits.OrderByDescending(visit => visit.Value)) state[place] = count;
+            state["longest stay"] = _longest;
+            state["memory MB"] = (int)(GC.GetTotalMemory(forceFullCollection: true) >> 20);
+        }
+
+        protected override void OnFrame()
+        {
+            var host = Host.Current;
+            string place = MainMenu.Instance is { } menu ? $"{menu.CurrentContext} {menu.CurrentGameMode}" : host.Scenes.Active.Name;
+            if (place != _place) (_place, _since, _visits[place]) = (place, 0, _visits.GetValueOrDefault(place) + 1);
+            _longest = Math.Max(_longest, ++_since);
+            if (_since == LongestStay) Log.Error($"Stuck at {place}: {MainMenu.Instance?.Blocks}.");
+            if (MainMenu.Instance == null)
+            {
+                if (_since == PlayTime) host.Scenes.Load(Vantrel.Kickvale.Core.SceneMainMenu);
+                return;
+            }
+            // He would only leave.
+            MainMenu.Instance.ConfirmWindow.YesButton.Interactable = false;
+            if (!Plays && MainMenu.Instance.GetModeByType<QuickMatchNew>(GameModeType.QuickMatch) is { } match) match.Object.FindChild("Play")!.Active = false;
+            if (!Plays && MainMenu.GetCurrentEnergy() > 0) Energy.Instance.UpdateByValue(-MainMenu.GetCurrentEnergy());
+            for (int finger = 0; finger < Fingers; finger++)
+            {
+                // Pressed in one frame, let go of in the next, sometimes after a pull.
+                bool presses = (_since + finger) % 2 == 0;
+                if (presses) _at[finger] = new Vector2(_random.NextSingle(), _random.NextSingle()) * host.Screen.Size;
+                else if (_random.Next(4) == 0) _at[finger].X += _random.Next(-200, 200);
+                host.Input.ReportFinger(finger, presses ? TouchPhase.Began : TouchPhase.Ended, _at[finger]);
+            }
+            host.Input.ReportKey(_key, false);
+            _key = s_keys[_random.Next(s_keys.Length)];
+            if (_random.Next(3) == 0) host.Input.ReportKey(_key, true);
+        }
+    }
+}

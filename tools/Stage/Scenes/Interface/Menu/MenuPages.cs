@@ -1,0 +1,116 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+using Vantrel.Kickvale;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Stage.Scenes.Interface;
+
+/// <summary>The menu itself, opened at a page: "--set page=Settings", "--set mode=Copa", "--set press=leave" for a button. "--set player=new" has won nothing yet, "--set played=4" has played four matches of the season and of the tournament, and as much in the cups.</summary>
+public sealed class MenuPages : IStageScene
+{
+    public string Name => "menu-page";
+
+    public GameObject Build(StageOptions options)
+    {
+        if (options.Get("player", "") != "new") FinishBasics();
+        if (options.Get("hints", 0) == 0)
+        {
+            foreach (string note in (string[])[Vantrel.Kickvale.Core.MainMenuTutorialEvents, Vantrel.Kickvale.Core.MainMenuTutorialQuickMatch, Vantrel.Kickvale.Core.MainMenuTutorialShop, Vantrel.Kickvale.Core.MainMenuTutorialAchievements, Vantrel.Kickvale.Core.MainMenuTutorialDailyQuests, Vantrel.Kickvale.Core.MainMenuTutorialTrophyroom, Vantrel.Kickvale.Core.RealCareerTutorialFinished])
+                GameData.SetInt(note, 1);
+        }
+        HouseClip.Install();
+        Currency.Instance.UpdateByValue((int)options.Get("coins", 0));
+        if (options.Get("played", -1) is >= 0 and var played) PlayCompetitions((int)played);
+        var menu = MainMenuScene.Create();
+        menu.Add(new Opener(options));
+        return menu;
+    }
+
+    private static void FinishBasics()
+    {
+        var career = ProgressManager.Instance.Get<CareerProgress>();
+        career.Create();
+        foreach (var node in career.Save!.Progress.Values) (node.Open, node.Completed, node.Seen) = (true, true, true);
+        foreach (var trophy in Database.Trophies.Trophies.Where(trophy => trophy.Type == GameType.Pratcise)) career.Save.Progress[trophy.CareerId] = new() { Open = true, Completed = true, Seen = true };
+    }
+
+    /// <summary>A win at home is followed by a draw away; the tournament goes through on penalties.</summary>
+    private static void PlayCompetitions(int matches)
+    {
+        const int Club = 3, Nation = 104;
+        var season = ProgressManager.Instance.Get<SeasonSchedule>();
+        var cup = ProgressManager.Instance.Get<TournamentProgress>();
+        var career = ProgressManager.Instance.Get<RealCareerSchedule>();
+        career.BeginCareer();
+        season.Begin(Club, KitType.Home, 0);
+        cup.Begin(Nation, KitType.Home, 0);
+        for (int i = 0; i < matches; i++)
+        {
+            if (career.NextGame is { } match) career.ContinueProgress(match.Round, Vantrel.Kickvale.Core.RealCareerDefaultTeamID, 2 - i % 2, 1, keepSides: false, isSkip: true);
+            if (season.NextGame is { } game) season.ContinueProgress(game.Round, Club, 2 - i % 2, 1, keepSides: false);
+            if (cup.GetStage(Nation, open: true) is >= 0 and var stage) cup.ContinueProgress(stage, Nation, 2 - i % 2, 1);
+        }
+        var challenges = ProgressManager.Instance.Get<DailyChallengeProgress>();
+        challenges.Begin("Mara");
+        foreach (var item in challenges.Save!.Cycle!.Items.Take(matches)) challenges.AddResult(item.LevelId, BaseChallengeDefinition.GetBaseReward(2), won: true);
+        var quests = ProgressManager.Instance.Get<DailyQuestsProgress>();
+        quests.LoadOrCreate();
+        for (int i = 0; i < matches; i++) quests.UpdateProgressByValue(i % 2, 0, 0, force: true);
+        foreach (var (progress, team) in new (CupProgress, int)[] { (ProgressManager.Instance.Get<CopaProgress>(), 2), (ProgressManager.Instance.Get<EuroProgress>(), 107), (ProgressManager.Instance.Get<QatarProgress>(), 110), (ProgressManager.Instance.Get<LoCProgress>(), 4) })
+            PlayCup(progress, team, matches);
+        (PlayResults.Finished, PlayResults.Reward) = (default, default);
+        GameInfo.Instance.ResetGame();
+    }
+
+    /// <summary>The levels first, with two or three stars each; with ten the tournament has begun.</summary>
+    private static void PlayCup(CupProgress cup, int team, int steps)
+    {
+        cup.Create();
+        for (int i = 0; i < steps; i++)
+        {
+            if (cup.Rules.Levels().FirstOrDefault(level => level.NodeType == CupNodeType.NormalMode && cup.GetProgressById(level.Id, out var node) && node is { Open: true, Completed: false }) is { } next)
+                cup.CompleteProgress(next, win: true, BaseChallengeDefinition.GetBaseReward(2 - i % 2), client: null, out _);
+            else if (cup.Save!.MatchNodes.Find(match => match is { Open: true, Completed: false }) is { } match)
+                cup.RecordMatch(match.LevelId, 3, i % 2, wonShootout: null, out _);
+            if (i == 0) cup.ChooseTeam(team);
+        }
+    }
+
+    private sealed class Opener(StageOptions options) : Component
+    {
+        protected override void OnStart() => StartRoutine(Open());
+
+        private static bool IsSeen(GameObject? at) => at is null || (at is not Canvas { Enabled: false } && IsSeen(at.Parent));
+
+        private IEnumerator<Wait> Open()
+        {
+            var menu = MainMenu.Instance!;
+            for (int i = 0; i < 3; i++) yield return Wait.Frame;
+            yield return Wait.Until(() => !menu.BlockButtons);
+            switch (options.Get("page", ""))
+            {
+                case "Events": menu.EventsClicked(); break;
+                case "Settings": menu.SettingsClicked(); break;
+                case "Shop": menu.ShopClicked((int)options.Get("tab", 1)); break;
+                case "Trophies": menu.TrophiesClicked(); break;
+                case "Achievements": menu.AchievementsClicked(); break;
+                case "DailyQuests": menu.DailyQuestsClicked(); break;
+                case "Customization": menu.TeamCustomizationClicked(); break;
+            }
+            if (Enum.TryParse(options.Get("mode", ""), out GameModeType mode)) menu.GameModeClicked(mode);
+            if (options.Get("choose", "") is { Length: > 0 } region)
+            {
+                var flag = Enum.Parse<TeamTypeFlag>(region);
+                menu.SelectTeam(new(Accent.Loc, flag is TeamTypeFlag.LoC or TeamTypeFlag.Europe ? TeamType.Club : TeamType.Nation, flag, 0, static (_, _, _) => { }));
+            }
+            foreach (string name in options.Get("press", "").Split(',', StringSplitOptions.RemoveEmptyEntries))
+            {
+                for (int i = 0; i < 5; i++) yield return Wait.Frame;
+                yield return Wait.Until(() => !menu.BlockButtons);
+                var buttons = new List<Button>();
+                Find.All(buttons);
+                buttons.Last(button => button.Name == name && IsSeen(button)).Click();
+            }
+        }
+    }
+}

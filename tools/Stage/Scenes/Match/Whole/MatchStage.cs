@@ -1,0 +1,72 @@
+using System.Globalization;
+using Vantrel.Engine;
+using Vantrel.Kickvale;
+using Vantrel.Kickvale.UI;
+using Vantrel.Stage.Scenes.Ai;
+
+namespace Vantrel.Stage.Scenes.Match.Whole;
+
+/// <summary>
+/// A whole match. "open" gives the player a team in a stadium; "run" lets two computer teams play to the last whistle and reports it.
+/// "type" is the kind of game (QuickMatch, Season, Copa ...), "level" its level, "home" and "away" the teams, "length" 1 to 5,
+/// "mode" a special rule, "stadium" 1 or 2, "played" home, away or none, "who" a player to look at from near by,
+/// "bodies" measures duels and goalkeepers and names the frames that are worth a film,
+/// "regions" home or away for how that team's mind weighs the pitch, "diagnostics" for what a developer wants to read beside it.
+/// </summary>
+public sealed class MatchStage : IStageScene
+{
+    private const int HomeTeam = 133, AwayTeam = 32;
+
+    public string Name => "match";
+    public int RunFrames => 200_000;
+
+    public GameObject Build(StageOptions options)
+    {
+        bool isOpen = options.Frames == 0;
+        string played = options.Get("played", isOpen ? "home" : "none");
+        var info = GameInfo.Instance;
+        info.ResetGame();
+        Choose(info, Enum.Parse<GameType>(options.Get("type", "QuickMatch"), ignoreCase: true), Number("level", 1), Number("stage", 1), Number("round", 1));
+        info.SetHomeTeamId(Number("home", HomeTeam), played == "home", KitType.Home, 0);
+        info.SetAwayTeamId(Number("away", AwayTeam), played == "away", KitType.Away, 0);
+        info.SetGameParams(Number("stadium", 1), Number("weather", 1), Number("length", 1), Enum.Parse<SpecialMode>(options.Get("mode", "None"), ignoreCase: true));
+        bool hasStadium = isOpen || options.Settings.ContainsKey("stadium"), isScripted = !isOpen && played != "none";
+        // Who is looked at from near by wants light and grass, but no television before him.
+        GameObject[] ground = hasStadium ? [] : [options.Settings.ContainsKey("who") ? StadiumTemplate.Create(StadiumPlan.Kingdom) : PitchTemplate.Create(0)];
+        var match = MatchScene.Create(ground, hasHands: played != "none", isShown: hasStadium, Enum.Parse<TeamGeneration>(options.Get("generation", "Second"), ignoreCase: true));
+        var game = match.Need<Kickvale.Game>();
+        if (options.Settings.TryGetValue("regions", out string? side)) match.Add(new RegionsView { Match = game, Side = Enum.Parse<TeamSide>(side, ignoreCase: true) });
+        if (options.Settings.ContainsKey("diagnostics")) DiagnosticsTemplate.Create().SetParent(match, keepWorld: false);
+        if (isOpen) return match;
+        match.Add(new AiValues { Match = game, Settings = options.Settings });
+        match.Add(new PlayRecorder { Match = game, Pictures = options.Get("pictures", "") });
+        match.Add(new MatchWatch { Match = game });
+        if (isScripted) match.Add(new AveragePlayer { Match = game });
+        if (options.Settings.ContainsKey("bodies"))
+        {
+            match.Add(new KeeperGauge { Match = game });
+            match.Add(new DuelGauge { Match = game });
+        }
+        if (options.Settings.ContainsKey("who")) CloseUp.Create(options).SetParent(match, keepWorld: false);
+        return match;
+
+        int Number(string name, int fallback) => int.Parse(options.Get(name, $"{fallback}"), CultureInfo.InvariantCulture);
+    }
+
+    private static void Choose(GameInfo info, GameType type, int level, int stage, int round)
+    {
+        switch (type)
+        {
+            case GameType.Season: info.SetSeasonGame(round); break;
+            case GameType.Tournament: info.SetTournamentGame(stage, round); break;
+            case GameType.RealCareer: info.SetCareerGame(round); break;
+            case GameType.Pratcise: info.SetPratciseGame(level); break;
+            case GameType.DailyChallenge: info.SetChallengeGame(level, SpecialMode.None); break;
+            case GameType.Copa: info.SetCopaGame(level, round, stage); break;
+            case GameType.LoC: info.SetLoCGame(level, stage); break;
+            case GameType.Euro: info.SetEuroGame(level, round, stage); break;
+            case GameType.Qatar: info.SetQatarGame(level, round, stage); break;
+            default: info.SetQuickMatchGame(TeamType.Nation); break;
+        }
+    }
+}
