@@ -20,22 +20,22 @@ public sealed class SavedGame : TimeProvider, IDisposable
         Seed = 1,
     });
 
-    /// <summary>The folder as it is at one moment, for another run. Another thread may be writing, so a copy during which something changed is made again.</summary>
+    /// <summary>The folder as it is at one moment, for another run. Another thread may be writing, so it is read until two looks are the same.</summary>
     public SavedGame Copy()
     {
-        while (true)
+        var seen = Look();
+        for (var again = Look(); !Same(seen, again); again = Look()) seen = again;
+        var copy = new SavedGame { Now = Now };
+        foreach (var (name, content) in seen!) File.WriteAllBytes(copy.PathOf(name), content);
+        return copy;
+
+        static bool Same(List<(string Name, byte[] Content)>? one, List<(string Name, byte[] Content)>? other) =>
+            one != null && other != null && one.Count == other.Count && one.Zip(other).All(static pair => pair.First.Name == pair.Second.Name && pair.First.Content.AsSpan().SequenceEqual(pair.Second.Content));
+
+        List<(string Name, byte[] Content)>? Look()
         {
-            string[] Look() => [.. Directory.GetFiles(Folder).Order().Select(file => $"{file} {File.GetLastWriteTimeUtc(file).Ticks}")];
-            var (before, copy) = (Look(), new SavedGame { Now = Now });
-            try
-            {
-                foreach (string file in Directory.GetFiles(Folder)) File.Copy(file, copy.PathOf(Path.GetFileName(file)));
-                if (before.SequenceEqual(Look())) return copy;
-            }
-            catch (IOException)
-            {
-            }
-            copy.Dispose();
+            try { return [.. Directory.GetFiles(Folder).Order().Select(static file => (Path.GetFileName(file), File.ReadAllBytes(file)))]; }
+            catch (IOException) { return null; }
         }
     }
 

@@ -111,6 +111,8 @@ public sealed class ShopTests : IDisposable
         _menu.GiveCoins(coins);
         _menu.RefillEnergy(-used);
         Frames(30);
+        // Another thread writes, and thirty frames may take it less time than the disk.
+        Assert.True(SaveQueue.Current.Write());
         int energy = MainMenu.GetCurrentEnergy();
         var left = new List<SavedGame>();
         void Keep(int frames)
