@@ -13,7 +13,7 @@ namespace Vantrel.Kickvale;
 public partial class NewPlayerController : AbstractController, IAnimatorDispatcherClient, IRootMotion, ITriggerListener
 {
     private const float NearTarget = 25, SprintArrival = 15, WalkArrival = 5, KeeperArrival = 4, Arrival = 2.25f;
-    private const float LeastWay = 0.1f, SharpTurn = 0.9f, TurnsBy = 7, StrafeDamp = 0.1f, InactiveAfter = 2;
+    private const float LeastWay = 0.1f, SharpTurn = 0.9f, TurnsBy = 14, StrafeDamp = 0.1f, InactiveAfter = 2;
 
     private readonly Breath _breath;
     private readonly PaceMeter _pace = new();
@@ -209,7 +209,7 @@ public partial class NewPlayerController : AbstractController, IAnimatorDispatch
         }
         else if (Watched.Target is { } target && (Watched.TurnsFirst || (Watched.IsFocused && MayTurnToTarget)))
         {
-            KeepFacing(target.Position);
+            TurnAlong(target.Position - Object.WorldPosition);
             Watched.TurnsFirst = false;
         }
         else if (turn != 0)
@@ -229,11 +229,13 @@ public partial class NewPlayerController : AbstractController, IAnimatorDispatch
         _pace.Add(measured);
     }
 
-    /// <summary>His eyes stay on whoever comes; his feet need time to follow.</summary>
-    private void KeepFacing(Vector3 target)
+    /// <summary>He turns as quickly as his feet can follow. Says by how many degrees he is not there yet.</summary>
+    protected float TurnAlong(Vector3 way)
     {
-        float angle = Geometry.AngleBetween(Geometry.YawOf(Object.Forward), Geometry.YawOf(target - Object.WorldPosition));
-        TurnBy(Math.Clamp(angle * TurnsBy * 2, -Legs.FastestTurn, Legs.FastestTurn) * Time.Delta);
+        float angle = Geometry.AngleBetween(Geometry.YawOf(Object.Forward), Geometry.YawOf(way));
+        float turned = Math.Clamp(angle * TurnsBy, -Legs.FastestTurn, Legs.FastestTurn) * Time.Delta;
+        TurnBy(turned);
+        return MathF.Abs(angle - turned);
     }
 
     protected virtual bool MayTurnToTarget => CanTackle;
