@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.CompilerServices;
 using Vantrel.Engine;
 using Vantrel.Engine.Animation;
 using Vantrel.Kickvale;
@@ -82,9 +81,8 @@ internal sealed class DuelGauge : Component, ITellsState
     /// <summary>Whoever has been sent to a spot that stays where it is should come to rest there.</summary>
     private void Run(SoccerPlayer player, ref Man man, Vector3 place, Vector3 speed)
     {
-        if (player.Type == FieldObjectType.FieldPlayer && player.Controller is NewPlayerController legs && HasTarget(legs) && !player.HasBall)
+        if (player.Type == FieldObjectType.FieldPlayer && !player.HasBall && player.Controller is NewPlayerController { Destination: { } spot })
         {
-            var spot = Target(legs);
             man.Goal = spot;
             var way = (spot - place) with { Y = 0 };
             if (way.Length() > 2) man.Way = Vector3.Normalize(way);
@@ -100,12 +98,6 @@ internal sealed class DuelGauge : Component, ITellsState
             man.Goal = null;
         }
     }
-
-    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_hasTarget")]
-    private static extern ref bool HasTarget(NewPlayerController legs);
-
-    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_moveTarget")]
-    private static extern ref Vector3 Target(NewPlayerController legs);
 
     // ---- Bodies in each other --------------------------------------------------------------------------------------
 

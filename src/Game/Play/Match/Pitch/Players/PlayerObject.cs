@@ -44,7 +44,7 @@ public static class PlayerObject
                 {
                     PlayerCollider = collider, BallAnchorRootMotion = ballAnchor, Indicators = indicators, SmeroveSipky = arrow, SelectorTransform = selector, TrophyLocator = cup,
                     // Quick enough to be seen in the second frame, slow enough for feet to follow.
-                    RotSpeed = 6, Acceleration = 0.08f, AccelerationWBall = 0.15f, Decceleration = 0.15f,
+                    Movement = new() { RotSpeed = 6, Acceleration = 0.08f, AccelerationWBall = 0.15f, Decceleration = 0.15f },
                 },
                 .. mind,
             ],
