@@ -13,7 +13,7 @@ namespace Vantrel.Kickvale;
 public partial class NewPlayerController : AbstractController, IAnimatorDispatcherClient, IRootMotion, ITriggerListener
 {
     private const float NearTarget = 25, SprintArrival = 15, WalkArrival = 5, KeeperArrival = 4, Arrival = 2.25f;
-    private const float LeastWay = 0.1f, SharpTurn = 0.9f, TurnsBy = 14, StrafeDamp = 0.1f, InactiveAfter = 2;
+    private const float LeastWay = 0.1f, SharpTurn = 0.9f, TurnsBy = 14, FacesIt = 2, StrafeDamp = 0.1f, InactiveAfter = 2;
 
     private readonly Breath _breath;
     private readonly PaceMeter _pace = new();
@@ -30,6 +30,7 @@ public partial class NewPlayerController : AbstractController, IAnimatorDispatch
     private Body? _body;
 
     private BodyStates _states;
+    private Vector3? _turnsTo;
     private float _inactivityTimer, _lockedTurnSpeed = 1;
     private bool _hasInput, _hadInput, _isRunning, _isWalking, _sprintIsAllowed, _lockedOnBall, _lockedMovement;
 
@@ -185,7 +186,7 @@ public partial class NewPlayerController : AbstractController, IAnimatorDispatch
     /// <summary>A mere tap does not move him: he looks that way.</summary>
     private void TurnOnTheSpot()
     {
-        if (DesiredDirection.LengthSquared() > 0) LookAt(Position + 5 * DesiredDirection);
+        TurnTowards(DesiredDirection);
         Values[Angle] = 0;
         Values[WaitForTurn] = false;
     }
@@ -211,10 +212,15 @@ public partial class NewPlayerController : AbstractController, IAnimatorDispatch
         {
             TurnAlong(target.Position - Object.WorldPosition);
             Watched.TurnsFirst = false;
+            _turnsTo = null;
+        }
+        else if (_turnsTo != null)
+        {
+            TurnOn();
         }
         else if (turn != 0)
         {
-            TurnBy(turn);
+            TurnBy(_legs.Add(turn));
         }
 
         float measured = 0;
@@ -229,14 +235,27 @@ public partial class NewPlayerController : AbstractController, IAnimatorDispatch
         _pace.Add(measured);
     }
 
-    /// <summary>He turns as quickly as his feet can follow. Says by how many degrees he is not there yet.</summary>
-    protected float TurnAlong(Vector3 way)
+    /// <summary>From now on he turns to a direction, until he looks there or is told to go.</summary>
+    protected void TurnTowards(Vector3 way) => _turnsTo = way.LengthSquared() > 0 ? way : null;
+
+    /// <summary>By how many degrees he has yet to turn.</summary>
+    protected float LeftToTurn => _turnsTo is { } way ? AngleTo(way) : 0;
+
+    /// <summary>A frame of that.</summary>
+    protected void TurnOn()
     {
-        float angle = Geometry.AngleBetween(Geometry.YawOf(Object.Forward), Geometry.YawOf(way));
-        float turned = Math.Clamp(angle * TurnsBy, -Legs.FastestTurn, Legs.FastestTurn) * Time.Delta;
-        TurnBy(turned);
-        return MathF.Abs(angle - turned);
+        if (_turnsTo is not { } way) return;
+        TurnAlong(way);
+        if (MathF.Abs(AngleTo(way)) < FacesIt) _turnsTo = null;
     }
+
+    /// <summary>He turns as quickly as his feet can follow.</summary>
+    protected void TurnAlong(Vector3 way)
+    {
+        if (!_legs.HaveTurned) TurnBy(Math.Clamp(AngleTo(way) * TurnsBy, -Legs.FastestTurn, Legs.FastestTurn) * Time.Delta);
+    }
+
+    private float AngleTo(Vector3 way) => Geometry.AngleBetween(Geometry.YawOf(Object.Forward), Geometry.YawOf(way));
 
     protected virtual bool MayTurnToTarget => CanTackle;
 
@@ -285,6 +304,7 @@ public partial class NewPlayerController : AbstractController, IAnimatorDispatch
         dest.Y = isDirection ? 0 : DefaultY;
         if (!isDirection && Vector3.Distance(dest, Object.WorldPosition) < LeastWay) return false;
         _inactivityTimer = 0;
+        _turnsTo = null;
         _isRunning = !_lockedMovement;
         if (isDirection) HasTarget = false;
         else _route.RunTo(dest, callback);
@@ -317,8 +337,8 @@ public partial class NewPlayerController : AbstractController, IAnimatorDispatch
         _legs.PickUp(Math.Min(1, DesiredDirection.LengthSquared()) * (_isWalking ? Movement.WalkingMaxSpeed : fastest), seconds);
     }
 
-    /// <summary>A goalkeeper has his eyes on the ball.</summary>
-    protected virtual bool KeepsFacing => false;
+    /// <summary>His eyes stay on whom he watches, wherever he goes.</summary>
+    protected virtual bool KeepsFacing => Watched.IsFocused;
 
     public override void RotatePlayer(float angle, float rotationSpeed)
     {
@@ -374,6 +394,7 @@ public partial class NewPlayerController : AbstractController, IAnimatorDispatch
         if (_states.Stops) return false;
         _player.FinishMoving();
         _sprintIsAllowed = _isRunning = _isWalking = false;
+        _turnsTo = null;
         Watched.Forget();
         UpdateSprint(false);
         LockOnBall(false);
