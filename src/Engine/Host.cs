@@ -135,6 +135,7 @@ public sealed class Host : IDisposable
 
     internal void SceneChanged()
     {
+        Store.DropDestroyed();
         foreach (var system in Systems) system.OnSceneChanged();
     }
 

@@ -13,6 +13,7 @@ try
     {
         DataFolder = options.Data,
         Scenes = SceneTable.Create(),
+        Seed = Environment.TickCount,
         FixedLoadTimes = false,
         Log = static line => { if (line.Level > LogLevel.Info) Console.Error.WriteLine(line); },
     });

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
+using System.Text.Encodings.Web;
 using System.Text.Json;
 using Vantrel.Engine;
 
@@ -9,6 +10,7 @@ namespace Vantrel.Stage;
 internal static partial class Bench
 {
     private const int WarmUp = 120;
+    private static readonly JsonSerializerOptions s_format = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     /// <summary>Waits until no other run measures.</summary>
     public static IDisposable Alone()
@@ -27,39 +29,48 @@ internal static partial class Bench
         }
     }
 
-    public static Dictionary<string, object> Run(Host host, int frames)
+    /// <param name="diary">Has written down what came before, such as the first frames in a window.</param>
+    public static Dictionary<string, object> Run(Host host, int frames, FrameDiary? diary = null)
     {
-        for (int i = 0; i < WarmUp; i++) host.Frame();
-        GC.Collect();
-        double[] lengths = new double[frames];
-        var real = Stopwatch.StartNew();
-        long bytes = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < frames; i++)
+        diary ??= new(host);
+        var lengths = new List<double>(frames);
+        var real = new Stopwatch();
+        long bytes = 0;
+        for (int i = -WarmUp; i < frames && !host.WantsToQuit; i++)
         {
-            double before = ThreadMilliseconds();
+            if (i == 0)
+            {
+                GC.Collect();
+                real.Start();
+                bytes = GC.GetAllocatedBytesForCurrentThread();
+            }
+            diary.Begin();
             host.Frame();
-            lengths[i] = ThreadMilliseconds() - before;
+            diary.End();
+            if (i >= 0) lengths.Add(diary.Last);
         }
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
-        double speed = frames * Clock.FrameLength / real.Elapsed.TotalSeconds;
-        Array.Sort(lengths);
-        return new()
+        var figures = new Dictionary<string, object>();
+        if (lengths.Count > 0)
         {
-            ["frameMsMedian"] = Math.Round(lengths[frames / 2], 4),
-            ["frameMsP99"] = Math.Round(lengths[(int)(frames * 0.99)], 4),
-            ["bytesPerFrame"] = Math.Round(bytes / (double)frames, 1),
-            ["memoryMb"] = Math.Round(Environment.WorkingSet / 1048576.0, 1),
-            ["timesRealTime"] = Math.Round(speed, 1),
-        };
+            double speed = lengths.Count * Clock.FrameLength / real.Elapsed.TotalSeconds;
+            lengths.Sort();
+            figures["frameMsMedian"] = Math.Round(lengths[lengths.Count / 2], 4);
+            figures["frameMsP99"] = Math.Round(lengths[(int)(lengths.Count * 0.99)], 4);
+            figures["bytesPerFrame"] = Math.Round(bytes / (double)lengths.Count, 1);
+            figures["memoryMb"] = Math.Round(Environment.WorkingSet / 1048576.0, 1);
+            figures["timesRealTime"] = Math.Round(speed, 1);
+        }
+        diary.Tell(figures);
+        return figures;
     }
 
     public static void Print(string scene, Dictionary<string, object> figures)
     {
         figures["scene"] = scene;
-        Console.WriteLine(JsonSerializer.Serialize(figures));
+        Console.WriteLine(JsonSerializer.Serialize(figures, s_format));
     }
 
-    /// <summary>Processor time of this thread, so that other programs do not count.</summary>
     /// <summary>Processor time of this thread, which other programs don't disturb.</summary>
     public static double ThreadMilliseconds()
     {

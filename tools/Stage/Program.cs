@@ -101,26 +101,24 @@ static int Measure(StageOptions options)
     }
     using var desktop = GameWindow.Open(new() { Width = options.Width, Height = options.Height, OneFrameEach = true });
     host.System<ViewSystem>().FixedQuality ??= Quality.Medium;
-    const int SlowPictures = 12;
     int pictures = 0, warmUp = 30;
-    double drawing = 0, last = Bench.ThreadMilliseconds();
+    double drawing = 0;
     var clock = new Stopwatch();
-    var longest = new PriorityQueue<string, double>();
+    // Here a frame lasts until its picture is drawn.
+    var diary = new FrameDiary(host);
+    diary.Begin();
     desktop.Run(host, () =>
     {
-        double now = Bench.ThreadMilliseconds();
-        longest.Enqueue($"{host.Clock.Frame}: {now - last:0}", now - last);
-        if (longest.Count > SlowPictures) longest.Dequeue();
-        last = now;
+        diary.End();
+        diary.Begin();
         if (++pictures == warmUp) (drawing, _) = (Bench.ThreadMilliseconds(), clock = Stopwatch.StartNew());
         return pictures < warmUp + options.Frames;
     });
     double fps = options.Frames / clock.Elapsed.TotalSeconds;
     drawing = (Bench.ThreadMilliseconds() - drawing) / options.Frames;
-    var figures = Bench.Run(host, options.Frames);
+    var figures = Bench.Run(host, options.Frames, diary);
     figures["drawFps"] = Math.Round(fps, 1);
     figures["drawThreadMs"] = Math.Round(drawing, 2);
-    figures["longestMsByFrame"] = longest.UnorderedItems.OrderByDescending(item => item.Priority).Select(item => item.Element).ToArray();
     desktop.Tell(figures);
     Bench.Print(options.Scene, figures);
     return Verdict(host);

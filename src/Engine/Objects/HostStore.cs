@@ -23,6 +23,18 @@ internal sealed class HostStore
         _values[index] = value;
     }
 
+    /// <summary>Lets go of what has been destroyed: one component would hold its whole scene, with all its pictures.</summary>
+    public void DropDestroyed()
+    {
+        lock (this)
+        {
+            foreach (ref object? value in _values.AsSpan())
+            {
+                if (value is LiveObject { IsDestroyed: true }) value = null;
+            }
+        }
+    }
+
     public void DisposeAll()
     {
         foreach (object? value in _values)

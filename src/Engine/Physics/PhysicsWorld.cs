@@ -123,7 +123,7 @@ public sealed class PhysicsWorld : HostSystem
     internal void Remove(Body body)
     {
         _bodies.Remove(body);
-        _world.Remove(body.Rigid!);
+        Remove(body.Rigid!);
     }
 
     internal void Add(Collider collider)
@@ -154,9 +154,16 @@ public sealed class PhysicsWorld : HostSystem
         _solids.Remove(collider);
         collider.Body?.RemoveSolid(collider);
         if (collider.Fixed == null) return;
-        collider.Fixed.RemoveShape(collider.Shape);
-        _world.Remove(collider.Fixed);
+        Remove(collider.Fixed);
         collider.Fixed = null;
+    }
+
+    /// <summary>The library keeps spent contacts for later ones, and with them their bodies: these must not hold a scene that is gone.</summary>
+    private void Remove(RigidBody rigid)
+    {
+        rigid.ClearShapes(MassInertiaUpdateMode.Preserve);
+        rigid.Tag = null;
+        _world.Remove(rigid);
     }
 
     internal static Collider? ColliderOf(RigidBodyShape shape) => shape is BodyPart part ? part.Collider : shape.RigidBody?.Tag as Collider;

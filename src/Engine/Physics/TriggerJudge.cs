@@ -56,7 +56,9 @@ internal sealed class TriggerJudge(PhysicsWorld world)
 
     private void Sort(List<Collider> colliders)
     {
-        _bodily.Count = _fastTriggers.Count = _fastSolids.Count = 0;
+        _bodily.Clear();
+        _fastTriggers.Clear();
+        _fastSolids.Clear();
         foreach (var collider in CollectionsMarshal.AsSpan(colliders))
         {
             (collider.Body != null ? _bodily : collider.IsTrigger ? _fastTriggers : _fastSolids).Add(collider);
@@ -128,7 +130,14 @@ internal sealed class TriggerJudge(PhysicsWorld world)
     {
         public Collider[] Members = new Collider[64];
         public Box[] Boxes = new Box[64];
-        public int Count;
+        public int Count { get; private set; }
+
+        /// <summary>Forgets them: a scene that is gone must not be held by its last step.</summary>
+        public void Clear()
+        {
+            Array.Clear(Members, 0, Count);
+            Count = 0;
+        }
 
         public void Add(Collider collider)
         {

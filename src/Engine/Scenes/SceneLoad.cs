@@ -11,7 +11,8 @@ public sealed class SceneLoad
 
     internal SceneDefinition Definition { get; }
     internal bool Additive { get; }
-    internal Task<GameObject> Tree { get; }
+    /// <summary>None once it stands in the scene: whoever still holds the load, such as the loading screen before it, must not hold all of that.</summary>
+    internal Task<GameObject>? Tree { get; private set; }
     internal int Frames { get; set; }
 
     /// <summary>Keeps a finished scene back until it is wanted; progress then rests at 0.9.</summary>
@@ -20,6 +21,13 @@ public sealed class SceneLoad
     public float Progress => IsDone ? 1 : IsBuilt ? 0.9f : 0.9f * Frames / (Frames + 2f);
 
     internal bool IsBuilt { get; set; }
+
+    internal GameObject TakeTree()
+    {
+        var tree = Tree!.GetAwaiter().GetResult();
+        Tree = null;
+        return tree;
+    }
 
     public Wait Finished => Wait.Until(() => IsDone);
 }

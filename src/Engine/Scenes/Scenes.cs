@@ -93,13 +93,13 @@ public sealed class Scenes
     private bool IsReady(SceneLoad load)
     {
         load.Frames++;
-        load.IsBuilt = _host.FixedLoadTimes ? load.Frames > SceneLoad.FixedFrames : load.Tree.IsCompleted;
+        load.IsBuilt = _host.FixedLoadTimes ? load.Frames > SceneLoad.FixedFrames : load.Tree is { IsCompleted: true };
         return load.IsBuilt && load.AllowActivation;
     }
 
     private void Enter(SceneLoad load)
     {
-        var tree = load.Tree.GetAwaiter().GetResult();
+        var tree = load.TakeTree();
         if (!load.Additive)
         {
             for (int i = _loaded.Count - 1; i >= 0; i--) Leave(_loaded[i]);
@@ -113,6 +113,8 @@ public sealed class Scenes
         load.IsDone = true;
         SceneLoaded.Raise(scene);
         _host.SceneChanged();
+        // Tens of megabytes have just become free, and at no other time does a pause disturb so little.
+        if (!load.Additive) GC.Collect();
     }
 
     private void Leave(Scene scene)

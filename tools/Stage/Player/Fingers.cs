@@ -360,7 +360,9 @@ public sealed class Fingers : HostSystem
         {
             _buttons.Clear();
             Find.All(_buttons);
-            return _buttons.Where(button => button is { Interactable: true, Kind: ButtonKind.Primary } && IsFree(button)).OrderBy(button => button.Canvas!.SortingOrder).LastOrDefault();
+            var best = _buttons.Where(button => button is { Interactable: true, Kind: ButtonKind.Primary } && IsFree(button)).OrderBy(button => button.Canvas!.SortingOrder).LastOrDefault();
+            _buttons.Clear();
+            return best;
         }
     }
 

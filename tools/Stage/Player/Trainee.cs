@@ -90,7 +90,7 @@ public sealed class Trainee : Component, ITellsState
         if (++_waited % (2 * Reads) != 0) return;
         string seconds = (_frames / 60f).ToString("0", CultureInfo.InvariantCulture);
         _runs.Add($"{level.Def!.Data} by {Way}, wished {Wish}: {(level.IsChallenge ? $"{(level.Screen!.Result.IsRetryOffered ? "lost" : "won")} with {level.ActualScore} points, " : "")}{_won} of {_attempts} attempts, {seconds} s{Rank(level)}{(_wishes.Count > 0 ? $", {_wishes.Count} not as wished" : "")}");
-        (_attempts, _won, _frames, _waited, _plan) = (0, 0, 0, 0, null);
+        (_attempts, _won, _frames, _waited, _plan, _learnt) = (0, 0, 0, 0, null, null);
         _wishes.Clear();
         if (_runs.Count >= Runs.Length && !Leaves) Host.Current.Quit();
         else if (_runs.Count >= Runs.Length || level.Screen!.Result.IsRetryOffered) Hands.Accept();

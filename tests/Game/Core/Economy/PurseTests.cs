@@ -66,11 +66,11 @@ public sealed class PurseTests : IDisposable
         Currency.Instance.UpdateByValue(6);
         Assert.True(Currency.Instance.IsDirty);
         Assert.Equal(0, Coins());
-        for (int i = 0; i < 2000 && Currency.Instance.IsDirty; i++)
-        {
-            host.Frame();
-            Thread.Sleep(1);
-        }
+        host.Frame();
+        // Whoever looks at a file waits for the thread that writes.
+        host.Storage.WrittenAt("purse.cpt");
+        host.Frame();
+        Assert.False(Currency.Instance.IsDirty);
         Assert.Equal(11, Coins());
     }
 

@@ -17,11 +17,7 @@ public sealed class PaintedPictureTests
         Assert.False(PaintedPicture.GetOrLoad(picture, out _, told.Add));
         Assert.Null(early);
 
-        for (int i = 0; i < 30_000 && told.Count == 0; i++)
-        {
-            host.Frame();
-            Thread.Sleep(1);
-        }
+        host.Frame();
         Assert.Equal(2, told.Count);
         Assert.True(PaintedPicture.GetOrLoad(picture, out var kept, told.Add));
         Assert.Equal([kept, kept], told);

@@ -123,7 +123,7 @@ public sealed class ProgressFileTests : IDisposable
     public void A_first_save_that_was_not_finished_never_was()
     {
         using (_game.Start()) GameData.SetInt("note", 1);
-        Thread.Sleep(20);
+        File.SetLastWriteTimeUtc(_game.PathOf("preferences.txt"), DateTime.UtcNow.AddMinutes(-1));
         using (_game.Start()) Core.Save("book-1.save", new Record());
         Assert.Null(Load());
     }

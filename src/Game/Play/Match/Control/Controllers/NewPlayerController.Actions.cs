@@ -6,140 +6,47 @@ using static Vantrel.Kickvale.PlayerParameters;
 
 namespace Vantrel.Kickvale;
 
-// Actions: each only starts an animation, whose events call back.
+// What he does beside running. Each action only starts an animation; its events, below, call back.
 public partial class NewPlayerController
 {
-    private const float IsTackledTimeout = 1, IsFallenTimeout = 4;
-
-    private readonly TrickBag _tricks = new();
-    private float _isTackledTimer;
-    private bool _isTackled, _tackleSlide, _waitToCelebrate;
-
-    public override bool CanPass => !_blockInput && _player.CanPass;
-    public override bool CanShoot => !_blockInput && _player.CanShoot;
-    public override bool CanTackle => !_blockInput && !_states.Tackles && _player.CanTackle;
-    public override bool CanSpecialMove => !_blockInput && !_tricks.IsOpen && _player.CanSpecialMove;
-    public override bool IsSpecialMove => _tricks.IsOpen;
-    public override bool CanBeTackled => _player.CanBeTackled;
-
-    protected void Begin(TriggerParameter action)
-    {
-        Values.Reset(PlayerParameters.ForceStop);
-        Values.Reset(PlayerParameters.Stop);
-        Values.Fire(action);
-    }
-
     // ---- With the ball ---------------------------------------------------------------------------------------------
 
-    public override void PassAnim(Vector3 target, float angle)
-    {
-        Values[PassAngle] = angle;
-        Begin(PlayerParameters.Pass);
-    }
+    public override float AnimSpeed => _moves.Speed;
+    public override void SetAnimSpeed(float speed) => _moves.Speed = speed;
+    private protected void Begin(TriggerParameter action) => _moves.Begin(action);
 
-    /// <summary>Ahead with the nearer foot, across, or over his shoulder.</summary>
-    public override void ShootAnim(Vector3 target)
-    {
-        float angle = Geometry.AngleBetween(Geometry.YawOf(Object.Forward), Geometry.YawOf(target - Position));
-        Values[KickAngle] = angle;
-        Values[KickNumber] = angle switch
-        {
-            > 135 or <= -135 => 4,
-            > 55 => 2,
-            > 0 => 0,
-            > -55 => 1,
-            _ => 3,
-        };
-        Begin(Strike);
-    }
+    public override bool CanPass => !BlocksInput && _player.CanPass;
+    public override bool CanShoot => !BlocksInput && _player.CanShoot;
+    public override void PassAnim(Vector3 target, float angle) => _moves.Pass(angle);
+    public override void ShootAnim(Vector3 target) => _moves.Shoot(Geometry.AngleBetween(Geometry.YawOf(Object.Forward), Geometry.YawOf(target - Position)));
+    public override void PenaltyAnim() => _moves.KickSetPiece(Scene.Moment == Moment.Corner ? RunUp.FromCorner : 0);
 
     public override void ThrowAnim(Vector3 target, bool start)
     {
         if (!start)
         {
-            if (GameBall is { Owner: SoccerPlayer { IsPlayerControlled: true } thrower } ball)
-            {
-                thrower.SetAngle(Scene.ShootingAngle.X - (ball.Position.Z < 0 ? 0 : 180));
-            }
-            else
-            {
-                LookAt(target);
-            }
+            if (GameBall is { Owner: SoccerPlayer { IsPlayerControlled: true } thrower } ball) thrower.SetAngle(Scene.ShootingAngle.X - (ball.Position.Z < 0 ? 0 : 180));
+            else LookAt(target);
         }
-        Begin(PlayerParameters.ThrowIn);
+        Begin(ThrowIn);
     }
 
-    public override void PenaltyAnim()
-    {
-        Values[RunUpStart] = Scene.Moment == Moment.Corner ? RunUp.FromCorner : 0;
-        Begin(RunUpRight);
-        Values[RunUpSpeed] = 1;
-    }
+    public override bool CanSpecialMove => !BlocksInput && !_tricks.IsOpen && _player.CanSpecialMove;
+    public override bool IsSpecialMove => _tricks.IsOpen;
 
     public override bool SpecialMoveAnim()
     {
         if (_tricks.Draw() is not { } trick) return false;
-        Values[TrickNumber] = trick;
-        Values.Reset(PlayerParameters.ForceStop);
-        Values.Fire(PlayerParameters.Trick);
+        _moves.Trick(trick);
         return true;
     }
 
     private void StopTrick() => _tricks.Close(Scene.Rules.TricksTire);
 
-    // ---- Without it ------------------------------------------------------------------------------------------------
-
-    public override void TackleAnim(bool slide)
-    {
-        Values.Reset(PlayerParameters.ForceStop);
-        Values.Fire(slide ? PlayerParameters.Slide : PlayerParameters.Tackle);
-    }
-
-    public override (float Distance, float Time)? TackleReach(bool slide)
-    {
-        string name = slide ? nameof(SlideTackle) : nameof(Tackle);
-        foreach (var motion in Animator.Machine.Motions)
-        {
-            foreach (var happening in motion.Events)
-            {
-                if (happening.Name != name) continue;
-                float share = happening.Time / motion.Length(Values);
-                return (motion.Root(0, share, Values).Move.Length(), happening.Time / Math.Max(SlowestAnimation, AnimSpeed));
-            }
-        }
-        return null;
-    }
-
-    public override void Stagger(bool slide)
-    {
-        _tackleSlide = slide;
-        if (slide) StopCharacter(stopNav: true, force: true);
-        // A stop asked for with the fall would break the fall off.
-        Values.Reset(PlayerParameters.ForceStop);
-        Values.Fire(slide ? Fall : PlayerParameters.Stagger);
-    }
-
-    public override void SetIsTackled()
-    {
-        if (_isTackled) return;
-        _isTackledTimer = 0;
-        _isTackled = true;
-        ToggleColliders(false);
-    }
-
-    protected virtual void HandleIsTackled()
-    {
-        if (!_isTackled || (_isTackledTimer += Time.Delta) < (_tackleSlide ? IsFallenTimeout : IsTackledTimeout)) return;
-        _isTackled = false;
-        ToggleColliders(true);
-    }
-
-    // ---- Ball ------------------------------------------------------------------------------------------------------
-
     public override void GiveBall(bool hasBall, bool inHands)
     {
         _inactivityTimer = 0;
-        if (hasBall && !inHands) Values.Fire(PlayerParameters.FirstTouch);
+        if (hasBall && !inHands) Values.Fire(FirstTouch);
     }
 
     public override void ChangeBallAnchor(bool inHands)
@@ -149,41 +56,50 @@ public partial class NewPlayerController
 
     public override GameObject? GetBallAnchor(bool hands) => BallAnchorRootMotion;
 
-    void ITriggerListener.OnTriggerExit(Collider own, Collider other) => OnLeft(own, other);
-    void ITriggerListener.OnTriggerEnter(Collider own, Collider other) => OnTouched(own, other);
-    protected virtual void OnLeft(Collider own, Collider other) { }
+    void ITriggerListener.OnTriggerExit(Collider own, Collider other) { }
 
     /// <summary>A loose ball at his feet is his.</summary>
-    protected virtual void OnTouched(Collider own, Collider other)
+    void ITriggerListener.OnTriggerEnter(Collider own, Collider other)
     {
         if (_player.HasBall || _player.Type == FieldObjectType.Goalkeeper || other.Object.Layer != Layers.Ball) return;
-        if (GameBall is not { HasOwner: false } ball || !ball.CanCatch(_player)) return;
-        if (!Scene.CanAcceptBall) return;
+        if (GameBall is not { HasOwner: false } ball || !ball.CanCatch(_player) || !Scene.CanAcceptBall) return;
         ball.Stop();
         _player.GiveBall(ball);
     }
 
-    // ---- Joy and sorrow --------------------------------------------------------------------------------------------
+    // ---- Tackles ---------------------------------------------------------------------------------------------------
 
-    public override void Cry(bool cry, bool rootMotion, int animId, float offset)
+    public override bool CanTackle => !BlocksInput && !_states.Tackles && _player.CanTackle;
+    public override bool CanBeTackled => _player.CanBeTackled;
+    public override void TackleAnim(bool slide) => _moves.Tackle(slide);
+    public override (float Distance, float Time)? TackleReach(bool slide) => _moves.ReachOf(slide ? nameof(SlideTackle) : nameof(Tackle));
+
+    public override void Stagger(bool slide)
     {
-        if (!cry)
-        {
-            Values[Other] = -1;
-            return;
-        }
-        if (_player.HasBall) _player.GiveBall(null);
-        Values[AnimationOffset] = offset;
-        Values[Other] = animId >= 1 ? animId : AnySorrow();
+        _recovery.HasFallen = slide;
+        if (slide) StopCharacter(stopNav: true, force: true);
+        _moves.LoseBall(slide);
     }
 
-    protected virtual int AnySorrow() => ShowChance.Value switch { > 0.8f => 3, > 0.6f => 4, >= 0.4f => 10, _ => 11 };
+    public override void SetIsTackled()
+    {
+        if (_recovery.Begin()) ToggleColliders(false);
+    }
 
-    public override void HoldTrophy(bool hold) => Values[Other] = hold ? 5 : -1;
-    public override void Stretch(bool stretch) => Values[Other] = stretch ? ShowChance.Range(0, 3) : -1;
+    protected virtual void HandleIsTackled()
+    {
+        if (_recovery.Ends()) ToggleColliders(true);
+    }
+
+    // ---- Joy and sorrow --------------------------------------------------------------------------------------------
+
+    public override void HoldTrophy(bool hold) => _feelings.HoldTrophy(hold);
+    public override void Stretch(bool stretch) => _feelings.Stretch(stretch);
     public override void GiveTrophy(GameObject trophy) => trophy.SetParent(TrophyLocator ?? Object, keepWorld: false);
     public override void BlockGoalAnimations(bool blocked) => Values[PlayerParameters.BlockGoalAnimations] = blocked;
     public override void ForceStopAnimations() => ForceStop();
+    protected virtual int AnySorrow() => ShowChance.Value switch { > 0.8f => 3, > 0.6f => 4, >= 0.4f => 10, _ => 11 };
+    protected virtual int RunningJoy() => ShowChance.Range(1, 5);
 
     public override void PlayUpperBodyAnim(int animId)
     {
@@ -191,42 +107,20 @@ public partial class NewPlayerController
         Values.Fire(Special);
     }
 
+    public override void Cry(bool cry, bool rootMotion, int animId, float offset)
+    {
+        if (cry && _player.HasBall) _player.GiveBall(null);
+        if (cry) _feelings.Weep(animId >= 1 ? animId : AnySorrow(), offset);
+        else _feelings.Calm();
+    }
+
     public override void Celebrate(bool celebrate, bool run, float offset)
     {
-        if (!celebrate)
-        {
-            Values[Celebration] = false;
-            Values[CelebrationNumber] = -1;
-            Values[AnimationOffset] = 0;
-            return;
-        }
-        if (_player.HasBall) _player.GiveBall(null);
-        if (run || !IsSlideFull())
-        {
-            DoCelebration(run, offset);
-            return;
-        }
-        _waitToCelebrate = true;
-        StartRoutine(CelebrateAfterSlide(offset));
+        if (celebrate && _player.HasBall) _player.GiveBall(null);
+        if (!celebrate) _feelings.EndJoy();
+        else if (!run && IsSlideFull()) StartRoutine(_feelings.RejoiceAfter(IsSlideFull, offset));
+        else _feelings.Rejoice(run ? RunningJoy() : 0, offset);
     }
-
-    private IEnumerator<Wait> CelebrateAfterSlide(float offset)
-    {
-        do yield return Wait.Frame;
-        while (_waitToCelebrate && IsSlideFull());
-        if (!_waitToCelebrate) yield break;
-        DoCelebration(run: false, offset);
-        _waitToCelebrate = false;
-    }
-
-    private void DoCelebration(bool run, float offset)
-    {
-        Values[AnimationOffset] = offset;
-        Values[CelebrationNumber] = run ? RunningJoy() : 0;
-        Values[Celebration] = true;
-    }
-
-    protected virtual int RunningJoy() => ShowChance.Range(1, 5);
 
     public override void CelebrateRun(Vector3 target)
     {
@@ -237,4 +131,63 @@ public partial class NewPlayerController
             Celebrate(true, true, 0);
         });
     }
+
+    // ---- Called by the clips at the frame in which it happens ------------------------------------------------------
+
+    protected void PassingBall() => _player.FinishPassing();
+    protected void ShootingDoneEvent() => _player.FinishShooting();
+    protected virtual void PenaltyDoneEvent() => _player.FinishShooting();
+    protected void RohDone() => _moves.EndRunUp();
+    protected void GK_KickInShoot() => _player.FinishGoalKeeperKickin();
+    protected void Throw() => _player.FinishThrowing();
+    protected void Tackle() => _player.FinishTackling(slide: false);
+    protected void SlideTackle() => _player.FinishTackling(slide: true);
+    protected void StoppingDone() => _legs.Halt();
+
+    protected void TrickDoneEvent()
+    {
+        _player.Lock(false);
+        StopTrick();
+    }
+
+    /// <summary>A trick counts when an opponent stands close enough to be fooled.</summary>
+    protected void Trick()
+    {
+        if (!_player.IsPlayerControlled || !_player.HasBall || _player.ParentTeam is not { } team) return;
+        foreach (var opponent in Scene.OtherTeam(team)?.Players ?? [])
+        {
+            if (opponent is null || Vector3.Distance(opponent.Position, Position) >= Core.TackleDist) continue;
+            Scene.StatUpdated(team.TeamSide, GameStatType.Trick, true);
+            return;
+        }
+    }
+
+    // ---- Called by the animator when a state begins and ends -------------------------------------------------------
+
+    public virtual void AnimatorStateUpdate(int hash, float normalizedTime, AnimatorDispatcher dispatcher) { }
+
+    public virtual void AnimatorStateEntered(int hash, AnimatorDispatcher dispatcher)
+    {
+        if (IsKick(hash) || PlayerStates.RunUps.Has(hash)) ToggleColliders(false);
+    }
+
+    public virtual void AnimatorStateExited(int hash, AnimatorDispatcher dispatcher)
+    {
+        if (PlayerStates.Pivots.Has(hash))
+        {
+            _legs.EndPivot();
+            RotatePlayer(_legs.Angle, Movement.RotSpeed);
+        }
+        else if (IsKick(hash))
+        {
+            ToggleColliders(true);
+        }
+        else if (PlayerStates.RunUps.Has(hash))
+        {
+            ToggleColliders(true);
+            _moves.EndRunUp();
+        }
+    }
+
+    private static bool IsKick(int hash) => PlayerStates.Shots.Has(hash) || PlayerStates.Passes.Has(hash) || PlayerStates.ThrowIns.Has(hash);
 }

@@ -3,8 +3,8 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// Players stop each other by their bodies, which are off for a kick and after a tackle. Even then nobody walks through anybody.
-public partial class NewPlayerController
+/// <summary>Players stop each other by their bodies, which are off for a kick and after a tackle. Even then nobody walks through anybody.</summary>
+internal sealed class PersonalSpace(SoccerPlayer player)
 {
     // What two bodies need between their middles, less while one reaches for the ball at the other's feet.
     private const float Room = 2.1f, Lunge = 1;
@@ -12,26 +12,27 @@ public partial class NewPlayerController
     private const float SeesOpponent = 0.9f, SeesMate = 2.6f, SeesBall = 0.3f;
     private const float GoesRound = 0.7f, ReachesRound = 1.3f, GivesWay = 7, CarrierGives = 0.4f;
 
-    private Vector3 KeepClear(Vector3 move)
+    /// <summary>The way that is left of a step among all others.</summary>
+    public Vector3 Keep(Vector3 move, bool isMoving, bool isTackling)
     {
-        if (Scene is not { TeamA: { } a, TeamB: { } b }) return move;
-        bool isMine = _player.ParentTeam == a;
-        return KeepClear(KeepClear(move, (isMine ? a : b).Players), (isMine ? b : a).Players);
+        if (GameBase.Current is not { TeamA: { } a, TeamB: { } b }) return move;
+        bool isMine = player.ParentTeam == a;
+        return Keep(Keep(move, (isMine ? a : b).Players, isMoving, isTackling), (isMine ? b : a).Players, isMoving, isTackling);
     }
 
-    private Vector3 KeepClear(Vector3 move, IReadOnlyList<SoccerPlayer?> players)
+    private Vector3 Keep(Vector3 move, IReadOnlyList<SoccerPlayer?> players, bool isMoving, bool isTackling)
     {
         for (int i = 0; i < players.Count; i++)
         {
-            if (players[i] is not { IsDummy: false } other || ReferenceEquals(other, _player)) continue;
-            var away = (Position - other.Position) with { Y = 0 };
+            if (players[i] is not { IsDummy: false } other || ReferenceEquals(other, player)) continue;
+            var away = (player.Position - other.Position) with { Y = 0 };
             float distance = away.Length();
             // A tackle must reach the ball before his feet.
-            bool tackles = other.HasBall && _states.Tackles;
+            bool tackles = other.HasBall && isTackling;
             float room = tackles ? Lunge : Room;
-            float sees = tackles ? SeesBall : other.ParentTeam == _player.ParentTeam ? SeesMate : SeesOpponent;
+            float sees = tackles ? SeesBall : other.ParentTeam == player.ParentTeam ? SeesMate : SeesOpponent;
             if (distance >= room + sees) continue;
-            away = distance > 0 ? away / distance : Object.Right;
+            away = distance > 0 ? away / distance : player.Object.Right;
             float into = -Vector3.Dot(move, away) * Math.Clamp((room + sees - distance) / sees, 0, 1);
             if (into > 0)
             {
@@ -40,7 +41,7 @@ public partial class NewPlayerController
                 move += into * (away + aside * (Vector3.Dot(move, aside) < 0 ? -round : round));
             }
             // Whoever has the ball gives way less than others, and not at all where he stands or to somebody who lunges at it.
-            float gives = !_player.HasBall ? 1 : !IsMoving || other.State == PlayerState.Tackling ? 0 : CarrierGives;
+            float gives = !player.HasBall ? 1 : !isMoving || other.State == PlayerState.Tackling ? 0 : CarrierGives;
             if (distance < room) move += away * Math.Min(room - distance, gives * GivesWay * Time.Delta);
         }
         return move;

@@ -1,0 +1,103 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Animation;
+using static Vantrel.Kickvale.PlayerParameters;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>How fast his legs run, in shares of a full run, and how they lean and turn into a new direction.</summary>
+internal sealed class Legs(MovementSettings settings, AnimatorParameters values)
+{
+    private const float MinAngleToPivot = 135, Crawl = 0.1f, Tap = 0.5f, FastTurning = 1.4f, FastTurningDamp = 1.54f;
+    /// <summary>Degrees a second.</summary>
+    public const float FastestTurn = 450;
+
+    private float _speed, _acceleration, _direction, _fastest;
+    private int _turnedIn;
+
+    public float Speed => _speed;
+    public bool Moves => _speed > 0.01f;
+    /// <summary>The share of his speed that he may use.</summary>
+    public float Limit { get; set; } = 1;
+    /// <summary>From where he faces to where he wants to go, in degrees.</summary>
+    public float Angle { get; private set; }
+
+    // ---- Speed -----------------------------------------------------------------------------------------------------
+
+    public void PickUp(float speed, float seconds) => _speed = Geometry.SmoothDamp(_speed, speed, ref _acceleration, seconds, Time.Delta);
+    public void SlowDown() => PickUp(0, settings.Decceleration);
+    public void Halt() => _speed = values[PlayerParameters.Speed] = 0;
+    public void RememberPace() => _fastest = Math.Max(_fastest, _speed);
+
+    /// <summary>The order that has just ended was too short to get going.</summary>
+    public bool WasTap()
+    {
+        bool isTap = _fastest is > 0 and < Tap;
+        _fastest = 0;
+        return isTap;
+    }
+
+    // ---- Turning ---------------------------------------------------------------------------------------------------
+
+    public void Aim(Vector3 facing, Vector3 wanted, bool pivots)
+    {
+        float angle = wanted.LengthSquared() > 0 ? Geometry.AngleBetween(Geometry.YawOf(facing), Geometry.YawOf(wanted)) : 0;
+        angle = Math.Clamp(angle, -179, 179);
+        Angle = pivots ? 0 : angle;
+        _direction = (1 - Math.Clamp(MathF.Cos(angle * Geometry.Radians), 0, 1)) * MathF.Sign(angle);
+    }
+
+    /// <summary>
+    /// Tells the legs where he leans, and says whether his body turns along. Whoever has the ball turns on the spot before he runs back the way he came.
+    /// </summary>
+    public bool Lean(bool carriesBall, bool pivots)
+    {
+        values[WaitForTurn] = false;
+        if (_speed <= Crawl)
+        {
+            values[Direction] = values[PlayerParameters.Angle] = Angle = 0;
+            return false;
+        }
+        if (!carriesBall)
+        {
+            values[PlayerParameters.Angle] = 0;
+            values.Damp(Direction, _direction, settings.LocomotionDirectionSpeed);
+            return true;
+        }
+        if (!pivots) values[PlayerParameters.Angle] = Angle;
+        bool turnsRound = MathF.Abs(Angle) > MinAngleToPivot;
+        if (turnsRound || pivots)
+        {
+            values[WaitForTurn] = turnsRound && !pivots;
+            values[Direction] = Angle = 0;
+            return false;
+        }
+        values.Damp(Direction, _direction, settings.LocomotionDirectionSpeedWBall);
+        return true;
+    }
+
+    /// <summary>By how many degrees he turns in this frame: a sprinter the more slowly the faster he runs. None when he has turned already.</summary>
+    public float? Turn(float angle, float rotationSpeed)
+    {
+        Angle = 0;
+        // Orders come from his team and from his own legs; he turns but once.
+        if (_turnedIn == Time.Frame) return null;
+        _turnedIn = Time.Frame;
+        float speed = _speed > FastTurning ? rotationSpeed / (FastTurningDamp * _speed) : rotationSpeed;
+        return Math.Clamp(angle * speed, -FastestTurn, FastestTurn) * Time.Delta;
+    }
+
+    public void EndPivot()
+    {
+        values[PlayerParameters.Angle] = Angle;
+        _direction = values[Direction] = 0;
+        values[WaitForTurn] = false;
+    }
+
+    public void Straighten()
+    {
+        _direction = Angle = _fastest = 0;
+        values[PlayerParameters.Angle] = values[Direction] = 0;
+        values[WaitForTurn] = false;
+    }
+}

@@ -1,0 +1,98 @@
+using Vantrel.Engine.Animation;
+using static Vantrel.Kickvale.PlayerParameters;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>What he does with the ball and for it. Each move only starts an animation, whose events call back.</summary>
+internal sealed class PlayerMoves(Animator animator)
+{
+    private const float SlowestAnimation = 0.1f, FastestAnimation = 2;
+
+    private readonly AnimatorParameters _values = animator.Parameters;
+
+    public float Speed
+    {
+        get => _values[AnimationSpeed];
+        set => _values[AnimationSpeed] = Math.Clamp(value, SlowestAnimation, FastestAnimation);
+    }
+
+    public void Begin(TriggerParameter action)
+    {
+        _values.Reset(ForceStop);
+        _values.Reset(Stop);
+        _values.Fire(action);
+    }
+
+    // ---- With the ball ---------------------------------------------------------------------------------------------
+
+    /// <param name="angle">From the direction of the pass to where he faces.</param>
+    public void Pass(float angle)
+    {
+        _values[PassAngle] = angle;
+        Begin(PlayerParameters.Pass);
+    }
+
+    /// <summary>Ahead with the nearer foot, across, or over his shoulder.</summary>
+    /// <param name="angle">From where he faces to where he shoots.</param>
+    public void Shoot(float angle)
+    {
+        _values[KickAngle] = angle;
+        _values[KickNumber] = angle switch
+        {
+            > 135 or <= -135 => 4,
+            > 55 => 2,
+            > 0 => 0,
+            > -55 => 1,
+            _ => 3,
+        };
+        Begin(Strike);
+    }
+
+    /// <summary>The run-up and kick of a set piece.</summary>
+    /// <param name="start">The share of the run-up that is left out.</param>
+    public void KickSetPiece(float start)
+    {
+        _values[RunUpStart] = start;
+        Begin(RunUpRight);
+        _values[RunUpSpeed] = 1;
+    }
+
+    public void EndRunUp() => _values[RunUpSpeed] = 0;
+
+    public void Trick(int number)
+    {
+        _values[TrickNumber] = number;
+        _values.Reset(ForceStop);
+        _values.Fire(PlayerParameters.Trick);
+    }
+
+    // ---- Without it ------------------------------------------------------------------------------------------------
+
+    public void Tackle(bool slide)
+    {
+        _values.Reset(ForceStop);
+        _values.Fire(slide ? Slide : PlayerParameters.Tackle);
+    }
+
+    /// <summary>How far and for how long an animation carries him until one of its events.</summary>
+    public (float Distance, float Time)? ReachOf(string happening)
+    {
+        foreach (var motion in animator.Machine.Motions)
+        {
+            foreach (var known in motion.Events)
+            {
+                if (known.Name != happening) continue;
+                float share = known.Time / motion.Length(_values);
+                return (motion.Root(0, share, _values).Move.Length(), known.Time / Math.Max(SlowestAnimation, Speed));
+            }
+        }
+        return null;
+    }
+
+    public void LoseBall(bool slide)
+    {
+        // A stop asked for with the fall would break the fall off.
+        _values.Reset(ForceStop);
+        _values.Fire(slide ? Fall : Stagger);
+    }
+}

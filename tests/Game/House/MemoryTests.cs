@@ -1,0 +1,36 @@
+using System.Runtime.CompilerServices;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale.Tests.House;
+
+public class MemoryTests
+{
+    /// <summary>One reference is enough to keep a stadium with all its pictures for the rest of the evening.</summary>
+    [Theory]
+    [InlineData(Core.ScenePratcise)]
+    [InlineData(Core.SceneMain)]
+    public void Nobody_holds_a_game_that_was_left(int scene)
+    {
+        using var host = new Host(new() { Seed = 5, Scenes = SceneTable.Create() });
+        GameInfo.Instance.SetPratciseGame(1);
+        if (scene == Core.SceneMain)
+        {
+            GameInfo.Instance.ResetGame();
+            GameInfo.Instance.SetHomeTeamId(133, true, KitType.Home, 0);
+            GameInfo.Instance.SetAwayTeamId(32, false, KitType.Away, 0);
+        }
+        var left = Play(host, scene);
+        host.Scenes.Load(Core.SceneMainMenu);
+        for (int i = 0; i < 120; i++) host.Frame();
+        GC.Collect();
+        Assert.False(left.IsAlive);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static WeakReference Play(Host host, int scene)
+    {
+        host.Scenes.Load(scene);
+        for (int i = 0; i < 300; i++) host.Frame();
+        return new(scene == Core.SceneMain ? Game.Instance! : PratciseGame.Instance!);
+    }
+}
