@@ -44,9 +44,11 @@ internal sealed class InterfaceDrawer : IDrawer, ISceneGuests
         long began = Stopwatch.GetTimestamp();
         _frame++;
         _painted = 0;
-        foreach (var canvas in host.System<InterfaceSystem>().Canvases)
+        var canvases = host.System<InterfaceSystem>().Canvases;
+        int cover = Cover(canvases);
+        for (int i = 0; i < canvases.Count; i++)
         {
-            foreach (var layer in canvas.Layers)
+            foreach (var layer in canvases[(cover + i) % canvases.Count].Layers)
             {
                 if (layer.Bounds.IsEmpty) continue;
                 if (!_pictures.TryGetValue(layer, out var picture)) _pictures[layer] = picture = new(layer, MakeSheet);
@@ -63,6 +65,16 @@ internal sealed class InterfaceDrawer : IDrawer, ISceneGuests
             _longestPainting = Math.Max(_longestPainting, Stopwatch.GetElapsedTime(began).TotalMilliseconds);
         }
         FreeHidden();
+    }
+
+    /// <summary>What lies over all the rest is painted first: nobody sees a scene before its curtain.</summary>
+    private static int Cover(IReadOnlyList<Canvas> canvases)
+    {
+        for (int i = canvases.Count - 1; i > 0; i--)
+        {
+            if (canvases[i] is { CatchesPointer: true, Mode: CanvasMode.Overlay, Enabled: true }) return i;
+        }
+        return 0;
     }
 
     public void Draw(Host host)

@@ -33,7 +33,7 @@ public class FirstLevelTests
     {
         using var host = new Host(new() { Seed = 5, Scenes = SceneTable.Create() });
         var (_, career) = Play(Way.Keys, "lose");
-        ((HouseVideos)host.Services.Videos).Player = (_, ended) => ended(end);
+        ((HouseVideos)host.Services.Videos).Player = ended => ended(end);
         PratciseGame.Instance!.SkipClicked();
         for (int frames = 0; frames < 300; frames++) host.Frame();
 

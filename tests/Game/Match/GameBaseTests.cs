@@ -45,9 +45,8 @@ public class GameBaseTests
     {
         var scenes = new SceneCatalogue { Missing = static i => new($"scene {i}") }.Add(Vantrel.Kickvale.Core.SceneMainMenu, "menu", static () => new("menu"));
         using var host = new Host(new() { Scenes = scenes });
-        int shown = 0;
-        Action<VideoEnd>? end = null;
-        ((HouseVideos)host.Services.Videos).Player = (_, ended) => (shown, end) = (shown + 1, ended);
+        Advertising videos = new();
+        host.Services.Videos = videos;
         var match = new TeamGame();
         host.Scenes.Open("match", () => new("match") { Components = [match] });
         for (int i = 0; i < 5; i++) host.Frame();
@@ -56,11 +55,25 @@ public class GameBaseTests
         match.QuitClicked(finished);
         match.QuitClicked(finished);
         for (int i = 0; i < 20; i++) host.Frame();
-        Assert.Equal(breaks, shown);
+        Assert.Equal(breaks, videos.Shown);
         Assert.Equal(1 - breaks, loads);
-        end?.Invoke(VideoEnd.ClosedEarly);
+        videos.End?.Invoke(VideoEnd.ClosedEarly);
         for (int i = 0; i < 20; i++) host.Frame();
         Assert.Equal((1, "menu"), (loads, host.Scenes.Active.Name));
         Assert.Empty(host.Faults);
+    }
+    private sealed class Advertising : IVideoService
+    {
+        public int Shown { get; private set; }
+        public Action<VideoEnd>? End { get; private set; }
+
+        public void SetUp(string application, bool consent) { }
+        public bool IsReady(VideoKind kind) => true;
+
+        public bool Show(VideoKind kind, Action<VideoEnd> ended)
+        {
+            (Shown, End) = (Shown + 1, ended);
+            return true;
+        }
     }
 }

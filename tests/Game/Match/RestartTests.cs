@@ -68,5 +68,15 @@ public class RestartTests
         Assert.Equal(carrier.ID, ball.ScorerId);
         while (!match.IsPlaying) Run(0.02f);
         Assert.Same(others.GetKickoffPlayer(), ball.Owner);
+
+        // Whoever takes it outside has put it out, though it only jumped over the line to his feet.
+        Run(0.5f);
+        Place(ball, new(20, 0, 62));
+        other.SetPosition(new(20, 0, 68), useDefaultY: true);
+        other.GiveBall(ball);
+        Run(0.1f);
+        Assert.True(match.BallIsLocked);
+        while (match.BallIsLocked) Run(0.02f);
+        Assert.Equal(mine, ball.Owner?.ParentTeam);
     }
 }

@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 
 /// <summary>
 /// What the game shows where others show advertising: somebody keeps a ball up for a few seconds. It may be closed early;
-/// a reward is only for those who stay.
+/// the reward is only for those who stay.
 /// </summary>
 public sealed class HouseClip : Component
 {
@@ -24,12 +24,11 @@ public sealed class HouseClip : Component
     /// <summary>From now on videos are shown here.</summary>
     public static void Install()
     {
-        if (Host.Current.Services.Videos is HouseVideos videos) videos.Player = static (kind, ended) => Tree.Place(Create(kind, ended));
+        if (Host.Current.Services.Videos is HouseVideos videos) videos.Player = static ended => Tree.Place(Create(ended));
     }
 
-    public static GameObject Create(VideoKind kind, Action<VideoEnd> ended)
+    public static GameObject Create(Action<VideoEnd> ended)
     {
-        bool pays = kind == VideoKind.Rewarded;
         var ball = new BallImage(BallSize);
         var place = new Canvas("ball") { Width = BallSize, Height = BallSize, TakesPointer = false, Children = [ball] };
         var shade = new Canvas("shade")
@@ -62,8 +61,8 @@ public sealed class HouseClip : Component
                             Across = Across.Center,
                             Children =
                             [
-                                new Label(Loc.Get(pays ? "video_reward_title" : "video_break_title")) { Style = Lettering.Title },
-                                new Label(Loc.Get(pays ? "video_reward_text" : "video_break_text")) { Style = Lettering.Lead, Color = Palette.TextSoft },
+                                new Label(Loc.Get("video_reward_title")) { Style = Lettering.Title },
+                                new Label(Loc.Get("video_reward_text")) { Style = Lettering.Lead, Color = Palette.TextSoft },
                             ],
                         },
                         new Canvas("clock")

@@ -13,7 +13,7 @@ public class HouseClipTests
         HouseClip.Install();
         VideoEnd? end = null;
         Assert.True(host.Services.Videos.Show(VideoKind.Rewarded, e => end = e));
-        Assert.False(host.Services.Videos.IsReady(VideoKind.Interstitial));
+        Assert.False(host.Services.Videos.IsReady(VideoKind.Rewarded));
         for (int i = 0; i < 60; i++) host.Frame();
         Assert.True(Time.IsHeld);
 
@@ -22,7 +22,7 @@ public class HouseClipTests
         host.Frame();
         Assert.Equal(expected, end);
         Assert.False(Time.IsHeld);
-        Assert.True(host.Services.Videos.IsReady(VideoKind.Interstitial));
+        Assert.True(host.Services.Videos.IsReady(VideoKind.Rewarded));
         Assert.Empty(host.Faults);
     }
 }

@@ -3,11 +3,10 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Core;
 
-/// <summary>What stands in for a video; --set kind=Interstitial shows the one between matches.</summary>
+/// <summary>What stands in for a video.</summary>
 public sealed class HouseClipScene : IStageScene
 {
     public string Name => "house-clip";
 
-    public GameObject Build(StageOptions options) =>
-        HouseClip.Create(Enum.Parse<VideoKind>(options.Get("kind", nameof(VideoKind.Rewarded))), static end => Log.Info($"{end}"));
+    public GameObject Build(StageOptions options) => HouseClip.Create(static end => Log.Info($"{end}"));
 }

@@ -173,9 +173,17 @@ public partial class Ball
         _checkCollisions = true;
     }
 
+    private void WatchTouchLines(float line)
+    {
+        float away = MathF.Abs(Position.Z);
+        if (_wasAut && !_canBeAut && (away < line - 1 || Owner != null)) (_wasAut, _canBeAut) = (false, true);
+        // Somebody who stood outside has got it, so that it jumped over the line to his feet.
+        if (Owner is { BallInHands: false } && away > line + 1 && _canChangeState && !_isInAut && _canBeAut && Scene.BallCounts.HasFlag(BallSense.Lines)) PassTouchLine();
+    }
+
     private bool Report()
     {
-        if (_wasAut && !_canBeAut && _stadium?.Field is { } field && MathF.Abs(Position.Z) < field.Height - 1) (_wasAut, _canBeAut) = (false, true);
+        if (_stadium?.Field is { } field) WatchTouchLines(field.Height);
         return (_brankaHit && Tell(BallEvent.Goal, _trafenaBrana))
             || (_isBehindGoal && Tell(BallEvent.BehindGoal, _behindGoalSpot?.Branka))
             || (_isInAut && Tell(BallEvent.Out, null));

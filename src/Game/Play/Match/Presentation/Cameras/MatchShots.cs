@@ -94,15 +94,15 @@ public static class MatchShots
             StartEulerAngles = new(10.4f, -96, 0),
         });
         // From the gantry taker, box and goal are in one picture, and the ball is never lost on its way.
-        Both(Core.VirtualCamera_CornerTopLeft, Core.VirtualCamera_CornerTopRight, "corner, far side", new("", 24)
+        Both(Core.VirtualCamera_CornerTopLeft, Core.VirtualCamera_CornerTopRight, "corner, far side", new("", 26)
         {
-            StartPosition = new(-62, 50, -112),
-            StartEulerAngles = new(22, -10, 0),
+            StartPosition = new(-62, Gantry, -96),
+            StartEulerAngles = new(27.4f, -11.5f, 0),
         });
-        Both(Core.VirtualCamera_CornerBottomLeft, Core.VirtualCamera_CornerBottomRight, "corner, near side", new("", 32)
+        Both(Core.VirtualCamera_CornerBottomLeft, Core.VirtualCamera_CornerBottomRight, "corner, near side", new("", 40)
         {
-            StartPosition = new(-70, 50, -112),
-            StartEulerAngles = new(29, -16, 0),
+            StartPosition = new(-70, Gantry, -96),
+            StartEulerAngles = new(38, -25, 0),
         });
         // Over the thrower's shoulder; on the far side the roofs of the dugouts begin right behind.
         shots[Core.VirtualCamera_ThrowinBottom] = new("throw-in, near side", 50)
