@@ -101,6 +101,30 @@ public class MindTests
         return thoughts;
     }
 
+    /// <summary>Nobody can stand with the ball until the clock runs out.</summary>
+    [Fact]
+    public void Whoever_stands_with_the_ball_loses_it()
+    {
+        using var host = Play("played=home");
+        while (Vantrel.Kickvale.Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
+        var match = Vantrel.Kickvale.Game.Instance!;
+        // Nobody sits at the keys.
+        var parts = new List<Component>();
+        Find.All(parts);
+        parts.First(part => part.GetType().Name == "AveragePlayer").Enabled = false;
+        int held = 0;
+        int[] carriers = [2, 5, 6, 8, 9];
+        foreach (int number in carriers)
+        {
+            for (int frame = 0; frame < 240 || !match.IsInPlay; frame++) host.Frame();
+            var carrier = match.HomeTeam.Players[number]!;
+            carrier.GiveBall(Ball.Instance!);
+            match.SwitchControlledPlayer(carrier, ignoreTimer: true, force: true);
+            for (; carrier.HasBall && match.IsInPlay; held++) host.Frame();
+        }
+        Assert.InRange(held / 60f / carriers.Length, 1, 8);
+    }
+
     [Fact]
     public void Thinking_leaves_nothing_to_clean_up()
     {

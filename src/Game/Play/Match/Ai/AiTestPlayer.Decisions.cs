@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 public sealed partial class AiTestPlayer
 {
     private const int WorthAPass = 25;
-    private const float WeakestShot = 0.6f, HardestShot = 0.8f, InsidePost = 7, HalfwayReach = 70, BallAhead = 1.2f, TackleHits = 1.7f, SlideHits = 2.6f;
+    private const float WeakestShot = 0.6f, HardestShot = 0.8f, InsidePost = 7, HalfwayReach = 70, BallAhead = 1.2f, TackleHits = 1.7f, SlideHits = 2.6f, Standing = 1, RoundHim = 3;
 
     public void PlayerAI(float dt)
     {
@@ -125,16 +125,20 @@ public sealed partial class AiTestPlayer
     {
         if (!marked.HasBall) return false;
         if (IsForcedMarking) return true;
-        if (!UseForcedMarking || (_pressTimer += dt) < _aiParentTeam.Skill.ForcedMarkingTimeout) return false;
+        if (!UseForcedMarking || (_pressTimer += dt * marked.Invites) < _aiParentTeam.Skill.ForcedMarkingTimeout) return false;
         _pressTimer = 0;
         return IsForcedMarking = true;
     }
 
-    /// <summary>Where the carrier will be when the tackle strikes.</summary>
+    /// <summary>So many times sooner than for others somebody goes for him: who stands with the ball can't wait for the clock.</summary>
+    internal float Invites => Controller is { RealAvgSpeed: < Standing } ? 4 : 1;
+
+    /// <summary>Where the carrier will be when the tackle strikes. Round somebody who stands he goes to the ball.</summary>
     private Vector3 Meeting(AiTestPlayer carrier)
     {
         float time = IsForcedMarking && carrier.Type != FieldObjectType.Goalkeeper ? SlideReach.Time : TackleReach.Time;
-        return carrier.Position + carrier.Object.Forward * ((carrier.Controller?.RealAvgSpeed ?? 0) * time);
+        float speed = carrier.Controller?.RealAvgSpeed ?? 0;
+        return carrier.Position + carrier.Object.Forward * (speed < Standing ? RoundHim : speed * time);
     }
 
     private Vector3 BeforeCarrier(AiTestPlayer carrier)

@@ -189,7 +189,7 @@ public sealed partial class AiTestTeam
     /// <summary>Nobody has gone to the carrier for long: somebody must.</summary>
     private void PressLater(AiTestPlayer enemy, float dt)
     {
-        _teamForceMarkingTimer += dt;
+        _teamForceMarkingTimer += dt * enemy.Invites;
         if (_teamForceMarkingTimer <= TeamForceMarkingTimeout) return;
         _teamForceMarkingTimer = 0;
         _teamForceMarking = true;
