@@ -40,7 +40,7 @@ public sealed class Gallery : IStageScene
                     Children =
                     [
                         new Row { Spacing = Space.Xxl, Children = [Buttons(), Signs(), Fields()] },
-                        new Row { Spacing = Space.Xxl, Height = 606, Children = [ModesAndWords(), Messages()] },
+                        new Row { Spacing = Space.Xxl, Height = 330, Children = [ModesAndWords(), Messages()] },
                         new Row { Spacing = Space.Xxl, Children = [Heraldry(), Flags()] },
                         new Row { Spacing = Space.Xxl, Children = [Icons(), OverTheMatch()] },
                     ],
