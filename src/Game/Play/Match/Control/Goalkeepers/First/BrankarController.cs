@@ -36,7 +36,7 @@ public sealed partial class BrankarController : PlayerController, IBrankarContro
     public override bool IsAnimating => BlocksInput;
     public override bool IsReady => !BlocksInput && !IsMoving;
 
-    protected override bool BlocksInput => base.BlocksInput || !BodyStates.IsNone(Animator.State(GoalkeeperLayer).Hash) || Animator.Transition(GoalkeeperLayer).Hash != 0;
+    protected override bool IsActing => base.IsActing || !BodyStates.IsNone(Animator.State(GoalkeeperLayer).Hash) || Animator.Transition(GoalkeeperLayer).Hash != 0;
 
     /// <summary>He keeps his goal, or waits at the other end. Now and then he is the one who kicks.</summary>
     internal override bool IsPenaltyMode => Scene is { IsPenalty: true, SetPiece: { } piece } && piece.Taker != Player;
