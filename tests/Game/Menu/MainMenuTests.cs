@@ -119,6 +119,7 @@ public sealed class MainMenuTests : MenuTest
     [Fact]
     public void A_mode_that_cannot_be_built_leads_home_and_blocks_nothing()
     {
+        _faults = 1;
         var menu = Open(new GameModeWrapper(GameModeType.Copa, () => throw new InvalidOperationException("spoilt")));
         menu.EventsClicked();
         menu.GameModeClicked(GameModeType.Copa);

@@ -7,10 +7,12 @@ public abstract class MenuTest : IDisposable
 {
     protected readonly SavedGame _game = new();
     protected Host _host = null!;
+    /// <summary>How many faults the test brings about.</summary>
+    protected int _faults;
 
     public void Dispose()
     {
-        Assert.Empty(_host.Faults);
+        Assert.True(_host.Faults.Count == _faults, string.Join('\n', _host.Faults));
         _host.Dispose();
         _game.Dispose();
         GC.SuppressFinalize(this);

@@ -140,9 +140,4 @@ public sealed class MenuWalkTests : MenuTest
         Find.All(all);
         return all;
     }
-
-    private void Frames(int count)
-    {
-        for (int i = 0; i < count; i++) _host.Frame();
-    }
 }
