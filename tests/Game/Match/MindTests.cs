@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Kickvale;
 using Vantrel.Kickvale.UI;
@@ -43,6 +44,61 @@ public class MindTests
         Assert.Empty(host.Faults);
         Assert.All([.. marks, .. chases], count => Assert.True(count > 300, $"marks {marks[0]}, {marks[1]}, chases {chases[0]}, {chases[1]}"));
         Assert.InRange(marks[1] / (float)marks[0], 0.5f, 2);
+    }
+
+    /// <summary>Whoever stands where the others stood, the pitch turned round, decides as they did.</summary>
+    [Fact]
+    public void Both_sides_think_alike()
+    {
+        using var host = Play();
+        while (Vantrel.Kickvale.Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
+        var match = Vantrel.Kickvale.Game.Instance!;
+        var dice = new Dice(5);
+        for (int round = 0; round < 100; round++)
+        {
+            var spots = Enumerable.Range(0, 22).Select(i => new Vector3(i % 11 == 0 ? (i - 5) * 16 : dice.Range(-95f, 95), 0, dice.Range(-60f, 60))).ToArray();
+            int carrier = dice.Range(1, 11);
+            Assert.Equal(Think(match.HomeTeam, match.AwayTeam, spots, carrier, round), Think(match.AwayTeam, match.HomeTeam, spots, carrier, round));
+        }
+    }
+
+    /// <param name="spots">The attackers' and then the defenders', as a team on the left sees them.</param>
+    private static List<string> Think(Team attacking, Team defending, Vector3[] spots, int carrier, int seed)
+    {
+        float turn = attacking.FieldSide == FieldSide.Left ? 1 : -1;
+        var ball = Ball.Instance!;
+        AiTestPlayer[] everybody = [.. attacking.Players.Concat(defending.Players).Cast<AiTestPlayer>()];
+        Host.Current.Play = new Dice(seed);
+        foreach (int owner in (int[])[12, carrier])
+        {
+            for (int i = 0; i < everybody.Length; i++)
+            {
+                everybody[i].StopAll(force: true);
+                everybody[i].SetPosition(spots[i] * turn, useDefaultY: true);
+                everybody[i].SetAngle(turn * 90);
+                everybody[i].MarkedByPlayers.Clear();
+            }
+            everybody[owner].GiveBall(ball);
+            ball.SetPosition(spots[owner] * turn, useDefaultY: true);
+            foreach (var mind in (AiTestTeam[])[(AiTestTeam)attacking.TeamAI!, (AiTestTeam)defending.TeamAI!])
+            {
+                mind.StartPlaying();
+                mind.ActionCooldown(100);
+                mind.Tick(2);
+            }
+        }
+        var thoughts = new List<string>();
+        foreach (var player in everybody)
+        {
+            var place = player.TargetPosition * turn;
+            thoughts.Add($"{thoughts.Count} to {(int)MathF.Round(place.X)}, {(int)MathF.Round(place.Z)}, marks {Array.IndexOf(everybody, player.MarkedPlayer)} {player.IsTackling}");
+        }
+        var grid = ((AiTestTeam)attacking.TeamAI!).Regions;
+        for (int i = 0; i < grid.All.Length; i++) thoughts.Add($"cell {i}: {grid.IndexToRegion(i, attacking.FieldSide).Weight}");
+        var here = grid.WorldPosToRegion(everybody[carrier].Position);
+        var best = ((AiTestTeam)attacking.TeamAI!).GetBestRegion(here, everybody[carrier]);
+        thoughts.Add($"plays to {(best == null ? null : grid.IndexToRegion(best.Index, attacking.FieldSide))}");
+        return thoughts;
     }
 
     [Fact]

@@ -9,7 +9,7 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public sealed class SparringAI : TeamAIBase
 {
-    private const float ThinkEvery = 0.2f, ShootingRange = 62, Pressure = 9, Patience = 3.5f, KeeperPause = 1.4f, Step = 14, LeastPass = 14, LongestPass = 70, Arrived = 3, WorthARun = 7;
+    private const float ThinkEvery = 0.2f, ShootingRange = 62, Pressure = 9, Patience = 3.5f, KeeperPause = 1.4f, Step = 14, LeastPass = 14, LongestPass = 70, Arrived = 3, WorthARun = 7, InsidePost = 9;
     private const float Cover = 11, Crowd = 17, SeesMate = 0.3f, Daring = 0.3f, Persistence = 4;
 
     private readonly List<(float Distance, SoccerPlayer Player)> _near = [];
@@ -143,7 +143,7 @@ public sealed class SparringAI : TeamAIBase
         float distance = way.Length();
         if (distance < ShootingRange && MathF.Abs(way.Z) < distance * 0.7f && Vector3.Dot(carrier.Object.Forward, way / distance) > 0.6f)
         {
-            carrier.ShootBall(Chance.Range(0.5f, 0.9f));
+            carrier.ShootBall(Stadium.Side(others.FieldSide).GoalShootPoint.WorldPosition with { Z = Chance.Range(-InsidePost, InsidePost) }, Chance.Range(0.5f, 0.9f));
             return;
         }
         bool isPressed = others.GetClosestPlayer(carrier.Position + carrier.Object.Forward * 3, null, includeGoalkeeper: false) is { } enemy

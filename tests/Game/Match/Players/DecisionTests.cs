@@ -65,14 +65,14 @@ public sealed class DecisionTests : IDisposable
     private void Stand(SoccerPlayer player, int x, int y) => player.Position = _cells.RegionToWorldPos(x, y);
 
     [Theory]
-    [InlineData(42, 12, (RegionFlags)0, 90, "shoot")]
-    [InlineData(42, 12, (RegionFlags)0, -90, "move")]
-    [InlineData(40, 14, RegionFlags.TEAMON_FLAG, 90, "pass")]
-    [InlineData(40, 14, RegionFlags.TEAMFOV_FLAG, 90, "pass")]
-    [InlineData(40, 14, RegionFlags.TEAMFOV_FLAG, -90, "move")]
-    [InlineData(40, 14, RegionFlags.MOVERANGE_FLAG, 90, "move")]
-    [InlineData(40, 14, (RegionFlags)0, 90, "")]
-    public void With_the_ball_he_shoots_passes_or_runs(int x, int y, RegionFlags flags, float yaw, string does)
+    [InlineData(42, 12, (RegionFlags)0, 90, "shoot", 0)]
+    [InlineData(42, 12, (RegionFlags)0, -90, "move", 0)]
+    [InlineData(40, 14, RegionFlags.TEAMON_FLAG, 90, "pass", 0)]
+    [InlineData(40, 14, RegionFlags.TEAMFOV_FLAG, 90, "pass", 0)]
+    [InlineData(40, 14, RegionFlags.TEAMFOV_FLAG, -90, "move", 0)]
+    [InlineData(40, 14, RegionFlags.MOVERANGE_FLAG, 90, "move", 0)]
+    [InlineData(40, 14, (RegionFlags)0, 90, "move", -10)]
+    public void With_the_ball_he_shoots_passes_or_runs(int x, int y, RegionFlags flags, float yaw, string does, int charm)
     {
         Stand(_player, 36, 12);
         Stand(_mate, 40, 14);
@@ -81,7 +81,7 @@ public sealed class DecisionTests : IDisposable
         Assert.Equal(does, Decide(x, y, flags));
         _player.Regions!.ClearAll();
         // A cell with which nothing can be done loses its charm.
-        Assert.Equal(does.Length == 0 ? -10 : 0, _player.Regions[x, y]!.Weight);
+        Assert.Equal(charm, _player.Regions[x, y]!.Weight);
     }
 
     [Fact]

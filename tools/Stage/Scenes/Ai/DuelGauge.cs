@@ -27,7 +27,9 @@ internal sealed class DuelGauge : Component, ITellsState
         public Vector3? Goal;
         public Vector3 Way;
         public float Past;
-        public bool Spins;
+        /// <summary>What he was at when he began to spin; how fast and far he has turned since.</summary>
+        public string? Spin;
+        public float Fastest, Turned;
     }
 
     public required Kickvale.Game Match { get; init; }
@@ -64,19 +66,29 @@ internal sealed class DuelGauge : Component, ITellsState
         {
             string how = speed.Length() < Standing ? "standing" : "running";
             Count($"frames of turns over 500 degrees a second, {how}");
-            if (!man.Spins)
+            if (man.Spin == null)
             {
                 Count($"turns over 500 degrees a second, {how}");
-                _moments.Add($"{Time.Frame} spin, {how}: {player.Object.Name}, {player.Type}, {Doing(player.Object.Need<Animator>())}");
+                (man.Spin, man.Fastest, man.Turned) = ($"{Time.Frame} spin, {how}: {player.Object.Name}, {player.Type}, {Doing(player.Object.Need<Animator>())} x{player.Controller!.AnimSpeed:0.00}", 0, 0);
             }
+            man.Fastest = Math.Max(man.Fastest, turned);
+            man.Turned += turned * Time.Delta;
         }
-        man.Spins = !isPlaced && turned > Spin;
+        else if (man.Spin != null)
+        {
+            _moments.Add(FormattableString.Invariant($"{man.Spin}, {man.Fastest:0} a second, {man.Turned:0} degrees"));
+            man.Spin = null;
+        }
         if (!isPlaced) Run(player, ref man, place, speed);
         (man.Place, man.Facing, man.Speed) = (place, facing, speed);
     }
 
-    private static string Doing(Animator animator) =>
-        string.Join(" ", animator.Machine.Layers.Select((layer, i) => layer.States.FirstOrDefault(state => state.Hash == animator.State(i).Hash)?.Name).Where(name => name != "None"));
+    private static string Doing(Animator animator) => string.Join(" ", animator.Machine.Layers.Select((layer, i) =>
+    {
+        string now = Name(animator.State(i).Hash);
+        return animator.NextState(i) is { Hash: not 0 } next ? $"{now}>{Name(next.Hash)}" : now;
+        string Name(int hash) => layer.States.FirstOrDefault(state => state.Hash == hash)?.Name ?? "None";
+    }).Where(name => name != "None"));
 
     /// <summary>Whoever has been sent to a spot that stays where it is should come to rest there.</summary>
     private void Run(SoccerPlayer player, ref Man man, Vector3 place, Vector3 speed)
@@ -114,7 +126,7 @@ internal sealed class DuelGauge : Component, ITellsState
         if (!_since.TryAdd((i, j), Time.Frame) && Time.Frame - _since[(i, j)] == (int)(Long / Time.Delta))
         {
             Count($"bodies in each other for longer than 0.3 s: {who}");
-            _moments.Add($"{_since[(i, j)]} {who}: {a.Object.Name} {a.State}, {b.Object.Name} {b.State}");
+            _moments.Add(FormattableString.Invariant($"{_since[(i, j)]} {who}: {a.Object.Name} {Doing(a.Object.Need<Animator>())}, {b.Object.Name} {Doing(b.Object.Need<Animator>())}, {distance:0.0} apart"));
         }
     }
 

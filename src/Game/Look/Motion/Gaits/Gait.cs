@@ -14,6 +14,10 @@ public static class Gait
     public static float SpeedAt(float share) =>
         share >= 1 ? share * Run : share <= StrollShare ? share / StrollShare * Stroll : Stroll + (share - StrollShare) / (1 - StrollShare) * (Run - Stroll);
 
+    /// <summary>The share of a normal run at which legs keep up with somebody so fast.</summary>
+    public static float ShareAt(float speed) =>
+        speed >= Run ? speed / Run : speed <= Stroll ? speed / Stroll * StrollShare : StrollShare + (speed - Stroll) / (Run - Stroll) * (1 - StrollShare);
+
     private readonly record struct Row(float Speed, float Cycle, float Contact, float Lift, float Hips, float Bob, float Lean, float Arms, float Elbows, float Heel, float Twist)
     {
         public static Row Between(in Row a, in Row b, float t)

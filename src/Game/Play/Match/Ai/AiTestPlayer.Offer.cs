@@ -21,12 +21,14 @@ public sealed partial class AiTestPlayer
         float range = (PositionType switch { TeamPositionType.Attacker => OfferRangeAttacker, TeamPositionType.Midfielder => OfferRangeMidfielder, _ => OfferRangeDefender }) * _aiParentTeam.Skill.OfferShare;
         if ((_offerTimer -= dt) > 0 || range == 0) return place + _offer;
         _offerTimer = Chance.Range(0.7f, 1.3f) * OfferEvery;
+        // Where all is equally free the first way counts, so each team begins ahead.
+        float ahead = _aiParentTeam.IsLeft ? range : -range;
         var best = _offer;
         float most = Room(place + _offer, ball) - WayCost * _offer.Length() + Insists;
         for (int i = 0; i <= 2 * Ways; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / Ways);
-            var offer = i == 2 * Ways ? Vector3.Zero : new Vector3(cos, 0, sin) * (i < Ways ? range : range / 2);
+            var offer = i == 2 * Ways ? Vector3.Zero : new Vector3(cos, 0, sin) * (i < Ways ? ahead : ahead / 2);
             if (Stadium is { } stadium && !stadium.IsInsideField(place + offer, out _)) continue;
             float worth = Room(place + offer, ball) - WayCost * offer.Length();
             if (worth > most) (best, most) = (offer, worth);

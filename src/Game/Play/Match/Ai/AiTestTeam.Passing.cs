@@ -21,7 +21,7 @@ public sealed partial class AiTestTeam
             // Round him, and farther ahead into his run.
             var (sin, cos) = i < Directions ? MathF.SinCos(i * MathF.Tau / Directions) : MathF.SinCos((i - Directions - 1) * ThroughAngle);
             float lead = i < Directions ? PassLead : Skill.ThroughLead;
-            var way = new Vector3(IsLeft ? cos : -cos, 0, sin) * lead;
+            var way = new Vector3(cos, 0, sin) * (IsLeft ? lead : -lead);
             if (!Stadium.Instance!.IsInsideField(mate.Position + way, out _)) continue;
             float free = Freedom(carrier.Position, mate.Position, mate.Position + way) + Skill.AheadBonus * cos * lead;
             if (free > most) (best, most) = (mate.Position + way, free);

@@ -28,12 +28,16 @@ public partial class TeamGame
 
     public override bool IsPlaying => _isInPlay;
 
-    /// <summary>Both teams think. First-generation teams do so by themselves.</summary>
+    /// <summary>
+    /// Both teams think, and each time a coin says who comes first: a team that always did would win more often.
+    /// First-generation teams think by themselves.
+    /// </summary>
     protected void TickMinds()
     {
         UpdatePlayerInfo();
-        Tick(TeamA);
-        Tick(TeamB);
+        var (first, second) = Chance.Range(0, 2) == 0 ? (TeamA, TeamB) : (TeamB, TeamA);
+        Tick(first);
+        Tick(second);
     }
 
     private static void Tick(Team? team)

@@ -155,7 +155,7 @@ public sealed partial class AIController
 
     // ---- Goal and ball ---------------------------------------------------------------------------------------------
 
-    /// <summary>The cells of the goal, and a little the two before each of them.</summary>
+    /// <summary>The cells of the goal, and a little the two before each of them: were they worth much more, a forward would stand there and never shoot.</summary>
     private void WeighGoal()
     {
         int away = FromGoal(_here);

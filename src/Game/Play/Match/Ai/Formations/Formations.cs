@@ -54,8 +54,8 @@ public static class Formations
             FirstSlot(PlayerRolePosition.Midfielder, PlayerRoleSide.Left, new(-60, 22), new(40, 26)),
             FirstSlot(PlayerRolePosition.Midfielder, PlayerRoleSide.Center, new(-66, 0), new(30, 0)),
             FirstSlot(PlayerRolePosition.Midfielder, PlayerRoleSide.Right, new(-60, -22), new(40, -26)),
-            FirstSlot(PlayerRolePosition.Attacker, PlayerRoleSide.Left, new(-26, 34), new(80, 16)),
-            FirstSlot(PlayerRolePosition.Attacker, PlayerRoleSide.Right, new(-26, -34), new(80, -16)),
+            FirstSlot(PlayerRolePosition.Attacker, PlayerRoleSide.Left, new(-26, 44), new(80, 28)),
+            FirstSlot(PlayerRolePosition.Attacker, PlayerRoleSide.Right, new(-26, -44), new(80, -28)),
             FirstSlot(PlayerRolePosition.Attacker, PlayerRoleSide.Center, new(-18, 0), new(80, 0)),
         ],
     };

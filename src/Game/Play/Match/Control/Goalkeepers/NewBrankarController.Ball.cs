@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.Animation;
 using static Vantrel.Kickvale.PlayerParameters;
 
 namespace Vantrel.Kickvale;
@@ -34,7 +35,6 @@ public sealed partial class NewBrankarController
     {
         bool isLeft = Player.ParentTeam is { FieldSide: FieldSide.Left };
         BlocksInput = true;
-        Player.SetAngle(isLeft ? 90 : -90);
         float way = ForcedDistance + Chance.Range(-ForcedSpread, ForcedSpread);
         Player.ShootBall(new(isLeft ? -way : way, 0, 0), fromGround: false, ForcedPower);
         BlocksInput = false;
@@ -94,9 +94,7 @@ public sealed partial class NewBrankarController
             base.PassAnim(target, angle);
             return;
         }
-        LookAt(target);
-        ChangeBallAnchor(false);
-        Begin(HandThrow);
+        Release(target, HandThrow);
     }
 
     public override void ShootBall(Vector3 target, bool fromGround)
@@ -112,15 +110,20 @@ public sealed partial class NewBrankarController
         }
         else
         {
-            LookAt(target);
-            ChangeBallAnchor(false);
-            Begin(Punt);
+            Release(target, Punt);
         }
+    }
+
+    /// <summary>He turns to where he sends it while he draws back.</summary>
+    private void Release(Vector3 target, TriggerParameter how)
+    {
+        TurnTowards(target - Position);
+        ChangeBallAnchor(false);
+        Begin(how);
     }
 
     public override bool StopCharacter(bool stopNav, bool force)
     {
-        _turnToFocus = false;
         if (force) _hasFocusPoint = false;
         return base.StopCharacter(stopNav, force);
     }

@@ -9,7 +9,7 @@ public sealed partial class NewBrankarController
 {
     private const float CarrierLead = 5, FarAway = 25, FacingBall = 0.6f, NearSpot = 16, BehindLine = 121, TakesBall = 16, FacesOut = -0.9f;
 
-    private bool _hasFocus, _turnBack, _turnHome;
+    private bool _hasFocus, _turnBack;
 
     public void AddTarget()
     {
@@ -186,17 +186,14 @@ public sealed partial class NewBrankarController
     private bool ComesHome => IsMoving && Scene.CanAcceptBall && IsWithinPenalty(Position) && GameBall is { } ball && !IsWithinPenalty(ball.Position);
 
     protected override bool TapTurns => false;
-    protected override void OnCameToRest() => _turnHome = true;
-    protected override bool MayTurnToTarget => !IsInVybehFull && !IsInJumpFull;
-    protected override bool KeepsFacing => Watched.IsFocused || Values[Defending];
 
-    private void FaceWhereHeMust()
+    protected override void OnCameToRest()
     {
-        if (Watched.IsFocused) _turnBack = _turnHome = false;
-        if (_turnBack) Object.WorldRotation = Geometry.LookAlong((Position - _basePosition) with { Y = 0 });
-        if (_turnHome && Vector3.DistanceSquared(Position, _basePosition) < NearSpot) ResetRotation();
-        _turnBack = _turnHome = false;
+        if (Vector3.DistanceSquared(Position, _basePosition) < NearSpot) TurnTowards(Vector3.Transform(Vector3.UnitZ, _baseRotation));
     }
+
+    protected override bool MayTurnToTarget => !IsInVybehFull && !IsInJumpFull;
+    protected override bool KeepsFacing => base.KeepsFacing || Values[Defending];
 
     protected override Vector3 Limit(Vector3 move)
     {

@@ -15,7 +15,7 @@ public sealed partial class NewBrankarController
     private SaveMove? _save;
     private Vector3 _focusPoint;
     private float _proceduralDistance = 1;
-    private bool _mirrored, _hasFocusPoint, _isJumping, _turnToFocus;
+    private bool _mirrored, _hasFocusPoint, _isJumping;
 
     /// <summary>Turns how far away a shot comes from, 0 to 1, into how much better his chance is.</summary>
     public Curve HitChanceCurve { get; init; } = Curve.Line(0, 1, 1);
@@ -101,11 +101,19 @@ public sealed partial class NewBrankarController
         if (turnToFocus) StopCharacter();
         _save = save;
         SetMirrored(mirrored);
-        _turnToFocus = turnToFocus;
+        if (turnToFocus) TurnSideways();
         Values[SaveNumber] = (int)save.Number;
         Values[SaveSpeed] = AnimSpeed * pace;
         Values[SaveStart] = startAt;
         Begin(PlayerParameters.Save);
+    }
+
+    /// <summary>He dives sideways, along the line on which the shot will pass him.</summary>
+    private void TurnSideways()
+    {
+        Watched.IsFocused = false;
+        var way = (_focusPoint - Position) with { Y = 0 };
+        if (!IsPenaltyMode && way.LengthSquared() > 1) TurnTowards(Vector3.Cross(way, Vector3.UnitY) * (_mirrored ? -1 : 1));
     }
 
     private void SetMirrored(bool mirrored) => Values[Mirrored] = _mirrored = mirrored;
@@ -141,18 +149,17 @@ public sealed partial class NewBrankarController
 
     public override void OnRootMotion(Vector3 move, float turn)
     {
-        if (_turnToFocus)
-        {
-            var way = (_focusPoint - Position) with { Y = 0 };
-            if (!IsPenaltyMode && way.LengthSquared() > 1) Object.WorldRotation = Geometry.LookAlong(Vector3.Cross(way, Vector3.UnitY) * (_mirrored ? -1 : 1));
-            _turnToFocus = false;
-        }
         if (IsInJumpFull)
         {
+            // His body still turns while he leaps the right way already.
+            move = Vector3.Transform(move, Geometry.Yaw(LeftToTurn));
+            TurnOn();
             Object.WorldPosition += new Vector3(IsPenaltyMode ? 0 : move.X, move.Y, move.Z * _proceduralDistance);
             return;
         }
-        FaceWhereHeMust();
+        // Home he goes with his back to the goal.
+        if (_turnBack && !Watched.IsFocused) TurnAlong(Position - _basePosition);
+        _turnBack = false;
         base.OnRootMotion(move, turn);
     }
 }

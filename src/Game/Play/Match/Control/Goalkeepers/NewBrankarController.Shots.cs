@@ -61,7 +61,6 @@ public sealed partial class NewBrankarController
         _shotPace = Math.Clamp((save.CatchTime - late) / Math.Max(0.05f, time), isSlow ? HeavyLegs : SlowestSave, FastestSave);
         bool isLeft = Player.ParentTeam is { FieldSide: FieldSide.Left };
         StopCharacter();
-        if (save.FarthestReach > 0) Watched.IsFocused = false;
         JumpAnimation(save, isLeft ? Position.Z < point.Z : point.Z < Position.Z, turnToFocus: save.FarthestReach > 0, _shotPace);
     }
 

@@ -90,7 +90,8 @@ public static class PitchTemplate
         var (goal, branka) = GoalTemplate.Create(side);
         float sign = side == FieldSide.Left ? -1 : 1;
         string name = side.ToString();
-        float kickIn = sign * (PitchSize.GoalLine - PitchSize.GoalAreaDepth);
+        // Each to the same hand of his goalkeeper.
+        Vector2 kickIn = new(sign * (PitchSize.GoalLine - PitchSize.GoalAreaDepth), -sign * 8);
         return (goal, new()
         {
             Branka = branka,
@@ -104,8 +105,8 @@ public static class PitchTemplate
             GoalShootPoint = Spot(spots, $"{name} aim", sign * PitchSize.GoalLine, 0),
             PenaltyZ = sign * (PitchSize.GoalLine - PitchSize.PenaltyAreaDepth),
             MatchfinishZ = -sign * 40,
-            KickinPositionBall = Spot(spots, $"{name} goal kick", kickIn, 8),
-            KickinPositionGoalie = Taker(spots, $"{name} goal kick taker", new(kickIn, 8), new(0, 8)),
+            KickinPositionBall = Spot(spots, $"{name} goal kick", kickIn.X, kickIn.Y),
+            KickinPositionGoalie = Taker(spots, $"{name} goal kick taker", kickIn, kickIn with { X = 0 }),
             BottomCorner = Corner(spots, sign, -1),
             TopCorner = Corner(spots, sign, 1),
         });

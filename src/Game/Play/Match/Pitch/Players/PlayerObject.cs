@@ -12,16 +12,19 @@ public static class PlayerObject
 
     private const float Thick = 2.4f;
 
-    public static PlayerTemplate FieldPlayer { get; } = new(PlayerGeneration.Second, static look => Create(look, Mind(FieldObjectType.FieldPlayer)));
-    /// <summary>The same body with the mind of the first generation.</summary>
-    public static PlayerTemplate FirstFieldPlayer { get; } = new(PlayerGeneration.Second, static look => Create(look, FirstMind(FieldObjectType.FieldPlayer)));
+    /// <summary>A goalkeeper chooses the right save rather often for shots from the edge of his area already.</summary>
+    private static readonly Curve s_keeperSees = Curve.Calm((0, 0), (0.1f, 0.8f), (0.4f, 1), (1, 1));
+
+    public static PlayerTemplate FieldPlayer { get; } = new(PlayerGeneration.Second, static look => Create(look, PlayerGeneration.Second));
+    /// <summary>The same figure, moved and led by the first generation.</summary>
+    public static PlayerTemplate FirstFieldPlayer { get; } = new(PlayerGeneration.First, static look => Create(look, PlayerGeneration.First));
 
     private static Component[] Mind(FieldObjectType type, bool isDummy = false) =>
         [new AiTestPlayer { Type = type, Generation = PlayerGeneration.Second, IsDummy = isDummy }, new AI.v2.AIController()];
 
-    private static Component[] FirstMind(FieldObjectType type) => [new Regions(), new AI.v1.AIController(), new SoccerPlayer { Type = type, Generation = PlayerGeneration.Second }];
+    private static Component[] FirstMind(FieldObjectType type) => [new PlayerMovement(), new Regions(), new AI.v1.AIController(), new SoccerPlayer { Type = type }];
 
-    private static GameObject Create(FigureLook look, Component[] mind)
+    private static GameObject Create(FigureLook look, PlayerGeneration generation)
     {
         var collider = new CapsuleCollider { Radius = Radius, Height = Height, Center = new(0, Height / 2, 0) };
         var ballAnchor = new GameObject("ball anchor") { Components = [new BallAnchor()] };
@@ -40,24 +43,29 @@ public static class PlayerObject
                 new GoalAnchors(),
                 new Body { IsKinematic = true },
                 collider,
-                new NewPlayerController
-                {
-                    PlayerCollider = collider, BallAnchorRootMotion = ballAnchor, Indicators = indicators, SmeroveSipky = arrow, SelectorTransform = selector, TrophyLocator = cup,
-                    // Quick enough to be seen in the second frame, slow enough for feet to follow.
-                    Movement = new() { RotSpeed = 6, Acceleration = 0.08f, AccelerationWBall = 0.15f, Decceleration = 0.15f },
-                },
-                .. mind,
+                generation == PlayerGeneration.First
+                    ? new PlayerController
+                    {
+                        PlayerCollider = collider, BallAnchorRootMotion = ballAnchor, Indicators = indicators, SmeroveSipky = arrow, SelectorTransform = selector, TrophyLocator = cup,
+                    }
+                    : new NewPlayerController
+                    {
+                        PlayerCollider = collider, BallAnchorRootMotion = ballAnchor, Indicators = indicators, SmeroveSipky = arrow, SelectorTransform = selector, TrophyLocator = cup,
+                        // Quick enough to be seen in the second frame, slow enough for feet to follow.
+                        Movement = new() { RotSpeed = 6, Acceleration = 0.08f, AccelerationWBall = 0.15f, Decceleration = 0.15f },
+                    },
+                .. generation == PlayerGeneration.First ? FirstMind(FieldObjectType.FieldPlayer) : Mind(FieldObjectType.FieldPlayer),
             ],
             Children = [ballAnchor, cup, selector, marks],
         };
     }
 
-    public static PlayerTemplate Goalkeeper { get; } = new(PlayerGeneration.Second, static look => CreateGoalkeeper(look, Mind(FieldObjectType.Goalkeeper)));
-    public static PlayerTemplate FirstGoalkeeper { get; } = new(PlayerGeneration.Second, static look => CreateGoalkeeper(look, FirstMind(FieldObjectType.Goalkeeper)));
+    public static PlayerTemplate Goalkeeper { get; } = new(PlayerGeneration.Second, static look => CreateGoalkeeper(look, PlayerGeneration.Second));
+    public static PlayerTemplate FirstGoalkeeper { get; } = new(PlayerGeneration.First, static look => CreateGoalkeeper(look, PlayerGeneration.First));
     /// <summary>Where a match is played without goalkeepers: nobody sees him, he holds nothing, and yet his team can take goal kicks.</summary>
-    public static PlayerTemplate StandIn { get; } = new(PlayerGeneration.Second, static look => CreateGoalkeeper(look, Mind(FieldObjectType.Goalkeeper, isDummy: true), isDummy: true));
+    public static PlayerTemplate StandIn { get; } = new(PlayerGeneration.Second, static look => CreateGoalkeeper(look, PlayerGeneration.Second, isDummy: true));
 
-    private static GameObject CreateGoalkeeper(FigureLook look, Component[] mind, bool isDummy = false)
+    private static GameObject CreateGoalkeeper(FigureLook look, PlayerGeneration generation, bool isDummy = false)
     {
         var body = Catcher("body", new(0, 2.7f, 0.3f), new CapsuleCollider { Radius = 1.9f, Height = 6.6f, IsTrigger = true });
         var dive = Reach(SaveMove.FullDive, 3.8f, 8);
@@ -82,15 +90,21 @@ public static class PlayerObject
                 new GoalAnchors(),
                 keeperHands,
                 new Body { IsKinematic = true },
-                new NewBrankarController
-                {
-                    // He chooses the right save rather often for shots from the edge of his area already.
-                    HitChanceCurve = Curve.Calm((0, 0), (0.1f, 0.8f), (0.4f, 1), (1, 1)),
-                    Hands = keeperHands,
-                    DefaultCollider = body.Collider, DiveCollider = dive.Collider, MediumDiveCollider = flat.Collider, DiveGroundCollider = low.Collider, JumpCollider = leap.Collider,
-                    BallAnchorRootMotion = feet, BallAnchorLeftHand = hands, Indicators = indicators, SmeroveSipky = arrow, SelectorTransform = selector,
-                },
-                .. mind,
+                generation == PlayerGeneration.First
+                    ? new BrankarController
+                    {
+                        HitChanceCurve = Curve.Constant(1),
+                        DefaultCollider = body.Collider, DiveCollider = dive.Collider, DiveGroundCollider = low.Collider, JumpCollider = leap.Collider,
+                        BallAnchorRootMotion = feet, BallAnchorHands = hands, Indicators = indicators, SmeroveSipky = arrow, SelectorTransform = selector,
+                    }
+                    : new NewBrankarController
+                    {
+                        HitChanceCurve = s_keeperSees,
+                        Hands = keeperHands,
+                        DefaultCollider = body.Collider, DiveCollider = dive.Collider, MediumDiveCollider = flat.Collider, DiveGroundCollider = low.Collider, JumpCollider = leap.Collider,
+                        BallAnchorRootMotion = feet, BallAnchorLeftHand = hands, Indicators = indicators, SmeroveSipky = arrow, SelectorTransform = selector,
+                    },
+                .. generation == PlayerGeneration.First ? FirstMind(FieldObjectType.Goalkeeper) : Mind(FieldObjectType.Goalkeeper, isDummy),
             ],
             Children = [feet, hands, selector, body.Object, dive.Object, flat.Object, low.Object, leap.Object, gloves.Object, marks],
         };

@@ -6,7 +6,9 @@ namespace Vantrel.Kickvale;
 // What a player of the first generation makes of the cell that his team's mind has chosen for him: one decision for each.
 public partial class SoccerPlayer
 {
-    private const float ShotPower = 0.7f, ShotView = 0.15f, ShortPassView = 0.4f, DirectPassView = 0.1f, EnemyView = 0.25f;
+    private const float ShotPower = 0.7f, ShotView = 0.15f, ShortPassView = 0.4f, DirectPassView = 0.1f, EnemyView = 0.25f, TackleView = 0.7f;
+    // Seconds that a pass takes, less those in which its receiver turns round.
+    private const float FlightStart = -0.1f, FlightPerUnit = 0.027f, RunningSpeed = 10;
     private const int TackleChance = 50, HeldOffset = -10, HeldClears = 2;
 
     private readonly Region[] _line = new Region[4];
@@ -47,7 +49,7 @@ public partial class SoccerPlayer
         bool enemyAhead = EnemyStandsIn(here, team);
         bool turnsToShoot = false;
         if (HasBall && TryShoot(here, next, team, allowed, enemyAhead, out turnsToShoot)) return;
-        if (!HasBall && TryTackle(next, ball, team, allowed)) return;
+        if (!HasBall && TryTackle(ball, team, allowed)) return;
 
         if (HasBall && FindShortPass(here, next, team, allowed) is { } mate)
         {
@@ -56,10 +58,15 @@ public partial class SoccerPlayer
         }
         var target = _regions.RegionToWorldPos(next) with { Y = DefaultY };
         bool isLooseBallThere = !HasBall && ball.Owner == null && next.Index == ball.PositionToIndex;
-        if (!isLooseBallThere && HasBall && allowed.AllowDirectPass && controller.CanPass && !enemyAhead && _regions.CheckFlag(next.Index, RegionFlags.TEAMFOV_FLAG))
+        if (!isLooseBallThere && HasBall && allowed.AllowDirectPass && controller.CanPass && !enemyAhead && _regions.CheckFlag(next.Index, RegionFlags.TEAMFOV_FLAG) && !IsBlocked(here, next))
         {
-            if (Facing(target) >= DirectPassView) PassBall(target);
-            else MoveAndChangeState(target, AllowSprint);
+            if (Facing(target) < DirectPassView) MoveAndChangeState(target, AllowSprint);
+            else if (team.GetClosestPlayer(target, this, includeGoalkeeper: false) is { } runner) PassBall(runner, overridePassPosition: true, IntoRun(runner, target));
+            return;
+        }
+        if (HasBall && controller.CanPass && GainsNothing(here, next, team))
+        {
+            PlayOn(team);
             return;
         }
         if (allowed.AllowMovement && _regions.CheckFlag(next.Index, RegionFlags.MOVERANGE_FLAG))
@@ -68,9 +75,27 @@ public partial class SoccerPlayer
             return;
         }
         if (turnsToShoot) return;
-        // A team-mate behind him can't be passed to: he turns that way first.
-        if (HasBall && _regions.CheckFlag(next.Index, RegionFlags.TEAMON_FLAG) && Facing(target) < ShortPassView) MoveAndChangeState(target, AllowSprint);
-        else Hold(next, controller);
+        Hold(next, controller);
+        // Whoever has the ball can't wait until everybody has left his way.
+        if (HasBall) MoveAndChangeState(target, AllowSprint);
+    }
+
+    /// <summary>As far ahead of him as he gets while the ball is on its way.</summary>
+    private Vector3 IntoRun(SoccerPlayer mate, Vector3 ahead)
+    {
+        var way = ahead - mate.Position;
+        float reach = (FlightStart + FlightPerUnit * GroundDistance(Position, ahead)) * RunningSpeed;
+        return mate.Position + way * Math.Min(1, reach / Math.Max(1, way.Length()));
+    }
+
+    private static bool GainsNothing(Region here, Region next, Team team) => team.FieldSide == FieldSide.Left ? next.X <= here.X : next.X >= here.X;
+
+    /// <summary>Whoever gets no farther looks round for somebody who does, and goes for goal himself when nobody is free.</summary>
+    private void PlayOn(Team team)
+    {
+        var free = Scene.OtherTeam(team) is { } others ? KeeperOutlet.ToThrowTo(this, others) : null;
+        if (free is not null && Facing(free.Position) >= ShortPassView) PassBall(free, overridePassPosition: true, KeeperOutlet.Lead(free));
+        else MoveAndChangeState(free?.Position ?? Stadium!.Branka(Opposite(team.FieldSide)).BrankarSpot with { Y = DefaultY }, AllowSprint);
     }
 
     /// <summary>Nothing can be done there: the cell loses its charm for a while.</summary>
@@ -94,13 +119,16 @@ public partial class SoccerPlayer
         return true;
     }
 
+    /// <summary>An opponent stands right before him on the ball's way.</summary>
+    private bool IsBlocked(Region here, Region next) => _regions!.Trajectory(here, next, _line) > 0 && _regions.CheckFlag(_line[0].Index, RegionFlags.ENEMYON_FLAG);
+
     /// <param name="turns">He faces away from the goal and first goes that way; meanwhile he may still pass.</param>
     private bool TryShoot(Region here, Region next, Team team, GameSettings allowed, bool enemyAhead, out bool turns)
     {
         turns = false;
         if (!allowed.AllowShooting || Controller is not { CanShoot: true } || !IsInGoalRange(next, team.FieldSide)) return false;
         if (enemyAhead || !_regions!.IsAwayGoal(team, next)) return false;
-        if (_regions.Trajectory(here, next, _line) > 0 && _regions.CheckFlag(_line[0].Index, RegionFlags.ENEMYON_FLAG)) return false;
+        if (IsBlocked(here, next)) return false;
         float beyond = _regions.RegionFactory!.RegionWidth * (team.FieldSide == FieldSide.Left ? 1 : -1);
         var target = _regions.RegionToWorldPos(next) with { Y = DefaultY } + new Vector3(beyond, 0, 0);
         turns = Facing(target) < ShotView;
@@ -128,11 +156,17 @@ public partial class SoccerPlayer
         bool IsShort(int cells) => Math.Abs(cells) > allowed.ShortPassMinRange && Math.Abs(cells) < allowed.ShortPassMaxRange;
     }
 
-    private bool TryTackle(Region next, Ball ball, Team team, GameSettings allowed)
+    /// <summary>Whoever is near enough goes for the ball, now and then, wherever else he would rather stand.</summary>
+    private bool TryTackle(Ball ball, Team team, GameSettings allowed)
     {
-        if (!allowed.AllowTackle || Controller is not { CanTackle: true } || !_regions!.CheckFlag(next.Index, RegionFlags.ENEMYWITHBALL_FLAG)) return false;
+        if (!allowed.AllowTackle || Controller is not { CanTackle: true }) return false;
         if (ball.Owner is not SoccerPlayer owner || HoldsInHands(owner) || owner.ParentTeam == team || !owner.CanBeTackled) return false;
         if (Chance.Range(0, 100) <= TackleChance || GroundDistance(Position, ball.Position) >= Scene.RegionFactory!.TackleSafeDistance) return false;
+        if (Facing(ball.Position with { Y = Position.Y }) < TackleView)
+        {
+            MoveAndChangeState(ball.Position with { Y = DefaultY }, AllowSprint);
+            return true;
+        }
         ShouldBeTackling = true;
         _tackleTarget = owner;
         TacklePlayer(slide: false);
