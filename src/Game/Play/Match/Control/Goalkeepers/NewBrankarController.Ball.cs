@@ -117,14 +117,13 @@ public sealed partial class NewBrankarController
     /// <summary>He turns to where he sends it while he draws back.</summary>
     private void Release(Vector3 target, TriggerParameter how)
     {
-        _turnsTo = target - Position;
+        TurnTowards(target - Position);
         ChangeBallAnchor(false);
         Begin(how);
     }
 
     public override bool StopCharacter(bool stopNav, bool force)
     {
-        _turnsTo = null;
         if (force) _hasFocusPoint = false;
         return base.StopCharacter(stopNav, force);
     }
