@@ -11,7 +11,7 @@ public abstract class LevelPlan
 {
     public Fingers Hands { get; internal set; } = null!;
     /// <summary>How well he plays who wants to win.</summary>
-    public Skill Skill { get; internal set; } = Skill.Good;
+    public Skill Skill { get; internal set; } = Skill.Sure;
     /// <summary>Frames since the attempt began.</summary>
     public int Age { get; internal set; }
 
