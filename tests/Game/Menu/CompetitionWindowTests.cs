@@ -249,8 +249,9 @@ public sealed class CompetitionWindowTests : MenuTest
         menu.GameModeClicked(GameModeType.DailyChallenges);
         Frames(40);
         var popup = Find.Any<NamePopup>()!;
-        popup.Field.Text = "Mara";
-        popup.Go.Click();
+        foreach (char letter in "Mara") _host.Input.ReportText(letter);
+        Press(Key.Enter);
+        Press(Key.Enter);
         Frames(60);
         var progress = ProgressManager.Instance.Get<DailyChallengeProgress>();
         Assert.True(progress.HasName);
