@@ -19,8 +19,6 @@ public sealed class InterfaceSystem : HostSystem
     internal KeyWalk Keys { get; }
 
     public IClipboard Clipboard { get; set; } = new OwnClipboard();
-    /// <summary>The player writes, so that letters, Enter and Escape mean nothing else.</summary>
-    public bool IsWriting => Keys.Taker != null;
 
     /// <summary>The canvases that stand in no other, from the back to the front.</summary>
     public IReadOnlyList<Canvas> Canvases

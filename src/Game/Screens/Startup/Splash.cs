@@ -46,6 +46,8 @@ public sealed class Splash : Component, IConfirmWindowClient
         Host.Current.Assets.Load(ReadCatalogues, (_, _) => areRead = true);
         yield return Wait.Until(() => areRead);
         _career = LoadCareer();
+        // They count from the first level on, also before their page was ever open.
+        ProgressManager.Instance.Get<AchievementProgress>().LoadOrCreate();
 
         yield return Wait.Until(() => Title.HasArrived || _isWanted);
         if (Core.HasGDPRConsent)
