@@ -10,5 +10,4 @@ public static class Chance
     public static int Range(int from, int toExclusive) => Dice.Range(from, toExclusive);
     public static float Range(float from, float to) => Dice.Range(from, to);
     public static T Pick<T>(IReadOnlyList<T> of) => Dice.Pick(of);
-    public static Vector2 InDisc() => Dice.InDisc();
 }

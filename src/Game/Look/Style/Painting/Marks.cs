@@ -13,14 +13,6 @@ public static class Marks
         canvas.DrawRoundRect(r.Inset(-7.5f), radius + 7.5f, radius + 7.5f, ring);
     }
 
-    /// <summary>The number of new things.</summary>
-    public static void News(this SKCanvas canvas, float x, float y, int count)
-    {
-        canvas.Disc(x, y, 16.5f, Palette.Night);
-        canvas.Disc(x, y, 13.5f, Palette.Danger);
-        canvas.Text($"{count}", x, y, Lettering.Label.At(18) with { Tracking = 0 }, Palette.Text);
-    }
-
     /// <summary>Says that something has to be earned first.</summary>
     public static void Padlock(this SKCanvas canvas, float x, float y, float radius = 30)
     {

@@ -12,7 +12,7 @@ public sealed class ZoneCarrier : Component
     /// <summary>From now on the zone is his. It goes with him when he leaves.</summary>
     public static void Give(SoccerPlayer carrier, PratciseCheckpoint zone)
     {
-        if (carrier.Controller is NewPlayerController { PlayerCollider: { } body }) body.Enabled = false;
+        if (carrier.Controller is ActingController { PlayerCollider: { } body }) body.Enabled = false;
         zone.Object.Add(new ZoneCarrier(carrier)).Follow();
     }
 

@@ -10,53 +10,28 @@ namespace Vantrel.Kickvale;
 /// Plays a footballer with his animator and moves him by what the animations move. It only asks for things:
 /// how he gets there, and when foot meets ball, is the animation's affair. What he knows and can do lies in his parts; here they are put in order.
 /// </summary>
-public partial class NewPlayerController : AbstractController, IAnimatorDispatcherClient, IRootMotion, ITriggerListener
+public class NewPlayerController : ActingController, IAnimatorDispatcherClient
 {
     private const float NearTarget = 25, SprintArrival = 15, WalkArrival = 5, KeeperArrival = 4, Arrival = 2.25f;
-    private const float LeastWay = 0.1f, SharpTurn = 0.9f, TurnsBy = 14, StrafeDamp = 0.1f, InactiveAfter = 2;
+    private const float LeastWay = 0.1f, SharpTurn = 0.9f, TurnsBy = 14, FacesIt = 2, StrafeDamp = 0.1f;
 
     private readonly Breath _breath;
-    private readonly PaceMeter _pace = new();
     private readonly Route _route = new();
     private readonly Bearing _bearing = new();
-    private readonly Turning _turning = new();
-    private readonly TrickBag _tricks = new();
-    private readonly Recovery _recovery = new();
-    private SoccerPlayer _player = null!;
-    private PersonalSpace _space = null!;
-    private PlayerMoves _moves = null!;
-    private Feelings _feelings = null!;
     private Legs _legs = null!;
-    private Body? _body;
 
-    private BodyStates _states;
-    private float _inactivityTimer, _lockedTurnSpeed = 1;
+    private Vector3? _turnsTo;
+    private float _lockedTurnSpeed = 1;
     private bool _hasInput, _hadInput, _isRunning, _isWalking, _sprintIsAllowed, _lockedOnBall, _lockedMovement;
 
     public NewPlayerController() => _breath = new(this);
 
     public MovementSettings Movement { get; init; } = new();
-    /// <summary>What others run into; off while he kicks and after he has been felled.</summary>
-    public Collider? PlayerCollider { get; init; }
-    public GameObject? BallAnchorRootMotion { get; init; }
-    public GameObject? TrophyLocator { get; init; }
-
-    protected static GameBase Scene => GameBase.Current;
-    protected static Ball? GameBall => Ball.Instance;
-    protected static Stadium? Stadium => Stadium.Instance;
-    protected Animator Animator { get; private set; } = null!;
-    protected AnimatorParameters Values => Animator.Parameters;
-    protected SoccerPlayer Player => _player;
     private protected Watch Watched { get; } = new();
 
     protected override void OnCreated()
     {
-        Animator = Object.Need<Animator>();
-        _player = Object.Need<SoccerPlayer>();
-        _body = Get<Body>();
-        _space = new(_player);
-        _moves = new(Animator);
-        _feelings = new(Values);
+        base.OnCreated();
         _legs = new(Movement, Values);
         _bearing.Faced = Object.Forward;
     }
@@ -64,25 +39,18 @@ public partial class NewPlayerController : AbstractController, IAnimatorDispatch
     // ---- What he is and does ---------------------------------------------------------------------------------------
 
     protected override bool IsSecondGeneration => true;
-    public override FieldObjectType Type => FieldObjectType.FieldPlayer;
-    public override BallOwner GetPlayerComponent => _player;
     public override float Speed => _legs.Speed;
-    public override float RealAvgSpeed => _pace.Average;
     public override bool IsMoving => _legs.Moves;
     public override bool IsWalking => _isWalking;
-    public override bool IsInactive => _inactivityTimer > InactiveAfter;
     public override bool IsLockedOnBall => _lockedOnBall;
     public override bool LockedMovement => _lockedMovement;
-    public override bool IsSlideFull() => _states.Slides;
-    public override bool CanUpdateMovement => _states.IsFree && !IsActionTransition;
-    protected bool IsInIdle => _states.Stands;
-    protected virtual bool IsInIdleFull => _states is { Stands: true, IsFree: true };
-    protected virtual bool IsActionTransition => _states.ChangesAction;
+    public override bool CanUpdateMovement => States.IsFree && !IsActionTransition;
+    protected bool IsInIdle => States.Stands;
+    protected virtual bool IsInIdleFull => States is { Stands: true, IsFree: true };
+    protected virtual bool IsActionTransition => States.ChangesAction;
     /// <summary>A goalkeeper who faces a penalty.</summary>
     protected virtual bool IsPenaltyMode => false;
 
-    /// <summary>He takes no orders.</summary>
-    protected bool BlocksInput { get; set; }
     protected bool HasInput => _hasInput || _hadInput;
     /// <summary>The spot to which he has been sent.</summary>
     public Vector3? Destination => HasTarget ? _route.Target : null;
@@ -91,12 +59,6 @@ public partial class NewPlayerController : AbstractController, IAnimatorDispatch
     protected bool HadTarget { get => _route.HadTarget; set => _route.HadTarget = value; }
     protected bool MaySprint => _sprintIsAllowed;
     protected Vector3 DesiredDirection => _bearing.Wanted;
-
-    public virtual Vector3 Position
-    {
-        get => Object.WorldPosition;
-        set => Object.WorldPosition = value with { Y = DefaultY };
-    }
 
     public override Vector3 LookDirection
     {
@@ -109,23 +71,21 @@ public partial class NewPlayerController : AbstractController, IAnimatorDispatch
     protected override void OnFrame()
     {
         _breath.Recover();
-        _states = new(Animator);
+        LookAtStates();
         if (_lockedOnBall && GameBall is { HasOwner: true }) LockOnBall(false);
         BeginStep();
         if (HasTarget && !(Type == FieldObjectType.Goalkeeper && HasFocus)) FollowTarget();
         Guard();
         SlowDown();
-        HandleIsTackled();
-        _tricks.Rest();
+        Recover();
         Show();
-        if (!IsMoving) _inactivityTimer += Time.Delta;
     }
 
     protected override void OnLateFrame() => (_hadInput, _hasInput) = (_hasInput, false);
 
     protected virtual void BeginStep()
     {
-        if (!_sprintIsAllowed && !_player.IsPlayerControlled && IsSprinting) UpdateSprint(false);
+        if (!_sprintIsAllowed && !Player.IsPlayerControlled && IsSprinting) UpdateSprint(false);
     }
 
     private void FollowTarget()
@@ -142,7 +102,7 @@ public partial class NewPlayerController : AbstractController, IAnimatorDispatch
     protected virtual void Guard()
     {
         Watched.Begin();
-        if (_player.HasBall || !_player.IsPlayerControlled || NearCarrier() is not { } carrier) return;
+        if (Player.HasBall || !Player.IsPlayerControlled || NearCarrier() is not { } carrier) return;
         Watched.IsFocused = Vector3.Dot(Object.WorldPosition - carrier.Position, carrier.Object.Forward) > 0;
         if (!Watched.IsFocused) return;
         Watched.Target = carrier;
@@ -152,7 +112,7 @@ public partial class NewPlayerController : AbstractController, IAnimatorDispatch
     /// <summary>An opponent who comes with the ball.</summary>
     protected BallOwner? NearCarrier()
     {
-        if (GameBall is not { Owner: { Type: not FieldObjectType.Goalkeeper } carrier } || carrier.ParentTeam == _player.ParentTeam) return null;
+        if (GameBall is not { Owner: { Type: not FieldObjectType.Goalkeeper } carrier } || carrier.ParentTeam == Player.ParentTeam) return null;
         return Watched.Minds(Vector3.Distance(Object.WorldPosition, carrier.Position)) ? carrier : null;
     }
 
@@ -162,10 +122,10 @@ public partial class NewPlayerController : AbstractController, IAnimatorDispatch
     {
         if (!_hasInput)
         {
-            if (_states.Tricks) _hasInput = true;
-            if (_player.IsPlayerControlled && !_hadInput) _bearing.Faced = Object.Forward;
+            if (States.Tricks) _hasInput = true;
+            if (Player.IsPlayerControlled && !_hadInput) _bearing.Faced = Object.Forward;
         }
-        if (!HasInput && !HasTarget && (_player.IsPlayerControlled || HadTarget || IsMoving))
+        if (!HasInput && !HasTarget && (Player.IsPlayerControlled || HadTarget || IsMoving))
         {
             _legs.SlowDown();
             if (!HadTarget && _legs.WasTap() && !IsPenaltyMode && !_lockedMovement && TapTurns) TurnOnTheSpot();
@@ -185,7 +145,7 @@ public partial class NewPlayerController : AbstractController, IAnimatorDispatch
     /// <summary>A mere tap does not move him: he looks that way.</summary>
     private void TurnOnTheSpot()
     {
-        if (DesiredDirection.LengthSquared() > 0) LookAt(Position + 5 * DesiredDirection);
+        TurnTowards(DesiredDirection);
         Values[Angle] = 0;
         Values[WaitForTurn] = false;
     }
@@ -201,7 +161,7 @@ public partial class NewPlayerController : AbstractController, IAnimatorDispatch
 
     // ---- Carried by the animation ----------------------------------------------------------------------------------
 
-    public virtual void OnRootMotion(Vector3 move, float turn)
+    public override void OnRootMotion(Vector3 move, float turn)
     {
         if (_lockedMovement)
         {
@@ -211,42 +171,44 @@ public partial class NewPlayerController : AbstractController, IAnimatorDispatch
         {
             TurnAlong(target.Position - Object.WorldPosition);
             Watched.TurnsFirst = false;
+            _turnsTo = null;
+        }
+        else if (_turnsTo != null)
+        {
+            TurnOn();
         }
         else if (turn != 0)
         {
-            TurnBy(turn);
+            TurnBy(_legs.Add(turn));
         }
 
-        float measured = 0;
-        if (!IsInIdleFull || IsMoving || Scene.IsPlaying)
-        {
-            var way = Limit(_space.Keep(move with { Y = 0 }, IsMoving, _states.Tackles));
-            if (_body != null) _body.Slide(way);
-            else Object.WorldPosition += way;
-            Position = Object.WorldPosition;
-            measured = way.Length() / Time.Delta;
-        }
-        _pace.Add(measured);
+        if (!IsInIdleFull || IsMoving || Scene.IsPlaying) Go(move);
+        else Stay();
     }
 
-    /// <summary>He turns as quickly as his feet can follow. Says by how many degrees he is not there yet.</summary>
-    protected float TurnAlong(Vector3 way)
+    /// <summary>From now on he turns to a direction, until he looks there or is told to go.</summary>
+    protected void TurnTowards(Vector3 way) => _turnsTo = way.LengthSquared() > 0 ? way : null;
+
+    /// <summary>By how many degrees he has yet to turn.</summary>
+    protected float LeftToTurn => _turnsTo is { } way ? AngleTo(way) : 0;
+
+    /// <summary>A frame of that.</summary>
+    protected void TurnOn()
     {
-        float angle = Geometry.AngleBetween(Geometry.YawOf(Object.Forward), Geometry.YawOf(way));
-        float turned = Math.Clamp(angle * TurnsBy, -Legs.FastestTurn, Legs.FastestTurn) * Time.Delta;
-        TurnBy(turned);
-        return MathF.Abs(angle - turned);
+        if (_turnsTo is not { } way) return;
+        TurnAlong(way);
+        if (MathF.Abs(AngleTo(way)) < FacesIt) _turnsTo = null;
     }
+
+    /// <summary>He turns as quickly as his feet can follow.</summary>
+    protected void TurnAlong(Vector3 way)
+    {
+        if (!_legs.HaveTurned) TurnBy(Math.Clamp(AngleTo(way) * TurnsBy, -Legs.FastestTurn, Legs.FastestTurn) * Time.Delta);
+    }
+
+    private float AngleTo(Vector3 way) => Geometry.AngleBetween(Geometry.YawOf(Object.Forward), Geometry.YawOf(way));
 
     protected virtual bool MayTurnToTarget => CanTackle;
-
-    /// <summary>Where he may not go, the animation does not carry him.</summary>
-    protected virtual Vector3 Limit(Vector3 move) => move;
-
-    protected virtual void ToggleColliders(bool on)
-    {
-        if (PlayerCollider != null) PlayerCollider.Enabled = on;
-    }
 
     // ---- Orders to move --------------------------------------------------------------------------------------------
 
@@ -256,13 +218,13 @@ public partial class NewPlayerController : AbstractController, IAnimatorDispatch
 
     public override bool IsSprinting => _breath.Sprints;
     public override void ResetSprintStamina() => _breath.Reset();
-    public override bool CanSprint => !BlocksInput && (_states.Stands || _states.Runs || (Type == FieldObjectType.Goalkeeper && _states.Defends));
+    public override bool CanSprint => !BlocksInput && (States.Stands || States.Runs || (Type == FieldObjectType.Goalkeeper && States.Defends));
     public override void Sprint(bool sprint) => _breath.Sprint(sprint);
     public override void UpdateSprint(bool on) => _breath.Ask(on);
 
     public override bool Walk()
     {
-        if (_player.IsDummy || BlocksInput) return false;
+        if (Player.IsDummy || BlocksInput) return false;
         return _isWalking = true;
     }
 
@@ -274,7 +236,7 @@ public partial class NewPlayerController : AbstractController, IAnimatorDispatch
 
     public override bool InputMovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null)
     {
-        if (_lockedOnBall || (Type == FieldObjectType.FieldPlayer && (_states.Slides || _states.Falls))) return false;
+        if (_lockedOnBall || (Type == FieldObjectType.FieldPlayer && (States.Slides || States.Falls))) return false;
         _hasInput = true;
         return MovePlayerTo(dest, allowSprint, isDirection, callback);
     }
@@ -284,17 +246,18 @@ public partial class NewPlayerController : AbstractController, IAnimatorDispatch
         if (BlocksInput) return false;
         dest.Y = isDirection ? 0 : DefaultY;
         if (!isDirection && Vector3.Distance(dest, Object.WorldPosition) < LeastWay) return false;
-        _inactivityTimer = 0;
+        Inactivity = 0;
+        _turnsTo = null;
         _isRunning = !_lockedMovement;
         if (isDirection) HasTarget = false;
         else _route.RunTo(dest, callback);
         _bearing.Wanted = isDirection ? -dest : Vector3.Normalize((dest - Object.WorldPosition) with { Y = 0 });
         Face(allowSprint);
         Values.Reset(Stop);
-        _legs.Aim(Object.Forward, DesiredDirection, _states.Pivots);
+        _legs.Aim(Object.Forward, DesiredDirection, States.Pivots);
         if (CanChangeSpeed) PickUpSpeed();
-        if (_legs.Lean(_player.HasBall && Type == FieldObjectType.FieldPlayer, _states.Pivots)) RotatePlayer(_legs.Angle, Movement.RotSpeed);
-        if (_player.HasBall && _route.IsWalked) _bearing.IsFresh = false;
+        if (_legs.Lean(Player.HasBall && Type == FieldObjectType.FieldPlayer, States.Pivots)) RotatePlayer(_legs.Angle, Movement.RotSpeed);
+        if (Player.HasBall && _route.IsWalked) _bearing.IsFresh = false;
         return _route.IsWalked = true;
     }
 
@@ -303,38 +266,28 @@ public partial class NewPlayerController : AbstractController, IAnimatorDispatch
     /// <summary>The human's player turns into a new direction; a sharp turn ends his sprint.</summary>
     private void Face(bool allowSprint)
     {
-        if (!_player.IsPlayerControlled || IsPenaltyMode) (_sprintIsAllowed, _bearing.Faced) = (allowSprint, DesiredDirection);
+        if (!Player.IsPlayerControlled || IsPenaltyMode) (_sprintIsAllowed, _bearing.Faced) = (allowSprint, DesiredDirection);
         else if (_bearing.Follow(Time.Delta * (_lockedMovement ? _lockedTurnSpeed : Movement.TurnSpeed)) < SharpTurn && IsSprinting) UpdateSprint(false);
     }
 
     private void PickUpSpeed()
     {
-        float seconds = IsPenaltyMode ? Movement.AccelerationPenaltyMode : _player.HasBall ? Movement.AccelerationWBall : Movement.Acceleration;
+        float seconds = IsPenaltyMode ? Movement.AccelerationPenaltyMode : Player.HasBall ? Movement.AccelerationWBall : Movement.Acceleration;
         float fastest = IsSprinting && _breath.IsLeft ? Movement.SprintMovementMult : 1;
-        if (_player is { PositionType: TeamPositionType.Defender, ParentTeam.HasBall: false }) fastest *= Movement.DefenderMovementMult;
+        if (Player is { PositionType: TeamPositionType.Defender, ParentTeam.HasBall: false }) fastest *= Movement.DefenderMovementMult;
         fastest *= _legs.Limit;
-        if (_player.HasBall) fastest *= Movement.MovementPenaltyWithBall;
+        if (Player.HasBall) fastest *= Movement.MovementPenaltyWithBall;
         _legs.PickUp(Math.Min(1, DesiredDirection.LengthSquared()) * (_isWalking ? Movement.WalkingMaxSpeed : fastest), seconds);
     }
 
-    /// <summary>A goalkeeper has his eyes on the ball.</summary>
-    protected virtual bool KeepsFacing => false;
+    /// <summary>His eyes stay on whom he watches, wherever he goes.</summary>
+    protected virtual bool KeepsFacing => Watched.IsFocused;
 
     public override void RotatePlayer(float angle, float rotationSpeed)
     {
-        if (_lockedMovement || _states.Pivots || IsPenaltyMode || KeepsFacing) return;
+        if (_lockedMovement || States.Pivots || IsPenaltyMode || KeepsFacing) return;
         if (_legs.Turn(angle, rotationSpeed) is { } degrees) TurnBy(degrees);
     }
-
-    /// <summary>Turns on the spot in small steps, and only when it is worth one.</summary>
-    public override void TurnTo(Vector3 target)
-    {
-        var way = (target - Object.WorldPosition) with { Y = 0 };
-        if (way.LengthSquared() < 0.01f) return;
-        TurnBy(_turning.Step(Geometry.AngleBetween(Geometry.YawOf(Object.Forward), Geometry.YawOf(way))));
-    }
-
-    private void TurnBy(float degrees) => Object.WorldRotation = Quaternion.Normalize(Object.WorldRotation * Geometry.Yaw(degrees));
 
     public override bool MovePlayerOnPath(Vector3[] path, bool allowSprint, bool force, Action? callback = null)
     {
@@ -350,7 +303,7 @@ public partial class NewPlayerController : AbstractController, IAnimatorDispatch
 
     private void TargetReached()
     {
-        _player.FinishMoving();
+        Player.FinishMoving();
         _route.Arrive();
     }
 
@@ -369,11 +322,12 @@ public partial class NewPlayerController : AbstractController, IAnimatorDispatch
 
     public override bool StopCharacter(bool stopNav, bool force)
     {
-        if (_player.IsDummy) return false;
+        if (Player.IsDummy) return false;
         _route.Forget();
-        if (_states.Stops) return false;
-        _player.FinishMoving();
+        if (States.Stops) return false;
+        Player.FinishMoving();
         _sprintIsAllowed = _isRunning = _isWalking = false;
+        _turnsTo = null;
         Watched.Forget();
         UpdateSprint(false);
         LockOnBall(false);
@@ -381,7 +335,7 @@ public partial class NewPlayerController : AbstractController, IAnimatorDispatch
         _legs.Straighten();
         // An action that has just begun is broken off too.
         if (!force || (IsInIdleFull && !IsActionTransition)) return false;
-        _feelings.StopWaiting();
+        Feelings.StopWaiting();
         Values.Fire(stopNav ? PlayerParameters.ForceStop : Stop);
         FreeFromAction();
         return true;
@@ -391,16 +345,34 @@ public partial class NewPlayerController : AbstractController, IAnimatorDispatch
     public override void StopCharacterAfter(bool force) => StopCharacter(stopNav: true, force);
     public override void StopCharacterAfter(float time, bool force) => StopCharacter(stopNav: true, force);
 
-    public override void ForceStop()
+    protected override void StoppingDone() => _legs.Halt();
+
+    // ---- Called by the animator when a state begins and ends -------------------------------------------------------
+
+    public virtual void AnimatorStateUpdate(int hash, float normalizedTime, AnimatorDispatcher dispatcher) { }
+
+    public virtual void AnimatorStateEntered(int hash, AnimatorDispatcher dispatcher)
     {
-        Values.Fire(PlayerParameters.ForceStop);
-        FreeFromAction();
+        if (IsKick(hash) || PlayerStates.RunUps.Has(hash)) ToggleColliders(false);
     }
 
-    /// <summary>The event that would have freed him never comes.</summary>
-    private void FreeFromAction()
+    public virtual void AnimatorStateExited(int hash, AnimatorDispatcher dispatcher)
     {
-        StopTrick();
-        _player.SafeUnlock();
+        if (PlayerStates.Pivots.Has(hash))
+        {
+            _legs.EndPivot();
+            RotatePlayer(_legs.Angle, Movement.RotSpeed);
+        }
+        else if (IsKick(hash))
+        {
+            ToggleColliders(true);
+        }
+        else if (PlayerStates.RunUps.Has(hash))
+        {
+            ToggleColliders(true);
+            Moves.EndRunUp();
+        }
     }
+
+    private static bool IsKick(int hash) => PlayerStates.Shots.Has(hash) || PlayerStates.Passes.Has(hash) || PlayerStates.ThrowIns.Has(hash);
 }

@@ -33,7 +33,9 @@ public partial class Game
     {
         if (Show is not { } show) return;
         ShowBoard(true);
-        if (HumanTeam != null && !TellTask()) show.TapPrompt.Show(Loc.Get("match_press_play"));
+        if (HumanTeam == null) return;
+        TellTask();
+        show.TapPrompt.Show(Loc.Get("match_press_play"));
     }
 
     private void ShowBegin()

@@ -13,7 +13,6 @@ public partial class PlayerController
     private const float FreeTurning = 7, LockedTurning = 1, WalkReach = 20, WalkShare = 0.25f;
 
     private readonly Route _route = new();
-    private readonly Turning _turning = new();
     private Vector3? _lookDirection;
     private float _turnTimer, _sprintTimer, _waitedForTurn, _stopIn;
     private bool _hasPath, _waitingForTurning, _hasTurned, _wasFocusing, _lockedMovement, _lockedOnBall, _wasLockedOnBall, _timerSuspended;
@@ -25,7 +24,7 @@ public partial class PlayerController
 
     public override bool LockedMovement => _lockedMovement;
     public override bool IsLockedOnBall => _lockedOnBall;
-    public override bool CanSprint => !BlocksInput && !IsTurning;
+    public override bool CanSprint => !BlocksInput && !States.Pivots;
     public override bool IsSprinting => Movement.IsSprinting;
     public override void SuspendTurnTimer(bool suspended) => _timerSuspended = suspended;
 
@@ -117,7 +116,7 @@ public partial class PlayerController
     {
         if (!_timerSuspended) _turnTimer = Player.HasBall ? Math.Max(0, _turnTimer - Time.Delta) : 0;
         if (!_waitingForTurning) return;
-        bool turns = IsTurning;
+        bool turns = States.Pivots;
         _hasTurned |= turns;
         if (_hasTurned) Values[WaitForTurn] = false;
         if (turns || (!_hasTurned && (_waitedForTurn += Time.Delta) < TurnPatience)) return;
@@ -161,17 +160,10 @@ public partial class PlayerController
         _wasFocusing = _hasPath = false;
         _stopIn = _turnTimer = 0;
         if (stopNav || force) Movement.Stop();
-        if (force && IsCarried) ForceStop();
+        if (!force || !IsCarried) return true;
+        Feelings.StopWaiting();
+        ForceStop();
         return true;
-    }
-
-    /// <summary>The event that would have freed him never comes.</summary>
-    public override void ForceStop()
-    {
-        Values.Fire(PlayerParameters.ForceStop);
-        _feelings.StopWaiting();
-        EndTrick();
-        Player.SafeUnlock();
     }
 
     public override void StopCharacterAfter(bool force) => StopCharacterAfter(StopCharacterAfterRelease, force);

@@ -129,7 +129,7 @@ public sealed class PlayerMovement : BaseMovement
             if (!isKeeper) Speed *= ahead < 0 ? StrafingSpeedMod : Geometry.Lerp(1, StrafingSpeedMod, aside);
         }
         _controller.SetMovementAxis(heading, faces || isKeeper);
-        if (!isLocked) _controller.Go(heading * (Speed * Time.Delta));
+        if (!isLocked) _controller.Carry(heading * (Speed * Time.Delta));
     }
 
     /// <summary>The faster he is the wider the bend, and the sharper the bend the slower he gets.</summary>

@@ -26,6 +26,9 @@ public sealed partial class BrankarController : PlayerController, IBrankarContro
     public required Collider DiveGroundCollider { get; init; }
     public required Collider JumpCollider { get; init; }
 
+    /// <summary>They go to the ball the last bit of the way.</summary>
+    public required KeeperHands Hands { get; init; }
+
     /// <summary>He stands as if nailed down, whatever comes.</summary>
     public bool CompleteBlock { get; set; }
 
@@ -36,7 +39,7 @@ public sealed partial class BrankarController : PlayerController, IBrankarContro
     public override bool IsAnimating => BlocksInput;
     public override bool IsReady => !BlocksInput && !IsMoving;
 
-    protected override bool BlocksInput => base.BlocksInput || !BodyStates.IsNone(Animator.State(GoalkeeperLayer).Hash) || Animator.Transition(GoalkeeperLayer).Hash != 0;
+    protected override bool IsActing => base.IsActing || !BodyStates.IsNone(Animator.State(GoalkeeperLayer).Hash) || Animator.Transition(GoalkeeperLayer).Hash != 0;
 
     /// <summary>He keeps his goal, or waits at the other end. Now and then he is the one who kicks.</summary>
     internal override bool IsPenaltyMode => Scene is { IsPenalty: true, SetPiece: { } piece } && piece.Taker != Player;

@@ -1,0 +1,274 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Animation;
+using Vantrel.Engine.Physics;
+using static Vantrel.Kickvale.PlayerParameters;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>
+/// What every footballer can do, however he is moved: play the ball, tackle and fall, rejoice and despair.
+/// Each action only starts an animation; its events, below, call back.
+/// </summary>
+public abstract class ActingController : AbstractController, IRootMotion, ITriggerListener
+{
+    private const float InactiveAfter = 2;
+
+    private readonly PaceMeter _pace = new();
+    private readonly Turning _turning = new();
+    private readonly TrickBag _tricks = new();
+    private readonly Recovery _recovery = new();
+    private PersonalSpace _space = null!;
+    private Body? _body;
+
+    /// <summary>What others run into; off while he kicks and after he has been felled.</summary>
+    public Collider? PlayerCollider { get; init; }
+    public GameObject? BallAnchorRootMotion { get; init; }
+    public GameObject? TrophyLocator { get; init; }
+
+    protected static GameBase Scene => GameBase.Current;
+    protected static Ball? GameBall => Ball.Instance;
+    protected static Stadium? Stadium => Stadium.Instance;
+    protected Animator Animator { get; private set; } = null!;
+    protected AnimatorParameters Values => Animator.Parameters;
+    protected SoccerPlayer Player { get; private set; } = null!;
+    private protected PlayerMoves Moves { get; private set; } = null!;
+    private protected Feelings Feelings { get; private set; } = null!;
+    /// <summary>What his animator did as this frame began.</summary>
+    private protected BodyStates States { get; private set; }
+
+    protected override void OnCreated()
+    {
+        Animator = Object.Need<Animator>();
+        Player = Object.Need<SoccerPlayer>();
+        _body = Get<Body>();
+        (_space, Moves, Feelings) = (new(Player), new(Animator), new(Values));
+    }
+
+    /// <summary>Comes first in each frame.</summary>
+    protected void LookAtStates() => States = new(Animator);
+
+    /// <summary>And this when he has done what he does in it.</summary>
+    protected void Recover()
+    {
+        HandleIsTackled();
+        _tricks.Rest();
+        if (!IsMoving) Inactivity += Time.Delta;
+    }
+
+    public override FieldObjectType Type => FieldObjectType.FieldPlayer;
+    public override BallOwner GetPlayerComponent => Player;
+    public override float RealAvgSpeed => _pace.Average;
+    public override bool IsInactive => Inactivity > InactiveAfter;
+    public override bool IsSlideFull() => States.Slides;
+    /// <summary>Seconds since he last did something.</summary>
+    protected float Inactivity { get; set; }
+    /// <summary>He takes no orders.</summary>
+    protected bool BlocksInput { get; set; }
+
+    public virtual Vector3 Position
+    {
+        get => Object.WorldPosition;
+        set => Object.WorldPosition = value with { Y = DefaultY };
+    }
+
+    // ---- On his feet -----------------------------------------------------------------------------------------------
+
+    public abstract void OnRootMotion(Vector3 move, float turn);
+
+    /// <summary>A step, as far as others and the lines let him.</summary>
+    protected void Go(Vector3 move)
+    {
+        var way = Limit(_space.Keep(move with { Y = 0 }, IsMoving, States.Tackles));
+        if (_body != null) _body.Slide(way);
+        else Object.WorldPosition += way;
+        Position = Object.WorldPosition;
+        _pace.Add(way.Length() / Time.Delta);
+    }
+
+    protected void Stay() => _pace.Add(0);
+
+    /// <summary>Where he may not go, nothing carries him.</summary>
+    protected virtual Vector3 Limit(Vector3 move) => move;
+
+    protected void TurnBy(float degrees) => Object.WorldRotation = Quaternion.Normalize(Object.WorldRotation * Geometry.Yaw(degrees));
+
+    /// <summary>Turns on the spot in small steps, and only when it is worth one.</summary>
+    public override void TurnTo(Vector3 target)
+    {
+        var way = (target - Object.WorldPosition) with { Y = 0 };
+        if (way.LengthSquared() < 0.01f) return;
+        TurnBy(_turning.Step(Geometry.AngleBetween(Geometry.YawOf(Object.Forward), Geometry.YawOf(way))));
+    }
+
+    protected virtual void ToggleColliders(bool on)
+    {
+        if (PlayerCollider != null) PlayerCollider.Enabled = on;
+    }
+
+    public override void ForceStop()
+    {
+        Values.Fire(PlayerParameters.ForceStop);
+        FreeFromAction();
+    }
+
+    /// <summary>The event that would have freed him never comes.</summary>
+    protected void FreeFromAction()
+    {
+        StopTrick();
+        Player.SafeUnlock();
+    }
+
+    // ---- With the ball ---------------------------------------------------------------------------------------------
+
+    public override float AnimSpeed => Moves.Speed;
+    public override void SetAnimSpeed(float speed) => Moves.Speed = speed;
+    private protected void Begin(TriggerParameter action) => Moves.Begin(action);
+
+    public override bool CanPass => !BlocksInput && Player.CanPass;
+    public override bool CanShoot => !BlocksInput && Player.CanShoot;
+    public override void PassAnim(Vector3 target, float angle) => Moves.Pass(angle);
+    public override void ShootAnim(Vector3 target) => Moves.Shoot(Geometry.AngleBetween(Geometry.YawOf(Object.Forward), Geometry.YawOf(target - Position)));
+    public override void PenaltyAnim() => Moves.KickSetPiece(Scene.Moment == Moment.Corner ? RunUp.FromCorner : 0);
+
+    public override void ThrowAnim(Vector3 target, bool start)
+    {
+        if (!start)
+        {
+            if (GameBall is { Owner: SoccerPlayer { IsPlayerControlled: true } thrower } ball) thrower.SetAngle(Scene.ShootingAngle.X - (ball.Position.Z < 0 ? 0 : 180));
+            else LookAt(target);
+        }
+        Begin(ThrowIn);
+    }
+
+    public override bool CanSpecialMove => !BlocksInput && !_tricks.IsOpen && Player.CanSpecialMove;
+    public override bool IsSpecialMove => _tricks.IsOpen;
+
+    public override bool SpecialMoveAnim()
+    {
+        if (_tricks.Draw() is not { } trick) return false;
+        Moves.Trick(trick);
+        return true;
+    }
+
+    private void StopTrick() => _tricks.Close(Scene.Rules.TricksTire);
+
+    public override void GiveBall(bool hasBall, bool inHands)
+    {
+        Inactivity = 0;
+        if (hasBall && !inHands) Values.Fire(FirstTouch);
+    }
+
+    public override void ChangeBallAnchor(bool inHands)
+    {
+        if (Player.Ball is { } ball && GetBallAnchor(inHands) is { } anchor) ball.Parent = anchor;
+    }
+
+    public override GameObject? GetBallAnchor(bool hands) => BallAnchorRootMotion;
+
+    void ITriggerListener.OnTriggerExit(Collider own, Collider other) { }
+
+    /// <summary>A loose ball at his feet is his.</summary>
+    void ITriggerListener.OnTriggerEnter(Collider own, Collider other)
+    {
+        if (Player.HasBall || Player.Type == FieldObjectType.Goalkeeper || other.Object.Layer != Layers.Ball) return;
+        if (GameBall is not { HasOwner: false } ball || !ball.CanCatch(Player) || !Scene.CanAcceptBall) return;
+        ball.Stop();
+        Player.GiveBall(ball);
+    }
+
+    // ---- Tackles ---------------------------------------------------------------------------------------------------
+
+    public override bool CanTackle => !BlocksInput && !States.Tackles && Player.CanTackle;
+    public override bool CanBeTackled => Player.CanBeTackled;
+    public override void TackleAnim(bool slide) => Moves.Tackle(slide);
+    public override (float Distance, float Time)? TackleReach(bool slide) => Moves.ReachOf(slide ? nameof(SlideTackle) : nameof(Tackle));
+
+    public override void Stagger(bool slide)
+    {
+        _recovery.HasFallen = slide;
+        if (slide) StopCharacter(stopNav: true, force: true);
+        Moves.LoseBall(slide);
+    }
+
+    public override void SetIsTackled()
+    {
+        if (_recovery.Begin()) ToggleColliders(false);
+    }
+
+    protected virtual void HandleIsTackled()
+    {
+        if (_recovery.Ends()) ToggleColliders(true);
+    }
+
+    // ---- Joy and sorrow --------------------------------------------------------------------------------------------
+
+    public override void HoldTrophy(bool hold) => Feelings.HoldTrophy(hold);
+    public override void Stretch(bool stretch) => Feelings.Stretch(stretch);
+    public override void GiveTrophy(GameObject trophy) => trophy.SetParent(TrophyLocator ?? Object, keepWorld: false);
+    public override void BlockGoalAnimations(bool blocked) => Values[PlayerParameters.BlockGoalAnimations] = blocked;
+    public override void ForceStopAnimations() => ForceStop();
+    protected virtual int AnySorrow() => ShowChance.Value switch { > 0.8f => 3, > 0.6f => 4, >= 0.4f => 10, _ => 11 };
+    protected virtual int RunningJoy() => ShowChance.Range(1, 5);
+
+    public override void PlayUpperBodyAnim(int animId)
+    {
+        Values[SpecialId] = animId;
+        Values.Fire(Special);
+    }
+
+    public override void Cry(bool cry, bool rootMotion, int animId, float offset)
+    {
+        if (cry && Player.HasBall) Player.GiveBall(null);
+        if (cry) Feelings.Weep(animId >= 1 ? animId : AnySorrow(), offset);
+        else Feelings.Calm();
+    }
+
+    public override void Celebrate(bool celebrate, bool run, float offset)
+    {
+        if (celebrate && Player.HasBall) Player.GiveBall(null);
+        if (!celebrate) Feelings.EndJoy();
+        else if (!run && IsSlideFull()) StartRoutine(Feelings.RejoiceAfter(IsSlideFull, offset));
+        else Feelings.Rejoice(run ? RunningJoy() : 0, offset);
+    }
+
+    public override void CelebrateRun(Vector3 target)
+    {
+        Sprint(true);
+        MovePlayerOnPath([target], allowSprint: true, force: true, () =>
+        {
+            UpdateSprint(false);
+            Celebrate(true, true, 0);
+        });
+    }
+
+    // ---- Called by the clips at the frame in which it happens ------------------------------------------------------
+
+    protected void PassingBall() => Player.FinishPassing();
+    protected void ShootingDoneEvent() => Player.FinishShooting();
+    protected virtual void PenaltyDoneEvent() => Player.FinishShooting();
+    protected void RohDone() => Moves.EndRunUp();
+    protected void GK_KickInShoot() => Player.FinishGoalKeeperKickin();
+    protected void Throw() => Player.FinishThrowing();
+    protected void Tackle() => Player.FinishTackling(slide: false);
+    protected void SlideTackle() => Player.FinishTackling(slide: true);
+    protected abstract void StoppingDone();
+
+    protected void TrickDoneEvent()
+    {
+        Player.Lock(false);
+        StopTrick();
+    }
+
+    /// <summary>A trick counts when an opponent stands close enough to be fooled.</summary>
+    protected void Trick()
+    {
+        if (!Player.IsPlayerControlled || !Player.HasBall || Player.ParentTeam is not { } team) return;
+        foreach (var opponent in Scene.OtherTeam(team)?.Players ?? [])
+        {
+            if (opponent is null || Vector3.Distance(opponent.Position, Position) >= Core.TackleDist) continue;
+            Scene.StatUpdated(team.TeamSide, GameStatType.Trick, true);
+            return;
+        }
+    }
+}
