@@ -41,11 +41,12 @@ public sealed partial class BrankarController
         if (misses)
         {
             Dive(dive, !mirrored, goal.Width / 4);
+            Hands.Reaches = false;
             return;
         }
         _hasFocusPoint = true;
         var save = f.Y < PickGroundHeightMax ? SaveMove.PickUp : f.Y < WaistHeight ? SaveMove.Catch : SaveMove.HighCatch;
-        if (beside > goal.Width / 4 || beside > SaveMove.AtHisBody + SideStep * (timeToGoal - save.CatchTime))
+        if (beside > goal.Width / 4 || beside > SaveMove.AtHisBody + SideStep * Math.Max(0, timeToGoal - save.CatchTime))
         {
             _waitingSave = StartRoutine(SaveLater(timeToGoal - dive.CatchTime, () => Dive(dive, mirrored, beside, dive.CatchTime / timeToGoal)));
             return;
@@ -98,6 +99,7 @@ public sealed partial class BrankarController
     {
         StopCharacter();
         _save = save;
+        (Hands.Reaches, Hands.Flies) = (true, save.FarthestReach > 0 || save == SaveMove.HighCatch);
         Values[Mirrored] = mirrored;
         Values[SaveNumber] = (int)save.Number;
         Values[SaveSpeed] = AnimSpeed * Math.Clamp(hurry, 1, Hurried);
@@ -111,6 +113,7 @@ public sealed partial class BrankarController
     protected override void ToggleColliders(bool on)
     {
         _save = null;
+        Hands.Reaches = Hands.Flies = false;
         ForgetShot();
         SwitchColliders(on ? DefaultCollider : null);
     }
