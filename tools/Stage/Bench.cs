@@ -36,16 +36,20 @@ internal static partial class Bench
         var lengths = new List<double>(frames);
         var real = new Stopwatch();
         long bytes = 0;
+        int frugal = 0;
         for (int i = -WarmUp; i < frames && !host.WantsToQuit; i++)
         {
             if (i == 0)
             {
                 GC.Collect();
+                frugal = 0;
                 real.Start();
                 bytes = GC.GetAllocatedBytesForCurrentThread();
             }
             diary.Begin();
+            long before = GC.GetAllocatedBytesForCurrentThread();
             host.Frame();
+            if (GC.GetAllocatedBytesForCurrentThread() == before) frugal++;
             diary.End();
             if (i >= 0) lengths.Add(diary.Last);
         }
@@ -58,6 +62,7 @@ internal static partial class Bench
             figures["frameMsMedian"] = Math.Round(lengths[lengths.Count / 2], 4);
             figures["frameMsP99"] = Math.Round(lengths[(int)(lengths.Count * 0.99)], 4);
             figures["bytesPerFrame"] = Math.Round(bytes / (double)lengths.Count, 1);
+            figures["framesWithoutAllocation"] = $"{100.0 * frugal / lengths.Count:0.0} %";
             figures["memoryMb"] = Math.Round(Environment.WorkingSet / 1048576.0, 1);
             figures["timesRealTime"] = Math.Round(speed, 1);
         }

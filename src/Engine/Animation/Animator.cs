@@ -44,8 +44,6 @@ public sealed class Animator : Component
     /// <summary>During a change the state that comes.</summary>
     public StateInfo NextState(int layer = 0) => _layers[layer].Next;
     public TransitionInfo Transition(int layer = 0) => _layers[layer].Transition;
-    public void SetLayerWeight(int layer, float weight) => _layers[layer].Weight = weight;
-    public float GetLayerWeight(int layer) => _layers[layer].Weight;
 
     // ---- Orders ----------------------------------------------------------------------------------------------------
 
@@ -56,8 +54,6 @@ public sealed class Animator : Component
     /// <summary>Flows into a state, from a share of its length; progress says how far the change has come already.</summary>
     public void CrossFade(int state, float seconds, float at = 0, float progress = 0, int layer = -1) =>
         Holding(state, layer).CrossFade(state, seconds, at, progress);
-    public void CrossFade(string state, float seconds, float at = 0, float progress = 0, int layer = -1) =>
-        CrossFade(NameHash.Of(state), seconds, at, progress, layer);
 
     private LayerPlayer Holding(int state, int layer)
     {

@@ -8,8 +8,6 @@ public sealed class AssetLoader
 
     internal AssetLoader(Host host) => _host = host;
 
-    public bool IsBusy => _waiting.Count > 0;
-
     /// <param name="done">Hears the result, or none and the reason.</param>
     public void Load<T>(Func<T> read, Action<T?, Exception?> done) where T : class
     {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vantrel.Engine;
 
 /// <summary>The input of the current host in this frame.</summary>
@@ -8,8 +6,6 @@ public static class Input
     private static InputState State => Host.Current.Input;
 
     public static ReadOnlySpan<Touch> Touches => State.Touches;
-    public static Vector2 Mouse => State.Mouse;
-    public static float Wheel => State.Wheel;
     public static string Typed => State.Typed;
     public static bool AnyPressed => State.AnyPressed;
     public static bool IsDown(Key key) => State.IsDown(key);

@@ -10,9 +10,6 @@ public sealed class InputMap
 
     public void Axis(string name, Key[] less, Key[] more, PadAxis stick = PadAxis.None) => _axes[name] = (less, more, stick);
 
-    /// <summary>The keys of a button, for showing them to the player.</summary>
-    public IReadOnlyList<Key> KeysOf(string button) => _buttons.GetValueOrDefault(button, []);
-
     internal bool Any(string button, Func<Key, bool> is_)
     {
         foreach (var key in _buttons.GetValueOrDefault(button, []))

@@ -14,13 +14,13 @@ public sealed class InterfaceSystem : HostSystem
     {
         _pointers = new(this);
         Keys = new(this);
+        // The first text would wait for it, and the painting library looks through all fonts of the machine before.
+        Task.Run(static () => FontFamily.Inter);
     }
 
     internal KeyWalk Keys { get; }
 
     public IClipboard Clipboard { get; set; } = new OwnClipboard();
-    /// <summary>The player writes, so that letters, Enter and Escape mean nothing else.</summary>
-    public bool IsWriting => Keys.Taker != null;
 
     /// <summary>The canvases that stand in no other, from the back to the front.</summary>
     public IReadOnlyList<Canvas> Canvases

@@ -22,7 +22,6 @@ public sealed class Scenes
     public Scene Active { get; private set; }
     public IReadOnlyList<Scene> Loaded => _loaded;
     public SceneCatalogue Catalogue => _catalogue;
-    public bool IsLoading => _loads.Count > 0;
     public Signal<Scene> SceneLoaded { get; } = new();
 
     public bool IsLoaded(int index) => _loaded.Exists(s => s.Index == index);

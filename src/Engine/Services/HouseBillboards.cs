@@ -4,5 +4,4 @@ namespace Vantrel.Engine;
 public sealed class HouseBillboards : IBillboardService
 {
     public void SetUp(string authorisation, bool consent, string language, string userId) { }
-    public string? PictureFor(string placement) => null;
 }

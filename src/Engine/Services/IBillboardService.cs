@@ -5,7 +5,4 @@ public interface IBillboardService
 {
     /// <summary>Comes once, before anything is asked. Nothing of the user but his language and a digest is told.</summary>
     void SetUp(string authorisation, bool consent, string language, string userId);
-
-    /// <summary>The picture for a placement by its path below content/, or none.</summary>
-    string? PictureFor(string placement);
 }

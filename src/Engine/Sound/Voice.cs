@@ -16,7 +16,6 @@ internal sealed class Voice(AudioClip clip, float volume, bool loop)
     public bool IsPaused;
     public bool IsStopped;
 
-    public AudioClip Clip => clip;
     /// <summary>Seconds since the beginning, without pauses, by the clock of the game.</summary>
     public float Age { get; private set; }
 

@@ -41,12 +41,6 @@ public sealed class Preferences
     public bool Has(string key) => _values.ContainsKey(key);
     public void Delete(string key) => _changed |= _values.Remove(key);
 
-    public void DeleteAll()
-    {
-        _changed |= _values.Count > 0;
-        _values.Clear();
-    }
-
     /// <summary>Brings all changes to the disk. Says whether they are there.</summary>
     public bool Flush()
     {

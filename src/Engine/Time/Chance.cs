@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vantrel.Engine;
 
 /// <summary>Chance that decides something in the game: a seeded match always goes the same way.</summary>
@@ -10,5 +8,4 @@ public static class Chance
     public static int Range(int from, int toExclusive) => Dice.Range(from, toExclusive);
     public static float Range(float from, float to) => Dice.Range(from, to);
     public static T Pick<T>(IReadOnlyList<T> of) => Dice.Pick(of);
-    public static Vector2 InDisc() => Dice.InDisc();
 }

@@ -12,11 +12,4 @@ public sealed class Material(string shader)
     /// <summary>Seen from behind as well.</summary>
     public bool TwoSided { get; init; }
     public ShaderValues Values { get; } = new();
-
-    public Material Copy()
-    {
-        var copy = new Material(Vertex) { Fragment = Fragment, Shadow = Shadow, Blend = Blend, TwoSided = TwoSided };
-        Values.CopyTo(copy.Values);
-        return copy;
-    }
 }

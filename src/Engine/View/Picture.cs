@@ -23,7 +23,6 @@ public sealed class Picture
     /// <summary>Counts the changes.</summary>
     public int Version { get; private set; }
 
-    public static Picture Gray(int width, int height, byte[] pixels, bool repeats = false) => new(width, height, PictureFormat.Gray, pixels) { Repeats = repeats };
     public static Picture Color(int width, int height, byte[] pixels, bool repeats = false) => new(width, height, PictureFormat.Color, pixels) { Repeats = repeats };
 
     /// <summary>Numbers that a shader reads with texelFetch.</summary>

@@ -18,7 +18,6 @@ public sealed class ShaderValues
 
     private readonly List<Value> _values = [];
 
-    public IReadOnlyList<Value> All => _values;
     public int Count => _values.Count;
     public Value this[int index] => _values[index];
 
@@ -27,7 +26,6 @@ public sealed class ShaderValues
     public void Set(string name, Vector2 value) => Find(name, Kind.Vector2).Vector = new(value, 0, 0);
     public void Set(string name, Vector3 value) => Find(name, Kind.Vector3).Vector = new(value, 0);
     public void Set(string name, Vector4 value) => Find(name, Kind.Vector4).Vector = value;
-    public void Set(string name, Matrix4x4 value) => Find(name, Kind.Matrix).Matrix = value;
     public void Set(string name, Picture value) => Find(name, Kind.Picture).Picture = value;
 
     private Value Find(string name, Kind kind)
@@ -41,14 +39,5 @@ public sealed class ShaderValues
         var made = new Value(name, kind);
         _values.Add(made);
         return made;
-    }
-
-    public void CopyTo(ShaderValues other)
-    {
-        foreach (var value in _values)
-        {
-            var copy = other.Find(value.Name, value.Kind);
-            (copy.Vector, copy.Matrix, copy.Picture) = (value.Vector, value.Matrix, value.Picture);
-        }
     }
 }

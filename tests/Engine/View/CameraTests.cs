@@ -15,7 +15,7 @@ public class CameraTests
     }
 
     [Fact]
-    public void WhatLiesToTheRightOfTheCameraIsOnTheRightOfTheScreen()
+    public void What_lies_to_the_right_of_the_camera_is_on_the_right_of_the_screen()
     {
         using var host = new Host();
         var camera = At(new(0, 10, -50), new(10, 0, 0));
@@ -30,7 +30,7 @@ public class CameraTests
     [InlineData(100, 650)]
     [InlineData(640, 360)]
     [InlineData(1200, 20)]
-    public void PlacesOnTheScreenLeadIntoTheWorldAndBack(float x, float y)
+    public void Places_on_the_screen_lead_into_the_world_and_back(float x, float y)
     {
         using var host = new Host();
         var camera = At(new(3, 12, -40), new(20, 35, 0));
@@ -42,7 +42,7 @@ public class CameraTests
     }
 
     [Fact]
-    public void AClipMovesTheCameraAndItsLens()
+    public void A_clip_moves_the_camera_and_its_lens()
     {
         using var host = new Host();
         var parts = new AnimatedProperties();

@@ -25,7 +25,7 @@ public class DirectionTests
     }
 
     [Fact]
-    public void ThePictureGlidesToTheCameraThatWasTurnedOnLast()
+    public void The_picture_glides_to_the_camera_that_was_turned_on_last()
     {
         using var host = new Host();
         var (eye, brain) = PlaceEye();
@@ -46,7 +46,7 @@ public class DirectionTests
     }
 
     [Fact]
-    public void TheHigherPriorityIsShownWhateverIsTurnedOnLater()
+    public void The_higher_priority_is_shown_whatever_is_turned_on_later()
     {
         using var host = new Host();
         var (eye, _) = PlaceEye();
@@ -57,7 +57,7 @@ public class DirectionTests
     }
 
     [Fact]
-    public void AVirtualCameraKeepsItsDistanceAndItsAim()
+    public void A_virtual_camera_keeps_its_distance_and_its_aim()
     {
         using var host = new Host();
         var ball = Tree.Place(new GameObject("ball"));
@@ -72,7 +72,7 @@ public class DirectionTests
     }
 
     [Fact]
-    public void ASequenceShowsItsShotsAndCallsItsCuesOnce()
+    public void A_sequence_shows_its_shots_and_calls_its_cues_once()
     {
         using var host = new Host();
         GameObject first = PlaceVirtual(1, isActive: false), second = PlaceVirtual(2, isActive: false);

@@ -20,7 +20,7 @@ public class ParticleTests
     }
 
     [Fact]
-    public void ARoundEndsWhenItsLastParticleHasGone()
+    public void A_round_ends_when_its_last_particle_has_gone()
     {
         using var host = new Host();
         var particles = Place(new() { Burst = 5, Rate = 10, Duration = 1, Delay = 0.5f, Lifetime = new(1, 1) });
@@ -41,7 +41,7 @@ public class ParticleTests
     }
 
     [Fact]
-    public void ALoopGoesOnUntilItIsStoppedAndNeverHoldsMoreThanItsMost()
+    public void A_loop_goes_on_until_it_is_stopped_and_never_holds_more_than_its_most()
     {
         using var host = new Host();
         var particles = Place(new() { Most = 20, Rate = 500, Duration = 0.2f, Loops = true, Lifetime = new(0.5f, 0.5f) });
@@ -60,7 +60,7 @@ public class ParticleTests
     [InlineData(0.25f, 255, 0)]
     [InlineData(0.5f, 128, 128)]
     [InlineData(1f, 0, 255)]
-    public void AGradientBlendsBetweenItsColours(float at, int red, int blue)
+    public void A_gradient_blends_between_its_colours(float at, int red, int blue)
     {
         var color = new Gradient((0.25f, SKColors.Red), (0.75f, SKColors.Blue)).At(at) * 255;
         Assert.True(Vector4.Distance(color, new(red, 0, blue, 255)) < 1.5f);

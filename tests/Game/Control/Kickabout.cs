@@ -27,8 +27,13 @@ internal sealed class Kickabout : IDisposable
     private readonly Match _match;
     private readonly List<BallLaunch> _kicks = [];
 
-    public Kickabout(bool swipe, params Vector2[] places)
+    private readonly PlayerGeneration _generation;
+
+    public Kickabout(bool swipe, params Vector2[] places) : this(PlayerGeneration.Second, swipe, places) { }
+
+    public Kickabout(PlayerGeneration generation, bool swipe, params Vector2[] places)
     {
+        _generation = generation;
         Host = new(new() { Seed = 7 });
         Host.Storage.Preferences.SetInt(Vantrel.Kickvale.Core.SwipeToggleKey, swipe ? 1 : 0);
         Team mine = new() { IsPlayerControlled = true }, others = new();
@@ -74,7 +79,7 @@ internal sealed class Kickabout : IDisposable
     public SoccerPlayer Keep()
     {
         var team = _match.TeamA!;
-        var keeper = Join(team, 1, default, PlayerObject.Goalkeeper);
+        var keeper = Join(team, 1, default, _generation == PlayerGeneration.First ? PlayerObject.FirstGoalkeeper : PlayerObject.Goalkeeper);
         team.Players = [keeper];
         team.SetupBrankarByFieldSide();
         _match.Begin(GameState.PenaltyDefending);
@@ -103,9 +108,9 @@ internal sealed class Kickabout : IDisposable
         return taker;
     }
 
-    private static SoccerPlayer Join(Team team, int number, Vector2 place, PlayerTemplate? template = null)
+    private SoccerPlayer Join(Team team, int number, Vector2 place, PlayerTemplate? template = null)
     {
-        var player = Tree.Place((template ?? PlayerObject.FieldPlayer).Create(new() { Kit = new(KitPattern.Plain, SKColors.White, SKColors.White, SKColors.Black) })).Need<SoccerPlayer>();
+        var player = Tree.Place((template ?? (_generation == PlayerGeneration.First ? PlayerObject.FirstFieldPlayer : PlayerObject.FieldPlayer)).Create(new() { Kit = new(KitPattern.Plain, SKColors.White, SKColors.White, SKColors.Black) })).Need<SoccerPlayer>();
         player.SetupData(team, number, null);
         player.Setup();
         player.SetPosition(new(place.X, 0, place.Y), useDefaultY: true);

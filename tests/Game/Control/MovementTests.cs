@@ -113,18 +113,21 @@ public class MovementTests
         var carrier = isPlayed ? played : other;
         game.GiveBall(carrier);
         game.Play(isPlayed ? carrier : played);
-        float farthest = 0;
+        float farthest = 0, fastest = 0;
         for (int i = 0; i < 200; i++)
         {
             var way = new Vector3(i < 60 ? -1 : 1, 0, 0);
             if (isPlayed) carrier.Controller!.InputMovePlayerTo(way, allowSprint: false, isDirection: true);
             else carrier.Controller!.MovePlayerTo(way, allowSprint: false, isDirection: true);
+            float facing = Geometry.YawOf(carrier.Object.Forward);
             game.Run(1);
+            fastest = Math.Max(fastest, 60 * MathF.Abs(Geometry.AngleBetween(facing, Geometry.YawOf(carrier.Object.Forward))));
             farthest = Math.Max(farthest, carrier.Position.X);
         }
         Assert.True(carrier.Object.Forward.X < -0.95f, $"{carrier.Object.Forward}");
         Assert.True(carrier.Position.X < farthest - 5, $"{carrier.Position.X} of {farthest}");
         Assert.True(carrier.HasBall);
+        Assert.True(fastest < 500, $"He spins by {fastest} degrees a second.");
     }
 
     /// <summary>Nobody runs into whoever has just been tackled: for a second, and after a slide until he is up again.</summary>

@@ -24,6 +24,22 @@ public partial class HouseRulesTests
     [InlineData("Control")]
     public void Ball_players_and_hands_know_neither_match_nor_level(string room) => Assert.Empty(WhoNames(Referees(), "Game", "Play", "Match", room));
 
+    /// <summary>A trophy brings it, or the code counts it by its name.</summary>
+    [Fact]
+    public void Every_achievement_can_be_reached()
+    {
+        using var host = new Vantrel.Engine.Host();
+        var names = typeof(Vantrel.Kickvale.Core).GetFields().Where(field => field.Name.StartsWith("Achievement", StringComparison.Ordinal) && field.GetRawConstantValue() is int)
+            .ToLookup(field => (int)field.GetRawConstantValue()!, field => field.Name);
+        string code = string.Concat(from file in Directory.GetFiles(Path.Combine(s_source, "Game"), "*.cs", SearchOption.AllDirectories)
+                                    where Path.GetFileName(file) != "Core.Achievements.cs"
+                                    select File.ReadAllText(file));
+        Assert.Empty(from achievement in Vantrel.Kickvale.Database.Achievements.AllAchievements(activeOnly: true)
+                     where Array.TrueForAll(Vantrel.Kickvale.Database.Trophies.Trophies, trophy => trophy.AchievementId != achievement.Id)
+                     where !names[achievement.Id].Any(name => code.Contains($"Core.{name}", StringComparison.Ordinal))
+                     select achievement.Name);
+    }
+
     private static IEnumerable<string?> WhoNames(Regex what, params string[] room) =>
         from file in Directory.GetFiles(Path.Combine([s_source, .. room]), "*.cs", SearchOption.AllDirectories)
         where what.IsMatch(Comments().Replace(File.ReadAllText(file), ""))

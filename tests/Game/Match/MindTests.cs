@@ -139,7 +139,7 @@ public class MindTests
     [Fact]
     public void Teams_of_the_first_generation_play()
     {
-        const int longestHold = 40 * 60;
+        const int longestHold = 20 * 60;
         using var host = Play("generation=First", "length=1");
         BallOwner? carrier = null;
         for (int frame = 0, since = 0; frame < 2 * ShortMatch && !host.WantsToQuit; frame++)

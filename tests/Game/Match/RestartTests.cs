@@ -69,9 +69,11 @@ public class RestartTests
         while (!match.IsPlaying) Run(0.02f);
         Assert.Same(others.GetKickoffPlayer(), ball.Owner);
 
-        // Whoever takes it outside has put it out, though it only jumped over the line to his feet.
+        // A throw that never came in, and somebody outside has it: it is out again.
         Run(0.5f);
-        Place(ball, new(20, 0, 62));
+        Place(ball, new(20, 0, 65));
+        ball.BlockAut(true);
+        ball.WasAut();
         other.SetPosition(new(20, 0, 68), useDefaultY: true);
         other.GiveBall(ball);
         Run(0.1f);

@@ -5,18 +5,9 @@ using Vantrel.Kickvale.UI;
 namespace Vantrel.Kickvale.Tests;
 
 /// <summary>The map of the basics career, as a new player walks over it.</summary>
-public sealed class CareerMapTests : IDisposable
+public sealed class CareerMapTests : MenuTest
 {
-    private readonly SavedGame _game = new();
-    private Host _host;
-
     public CareerMapTests() => _host = _game.Start();
-
-    public void Dispose()
-    {
-        _host.Dispose();
-        _game.Dispose();
-    }
 
     private static CareerProgress Career => ProgressManager.Instance.Get<CareerProgress>();
     private static LivingMap Map => (LivingMap)MainMenu.Instance!.Object.FindChild("map")!;
@@ -37,11 +28,6 @@ public sealed class CareerMapTests : IDisposable
         if (!_host.Scenes.Catalogue.Has(Core.ScenePratcise)) _host.Scenes.Catalogue.Add(Core.ScenePratcise, "level", () => new("level")).Add(Core.SceneMain, "match", () => new("match"));
         _host.Scenes.Open("menu", MainMenuScene.Create);
         Frames(60);
-    }
-
-    private void Frames(int count)
-    {
-        for (int i = 0; i < count; i++) _host.Frame();
     }
 
     /// <summary>From the level to the first look at the map.</summary>

@@ -4,11 +4,9 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale.Tests;
 
-public sealed class CompetitionWindowTests : IDisposable
+public sealed class CompetitionWindowTests : MenuTest
 {
     private const int Club = 3, Nation = 104;
-    private readonly SavedGame _game = new();
-    private readonly Host _host;
 
     public CompetitionWindowTests()
     {
@@ -20,12 +18,6 @@ public sealed class CompetitionWindowTests : IDisposable
         foreach (string note in (string[])[Core.MainMenuTutorialEvents, Core.MainMenuTutorialQuickMatch, Core.RealCareerTutorialFinished]) GameData.SetInt(note, 1);
     }
 
-    public void Dispose()
-    {
-        _host.Dispose();
-        _game.Dispose();
-    }
-
     private MainMenu Open(GameModeType mode)
     {
         _host.Scenes.Open("menu", MainMenuScene.Create);
@@ -33,18 +25,6 @@ public sealed class CompetitionWindowTests : IDisposable
         MainMenu.Instance!.GameModeClicked(mode);
         Frames(40);
         return MainMenu.Instance;
-    }
-
-    private void Frames(int count)
-    {
-        for (int i = 0; i < count; i++) _host.Frame();
-    }
-
-    private void Press(Key key)
-    {
-        _host.Input.ReportKey(key, true);
-        _host.Input.ReportKey(key, false);
-        Frames(30);
     }
 
     private void Click(string button)
@@ -269,8 +249,9 @@ public sealed class CompetitionWindowTests : IDisposable
         menu.GameModeClicked(GameModeType.DailyChallenges);
         Frames(40);
         var popup = Find.Any<NamePopup>()!;
-        popup.Field.Text = "Mara";
-        popup.Go.Click();
+        foreach (char letter in "Mara") _host.Input.ReportText(letter);
+        Press(Key.Enter);
+        Press(Key.Enter);
         Frames(60);
         var progress = ProgressManager.Instance.Get<DailyChallengeProgress>();
         Assert.True(progress.HasName);

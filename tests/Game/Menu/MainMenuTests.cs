@@ -4,11 +4,8 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale.Tests;
 
-public sealed class MainMenuTests : IDisposable
+public sealed class MainMenuTests : MenuTest
 {
-    private readonly SavedGame _game = new();
-    private readonly Host _host;
-
     public MainMenuTests()
     {
         _host = _game.Start();
@@ -18,12 +15,6 @@ public sealed class MainMenuTests : IDisposable
         int last = Database.Trophies.GetTrophyById(Core.LastBasicsTrophyId)!.CareerId;
         career.Save!.Progress[last] = new() { Open = true, Completed = true, Seen = true };
         foreach (string note in (string[])[Core.MainMenuTutorialEvents, Core.RealCareerTutorialFinished]) GameData.SetInt(note, 1);
-    }
-
-    public void Dispose()
-    {
-        _host.Dispose();
-        _game.Dispose();
     }
 
     private sealed class Cup() : GameMode(new View())
@@ -40,18 +31,6 @@ public sealed class MainMenuTests : IDisposable
         _host.Scenes.Open("menu", () => MainMenuScene.Create([new(MenuContext.Events, () => new ModesUI()), new(MenuContext.Settings, () => new SettingsPage())], modes));
         Frames(40);
         return MainMenu.Instance!;
-    }
-
-    private void Frames(int count)
-    {
-        for (int i = 0; i < count; i++) _host.Frame();
-    }
-
-    private void Press(Key key)
-    {
-        _host.Input.ReportKey(key, true);
-        _host.Input.ReportKey(key, false);
-        Frames(30);
     }
 
     [Fact]
@@ -140,6 +119,7 @@ public sealed class MainMenuTests : IDisposable
     [Fact]
     public void A_mode_that_cannot_be_built_leads_home_and_blocks_nothing()
     {
+        _faults = 1;
         var menu = Open(new GameModeWrapper(GameModeType.Copa, () => throw new InvalidOperationException("spoilt")));
         menu.EventsClicked();
         menu.GameModeClicked(GameModeType.Copa);

@@ -6,17 +6,9 @@ using Vantrel.Kickvale.UI;
 namespace Vantrel.Kickvale.Tests;
 
 /// <summary>Through every window of the menu and back, with each kind of hands and from different lives.</summary>
-public sealed class MenuWalkTests : IDisposable
+public sealed class MenuWalkTests : MenuTest
 {
-    private readonly SavedGame _game = new();
-    private Host _host = null!;
     private (Key Left, Key Right, Key Up, Key Down, Key Yes, Key Back)? _keys;
-
-    public void Dispose()
-    {
-        _host.Dispose();
-        _game.Dispose();
-    }
 
     [Theory]
     [InlineData("mouse", "new")]
@@ -147,10 +139,5 @@ public sealed class MenuWalkTests : IDisposable
         var all = new List<T>();
         Find.All(all);
         return all;
-    }
-
-    private void Frames(int count)
-    {
-        for (int i = 0; i < count; i++) _host.Frame();
     }
 }

@@ -4,19 +4,9 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale.Tests;
 
-public sealed class QuestsTests : IDisposable
+public sealed class QuestsTests : MenuTest
 {
-    private readonly SavedGame _game = new();
-    private Host _host = null!;
-
     private static DailyQuestsProgress Quests => ProgressManager.Instance.Get<DailyQuestsProgress>();
-
-    public void Dispose()
-    {
-        Assert.Empty(_host.Faults);
-        _host.Dispose();
-        _game.Dispose();
-    }
 
     private void Open()
     {
@@ -28,11 +18,6 @@ public sealed class QuestsTests : IDisposable
         Frames(30);
         MainMenu.Instance!.DailyQuestsClicked();
         Frames(30);
-    }
-
-    private void Frames(int count)
-    {
-        for (int i = 0; i < count; i++) _host.Frame();
     }
 
     private void Finish()

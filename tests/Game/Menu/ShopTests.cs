@@ -4,20 +4,11 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale.Tests;
 
-public sealed class ShopTests : IDisposable
+public sealed class ShopTests : MenuTest
 {
-    private readonly SavedGame _game = new();
-    private Host _host;
     private MainMenu _menu = null!;
 
     public ShopTests() => _host = Start();
-
-    public void Dispose()
-    {
-        Assert.Empty(_host.Faults);
-        _host.Dispose();
-        _game.Dispose();
-    }
 
     private Host Start()
     {
@@ -30,18 +21,6 @@ public sealed class ShopTests : IDisposable
         (_menu = MainMenu.Instance!).ShopClicked(2);
         Frames(40);
         return _host;
-    }
-
-    private void Frames(int count)
-    {
-        for (int i = 0; i < count; i++) _host.Frame();
-    }
-
-    private void Press(Key key)
-    {
-        _host.Input.ReportKey(key, true);
-        _host.Input.ReportKey(key, false);
-        Frames(30);
     }
 
     private T Find<T>(Func<T, bool> which) where T : class

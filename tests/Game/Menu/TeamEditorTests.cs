@@ -4,20 +4,11 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale.Tests;
 
-public sealed class TeamEditorTests : IDisposable
+public sealed class TeamEditorTests : MenuTest
 {
     private const int Club = 3;
 
-    private readonly SavedGame _game = new();
-    private Host _host = null!;
     private TeamEditorPages _pages = null!;
-
-    public void Dispose()
-    {
-        Assert.Empty(_host.Faults);
-        _host.Dispose();
-        _game.Dispose();
-    }
 
     private void Start()
     {
@@ -29,11 +20,6 @@ public sealed class TeamEditorTests : IDisposable
         Frames(30);
         _pages = Find.Any<TeamEditorPages>()!;
         _pages.Choice.Teams.Choose(Club);
-    }
-
-    private void Frames(int count)
-    {
-        for (int i = 0; i < count; i++) _host.Frame();
     }
 
     private static void Write(InputField field, string text)

@@ -73,8 +73,6 @@ public sealed class Curve
         }
     }
 
-    public void Clear() => _keys.Clear();
-
     public float At(float time)
     {
         int last = _keys.Count - 1;

@@ -11,7 +11,6 @@ public abstract class Slider : Control, IDragHandler
     protected Slider(string name = "") : base(name) { }
 
     public float Min { get => _min; set { _min = value; Value = _value; } }
-    public float Max { get => _max; set { _max = value; Value = _value; } }
     public bool WholeNumbers { get; set; }
 
     public float Value

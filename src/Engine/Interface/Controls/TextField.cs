@@ -202,7 +202,7 @@ public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
 
     // ---- Painting --------------------------------------------------------------------------------------------------
 
-    private ShapedText Shaped => ShapedText.Of(_text, Style, FontFamily.Inter);
+    private ShapedText Shaped => ShapedText.Of(_text, Style);
 
     /// <summary>Paints text, selection and caret; what lies below them is the affair of the kind of field.</summary>
     protected internal override void Paint(SKCanvas canvas, SKRect box)

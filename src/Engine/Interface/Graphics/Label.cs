@@ -12,7 +12,6 @@ public class Label : Graphic, IReadable
     private Text _source;
     private string _text;
     private TextStyle _style = TextStyle.Plain;
-    private FontFamily? _font;
     private TextAlign _align;
     private float _down = 0.5f;
     private bool _wraps;
@@ -24,8 +23,6 @@ public class Label : Graphic, IReadable
 
     public Text Text { get => _source; set { _source = value; ReadAgain(); } }
     public TextStyle Style { get => _style; set { if (_style != value) { _style = value; Reset(); } } }
-    /// <summary>Replaces the game's font, for languages that it has no letters for.</summary>
-    public FontFamily? Font { get => _font; set { if (_font != value) { _font = value; Reset(); } } }
     public TextAlign Align { get => _align; set { _align = value; Repaint(); } }
     /// <summary>Where the text stands between the top, 0, and the bottom, 1.</summary>
     public float Down { get => _down; set { _down = value; Repaint(); } }
@@ -52,7 +49,7 @@ public class Label : Graphic, IReadable
 
     protected override Vector2 Measure(float width)
     {
-        var block = _wraps && float.IsFinite(width) ? TextBlock.Wrapped(Rich, _style, width, _font) : TextBlock.Free(Rich, _style, _font);
+        var block = _wraps && float.IsFinite(width) ? TextBlock.Wrapped(Rich, _style, width) : TextBlock.Free(Rich, _style);
         return new(MathF.Ceiling(block.Width), MathF.Ceiling(block.Height));
     }
 
@@ -65,18 +62,11 @@ public class Label : Graphic, IReadable
         BlockFor(box).Paint(canvas, box, paint, _align, _down);
     }
 
-    /// <summary>The box of a letter in the label's own box, which starts at its top left; tags do not count as letters.</summary>
-    public SKRect BoxOf(int letter)
-    {
-        var box = SKRect.Create(Size.X, Size.Y);
-        return BlockFor(box).BoxOf(letter, box, _align, _down);
-    }
-
     private TextBlock BlockFor(SKRect box)
     {
         var room = new Vector2(box.Width, box.Height);
         if (_block != null && _blockFor == room) return _block;
         _blockFor = room;
-        return _block = _wraps ? TextBlock.WrappedInto(Rich, _style, box.Width, box.Height, _font) : TextBlock.Fitted(Rich, _style, box.Width, box.Height, _font);
+        return _block = _wraps ? TextBlock.WrappedInto(Rich, _style, box.Width, box.Height) : TextBlock.Fitted(Rich, _style, box.Width, box.Height);
     }
 }

@@ -26,7 +26,6 @@ public sealed class Sprite
     public float Margin { get; init; } = 0.12f;
 
     public static Sprite Of(SKImage image) => new(image, new(image.Width, image.Height));
-    public static Sprite Of(byte[] file) => Of(SKImage.FromEncodedData(file) ?? throw new FormatException("The picture can't be read."));
 
     /// <summary>Paints the picture into a box, multiplied with the paint's colour filter and opacity.</summary>
     public void Paint(SKCanvas canvas, SKRect box, SKPaint? paint = null)

@@ -14,11 +14,4 @@ public static class Snapshot
         CanvasPainter.PaintAll(target, host);
         return picture;
     }
-
-    public static void Save(Host host, string path, SKColor ground = default)
-    {
-        using var picture = Take(host, ground);
-        using var file = File.Create(path);
-        picture.Encode(file, SKEncodedImageFormat.Png, 100);
-    }
 }

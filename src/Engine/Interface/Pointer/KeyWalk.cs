@@ -49,6 +49,8 @@ internal sealed class KeyWalk(InterfaceSystem system)
             Focus?.Stir();
         }
         if (Taker is LiveObject { IsDestroyed: true } or GameObject { ActiveInTree: false }) Taker = null;
+        // Whoever types on an empty field means to write there.
+        if (Taker == null && input.Typed is [not ' ', ..] && Focus is TextField { Text.Length: 0 } field && IsReachable(field)) field.Activate();
         if (Taker != null)
         {
             Taker.TakeKeys(input);

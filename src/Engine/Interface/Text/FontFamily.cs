@@ -3,26 +3,15 @@ using System.Reflection.PortableExecutable;
 
 namespace Vantrel.Engine.Interface;
 
-/// <summary>The cuts of one font. A language may bring its own.</summary>
+/// <summary>The cuts of the game's font; it has Latin, Greek and Cyrillic letters.</summary>
 public sealed class FontFamily
 {
     private static readonly Lazy<FontFamily> s_inter = new(ReadInter);
     private readonly Dictionary<FontWeight, FontFace> _faces = [];
 
-    private FontFamily(string name) => Name = name;
+    private FontFamily() { }
 
-    public string Name { get; }
-
-    /// <summary>The font of the game; it has Latin, Greek and Cyrillic letters.</summary>
     public static FontFamily Inter => s_inter.Value;
-
-    /// <summary>Makes a family of single font files.</summary>
-    public static FontFamily Of(string name, params (FontWeight Weight, byte[] Data)[] faces)
-    {
-        var family = new FontFamily(name);
-        foreach (var (weight, data) in faces) family._faces[weight] = new(data);
-        return family;
-    }
 
     /// <summary>The cut nearest to the weight.</summary>
     internal FontFace Face(FontWeight weight)
@@ -49,7 +38,7 @@ public sealed class FontFamily
         reader.ReadInt32();
         int count = reader.ReadInt32();
 
-        var family = new FontFamily("Inter");
+        var family = new FontFamily();
         for (int i = 0; i < count; i++)
         {
             string name = reader.ReadSerializedString()!;

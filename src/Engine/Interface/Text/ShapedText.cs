@@ -9,7 +9,7 @@ namespace Vantrel.Engine.Interface;
 internal sealed class ShapedText
 {
     private const int MostKept = 8192;
-    private static readonly ConcurrentDictionary<(string, TextStyle, FontFamily), ShapedText> s_kept = new();
+    private static readonly ConcurrentDictionary<(string, TextStyle), ShapedText> s_kept = new();
     private static readonly Feature s_evenDigits = new(new Tag('t', 'n', 'u', 'm'), 1);
     private static readonly Feature[] s_plain = [], s_even = [s_evenDigits];
 
@@ -28,12 +28,12 @@ internal sealed class ShapedText
     /// <summary>Where the caret stands before the character at an index.</summary>
     public float CaretAt(int index) => _carets[Math.Clamp(index, 0, _carets.Length - 1)];
 
-    public static ShapedText Of(string text, TextStyle style, FontFamily font)
+    public static ShapedText Of(string text, TextStyle style)
     {
-        var key = (text, style, font);
+        var key = (text, style);
         if (s_kept.TryGetValue(key, out var known)) return known;
         if (s_kept.Count > MostKept) s_kept.Clear();
-        lock (s_shaper) return s_kept[key] = Shape(text, style, font.Face(style.Weight));
+        lock (s_shaper) return s_kept[key] = Shape(text, style, FontFamily.Inter.Face(style.Weight));
     }
 
     /// <summary>Letters of which capitals make two stay one to the caret.</summary>

@@ -21,8 +21,6 @@ public struct Text : IEquatable<Text>
 
     public Text(int literalLength, int formattedCount) { }
 
-    public static readonly Text Empty;
-
     public readonly int Length => Read().Length;
 
     /// <summary>The words as they are now.</summary>

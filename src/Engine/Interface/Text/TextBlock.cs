@@ -14,7 +14,6 @@ public sealed class TextBlock
     private readonly record struct Line(int From, int To, Run[] Runs, float Width);
 
     private readonly RichText _text;
-    private readonly FontFamily _font;
     private readonly TextStyle _style;
     private readonly float _full;
     private Line[] _lines = [];
@@ -22,8 +21,8 @@ public sealed class TextBlock
     private bool _tearsWords;
 
     /// <param name="full">The size that was asked for, where the text is set smaller.</param>
-    private TextBlock(RichText text, TextStyle style, FontFamily? font, float? full = null) =>
-        (_text, _style, _font, _full) = (text, style, font ?? FontFamily.Inter, full ?? style.Size);
+    private TextBlock(RichText text, TextStyle style, float? full = null) =>
+        (_text, _style, _full) = (text, style, full ?? style.Size);
 
     public float Width => _lines.Length == 0 ? 0 : _lines.Max(l => l.Width) * _scaleX;
     public float Height => _lines.Length * Step;
@@ -32,28 +31,28 @@ public sealed class TextBlock
     private float Step => _style.Size * _style.Leading * _scaleY;
 
     /// <summary>The text as it wants to be, in as many lines as it writes itself.</summary>
-    public static TextBlock Free(RichText text, TextStyle style, FontFamily? font = null) => Wrapped(text, style, float.PositiveInfinity, font);
+    public static TextBlock Free(RichText text, TextStyle style) => Wrapped(text, style, float.PositiveInfinity);
 
     /// <summary>As many lines as a width demands.</summary>
-    public static TextBlock Wrapped(RichText text, TextStyle style, float width, FontFamily? font = null) => Wrapped(text, style, width, font, style.Size);
+    public static TextBlock Wrapped(RichText text, TextStyle style, float width) => Wrapped(text, style, width, style.Size);
 
-    private static TextBlock Wrapped(RichText text, TextStyle style, float width, FontFamily? font, float full)
+    private static TextBlock Wrapped(RichText text, TextStyle style, float width, float full)
     {
-        var block = new TextBlock(text, style, font, full);
+        var block = new TextBlock(text, style, full);
         block._lines = block.Break(width);
         return block;
     }
 
     /// <summary>A paragraph that gets smaller when the room is too low for it or too narrow for a word.</summary>
-    public static TextBlock WrappedInto(RichText text, TextStyle style, float width, float height, FontFamily? font = null)
+    public static TextBlock WrappedInto(RichText text, TextStyle style, float width, float height)
     {
-        var block = Wrapped(text, style, width, font);
+        var block = Wrapped(text, style, width);
         float smallest = Smallest(style.Size);
         for (float share = 0.94f; (block._tearsWords || block.Height > height + 0.5f) && share > smallest; share -= 0.06f)
         {
-            block = Wrapped(text, style.At(style.Size * share), width, font, style.Size);
+            block = Wrapped(text, style.At(style.Size * share), width, style.Size);
         }
-        if (block._tearsWords && Wrapped(text, block._style, width / Condensed, font, style.Size) is { _tearsWords: false } narrow)
+        if (block._tearsWords && Wrapped(text, block._style, width / Condensed, style.Size) is { _tearsWords: false } narrow)
         {
             narrow.Squeeze(width);
             block = narrow;
@@ -64,24 +63,24 @@ public sealed class TextBlock
     }
 
     /// <summary>A label of one line, two where it must be.</summary>
-    public static TextBlock Fitted(RichText text, TextStyle style, float width, float height, FontFamily? font = null)
+    public static TextBlock Fitted(RichText text, TextStyle style, float width, float height)
     {
-        var block = Free(text, style, font);
+        var block = Free(text, style);
         float room = Math.Max(1, width) + 0.5f, smallest = Condensed * Smallest(style.Size);
         if (block.Width > 0 && block._lines.Length == 1 && block.Width * smallest > room)
         {
-            if (InTwoLines(text, style, room, height, font) is { } two) return two;
+            if (InTwoLines(text, style, room, height) is { } two) return two;
             block._lines = [block.CutLine(block._lines[0], room / smallest)];
         }
         block.Squeeze(room);
         return block;
     }
 
-    private static TextBlock? InTwoLines(RichText text, TextStyle style, float room, float height, FontFamily? font)
+    private static TextBlock? InTwoLines(RichText text, TextStyle style, float room, float height)
     {
         var small = style.At(style.Size * TwoLines) with { Leading = 1.12f };
         if (height < small.Size * small.Leading * 2) return null;
-        var block = new TextBlock(text, small, font, style.Size);
+        var block = new TextBlock(text, small, style.Size);
         string letters = text.Letters;
         float best = float.PositiveInfinity;
         for (int i = letters.IndexOf(' '); i >= 0; i = letters.IndexOf(' ', i + 1))
@@ -165,7 +164,7 @@ public sealed class TextBlock
             if (start >= end) continue;
             var style = part.Bold ? _style with { Weight = FontWeight.Bold } : _style;
             if (part.Size > 0) style = style.At(part.Size * _style.Size / _full);
-            var shaped = ShapedText.Of(_text.Letters[start..end], style, _font);
+            var shaped = ShapedText.Of(_text.Letters[start..end], style);
             runs.Add(new(shaped, style, part.Color, x));
             x += shaped.Width;
         }
@@ -182,7 +181,7 @@ public sealed class TextBlock
     /// <summary>Ends a line with three dots where the room ends.</summary>
     private Line CutLine(Line line, float width)
     {
-        var dots = ShapedText.Of("…", _style, _font);
+        var dots = ShapedText.Of("…", _style);
         int end = line.To;
         Line kept;
         do kept = Compose(line.From, end--);

@@ -5,7 +5,7 @@ namespace Vantrel.Engine.Interface;
 /// <summary>Sets text into boxes of a picture: centred on the height of capitals, and made to fit.</summary>
 public static class TextPainter
 {
-    public static float Measure(string text, TextStyle style) => ShapedText.Of(text, style, FontFamily.Inter).Width;
+    public static float Measure(string text, TextStyle style) => ShapedText.Of(text, style).Width;
 
     public static void Text(this SKCanvas canvas, string text, SKRect box, TextStyle style, SKColor color, TextAlign align = TextAlign.Left)
     {
@@ -21,14 +21,5 @@ public static class TextPainter
     {
         using var paint = new SKPaint { Color = color, IsAntialias = true };
         TextBlock.Free(RichText.Plain(text), style).Paint(canvas, new(x, y, x, y), paint, align);
-    }
-
-    /// <summary>Wrapped text from the top of the box down; returns the height it took.</summary>
-    public static float Paragraph(this SKCanvas canvas, string text, SKRect box, TextStyle style, SKColor color, TextAlign align = TextAlign.Left)
-    {
-        using var paint = new SKPaint { Color = color, IsAntialias = true };
-        var block = TextBlock.Wrapped(RichText.Plain(text), style, box.Width);
-        block.Paint(canvas, box, paint, align, down: 0);
-        return block.Height;
     }
 }

@@ -18,7 +18,6 @@ public sealed class LocalizationVocabulary
 
     public string LangKey { get; }
     public int TermsCount => _texts.Count;
-    public IReadOnlyCollection<string> Keys => _texts.Keys;
     public string? this[string key] => _texts.GetValueOrDefault(key);
 
     /// <summary>A language is a folder with a file for each room of the game.</summary>

@@ -16,6 +16,7 @@ public sealed class ConfirmWindow : GameWindow
     public required Label DescText { get; init; }
     public required Label DescText2 { get; init; }
     public required TextLink Link { get; init; }
+    public required Column Reading { get; init; }
     public required ActionButton YesButton { get; init; }
     public required ActionButton NoButton { get; init; }
 
@@ -31,7 +32,9 @@ public sealed class ConfirmWindow : GameWindow
         var link = new TextLink();
         var yes = new ActionButton("") { Grow = 1 };
         var no = new ActionButton("", ButtonKind.Secondary) { Grow = 1, Key = Key.Escape };
-        var frame = new WindowFrame("", accent, desc, desc2, link, new Row { Spacing = Space.Gap, Height = 102, Children = [no, yes] })
+        // One sentence that ends in the link.
+        var reading = new Column { Across = Across.Center, Children = [desc2, link] };
+        var frame = new WindowFrame("", accent, desc, reading, new Row { Spacing = Space.Gap, Height = 102, Children = [no, yes] })
         {
             AnchoredPosition = new(0, y),
         };
@@ -46,6 +49,7 @@ public sealed class ConfirmWindow : GameWindow
             DescText = desc,
             DescText2 = desc2,
             Link = link,
+            Reading = reading,
             YesButton = yes,
             NoButton = no,
         };
@@ -70,6 +74,7 @@ public sealed class ConfirmWindow : GameWindow
         Set(DescText2, question.SecondText);
         Link.Label.Text = question.Link;
         Link.Active = question.Link.Length > 0;
+        Reading.Active = DescText2.Active || Link.Active;
         YesButton.Text = question.Yes;
         NoButton.Text = question.No;
         NoButton.Active = question.No.Length > 0;

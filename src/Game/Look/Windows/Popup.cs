@@ -19,8 +19,6 @@ public class Popup : Canvas
     }
 
     public WindowFrame Window { get; }
-    /// <summary>Answers do not count while it comes or goes.</summary>
-    public bool IsMoving => _motion.IsMoving;
 
     /// <param name="first">Where the keys stand then.</param>
     public void Open(Control? first = null)

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Vantrel.Engine;
 using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
@@ -7,7 +6,7 @@ namespace Vantrel.Kickvale;
 // The coach explains the task, and says it again when asked; and the level can be stopped for a while.
 public partial class PratciseGame
 {
-    private static readonly Vector2 s_hintPlace = new(900, 410), s_swipePlace = new(0, -330);
+    private static readonly Vector2 s_hintPlace = new(900, 410);
 
     /// <summary>What is to be done, in the words for the way in which it is played.</summary>
     public string Task => (Data as DailyChallengePratcise)?.LongDescription is { Length: > 0 } challenge ? challenge : Game.Swipe ? Def!.DescriptionLongSwipe : Def!.DescriptionLong;

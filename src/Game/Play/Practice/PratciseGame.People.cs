@@ -31,11 +31,10 @@ public partial class PratciseGame
     /// <summary>The human's kit, and another one of the same team for his opponents.</summary>
     private (Kit?, Kit?) Kits()
     {
-        if (_selectedTeam is not { HomeJersey: var home, AwayJersey: var away }) return default;
+        if (_selectedTeam is not { } team) return default;
         GetCurrentKit(out var kit, out int kitId);
-        if (kit == KitType.Home) return (home.Kit, away.Kit);
-        if (kit == KitType.Alternative && Database.Shop.GetKitById(kitId)?.Kit is { } bought) return (bought.Kit, (bought.Type == away.Type ? home : away).Kit);
-        return (away.Kit, home.Kit);
+        var own = team.Jersey(kit, kitId);
+        return (own.Kit, (own == team.AwayJersey ? team.HomeJersey : team.GetCorrectJersey(own.Type)).Kit);
     }
 
     private void GetCurrentKit(out KitType kit, out int kitId)

@@ -7,8 +7,6 @@ public sealed class TeamCustomizationProgress : SavedProgress<TeamCustomizationS
 {
     public TeamCustomizationProgress() : base(Core.TeamCustomizationSaveFileName, Core.TeamCustomizationProgressIndexKey, 2, Core.TeamCustomizationVersionKey) => Create();
 
-    public IEnumerable<TeamCustomizationPlayer> AllEditedPlayers => Save!.CustomPlayers.Values;
-
     protected override void OnSaveFileLoadSuccess()
     {
         if (Save!.CustomTeamsCheck()) SaveProgress();

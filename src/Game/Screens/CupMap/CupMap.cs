@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>The map of a cup: levels whose stars open it, matches, a trophy. What it shows is saved before it moves, so the player may leave at any moment.</summary>
-public sealed class CupMap : GameMode, IConfirmWindowClient
+public sealed class CupMap : MapMode, IConfirmWindowClient
 {
     private const float BeforePlay = 0.5f;
 
@@ -19,7 +19,7 @@ public sealed class CupMap : GameMode, IConfirmWindowClient
     private CupMap(Cup cup) : this(cup, new(cup)) { }
     private CupMap(Cup cup, CupCards cards) : this(cup, cards, Begin(cup, cards)) { }
 
-    private CupMap(Cup cup, CupCards cards, CupView view) : base(view)
+    private CupMap(Cup cup, CupCards cards, CupView view) : base(view, view.Map)
     {
         (_cup, _cards, _view) = (cup, cards, view);
         view.Focus.Clicked = FocusClicked;
@@ -33,7 +33,6 @@ public sealed class CupMap : GameMode, IConfirmWindowClient
     public override int TeamId => Progress.TeamId;
 
     private CupProgress Progress => _cup.Progress;
-    private LivingMap Map => _view.Map;
 
     /// <summary>A cup as the menu lists it: its stars until it is open, then that it is.</summary>
     internal static GameModeWrapper Of(Cup cup) => new(cup.Mode, () => new CupMap(cup))
@@ -51,7 +50,6 @@ public sealed class CupMap : GameMode, IConfirmWindowClient
     public override void SetupMode()
     {
         base.SetupMode();
-        Map.Picked.Add(NodeClicked);
         Map.Opened.Add(NodeOpened);
         var info = GameInfo.Instance;
         if (info.GameType != _cup.Rules.Game || !(info.CareerAnim || info.NodeUpdate)) return;
@@ -81,20 +79,6 @@ public sealed class CupMap : GameMode, IConfirmWindowClient
         else if (Goals().FirstOrDefault(id => Progress.GetProgressById(id, out var node) && node is CupMatchProgressNode { WasPlayed: true }) is > 0 and var lost) Select(lost);
     }
 
-    public override void Hide()
-    {
-        Map.Finish();
-        base.Hide();
-    }
-
-    public override void ResetWindow() => Select(0);
-
-    public override void BackClicked()
-    {
-        if (Map.Selected > 0) Select(0);
-        else base.BackClicked();
-    }
-
     private void Refresh()
     {
         Map.Refresh();
@@ -122,12 +106,6 @@ public sealed class CupMap : GameMode, IConfirmWindowClient
         else Map.Show(Map.Plan.Places[^1].Id, 1);
     }
 
-    private void NodeClicked(int id)
-    {
-        if (id > 0 || Map.Selected > 0) MainMenu.Click();
-        Select(id == Map.Selected ? 0 : id);
-    }
-
     private void NodeOpened(int id)
     {
         AudioManager.Instance?.PlaySoundOfType(SoundType.CareerOpenNode, 0);
@@ -136,7 +114,7 @@ public sealed class CupMap : GameMode, IConfirmWindowClient
         Select(id);
     }
 
-    private void Select(int id)
+    protected override void Select(int id)
     {
         MainMenu.Instance?.PreviousSelectedContext.SetIDs(id, 0);
         var card = id > 0 ? _cards.Of(_cup.LevelOf(id), Act) : null;

@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>The island of the daily challenges: five levels, a special match for whoever leads, and the ladder.</summary>
-public sealed class DailyChallengesUI : GameMode
+public sealed class DailyChallengesUI : MapMode
 {
     /// <summary>A second less than a day, which the clock can show.</summary>
     private const int LongestRound = 86399;
@@ -19,7 +19,7 @@ public sealed class DailyChallengesUI : GameMode
 
     public DailyChallengesUI() : this(new View()) { }
 
-    private DailyChallengesUI(View view) : base(view) => _view = view;
+    private DailyChallengesUI(View view) : base(view, view.Map) => _view = view;
 
     public override GameModeType Type => GameModeType.DailyChallenges;
     public override Text Title => Loc.Get("gamemode_challenges");
@@ -27,20 +27,9 @@ public sealed class DailyChallengesUI : GameMode
 
     private static DailyChallengeProgress Progress => ProgressManager.Instance.Get<DailyChallengeProgress>();
     private static int Club => GameData.GetInt(Core.SelectedCareerTeamIDKey);
-    private LivingMap Map => _view.Map;
 
     /// <summary>For its card: how many of the round's challenges are won.</summary>
     public static Text Stand() => Progress.Save?.Cycle is { NumItems: > 0 } cycle ? $"{cycle.Items.Count(item => item.Completed)}/{cycle.NumItems}" : default;
-
-    public override void SetupMode()
-    {
-        base.SetupMode();
-        Map.Picked.Add(id =>
-        {
-            if (id > 0 || Map.Selected > 0) MainMenu.Click();
-            Select(id == Map.Selected ? 0 : id);
-        });
-    }
 
     public override void Show()
     {
@@ -53,20 +42,6 @@ public sealed class DailyChallengesUI : GameMode
         }
     }
 
-    public override void Hide()
-    {
-        Map.Finish();
-        base.Hide();
-    }
-
-    public override void ResetWindow() => Select(0);
-
-    public override void BackClicked()
-    {
-        if (Map.Selected > 0) Select(0);
-        else base.BackClicked();
-    }
-
     private void Refresh()
     {
         Select(0);
@@ -77,7 +52,7 @@ public sealed class DailyChallengesUI : GameMode
         _shownSeconds = -1;
     }
 
-    private void Select(int id) => Map.Select(id, id > 0 ? ChallengeCards.Of(id, () => Act(id)) : null);
+    protected override void Select(int id) => Map.Select(id, id > 0 ? ChallengeCards.Of(id, () => Act(id)) : null);
 
     // ---- A round -----------------------------------------------------------------------------------------------------
 

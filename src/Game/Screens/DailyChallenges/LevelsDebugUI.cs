@@ -4,17 +4,15 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>All challenges on one map, for developers: each can be played at once, whatever the player's record says.</summary>
-public sealed class LevelsDebugUI : GameMode
+public sealed class LevelsDebugUI : MapMode
 {
     /// <summary>The note that lets it into the menu.</summary>
     public const string Key = "levelsDebug";
     private const float First = 240, Step = 270, High = 450, Low = 760, Rest = 760;
 
-    private readonly View _view;
-
     public LevelsDebugUI() : this(new View()) { }
 
-    private LevelsDebugUI(View view) : base(view) => _view = view;
+    private LevelsDebugUI(View view) : base(view, view.Map) { }
 
     public static bool IsAllowed => Host.Current.Storage.Preferences.GetInt(Key) == 1;
 
@@ -22,17 +20,6 @@ public sealed class LevelsDebugUI : GameMode
     public override Text Title => Loc.Get("label_level");
     public override Accent Accent => Accent.Daily;
 
-    private LivingMap Map => _view.Map;
-
-    public override void SetupMode()
-    {
-        base.SetupMode();
-        Map.Picked.Add(id =>
-        {
-            if (id > 0 || Map.Selected > 0) MainMenu.Click();
-            Select(id == Map.Selected ? 0 : id);
-        });
-    }
 
     public override void Show()
     {
@@ -43,21 +30,7 @@ public sealed class LevelsDebugUI : GameMode
         if (Database.DailyChallenges.GetLevelDataById(GameInfo.Instance.PratciseId) is { } last) Map.Show(last.Id);
     }
 
-    public override void Hide()
-    {
-        Map.Finish();
-        base.Hide();
-    }
-
-    public override void ResetWindow() => Select(0);
-
-    public override void BackClicked()
-    {
-        if (Map.Selected > 0) Select(0);
-        else base.BackClicked();
-    }
-
-    private void Select(int id) => Map.Select(id, Database.DailyChallenges.GetLevelDataById(id) is { } level ? Card(level) : null);
+    protected override void Select(int id) => Map.Select(id, Database.DailyChallenges.GetLevelDataById(id) is { } level ? Card(level) : null);
 
     private static PlaceCard Card(DailyChallengeDefinition level)
     {

@@ -1,4 +1,3 @@
-using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
@@ -19,6 +18,7 @@ internal sealed class NamePopup : Popup
         (Field, Go) = (name, go);
         name.Filter = NameRules.Validate;
         name.Changed.Add(text => go.Interactable = NameRules.Trim(text).Length > 0);
+        name.Ended.Add(_ => { if (go.Interactable) go.Focus(); });
         go.Clicked = () => Close(() => done(NameRules.Trim(name.Text)));
         Window.Closed = () => Close(() => MainMenu.Instance?.EventsClicked());
     }

@@ -42,7 +42,7 @@ public static class BoardPainter
         canvas.Scale(1 + 0.2f * look.Gone);
         canvas.Translate(-says.MidX, -says.MidY);
         var ink = (isOpen ? Palette.Success.Lighter(0.35f) : isEnough ? Palette.Text : Palette.TextSoft).Alpha(1 - look.Gone);
-        TextBlock.WrappedInto(message, s_message, says.Width, says.Height, null).Paint(canvas, says, Brush.Solid(ink), TextAlign.Right, 0.5f);
+        TextBlock.WrappedInto(message, s_message, says.Width, says.Height).Paint(canvas, says, Brush.Solid(ink), TextAlign.Right, 0.5f);
         canvas.Restore();
         if (isOpen) look.Picture?.Paint(canvas, Area.Around(face.Right - 54, face.Top + 24, 112, 112));
 

@@ -11,7 +11,9 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public sealed class LivingMap : RectTransform
 {
-    private const float CardTime = Timing.Screen, Travel = 0.6f;
+    private const float CardTime = Timing.Screen, Travel = 0.6f, CountryTime = 0.3f;
+    /// <summary>Just enough to be painted at all.</summary>
+    private const float Unseen = 0.01f;
     private static readonly TextStyle s_region = Lettering.Giant.At(92);
 
     private readonly Func<MapPlace, PlaceLook> _look;
@@ -19,7 +21,8 @@ public sealed class LivingMap : RectTransform
     private readonly List<MapOpening> _openings = [];
     private StarCount? _count;
     private readonly ScrollView _scroll;
-    private readonly Canvas _under, _over;
+    private readonly Canvas _ground, _under, _over;
+    private readonly CountryPicture _country;
     private readonly Art _lit, _pulse, _ring;
     private readonly RectTransform? _rest;
     private RectTransform? _card;
@@ -36,6 +39,8 @@ public sealed class LivingMap : RectTransform
         _lit = new(PaintWays) { Frame = Frame.Fill(), Reach = 20 };
         _pulse = Mark(PaintPulse);
         _ring = Mark(PaintRing);
+        _country = new(plan) { Frame = Frame.Fill() };
+        _ground = Sheet("ground", _country);
         _under = Sheet("under", _pulse, _ring);
         _over = Sheet("over");
         _scroll = new Ground(() => Picked.Raise(0))
@@ -53,7 +58,7 @@ public sealed class LivingMap : RectTransform
                         new RectTransform("sheet")
                         {
                             Frame = Frame.Center(plan.Width, Canvas.Reference.Y),
-                            Children = [Sheet("ground", new CountryPicture(plan) { Frame = Frame.Fill() }), Sheet("ways", _lit), _under, new Canvas("places") { Frame = Frame.Fill(), Children = [.. _buttons.Values.OrderBy(button => button.Place.Y)] }, _over],
+                            Children = [_ground, Sheet("ways", _lit), _under, new Canvas("places") { Frame = Frame.Fill(), Children = [.. _buttons.Values.OrderBy(button => button.Place.Y)] }, _over],
                         },
                     ],
                 },
@@ -171,6 +176,7 @@ public sealed class LivingMap : RectTransform
     private void Move(float delta)
     {
         _time += delta;
+        ShowCountry(delta);
         if (_next > 0)
         {
             _pulse.Enabled = !_buttons[_next].IsHeld;
@@ -191,6 +197,14 @@ public sealed class LivingMap : RectTransform
         if (_cardShare == goal) return;
         _cardShare = Geometry.MoveTowards(_cardShare, goal, delta / CardTime);
         SlideCard();
+    }
+
+    /// <summary>It comes gently where it had to be painted first.</summary>
+    private void ShowCountry(float delta)
+    {
+        _country.Follow();
+        if (_country.IsAwaited) _ground.Alpha = Unseen;
+        else if (_ground.Alpha < 1) _ground.Alpha += delta / CountryTime;
     }
 
     private void SlideCard()

@@ -25,6 +25,10 @@ public sealed class MapPlan
     public IReadOnlyList<MapPlace> Places { get; }
     public IReadOnlyList<MapWay> Ways { get; }
 
+    /// <summary>Their countries are the same picture.</summary>
+    public bool LooksLike(MapPlan other) => this == other || (Country == other.Country && Width == other.Width && Accent == other.Accent
+        && Places.Select(static place => (place.Kind, place.X, place.Y)).SequenceEqual(other.Places.Select(static place => (place.Kind, place.X, place.Y))));
+
     public MapPlace this[int id] => Places.First(place => place.Id == id);
 
     /// <summary>Ways run through a place without a bend: from the middle of what lies before it to the middle of what follows.</summary>

@@ -43,9 +43,11 @@ public sealed class Splash : Component, IConfirmWindowClient
         GameData.SetInt(Core.CrossPromoThisSession, 0);
 
         bool areRead = false;
-        Host.Current.Assets.Load(static () => Catalogues.Shipped, (_, _) => areRead = true);
+        Host.Current.Assets.Load(ReadCatalogues, (_, _) => areRead = true);
         yield return Wait.Until(() => areRead);
         _career = LoadCareer();
+        // They count from the first level on, also before their page was ever open.
+        ProgressManager.Instance.Get<AchievementProgress>().LoadOrCreate();
 
         yield return Wait.Until(() => Title.HasArrived || _isWanted);
         if (Core.HasGDPRConsent)
@@ -55,6 +57,15 @@ public sealed class Splash : Component, IConfirmWindowClient
         }
         NoticeWindow.Show();
         NoticeWindow.Setup(this, ConfirmWindowContext.GDPRConsent);
+    }
+
+    /// <summary>With them comes what the first save and the first footballer would otherwise keep the player waiting for.</summary>
+    private static Catalogues ReadCatalogues()
+    {
+        _ = Core.Pack(new CareerProgressSave());
+        _ = FigureModels.Ready;
+        _ = Host.Current.Work(static () => (PlayerMachines.FieldPlayer, PlayerMachines.Goalkeeper));
+        return Catalogues.Shipped;
     }
 
     /// <summary>Whatever is not there, can't be read or comes from another time begins anew. What was there is kept aside.</summary>
@@ -70,7 +81,7 @@ public sealed class Splash : Component, IConfirmWindowClient
             career.Create();
         }
         GameData.SetInt(Core.SelectedCareerTeamIDKey, Core.RealCareerDefaultTeamID);
-        career.SaveProgress();
+        career.SaveSoon();
         return career;
     }
 

@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
@@ -17,7 +16,11 @@ public sealed class QuickMatchCustomization
         _view = view;
         view.Stadium.Stepped.Add(by => Step(() => _stadium = (_stadium - 1 + by + Core.CustomizationLocations) % Core.CustomizationLocations + 1));
         view.Weather.Stepped.Add(by => Step(() => _weather = (_weather + by + Core.CustomizationWeathers) % Core.CustomizationWeathers));
-        view.Length.Stepped.Add(by => Step(() => _length = (_length + by + s_gameTimes.Length) % s_gameTimes.Length));
+        view.Length.Stepped.Add(by =>
+        {
+            Step(() => _length = (_length + by + s_gameTimes.Length) % s_gameTimes.Length);
+            ProgressManager.Instance.Get<AchievementProgress>().UpdateAchievementProgress(Core.AchievementGeneralModifyMatchLengthId);
+        });
         view.Rules.Stepped.Add(by => Step(() => _rules = (_rules + by + Core.CustomizationGameModes) % Core.CustomizationGameModes));
         var info = GameInfo.Instance;
         if (info.GameType != GameType.Unknown) (_stadium, _weather, _length, _rules) = (Math.Clamp(info.StadiumID, 1, Core.CustomizationLocations), info.WeatherID, Math.Clamp(info.MatchLength - 1, 0, s_gameTimes.Length - 1), IdOf(info.SpecialMode));

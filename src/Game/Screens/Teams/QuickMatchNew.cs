@@ -174,6 +174,7 @@ public sealed class QuickMatchNew : GameMode
             if (_showsTeams) FillTeams(model, i);
         }
         MainMenu.Click();
+        ProgressManager.Instance.Get<AchievementProgress>().UpdateAchievementProgress(Core.AchievementQuickMatchUseRandomId);
     }
 
     // ---- Pages -----------------------------------------------------------------------------------------------------

@@ -47,6 +47,7 @@ public sealed class SplashTests : IDisposable
             Assert.Equal(Core.ScenePratcise, Press(host, Key.Enter));
             Assert.Equal((GameType.Pratcise, 1), (GameInfo.Instance.GameType, GameInfo.Instance.PratciseId));
             Assert.Equal(3, GameData.GetInt(Core.SelectedCareerTeamIDKey));
+            Assert.NotNull(ProgressManager.Instance.Get<AchievementProgress>().Save);
             Assert.Empty(host.Faults);
         }
         using (var host = Start())

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Vantrel.Engine;
 using Vantrel.Kickvale;
 using Vantrel.Tests.Game.Control;
 
@@ -59,26 +58,17 @@ public class ActionTests
         }
     }
 
-    private static Kickabout Friends() => new(swipe: true, new(0, 0), new(25, 6), new(30, -20));
+    private static Kickabout Friends(PlayerGeneration generation = PlayerGeneration.Second) => new(generation, swipe: true, new(0, 0), new(25, 6), new(30, -20));
+
+    public static IEnumerable<object[]> Everything =>
+        Enum.GetValues<Doing>().SelectMany(static doing => (object[][])[[doing, PlayerGeneration.First], [doing, PlayerGeneration.Second]]);
 
     /// <summary>An order only starts an animation. The ball leaves in the frame in which the clip says so, and with it he is free again.</summary>
-    [Theory]
-    [InlineData(Doing.Pass, 1)]
-    [InlineData(Doing.PassToMate, 1)]
-    [InlineData(Doing.Shot, 1)]
-    [InlineData(Doing.ThrowIn, 1)]
-    [InlineData(Doing.Penalty, 1)]
-    [InlineData(Doing.Corner, 1)]
-    [InlineData(Doing.FreeKick, 1)]
-    [InlineData(Doing.GoalKick, 1)]
-    [InlineData(Doing.Punt, 1)]
-    [InlineData(Doing.HandThrow, 1)]
-    [InlineData(Doing.Tackle, 1)]
-    [InlineData(Doing.Slide, 1)]
-    [InlineData(Doing.Trick, 0)]
-    public void What_is_begun_is_ended_by_its_clip(Doing doing, int kicks)
+    [Theory, MemberData(nameof(Everything))]
+    public void What_is_begun_is_ended_by_its_clip(Doing doing, PlayerGeneration generation)
     {
-        using var game = Friends();
+        int kicks = doing == Doing.Trick ? 0 : 1;
+        using var game = Friends(generation);
         var player = Prepare(game, doing);
         Assert.False(player.IsLocked);
         Assert.Empty(game.Kicks);
@@ -99,19 +89,24 @@ public class ActionTests
 
     /// <summary>Whatever is broken off sets him free, and he can do the next thing.</summary>
     [Theory]
-    [InlineData(Doing.Pass, false)]
-    [InlineData(Doing.Pass, true)]
-    [InlineData(Doing.Shot, false)]
-    [InlineData(Doing.Shot, true)]
-    [InlineData(Doing.Penalty, true)]
-    [InlineData(Doing.Punt, false)]
-    [InlineData(Doing.HandThrow, false)]
-    [InlineData(Doing.Slide, false)]
-    [InlineData(Doing.Trick, false)]
-    [InlineData(Doing.Trick, true)]
-    public void What_is_broken_off_locks_nobody(Doing doing, bool leaving)
+    [InlineData(Doing.Pass, false, PlayerGeneration.Second)]
+    [InlineData(Doing.Pass, true, PlayerGeneration.First)]
+    [InlineData(Doing.Shot, false, PlayerGeneration.First)]
+    [InlineData(Doing.Shot, true, PlayerGeneration.Second)]
+    [InlineData(Doing.Penalty, true, PlayerGeneration.Second)]
+    [InlineData(Doing.Penalty, false, PlayerGeneration.First)]
+    [InlineData(Doing.Punt, false, PlayerGeneration.Second)]
+    [InlineData(Doing.Punt, true, PlayerGeneration.First)]
+    [InlineData(Doing.HandThrow, false, PlayerGeneration.Second)]
+    [InlineData(Doing.HandThrow, false, PlayerGeneration.First)]
+    [InlineData(Doing.Slide, false, PlayerGeneration.Second)]
+    [InlineData(Doing.Slide, false, PlayerGeneration.First)]
+    [InlineData(Doing.Trick, false, PlayerGeneration.Second)]
+    [InlineData(Doing.Trick, true, PlayerGeneration.Second)]
+    [InlineData(Doing.Trick, false, PlayerGeneration.First)]
+    public void What_is_broken_off_locks_nobody(Doing doing, bool leaving, PlayerGeneration generation)
     {
-        using var game = Friends();
+        using var game = Friends(generation);
         var player = Prepare(game, doing);
         Begin(game, player, doing);
         game.Run(5);

@@ -14,6 +14,8 @@ internal sealed class Squads : IDisposable
 
         public override bool IsPlaying => State == GameState.Match;
         public override bool IsPenaltyShootout => _isShootout;
+        public bool KeepersMayErr { get; set; } = true;
+        public override bool KeepersErr => KeepersMayErr && base.KeepersErr;
         public int Goals { get; private set; }
         public override void Goal(Team scorerTeam, bool ownGoal) => Goals++;
         public void Begin(GameState state, bool isShootout) => (State, _isShootout) = (state, isShootout);
@@ -23,7 +25,7 @@ internal sealed class Squads : IDisposable
 
     /// <param name="left">The catalogue's number of the team on the left; one that it does not know plays without names.</param>
     /// <param name="captain">His place in the line-up of the team on the left.</param>
-    public Squads(int left = Left, Action? prepare = null, int? captain = null)
+    public Squads(int left = Left, Action? prepare = null, int? captain = null, PlayerGeneration generation = PlayerGeneration.Second)
     {
         Host = new(new() { Seed = 5 });
         prepare?.Invoke();
@@ -40,9 +42,9 @@ internal sealed class Squads : IDisposable
         A.Setup(left, TeamSide.Home, FieldSide.Left);
         B.Setup(Right, TeamSide.Away, FieldSide.Right);
         int ready = 0;
-        A.CreatePlayers(LineUp(left, captain), _ => ready++);
-        A.CreatePlayers(LineUp(left, captain), _ => ready++);
-        B.CreatePlayers(LineUp(Right, null), _ => ready++);
+        A.CreatePlayers(LineUp(left, captain, generation), _ => ready++);
+        A.CreatePlayers(LineUp(left, captain, generation), _ => ready++);
+        B.CreatePlayers(LineUp(Right, null, generation), _ => ready++);
         for (int i = 0; i < 60; i++) Host.Frame();
         Assert.Equal(2, ready);
         Assert.Empty(Host.Faults);
@@ -54,14 +56,16 @@ internal sealed class Squads : IDisposable
     public PlayerNameDisplay Names { get; }
     public TeamGame Game => _match;
     public int Goals => _match.Goals;
+    /// <summary>From now on goalkeepers always do the right thing.</summary>
+    public void KeepersNeverErr() => _match.KeepersMayErr = false;
     public void Begin(GameState state, bool isShootout = false) => _match.Begin(state, isShootout);
 
     public IEnumerable<SoccerPlayer> Everybody => A.Players.Concat(B.Players).Cast<SoccerPlayer>();
 
-    private static LineUp LineUp(int team, int? captain) => new()
+    private static LineUp LineUp(int team, int? captain, PlayerGeneration generation) => new()
     {
-        FieldPlayer = PlayerObject.FieldPlayer,
-        Goalkeeper = PlayerObject.Goalkeeper,
+        FieldPlayer = generation == PlayerGeneration.First ? PlayerObject.FirstFieldPlayer : PlayerObject.FieldPlayer,
+        Goalkeeper = generation == PlayerGeneration.First ? PlayerObject.FirstGoalkeeper : PlayerObject.Goalkeeper,
         Regions = new(),
         Team = Database.Teams.GetTeamById(team) ?? new() { ID = team, HomeJersey = Database.Teams.Teams[0].HomeJersey, AwayJersey = Database.Teams.Teams[0].AwayJersey },
         GoalieJersey = Database.Teams.GoalieJerseys2ndGen[0],

@@ -12,7 +12,7 @@ public class StadiumTests
 
     [Theory]
     [MemberData(nameof(Plans))]
-    public void NobodySitsOnThePitchOrInTheWayOfTheTeams(string name)
+    public void Nobody_sits_on_the_pitch_or_in_the_way_of_the_teams(string name)
     {
         using var host = new Host();
         var seats = Plan(name).Build().Seats;
@@ -27,7 +27,7 @@ public class StadiumTests
     }
 
     [Fact]
-    public void ARoofKeepsTheSunOffWhatLiesBehindIt()
+    public void A_roof_keeps_the_sun_off_what_lies_behind_it()
     {
         var blocks = new SunBlocks();
         blocks.Add(new(-10, 20, -10), new(10, 20, -10), new(10, 20, 10), new(-10, 20, 10));
@@ -39,7 +39,7 @@ public class StadiumTests
     }
 
     [Fact]
-    public void WhoeverIsInThePictureIsDrawn()
+    public void Whoever_is_in_the_picture_is_drawn()
     {
         using var host = new Host();
         var model = StadiumPlan.Grove.Build();

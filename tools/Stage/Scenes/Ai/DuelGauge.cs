@@ -126,7 +126,7 @@ internal sealed class DuelGauge : Component, ITellsState
         if (!_since.TryAdd((i, j), Time.Frame) && Time.Frame - _since[(i, j)] == (int)(Long / Time.Delta))
         {
             Count($"bodies in each other for longer than 0.3 s: {who}");
-            _moments.Add($"{_since[(i, j)]} {who}: {a.Object.Name} {a.State}, {b.Object.Name} {b.State}");
+            _moments.Add(FormattableString.Invariant($"{_since[(i, j)]} {who}: {a.Object.Name} {Doing(a.Object.Need<Animator>())}, {b.Object.Name} {Doing(b.Object.Need<Animator>())}, {distance:0.0} apart"));
         }
     }
 

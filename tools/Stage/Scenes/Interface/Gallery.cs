@@ -40,7 +40,7 @@ public sealed class Gallery : IStageScene
                     Children =
                     [
                         new Row { Spacing = Space.Xxl, Children = [Buttons(), Signs(), Fields()] },
-                        new Row { Spacing = Space.Xxl, Height = 606, Children = [MapAndWords(), ListAndMessages()] },
+                        new Row { Spacing = Space.Xxl, Height = 330, Children = [ModesAndWords(), Messages()] },
                         new Row { Spacing = Space.Xxl, Children = [Heraldry(), Flags()] },
                         new Row { Spacing = Space.Xxl, Children = [Icons(), OverTheMatch()] },
                     ],
@@ -98,7 +98,7 @@ public sealed class Gallery : IStageScene
         {
             Spacing = Space.M,
             Across = Across.Center,
-            Children = [new IconButton(Icon.Cart) { News = 2 }, new IconButton(Icon.Sliders) { Pose = ControlState.Focused }, new IconButton(Icon.Gift) { Interactable = false }, new LevelShield(14, 84)],
+            Children = [new IconButton(Icon.Cart), new IconButton(Icon.Sliders) { Pose = ControlState.Focused }, new IconButton(Icon.Gift) { Interactable = false }, new LevelShield(14, 84)],
         });
         group.Width = 110;
         return group;
@@ -116,20 +116,9 @@ public sealed class Gallery : IStageScene
         return group;
     }
 
-    private static Column MapAndWords()
+    private static Column ModesAndWords()
     {
-        MapNodeKind[] nodes = [MapNodeKind.Completed, MapNodeKind.Completed, MapNodeKind.Completed, MapNodeKind.Current, MapNodeKind.Open, MapNodeKind.Locked, MapNodeKind.Trophy];
-        var group = Group("Map nodes",
-            new RectTransform("map")
-            {
-                Height = 150,
-                Children =
-                [
-                    new Art((canvas, box) => canvas.Way([.. nodes.Select((_, i) => new SKPoint(70 + i * 140, box.MidY))], 3, Accent.Basics.Base)) { Frame = Frame.Fill() },
-                    .. nodes.Select((kind, i) => new MapNode(kind, $"{i + 1}", Accent.Basics, i + 1) { AnchorMin = new(0, 0.5f), AnchorMax = new(0, 0.5f), AnchoredPosition = new(70 + i * 140, 0) }),
-                ],
-            },
-            new Label("Modes") { Style = Lettering.Label, Color = Palette.TextFaint },
+        var group = Group("Modes",
             new Grid { Columns = 5, Spacing = new(Space.M), CellHeight = 57, Children = [.. Accents().Select(a => Chip(a.Name, a.Accent))] },
             new Label("Long words: condensed, smaller, in two lines, and only then cut") { Style = Lettering.Label, Color = Palette.TextFaint },
             new Row
@@ -158,19 +147,9 @@ public sealed class Gallery : IStageScene
         Children = [new Label(name) { Style = Lettering.Strong.At(21), Color = accent.On, Align = TextAlign.Center, Grow = 1 }],
     };
 
-    private static Column ListAndMessages()
+    private static Column Messages()
     {
-        var list = new ListView<StadiumRow>(() => new(), (row, index) => row.Show(index)) { RowHeight = 69, Spacing = Space.Xs, Count = 1000, Fade = 60, Grow = 1 };
-        var group = Group("A list of a thousand rows",
-            new Panel
-            {
-                Grow = 1,
-                Padding = Space.M,
-                Children = [new Row { Grow = 1, Spacing = Space.S, Children = [list, new ScrollThumb(list)] }],
-            },
-            new Label("Messages") { Style = Lettering.Label, Color = Palette.TextFaint },
-            new Toast(Icon.Cup, Palette.Coins, "Cup won", "Copa, final: Kickvale 3 – 1 Redpine"),
-            new RectTransform { Height = 3 },
+        var group = Group("Messages",
             new SpeechBubble("Coach", "Hold the button for a longer pass. Let go when the bar is green.", Palette.Primary),
             new RectTransform { Height = 27 });
         group.Grow = 1;
@@ -212,28 +191,11 @@ public sealed class Gallery : IStageScene
         {
             canvas.Fill(box, Radius.Card, new SKColor(0xFF3FA34B), new SKColor(0xFF2C8A41));
             canvas.Stick(box.Left + 150, box.MidY, 108, -0.62f, 0.9f);
-            canvas.PlayerTag(Area.Box(box.MidX - 135, box.Top + 60, 300, 72), "9", "Lindqvist", 0.72f, Kit.Parse(s_teams[0].Kit).Body);
             canvas.PowerBar(Area.Box(box.MidX - 150, box.Bottom - 90, 330, 36), 0.66f);
             canvas.RoundAction(box.Right - 111, box.MidY, 75, Icon.Target, "Shoot", Palette.Primary, isMain: true, held: 0.66f);
         })
         { Height = 270, Reach = 0 });
         group.Grow = 1;
         return group;
-    }
-
-    private sealed class StadiumRow : ListRow
-    {
-        private static readonly string[] s_names = ["Hollow Lane", "Saltmere Quay", "The Old Quarry", "Pinewood Park", "Castle Green"];
-        private readonly Label _name = new() { Style = Lettering.Body, Grow = 1 };
-
-        public StadiumRow() => Children = [new Row { Frame = Frame.Fill(Space.L, 0, Space.L, 0), Spacing = Space.M, Across = Across.Center, Children = [new IconImage(Icon.Stand) { Color = Palette.TextSoft }, _name] }];
-
-        public void Show(int index)
-        {
-            Index = index;
-            Own = index == 2 ? Accent.Euro : null;
-            Clicked = () => { };
-            _name.Text = $"{index + 1}. {s_names[index % s_names.Length]}";
-        }
     }
 }

@@ -22,12 +22,6 @@ public struct Filter
 
     public double Band(double x) => Step(x).Band * _k;
 
-    public double High(double x)
-    {
-        var (low, band) = Step(x);
-        return x - _k * band - low;
-    }
-
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private (double Low, double Band) Step(double x)
     {

@@ -12,7 +12,7 @@ internal sealed class ShirtPrints
     private readonly int[] _lastSeen = new int[Across * Down];
     private int _now = 1;
 
-    public Picture Picture { get; } = Picture.Paint(Across * Cell, Down * Cell, static canvas => canvas.Clear());
+    public Picture Picture { get; } = Picture.Color(Across * Cell, Down * Cell, new byte[Across * Cell * Down * Cell * 4]);
 
     /// <summary>A new picture begins: cells of players who are gone may be taken.</summary>
     public void Begin() => _now++;

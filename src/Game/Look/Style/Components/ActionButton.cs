@@ -23,9 +23,6 @@ public class ActionButton : FaceButton
     public Label Label { get; }
     public Text Text { get => Label.Text; set => Label.Text = value; }
 
-    /// <summary>Another button with the same words, sign and handlers.</summary>
-    public ActionButton Copy() => new(Text, Kind, _sign?.Icon) { Clicked = Clicked, Interactable = Interactable, Width = Width, Height = Height };
-
     /// <summary>Larger buttons speak louder.</summary>
     protected override void Arrange()
     {

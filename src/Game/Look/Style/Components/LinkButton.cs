@@ -8,7 +8,6 @@ public sealed class LinkButton : Button
 {
     private static readonly TextStyle s_word = Lettering.Small.At(20) with { Weight = FontWeight.SemiBold };
     private readonly Icon _icon;
-    private int _news;
 
     public LinkButton(Icon icon, Text word) : base(word)
     {
@@ -19,7 +18,6 @@ public sealed class LinkButton : Button
     }
 
     public Label Word { get; }
-    public int News { get => _news; set { _news = value; Repaint(); } }
 
     protected override float Overflow => 12;
     protected override void Dress() => Word.Color = Palette.TextSoft.Mix(Palette.Text, Hover);
@@ -27,7 +25,6 @@ public sealed class LinkButton : Button
     protected override void Paint(SKCanvas canvas, SKRect box)
     {
         canvas.Icon(_icon, box.MidX, box.Top + 30 + Press * 3, 39, Word.Color);
-        if (_news > 0) canvas.News(box.MidX + 24, box.Top + 15, _news);
         if (IsFocused) canvas.FocusRing(box, Radius.Chip);
     }
 }

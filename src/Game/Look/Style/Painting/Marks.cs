@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
@@ -11,14 +10,6 @@ public static class Marks
     {
         using var ring = Brush.Pen(Palette.Text, 4.5f);
         canvas.DrawRoundRect(r.Inset(-7.5f), radius + 7.5f, radius + 7.5f, ring);
-    }
-
-    /// <summary>The number of new things.</summary>
-    public static void News(this SKCanvas canvas, float x, float y, int count)
-    {
-        canvas.Disc(x, y, 16.5f, Palette.Night);
-        canvas.Disc(x, y, 13.5f, Palette.Danger);
-        canvas.Text($"{count}", x, y, Lettering.Label.At(18) with { Tracking = 0 }, Palette.Text);
     }
 
     /// <summary>Says that something has to be earned first.</summary>

@@ -71,16 +71,6 @@ public static class MatchPainter
         canvas.Fill(Area.Around(inner.Left + inner.Width * power, r.MidY, 6, r.Height + 12), 3, SKColors.White);
     }
 
-    /// <summary>Name and stamina of the player who is steered.</summary>
-    public static void PlayerTag(this SKCanvas canvas, SKRect r, string number, string name, float stamina, SKColor color)
-    {
-        canvas.Glass(r);
-        using (var slab = Shapes.Slab(r, 0.18f, 11)) canvas.Within(slab, () => canvas.Fill(r.TakeLeft(69), 0, color.Lighter(0.2f), color));
-        canvas.Text(number, r.Left + 37, r.MidY, Lettering.Heading.At(33), Palette.Text);
-        canvas.Text(name, new(r.Left + 87, r.Top + 7, r.Right - 21, r.Bottom - 22), Lettering.Strong, Palette.Text);
-        canvas.Progress(new(r.Left + 85, r.Bottom - 20, r.Right - 27, r.Bottom - 11), stamina, stamina > 0.35f ? Palette.Success : Palette.Warning);
-    }
-
     /// <summary>One figure of two teams: the longer bar wins and keeps its full colour.</summary>
     public static void Versus(this SKCanvas canvas, SKRect r, string label, int home, int away, SKColor homeColor, SKColor awayColor, string unit = "")
     {

@@ -3,7 +3,7 @@ namespace Vantrel.Kickvale;
 /// <summary>How long things take to move, in seconds, and how: each easing goes from 0 to 1.</summary>
 public static class Timing
 {
-    public const float Press = 0.08f, Hover = 0.12f, WindowIn = 0.22f, WindowOut = 0.14f, Screen = 0.32f, Reward = 0.7f, StarGap = 0.12f;
+    public const float WindowIn = 0.22f, WindowOut = 0.14f, Screen = 0.32f, Reward = 0.7f, StarGap = 0.12f;
 
     /// <summary>For everything that appears or follows a touch.</summary>
     public static float Out(float t) => 1 - MathF.Pow(1 - t, 4);

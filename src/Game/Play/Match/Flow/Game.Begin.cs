@@ -1,5 +1,4 @@
 using Vantrel.Engine;
-using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
 
@@ -95,9 +94,8 @@ public partial class Game
 
     private LineUp LineUpOf(Team team, TeamDefinition definition, KitType kit, int kitId, Kit goalieJersey) => new()
     {
-        FieldPlayer = team.Generation == TeamGeneration.First ? PlayerObject.FirstFieldPlayer : PlayerObject.FieldPlayer,
-        Goalkeeper = GameInfo.Instance.SpecialMode == SpecialMode.NoGoalies ? PlayerObject.StandIn
-            : team.Generation == TeamGeneration.First ? PlayerObject.FirstGoalkeeper : PlayerObject.Goalkeeper,
+        FieldPlayer = TeamTemplate.Of(team.Generation).FieldPlayer,
+        Goalkeeper = GameInfo.Instance.SpecialMode == SpecialMode.NoGoalies ? PlayerObject.StandIn : TeamTemplate.Of(team.Generation).Goalkeeper,
         Regions = RegionFactory!,
         Team = definition,
         GoalieJersey = goalieJersey,

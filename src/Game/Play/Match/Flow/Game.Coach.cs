@@ -41,13 +41,11 @@ public partial class Game
 
     private string Task => Swipe ? Setup!.Level!.LocalizedLongDescriptionSwipe : Setup!.Level!.LocalizedLongDescription;
 
-    /// <summary>Before the first kick-off the task stands where else it says how to begin.</summary>
-    private bool TellTask()
+    private void TellTask()
     {
-        if (_bubble == null || _isTold) return false;
+        if (_bubble == null || _isTold) return;
         _isTold = true;
         Say(Task);
-        return true;
     }
 
     /// <summary>Before his first kick and before the first one that he is to save.</summary>

@@ -21,6 +21,7 @@ public partial class Game
         Hands?.SetSwipeClampType(layout is GameState.BrankarKickIn or GameState.PenaltyAttacking ? SwipeClampType.DownUp : SwipeClampType.None);
         Hands?.PowerBooster?.SetMode(PratciseGameMode.Unknown, layout);
         if (IsStandardTaker(player)) Aim(player, layout);
+        else Hands?.ShootButton.SetHasBall(false);
     }
 
     private void Aim(SoccerPlayer taker, GameState layout)

@@ -10,7 +10,6 @@ public partial class Game
     public static bool Music => Settings.Music;
 
     public static Signal<bool> SoundSettingToggled => Settings.SoundsToggled;
-    public static Signal<bool> SwipeSettingToggled => Settings.SwipeToggled;
 
     public static void ToggleSounds(bool on) => Settings.ToggleSounds(on);
     public static void ToggleSwipe(bool on) => Settings.ToggleSwipe(on);

@@ -6,15 +6,16 @@ namespace Vantrel.Kickvale;
 /// <summary>The scene in which matches are played. Stadium and crowd come into it by themselves.</summary>
 public static class MatchScene
 {
-    public static GameObject Create() => Create([], hasHands: true, isShown: true);
+    public static GameObject Create() => Create([], hasHands: true, isShown: true, MatchSetup.Of(GameInfo.Instance)?.Generation ?? TeamGeneration.Second);
 
     /// <param name="ground">A pitch of its own in place of a stadium.</param>
     /// <param name="hasHands">The player's controls; two computer teams need none.</param>
     /// <param name="isShown">With windows, cameras and all else that is there to be looked at.</param>
-    /// <param name="generation">Of both teams: their minds can't reckon with each other's otherwise.</param>
+    /// <param name="generation">Of both teams.</param>
     public static GameObject Create(GameObject[] ground, bool hasHands, bool isShown = false, TeamGeneration generation = TeamGeneration.Second)
     {
-        Team home = CreateTeam(generation), away = CreateTeam(generation);
+        var template = TeamTemplate.Of(generation);
+        Team home = template.Create(), away = template.Create();
         var (markers, own, enemy) = ControlsTemplate.CreateMarkers();
         var (chase, tackleLine) = ControlsTemplate.CreateTackleLine();
         var (aiming, arrow) = ControlsTemplate.CreateAimingArrow();
@@ -45,12 +46,5 @@ public static class MatchScene
                 .. hasHands ? (GameObject[])[ControlsTemplate.Create(), markers, chase, aiming] : [],
             ],
         };
-    }
-
-    private static Team CreateTeam(TeamGeneration generation)
-    {
-        var team = new Team { Generation = generation, AiFormation = Formations.FourThreeThree, Formation = Formations.FirstFourThreeThree };
-        _ = new GameObject("team") { Components = generation == TeamGeneration.First ? [team, new TeamAI()] : [team, new AiTestTeam(), new Regions()] };
-        return team;
     }
 }

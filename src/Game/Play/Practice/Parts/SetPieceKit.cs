@@ -25,8 +25,6 @@ public sealed class SetPieceKit
         _place = _ball.WorldPosition;
     }
 
-    /// <summary>Where the layout lays the ball.</summary>
-    public Vector3 Spot => _place;
     /// <summary>The level goes on in open play after the kick; else the set piece stays and only one kick is taken.</summary>
     public bool OpensPlay { get; init; } = true;
     /// <summary>The kick has been taken.</summary>

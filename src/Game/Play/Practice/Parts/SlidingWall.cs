@@ -11,7 +11,6 @@ public sealed class SlidingWall(PratciseCheckpoint row) : Component
     public float End { get; init; } = 50;
     public bool FacesDown { get; set; } = true;
 
-    public PratciseCheckpoint Row => row;
     /// <summary>Half of what it covers.</summary>
     public float Half => (row.PanaciActive + 1) * PracticeProps.DummyStep / 2;
 

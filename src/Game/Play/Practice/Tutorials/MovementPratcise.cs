@@ -11,6 +11,8 @@ public sealed class MovementPratcise : PratciseData
     private const string OnboardingTextFormat = "<size=60>{0}</size>\n{1}";
     private const float Lane = 7.5f, StopsAfter = 0.5f;
     private const int Lanes = 2;
+    /// <summary>Below the middle, where the new player's footballer stands.</summary>
+    private static readonly Vector2 s_greeting = new(0, -190);
 
     private PratciseCheckpoint[] _gates = [];
     private Vector3[] _places = [];
@@ -52,7 +54,7 @@ public sealed class MovementPratcise : PratciseData
     private void Welcome()
     {
         _isWelcome = true;
-        Pratcise.Bubble.Setup(string.Format(OnboardingTextFormat, Loc.Get("menu_tutorial_0"), Loc.Get("onboarding_welcome")), Vector2.Zero, autoTurn: false, PratciseBubbleDirection.Center, centerText: true);
+        Pratcise.Bubble.Setup(string.Format(OnboardingTextFormat, Loc.Get("menu_tutorial_0"), Loc.Get("onboarding_welcome")), s_greeting, autoTurn: false, PratciseBubbleDirection.Center, centerText: true);
     }
 
     /// <summary>The first tap of a new player only answers the greeting.</summary>

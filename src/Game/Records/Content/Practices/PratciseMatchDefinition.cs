@@ -17,4 +17,6 @@ public sealed record PratciseMatchDefinition
     public int AwayTeam { get; init; }
     /// <summary>The opponent of players who chose the away team as their own.</summary>
     public int AwayTeamAlt { get; init; }
+    /// <summary>Which minds and movements both teams play with.</summary>
+    public TeamGeneration Generation { get; init; } = TeamGeneration.Second;
 }

@@ -66,6 +66,14 @@ public sealed class TeamDefinition
         HasType(TeamTypeFlag.Other) ? Loc.Get("label_others") :
         "No group type!";
 
+    /// <summary>What it wears. In place of a bought kit that is not sold any more it is the first one.</summary>
+    public TeamJersey Jersey(KitType type, int boughtKit) => type switch
+    {
+        KitType.Away => AwayJersey,
+        KitType.Alternative when Database.Shop.GetKitById(boughtKit)?.Kit is { } bought => bought,
+        _ => HomeJersey,
+    };
+
     /// <summary>The kit that can be told from an opponent's.</summary>
     public TeamJersey GetCorrectJersey(TeamJerseyType otherJersey) => HomeJersey.Type == otherJersey ? AwayJersey : HomeJersey;
 

@@ -43,8 +43,6 @@ public abstract partial class CupProgress(CupRules rules)
 
     public int MaxStars => StarsPerLevel * rules.Levels().Count(level => level.NodeType == CupNodeType.NormalMode);
     public int TotalStars => Nodes.Where(IsDone).Sum(node => node.Stars);
-    /// <summary>Without those of the last level.</summary>
-    public int TotalStarsOld => TotalStars - (Nodes.FindLast(IsDone)?.Stars ?? 0);
     public bool HasEnoughStars => TotalStars >= rules.StarsToQualify;
 
     public CupProgressNode? QualifyNode => NodeOf(CupNodeType.QualifyFinal);

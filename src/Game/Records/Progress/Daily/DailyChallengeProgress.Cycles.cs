@@ -21,6 +21,12 @@ public sealed partial class DailyChallengeProgress
         [SpecialMode.FastPlayers] = Core.AchievementDailyChallengeUltraRushId,
     };
 
+    /// <summary>For each division that one goes up to.</summary>
+    private static readonly int[] s_promotions =
+    [
+        Core.AchievementDailyChallengeSilverId, Core.AchievementDailyChallengeGoldId, Core.AchievementDailyChallengePlatinumId, Core.AchievementDailyChallengeDiamondId,
+    ];
+
     private static AchievementProgress Achievements => ProgressManager.Instance.Get<AchievementProgress>();
     private static CareerProgress Career => ProgressManager.Instance.Get<CareerProgress>();
 
@@ -34,6 +40,7 @@ public sealed partial class DailyChallengeProgress
         Save!.PlayerName = name;
         CreateCycle(doubleRewards: false, division: 0);
         CreateLadder();
+        Achievements.UpdateAchievementProgress(Core.AchievementDailyChallengeProfileId);
         return SaveProgress();
     }
 
@@ -52,7 +59,7 @@ public sealed partial class DailyChallengeProgress
         int trophy = leads ? ClaimTrophy(division) : 0;
         bool isHighest = division == DailyChallengeProgressLadder.MaxDivision, goesUp = leads && !isHighest;
 
-        if (goesUp) ladder.NextDivision();
+        if (goesUp) Achievements.UpdateAchievementProgress(s_promotions[ladder.NextDivision() - 1]);
         else if (hasPlayedAll && !isHighest)
         {
             ladder.PromoteFirst();

@@ -44,7 +44,7 @@ public sealed class DailyQuestsProgress()
 
     // ---- Drawing ---------------------------------------------------------------------------------------------------
 
-    /// <summary>Three new quests, none of which was there before, as far as there are enough.</summary>
+    /// <summary>A new day: three quests, none of which was there before, as far as there are enough.</summary>
     public void CreateQuests()
     {
         if (Save == null) base.Create();
@@ -56,6 +56,7 @@ public sealed class DailyQuestsProgress()
         Save.Progress.Clear();
         for (int slot = 0; slot < Slots; slot++) Draw(slot, avoid);
         Timeout.At = NewCycleTimeout();
+        ProgressManager.Instance.Get<AchievementProgress>().UpdateAchievementProgress(Core.AchievementGeneralDailyLoginId);
         SaveProgress();
     }
 

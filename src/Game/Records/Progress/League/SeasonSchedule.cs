@@ -30,6 +30,7 @@ public sealed class SeasonSchedule() : LeagueSchedule<SeasonScheduleSave>(Core.S
         PlayOthers(null, GetGameByRound(1), myTeam);
         table.Sort();
         GameData.SetInt(Core.SelectedSeasonTeamIDKey, myTeam);
+        ProgressManager.Instance.Get<AchievementProgress>().UpdateAchievementProgress(Core.AchievementSeasonEnterId);
         SaveAll();
         return true;
     }

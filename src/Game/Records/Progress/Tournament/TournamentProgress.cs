@@ -48,14 +48,6 @@ public sealed class TournamentProgress()
         }
     }
 
-    /// <summary>Forgets the player's nation. The record stays until the next tournament begins.</summary>
-    public void Cancel()
-    {
-        GameData.SetInt(Core.SelectedTournamentTeamIDKey, 0);
-        GameData.ApplyChanges();
-        Host.Current.Services.Analytics.Send("tournament_cancel");
-    }
-
     /// <param name="open">Passes over those that are over.</param>
     public TournamentProgressMatch? GetMatch(int stage, int team, bool open) =>
         Matches.Find(match => match.Stage == stage && match.Has(team) && !(open && match.WasPlayed));

@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>The map of the basics career. What it shows is saved before it moves, so the player may leave at any moment.</summary>
-public sealed class Career : GameMode
+public sealed class Career : MapMode
 {
     private const float BeforePlay = 0.5f;
     /// <summary>Which of the two hints the player has had.</summary>
@@ -20,7 +20,7 @@ public sealed class Career : GameMode
 
     public Career() : this(new CareerView(Look)) { }
 
-    private Career(CareerView view) : base(view)
+    private Career(CareerView view) : base(view, view.Map)
     {
         _view = view;
         view.Focus.Clicked = FocusClicked;
@@ -35,7 +35,6 @@ public sealed class Career : GameMode
 
     private static CareerProgress Progress => ProgressManager.Instance.Get<CareerProgress>();
     private static int Club => GameData.GetInt(Core.SelectedCareerTeamIDKey);
-    private LivingMap Map => _view.Map;
     /// <summary>Where the player chooses his club.</summary>
     private int TeamNode => Map.Plan.Places.First(place => place.Kind == MapPlaceKind.Team).Id;
 
@@ -46,7 +45,6 @@ public sealed class Career : GameMode
     {
         base.SetupMode();
         Progress.LoadOrCreate();
-        Map.Picked.Add(NodeClicked);
         Map.Opened.Add(NodeOpened);
         var info = GameInfo.Instance;
         if (info is not { GameType: GameType.Pratcise, CareerAnim: true }) return;
@@ -67,18 +65,9 @@ public sealed class Career : GameMode
         else if (GameInfo.Instance is { GameType: GameType.Pratcise, PratciseId: var played }) Select(IsOpen(played) ? played : Map.Next);
     }
 
-    public override void Hide()
+    protected override void Leave()
     {
-        Map.Finish();
-        base.Hide();
-    }
-
-    public override void ResetWindow() => Select(0);
-
-    public override void BackClicked()
-    {
-        if (Map.Selected > 0) Select(0);
-        else if (Progress.LastTrophyIsClaimed) MainMenu.Instance?.BackClicked(false);
+        if (Progress.LastTrophyIsClaimed) MainMenu.Instance?.BackClicked(false);
         else MainMenu.Instance?.ShowQuitConfirmWindow();
     }
 
@@ -137,13 +126,7 @@ public sealed class Career : GameMode
         else Map.Show(Map.Plan.Places[^1].Id, 1);
     }
 
-    private void NodeClicked(int id)
-    {
-        if (id > 0 || Map.Selected > 0) MainMenu.Click();
-        Select(id == Map.Selected ? 0 : id);
-    }
-
-    private void Select(int id)
+    protected override void Select(int id)
     {
         MainMenu.Instance?.PreviousSelectedContext.SetIDs(id, 0);
         if (id > 0 && Progress.GetProgressById(id, out var node) && node is { Open: true, Completed: false, Seen: false } && Database.Career.GetLevelDataById(id)!.Type == CareerNodeType.Special)
@@ -202,9 +185,7 @@ public sealed class Career : GameMode
     private static void SetTeams(GameInfo info, int opponent)
     {
         Progress.GetCurrentKit(out var kit, out int kitId);
-        var own = Database.Teams.GetTeamById(Club);
-        var jersey = kit switch { KitType.Away => own?.AwayJersey, KitType.Alternative => Database.Shop.GetKitById(kitId)?.Kit, _ => own?.HomeJersey };
-        if (jersey == null) (kit, kitId, jersey) = (KitType.Home, 0, own?.HomeJersey);
+        var jersey = Database.Teams.GetTeamById(Club)?.Jersey(kit, kitId);
         info.SetHomeTeamId(Club, true, kit, kitId);
         info.SetAwayTeamId(opponent, false, Database.Teams.GetTeamById(opponent)?.AwayJersey.Type == jersey?.Type ? KitType.Home : KitType.Away, 0);
     }

@@ -9,13 +9,13 @@ namespace Vantrel.Stage.Scenes.Match.Whole;
 /// <summary>
 /// A whole match. "open" gives the player a team in a stadium; "run" lets two computer teams play to the last whistle and reports it.
 /// "type" is the kind of game (QuickMatch, Season, Copa ...), "level" its level, "home" and "away" the teams, "length" 1 to 5,
-/// "mode" a special rule, "stadium" 1 or 2, "played" home, away or none, "who" a player to look at from near by,
+/// "mode" a special rule, "stadium" 1 or 2, "played" home, away or none, "who" a player to look at from near by, "on" what somebody must begin to do before a film of him begins,
 /// "bodies" measures duels and goalkeepers and names the frames that are worth a film,
-/// "regions" home or away for how that team's mind weighs the pitch, "diagnostics" for what a developer wants to read beside it.
+/// "record=0" writes nothing down, "regions" home or away for how that team's mind weighs the pitch, "diagnostics" for what a developer wants to read beside it.
 /// </summary>
 public sealed class MatchStage : IStageScene
 {
-    private const int HomeTeam = 133, AwayTeam = 32;
+    internal const int HomeTeam = 133, AwayTeam = 32;
 
     public string Name => "match";
     public int RunFrames => 200_000;
@@ -39,7 +39,7 @@ public sealed class MatchStage : IStageScene
         if (options.Settings.ContainsKey("diagnostics")) DiagnosticsTemplate.Create().SetParent(match, keepWorld: false);
         if (isOpen) return match;
         match.Add(new AiValues { Match = game, Settings = options.Settings });
-        match.Add(new PlayRecorder { Match = game, Pictures = options.Get("pictures", "") });
+        if (options.Get("record", 1) > 0) match.Add(new PlayRecorder { Match = game, Pictures = options.Get("pictures", "") });
         match.Add(new MatchWatch { Match = game });
         if (isScripted) match.Add(new AveragePlayer { Match = game });
         if (options.Settings.ContainsKey("bodies"))
@@ -47,6 +47,7 @@ public sealed class MatchStage : IStageScene
             match.Add(new KeeperGauge { Match = game });
             match.Add(new DuelGauge { Match = game });
         }
+        if (options.Settings.ContainsKey("on")) match.Add(new BodyGauge());
         if (options.Settings.ContainsKey("who")) CloseUp.Create(options).SetParent(match, keepWorld: false);
         return match;
 

@@ -23,6 +23,7 @@ public sealed class TeamAI : TeamAIBase
         _regionMarks = new(GameBase.Current.RegionFactory!.Count);
         foreach (var player in _players)
         {
+            player.ParentPlayer.Setup();
             player.SetSettings(Settings);
             player.Init(_players);
         }

@@ -47,15 +47,15 @@ public static class Formations
         Positions =
         [
             FirstSlot(PlayerRolePosition.Goalkeeper, PlayerRoleSide.Center, new(GoalkeeperX, 0), new(GoalkeeperX, 0)),
-            FirstSlot(PlayerRolePosition.Defender, PlayerRoleSide.Left, new(-79, 30), new(25, 46)),
+            FirstSlot(PlayerRolePosition.Defender, PlayerRoleSide.Left, new(-79, 34), new(25, 52)),
             FirstSlot(PlayerRolePosition.Defender, PlayerRoleSide.Center, new(-82, 10), new(0, 15)),
             FirstSlot(PlayerRolePosition.Defender, PlayerRoleSide.Center, new(-82, -10), new(0, -15)),
-            FirstSlot(PlayerRolePosition.Defender, PlayerRoleSide.Right, new(-79, -30), new(25, -46)),
-            FirstSlot(PlayerRolePosition.Midfielder, PlayerRoleSide.Left, new(-60, 22), new(40, 26)),
+            FirstSlot(PlayerRolePosition.Defender, PlayerRoleSide.Right, new(-79, -34), new(25, -52)),
+            FirstSlot(PlayerRolePosition.Midfielder, PlayerRoleSide.Left, new(-60, 26), new(40, 38)),
             FirstSlot(PlayerRolePosition.Midfielder, PlayerRoleSide.Center, new(-66, 0), new(30, 0)),
-            FirstSlot(PlayerRolePosition.Midfielder, PlayerRoleSide.Right, new(-60, -22), new(40, -26)),
-            FirstSlot(PlayerRolePosition.Attacker, PlayerRoleSide.Left, new(-26, 44), new(80, 28)),
-            FirstSlot(PlayerRolePosition.Attacker, PlayerRoleSide.Right, new(-26, -44), new(80, -28)),
+            FirstSlot(PlayerRolePosition.Midfielder, PlayerRoleSide.Right, new(-60, -26), new(40, -38)),
+            FirstSlot(PlayerRolePosition.Attacker, PlayerRoleSide.Left, new(-26, 46), new(72, 36)),
+            FirstSlot(PlayerRolePosition.Attacker, PlayerRoleSide.Right, new(-26, -46), new(72, -36)),
             FirstSlot(PlayerRolePosition.Attacker, PlayerRoleSide.Center, new(-18, 0), new(80, 0)),
         ],
     };

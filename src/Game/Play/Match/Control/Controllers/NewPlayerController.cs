@@ -13,13 +13,14 @@ namespace Vantrel.Kickvale;
 public class NewPlayerController : ActingController, IAnimatorDispatcherClient
 {
     private const float NearTarget = 25, SprintArrival = 15, WalkArrival = 5, KeeperArrival = 4, Arrival = 2.25f;
-    private const float LeastWay = 0.1f, SharpTurn = 0.9f, TurnsBy = 14, StrafeDamp = 0.1f;
+    private const float LeastWay = 0.1f, SharpTurn = 0.9f, TurnsBy = 14, FacesIt = 2, StrafeDamp = 0.1f;
 
     private readonly Breath _breath;
     private readonly Route _route = new();
     private readonly Bearing _bearing = new();
     private Legs _legs = null!;
 
+    private Vector3? _turnsTo;
     private float _lockedTurnSpeed = 1;
     private bool _hasInput, _hadInput, _isRunning, _isWalking, _sprintIsAllowed, _lockedOnBall, _lockedMovement;
 
@@ -144,7 +145,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     /// <summary>A mere tap does not move him: he looks that way.</summary>
     private void TurnOnTheSpot()
     {
-        if (DesiredDirection.LengthSquared() > 0) LookAt(Position + 5 * DesiredDirection);
+        TurnTowards(DesiredDirection);
         Values[Angle] = 0;
         Values[WaitForTurn] = false;
     }
@@ -170,24 +171,42 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         {
             TurnAlong(target.Position - Object.WorldPosition);
             Watched.TurnsFirst = false;
+            _turnsTo = null;
+        }
+        else if (_turnsTo != null)
+        {
+            TurnOn();
         }
         else if (turn != 0)
         {
-            TurnBy(turn);
+            TurnBy(_legs.Add(turn));
         }
 
         if (!IsInIdleFull || IsMoving || Scene.IsPlaying) Go(move);
         else Stay();
     }
 
-    /// <summary>He turns as quickly as his feet can follow. Says by how many degrees he is not there yet.</summary>
-    protected float TurnAlong(Vector3 way)
+    /// <summary>From now on he turns to a direction, until he looks there or is told to go.</summary>
+    protected void TurnTowards(Vector3 way) => _turnsTo = way.LengthSquared() > 0 ? way : null;
+
+    /// <summary>By how many degrees he has yet to turn.</summary>
+    protected float LeftToTurn => _turnsTo is { } way ? AngleTo(way) : 0;
+
+    /// <summary>A frame of that.</summary>
+    protected void TurnOn()
     {
-        float angle = Geometry.AngleBetween(Geometry.YawOf(Object.Forward), Geometry.YawOf(way));
-        float turned = Math.Clamp(angle * TurnsBy, -Legs.FastestTurn, Legs.FastestTurn) * Time.Delta;
-        TurnBy(turned);
-        return MathF.Abs(angle - turned);
+        if (_turnsTo is not { } way) return;
+        TurnAlong(way);
+        if (MathF.Abs(AngleTo(way)) < FacesIt) _turnsTo = null;
     }
+
+    /// <summary>He turns as quickly as his feet can follow.</summary>
+    protected void TurnAlong(Vector3 way)
+    {
+        if (!_legs.HaveTurned) TurnBy(Math.Clamp(AngleTo(way) * TurnsBy, -Legs.FastestTurn, Legs.FastestTurn) * Time.Delta);
+    }
+
+    private float AngleTo(Vector3 way) => Geometry.AngleBetween(Geometry.YawOf(Object.Forward), Geometry.YawOf(way));
 
     protected virtual bool MayTurnToTarget => CanTackle;
 
@@ -228,6 +247,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         dest.Y = isDirection ? 0 : DefaultY;
         if (!isDirection && Vector3.Distance(dest, Object.WorldPosition) < LeastWay) return false;
         Inactivity = 0;
+        _turnsTo = null;
         _isRunning = !_lockedMovement;
         if (isDirection) HasTarget = false;
         else _route.RunTo(dest, callback);
@@ -260,8 +280,8 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         _legs.PickUp(Math.Min(1, DesiredDirection.LengthSquared()) * (_isWalking ? Movement.WalkingMaxSpeed : fastest), seconds);
     }
 
-    /// <summary>A goalkeeper has his eyes on the ball.</summary>
-    protected virtual bool KeepsFacing => false;
+    /// <summary>His eyes stay on whom he watches, wherever he goes.</summary>
+    protected virtual bool KeepsFacing => Watched.IsFocused;
 
     public override void RotatePlayer(float angle, float rotationSpeed)
     {
@@ -307,6 +327,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         if (States.Stops) return false;
         Player.FinishMoving();
         _sprintIsAllowed = _isRunning = _isWalking = false;
+        _turnsTo = null;
         Watched.Forget();
         UpdateSprint(false);
         LockOnBall(false);

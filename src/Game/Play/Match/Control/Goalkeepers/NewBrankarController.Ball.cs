@@ -87,6 +87,17 @@ public sealed partial class NewBrankarController
         ShootBall(target, fromGround: false);
     }
 
+    /// <summary>Whoever plays him and does not steer sends the ball out, and never into his own goal.</summary>
+    public override Vector3 LookDirection
+    {
+        get
+        {
+            var look = base.LookDirection;
+            return !HasInput && Player.ParentTeam?.Branka is { } goal && Vector3.Dot(look, goal.Forward) < 0 ? goal.Forward : look;
+        }
+        set { }
+    }
+
     public override void PassAnim(Vector3 target, float angle)
     {
         if (!Player.BallInHands)
@@ -117,14 +128,13 @@ public sealed partial class NewBrankarController
     /// <summary>He turns to where he sends it while he draws back.</summary>
     private void Release(Vector3 target, TriggerParameter how)
     {
-        _turnsTo = target - Position;
+        TurnTowards(target - Position);
         ChangeBallAnchor(false);
         Begin(how);
     }
 
     public override bool StopCharacter(bool stopNav, bool force)
     {
-        _turnsTo = null;
         if (force) _hasFocusPoint = false;
         return base.StopCharacter(stopNav, force);
     }

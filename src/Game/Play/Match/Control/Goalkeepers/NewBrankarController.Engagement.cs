@@ -7,10 +7,9 @@ namespace Vantrel.Kickvale;
 // Between shots: on his spot, towards whoever comes, and out at his feet.
 public sealed partial class NewBrankarController
 {
-    private const float CarrierLead = 5, FarAway = 25, FacingBall = 0.6f, NearSpot = 16, BehindLine = 121, TakesBall = 16, FacesOut = -0.9f, FacesIt = 2;
+    private const float CarrierLead = 5, FarAway = 25, FacingBall = 0.6f, NearSpot = 16, BehindLine = 121, TakesBall = 16, FacesOut = -0.9f;
 
     private bool _hasFocus, _turnBack;
-    private Vector3? _turnsTo;
 
     public void AddTarget()
     {
@@ -190,19 +189,11 @@ public sealed partial class NewBrankarController
 
     protected override void OnCameToRest()
     {
-        if (Vector3.DistanceSquared(Position, _basePosition) < NearSpot) _turnsTo = Vector3.Transform(Vector3.UnitZ, _baseRotation);
+        if (Vector3.DistanceSquared(Position, _basePosition) < NearSpot) TurnTowards(Vector3.Transform(Vector3.UnitZ, _baseRotation));
     }
 
     protected override bool MayTurnToTarget => !IsInVybehFull && !IsInJumpFull;
-    protected override bool KeepsFacing => Watched.IsFocused || Values[Defending];
-
-    private void FaceWhereHeMust()
-    {
-        if (Watched.IsFocused || HasTarget) _turnsTo = null;
-        if (_turnBack && !Watched.IsFocused) TurnAlong(Position - _basePosition);
-        else if (_turnsTo is { } way && TurnAlong(way) < FacesIt) _turnsTo = null;
-        _turnBack = false;
-    }
+    protected override bool KeepsFacing => base.KeepsFacing || Values[Defending];
 
     protected override Vector3 Limit(Vector3 move)
     {

@@ -113,7 +113,7 @@ public sealed partial class NewBrankarController
     {
         Watched.IsFocused = false;
         var way = (_focusPoint - Position) with { Y = 0 };
-        if (!IsPenaltyMode && way.LengthSquared() > 1) _turnsTo = Vector3.Cross(way, Vector3.UnitY) * (_mirrored ? -1 : 1);
+        if (!IsPenaltyMode && way.LengthSquared() > 1) TurnTowards(Vector3.Cross(way, Vector3.UnitY) * (_mirrored ? -1 : 1));
     }
 
     private void SetMirrored(bool mirrored) => Values[Mirrored] = _mirrored = mirrored;
@@ -151,16 +151,15 @@ public sealed partial class NewBrankarController
     {
         if (IsInJumpFull)
         {
-            if (_turnsTo is { } way)
-            {
-                // His body still turns while he leaps the right way already.
-                move = Vector3.Transform(move, Geometry.Yaw(Geometry.AngleBetween(Geometry.YawOf(Object.Forward), Geometry.YawOf(way))));
-                if (TurnAlong(way) < FacesIt) _turnsTo = null;
-            }
+            // His body still turns while he leaps the right way already.
+            move = Vector3.Transform(move, Geometry.Yaw(LeftToTurn));
+            TurnOn();
             Object.WorldPosition += new Vector3(IsPenaltyMode ? 0 : move.X, move.Y, move.Z * _proceduralDistance);
             return;
         }
-        FaceWhereHeMust();
+        // Home he goes with his back to the goal.
+        if (_turnBack && !Watched.IsFocused) TurnAlong(Position - _basePosition);
+        _turnBack = false;
         base.OnRootMotion(move, turn);
     }
 }

@@ -14,8 +14,6 @@ public sealed class PenaltyAttempts(TeamSide side)
 
     public void AddAttempt(bool success) => Set(_kicks + (success ? Goal : Miss), isNext: false);
     public void ClearAttempts() => Set("", isNext: false);
-    /// <summary>Its next kick is the one that comes now.</summary>
-    public void ShowNext() => Set(_kicks, isNext: true);
 
     private void Set(string kicks, bool isNext)
     {

@@ -8,6 +8,9 @@ public sealed record MatchSetup(TeamDefinition Home, TeamDefinition Away, int Cl
 {
     private const int Steps = 5;
 
+    /// <summary>Who plays: the newer minds, unless the match asks for the older ones.</summary>
+    public TeamGeneration Generation => Begun?.Generation ?? TeamGeneration.Second;
+
     /// <summary>A basics-career level played as a match, without walk-out.</summary>
     public bool IsPratciseMatch { get; private init; }
     public bool IsPratciseShootout => IsPratciseMatch && Begun!.StartTime >= PratciseMatchDefinition.Shootout;

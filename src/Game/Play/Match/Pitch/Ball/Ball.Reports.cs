@@ -23,7 +23,6 @@ public partial class Ball
     public bool WasParried { get; private set; }
     /// <summary>The loose ball has touched the pitch.</summary>
     public bool CanBeFocused => _ravaroHit;
-    public bool CanBeAut => _canBeAut;
 
     /// <param name="all">Also forgets a goal that has not been told yet.</param>
     public virtual void ResetFlags(bool all)

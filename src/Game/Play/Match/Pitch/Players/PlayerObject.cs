@@ -94,6 +94,7 @@ public static class PlayerObject
                     ? new BrankarController
                     {
                         HitChanceCurve = Curve.Constant(1),
+                        Hands = keeperHands,
                         DefaultCollider = body.Collider, DiveCollider = dive.Collider, DiveGroundCollider = low.Collider, JumpCollider = leap.Collider,
                         BallAnchorRootMotion = feet, BallAnchorHands = hands, Indicators = indicators, SmeroveSipky = arrow, SelectorTransform = selector,
                     }

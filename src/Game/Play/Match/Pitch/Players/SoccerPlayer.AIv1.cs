@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 // What a player of the first generation makes of the cell that his team's mind has chosen for him: one decision for each.
 public partial class SoccerPlayer
 {
-    private const float ShotPower = 0.7f, ShotView = 0.15f, ShortPassView = 0.4f, DirectPassView = 0.1f, EnemyView = 0.25f, TackleView = 0.7f;
+    private const float ShotPower = 0.7f, ShotScatter = 4, ShotView = 0.15f, ShortPassView = 0.4f, DirectPassView = 0.1f, EnemyView = 0.25f, TackleView = 0.7f;
     // Seconds that a pass takes, less those in which its receiver turns round.
     private const float FlightStart = -0.1f, FlightPerUnit = 0.027f, RunningSpeed = 10;
     private const int TackleChance = 50, HeldOffset = -10, HeldClears = 2;
@@ -45,39 +45,46 @@ public partial class SoccerPlayer
         if (_isPasee || !_gotNextRegion || _regions == null || _aiNextRegion is not { } next || Scene.GameSettings is not { } allowed) return;
         if (ParentTeam is not { } team || Controller is not { } controller || GameBall is not { } ball) return;
         _gotNextRegion = ShouldBeTackling = false;
+        if (HasBall) PlayBall(next, team, allowed, controller);
+        else if (!TryTackle(ball, team, allowed)) GoTo(next, ball, allowed, controller);
+    }
+
+    private void PlayBall(Region next, Team team, GameSettings allowed, AbstractController controller)
+    {
         var here = RegionByPos;
         bool enemyAhead = EnemyStandsIn(here, team);
-        bool turnsToShoot = false;
-        if (HasBall && TryShoot(here, next, team, allowed, enemyAhead, out turnsToShoot)) return;
-        if (!HasBall && TryTackle(ball, team, allowed)) return;
-
-        if (HasBall && FindShortPass(here, next, team, allowed) is { } mate)
+        if (TryShoot(here, next, team, allowed, enemyAhead, out bool turnsToShoot)) return;
+        var target = _regions!.RegionToWorldPos(next) with { Y = DefaultY };
+        if (FindShortPass(here, next, team, allowed) is { } mate)
         {
             PassBall(mate, overridePassPosition: false, default);
-            return;
         }
-        var target = _regions.RegionToWorldPos(next) with { Y = DefaultY };
-        bool isLooseBallThere = !HasBall && ball.Owner == null && next.Index == ball.PositionToIndex;
-        if (!isLooseBallThere && HasBall && allowed.AllowDirectPass && controller.CanPass && !enemyAhead && _regions.CheckFlag(next.Index, RegionFlags.TEAMFOV_FLAG) && !IsBlocked(here, next))
+        else if (allowed.AllowDirectPass && controller.CanPass && !enemyAhead && _regions.CheckFlag(next.Index, RegionFlags.TEAMFOV_FLAG) && !IsBlocked(here, next))
         {
             if (Facing(target) < DirectPassView) MoveAndChangeState(target, AllowSprint);
             else if (team.GetClosestPlayer(target, this, includeGoalkeeper: false) is { } runner) PassBall(runner, overridePassPosition: true, IntoRun(runner, target));
-            return;
         }
-        if (HasBall && controller.CanPass && GainsNothing(here, next, team))
+        else if (controller.CanPass && GainsNothing(target, team))
         {
             PlayOn(team);
-            return;
         }
-        if (allowed.AllowMovement && _regions.CheckFlag(next.Index, RegionFlags.MOVERANGE_FLAG))
+        else if (allowed.AllowMovement && _regions.CheckFlag(next.Index, RegionFlags.MOVERANGE_FLAG))
         {
-            MoveAndChangeState(isLooseBallThere ? ball.Position with { Y = DefaultY } : target, AllowSprint);
-            return;
+            MoveAndChangeState(target, AllowSprint);
         }
-        if (turnsToShoot) return;
-        Hold(next, controller);
-        // Whoever has the ball can't wait until everybody has left his way.
-        if (HasBall) MoveAndChangeState(target, AllowSprint);
+        else if (!turnsToShoot)
+        {
+            Hold(next, controller);
+            // He can't wait until everybody has left his way.
+            MoveAndChangeState(target, AllowSprint);
+        }
+    }
+
+    private void GoTo(Region next, Ball ball, GameSettings allowed, AbstractController controller)
+    {
+        bool isLooseBallThere = ball.Owner == null && next.Index == ball.PositionToIndex;
+        if (!allowed.AllowMovement || !_regions!.CheckFlag(next.Index, RegionFlags.MOVERANGE_FLAG)) Hold(next, controller);
+        else MoveAndChangeState((isLooseBallThere ? ball.Position : _regions.RegionToWorldPos(next)) with { Y = DefaultY }, AllowSprint);
     }
 
     /// <summary>As far ahead of him as he gets while the ball is on its way.</summary>
@@ -88,14 +95,17 @@ public partial class SoccerPlayer
         return mate.Position + way * Math.Min(1, reach / Math.Max(1, way.Length()));
     }
 
-    private static bool GainsNothing(Region here, Region next, Team team) => team.FieldSide == FieldSide.Left ? next.X <= here.X : next.X >= here.X;
+    /// <summary>He gets no nearer to their goal there.</summary>
+    private bool GainsNothing(Vector3 target, Team team) => GroundDistance(target, GoalOf(team)) >= GroundDistance(Position, GoalOf(team));
+
+    private static Vector3 GoalOf(Team team) => new(team.FieldSide == FieldSide.Left ? PitchSize.GoalLine : -PitchSize.GoalLine, 0, 0);
 
     /// <summary>Whoever gets no farther looks round for somebody who does, and goes for goal himself when nobody is free.</summary>
     private void PlayOn(Team team)
     {
         var free = Scene.OtherTeam(team) is { } others ? KeeperOutlet.ToThrowTo(this, others) : null;
         if (free is not null && Facing(free.Position) >= ShortPassView) PassBall(free, overridePassPosition: true, KeeperOutlet.Lead(free));
-        else MoveAndChangeState(free?.Position ?? Stadium!.Branka(Opposite(team.FieldSide)).BrankarSpot with { Y = DefaultY }, AllowSprint);
+        else MoveAndChangeState(free?.Position ?? GoalOf(team) with { Y = DefaultY }, AllowSprint);
     }
 
     /// <summary>Nothing can be done there: the cell loses its charm for a while.</summary>
@@ -111,7 +121,7 @@ public partial class SoccerPlayer
     private bool EnemyStandsIn(Region here, Team team)
     {
         if (!here.IsValid || !_regions!.CheckFlag(here.Index, RegionFlags.ENEMYON_FLAG)) return false;
-        if (!HasBall || Scene.OtherTeam(team) is not { } others) return true;
+        if (Scene.OtherTeam(team) is not { } others) return true;
         foreach (var enemy in others.Players)
         {
             if (enemy is { Type: not FieldObjectType.Goalkeeper } && here.Equals(_regions.WorldPosToRegion(enemy.Position))) return Facing(enemy.Position) >= EnemyView;
@@ -137,7 +147,7 @@ public partial class SoccerPlayer
             MoveAndChangeState(target, AllowSprint);
             return false;
         }
-        ShootBall(target, ShotPower);
+        ShootBall(target + new Vector3(0, 0, Chance.Range(-ShotScatter, ShotScatter)), ShotPower);
         return true;
     }
 
@@ -162,11 +172,14 @@ public partial class SoccerPlayer
         if (!allowed.AllowTackle || Controller is not { CanTackle: true }) return false;
         if (ball.Owner is not SoccerPlayer owner || HoldsInHands(owner) || owner.ParentTeam == team || !owner.CanBeTackled) return false;
         if (Chance.Range(0, 100) <= TackleChance || GroundDistance(Position, ball.Position) >= Scene.RegionFactory!.TackleSafeDistance) return false;
-        if (Facing(ball.Position with { Y = Position.Y }) < TackleView)
+        // Where the ball will be when he strikes.
+        var meeting = (ball.Position + owner.Object.Forward * ((owner.Controller?.RealAvgSpeed ?? 0) * _tackleAnimTime)) with { Y = DefaultY };
+        if (Facing(meeting) < TackleView)
         {
-            MoveAndChangeState(ball.Position with { Y = DefaultY }, AllowSprint);
+            MoveAndChangeState(meeting, AllowSprint);
             return true;
         }
+        Controller.LookAt(meeting);
         ShouldBeTackling = true;
         _tackleTarget = owner;
         TacklePlayer(slide: false);

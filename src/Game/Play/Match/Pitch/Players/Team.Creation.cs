@@ -1,5 +1,4 @@
 using Vantrel.Engine;
-using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
@@ -20,7 +19,7 @@ public partial class Team
     private IEnumerator<Wait> Create(LineUp lineUp, Action<Team>? finished)
     {
         var roster = Database.Players.GetPlayersByTeamId(lineUp.Team.ID).ToArray();
-        Jersey = ChooseKit(lineUp);
+        Jersey = lineUp.Team.Jersey(lineUp.KitType, lineUp.KitId).Kit;
         yield return Wait.Frame;
 
         var keeper = Place(lineUp.Goalkeeper, lineUp, roster, 1, isKeeper: true);
@@ -53,13 +52,6 @@ public partial class Team
         bool atHome = Generation == TeamGeneration.Second && !GameBase.Current.Rules.TeamsRunIn;
         player.SetPosition(atHome ? player.DefaultFormationPosition : lineUp.StartPosition, useDefaultY: true);
     }
-
-    private static Kit ChooseKit(LineUp lineUp) => lineUp.KitType switch
-    {
-        KitType.Away => lineUp.Team.AwayJersey.Kit,
-        KitType.Alternative when lineUp.KitId > 0 && Database.Shop.GetKitById(lineUp.KitId)?.Kit is { } bought => bought.Kit,
-        _ => lineUp.Team.HomeJersey.Kit,
-    };
 
     private SoccerPlayer Place(PlayerTemplate template, LineUp lineUp, TeamPlayerDefinition[] roster, int number, bool isKeeper)
     {

@@ -1,4 +1,3 @@
-using Vantrel.Engine;
 using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
@@ -33,7 +32,9 @@ public partial class Game
     {
         if (Show is not { } show) return;
         ShowBoard(true);
-        if (HumanTeam != null && !TellTask()) show.TapPrompt.Show(Loc.Get("match_press_play"));
+        if (HumanTeam == null) return;
+        TellTask();
+        show.TapPrompt.Show(Loc.Get("match_press_play"));
     }
 
     private void ShowBegin()

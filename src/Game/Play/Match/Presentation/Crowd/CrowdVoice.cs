@@ -35,9 +35,6 @@ public sealed class CrowdVoice : Component
 
     private static Dice Chance => Host.Current.Sound;
 
-    /// <summary>From 0 for a quiet spell to 1 for a ball before the goal.</summary>
-    public float Mood => _mood;
-
     public static GameObject Create()
     {
         AudioSource murmur = Layer("Crowd"), talk = Layer("CrowdTalk"), tension = Layer("CrowdTension"), song = new(), answers = new();

@@ -9,7 +9,7 @@ namespace Vantrel.Kickvale;
 public abstract class NameDisplay : Component
 {
     public required Canvas Canvas { get; init; }
-    public required Label PlayerName { get; init; }
+    public required NamePlate PlayerName { get; init; }
     /// <summary>How far below a player his name stands.</summary>
     public float PositionOffset { get; init; } = 60;
     public float GkPositionOffset { get; init; } = 60;

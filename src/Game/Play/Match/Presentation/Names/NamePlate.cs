@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 /// <summary>A name or number that can be read on grass: it stands on a dark plate as wide as itself.</summary>
 public sealed class NamePlate : Label
 {
-    private const float Tall = 34, Margin = 12, Darkness = 0.5f;
+    private const float Tall = 34, Margin = 12, Darkness = 0.5f, Apart = 4;
 
     public NamePlate()
     {
@@ -15,9 +15,19 @@ public sealed class NamePlate : Label
         Frame = Frame.Center(420, Tall);
     }
 
+    private float Wide => PreferredWidth + 2 * Margin;
+
+    /// <summary>Two who fight for the ball stand close together: this name then moves below the other.</summary>
+    public void KeepClearOf(NamePlate other)
+    {
+        var between = AnchoredPosition - other.AnchoredPosition;
+        if (MathF.Abs(between.X) > (Wide + other.Wide) / 2 || MathF.Abs(between.Y) > Tall + Apart) return;
+        AnchoredPosition = AnchoredPosition with { Y = other.AnchoredPosition.Y - Tall - Apart };
+    }
+
     protected override void Paint(SKCanvas canvas, SKRect box)
     {
-        float half = Math.Min(box.Width, PreferredWidth + 2 * Margin) / 2;
+        float half = Math.Min(box.Width, Wide) / 2;
         using (var paint = new SKPaint { Color = Palette.Ink.WithAlpha((byte)(255 * Darkness)), IsAntialias = true })
         {
             canvas.DrawRoundRect(new(box.MidX - half, box.Top, box.MidX + half, box.Bottom), box.Height / 2, box.Height / 2, paint);

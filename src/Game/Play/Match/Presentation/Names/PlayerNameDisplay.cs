@@ -1,5 +1,4 @@
 using System.Globalization;
-using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
@@ -17,7 +16,7 @@ public sealed class PlayerNameDisplay : NameDisplay
     private readonly Dictionary<int, string> _namesCache = new(BothTeams);
     private BallOwner? _trackedPlayer, _trackedEnemy;
 
-    public required Label EnemyPlayerName { get; init; }
+    public required NamePlate EnemyPlayerName { get; init; }
     public required Canvas BrankarTimerCanvas { get; init; }
     public required Label BrankarTimerText { get; init; }
     public bool ShowPlayerNumber { get; init; } = true;
@@ -91,6 +90,7 @@ public sealed class PlayerNameDisplay : NameDisplay
         if (counts) BrankarTimerText.Text = BrankarTimer.ToString(CultureInfo.InvariantCulture);
         Place(PlayerName, _trackedPlayer);
         Place(EnemyPlayerName, _trackedEnemy);
+        if (_trackedPlayer is not null && _trackedEnemy is not null) EnemyPlayerName.KeepClearOf(PlayerName);
     }
 
     private void Place(Label label, BallOwner? player)

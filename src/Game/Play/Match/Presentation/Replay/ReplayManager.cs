@@ -1,6 +1,5 @@
 using System.Numerics;
 using Vantrel.Engine;
-using Vantrel.Engine.Interface;
 using Vantrel.Engine.View;
 using Vantrel.Kickvale.UI;
 
@@ -38,7 +37,6 @@ public sealed class ReplayManager : Component
 
     /// <summary>So many moments are kept.</summary>
     public int MaxFrames { get; init; } = 2500;
-    public int ReplayableFrames => _replayableFrames;
     /// <summary>The moment that is shown, from 1 for the oldest.</summary>
     public int ReplayFrame => (int)_replayFrame;
     public bool IsReplaying => _hold != null;

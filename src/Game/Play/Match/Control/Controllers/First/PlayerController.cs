@@ -48,7 +48,8 @@ public partial class PlayerController : ActingController, IMovementParent
     {
         LookAtStates();
         BlocksInput = IsActing;
-        IsCarried = BlocksInput || !s_legs.Has(Animator.State(0).Hash);
+        int coming = Animator.NextState().Hash;
+        IsCarried = BlocksInput || !s_legs.Has(coming != 0 ? coming : Animator.State().Hash);
         // An action that was broken off never tells that it is over.
         if (_acted && !IsCarried)
         {

@@ -12,7 +12,7 @@ internal sealed class Legs(MovementSettings settings, AnimatorParameters values)
     /// <summary>Degrees a second.</summary>
     public const float FastestTurn = 450;
 
-    private float _speed, _acceleration, _direction, _fastest;
+    private float _speed, _acceleration, _direction, _fastest, _turned;
     private int _turnedIn;
 
     public float Speed => _speed;
@@ -76,15 +76,25 @@ internal sealed class Legs(MovementSettings settings, AnimatorParameters values)
         return true;
     }
 
+    /// <summary>In this frame.</summary>
+    public bool HaveTurned => _turnedIn == Time.Frame;
+
     /// <summary>By how many degrees he turns in this frame: a sprinter the more slowly the faster he runs. None when he has turned already.</summary>
     public float? Turn(float angle, float rotationSpeed)
     {
         Angle = 0;
         // Orders come from his team and from his own legs; he turns but once.
-        if (_turnedIn == Time.Frame) return null;
+        if (HaveTurned) return null;
         _turnedIn = Time.Frame;
         float speed = _speed > FastTurning ? rotationSpeed / (FastTurningDamp * _speed) : rotationSpeed;
-        return Math.Clamp(angle * speed, -FastestTurn, FastestTurn) * Time.Delta;
+        return _turned = Math.Clamp(angle * speed, -FastestTurn, FastestTurn) * Time.Delta;
+    }
+
+    /// <summary>What is left of an animation's turn where he turns by himself too.</summary>
+    public float Add(float turn)
+    {
+        float most = FastestTurn * Time.Delta;
+        return HaveTurned ? Math.Clamp(_turned + turn, -most, most) - _turned : turn;
     }
 
     public void EndPivot()

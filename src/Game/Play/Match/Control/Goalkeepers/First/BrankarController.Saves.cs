@@ -14,6 +14,7 @@ public sealed partial class BrankarController
     private const float WaistHeight = 4, SideStep = 8, Hurried = 1.35f, LowInputDive = 5, ShortInputDive = 3, LongInputDive = 6;
 
     private SaveMove? _save;
+    private Routine? _waitingSave;
     private float _proceduralDistance = 1;
     private bool _hasFocusPoint;
 
@@ -40,17 +41,18 @@ public sealed partial class BrankarController
         if (misses)
         {
             Dive(dive, !mirrored, goal.Width / 4);
+            Hands.Reaches = false;
             return;
         }
         _hasFocusPoint = true;
         var save = f.Y < PickGroundHeightMax ? SaveMove.PickUp : f.Y < WaistHeight ? SaveMove.Catch : SaveMove.HighCatch;
-        if (beside > goal.Width / 4 || beside > SaveMove.AtHisBody + SideStep * (timeToGoal - save.CatchTime))
+        if (beside > goal.Width / 4 || beside > SaveMove.AtHisBody + SideStep * Math.Max(0, timeToGoal - save.CatchTime))
         {
-            StartRoutine(SaveLater(timeToGoal - dive.CatchTime, () => Dive(dive, mirrored, beside, dive.CatchTime / timeToGoal)));
+            _waitingSave = StartRoutine(SaveLater(timeToGoal - dive.CatchTime, () => Dive(dive, mirrored, beside, dive.CatchTime / timeToGoal)));
             return;
         }
         MovePlayerTo(Object.WorldPosition with { Z = f.Z }, allowSprint: false, isDirection: false);
-        StartRoutine(SaveLater(timeToGoal - save.CatchTime, () => Save(save, mirrored, save.CatchTime / timeToGoal)));
+        _waitingSave = StartRoutine(SaveLater(timeToGoal - save.CatchTime, () => Save(save, mirrored, save.CatchTime / timeToGoal)));
     }
 
     private bool DrawMiss()
@@ -61,15 +63,19 @@ public sealed partial class BrankarController
         return Chance.Range(0, 100) > (int)Geometry.Lerp(MatchHitChance, MaxMatchHitChance, HitChanceCurve.At((away - ClosestShot) / (FarthestShot - ClosestShot)));
     }
 
-    /// <summary>Waits until it will meet the ball. When the shot comes to nothing, so does the save.</summary>
-    private IEnumerator<Wait> SaveLater(float seconds, Action save)
+    /// <summary>Waits until it will meet the ball.</summary>
+    private static IEnumerator<Wait> SaveLater(float seconds, Action save)
     {
-        for (float waited = 0; _hasFocusPoint && waited < seconds; waited += Time.Delta) yield return Wait.Frame;
-        if (_hasFocusPoint) save();
+        if (seconds > 0) yield return Wait.Seconds(seconds);
+        save();
     }
 
-    /// <summary>Somebody has the ball, play has stopped, or he has been called off.</summary>
-    private void ForgetShot() => _hasFocusPoint = false;
+    /// <summary>Somebody has the ball, play has stopped, or he has been called off: a save that still waits comes to nothing.</summary>
+    private void ForgetShot()
+    {
+        _hasFocusPoint = false;
+        StopRoutine(_waitingSave);
+    }
 
     public override bool StopCharacter(bool stopNav, bool force)
     {
@@ -93,6 +99,7 @@ public sealed partial class BrankarController
     {
         StopCharacter();
         _save = save;
+        (Hands.Reaches, Hands.Flies) = (true, save.FarthestReach > 0 || save == SaveMove.HighCatch);
         Values[Mirrored] = mirrored;
         Values[SaveNumber] = (int)save.Number;
         Values[SaveSpeed] = AnimSpeed * Math.Clamp(hurry, 1, Hurried);
@@ -105,7 +112,9 @@ public sealed partial class BrankarController
 
     protected override void ToggleColliders(bool on)
     {
-        (_save, _hasFocusPoint) = (null, false);
+        _save = null;
+        Hands.Reaches = Hands.Flies = false;
+        ForgetShot();
         SwitchColliders(on ? DefaultCollider : null);
     }
 

@@ -26,6 +26,9 @@ public sealed partial class BrankarController : PlayerController, IBrankarContro
     public required Collider DiveGroundCollider { get; init; }
     public required Collider JumpCollider { get; init; }
 
+    /// <summary>They go to the ball the last bit of the way.</summary>
+    public required KeeperHands Hands { get; init; }
+
     /// <summary>He stands as if nailed down, whatever comes.</summary>
     public bool CompleteBlock { get; set; }
 

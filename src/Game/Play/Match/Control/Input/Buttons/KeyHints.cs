@@ -8,6 +8,8 @@ namespace Vantrel.Kickvale.UI;
 /// </summary>
 public sealed class KeyHints : Component
 {
+    private static readonly ControlAction s_throw = new(Icon.Pass, Loc.Get("control_throw"));
+
     private PlayerInputManager _hands = null!;
     private bool _kicksByKeys, _hasTouched;
 
@@ -19,11 +21,13 @@ public sealed class KeyHints : Component
     {
         if (Input.Touches.Length > 0) (_kicksByKeys, _hasTouched) = (false, true);
         else if (Input.IsPressed(PlayKeys.Pass) || Input.IsPressed(PlayKeys.Shoot)) _kicksByKeys = true;
-        bool isWanted = _hands.IsSwipe && (_kicksByKeys || (!_hasTouched && Host.Current.Input.ByKeys));
+        var piece = GameBase.Current.SetPiece;
+        bool isTheirs = piece is { Kind: not Moment.Save, Taker.ParentTeam.IsPlayerControlled: false };
+        bool isWanted = !isTheirs && _hands.IsSwipe && (_kicksByKeys || (!_hasTouched && Host.Current.Input.ByKeys));
         foreach (var hint in Hints)
         {
             hint.Active = isWanted && hint.Button.IsAllowed;
-            hint.Action = hint.Button.Face.Action;
+            hint.Action = piece is { Kind: Moment.ThrowIn } && hint.Button == _hands.ShootButton ? s_throw : hint.Button.Face.Action;
         }
     }
 }

@@ -75,6 +75,15 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     // ---- Passing ---------------------------------------------------------------------------------------------------
 
+    /// <summary>A goalkeeper who turns to his own goal, after a save for example, still plays the ball up the field.</summary>
+    private static Vector3 LookOf(SoccerPlayer player, AbstractController controller)
+    {
+        var look = controller.LookDirection;
+        return player.Type == FieldObjectType.Goalkeeper && Vector3.Dot(look, UpField(player)) <= 0 ? UpField(player) : look;
+    }
+
+    private static Vector3 UpField(SoccerPlayer player) => player.ParentTeam is { FieldSide: FieldSide.Right } ? -Vector3.UnitX : Vector3.UnitX;
+
     /// <summary>Passes to the team-mate whom he points at, else to the nearest one ahead, into his run at the goal.</summary>
     public void PassToBest(float power)
     {
@@ -85,7 +94,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             return;
         }
         _waiting = null;
-        Vector3 from = passer.Position, look = controller.LookDirection;
+        Vector3 from = passer.Position, look = LookOf(passer, controller);
         bool isKeeper = passer is { Type: FieldObjectType.Goalkeeper, Generation: PlayerGeneration.Second };
         if (!isKeeper && passer.ParentTeam is { } team && Receivers.Choose(team, passer, look, power, Hands.OtherTeam(team)?.Branka, out var target) is { } mate)
         {
@@ -108,7 +117,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         }
         if (isSwipe && Vector3.DistanceSquared(passPoint, passer.Position) < OwnFeet)
         {
-            var ahead = !isKeeper ? controller.LookDirection : passer.ParentTeam is { FieldSide: FieldSide.Right } ? -Vector3.UnitX : Vector3.UnitX;
+            var ahead = isKeeper ? UpField(passer) : controller.LookDirection;
             passPoint = (passer.Position + ahead * LongPass) with { Y = controller.DefaultY };
         }
         passer.PassBall(passPoint, power);
@@ -143,7 +152,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             return;
         }
         _waiting = null;
-        if (kick.How != KickKind.Swipe) shooter.ShootBall(ShotTarget(shooter, controller.LookDirection, isFirstTime), kick.Power);
+        if (kick.How != KickKind.Swipe) shooter.ShootBall(ShotTarget(shooter, LookOf(shooter, controller), isFirstTime), kick.Power);
         else if ((kick.Aim == null ? _swipe.Aim() : kick) is { Aim: { } way } swipe) shooter.SwipeShootBall(way, Math.Clamp(swipe.Power, 0, Hands.ShootMaxPower), swipe.Distance);
     }
 

@@ -4,12 +4,28 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Player.Levels;
 
-/// <summary>Whether a pass finds its way between rows of dummies that slide, and beams that turn.</summary>
-internal static class SlidingRows
+/// <summary>One pass between rows of dummies that slide, and beams that turn.</summary>
+public abstract class SlidingRowsPlan : LevelPlan
 {
     private const float PassTime = 0.75f, Room = 1.2f, BeamTime = 0.25f, BeamReach = 9, BeamRoom = 38;
 
-    public static bool AreOpen(Vector3 from, Vector3 to)
+    private bool _hasPassed;
+
+    public override void Begin() => _hasPassed = false;
+
+    public override void Win()
+    {
+        if (!_hasPassed && Age > 20 && IsOpen(Me.Position, Mate)) _hasPassed = Hands.PassTo(Mate);
+    }
+
+    public override void Lose()
+    {
+        if (!_hasPassed && Age > 20) _hasPassed = Hands.PassTo(Me.Position with { X = 35 });
+    }
+
+    private static Vector3 Mate => GameBase.Current.TeamA!.Players.OfType<SoccerPlayer>().First(player => player != Me).Position;
+
+    private static bool IsOpen(Vector3 from, Vector3 to)
     {
         foreach (var thing in PratciseGame.Instance!.Data!.Ground.All("walls"))
         {

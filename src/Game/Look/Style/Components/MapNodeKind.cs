@@ -1,3 +1,0 @@
-namespace Vantrel.Kickvale;
-
-public enum MapNodeKind { Locked, Open, Current, Completed, Trophy }
