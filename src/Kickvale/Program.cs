@@ -1,4 +1,5 @@
 using Vantrel.Engine;
+using Vantrel.Engine.Interface;
 using Vantrel.Kickvale;
 using Vantrel.Program;
 using Vantrel.Window;
@@ -18,6 +19,8 @@ try
         Log = static line => { if (line.Level > LogLevel.Info) Console.Error.WriteLine(line); },
     });
     if (options.Input != null) host.System<InputScript>().Read(File.ReadAllText(options.Input));
+    // Reads its font while the window opens.
+    host.System<InterfaceSystem>();
     using var desktop = GameWindow.Open(new WindowOptions { FullScreen = options.FullScreen, Icon = static (canvas, size) => canvas.Ball(size / 2f, size / 2f, size * 0.48f, Palette.Ink) });
     host.Scenes.Load(firstScene);
     if (options.Frames is { } frames)

@@ -35,6 +35,8 @@ public static class StageScenes
         if (options.Get("swipe", -1) is >= 0 and var swipe) Game.ToggleSwipe(swipe > 0);
         if (options.Settings.TryGetValue("quality", out string? quality)) host.System<ViewSystem>().FixedQuality = Enum.Parse<Quality>(quality, ignoreCase: true);
         StadiumTemplate.Daylight = Daylight.At(Enum.Parse<TimeOfDay>(options.Get("time", "day"), ignoreCase: true));
+        // Sounds are only made where somebody hears them.
+        if (options.Get("heard", 0) > 0) host.System<SoundSystem>().IsHeard = true;
         if (options.Settings.ContainsKey("resolution")) host.System<ViewSystem>().Resolution = options.Get("resolution", 1f);
         if (options.Input != null) host.System<InputScript>().Read(File.ReadAllText(options.Input));
         if (Own.FirstOrDefault(s => s.Name == options.Scene) is { } own) host.Scenes.Open(own.Name, () => own.Build(options));

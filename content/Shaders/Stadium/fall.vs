@@ -1,6 +1,7 @@
 #version 330
 // A drop or a flake. Its box moves with the eye, but the drops stand still in the world.
 layout(location = 0) in vec2 corner;
+layout(location = 1) in vec4 seed;
 
 uniform mat4 viewProjection;
 uniform vec3 eye;
@@ -15,17 +16,13 @@ out float near;
 
 const vec3 BOX = vec3(90.0, 60.0, 90.0);
 
-float hash(float n) { return fract(sin(n * 12.9898) * 43758.5453); }
-
 void main()
 {
-    float i = float(gl_InstanceID);
-    vec3 seed = vec3(hash(i), hash(i + 0.31), hash(i + 0.73)) * BOX;
-    seed += fall * time * (0.85 + 0.3 * hash(i + 0.5));
-    seed.xz += drift * vec2(sin(time * 1.3 + i), cos(time * 1.1 + i * 1.7)) * 0.8;
+    vec3 place = seed.xyz * BOX + fall * time * (0.85 + 0.3 * seed.w);
+    if (drift > 0.0) place.xz += drift * vec2(sin(time * 1.3 + seed.w * 40.0), cos(time * 1.1 + seed.w * 70.0)) * 0.8;
     vec3 ahead = normalize(cross(right, vec3(0.0, 1.0, 0.0)));
     vec3 middle = eye + ahead * BOX.z * 0.42;
-    vec3 p = middle + mod(seed - middle, BOX) - BOX * 0.5;
+    vec3 p = middle + mod(place - middle, BOX) - BOX * 0.5;
     vec3 along = size.y > size.x ? -normalize(fall) : cross(normalize(p - eye), right);
     float away = distance(p, eye);
     // What is far must not vanish between the pixels, and what is near must not hide the game.

@@ -14,6 +14,8 @@ public sealed class InterfaceSystem : HostSystem
     {
         _pointers = new(this);
         Keys = new(this);
+        // The first text would wait for it, and the painting library looks through all fonts of the machine before.
+        Task.Run(static () => FontFamily.Inter);
     }
 
     internal KeyWalk Keys { get; }

@@ -24,7 +24,9 @@ public sealed class SceneLoad
 
     internal GameObject TakeTree()
     {
-        var tree = Tree!.GetAwaiter().GetResult();
+        // Waiting for the task itself could have it done on this thread.
+        ((IAsyncResult)Tree!).AsyncWaitHandle.WaitOne();
+        var tree = Tree.GetAwaiter().GetResult();
         Tree = null;
         return tree;
     }

@@ -203,7 +203,7 @@ public sealed class LivingMap : RectTransform
     private void ShowCountry(float delta)
     {
         _country.Follow();
-        if (!_country.IsThere) _ground.Alpha = Unseen;
+        if (_country.IsAwaited) _ground.Alpha = Unseen;
         else if (_ground.Alpha < 1) _ground.Alpha += delta / CountryTime;
     }
 

@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
+using Vantrel.Engine;
 using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
@@ -7,24 +8,39 @@ namespace Vantrel.Kickvale;
 /// <summary>Rain or snow in a box round the eye: each drop falls through it again and again, so that a few thousand fill the ground.</summary>
 public sealed class FallRenderer : MeshRenderer
 {
-    private static readonly Mesh s_card = Mesh.Of<Vector2>([new(-1, -1), new(1, -1), new(1, 1), new(-1, 1)], [0, 1, 2, 0, 2, 3], new VertexPart(0, 2, NumberFormat.Float, 0));
+    private static readonly Lazy<Mesh> s_rain = new(static () => Scatter(6500)), s_snow = new(static () => Scatter(5500));
+
+    private readonly record struct Corner(Vector2 At, Vector4 Seed);
 
     [SetsRequiredMembers]
-    private FallRenderer(int drops, Vector3 fall, Vector2 size, Vector4 light, float drift)
+    private FallRenderer(Lazy<Mesh> drops, Vector3 fall, Vector2 size, Vector4 light, float drift)
     {
-        Mesh = s_card;
+        Mesh = drops.Value;
         Material = new("Stadium/fall") { Blend = Blend.Transparent, TwoSided = true };
         Material.Values.Set("fall", fall);
         Material.Values.Set("size", size);
         Material.Values.Set("light", light);
         Material.Values.Set("drift", drift);
-        Instances = drops;
         Layer = 95;
     }
 
+    /// <summary>All drops in one mesh. A triangle round each has fewer corners than a card, and corners are what a drop costs.</summary>
+    private static Mesh Scatter(int drops)
+    {
+        ReadOnlySpan<Vector2> triangle = [new(0, 2), new(-1.74f, -1), new(1.74f, -1)];
+        var corners = new Corner[drops * triangle.Length];
+        var dice = new Dice(5);
+        for (int i = 0; i < drops; i++)
+        {
+            var seed = new Vector4(dice.Value, dice.Value, dice.Value, dice.Value);
+            for (int k = 0; k < triangle.Length; k++) corners[i * triangle.Length + k] = new(triangle[k], seed);
+        }
+        return Mesh.Of<Corner>(corners, [.. Enumerable.Range(0, corners.Length).Select(static i => (ushort)i)], new VertexPart(0, 2, NumberFormat.Float, 0), new VertexPart(1, 4, NumberFormat.Float, 8));
+    }
+
     /// <summary>Long thin drops, a little aslant.</summary>
-    public static FallRenderer Rain() => new(6500, new(9, -95, 3), new(0.03f, 1.7f), new(0.82f, 0.89f, 1, 0.42f), 0);
+    public static FallRenderer Rain() => new(s_rain, new(9, -95, 3), new(0.03f, 1.7f), new(0.82f, 0.89f, 1, 0.42f), 0);
 
     /// <summary>Flakes that sway as they sink.</summary>
-    public static FallRenderer Snow() => new(5500, new(2.5f, -8.5f, 1), new(0.12f, 0.12f), new(0.95f, 0.97f, 1, 0.8f), 1);
+    public static FallRenderer Snow() => new(s_snow, new(2.5f, -8.5f, 1), new(0.12f, 0.12f), new(0.95f, 0.97f, 1, 0.8f), 1);
 }
