@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Vantrel.Kickvale;
 
 namespace Vantrel.ContentMaker;

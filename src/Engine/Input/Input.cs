@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vantrel.Engine;
 
 /// <summary>The input of the current host in this frame.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vantrel.Engine;
 
 /// <summary>Chance that decides something in the game: a seeded match always goes the same way.</summary>

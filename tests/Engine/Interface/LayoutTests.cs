@@ -1,5 +1,4 @@
 using System.Numerics;
-using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 
 namespace Vantrel.Tests.Engine.Interface;

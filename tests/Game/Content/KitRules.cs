@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Vantrel.Kickvale.Tests;
 
 /// <summary>Two teams on the pitch are never taken for each other.</summary>

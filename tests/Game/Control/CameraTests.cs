@@ -1,6 +1,5 @@
 using System.Numerics;
 using Vantrel.Engine;
-using Vantrel.Engine.View;
 using Vantrel.Kickvale;
 
 namespace Vantrel.Tests.Game.Control;

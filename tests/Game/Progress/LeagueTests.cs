@@ -1,5 +1,3 @@
-using Vantrel.Engine;
-
 namespace Vantrel.Kickvale.Tests;
 
 /// <summary>Fixtures, tables and seasons.</summary>

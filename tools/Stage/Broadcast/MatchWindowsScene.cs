@@ -43,6 +43,7 @@ public sealed class MatchWindowsScene : IStageScene
                 var result = GameResultWindow.Create();
                 result.SetTeams(home, away);
                 result.SetOverTime(second: true);
+                result.ContinueButton.Text = Loc.Get("match_extra_time");
                 result.SetScore(12, 10, 10, 10, wasPenaltyShootout: false, wasPratcise: false, wasOverTime: true);
                 result.Object.Add(new GameStats());
                 result.Object.Add(new Opener

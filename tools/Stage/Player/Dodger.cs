@@ -10,14 +10,19 @@ namespace Vantrel.Stage.Player;
 /// </summary>
 public sealed class Dodger(Fingers hands)
 {
-    private const float Run = 11, Sprint = 14.5f, Ahead = 1.4f, Step = 0.12f, Horizon = 2.4f, Body = 1.1f, Hit = 1000;
+    private const float Run = 11, Sprint = 14.5f, Ahead = 1.4f, Step = 0.12f, Horizon = 2.4f, Body = 1.1f, Turns = 4, Hit = 1000;
+    private const int Edge = -2;
+    private const float Keeps = 2, Straight = 0.9f;
+    /// <summary>How much farther he keeps away from what ends the run.</summary>
+    private const float Respect = 2;
     private static readonly float[] s_turnsAt = [0.36f, 0.96f];
 
     private readonly List<PratciseCheckpoint> _zones = [];
     private readonly Dictionary<PratciseCheckpoint, Vector3> _seen = [];
-    private readonly List<(PratciseCheckpoint Zone, Vector3 Speed)> _red = [];
+    private readonly List<(PratciseCheckpoint Zone, Vector3 Speed, float Room)> _red = [];
     private int _lastLook;
-    private Vector3 _way;
+    private Vector3 _way, _from;
+    private float _faces;
     private bool _isFree;
 
     /// <summary>Frames from one look to the next: the more, the clumsier.</summary>
@@ -33,7 +38,7 @@ public sealed class Dodger(Fingers hands)
     {
         if (Time.Frame - _lastLook >= Looks) Look(goal);
         if (SprintsFrom < PitchSize.GoalLine) hands.Sprint(_isFree && Me.Position.X > SprintsFrom);
-        if (_way == Vector3.Zero) hands.LetGo();
+        if (_way == Vector3.Zero) hands.Stop();
         else hands.RunTo(Me.Position + 20 * _way);
     }
 
@@ -44,55 +49,75 @@ public sealed class Dodger(Fingers hands)
         _zones.Clear();
         Find.All(_zones);
         _red.Clear();
+        // Until his hands have followed he runs on as before.
+        _faces = Geometry.YawOf(Me.Object.Forward);
+        _from = (Me.Position + (Me.Controller is { IsMoving: true } ? Me.Object.Forward * Run * hands.Skill.Late / 60 : default)) with { Y = 0 };
         foreach (var zone in _zones)
         {
             if (!IsRed(zone)) continue;
             var place = zone.Object.WorldPosition;
-            _red.Add((zone, passed < 0.5f && _seen.TryGetValue(zone, out var before) && Vector3.Distance(before, place) < 5 ? (place - before) / passed : default));
+            var speed = passed < 0.5f && _seen.TryGetValue(zone, out var before) && Vector3.Distance(before, place) < 5 ? (place - before) / passed : default;
             _seen[zone] = place;
+            // Where he is too close already he squeezes past, and what he stands in has done its worst.
+            bool ends = zone.IntData == Edge;
+            float room = Body + Care + (ends ? Respect : 0);
+            if (IsInside(zone, _from, room)) room = Body;
+            if (ends || !IsInside(zone, _from, room)) _red.Add((zone, speed, room));
         }
         float best = float.MinValue;
+        var kept = _way;
         for (int first = -1; first < 8; first++)
         {
             for (int then = -1; then < 8; then++)
             {
                 foreach (float turn in s_turnsAt)
                 {
-                    float worth = Worth(Way(first), Way(then), turn, goal, Run, Horizon);
+                    float worth = Worth(Way(first), Way(then), turn, goal, Run, Horizon, best - Keeps);
+                    // Whoever wavers between two ways back never gets turned round.
+                    if (Way(first) == kept) worth += Keeps;
                     if (worth <= best) continue;
                     (best, _way) = (worth, Way(first));
                 }
             }
         }
-        _isFree = _way != Vector3.Zero && Worth(_way, _way, 0, goal, Sprint, Ahead) > Ahead - Hit;
+        _isFree = _way != Vector3.Zero && Vector3.Dot(_way, Me.Object.Forward) > Straight && Worth(_way, _way, 0, goal, Sprint, Ahead) > Ahead - Hit;
     }
 
     /// <summary>What a player takes for red: striped, burning, or a thing that hurts.</summary>
-    private static bool IsRed(PratciseCheckpoint zone) => zone is { Object.ActiveInTree: true, Trigger.Enabled: true } && (zone.Panel is { } panel ? panel.Look is ZoneLook.Forbidden or ZoneLook.Lava : zone.IntData == -1);
+    private static bool IsRed(PratciseCheckpoint zone) => zone is { Object.ActiveInTree: true, Trigger.Enabled: true, CheckpointType: not CheckpointType.Minigoal } && (zone.Panel is { } panel ? panel.Look is ZoneLook.Forbidden or ZoneLook.Lava : zone.IntData == -1);
 
     /// <summary>Keys know eight ways.</summary>
     private static Vector3 Way(int eighth) => eighth < 0 ? Vector3.Zero : new(MathF.Cos(eighth * MathF.PI / 4), 0, MathF.Sin(eighth * MathF.PI / 4));
 
-    private float Worth(Vector3 first, Vector3 then, float turn, Vector3 goal, float pace, float horizon)
+    /// <summary>He knows that he runs in curves.</summary>
+    /// <param name="least">What is worth less than this is not thought through.</param>
+    private float Worth(Vector3 first, Vector3 then, float turn, Vector3 goal, float pace, float horizon, float least = float.MinValue)
     {
-        var at = Me.Position with { Y = 0 };
-        float late = 0;
+        var at = _from;
+        float late = 0, faces = _faces;
         for (float time = Step; time < horizon; time += Step)
         {
-            at += (time < turn ? first : then) * pace * Step;
-            foreach (var (zone, speed) in _red)
+            var way = time < turn ? first : then;
+            if (way != Vector3.Zero)
             {
-                if (IsInside(zone, at - speed * time)) return time - Hit;
+                faces += Geometry.AngleBetween(faces, Geometry.YawOf(way)) * Math.Min(1, Turns * Step);
+                var (sin, cos) = MathF.SinCos(faces * Geometry.Radians);
+                at += new Vector3(sin, 0, cos) * pace * Step;
+            }
+            foreach (var (zone, speed, room) in _red)
+            {
+                if (IsInside(zone, at - speed * time, room)) return time - Hit;
             }
             late += Step * Vector3.Distance(at, goal with { Y = 0 });
+            if (-late < least) return -late;
         }
         return -late;
     }
 
-    private bool IsInside(PratciseCheckpoint zone, Vector3 place)
+    private static bool IsInside(PratciseCheckpoint zone, Vector3 place, float room)
     {
         var inside = Vector3.Transform(place - zone.Object.WorldPosition, Quaternion.Conjugate(zone.Object.WorldRotation)) - zone.Trigger!.Center;
         var half = zone.Trigger.Size / 2;
-        return MathF.Abs(inside.X) < half.X + Body + Care && MathF.Abs(inside.Z) < half.Z + Body + Care;
+        return MathF.Abs(inside.X) < half.X + room && MathF.Abs(inside.Z) < half.Z + room;
     }
 }

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Vantrel.Engine;
-using Vantrel.Engine.Interface;
 using Vantrel.Engine.View;
 using Vantrel.Kickvale;
 using Vantrel.Kickvale.UI;
@@ -24,22 +23,22 @@ public sealed class Fingers : HostSystem
 
     public Way Way { get; set; }
 
-    /// <summary>How far beside he aims, as a share of the distance: nobody hits exactly what he means.</summary>
-    public float Scatter { get; set; }
+    /// <summary>How exactly and how soon they do what he wants.</summary>
+    public Skill Skill { get; set; } = Skill.Sure;
     private Vector2 _beside;
+    /// <summary>To tap somebody is easier than to shoot at him.</summary>
+    private const float Tapped = 0.12f;
 
     /// <summary>Where he really aims until his next kick.</summary>
-    private Vector3 Missed(Vector3 place)
+    private Vector3 Missed(Vector3 place, float share = 1)
     {
-        if (Scatter == 0 || GameBase.Current.ControlledPlayer is not { } me) return place;
-        float off = Vector3.Distance(place, me.Position) * Scatter;
+        if (Skill.Scatter == 0 || GameBase.Current.ControlledPlayer is not { } me) return place;
+        float off = Vector3.Distance(place, me.Position) * Skill.Scatter * share;
         return place + new Vector3(0, _beside.Y * off / 2, _beside.X * off);
     }
 
-    private void Draw()
-    {
-        if (Scatter > 0) _beside = new(Chance.Range(-1f, 1f), Chance.Range(-1f, 1f));
-    }
+    // What he gets wrong must not change what the game draws.
+    private void Draw() => _beside = new(ShowChance.Range(-1f, 1f), ShowChance.Range(-1f, 1f));
 
     /// <summary>Something that was begun is not finished yet.</summary>
     public bool IsBusy => _later.Count > 0;
@@ -50,6 +49,7 @@ public sealed class Fingers : HostSystem
     protected override void OnLayout()
     {
         Charge();
+        while (_turns.TryPeek(out var turn) && turn.Frame <= Frame) Steer(_turns.Dequeue().Push);
         for (int i = 0; i < _later.Count; i++)
         {
             if (_later[i].Frame > Frame) continue;
@@ -70,18 +70,49 @@ public sealed class Fingers : HostSystem
 
     // ---- Running ---------------------------------------------------------------------------------------------------
 
-    /// <summary>Runs towards a place on the pitch.</summary>
+    private const int SwaysFor = 45;
+    private readonly Queue<(int Frame, Vector2 Push)> _turns = [];
+    private float _sway;
+    private int _swaysUntil;
+
+    /// <summary>Runs towards a place on the pitch, as well as he can.</summary>
     public void RunTo(Vector3 place)
     {
-        if (GameBase.Current.ControlledPlayer is not { } me || Camera.Main is not { } camera) return;
+        if (Skill.Late == 0)
+        {
+            TurnTo(place);
+            return;
+        }
+        if (Frame >= _swaysUntil) (_sway, _swaysUntil) = (ShowChance.Range(-Skill.Sways, Skill.Sways), Frame + SwaysFor);
+        var (sin, cos) = MathF.SinCos(_sway * Geometry.Radians);
+        var push = Towards(place);
+        _turns.Enqueue((Frame + Skill.Late, new(push.X * cos - push.Y * sin, push.X * sin + push.Y * cos)));
+    }
+
+    /// <summary>Stops running, as soon as he can.</summary>
+    public void Stop() => _turns.Enqueue((Frame + Skill.Late, Vector2.Zero));
+
+    private void TurnTo(Vector3 place)
+    {
+        _turns.Clear();
+        Steer(Towards(place));
+    }
+
+    private static Vector2 Towards(Vector3 place)
+    {
+        if (GameBase.Current.ControlledPlayer is not { } me || Camera.Main is not { } camera) return default;
         var ahead = Vector3.Normalize(camera.Object.Forward with { Y = 0 });
         var right = camera.Object.Right;
         var to = place - me.Position;
         var push = new Vector2(Vector3.Dot(to, right), Vector3.Dot(to, ahead));
-        Steer(push.LengthSquared() > 0 ? Vector2.Normalize(push) : push);
+        return push.LengthSquared() > 0 ? Vector2.Normalize(push) : push;
     }
 
-    public void LetGo() => Steer(Vector2.Zero);
+    public void LetGo()
+    {
+        _turns.Clear();
+        Steer(Vector2.Zero);
+    }
 
     /// <param name="push">Right and up, as seen on the screen.</param>
     public void Steer(Vector2 push)
@@ -121,6 +152,7 @@ public sealed class Fingers : HostSystem
 
     // ---- Kicking ---------------------------------------------------------------------------------------------------
 
+    private const int FullBar = 120;
     private float _power = -1;
     private int _heldSince;
 
@@ -201,7 +233,9 @@ public sealed class Fingers : HostSystem
     private void Charge()
     {
         // The bar begins anew in the frame after the press.
-        if (_power < 0 || Frame < _heldSince + 3 || PlayerInputManager.Instance is not { } hands || (hands.PowerBooster?.ShotPower ?? 1) < _power) return;
+        if (_power < 0 || Frame < _heldSince + 3 || PlayerInputManager.Instance is not { } hands) return;
+        // Where no bar fills, the ball is somebody else's by now.
+        if ((hands.PowerBooster?.ShotPower ?? 1) < _power && Frame < _heldSince + FullBar) return;
         _power = -1;
         Hold(hands.ShootButton, Key.K, false);
     }
@@ -224,11 +258,11 @@ public sealed class Fingers : HostSystem
         // Nobody turns while the game waits for his shot.
         else if (Beside(place) > 10 && !Time.IsHeld)
         {
-            RunTo(place);
+            TurnTo(place);
         }
         else
         {
-            RunTo(place);
+            TurnTo(place);
             Shoot(power);
         }
     }
@@ -248,7 +282,7 @@ public sealed class Fingers : HostSystem
             // Keys know eight ways: he turns beyond it and lets go on the way.
             var me = GameBase.Current.ControlledPlayer!;
             float turn = Geometry.AngleBetween(Geometry.YawOf(me.Object.Forward), Geometry.YawOf(place - me.Position));
-            RunTo(Way == Way.Keys ? me.Position + Vector3.Transform((place - me.Position) with { Y = 0 }, Geometry.Yaw(MathF.CopySign(45, turn))) : place);
+            TurnTo(Way == Way.Keys ? me.Position + Vector3.Transform((place - me.Position) with { Y = 0 }, Geometry.Yaw(MathF.CopySign(45, turn))) : place);
         }
         else
         {
@@ -266,12 +300,13 @@ public sealed class Fingers : HostSystem
         if (IsBusy) return false;
         if (ByGesture && Way != Way.Keys)
         {
-            Tap(place);
+            Tap(Missed(place, Tapped));
+            Draw();
             return true;
         }
         if (Beside(place) > (Way == Way.Keys ? KeyStep : 10))
         {
-            RunTo(place);
+            TurnTo(place);
             return false;
         }
         LetGo();

@@ -1,4 +1,3 @@
-using Vantrel.Engine;
 using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Player;
@@ -11,7 +10,7 @@ public abstract class LevelPlan
 {
     public Fingers Hands { get; internal set; } = null!;
     /// <summary>How well he plays who wants to win.</summary>
-    public Skill Skill { get; internal set; } = Skill.Good;
+    public Skill Skill { get; internal set; } = Skill.Sure;
     /// <summary>Frames since the attempt began.</summary>
     public int Age { get; internal set; }
 

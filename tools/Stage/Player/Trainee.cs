@@ -23,7 +23,7 @@ public sealed class Trainee : Component, ITellsState
     /// <summary>What is to become of each run: "win" or "lose", or "mix" for a failure before each success.</summary>
     public required string[] Runs { get; init; }
 
-    public Skill Skill { get; init; } = Skill.Good;
+    public Skill Skill { get; init; } = Skill.Sure;
 
     /// <summary>After his last run he leaves the level instead of ending everything.</summary>
     public bool Leaves { get; init; }
@@ -56,7 +56,7 @@ public sealed class Trainee : Component, ITellsState
         if (!_playing) BeginAttempt(level);
         _plan!.Age++;
         // Whoever is slow looks up less often.
-        if (_wish && level.Moment == Moment.Open && _plan.Age % Skill switch { Skill.Clumsy => 14, Skill.Average => 7, _ => 1 } != 0) return;
+        if (_wish && level.Moment == Moment.Open && _plan.Age % Skill.Looks != 0) return;
         if (_wish) _plan.Win();
         else _plan.Lose();
         if (_plan.Age > GivesUp) Finish("nothing ends the attempt");
@@ -68,9 +68,9 @@ public sealed class Trainee : Component, ITellsState
         _learnt = level.Data;
         _plan ??= LevelPlan.For(level.Def!.Data) ?? LevelPlan.For(level.Data!.GetType().Name) ?? throw new InvalidOperationException($"Nobody has learnt to play {level.Def.Data} yet.");
         (_playing, _waited, _plan.Age, _plan.Hands, _objectives) = (true, 0, 0, Hands, level.ActualObjectives);
-        _plan.Skill = Skill;
         _wish = Wish == "win" || (Wish == "mix" && _attempts % 2 == 1);
-        Hands.Scatter = !_wish ? 0 : Skill switch { Skill.Clumsy => 0.16f, Skill.Average => 0.08f, _ => 0 };
+        // Whoever wants to lose does so at once.
+        _plan.Skill = Hands.Skill = _wish ? Skill : Skill.Sure;
         _attempts++;
         _plan.Begin();
     }
@@ -98,7 +98,12 @@ public sealed class Trainee : Component, ITellsState
     }
 
     /// <summary>What a challenge was worth.</summary>
-    private static string Rank(PratciseGame level) => level.ChallengeDef == null ? "" : FormattableString.Invariant($", {level.Stars} stars for {level.Data!.GetReward():0.0}");
+    private static string Rank(PratciseGame level)
+    {
+        if (level.ChallengeDef is not { } challenge) return "";
+        float reached = challenge.HasType(LevelChallengeTypeFlag.Goals) ? level.ActualObjectives : level.Data!.GetReward();
+        return FormattableString.Invariant($", {level.Stars} stars for {reached:0.0}");
+    }
 
     private void Finish(string why)
     {

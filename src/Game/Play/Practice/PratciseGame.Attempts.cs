@@ -1,6 +1,5 @@
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
-using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
 

@@ -1,6 +1,5 @@
 using SkiaSharp;
 using Vantrel.Engine;
-using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 

@@ -15,7 +15,11 @@ public sealed class MenuBar : Canvas
         (Frame, Enabled) = (Frame.Top(Sizes.TopBar), false);
         _homeMark.SetParent(Home, keepWorld: false);
         Children = [MenuArea.Corners(new Row { Frame = Frame.Fill(), Across = Across.Center, Spacing = Space.M, Children = [Back, Home, new RectTransform { Width = 0 }, Title, Energy, Coins, Settings, Leave] })];
-        Add(new Slide());
+        Add(new Slide(() => IsShown, way =>
+        {
+            Enabled = way > 0;
+            AnchoredPosition = new(0, (1 - way) * Sizes.TopBar);
+        }));
     }
 
     public IconButton Back { get; } = new(Icon.Back, name: "back") { Key = Key.Escape };
@@ -39,21 +43,5 @@ public sealed class MenuBar : Canvas
         (Title.Text, Title.Accent) = (title, accent);
         (Home.Active, Back.Active, Settings.Active, Leave.Active) = (home, back, settings, !back);
         IsShown = true;
-    }
-
-    private sealed class Slide : Component
-    {
-        private const float Length = 0.25f;
-        private float _shown;
-
-        protected override void OnFrame()
-        {
-            var bar = (MenuBar)Object;
-            float shown = Geometry.MoveTowards(_shown, bar.IsShown ? 1 : 0, Time.UnscaledDelta / Length);
-            if (shown == _shown) return;
-            _shown = shown;
-            bar.Enabled = shown > 0;
-            bar.AnchoredPosition = new(0, (1 - MathF.Sin(shown * MathF.PI / 2)) * Sizes.TopBar);
-        }
     }
 }

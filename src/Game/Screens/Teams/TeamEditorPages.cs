@@ -1,5 +1,3 @@
-using Vantrel.Engine.Interface;
-
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>First the teams, then the names of one of them.</summary>

@@ -1,5 +1,3 @@
-using Vantrel.Engine.Interface;
-
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>Fills a grid of teams and leafs through their regions above it.</summary>

@@ -72,6 +72,7 @@ public sealed class LocTests : IDisposable
     [InlineData("tr-TR", "continue", "CONTINUE")]
     [InlineData("de-DE", "Großer Fußball", "GROSSER FUSSBALL")]
     [InlineData("en-GB", "Žilvinas à l’été", "ŽILVINAS À L’ÉTÉ")]
+    [InlineData("en-GB", "Altınsahil", "ALTINSAHIL")]
     public void Capitals_are_those_of_the_game_not_of_the_machine(string machine, string words, string capitals)
     {
         var before = CultureInfo.CurrentCulture;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using SkiaSharp;
-using Vantrel.Engine;
 
 namespace Vantrel.Kickvale.Tests;
 

@@ -1,6 +1,5 @@
 using System.Text;
 using System.Text.Json.Serialization;
-using Vantrel.Engine;
 
 namespace Vantrel.Kickvale.Tests;
 

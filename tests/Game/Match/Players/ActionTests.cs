@@ -1,5 +1,4 @@
 using System.Numerics;
-using Vantrel.Engine;
 using Vantrel.Kickvale;
 using Vantrel.Tests.Game.Control;
 

@@ -26,6 +26,24 @@ public class StadiumTests
         }
     }
 
+    /// <summary>The gantry is the same at every ground, the roof beside it is not.</summary>
+    [Theory]
+    [MemberData(nameof(Plans))]
+    public void No_roof_hides_a_corner(string name)
+    {
+        var blocks = Plan(name).Build().Blocks;
+        var shots = MatchShots.Create();
+        foreach (int camera in (int[])[Vantrel.Kickvale.Core.VirtualCamera_CornerTopLeft, Vantrel.Kickvale.Core.VirtualCamera_CornerTopRight, Vantrel.Kickvale.Core.VirtualCamera_CornerBottomLeft, Vantrel.Kickvale.Core.VirtualCamera_CornerBottomRight])
+        {
+            var eye = shots[camera].StartPosition;
+            int end = MathF.Sign(eye.X), side = camera <= Vantrel.Kickvale.Core.VirtualCamera_CornerTopRight ? 1 : -1;
+            foreach (var spot in (Vector3[])[new(end * PitchSize.GoalLine, 0, side * PitchSize.TouchLine), new(end * PitchSize.GoalLine, 0, 0), new(end * PitchSize.PenaltySpot, 0, -25)])
+            {
+                Assert.True(blocks.Reaches(eye, Vector3.Normalize(spot - eye)), $"{shots[camera].Name}: {spot}");
+            }
+        }
+    }
+
     [Fact]
     public void A_roof_keeps_the_sun_off_what_lies_behind_it()
     {

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Kickvale;
 
@@ -6,7 +5,7 @@ namespace Vantrel.Stage.Player.Levels;
 
 public sealed class BagoCareerPlan : LevelPlan
 {
-    private const float Before = 30;
+    private const float Before = 30, Outside = 1.1f;
     private SoccerPlayer? _passed;
     private int _since;
 
@@ -27,13 +26,14 @@ public sealed class BagoCareerPlan : LevelPlan
             _since = Age;
             return;
         }
-        if (_passed == Me && Age - _since < 90 || Age - _since < 12) return;
+        if (_passed == Me && Age - _since < 90 || Age - _since < 12 + 2 * Skill.Late) return;
         var ring = Ring;
         int at = Array.IndexOf(ring, Me);
         float gate = Geometry.YawOf(Ground.One("gateTr").Forward), way = Geometry.YawOf(Me.Position);
         float beside = Geometry.AngleBetween(gate, way);
         var mate = MathF.Abs(beside) < Before == wins ? ring[(at + 4) % 8] : Nearer(ring[(at + 1) % 8], ring[(at + 7) % 8], gate);
-        if (Hands.PassTo(mate.Position)) (_passed, _since) = (Me, Age);
+        // Seen from the ring a neighbour stands between two of the ways that keys know: the outer one means him.
+        if (Hands.PassTo(mate.Position * Outside)) (_passed, _since) = (Me, Age);
     }
 
     private static SoccerPlayer Nearer(SoccerPlayer one, SoccerPlayer other, float gate) =>

@@ -6,7 +6,7 @@ namespace Vantrel.Stage.Player.Levels;
 /// <summary>All coins, the ball, a shot from before the small goal, and on to the finish.</summary>
 public sealed class CrossRaceCareerPlan : RunPlan
 {
-    private const float Before = 9, Exact = 1;
+    private const float Before = 9, Exact = 1, Wide = 5;
 
     protected override bool MaySprint => true;
 
@@ -31,10 +31,15 @@ public sealed class CrossRaceCareerPlan : RunPlan
         {
             Dodge(Ball.Position);
         }
-        else if (Me.Position.X > mouth.X - Before - 5 && Me.Position.X < mouth.X + 3)
+        else if (Ground.Zones("badCheckpoints").Any(zone => zone is { CheckpointType: CheckpointType.Gate, IntData: -1 }))
         {
-            // Round the goal.
-            Dodge(new(mouth.X + 4, 0, mouth.Z - 9));
+            // The gate falls when the ball has come to rest.
+            Hands.Stop();
+        }
+        else if (Me.Position.X < mouth.X + 3 && MathF.Abs(Me.Position.Z - mouth.Z) < Wide)
+        {
+            // First out of the goal's way, then past it.
+            Dodge(new(mouth.X - Before, 0, mouth.Z - Wide - 3));
         }
         else
         {

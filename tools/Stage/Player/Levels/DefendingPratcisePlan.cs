@@ -1,5 +1,3 @@
-using Vantrel.Kickvale;
-
 namespace Vantrel.Stage.Player.Levels;
 
 public sealed class DefendingPratcisePlan : LevelPlan

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vantrel.Kickvale;
-
 namespace Vantrel.Stage.Player.Levels;
 
 public sealed class DribblingPratcisePlan : LevelPlan

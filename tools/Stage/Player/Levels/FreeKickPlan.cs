@@ -15,7 +15,7 @@ public abstract class FreeKickPlan : LevelPlan
         if (Age < 20 || Hands.IsBusy || PratciseGame.Instance!.Mode != PratciseGameMode.FreeKick) return;
         if (Game.Swipe)
         {
-            if (Age % 90 == 20) Hands.Swipe(Ball.Position, target, frames);
+            if (Age % (78 + 2 * Skill.Late) == 20) Hands.Swipe(Ball.Position, target, frames);
             return;
         }
         if (Hands.Aim(target, elevation)) Hands.Shoot(power);

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vantrel.Stage.Player.Levels;
 
 public sealed class MovementCareer1Plan : LevelPlan

@@ -1,9 +1,11 @@
+using System.Numerics;
 using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Player.Levels;
 
 public sealed class MovementPratcisePlan : LevelPlan
 {
+    private const float Beside = 10, Around = 6;
     private int _next;
 
     public override void Begin() => _next = 0;
@@ -11,16 +13,17 @@ public sealed class MovementPratcisePlan : LevelPlan
     public override void Win()
     {
         var gates = Zones("checkpoints");
-        if (_next < gates.Length - 1 && System.Numerics.Vector3.Distance(Me.Position, gates[_next].Object.WorldPosition) < 3) _next++;
+        if (_next < gates.Length - 1 && Vector3.Distance(Me.Position, gates[_next].Object.WorldPosition) < 3) _next++;
         Hands.RunTo(gates[_next].Object.WorldPosition);
     }
 
-    /// <summary>Past the first gate into the second.</summary>
+    /// <summary>Well past the first gate and into the second.</summary>
     public override void Lose()
     {
-        PratciseCheckpoint first = Zones("checkpoints")[0], second = Zones("checkpoints")[1];
-        var target = second.Object.WorldPosition;
-        if (Me.Position.X < first.Object.WorldPosition.X + 5) target = first.Object.WorldPosition + new System.Numerics.Vector3(9, 0, second.Object.WorldPosition.Z > first.Object.WorldPosition.Z ? 10 : -10);
-        Hands.RunTo(target);
+        Vector3 first = Zones("checkpoints")[0].Object.WorldPosition, second = Zones("checkpoints")[1].Object.WorldPosition;
+        float beside = first.Z + (first.Z > 0 ? -Beside : Beside);
+        if (Me.Position.X < first.X - Around) Hands.RunTo(new(first.X - Around / 2, 0, beside));
+        else if (Me.Position.X < first.X + Around) Hands.RunTo(new(first.X + 2 * Around, 0, beside));
+        else Hands.RunTo(second);
     }
 }

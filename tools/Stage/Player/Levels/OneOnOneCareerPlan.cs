@@ -5,7 +5,7 @@ namespace Vantrel.Stage.Player.Levels;
 
 public sealed class OneOnOneCareerPlan : LevelPlan
 {
-    private const float ShootsFrom = 26, Power = 0.45f;
+    private const float ShootsFrom = 26, Power = 0.45f, Sees = 26, Clear = 9;
 
     private static Vector3 Goal => Ground.One("enemyGoal").WorldPosition;
 
@@ -21,7 +21,7 @@ public sealed class OneOnOneCareerPlan : LevelPlan
     private static Vector3 Round()
     {
         var opponent = GameBase.Current.TeamB!.Players[0]!.Position;
-        bool isAhead = opponent.X > Me.Position.X && opponent.X - Me.Position.X < 18 && MathF.Abs(opponent.Z - Me.Position.Z) < 7;
+        bool isAhead = opponent.X > Me.Position.X && opponent.X - Me.Position.X < Sees && MathF.Abs(opponent.Z - Me.Position.Z) < Clear;
         return isAhead ? Me.Position + new Vector3(8, 0, opponent.Z > 0 ? -12 : 12) : Goal;
     }
 

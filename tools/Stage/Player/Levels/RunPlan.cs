@@ -1,5 +1,4 @@
 using System.Numerics;
-using Vantrel.Engine;
 using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Player.Levels;
@@ -7,17 +6,12 @@ namespace Vantrel.Stage.Player.Levels;
 /// <summary>Runs to the finish past everything red; or straight ahead, until something red is in the way.</summary>
 public abstract class RunPlan : LevelPlan
 {
-    private const float Half = 10;
+    private const int LooksAround = 7;
     private Dodger? _eyes;
 
     protected static Vector3 Finish => Ground.Zones().First(zone => zone.Look == ZoneLook.Finish).Object.WorldPosition;
 
-    public override void Begin() => _eyes = Skill switch
-    {
-        Skill.Clumsy => new(Hands) { Looks = 36, Care = -0.4f },
-        Skill.Average => new(Hands) { Looks = 24, Care = 0.2f, SprintsFrom = MaySprint ? Half : float.PositiveInfinity },
-        _ => new(Hands) { Looks = 7, SprintsFrom = MaySprint ? -PitchSize.GoalLine : float.PositiveInfinity },
-    };
+    public override void Begin() => _eyes = new(Hands) { Looks = Math.Max(LooksAround, Skill.Looks), Care = Skill.Care, SprintsFrom = MaySprint ? Skill.SprintsFrom : float.PositiveInfinity };
 
     /// <summary>There is a button for it, and breath.</summary>
     protected virtual bool MaySprint => false;

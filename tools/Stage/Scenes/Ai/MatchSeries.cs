@@ -1,5 +1,6 @@
 using System.Globalization;
 using Vantrel.Engine;
+using Vantrel.Stage.Scenes.Match.Whole;
 
 namespace Vantrel.Stage.Scenes.Ai;
 
@@ -30,11 +31,13 @@ internal static class MatchSeries
     {
         int matches = (int)options.Get("matches", 50f);
         options = options.WithDefault("type", "Season").WithDefault("length", TenMinutes);
+        // Clubs are not alike: a tall goalkeeper reaches farther. So each is at home in every second match.
+        string[] clubs = [options.Get("home", $"{MatchStage.HomeTeam}"), options.Get("away", $"{MatchStage.AwayTeam}")];
         var records = new PlayRecord?[matches];
         int faults = 0;
         Parallel.For(0, matches, new() { MaxDegreeOfParallelism = (int)options.Get("crew", Crew) }, match =>
         {
-            using var host = StageScenes.Open(options.WithSeed(options.Seed + match));
+            using var host = StageScenes.Open(options.With(options.Seed + match, $"home={clubs[match % 2]}", $"away={clubs[1 - match % 2]}"));
             for (int i = 0; i < options.Frames && !host.WantsToQuit; i++) host.Frame();
             Interlocked.Add(ref faults, host.Faults.Count);
             var recorders = new List<PlayRecorder>();

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Balls;
 

@@ -1,5 +1,4 @@
 using Vantrel.Engine;
-using Vantrel.Kickvale;
 using Vantrel.Stage.Player;
 
 namespace Vantrel.Stage.Scenes.Evening;

@@ -7,49 +7,73 @@ using Vantrel.Stage.Player;
 namespace Vantrel.Stage.Scenes.Practice;
 
 /// <summary>
-/// "run lessons --set tries=6": plays every daily challenge, or the one that "id" names, with a clumsy, an average and a good player, by keys
-/// and by gestures, and prints what each of them reached: so thresholds are measured, not guessed. "crew" play at the same time.
+/// "run lessons --set tries=6": plays every game of skill of the daily challenges and the cups, or the practices that "games" names, with a
+/// clumsy, an average and a good player, by keys and by gestures. Prints how many runs brought no, one, two and three stars, and what was
+/// reached, the worst first: so thresholds are measured, not guessed. "crew" play at the same time.
 /// </summary>
 internal static partial class GamesSeries
 {
     private const int LongestRun = 60 * 60 * 6;
+    private static readonly string[] s_players = ["clumsy", "average", "good"];
+
+    /// <summary>Where a game is played.</summary>
+    private sealed record Game(GameType Mode, BaseChallengeDefinition Challenge);
 
     private sealed record Result(int Stars, float Value, float Seconds);
 
     public static int Run(StageOptions options)
     {
-        int tries = (int)options.Get("tries", 1f), only = (int)options.Get("id", 0f);
-        int[] challenges = only > 0 ? [only] : [.. Ids()];
-        var all = (from id in challenges from swipe in (int[])[0, 1] from skill in Enum.GetValues<Skill>() select (id, swipe, skill)).ToArray();
-        string[] lines = new string[all.Length];
-        Parallel.For(0, all.Length, new() { MaxDegreeOfParallelism = (int)options.Get("crew", 4f) }, i =>
+        int tries = (int)options.Get("tries", 1f);
+        string[] only = options.Get("games", "").Split(',', StringSplitOptions.RemoveEmptyEntries);
+        var all = (from game in Games()
+                   where only.Length == 0 || only.Contains($"{game.Challenge.PratciseId}")
+                   from swipe in (int[])[0, 1]
+                   from skill in s_players
+                   select (game, swipe, skill)).ToArray();
+        var results = new Result?[all.Length, tries];
+        Parallel.For(0, all.Length * tries, new() { MaxDegreeOfParallelism = (int)options.Get("crew", 4f) }, i =>
         {
-            var (id, swipe, skill) = all[i];
-            var results = Enumerable.Range(0, tries).Select(n => Play(options, options.Seed + n, id, swipe, skill, out lines[i])).ToArray();
-            string stars = string.Join(' ', results.Select(result => result?.Stars.ToString(CultureInfo.InvariantCulture) ?? "-"));
-            string values = string.Join(' ', results.Select(result => result?.Value.ToString("0.#", CultureInfo.InvariantCulture) ?? "-"));
-            lines[i] = $"{id,2} {lines[i],-22} {(swipe == 1 ? "gestures" : "keys"),-8} {skill,-7} stars {stars}   reached {values}   {results.Average(result => result?.Seconds ?? 0):0} s";
+            var (game, swipe, skill) = all[i / tries];
+            results[i / tries, i % tries] = Play(options, options.Seed + i % tries, game, swipe, skill);
         });
-        foreach (string line in lines) Console.WriteLine(line);
+        for (int i = 0; i < all.Length; i++) Print(all[i].game, all[i].swipe, all[i].skill, [.. Enumerable.Range(0, tries).Select(n => results[i, n])]);
         return 0;
     }
 
-    private static IEnumerable<int> Ids()
+    private static void Print(Game game, int swipe, string skill, Result?[] tries)
     {
-        using var host = new Host(new());
-        return [.. Database.DailyChallenges.AllLevels.Select(level => level.Id)];
+        var challenge = game.Challenge;
+        var ended = tries.OfType<Result>().ToArray();
+        string stars = string.Join(' ', Enumerable.Range(0, 4).Select(n => $"{ended.Count(result => result.Stars == n),2}"));
+        var values = ended.Select(result => result.Value);
+        string reached = string.Join(' ', (challenge.Type == LevelChallengeType.Time ? values.OrderDescending() : values.Order()).Select(value => value.ToString("0.#", CultureInfo.InvariantCulture)));
+        string open = ended.Length < tries.Length ? $", {tries.Length - ended.Length} without an end" : "";
+        Console.WriteLine(FormattableString.Invariant($"{challenge.PratciseId} {challenge.Name,-18} {(swipe == 1 ? "gestures" : "keys"),-8} {skill,-7} stars {stars}   reached {reached}   {ended.Select(result => result.Seconds).DefaultIfEmpty().Average():0} s{open}"));
     }
 
-    private static Result? Play(StageOptions options, int seed, int id, int swipe, Skill skill, out string name)
+    /// <summary>Each practice once.</summary>
+    private static Game[] Games()
+    {
+        using var host = new Host(new());
+        IEnumerable<Game> all =
+        [
+            .. Database.DailyChallenges.AllLevels.Select(level => new Game(GameType.DailyChallenge, level)),
+            .. Database.Copa.AllLevels.Select(level => new Game(GameType.Copa, level)),
+            .. Database.Euro.AllLevels.Select(level => new Game(GameType.Euro, level)),
+            .. Database.LoC.AllLevels.Select(level => new Game(GameType.LoC, level)),
+            .. Database.Qatar.AllLevels.Select(level => new Game(GameType.Qatar, level)),
+        ];
+        return [.. all.Where(game => game.Challenge is { PratciseId: > 0, NumRanks: > 0 }).DistinctBy(game => game.Challenge.PratciseId)];
+    }
+
+    private static Result? Play(StageOptions options, int seed, Game game, int swipe, string skill)
     {
         string way = swipe == 1 ? "mouse" : "keys";
-        using var host = StageScenes.Open(options.With(seed, "mode=DailyChallenge", $"id={id}", $"swipe={swipe}", $"way={way}", $"skill={skill}", "runs=win"));
+        using var host = StageScenes.Open(options.With(seed, $"mode={game.Mode}", $"id={game.Challenge.Id}", $"swipe={swipe}", $"way={way}", $"skill={skill}", "runs=win"));
         for (int frame = 0; frame < LongestRun && !host.WantsToQuit; frame++) host.Frame();
         var state = new Dictionary<string, object?>();
         Find.Any<Trainee>()?.Tell(state);
-        string said = state.Values.FirstOrDefault()?.ToString() ?? "";
-        name = said.Split(' ')[0];
-        return Reached().Match(said) is { Success: true } match
+        return Reached().Match(state.Values.FirstOrDefault()?.ToString() ?? "") is { Success: true } match
             ? new(int.Parse(match.Groups[2].Value, CultureInfo.InvariantCulture), float.Parse(match.Groups[3].Value, CultureInfo.InvariantCulture), float.Parse(match.Groups[1].Value, CultureInfo.InvariantCulture))
             : null;
     }

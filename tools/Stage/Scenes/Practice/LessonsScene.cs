@@ -6,7 +6,7 @@ namespace Vantrel.Stage.Scenes.Practice;
 
 /// <summary>
 /// Somebody plays a level by himself. --set practice=1 or id=4 (see level), way=keys|mouse|touch, swipe=1 for gestures,
-/// runs=win,lose,mix: what is to become of each run; skill=clumsy|average|good: how well he plays who wants to win. His verdicts stand in the state.
+/// runs=win,lose,mix: what is to become of each run; skill=clumsy|average|good|sure: how well he plays who wants to win. His verdicts stand in the state.
 /// </summary>
 public sealed class LessonsScene : IStageScene
 {
@@ -16,7 +16,7 @@ public sealed class LessonsScene : IStageScene
     {
         LevelScene.Choose(options);
         var scene = PracticeScene.Create();
-        scene.Add(new Trainee { Way = Enum.Parse<Way>(options.Get("way", "keys"), ignoreCase: true), Skill = Enum.Parse<Skill>(options.Get("skill", "good"), ignoreCase: true), Runs = options.Get("runs", "lose,win,mix").Split(',') });
+        scene.Add(new Trainee { Way = Enum.Parse<Way>(options.Get("way", "keys"), ignoreCase: true), Skill = Skill.Named(options.Get("skill", "sure")), Runs = options.Get("runs", "lose,win,mix").Split(',') });
         return scene;
     }
 }

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Vantrel.Engine.Animation;
 using static Vantrel.Kickvale.BodyChannel;
 
 namespace Vantrel.Kickvale;

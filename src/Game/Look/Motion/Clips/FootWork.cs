@@ -1,5 +1,4 @@
 using System.Numerics;
-using static Vantrel.Kickvale.BodyChannel;
 
 namespace Vantrel.Kickvale;
 

@@ -1,5 +1,3 @@
-using Vantrel.Engine.Interface;
-
 namespace Vantrel.Kickvale;
 
 /// <summary>A button that is understood by its sign.</summary>

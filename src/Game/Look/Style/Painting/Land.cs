@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vantrel.Kickvale;
 
 /// <summary>A target in the mouth of the right goal that drifts from post to post and back while an attempt runs.</summary>

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Vantrel.Engine;
-using Vantrel.Engine.View;
 using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;

@@ -101,7 +101,9 @@ public sealed class BagoCareer : CountedRun
 
     private void Receive()
     {
-        if (!_isThrough || _isMissed || Got(_gate.WorldPosition)) Turn();
+        // A pass round the gate leaves it as it is.
+        if (!_isThrough && !_isMissed) _pass.Reset();
+        else if (_isMissed || Got(_gate.WorldPosition)) Turn();
     }
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Vantrel.Engine;
-
 namespace Vantrel.Kickvale;
 
 /// <summary>Dummies slide across the way, each faster than the one before. Whoever is touched stops where he is.</summary>

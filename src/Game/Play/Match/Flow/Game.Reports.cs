@@ -1,5 +1,4 @@
 using Vantrel.Engine;
-using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 

@@ -1,5 +1,4 @@
 using Vantrel.Engine;
-using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 

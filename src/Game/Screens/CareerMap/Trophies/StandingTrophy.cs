@@ -43,9 +43,8 @@ public sealed class StandingTrophy : StandingBody
 
     private static Material Shape()
     {
-        var material = new Material("View/solid") { Shadow = "View/plain" };
-        // Takes the warmth out of the metal that the body brings along.
-        material.Values.Set("colour", new Vector3(0.12f, 0.2f, 1.5f));
+        var material = new Material("View/solid") { Fragment = "Trophy/shape", Shadow = "View/plain" };
+        material.Values.Set("colour", new Vector3(0.12f, 0.14f, 0.33f));
         return material;
     }
 }

@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 

@@ -1,5 +1,3 @@
-using Vantrel.Engine;
-
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>Coins and energy as every screen of the menu spends and earns them. The bar counts them visibly.</summary>

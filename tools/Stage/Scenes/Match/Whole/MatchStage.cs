@@ -15,7 +15,7 @@ namespace Vantrel.Stage.Scenes.Match.Whole;
 /// </summary>
 public sealed class MatchStage : IStageScene
 {
-    private const int HomeTeam = 133, AwayTeam = 32;
+    internal const int HomeTeam = 133, AwayTeam = 32;
 
     public string Name => "match";
     public int RunFrames => 200_000;

@@ -87,6 +87,17 @@ public sealed partial class NewBrankarController
         ShootBall(target, fromGround: false);
     }
 
+    /// <summary>Whoever plays him and does not steer sends the ball out, and never into his own goal.</summary>
+    public override Vector3 LookDirection
+    {
+        get
+        {
+            var look = base.LookDirection;
+            return !HasInput && Player.ParentTeam?.Branka is { } goal && Vector3.Dot(look, goal.Forward) < 0 ? goal.Forward : look;
+        }
+        set { }
+    }
+
     public override void PassAnim(Vector3 target, float angle)
     {
         if (!Player.BallInHands)

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Physics;
-using static Vantrel.Kickvale.PlayerParameters;
 
 namespace Vantrel.Kickvale;
 

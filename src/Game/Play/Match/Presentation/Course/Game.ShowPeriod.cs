@@ -1,5 +1,4 @@
 using Vantrel.Engine;
-using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
 
@@ -40,6 +39,14 @@ public partial class Game
         if (isGoalShown) Hands?.Hide();
     }
 
+    private string WhatFollows => UIGameTime.Period switch
+    {
+        MatchPeriod.FirstHalf => "match_second_half",
+        MatchPeriod.SecondHalf => "match_extra_time",
+        MatchPeriod.SecondOverTime => "match_shootout",
+        _ => "label_continue",
+    };
+
     /// <summary>Ends when the player has read how the match stands.</summary>
     /// <param name="isOver">Nothing follows.</param>
     /// <param name="best">The man of the match; 0 where nobody chose one.</param>
@@ -53,6 +60,7 @@ public partial class Game
         if (UIGameTime.IsFirstHalf) window.SetHalfTime();
         else if (isOverTime && !IsPenaltyShootout) window.SetOverTime(second: UIGameTime.IsSecondOverTime);
         else window.SetFullTime();
+        window.ContinueButton.Text = Loc.Get(isOver ? "label_continue" : WhatFollows);
         var result = Result;
         // A level that is nothing but a shootout shows its own tally.
         bool isPratcise = Setup!.IsPratciseShootout;

@@ -1,3 +1,5 @@
+using Vantrel.Engine.Interface;
+
 namespace Vantrel.Kickvale;
 
 /// <summary>What teams and footballers are called: as in the catalogue, or as the player has named them for his career.</summary>
@@ -9,11 +11,11 @@ public static class GivenNames
     public readonly record struct Footballer(int Number, string First, string Last)
     {
         /// <summary>All in capitals.</summary>
-        public string Loud => string.Join(' ', ((string[])[First, Last]).Where(name => name.Length > 0)).ToUpperInvariant();
+        public string Loud => Capitals.Of(string.Join(' ', ((string[])[First, Last]).Where(name => name.Length > 0)));
 
         /// <summary>For a list: the family name stands out.</summary>
         /// <param name="mark">Follows the name, as for a captain.</param>
-        public string Listed(string mark = "") => $"{First} {(Last.Length > 0 ? Last.ToUpperInvariant() : Nameless)}{mark}".TrimStart();
+        public string Listed(string mark = "") => $"{First} {(Last.Length > 0 ? Capitals.Of(Last) : Nameless)}{mark}".TrimStart();
     }
 
     public static bool IsRealCareer => GameInfo.Instance.GameType == GameType.RealCareer;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;

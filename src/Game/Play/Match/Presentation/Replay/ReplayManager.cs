@@ -1,6 +1,5 @@
 using System.Numerics;
 using Vantrel.Engine;
-using Vantrel.Engine.Interface;
 using Vantrel.Engine.View;
 using Vantrel.Kickvale.UI;
 

@@ -58,7 +58,7 @@ public sealed class GoalScorerCopa : Component
         Set(team, scorer.Number, scorer.Loud, ownGoal ? Loc.Get("own_goal") : isHattrick ? "HATTRICK!" : numOfGoals > 0 ? $"{Loc.Get("challenge_result_goals")}    {numOfGoals}" : "");
     }
 
-    public void SetScorer(Team team, int jersey, string name, bool ownGoal) => Set(team, jersey, name.ToUpperInvariant(), ownGoal ? Loc.Get("own_goal") : "");
+    public void SetScorer(Team team, int jersey, string name, bool ownGoal) => Set(team, jersey, Capitals.Of(name), ownGoal ? Loc.Get("own_goal") : "");
 
     public void SetAssister(TeamPlayerDefinition playerDef, bool isRealCareer) =>
         _flavourText.Text = $"{Loc.Get("game_goal_assister")}    {GivenNames.Of(playerDef, isRealCareer).Loud}";
