@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Vantrel.Engine;
 
 /// <summary>One running game: its scenes, time, input, storage and services. Several live side by side in one process.</summary>
@@ -9,7 +7,9 @@ public sealed class Host : IDisposable
 
     private readonly Host? _outer;
     private readonly HostOptions _options;
-    private readonly List<HostSystem> _systems = [];
+    private readonly Lock _making = new();
+    // Never changed but replaced: one that is made during a step takes part from the next one, and other threads may look for theirs.
+    private HostSystem[] _systems = [];
     private readonly List<LiveObject> _leaving = [];
     private readonly List<LogLine> _faults = [];
     private readonly HashSet<(Type, Delegate)> _reported = [];
@@ -66,18 +66,23 @@ public sealed class Host : IDisposable
     /// <summary>The system of this kind, made when it is first asked for.</summary>
     public T System<T>() where T : HostSystem, new()
     {
+        if (Find<T>() is { } known) return known;
+        lock (_making)
+        {
+            if (Find<T>() is { } found) return found;
+            var made = new T();
+            _systems = [.. _systems.Append(made).OrderBy(s => s.Order)];
+            return made;
+        }
+    }
+
+    private T? Find<T>() where T : HostSystem
+    {
         foreach (var system in _systems)
         {
             if (system is T found) return found;
         }
-        return Add(new T());
-    }
-
-    private T Add<T>(T made) where T : HostSystem
-    {
-        int at = _systems.FindIndex(s => s.Order > made.Order);
-        _systems.Insert(at < 0 ? _systems.Count : at, made);
-        return made;
+        return null;
     }
 
     /// <summary>Runs one game frame. The order of its steps never changes.</summary>
@@ -87,28 +92,25 @@ public sealed class Host : IDisposable
         Clock.BeginFrame();
         Input.BeginFrame();
         Assets.Deliver();
-        foreach (var system in Systems) system.OnInput();
+        foreach (var system in _systems) system.OnInput();
 
         while (Clock.NextPhysicsStep())
         {
             Steps.Physics();
-            foreach (var system in Systems) system.OnPhysicsStep(Clock.PhysicsStep);
+            foreach (var system in _systems) system.OnPhysicsStep(Clock.PhysicsStep);
         }
-        foreach (var system in Systems) system.OnPhysicsDone(Clock.PhysicsBlend);
+        foreach (var system in _systems) system.OnPhysicsDone(Clock.PhysicsBlend);
 
         Steps.Frame();
         Routines.Run(endOfFrame: false);
         Steps.Animate();
-        foreach (var system in Systems) system.OnAnimate();
+        foreach (var system in _systems) system.OnAnimate();
         Steps.Late();
-        foreach (var system in Systems) system.OnLayout();
+        foreach (var system in _systems) system.OnLayout();
         Routines.Run(endOfFrame: true);
         BuryLeaving();
         Scenes.Change();
     }
-
-    // A system that is made during a step takes part from the next one.
-    private ReadOnlySpan<HostSystem> Systems => CollectionsMarshal.AsSpan(_systems);
 
     /// <summary>Does a job on another thread as a part of this host.</summary>
     public Task<T> Work<T>(Func<T> job) => Task.Run(() =>
@@ -127,7 +129,7 @@ public sealed class Host : IDisposable
         t_current = this;
         Quitting.Raise();
         Scenes.Close();
-        foreach (var system in Systems) system.OnHostClosed();
+        foreach (var system in _systems) system.OnHostClosed();
         Store.DisposeAll();
         Storage.Preferences.Flush();
         t_current = _outer;
@@ -136,7 +138,7 @@ public sealed class Host : IDisposable
     internal void SceneChanged()
     {
         Store.DropDestroyed();
-        foreach (var system in Systems) system.OnSceneChanged();
+        foreach (var system in _systems) system.OnSceneChanged();
     }
 
     internal long NextSerial() => ++_serial;
