@@ -4,6 +4,7 @@ namespace Vantrel.Engine;
 public sealed class Host : IDisposable
 {
     [ThreadStatic] private static Host? t_current;
+    [ThreadStatic] private static bool t_isWorker;
 
     private readonly Host? _outer;
     private readonly HostOptions _options;
@@ -34,6 +35,8 @@ public sealed class Host : IDisposable
 
     public static Host Current => t_current ?? throw new InvalidOperationException("No game runs on this thread.");
     public static Host? CurrentOrNone => t_current;
+    /// <summary>This thread does a job beside the game's own.</summary>
+    public static bool IsWorker => t_isWorker;
 
     public Clock Clock { get; } = new();
     public Screen Screen { get; } = new();
@@ -115,10 +118,11 @@ public sealed class Host : IDisposable
     /// <summary>Does a job on another thread as a part of this host.</summary>
     public Task<T> Work<T>(Func<T> job) => Task.Run(() =>
     {
-        var before = t_current;
-        t_current = this;
+        // A job that waits for another one may have to do it itself.
+        var before = (t_current, t_isWorker);
+        (t_current, t_isWorker) = (this, true);
         try { return job(); }
-        finally { t_current = before; }
+        finally { (t_current, t_isWorker) = before; }
     });
 
     public void Quit() => WantsToQuit = true;
