@@ -113,6 +113,7 @@ public sealed class Host : IDisposable
         Routines.Run(endOfFrame: true);
         BuryLeaving();
         Scenes.Change();
+        foreach (var system in _systems) system.OnFrameEnd();
     }
 
     /// <summary>Does a job on another thread as a part of this host.</summary>
@@ -137,12 +138,6 @@ public sealed class Host : IDisposable
         Store.DisposeAll();
         Storage.Preferences.Flush();
         t_current = _outer;
-    }
-
-    internal void SceneChanged()
-    {
-        Store.DropDestroyed();
-        foreach (var system in _systems) system.OnSceneChanged();
     }
 
     internal long NextSerial() => ++_serial;

@@ -101,7 +101,7 @@ public sealed class InterfaceSystem : HostSystem
 
     protected internal override void OnLayout() => LayOut();
 
-    protected internal override void OnSceneChanged() => LayOut();
+    protected internal override void OnFrameEnd() => LayOut();
 
     private void LayOut()
     {
