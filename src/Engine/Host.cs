@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Vantrel.Engine;
 
 /// <summary>One running game: its scenes, time, input, storage and services. Several live side by side in one process.</summary>
@@ -9,7 +7,8 @@ public sealed class Host : IDisposable
 
     private readonly Host? _outer;
     private readonly HostOptions _options;
-    private readonly List<HostSystem> _systems = [];
+    /// <summary>Replaced as a whole: scenes are built by other threads too, and may ask for a system while the frame goes through all.</summary>
+    private volatile HostSystem[] _systems = [];
     private readonly List<LiveObject> _leaving = [];
     private readonly List<LogLine> _faults = [];
     private readonly HashSet<(Type, Delegate)> _reported = [];
@@ -66,17 +65,25 @@ public sealed class Host : IDisposable
     /// <summary>The system of this kind, made when it is first asked for.</summary>
     public T System<T>() where T : HostSystem, new()
     {
+        if (Known<T>() is { } known) return known;
+        // The same lock as that of the static slots, since each may ask for the other.
+        lock (Store) return Known<T>() ?? Add(new T());
+    }
+
+    private T? Known<T>() where T : HostSystem
+    {
         foreach (var system in _systems)
         {
             if (system is T found) return found;
         }
-        return Add(new T());
+        return null;
     }
 
     private T Add<T>(T made) where T : HostSystem
     {
-        int at = _systems.FindIndex(s => s.Order > made.Order);
-        _systems.Insert(at < 0 ? _systems.Count : at, made);
+        int at = Array.FindIndex(_systems, s => s.Order > made.Order);
+        if (at < 0) at = _systems.Length;
+        _systems = [.. _systems[..at], made, .. _systems[at..]];
         return made;
     }
 
@@ -87,28 +94,25 @@ public sealed class Host : IDisposable
         Clock.BeginFrame();
         Input.BeginFrame();
         Assets.Deliver();
-        foreach (var system in Systems) system.OnInput();
+        foreach (var system in _systems) system.OnInput();
 
         while (Clock.NextPhysicsStep())
         {
             Steps.Physics();
-            foreach (var system in Systems) system.OnPhysicsStep(Clock.PhysicsStep);
+            foreach (var system in _systems) system.OnPhysicsStep(Clock.PhysicsStep);
         }
-        foreach (var system in Systems) system.OnPhysicsDone(Clock.PhysicsBlend);
+        foreach (var system in _systems) system.OnPhysicsDone(Clock.PhysicsBlend);
 
         Steps.Frame();
         Routines.Run(endOfFrame: false);
         Steps.Animate();
-        foreach (var system in Systems) system.OnAnimate();
+        foreach (var system in _systems) system.OnAnimate();
         Steps.Late();
-        foreach (var system in Systems) system.OnLayout();
+        foreach (var system in _systems) system.OnLayout();
         Routines.Run(endOfFrame: true);
         BuryLeaving();
         Scenes.Change();
     }
-
-    // A system that is made during a step takes part from the next one.
-    private ReadOnlySpan<HostSystem> Systems => CollectionsMarshal.AsSpan(_systems);
 
     /// <summary>Does a job on another thread as a part of this host.</summary>
     public Task<T> Work<T>(Func<T> job) => Task.Run(() =>
@@ -127,7 +131,7 @@ public sealed class Host : IDisposable
         t_current = this;
         Quitting.Raise();
         Scenes.Close();
-        foreach (var system in Systems) system.OnHostClosed();
+        foreach (var system in _systems) system.OnHostClosed();
         Store.DisposeAll();
         Storage.Preferences.Flush();
         t_current = _outer;
@@ -136,7 +140,7 @@ public sealed class Host : IDisposable
     internal void SceneChanged()
     {
         Store.DropDestroyed();
-        foreach (var system in Systems) system.OnSceneChanged();
+        foreach (var system in _systems) system.OnSceneChanged();
     }
 
     internal long NextSerial() => ++_serial;
