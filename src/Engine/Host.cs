@@ -4,11 +4,12 @@ namespace Vantrel.Engine;
 public sealed class Host : IDisposable
 {
     [ThreadStatic] private static Host? t_current;
+    [ThreadStatic] private static bool t_isWorker;
 
     private readonly Host? _outer;
     private readonly HostOptions _options;
-    /// <summary>Replaced as a whole: scenes are built by other threads too, and may ask for a system while the frame goes through all.</summary>
-    private volatile HostSystem[] _systems = [];
+    // Never changed but replaced: one that is made during a step takes part from the next one, and other threads may look for theirs.
+    private HostSystem[] _systems = [];
     private readonly List<LiveObject> _leaving = [];
     private readonly List<LogLine> _faults = [];
     private readonly HashSet<(Type, Delegate)> _reported = [];
@@ -33,6 +34,8 @@ public sealed class Host : IDisposable
 
     public static Host Current => t_current ?? throw new InvalidOperationException("No game runs on this thread.");
     public static Host? CurrentOrNone => t_current;
+    /// <summary>This thread does a job beside the game's own.</summary>
+    public static bool IsWorker => t_isWorker;
 
     public Clock Clock { get; } = new();
     public Screen Screen { get; } = new();
@@ -65,26 +68,24 @@ public sealed class Host : IDisposable
     /// <summary>The system of this kind, made when it is first asked for.</summary>
     public T System<T>() where T : HostSystem, new()
     {
-        if (Known<T>() is { } known) return known;
-        // The same lock as that of the static slots, since each may ask for the other.
-        lock (Store) return Known<T>() ?? Add(new T());
+        if (Find<T>() is { } known) return known;
+        // The lock of the static slots, since a system may ask for one of these and the other way round.
+        lock (Store)
+        {
+            if (Find<T>() is { } found) return found;
+            var made = new T();
+            _systems = [.. _systems.Append(made).OrderBy(s => s.Order)];
+            return made;
+        }
     }
 
-    private T? Known<T>() where T : HostSystem
+    private T? Find<T>() where T : HostSystem
     {
         foreach (var system in _systems)
         {
             if (system is T found) return found;
         }
         return null;
-    }
-
-    private T Add<T>(T made) where T : HostSystem
-    {
-        int at = Array.FindIndex(_systems, s => s.Order > made.Order);
-        if (at < 0) at = _systems.Length;
-        _systems = [.. _systems[..at], made, .. _systems[at..]];
-        return made;
     }
 
     /// <summary>Runs one game frame. The order of its steps never changes.</summary>
@@ -112,15 +113,17 @@ public sealed class Host : IDisposable
         Routines.Run(endOfFrame: true);
         BuryLeaving();
         Scenes.Change();
+        foreach (var system in _systems) system.OnFrameEnd();
     }
 
     /// <summary>Does a job on another thread as a part of this host.</summary>
     public Task<T> Work<T>(Func<T> job) => Task.Run(() =>
     {
-        var before = t_current;
-        t_current = this;
+        // A job that waits for another one may have to do it itself.
+        var before = (t_current, t_isWorker);
+        (t_current, t_isWorker) = (this, true);
         try { return job(); }
-        finally { t_current = before; }
+        finally { (t_current, t_isWorker) = before; }
     });
 
     public void Quit() => WantsToQuit = true;
@@ -135,12 +138,6 @@ public sealed class Host : IDisposable
         Store.DisposeAll();
         Storage.Preferences.Flush();
         t_current = _outer;
-    }
-
-    internal void SceneChanged()
-    {
-        Store.DropDestroyed();
-        foreach (var system in _systems) system.OnSceneChanged();
     }
 
     internal long NextSerial() => ++_serial;

@@ -43,12 +43,6 @@ public sealed class StorageFolder
     /// <summary>A long random name for this installation that stays the same.</summary>
     public string DeviceId => _deviceId.Value;
 
-    /// <summary>The platform's place for application data, or the folder that KICKVALE_DATA names.</summary>
-    public static string DefaultFolder =>
-        Environment.GetEnvironmentVariable("KICKVALE_DATA") is { Length: > 0 } chosen
-            ? chosen
-            : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Kickvale");
-
     public bool Exists(string name) => _memory.TryGetValue(name, out byte[]? kept) ? kept != null : WrittenAt(name) > DateTime.MinValue;
 
     /// <summary>

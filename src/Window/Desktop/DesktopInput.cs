@@ -23,6 +23,7 @@ internal sealed class DesktopInput : IDisposable
     private readonly HashSet<KeyboardKey> _struck = [];
     private readonly ClickWatch _clicks = new();
     private Vector2 _mouse;
+    private bool _hadPad;
 
     /// <summary>Everything since the devices were last asked.</summary>
     public void Report(Host host)
@@ -105,9 +106,13 @@ internal sealed class DesktopInput : IDisposable
         }
     }
 
-    private static void ReportPad(InputState input)
+    private void ReportPad(InputState input)
     {
-        if (!Raylib.IsGamepadAvailable(0)) return;
+        bool hasPad = Raylib.IsGamepadAvailable(0);
+        // With an empty battery it can't say any more that its stick is let go of.
+        if (_hadPad && !hasPad) input.ReportNothingHeld();
+        _hadPad = hasPad;
+        if (!hasPad) return;
         foreach (var (from, to) in s_pad)
         {
             if (Raylib.IsGamepadButtonPressed(0, from)) input.ReportKey(to, true);

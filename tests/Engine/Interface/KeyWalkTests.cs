@@ -43,6 +43,17 @@ public class KeyWalkTests
     }
 
     [Fact]
+    public void A_button_that_fails_is_told_of_and_the_game_goes_on()
+    {
+        using var host = new Host();
+        Tree.Place(new Canvas { Children = [new Button { Width = 100, Height = 50, Key = Key.Enter, Clicked = () => throw new InvalidOperationException("no") }] });
+        host.Frame();
+        host.Input.ReportKey(Key.Enter, true);
+        host.Frame();
+        Assert.Contains("no", Assert.Single(host.Faults).ToString());
+    }
+
+    [Fact]
     public void The_focus_brings_hidden_rows_into_sight()
     {
         var view = new ScrollView { Frame = Frame.BottomLeft(0, 0, 200, 200), Children = [new Column { Children = [.. Enumerable.Range(0, 10).Select(i => Named($"{i}"))] }] };

@@ -108,7 +108,6 @@ public class Canvas : RectTransform
         return share > 0 ? new(met.X, met.Y) : new(float.NaN);
     }
 
-
     /// <summary>What is seen of it and of the canvases on it, from the back to the front.</summary>
     public IReadOnlyList<CanvasLayer> Layers => (_layers ??= new(this)).Update();
 

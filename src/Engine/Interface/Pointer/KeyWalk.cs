@@ -48,7 +48,8 @@ internal sealed class KeyWalk(InterfaceSystem system)
             _byKeys = input.ByKeys;
             Focus?.Stir();
         }
-        if (Taker is LiveObject { IsDestroyed: true } or GameObject { ActiveInTree: false }) Taker = null;
+        if (Taker is LiveObject { IsDestroyed: true }) Taker = null;
+        if (Taker is GameObject { ActiveInTree: false }) Taker.LoseKeys();
         // Whoever types on an empty field means to write there.
         if (Taker == null && input.Typed is [not ' ', ..] && Focus is TextField { Text.Length: 0 } field && IsReachable(field)) field.Activate();
         if (Taker != null)

@@ -93,6 +93,8 @@ public sealed class SaveSlots(string name, string extension, string indexKey, Fu
     private static bool IsUnfinished(string file) =>
         Storage.WrittenAt(Preferences.FileName) is var noted && noted > DateTime.MinValue && Storage.WrittenAt(file) > noted;
 
+    public override string ToString() => name;
+
     private string FileOf(int slot) =>
         (slot < 1 ? name : string.Format(Core.ProgressSaveBackupFormat, name, slot)) + "." + extension;
 }

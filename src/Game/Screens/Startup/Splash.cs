@@ -48,6 +48,8 @@ public sealed class Splash : Component, IConfirmWindowClient
         _career = LoadCareer();
         // They count from the first level on, also before their page was ever open.
         ProgressManager.Instance.Get<AchievementProgress>().LoadOrCreate();
+        // The first scene shows it, and is built by a thread that must not save.
+        _ = Energy.Instance;
 
         yield return Wait.Until(() => Title.HasArrived || _isWanted);
         if (Core.HasGDPRConsent)

@@ -13,6 +13,8 @@ public sealed class GameModeWrapper(GameModeType type, Func<GameMode>? template 
     public GameMode? Mode => _mode.Value;
     public bool CanLoad => template != null;
 
+    /// <summary>Makes what the window is built from and might not be there yet. The thread that builds it may read records, but not save any.</summary>
+    public Action Prepare { get; init; } = static () => { };
     /// <summary>How far the player has come there, for the foot of its card.</summary>
     public Func<Text> Progress { get; init; } = static () => default;
     /// <summary>Something waits there for the player.</summary>
@@ -22,6 +24,7 @@ public sealed class GameModeWrapper(GameModeType type, Func<GameMode>? template 
     public IEnumerator<Wait> Load(RectTransform screens)
     {
         if (template == null || Mode != null) yield break;
+        Prepare();
         bool isDone = false;
         Host.Current.Assets.Load(template, (mode, fault) =>
         {
