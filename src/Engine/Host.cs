@@ -8,7 +8,6 @@ public sealed class Host : IDisposable
 
     private readonly Host? _outer;
     private readonly HostOptions _options;
-    private readonly Lock _making = new();
     // Never changed but replaced: one that is made during a step takes part from the next one, and other threads may look for theirs.
     private HostSystem[] _systems = [];
     private readonly List<LiveObject> _leaving = [];
@@ -70,7 +69,8 @@ public sealed class Host : IDisposable
     public T System<T>() where T : HostSystem, new()
     {
         if (Find<T>() is { } known) return known;
-        lock (_making)
+        // The lock of the static slots, since a system may ask for one of these and the other way round.
+        lock (Store)
         {
             if (Find<T>() is { } found) return found;
             var made = new T();
