@@ -8,6 +8,7 @@ public sealed class Host : IDisposable
 
     private readonly Host? _outer;
     private readonly HostOptions _options;
+    private readonly Lock _making = new();
     // Never changed but replaced: one that is made during a step takes part from the next one, and other threads may look for theirs.
     private HostSystem[] _systems = [];
     private readonly List<LiveObject> _leaving = [];
@@ -69,8 +70,7 @@ public sealed class Host : IDisposable
     public T System<T>() where T : HostSystem, new()
     {
         if (Find<T>() is { } known) return known;
-        // The lock of the static slots, since a system may ask for one of these and the other way round.
-        lock (Store)
+        lock (_making)
         {
             if (Find<T>() is { } found) return found;
             var made = new T();
@@ -95,40 +95,25 @@ public sealed class Host : IDisposable
         Clock.BeginFrame();
         Input.BeginFrame();
         Assets.Deliver();
-        Each(static (system, _) => system.OnInput());
+        foreach (var system in _systems) system.OnInput();
 
         while (Clock.NextPhysicsStep())
         {
             Steps.Physics();
-            Each(static (system, clock) => system.OnPhysicsStep(clock.PhysicsStep));
+            foreach (var system in _systems) system.OnPhysicsStep(Clock.PhysicsStep);
         }
-        Each(static (system, clock) => system.OnPhysicsDone(clock.PhysicsBlend));
+        foreach (var system in _systems) system.OnPhysicsDone(Clock.PhysicsBlend);
 
         Steps.Frame();
         Routines.Run(endOfFrame: false);
         Steps.Animate();
-        Each(static (system, _) => system.OnAnimate());
+        foreach (var system in _systems) system.OnAnimate();
         Steps.Late();
-        Each(static (system, _) => system.OnLayout());
+        foreach (var system in _systems) system.OnLayout();
         Routines.Run(endOfFrame: true);
         BuryLeaving();
         Scenes.Change();
-        Each(static (system, _) => system.OnFrameEnd());
-    }
-
-    private void Each(Action<HostSystem, Clock> step)
-    {
-        foreach (var system in _systems)
-        {
-            try
-            {
-                step(system, Clock);
-            }
-            catch (Exception fault)
-            {
-                Report(system, step, fault);
-            }
-        }
+        foreach (var system in _systems) system.OnFrameEnd();
     }
 
     /// <summary>Does a job on another thread as a part of this host.</summary>
@@ -149,7 +134,7 @@ public sealed class Host : IDisposable
         t_current = this;
         Quitting.Raise();
         Scenes.Close();
-        Each(static (system, _) => system.OnHostClosed());
+        foreach (var system in _systems) system.OnHostClosed();
         Store.DisposeAll();
         Storage.Preferences.Flush();
         t_current = _outer;
@@ -185,9 +170,9 @@ public sealed class Host : IDisposable
         }
     }
 
-    internal void Report(object culprit, Delegate call, Exception fault)
+    internal void Report(Component component, Delegate call, Exception fault)
     {
-        if (_reported.Add((culprit.GetType(), call))) Log.Error($"{culprit} failed.", fault);
+        if (_reported.Add((component.GetType(), call))) Log.Error($"{component} failed.", fault);
     }
 
     internal void Write(LogLine line)
