@@ -117,6 +117,53 @@ public sealed class CompetitionWindowTests : MenuTest
         Assert.Equal(0, cup.GetStage(cup.TeamId, open: true));
     }
 
+    [Fact]
+    public void Its_card_says_that_a_competition_is_new_under_way_or_over()
+    {
+        var cup = ProgressManager.Instance.Get<TournamentProgress>();
+        var menu = Open(GameModeType.Season);
+        (bool, bool) Stand() => menu.FindMode(GameModeType.Tournament)!.Stand() is var stand ? (stand.IsNew, stand.IsComplete) : default;
+        Assert.Equal((true, false), Stand());
+        cup.Begin(Nation, KitType.Home, 0);
+        Assert.Equal((false, false), Stand());
+        while (cup.GetStage(Nation, open: true) is >= 0 and var stage) cup.ContinueProgress(stage, Nation, 3, 0);
+        Assert.Equal((false, true), Stand());
+        cup.Begin(Nation, KitType.Home, 0);
+        Assert.Equal((false, false), Stand());
+    }
+
+    [Fact]
+    public void A_kit_that_is_seen_before_a_match_can_be_bought_and_worn_in_it()
+    {
+        ProgressManager.Instance.Get<SeasonSchedule>().Begin(Club, KitType.Home, 0);
+        GameData.SetInt(Core.MainMenuTutorialShop, 1);
+        var menu = Open(GameModeType.Season);
+        menu.GiveCoins(5000);
+        Click(Loc.Get("label_play"));
+        var models = new List<QuickMatchPlayerModel>();
+        Find.All(models);
+        var player = models.First(model => model.Team?.ID == Club && IsSeen(model.Stand));
+        while (!player.IsOnLockedKit) player.Stand.Swap.Click();
+        player.Stand.Shop.Click();
+        Frames(40);
+        Assert.Equal(MenuContext.Shop, menu.CurrentContext);
+
+        var cards = new List<ShopCard>();
+        Find.All(cards);
+        var card = cards.First(card => card.Product.ID == 1);
+        card.Price.Click();
+        Frames(30);
+        Press(Key.Enter);
+        Press(Key.Enter);
+        Press(Key.Escape);
+        Assert.Equal((GameModeType.Season, true, false, KitType.Alternative), (menu.CurrentGameMode, IsSeen(player.Stand), player.IsOnLockedKit, player.CurrentKitType));
+        Find.Any<QuickMatchPages>()!.LineUps.Continue.Click();
+        Frames(10);
+        Find.Any<QuickMatchPages>()!.Options.Play.Click();
+        Frames(40);
+        Assert.Equal(player.AlternativeKitId, GameInfo.Instance.HomeTeamIsPc ? GameInfo.Instance.HomeTeamKitId : GameInfo.Instance.AwayTeamKitId);
+    }
+
     // ---- Cups --------------------------------------------------------------------------------------------------------
 
     private static void PlayLevels(CupProgress cup, int count)

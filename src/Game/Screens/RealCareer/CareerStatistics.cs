@@ -92,7 +92,8 @@ internal sealed class CareerStatistics : CareerRoom
                    let stats = Pyramid.GetStatsForTeam(row.ClubId)?.GetStatsForPlayer(player.PlayerId)
                    where stats != null && figure(stats) > 0
                    orderby figure(stats) descending
-                   select new TopList.Entry($"{player.FirstName} {player.LastName}", Team(row.ClubId), figure(stats).ToString(format, Loc.Culture));
+                   let name = GivenNames.Of(player, isRealCareer: true)
+                   select new TopList.Entry($"{name.First} {name.Last}".TrimStart(), Team(row.ClubId), figure(stats).ToString(format, Loc.Culture));
         return new(Loc.Get(title), icon, Accent, best.Take(Listed)) { Grow = 1, Width = 1 };
     }
 }

@@ -26,6 +26,7 @@ public sealed class TeamCustomization : MenuPage, IConfirmWindowClient
         _player = QuickMatchPlayerModel.Create(view.Choice.Player).Need<QuickMatchPlayerModel>();
         _player.KitChanged.Add(KitChanged);
         _regions = new(view.Choice.Teams);
+        view.Choice.Teams.IsEdited = static team => Edits.IsTeamEdited(team.ID);
         view.Kinds.Changed.Add(kind =>
         {
             MainMenu.Click();
@@ -44,7 +45,11 @@ public sealed class TeamCustomization : MenuPage, IConfirmWindowClient
             var row = view.Editor.Rows[i];
             (row.FirstName.Filter, row.LastName.Filter) = (NameRules.Validate, NameRules.Validate);
             row.Number.Filter = static (_, _, letter) => char.IsAsciiDigit(letter) ? letter : '\0';
-            foreach (var field in (InputField[])[row.FirstName, row.LastName, row.Number]) field.Ended.Add(_ => SaveCustomizedPlayer(index));
+            foreach (var field in (InputField[])[row.FirstName, row.LastName, row.Number])
+            {
+                field.Began.Add(() => ShowPlayer(index));
+                field.Ended.Add(_ => SaveCustomizedPlayer(index));
+            }
         }
     }
 
@@ -96,8 +101,8 @@ public sealed class TeamCustomization : MenuPage, IConfirmWindowClient
     private void Select(TeamDefinition team)
     {
         _view.Choice.Head.Show(team);
-        _view.Choice.Squad.Show(Database.Players.GetPlayersByTeamId(team.ID));
-        if (team != _player.Team) _player.TeamChanged(team);
+        _view.Choice.Squad.Show(team, isRealCareer: true);
+        if (team != _player.Team) _player.TeamChanged(team, isRealCareer: true);
         (_view.Edit.Active, _view.Buy.Active) = IsNoted(Unlocked, team.ID) ? (true, false) : (false, true);
         _view.Buy.IsInReach = MainMenu.GetCoins() >= Core.TeamEditCoinsCost;
     }
@@ -144,8 +149,8 @@ public sealed class TeamCustomization : MenuPage, IConfirmWindowClient
         _reported.Clear();
         _player.Stand = _view.Choice.Player;
         _player.TurnTo(0);
-        _player.TeamChanged(Team);
-        Select(Team);
+        _player.TeamChanged(Team, isRealCareer: true);
+        _view.Choice.Teams.Choose(Team.ID);
     }
 
     private TeamCustomizationPlayer Default(int row) => new(_squad[row].PlayerId, _squad[row].FirstName, _squad[row].LastName, _squad[row].JerseyNumber, Team.ID);
@@ -198,10 +203,11 @@ public sealed class TeamCustomization : MenuPage, IConfirmWindowClient
 
     private void Save()
     {
+        if (!IsEdited(out bool wholly)) ForgetTeam();
         Edits.SaveProgress();
         Refresh();
         var achievements = ProgressManager.Instance.Get<AchievementProgress>();
-        if (IsEdited(out bool wholly) && wholly) achievements.UpdateAchievementProgress(Core.AchievementTeamManagementFullTeamId);
+        if (wholly) achievements.UpdateAchievementProgress(Core.AchievementTeamManagementFullTeamId);
         if (_lastEditedTeam == Team.ID) return;
         _lastEditedTeam = Team.ID;
         achievements.UpdateAchievementProgress(Core.AchievementTeamManagementAnyTeamId);
@@ -216,6 +222,13 @@ public sealed class TeamCustomization : MenuPage, IConfirmWindowClient
         bool isOtherCaptain = _captain != (Database.Players.GetDefaultTeamCaptain(Team.ID)?.PlayerId ?? 0);
         wholly = edited == _squad.Length && isOtherCaptain;
         return edited > 0 || isOtherCaptain;
+    }
+
+    /// <summary>Nothing is changed any more but the name that the club may have in the real career.</summary>
+    private void ForgetTeam()
+    {
+        if (Edits.GetTeamById(Team.ID, out var team, isRealCareer: true) && team.TeamName is { Length: > 0 }) Edits.SetTeam(Team.ID, 0, team.TeamName, team.TeamAbbreviation);
+        else Edits.RemoveTeam(Team.ID);
     }
 
     private void Refresh() => _view.Editor.RestoreAll.Interactable = IsEdited(out _);
@@ -236,8 +249,7 @@ public sealed class TeamCustomization : MenuPage, IConfirmWindowClient
             Edits.RemovePlayer(_squad[i].PlayerId);
             Write(i, Default(i));
         }
-        if (Edits.GetTeamById(Team.ID, out var team, isRealCareer: true) && team.TeamName is { Length: > 0 }) Edits.SetTeam(Team.ID, 0, team.TeamName, team.TeamAbbreviation);
-        else Edits.RemoveTeam(Team.ID);
+        ForgetTeam();
         Edits.SaveProgress();
         _view.Editor.Armband.Row = Math.Max(0, Array.FindIndex(_squad, player => player.PlayerId == _captain));
         ShowPlayer(_view.Editor.Armband.Row);
