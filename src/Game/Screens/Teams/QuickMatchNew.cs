@@ -132,9 +132,10 @@ public sealed class QuickMatchNew : GameMode
 
     private void Wear(QuickMatchSide side, QuickMatchPlayerModel model, TeamDefinition team)
     {
-        side.Head.Show(team);
-        side.Squad.Show(Database.Players.GetPlayersByTeamId(team.ID));
-        model.TeamChanged(team, _gameType == GameType.RealCareer);
+        bool isRealCareer = _gameType == GameType.RealCareer;
+        side.Head.Show(team, isRealCareer);
+        side.Squad.Show(team, isRealCareer);
+        model.TeamChanged(team, isRealCareer);
     }
 
     // ---- Choosing teams --------------------------------------------------------------------------------------------
