@@ -8,6 +8,7 @@ public sealed class Host : IDisposable
 
     private readonly Host? _outer;
     private readonly HostOptions _options;
+    private readonly Lock _making = new();
     // Never changed but replaced: one that is made during a step takes part from the next one, and other threads may look for theirs.
     private HostSystem[] _systems = [];
     private readonly List<LiveObject> _leaving = [];
@@ -61,6 +62,8 @@ public sealed class Host : IDisposable
     public Signal<bool> Suspended { get; } = new();
     public Signal Quitting { get; } = new();
     public bool WantsToQuit { get; private set; }
+    /// <summary>Why the game could not go on, if so.</summary>
+    public Exception? Trouble { get; private set; }
 
     /// <summary>What was logged as an error so far.</summary>
     public IReadOnlyList<LogLine> Faults => _faults;
@@ -69,8 +72,7 @@ public sealed class Host : IDisposable
     public T System<T>() where T : HostSystem, new()
     {
         if (Find<T>() is { } known) return known;
-        // The lock of the static slots, since a system may ask for one of these and the other way round.
-        lock (Store)
+        lock (_making)
         {
             if (Find<T>() is { } found) return found;
             var made = new T();
@@ -127,6 +129,14 @@ public sealed class Host : IDisposable
     });
 
     public void Quit() => WantsToQuit = true;
+
+    /// <summary>Ends a game that can't go on, such as one whose files are damaged. The program tells the player why.</summary>
+    public void GiveUp(string text, Exception fault)
+    {
+        Log.Error(text, fault);
+        Trouble ??= fault.GetBaseException();
+        Quit();
+    }
 
     /// <summary>Ends the game in order: everything learns of it and what was not written yet is written.</summary>
     public void Dispose()

@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Security.Cryptography;
 
 namespace Vantrel.Engine;
@@ -13,8 +12,6 @@ public sealed class StorageFolder
     private readonly Dictionary<string, byte[]?> _memory = [];
     /// <summary>What another thread writes. Everybody else waits for it before he looks at a file.</summary>
     private Task _work = Task.CompletedTask;
-    /// <summary>Files that another program held all the time. Nobody waits for them again.</summary>
-    private readonly ConcurrentDictionary<string, bool> _held = [];
     private readonly Lazy<Preferences> _preferences;
     private readonly Lazy<string> _deviceId;
 
@@ -60,16 +57,9 @@ public sealed class StorageFolder
         {
             try
             {
-                byte[]? content = Folder != null && File.Exists(PathOf(name)) ? File.ReadAllBytes(PathOf(name)) : null;
-                _held.TryRemove(name, out _);
-                return content;
+                return Folder != null && File.Exists(PathOf(name)) ? File.ReadAllBytes(PathOf(name)) : null;
             }
-            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-            {
-                if (Environment.TickCount64 - begun < Patience && !_held.ContainsKey(name)) continue;
-                _held[name] = true;
-                throw;
-            }
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException && Environment.TickCount64 - begun < Patience) { }
         }
     }
 
