@@ -8,7 +8,6 @@ public sealed class Host : IDisposable
 
     private readonly Host? _outer;
     private readonly HostOptions _options;
-    private readonly Lock _making = new();
     // Never changed but replaced: one that is made during a step takes part from the next one, and other threads may look for theirs.
     private HostSystem[] _systems = [];
     private readonly List<LiveObject> _leaving = [];
@@ -62,6 +61,8 @@ public sealed class Host : IDisposable
     public Signal<bool> Suspended { get; } = new();
     public Signal Quitting { get; } = new();
     public bool WantsToQuit { get; private set; }
+    /// <summary>Why the game could not go on, if so.</summary>
+    public Exception? Trouble { get; private set; }
 
     /// <summary>What was logged as an error so far.</summary>
     public IReadOnlyList<LogLine> Faults => _faults;
@@ -70,7 +71,8 @@ public sealed class Host : IDisposable
     public T System<T>() where T : HostSystem, new()
     {
         if (Find<T>() is { } known) return known;
-        lock (_making)
+        // The lock of the static slots, since a system may ask for one of these and the other way round.
+        lock (Store)
         {
             if (Find<T>() is { } found) return found;
             var made = new T();
@@ -95,25 +97,40 @@ public sealed class Host : IDisposable
         Clock.BeginFrame();
         Input.BeginFrame();
         Assets.Deliver();
-        foreach (var system in _systems) system.OnInput();
+        Each(static (system, _) => system.OnInput());
 
         while (Clock.NextPhysicsStep())
         {
             Steps.Physics();
-            foreach (var system in _systems) system.OnPhysicsStep(Clock.PhysicsStep);
+            Each(static (system, clock) => system.OnPhysicsStep(clock.PhysicsStep));
         }
-        foreach (var system in _systems) system.OnPhysicsDone(Clock.PhysicsBlend);
+        Each(static (system, clock) => system.OnPhysicsDone(clock.PhysicsBlend));
 
         Steps.Frame();
         Routines.Run(endOfFrame: false);
         Steps.Animate();
-        foreach (var system in _systems) system.OnAnimate();
+        Each(static (system, _) => system.OnAnimate());
         Steps.Late();
-        foreach (var system in _systems) system.OnLayout();
+        Each(static (system, _) => system.OnLayout());
         Routines.Run(endOfFrame: true);
         BuryLeaving();
         Scenes.Change();
-        foreach (var system in _systems) system.OnFrameEnd();
+        Each(static (system, _) => system.OnFrameEnd());
+    }
+
+    private void Each(Action<HostSystem, Clock> step)
+    {
+        foreach (var system in _systems)
+        {
+            try
+            {
+                step(system, Clock);
+            }
+            catch (Exception fault)
+            {
+                Report(system, step, fault);
+            }
+        }
     }
 
     /// <summary>Does a job on another thread as a part of this host.</summary>
@@ -128,13 +145,21 @@ public sealed class Host : IDisposable
 
     public void Quit() => WantsToQuit = true;
 
+    /// <summary>Ends a game that can't go on, such as one whose files are damaged. The program tells the player why.</summary>
+    public void GiveUp(string text, Exception fault)
+    {
+        Log.Error(text, fault);
+        Trouble ??= fault.GetBaseException();
+        Quit();
+    }
+
     /// <summary>Ends the game in order: everything learns of it and what was not written yet is written.</summary>
     public void Dispose()
     {
         t_current = this;
         Quitting.Raise();
         Scenes.Close();
-        foreach (var system in _systems) system.OnHostClosed();
+        Each(static (system, _) => system.OnHostClosed());
         Store.DisposeAll();
         Storage.Preferences.Flush();
         t_current = _outer;
@@ -170,9 +195,9 @@ public sealed class Host : IDisposable
         }
     }
 
-    internal void Report(Component component, Delegate call, Exception fault)
+    internal void Report(object culprit, Delegate call, Exception fault)
     {
-        if (_reported.Add((component.GetType(), call))) Log.Error($"{component} failed.", fault);
+        if (_reported.Add((culprit.GetType(), call))) Log.Error($"{culprit} failed.", fault);
     }
 
     internal void Write(LogLine line)

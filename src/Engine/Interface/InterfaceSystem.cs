@@ -78,14 +78,7 @@ public sealed class InterfaceSystem : HostSystem
     {
         LayOut();
         _pointers.Read(Host.Current.Input);
-        try
-        {
-            Keys.Read(Host.Current.Input);
-        }
-        catch (Exception fault)
-        {
-            Log.Error("What a key has done on the interface failed.", fault);
-        }
+        Keys.Read(Host.Current.Input);
     }
 
     protected internal override void OnAnimate()

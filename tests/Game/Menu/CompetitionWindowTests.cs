@@ -284,6 +284,52 @@ public sealed class CompetitionWindowTests : MenuTest
         Assert.Empty(_host.Faults);
     }
 
+    [Fact]
+    public void The_club_of_the_real_career_is_called_what_the_player_writes()
+    {
+        var menu = Open(GameModeType.RealCareer);
+        var club = Database.Teams.GetTeamById(menu.FindMode(GameModeType.RealCareer)!.Mode!.TeamId)!;
+        (string, string) Called() => (GivenNames.ShortOf(club, isRealCareer: true), GivenNames.LettersOf(club, isRealCareer: true));
+        var before = Called();
+        Click(Loc.Get("realcareer_my_team"));
+        var sheet = Sheet();
+        Write(sheet.Club.Letters, "mr7");
+        Assert.Equal(before.Item2, sheet.Club.Letters.Text);
+        Write(sheet.Club.Letters, "mrv");
+        // Who leaves in the middle of a word has still written it.
+        sheet.Club.Name.Focus();
+        Press(Key.Enter);
+        foreach (char letter in "Mara Rovers ") _host.Input.ReportText(letter);
+        Frames(2);
+        menu.BackClicked(true);
+        Frames(30);
+        Assert.Equal(("Mara Rovers", "MRV"), Called());
+
+        Click(Loc.Get("realcareer_my_team"));
+        sheet = Sheet();
+        Assert.Equal("Mara Rovers", sheet.Club.Name.Text);
+        sheet.RestoreAll.Click();
+        Frames(30);
+        menu.ConfirmWindow.Confirm();
+        Frames(30);
+        Assert.Equal((before, false), (Called(), sheet.RestoreAll.Interactable));
+
+        void Write(InputField field, string text)
+        {
+            field.Focus();
+            Press(Key.Enter);
+            foreach (char letter in text) _host.Input.ReportText(letter);
+            Press(Key.Enter);
+        }
+
+        static SquadSheet Sheet()
+        {
+            var sheets = new List<SquadSheet>();
+            Find.All(sheets);
+            return sheets.Last(IsSeen);
+        }
+    }
+
     // ---- Daily challenges --------------------------------------------------------------------------------------------
 
     [Fact]

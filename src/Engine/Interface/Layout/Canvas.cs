@@ -157,6 +157,12 @@ public class Canvas : RectTransform
         if (_mode == CanvasMode.Camera) StandBeforeCamera();
         if (_isSettling || (!_unsettled && screen == _screen)) return;
         _isSettling = true;
+        try { Settle(screen); }
+        finally { _isSettling = false; }
+    }
+
+    private void Settle(Vector2 screen)
+    {
         _screen = screen;
         _pixelsPerUnit = _mode == CanvasMode.World ? 1 : ScaleFor(screen);
         if (_mode == CanvasMode.Overlay && Scale.X != _pixelsPerUnit) Scale = new(_pixelsPerUnit);
@@ -169,7 +175,6 @@ public class Canvas : RectTransform
         }
         if (_mode == CanvasMode.Camera) StandBeforeCamera();
         MarkChanged();
-        _isSettling = false;
     }
 
     /// <summary>Fills the picture of its camera exactly.</summary>
