@@ -61,6 +61,8 @@ public sealed class Host : IDisposable
     public Signal<bool> Suspended { get; } = new();
     public Signal Quitting { get; } = new();
     public bool WantsToQuit { get; private set; }
+    /// <summary>Why the game could not go on, if so.</summary>
+    public Exception? Trouble { get; private set; }
 
     /// <summary>What was logged as an error so far.</summary>
     public IReadOnlyList<LogLine> Faults => _faults;
@@ -142,6 +144,14 @@ public sealed class Host : IDisposable
     });
 
     public void Quit() => WantsToQuit = true;
+
+    /// <summary>Ends a game that can't go on, such as one whose files are damaged. The program tells the player why.</summary>
+    public void GiveUp(string text, Exception fault)
+    {
+        Log.Error(text, fault);
+        Trouble ??= fault.GetBaseException();
+        Quit();
+    }
 
     /// <summary>Ends the game in order: everything learns of it and what was not written yet is written.</summary>
     public void Dispose()

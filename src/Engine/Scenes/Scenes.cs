@@ -62,7 +62,7 @@ public sealed class Scenes
         }
         catch (Exception fault)
         {
-            Log.Error($"The scene \"{scene.Name}\" can't be built.", fault);
+            _host.GiveUp($"The scene \"{scene.Name}\" can't be built.", fault);
             return _catalogue.Missing(scene.Index);
         }
     }

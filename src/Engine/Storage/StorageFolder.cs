@@ -124,12 +124,21 @@ public sealed class StorageFolder
     private void WriteNow(string name, ReadOnlySpan<byte> content)
     {
         string target = PathOf(name), beside = target + ".new";
-        using (var file = new FileStream(beside, FileMode.Create, FileAccess.Write, FileShare.None))
+        try
         {
-            file.Write(content);
-            file.Flush(flushToDisk: true);
+            using (var file = new FileStream(beside, FileMode.Create, FileAccess.Write, FileShare.None))
+            {
+                file.Write(content);
+                file.Flush(flushToDisk: true);
+            }
+            File.Move(beside, target, overwrite: true);
         }
-        File.Move(beside, target, overwrite: true);
+        catch (IOException)
+        {
+            // On a full disk the half of it would take the room that smaller files still have.
+            File.Delete(beside);
+            throw;
+        }
     }
 
     public void Delete(string name)

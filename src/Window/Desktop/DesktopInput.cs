@@ -26,13 +26,20 @@ internal sealed class DesktopInput : IDisposable
     private Vector2 _mouse;
     private readonly List<int> _pads = [];
 
+    /// <summary>Takes in which keys were pressed since the last picture, also those that are up again.</summary>
+    public void Listen()
+    {
+        _struck.Clear();
+        for (int key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed()) _struck.Add((KeyboardKey)key);
+    }
+
+    public bool IsStruck(KeyboardKey key) => _struck.Contains(key);
+    public bool IsHeld(KeyboardKey key) => IsStruck(key) || Raylib.IsKeyDown(key);
+
     /// <summary>Everything since the devices were last asked.</summary>
     public void Report(Host host)
     {
         var input = host.Input;
-        // Everything that was pressed since the last picture, also what is up again.
-        _struck.Clear();
-        for (int key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed()) _struck.Add((KeyboardKey)key);
         foreach (var (from, to) in s_keys)
         {
             if (Raylib.IsKeyPressed(from) || Raylib.IsKeyPressedRepeat(from) && to is Key.Backspace or Key.Delete or Key.Left or Key.Right)

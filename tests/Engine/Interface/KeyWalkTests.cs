@@ -31,15 +31,17 @@ public class KeyWalkTests
     public void Only_the_window_in_front_hears_Enter_and_Escape()
     {
         var window = new RectTransform { Frame = Frame.Fill(), CatchesPointer = true, Children = [Named("yes ", Key.Enter)] };
-        using var hands = new Hands(Named("play ", Key.Enter), new Row { Frame = Frame.TopLeft(0, 0), Children = [Named("back ", Key.Escape)] }, window);
+        using var hands = new Hands(Named("play ", Key.Enter), new Row { Frame = Frame.TopRight(0, 0), Children = [Named("again ", Key.R)] }, new Row { Frame = Frame.TopLeft(0, 0), Children = [Named("back ", Key.Escape)] }, window);
         hands.Press(Key.Enter);
         hands.Press(Key.Escape);
         window.Active = false;
         hands.Press(Key.Enter);
         hands.Press(Key.Escape);
+        // Arrows and Enter belong to something else now, other keys do not.
         hands.Canvas.TakesKeys = false;
         hands.Press(Key.Enter);
-        Assert.Equal("yes play back ", _pressed);
+        hands.Press(Key.R);
+        Assert.Equal("yes play back again ", _pressed);
     }
 
     [Fact]

@@ -41,6 +41,13 @@ public sealed class RealCareerUI : GameMode
         Open(null);
     }
 
+    public override void Hide()
+    {
+        _room?.Leave();
+        _room = null;
+        base.Hide();
+    }
+
     public override void BackClicked()
     {
         if (_room == null) MainMenu.Instance?.BackClicked(false);
@@ -55,6 +62,7 @@ public sealed class RealCareerUI : GameMode
 
     private void Open(CareerRoom? room)
     {
+        _room?.Leave();
         _room = room;
         _view.Place.Refill([(room ?? new CareerHub(PlayClicked, NewSeasonClicked, Enter)).Build()]);
     }

@@ -43,7 +43,11 @@ public sealed class Splash : Component, IConfirmWindowClient
         GameData.SetInt(Core.CrossPromoThisSession, 0);
 
         bool areRead = false;
-        Host.Current.Assets.Load(ReadCatalogues, (_, _) => areRead = true);
+        Host.Current.Assets.Load(ReadCatalogues, (_, fault) =>
+        {
+            if (fault == null) areRead = true;
+            else Host.Current.GiveUp("What the game begins with can't be read.", fault);
+        });
         yield return Wait.Until(() => areRead);
         _career = LoadCareer();
         // They count from the first level on, also before their page was ever open.

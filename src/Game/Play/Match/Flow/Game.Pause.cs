@@ -6,7 +6,9 @@ namespace Vantrel.Kickvale;
 public partial class Game
 {
     /// <summary>A window, the wipe or a video has the screen: there is nothing to pause, and nothing to show over it.</summary>
-    private bool IsBusy => IsWiping || Show?.ReplayManager.IsReplaying == true || !AdFinished || State == GameState.MatchPreview || Stopped == Stoppage.Whistle;
+    private bool IsBusy => IsWiping || IsReplaying || !AdFinished || State == GameState.MatchPreview || Stopped == Stoppage.Whistle;
+
+    private bool IsReplaying => Show?.ReplayManager.IsReplaying == true;
 
     protected override void OnEnabled()
     {
@@ -14,6 +16,7 @@ public partial class Game
         ListenToPopups();
         Listen(Host.Current.FocusChanged, OnFocusChanged);
         Listen(GameStats.StatUpdated, StatUpdated);
+        Listen(CameraFollowTarget.CameraChanged, (_, index) => ShowMarkers(index == Core.CameraModeDefault));
     }
 
     private void OnFocusChanged(bool focused)
@@ -24,7 +27,8 @@ public partial class Game
 
     public override void DeviceBackClicked()
     {
-        if (!IsBusy) base.DeviceBackClicked();
+        if (IsReplaying) Show!.ReplayManager.ToggleReplay();
+        else if (!IsBusy) base.DeviceBackClicked();
     }
 
     public override void PauseClicked()
