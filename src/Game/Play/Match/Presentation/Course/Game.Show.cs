@@ -34,7 +34,8 @@ public partial class Game
         CrowdPicture.Instance?.Dress(TeamA!.Jersey!, TeamB!.Jersey!);
         BaseCrowd.Instance?.SetupParticles(TeamA!.Jersey!.FarColor, TeamB!.Jersey!.FarColor);
         if (Show is not { } show) return;
-        TeamDefinition home = Setup!.Home, away = Setup.Away;
+        if (!Setup!.IsPratciseShootout) BaseCrowd.Instance?.PlayParticles(smoke: true, konfety: true, flash: true);
+        TeamDefinition home = Setup.Home, away = Setup.Away;
         UIGameScore.SetTeams(TeamSign.Of(home, (Kit)TeamA!.Jersey!), TeamSign.Of(away, (Kit)TeamB!.Jersey!));
         UIGameTime.Board = UIGameScore.Board;
         show.ResultWindow.SetTeams(home, away);
