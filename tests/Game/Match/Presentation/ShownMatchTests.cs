@@ -91,6 +91,24 @@ public class ShownMatchTests
         Assert.Equal((false, false, true, Stoppage.Goal), (Show.ReplayManager.IsReplaying, match.Game.IsPaused, match.Game.WaitForTap, match.Game.Stopped));
     }
 
+    [Fact]
+    public void Whoever_looked_away_during_a_replay_finds_the_match_going_on()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        match.Run(60);
+        Show.ReplayManager.ReplayMode(true);
+        Host.Current.FocusChanged.Raise(false);
+        // Gamepads are heard all the time.
+        Show.ReplayManager.ToggleReplay();
+        Host.Current.FocusChanged.Raise(true);
+        Assert.False(match.Game.IsPaused);
+
+        Host.Current.FocusChanged.Raise(false);
+        Host.Current.FocusChanged.Raise(true);
+        Assert.True(match.Game.IsPaused && Reads(Loc.Get("pause_title")));
+    }
+
     [Theory]
     [InlineData(Moment.ThrowIn)]
     [InlineData(Moment.GoalKick)]

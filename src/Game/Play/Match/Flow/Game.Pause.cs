@@ -19,10 +19,11 @@ public partial class Game
         Listen(CameraFollowTarget.CameraChanged, (_, index) => ShowMarkers(index == Core.CameraModeDefault));
     }
 
+    /// <summary>A pause that began while the game was busy has no window from which the player could end it: it ends when he is back.</summary>
     private void OnFocusChanged(bool focused)
     {
         if (!focused) IsPaused = true;
-        else if (IsBusy) IsPaused = false;
+        else if (Show?.ResultWindow is not { IsPause: true, IsHidden: false }) IsPaused = false;
     }
 
     public override void DeviceBackClicked()

@@ -2,13 +2,14 @@ using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Kickvale;
 using Vantrel.Kickvale.UI;
+using Vantrel.Stage.Player;
 
 namespace Vantrel.Stage.Scenes.Interface;
 
 /// <summary>
 /// Somebody presses everything, everywhere, several times a frame: "run menu-monkey --frames 36000 --seed 7". He must never get stuck.
 /// Matches and levels are left again after a moment, or after "--set play=3600" frames; "--set play=0" keeps him in the menu. With
-/// "--set clumsy=1" he also pulls at the window, turns to other programs, closes the lid and sets his clock.
+/// "--set clumsy=1" he also does what <see cref="Clumsy"/> does.
 /// </summary>
 public sealed class MenuMonkey : IStageScene
 {
@@ -17,23 +18,27 @@ public sealed class MenuMonkey : IStageScene
     public GameObject Build(StageOptions options)
     {
         var menu = new MenuPages().Build(options);
-        menu.Add(new Release { Monkey = new(options.Seed) { PlayTime = (int)options.Get("play", 120), IsClumsy = options.Get("clumsy", 0) > 0 } });
+        menu.Add(new Release { Monkey = new(options.Seed) { PlayTime = (int)options.Get("play", 120) }, IsClumsy = options.Get("clumsy", 0) > 0 });
         return menu;
     }
 
     private sealed class Release : Component
     {
         public required Monkey Monkey { get; init; }
+        public required bool IsClumsy { get; init; }
 
-        protected override void OnStart() => Tree.Place(new GameObject("monkey") { SurvivesScenes = true, Components = [Monkey] });
+        protected override void OnStart()
+        {
+            var animal = new GameObject("monkey") { SurvivesScenes = true, Components = [Monkey] };
+            if (IsClumsy) animal.Add(new Clumsy(Monkey.Seed));
+            Tree.Place(animal);
+        }
     }
 
     private sealed class Monkey(int seed) : Component, ITellsState
     {
-        private const int Fingers = 3, LongestStay = 3600, Clumsiness = 240;
+        private const int Fingers = 3, LongestStay = 3600;
         private static readonly Key[] s_keys = [Key.Enter, Key.Escape, Key.Left, Key.Right, Key.Up, Key.Down, Key.Space, Key.PadSouth, Key.PadEast, Key.A, Key.W, Key.D, Key.J, Key.K, Key.L];
-        private static readonly Vector2[] s_windows = [new(1280, 720), new(320, 240), new(3840, 1080), new(640, 360), new(600, 1200), new(1920, 1080)];
-        private static readonly TimeSpan[] s_turns = [TimeSpan.FromHours(7), TimeSpan.FromHours(-7), TimeSpan.FromDays(-365), TimeSpan.FromDays(366), TimeSpan.FromDays(3653), TimeSpan.FromDays(-3653)];
 
         private readonly Dictionary<string, int> _visits = [];
         private readonly Random _random = new(seed);
@@ -42,8 +47,8 @@ public sealed class MenuMonkey : IStageScene
         private Key _key;
         private int _since, _longest;
 
+        public int Seed => seed;
         public required int PlayTime { get; init; }
-        public required bool IsClumsy { get; init; }
 
         public void Tell(IDictionary<string, object?> state)
         {
@@ -60,7 +65,6 @@ public sealed class MenuMonkey : IStageScene
             _longest = Math.Max(_longest, ++_since);
             if (_since == LongestStay) Log.Error($"Stuck at {place}: {MainMenu.Instance?.Blocks}.");
             if (Energy.Instance.EnergyCount < 0 || Currency.Instance.Coins < 0) Log.Error($"He owes something at {place}.");
-            if (IsClumsy && _random.Next(Clumsiness) == 0) Fumble(host);
             if (MainMenu.Instance is { } open) Restrain(open);
             else if (_since == PlayTime) host.Scenes.Load(Vantrel.Kickvale.Core.SceneMainMenu);
             Press(host);
@@ -73,24 +77,6 @@ public sealed class MenuMonkey : IStageScene
             if (PlayTime > 0) return;
             if (menu.GetModeByType<QuickMatchNew>(GameModeType.QuickMatch) is { } match) match.Object.FindChild("Play")!.Active = false;
             if (MainMenu.GetCurrentEnergy() > 0) Energy.Instance.UpdateByValue(-MainMenu.GetCurrentEnergy());
-        }
-
-        private void Fumble(Host host)
-        {
-            switch (_random.Next(5))
-            {
-                case 0: host.Screen.Resize(s_windows[_random.Next(s_windows.Length)], _random.Next(1, 3)); break;
-                case 1:
-                    host.Input.ReportNothingHeld();
-                    host.FocusChanged.Raise(false);
-                    break;
-                case 2: host.FocusChanged.Raise(true); break;
-                case 3:
-                    host.Suspended.Raise(true);
-                    host.Suspended.Raise(false);
-                    break;
-                default: (host.Calendar as GameCalendar)?.Turn(s_turns[_random.Next(s_turns.Length)]); break;
-            }
         }
 
         private void Press(Host host)
