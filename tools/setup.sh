@@ -2,7 +2,7 @@
 
 as_root() { if [ "$(id -u)" = 0 ]; then "$@"; else sudo "$@"; fi; }
 
-# install_for COMMAND-OR-LIBRARY PACKAGE...
+# install PACKAGE...
 install() {
   command -v apt-get >/dev/null || { echo "Please install: $*" >&2; exit 4; }
   as_root apt-get update -qq

@@ -1,15 +1,15 @@
-using System.Runtime.InteropServices;
-
 namespace Vantrel.Engine;
 
 /// <summary>One running game: its scenes, time, input, storage and services. Several live side by side in one process.</summary>
 public sealed class Host : IDisposable
 {
     [ThreadStatic] private static Host? t_current;
+    [ThreadStatic] private static bool t_isWorker;
 
     private readonly Host? _outer;
     private readonly HostOptions _options;
-    private readonly List<HostSystem> _systems = [];
+    // Never changed but replaced: one that is made during a step takes part from the next one, and other threads may look for theirs.
+    private HostSystem[] _systems = [];
     private readonly List<LiveObject> _leaving = [];
     private readonly List<LogLine> _faults = [];
     private readonly HashSet<(Type, Delegate)> _reported = [];
@@ -34,6 +34,8 @@ public sealed class Host : IDisposable
 
     public static Host Current => t_current ?? throw new InvalidOperationException("No game runs on this thread.");
     public static Host? CurrentOrNone => t_current;
+    /// <summary>This thread does a job beside the game's own.</summary>
+    public static bool IsWorker => t_isWorker;
 
     public Clock Clock { get; } = new();
     public Screen Screen { get; } = new();
@@ -59,6 +61,8 @@ public sealed class Host : IDisposable
     public Signal<bool> Suspended { get; } = new();
     public Signal Quitting { get; } = new();
     public bool WantsToQuit { get; private set; }
+    /// <summary>Why the game could not go on, if so.</summary>
+    public Exception? Trouble { get; private set; }
 
     /// <summary>What was logged as an error so far.</summary>
     public IReadOnlyList<LogLine> Faults => _faults;
@@ -66,18 +70,24 @@ public sealed class Host : IDisposable
     /// <summary>The system of this kind, made when it is first asked for.</summary>
     public T System<T>() where T : HostSystem, new()
     {
+        if (Find<T>() is { } known) return known;
+        // The lock of the static slots, since a system may ask for one of these and the other way round.
+        lock (Store)
+        {
+            if (Find<T>() is { } found) return found;
+            var made = new T();
+            _systems = [.. _systems.Append(made).OrderBy(s => s.Order)];
+            return made;
+        }
+    }
+
+    private T? Find<T>() where T : HostSystem
+    {
         foreach (var system in _systems)
         {
             if (system is T found) return found;
         }
-        return Add(new T());
-    }
-
-    private T Add<T>(T made) where T : HostSystem
-    {
-        int at = _systems.FindIndex(s => s.Order > made.Order);
-        _systems.Insert(at < 0 ? _systems.Count : at, made);
-        return made;
+        return null;
     }
 
     /// <summary>Runs one game frame. The order of its steps never changes.</summary>
@@ -87,39 +97,61 @@ public sealed class Host : IDisposable
         Clock.BeginFrame();
         Input.BeginFrame();
         Assets.Deliver();
-        foreach (var system in Systems) system.OnInput();
+        Each(static (system, _) => system.OnInput());
 
         while (Clock.NextPhysicsStep())
         {
             Steps.Physics();
-            foreach (var system in Systems) system.OnPhysicsStep(Clock.PhysicsStep);
+            Each(static (system, clock) => system.OnPhysicsStep(clock.PhysicsStep));
         }
-        foreach (var system in Systems) system.OnPhysicsDone(Clock.PhysicsBlend);
+        Each(static (system, clock) => system.OnPhysicsDone(clock.PhysicsBlend));
 
         Steps.Frame();
         Routines.Run(endOfFrame: false);
         Steps.Animate();
-        foreach (var system in Systems) system.OnAnimate();
+        Each(static (system, _) => system.OnAnimate());
         Steps.Late();
-        foreach (var system in Systems) system.OnLayout();
+        Each(static (system, _) => system.OnLayout());
         Routines.Run(endOfFrame: true);
         BuryLeaving();
         Scenes.Change();
+        Each(static (system, _) => system.OnFrameEnd());
     }
 
-    // A system that is made during a step takes part from the next one.
-    private ReadOnlySpan<HostSystem> Systems => CollectionsMarshal.AsSpan(_systems);
+    private void Each(Action<HostSystem, Clock> step)
+    {
+        foreach (var system in _systems)
+        {
+            try
+            {
+                step(system, Clock);
+            }
+            catch (Exception fault)
+            {
+                Report(system, step, fault);
+            }
+        }
+    }
 
     /// <summary>Does a job on another thread as a part of this host.</summary>
     public Task<T> Work<T>(Func<T> job) => Task.Run(() =>
     {
-        var before = t_current;
-        t_current = this;
+        // A job that waits for another one may have to do it itself.
+        var before = (t_current, t_isWorker);
+        (t_current, t_isWorker) = (this, true);
         try { return job(); }
-        finally { t_current = before; }
+        finally { (t_current, t_isWorker) = before; }
     });
 
     public void Quit() => WantsToQuit = true;
+
+    /// <summary>Ends a game that can't go on, such as one whose files are damaged. The program tells the player why.</summary>
+    public void GiveUp(string text, Exception fault)
+    {
+        Log.Error(text, fault);
+        Trouble ??= fault.GetBaseException();
+        Quit();
+    }
 
     /// <summary>Ends the game in order: everything learns of it and what was not written yet is written.</summary>
     public void Dispose()
@@ -127,16 +159,10 @@ public sealed class Host : IDisposable
         t_current = this;
         Quitting.Raise();
         Scenes.Close();
-        foreach (var system in Systems) system.OnHostClosed();
+        Each(static (system, _) => system.OnHostClosed());
         Store.DisposeAll();
         Storage.Preferences.Flush();
         t_current = _outer;
-    }
-
-    internal void SceneChanged()
-    {
-        Store.DropDestroyed();
-        foreach (var system in Systems) system.OnSceneChanged();
     }
 
     internal long NextSerial() => ++_serial;
@@ -169,9 +195,9 @@ public sealed class Host : IDisposable
         }
     }
 
-    internal void Report(Component component, Delegate call, Exception fault)
+    internal void Report(object culprit, Delegate call, Exception fault)
     {
-        if (_reported.Add((component.GetType(), call))) Log.Error($"{component} failed.", fault);
+        if (_reported.Add((culprit.GetType(), call))) Log.Error($"{culprit} failed.", fault);
     }
 
     internal void Write(LogLine line)

@@ -16,6 +16,7 @@ public abstract class HostSystem
     protected internal virtual void OnAnimate() { }
     /// <summary>After the late frame calls.</summary>
     protected internal virtual void OnLayout() { }
-    protected internal virtual void OnSceneChanged() { }
+    /// <summary>Objects may have gone since the layout, and scenes may have come: the picture shows them as they are now.</summary>
+    protected internal virtual void OnFrameEnd() { }
     protected internal virtual void OnHostClosed() { }
 }

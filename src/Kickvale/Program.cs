@@ -6,9 +6,10 @@ using Vantrel.Window;
 
 const int firstScene = 0;
 
+ProgramOptions? options = null;
 try
 {
-    var options = ProgramOptions.Parse(args);
+    options = ProgramOptions.Parse(args);
     using var claim = Claim(options.Data);
     using var host = new Host(new HostOptions
     {
@@ -21,7 +22,7 @@ try
     if (options.Input != null) host.System<InputScript>().Read(File.ReadAllText(options.Input));
     // Reads its font while the window opens.
     host.System<InterfaceSystem>();
-    using var desktop = GameWindow.Open(new WindowOptions { FullScreen = options.FullScreen, Icon = static (canvas, size) => canvas.Ball(size / 2f, size / 2f, size * 0.48f, Palette.Ink) });
+    using var desktop = OpenWindow(options.FullScreen);
     host.Scenes.Load(firstScene);
     if (options.Frames is { } frames)
     {
@@ -30,18 +31,42 @@ try
         return host.Faults.Count == 0 ? 0 : 1;
     }
     desktop.Run(host);
-    return 0;
+    return host.Trouble is { } trouble ? throw new IOException($"Kickvale can't go on, because files that belong to it are missing or damaged. Please unpack or install it anew.\n\n{trouble.Message}", trouble) : 0;
 }
-catch (Exception fault) when (fault is NoDisplayException or FormatException or IOException)
+catch (Exception fault) when (fault is NoDisplayException or FormatException)
 {
     Complaint.Show(fault.Message);
     return fault is FormatException ? 2 : 3;
+}
+catch (IOException fault)
+{
+    // A script would wait for ever for somebody to close the window.
+    if (!Complaint.Show(fault.Message) && options?.Frames == null) ShowInWindow(fault.Message);
+    return 3;
 }
 catch (DllNotFoundException fault)
 {
     // Started from within the archive, for example.
     Complaint.Show($"Files that belong to Kickvale are missing. Please unpack all of them into one folder, and start it there.\n\n{fault.Message}");
     return 3;
+}
+
+static Desktop OpenWindow(bool fullScreen = false) =>
+    GameWindow.Open(new WindowOptions { FullScreen = fullScreen, Icon = static (canvas, size) => canvas.Ball(size / 2f, size / 2f, size * 0.48f, Palette.Ink) });
+
+static void ShowInWindow(string text)
+{
+    try
+    {
+        using var host = new Host(new HostOptions { FixedLoadTimes = false });
+        using var desktop = OpenWindow();
+        host.Scenes.Open("trouble", () => TroubleScene.Create(text));
+        desktop.Run(host);
+    }
+    catch (NoDisplayException)
+    {
+        // Then only the terminal can say it.
+    }
 }
 
 // Two at once would write over each other's progress.

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Vantrel.Engine;
 
 namespace Vantrel.Program;
 
@@ -9,13 +8,19 @@ internal sealed record ProgramOptions
     public const string Usage = "usage: Kickvale [--fullscreen] [--data DIR] [--input FILE] [--frames N] [--picture FILE]";
 
     public bool FullScreen { get; private init; }
-    public string Data { get; private init; } = StorageFolder.DefaultFolder;
+    public string Data { get; private init; } = UsualData;
     /// <summary>Scripted input to play.</summary>
     public string? Input { get; private init; }
     /// <summary>Ends by itself after so many game frames.</summary>
     public int? Frames { get; private init; }
     /// <summary>Keeps the last picture.</summary>
     public string? Picture { get; private init; }
+
+    /// <summary>The platform's place for application data, or the folder that KICKVALE_DATA names.</summary>
+    private static string UsualData =>
+        Environment.GetEnvironmentVariable("KICKVALE_DATA") is { Length: > 0 } chosen
+            ? chosen
+            : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Kickvale");
 
     /// <exception cref="FormatException">A word is unknown or lacks its value.</exception>
     public static ProgramOptions Parse(string[] words)

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Vantrel.Engine;
 using Vantrel.Engine.View;
 using Vantrel.Kickvale;
@@ -18,14 +19,19 @@ public static class StageScenes
     /// <summary>A running host that has the scene before it.</summary>
     public static Host Open(StageOptions options, bool fixedLoadTimes = true)
     {
+        // Whoever looks on has his own clock.
+        var calendar = fixedLoadTimes ? new GameCalendar(DateTime.Parse(options.Get("date", "2030-05-04 18:00"), CultureInfo.InvariantCulture)) : null;
         var host = new Host(new HostOptions
         {
+            Calendar = calendar ?? TimeProvider.System,
             DataFolder = options.Data,
             Seed = options.Seed,
             Scenes = SceneTable.Create(),
             FixedLoadTimes = fixedLoadTimes,
             Log = static line => Console.Error.WriteLine(line),
         });
+        calendar?.Host = host;
+        if (options.Get("course", "") is { Length: > 0 } file) host.System<Course>().Begin(file);
         host.Screen.Resize(new(options.Width, options.Height));
         if (options.Get("language", "") is { Length: > 0 } name)
         {

@@ -275,7 +275,7 @@ internal sealed class LayerPlayer
     {
         _version++;
         HasMoved = true;
-        if (_count == MostPlays) DropOldest();
+        if (_count == MostPlays) DropFaintest();
         var plan = _plan.States[state];
         var parameters = _animator.Parameters;
         _plays[_count++] = new()
@@ -286,15 +286,18 @@ internal sealed class LayerPlayer
         };
     }
 
-    private void DropOldest()
+    /// <summary>Makes room by what counts least of all that was left before.</summary>
+    private void DropFaintest()
     {
-        float rest = 1 - _plays[0].Share;
-        for (int i = 1; i < _count; i++)
+        int faintest = 0;
+        for (int i = 1; i < _count - 1; i++)
         {
-            _plays[i - 1] = _plays[i];
-            _plays[i - 1].Share /= rest;
+            if (_plays[i].Share < _plays[faintest].Share) faintest = i;
         }
+        float rest = 1 - _plays[faintest].Share;
+        _plays.AsSpan((faintest + 1).._count).CopyTo(_plays.AsSpan(faintest));
         _count--;
+        for (int i = 0; i < _count; i++) _plays[i].Share /= rest;
     }
 
     private void EndChange()

@@ -6,7 +6,7 @@ namespace Vantrel.Engine.Interface;
 public sealed class InterfaceSystem : HostSystem
 {
     private readonly List<Canvas> _all = [], _roots = [];
-    private readonly List<IMoving> _moving = [];
+    private List<IMoving> _moving = [], _moved = [];
     private readonly PointerEvents _pointers;
     private bool _rootsKnown;
 
@@ -83,18 +83,18 @@ public sealed class InterfaceSystem : HostSystem
 
     protected internal override void OnAnimate()
     {
-        int count = _moving.Count, kept = 0;
-        for (int i = 0; i < _moving.Count; i++)
+        // Whoever moves may set others going, also those that have just come to rest.
+        (_moving, _moved) = (_moved, _moving);
+        foreach (var moving in _moved)
         {
-            var moving = _moving[i];
-            if (i >= count || (moving is not LiveObject { IsDestroyed: true } && moving.Move(Time.UnscaledDelta))) _moving[kept++] = moving;
+            if (moving is not LiveObject { IsDestroyed: true } && moving.Move(Time.UnscaledDelta)) Move(moving);
         }
-        _moving.RemoveRange(kept, _moving.Count - kept);
+        _moved.Clear();
     }
 
     protected internal override void OnLayout() => LayOut();
 
-    protected internal override void OnSceneChanged() => LayOut();
+    protected internal override void OnFrameEnd() => LayOut();
 
     private void LayOut()
     {

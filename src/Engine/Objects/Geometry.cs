@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantrel.Engine;
 
-/// <summary>Angles in degrees over the axes of the pitch: y up, left-handed.</summary>
+/// <summary>Angles in degrees over the axes of the world: y up, left-handed.</summary>
 public static class Geometry
 {
     public const float Radians = MathF.PI / 180;

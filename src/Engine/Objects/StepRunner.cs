@@ -35,12 +35,11 @@ internal sealed class StepRunner(Host host)
 
     private void Start()
     {
-        // One that was switched off before its start waits in the queue's place again when it is switched on.
-        for (int waiting = _starting.Count; waiting > 0 && _starting.TryDequeue(out var component); waiting = _starting.Count)
+        while (_starting.TryDequeue(out var component))
         {
-            if (component.IsDestroyed) continue;
-            if (!component.IsLive) { component.Listed &= ~StepFlags.Start; continue; }
-            host.Guard(component, static c => c.OnStart());
+            if (component.IsLive) host.Guard(component, static c => c.OnStart());
+            // Switched off before its start, it joins again when it is switched on.
+            else component.Listed &= ~StepFlags.Start;
         }
     }
 }

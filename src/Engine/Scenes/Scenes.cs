@@ -62,7 +62,7 @@ public sealed class Scenes
         }
         catch (Exception fault)
         {
-            Log.Error($"The scene \"{scene.Name}\" can't be built.", fault);
+            _host.GiveUp($"The scene \"{scene.Name}\" can't be built.", fault);
             return _catalogue.Missing(scene.Index);
         }
     }
@@ -111,7 +111,7 @@ public sealed class Scenes
         if (load.Additive && active != _lasting) Active = active;
         load.IsDone = true;
         SceneLoaded.Raise(scene);
-        _host.SceneChanged();
+        _host.Store.DropDestroyed();
         // Tens of megabytes have just become free, and at no other time does a pause disturb so little.
         if (!load.Additive) GC.Collect();
     }

@@ -1,6 +1,6 @@
 namespace Vantrel.Engine;
 
-/// <summary>Tells whether the services above can be reached.</summary>
+/// <summary>Tells whether the other services can be reached.</summary>
 public interface IReachability
 {
     void Check(Action<bool> answered);

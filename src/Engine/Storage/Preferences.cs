@@ -5,7 +5,7 @@ namespace Vantrel.Engine;
 
 /// <summary>
 /// Small values by name. Each stands on a line of its own with a checksum, so that whatever happens to the file,
-/// the lines that are whole can be saved.
+/// the lines that are whole can be saved. Other threads may read while the game writes: scenes are built from what stands here.
 /// </summary>
 public sealed class Preferences
 {
@@ -26,20 +26,29 @@ public sealed class Preferences
     }
 
     public int GetInt(string key, int fallback = 0) =>
-        _values.TryGetValue(key, out string? text) && text[0] == 'i' && int.TryParse(text.AsSpan(1), CultureInfo.InvariantCulture, out int value) ? value : fallback;
+        Find(key) is { } text && text[0] == 'i' && int.TryParse(text.AsSpan(1), CultureInfo.InvariantCulture, out int value) ? value : fallback;
 
     public float GetFloat(string key, float fallback = 0) =>
-        _values.TryGetValue(key, out string? text) && text[0] == 'f' && float.TryParse(text.AsSpan(1), CultureInfo.InvariantCulture, out float value) ? value : fallback;
+        Find(key) is { } text && text[0] == 'f' && float.TryParse(text.AsSpan(1), CultureInfo.InvariantCulture, out float value) ? value : fallback;
 
     public string GetString(string key, string fallback = "") =>
-        _values.TryGetValue(key, out string? text) && text[0] == 's' ? text[1..] : fallback;
+        Find(key) is { } text && text[0] == 's' ? text[1..] : fallback;
 
     public void SetInt(string key, int value) => Set(key, "i" + value.ToString(CultureInfo.InvariantCulture));
     public void SetFloat(string key, float value) => Set(key, "f" + value.ToString("R", CultureInfo.InvariantCulture));
     public void SetString(string key, string value) => Set(key, "s" + value);
 
-    public bool Has(string key) => _values.ContainsKey(key);
-    public void Delete(string key) => _changed |= _values.Remove(key);
+    public bool Has(string key) => Find(key) != null;
+
+    public void Delete(string key)
+    {
+        lock (_values) _changed |= _values.Remove(key);
+    }
+
+    private string? Find(string key)
+    {
+        lock (_values) return _values.GetValueOrDefault(key);
+    }
 
     /// <summary>Brings all changes to the disk. Says whether they are there.</summary>
     public bool Flush()
@@ -77,8 +86,8 @@ public sealed class Preferences
 
     private void Set(string key, string value)
     {
-        if (_values.TryGetValue(key, out string? old) && old == value) return;
-        _values[key] = value;
+        if (Find(key) == value) return;
+        lock (_values) _values[key] = value;
         _changed = true;
     }
 

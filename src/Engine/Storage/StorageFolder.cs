@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Security.Cryptography;
 
 namespace Vantrel.Engine;
@@ -12,6 +13,8 @@ public sealed class StorageFolder
     private readonly Dictionary<string, byte[]?> _memory = [];
     /// <summary>What another thread writes. Everybody else waits for it before he looks at a file.</summary>
     private Task _work = Task.CompletedTask;
+    /// <summary>Files that another program held all the time. Nobody waits for them again.</summary>
+    private readonly ConcurrentDictionary<string, bool> _held = [];
     private readonly Lazy<Preferences> _preferences;
     private readonly Lazy<string> _deviceId;
 
@@ -43,12 +46,6 @@ public sealed class StorageFolder
     /// <summary>A long random name for this installation that stays the same.</summary>
     public string DeviceId => _deviceId.Value;
 
-    /// <summary>The platform's place for application data, or the folder that KICKVALE_DATA names.</summary>
-    public static string DefaultFolder =>
-        Environment.GetEnvironmentVariable("KICKVALE_DATA") is { Length: > 0 } chosen
-            ? chosen
-            : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Kickvale");
-
     public bool Exists(string name) => _memory.TryGetValue(name, out byte[]? kept) ? kept != null : WrittenAt(name) > DateTime.MinValue;
 
     /// <summary>
@@ -63,9 +60,16 @@ public sealed class StorageFolder
         {
             try
             {
-                return Folder != null && File.Exists(PathOf(name)) ? File.ReadAllBytes(PathOf(name)) : null;
+                byte[]? content = Folder != null && File.Exists(PathOf(name)) ? File.ReadAllBytes(PathOf(name)) : null;
+                _held.TryRemove(name, out _);
+                return content;
             }
-            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException && Environment.TickCount64 - begun < Patience) { }
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+            {
+                if (Environment.TickCount64 - begun < Patience && !_held.ContainsKey(name)) continue;
+                _held[name] = true;
+                throw;
+            }
         }
     }
 
@@ -120,12 +124,21 @@ public sealed class StorageFolder
     private void WriteNow(string name, ReadOnlySpan<byte> content)
     {
         string target = PathOf(name), beside = target + ".new";
-        using (var file = new FileStream(beside, FileMode.Create, FileAccess.Write, FileShare.None))
+        try
         {
-            file.Write(content);
-            file.Flush(flushToDisk: true);
+            using (var file = new FileStream(beside, FileMode.Create, FileAccess.Write, FileShare.None))
+            {
+                file.Write(content);
+                file.Flush(flushToDisk: true);
+            }
+            File.Move(beside, target, overwrite: true);
         }
-        File.Move(beside, target, overwrite: true);
+        catch (IOException)
+        {
+            // On a full disk the half of it would take the room that smaller files still have.
+            File.Delete(beside);
+            throw;
+        }
     }
 
     public void Delete(string name)

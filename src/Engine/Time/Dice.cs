@@ -7,16 +7,25 @@ public sealed class Dice(int seed)
 {
     private readonly Random _random = new(seed);
 
+    /// <summary>How often it was rolled. Where two runs from one seed differ in this, they have parted.</summary>
+    public long Rolls { get; private set; }
+
     /// <summary>From 0 to below 1.</summary>
-    public float Value => _random.NextSingle();
-    public int Range(int from, int toExclusive) => toExclusive <= from ? from : _random.Next(from, toExclusive);
-    public float Range(float from, float to) => from + (to - from) * _random.NextSingle();
-    public T Pick<T>(IReadOnlyList<T> of) => of[_random.Next(of.Count)];
+    public float Value => Roll().NextSingle();
+    public int Range(int from, int toExclusive) => toExclusive <= from ? from : Roll().Next(from, toExclusive);
+    public float Range(float from, float to) => from + (to - from) * Roll().NextSingle();
+    public T Pick<T>(IReadOnlyList<T> of) => of[Roll().Next(of.Count)];
+
+    private Random Roll()
+    {
+        Rolls++;
+        return _random;
+    }
 
     /// <summary>An evenly spread point of the unit disc.</summary>
     public Vector2 InDisc()
     {
-        var (sin, cos) = MathF.SinCos(_random.NextSingle() * MathF.Tau);
-        return new Vector2(cos, sin) * MathF.Sqrt(_random.NextSingle());
+        var (sin, cos) = MathF.SinCos(Roll().NextSingle() * MathF.Tau);
+        return new Vector2(cos, sin) * MathF.Sqrt(Roll().NextSingle());
     }
 }

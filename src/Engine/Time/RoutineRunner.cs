@@ -15,7 +15,10 @@ internal sealed class RoutineRunner(Host host)
             return routine;
         }
         Advance(routine);
-        if (!routine.IsDone) _running.Add(routine);
+        // Its first step may have switched off its own object.
+        if (owner.IsDestroyed || !owner.Object.ActiveInTree) routine.Stop();
+        if (routine.IsDone) End(routine);
+        else _running.Add(routine);
         return routine;
     }
 
@@ -39,7 +42,7 @@ internal sealed class RoutineRunner(Host host)
         for (int i = 0; i < _running.Count; i++)
         {
             if (!_running[i].IsDone) _running[kept++] = _running[i];
-            else _running[i].End();
+            else End(_running[i]);
         }
         _running.RemoveRange(kept, _running.Count - kept);
     }
@@ -62,6 +65,18 @@ internal sealed class RoutineRunner(Host host)
         try
         {
             routine.Advance(host.Clock);
+        }
+        catch (Exception fault)
+        {
+            Fail(routine, fault);
+        }
+    }
+
+    private static void End(Routine routine)
+    {
+        try
+        {
+            routine.End();
         }
         catch (Exception fault)
         {

@@ -5,12 +5,12 @@ namespace Vantrel.Window;
 /// <summary>Says why the game can't be played, where the player sees it.</summary>
 public static partial class Complaint
 {
-    public static void Show(string text)
+    /// <returns>Whether the desktop has shown it; a terminal may be out of sight.</returns>
+    public static bool Show(string text)
     {
         Console.Error.WriteLine(text);
-        // Without a terminal nobody would read that.
         const uint error = 0x10;
-        if (OperatingSystem.IsWindows()) ShowBox(0, text, "Kickvale", error);
+        return OperatingSystem.IsWindows() && ShowBox(0, text, "Kickvale", error) != 0;
     }
 
     [LibraryImport("user32.dll", EntryPoint = "MessageBoxW", StringMarshalling = StringMarshalling.Utf16)]

@@ -57,9 +57,18 @@ public sealed class Desktop : IDisposable
     {
         host.Screen.Resize(new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()), (float)Raylib.GetRenderWidth() / Math.Max(1, Raylib.GetScreenWidth()));
         WatchFocus(host);
-        bool alt = Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt);
-        if (Raylib.IsKeyPressed(KeyboardKey.F11) || (alt && Raylib.IsKeyPressed(KeyboardKey.Enter))) ToggleFullScreen();
-        else _input.Report(host);
+        _input.Listen();
+        bool alt = _input.IsHeld(KeyboardKey.LeftAlt) || _input.IsHeld(KeyboardKey.RightAlt);
+        if (_input.IsStruck(KeyboardKey.F11) || (alt && _input.IsStruck(KeyboardKey.Enter)))
+        {
+            ToggleFullScreen();
+            // What is let go of in this very picture would stay down.
+            host.Input.ReportNothingHeld();
+        }
+        else
+        {
+            _input.Report(host);
+        }
 
         int frames = _options.OneFrameEach ? 1 : _pacer.Next(Raylib.GetTime());
         if (frames == 0)

@@ -162,6 +162,22 @@ public class StateTests
         Assert.Equal(["+Open"], _log);
     }
 
+    /// <summary>As when somebody is tackled, falls and is whistled off in the same frame.</summary>
+    [Fact]
+    public void Many_changes_in_one_moment_leave_a_whole_pose()
+    {
+        using var host = new Host();
+        var animator = Place(new AnimatorLayer("Base") { States = [.. Enumerable.Range(0, 6).Select(i => new AnimatorState($"{i}", new Clip($"{i}", 1) { [0] = Curve.Constant(i) }))] });
+        host.Frame();
+        for (int i = 1; i < 6; i++) animator.CrossFade(NameHash.Of($"{i}"), 0.5f);
+        Span<float> pose = stackalloc float[1];
+        animator.SamplePose(pose);
+        Assert.Equal(0, pose[0], 3);
+        Run(host, 1);
+        animator.SamplePose(pose);
+        Assert.Equal(5, pose[0], 3);
+    }
+
     [Fact]
     public void A_recorded_moment_can_be_shown_again_without_calling_anybody()
     {

@@ -31,15 +31,28 @@ public class KeyWalkTests
     public void Only_the_window_in_front_hears_Enter_and_Escape()
     {
         var window = new RectTransform { Frame = Frame.Fill(), CatchesPointer = true, Children = [Named("yes ", Key.Enter)] };
-        using var hands = new Hands(Named("play ", Key.Enter), new Row { Frame = Frame.TopLeft(0, 0), Children = [Named("back ", Key.Escape)] }, window);
+        using var hands = new Hands(Named("play ", Key.Enter), new Row { Frame = Frame.TopRight(0, 0), Children = [Named("again ", Key.R)] }, new Row { Frame = Frame.TopLeft(0, 0), Children = [Named("back ", Key.Escape)] }, window);
         hands.Press(Key.Enter);
         hands.Press(Key.Escape);
         window.Active = false;
         hands.Press(Key.Enter);
         hands.Press(Key.Escape);
+        // Arrows and Enter belong to something else now, other keys do not.
         hands.Canvas.TakesKeys = false;
         hands.Press(Key.Enter);
-        Assert.Equal("yes play back ", _pressed);
+        hands.Press(Key.R);
+        Assert.Equal("yes play back again ", _pressed);
+    }
+
+    [Fact]
+    public void A_button_that_fails_is_told_of_and_the_game_goes_on()
+    {
+        using var host = new Host();
+        Tree.Place(new Canvas { Children = [new Button { Width = 100, Height = 50, Key = Key.Enter, Clicked = () => throw new InvalidOperationException("no") }] });
+        host.Frame();
+        host.Input.ReportKey(Key.Enter, true);
+        host.Frame();
+        Assert.Contains("no", Assert.Single(host.Faults).ToString());
     }
 
     [Fact]

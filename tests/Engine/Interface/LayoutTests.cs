@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 
 namespace Vantrel.Tests.Engine.Interface;
@@ -18,6 +19,23 @@ public class LayoutTests
         hands.Host.Screen.Resize(new(width, height));
         Assert.Equal(unitsWide, hands.Canvas.Size.X, 0.1f);
         Assert.Equal(unitsHigh, hands.Canvas.Size.Y, 0.1f);
+    }
+
+    private sealed class Spoilt : RectTransform
+    {
+        protected override Vector2 Measure(float width) => throw new InvalidOperationException("no");
+    }
+
+    [Fact]
+    public void One_element_that_can_not_be_measured_stops_neither_the_game_nor_later_layouts()
+    {
+        using var host = new Host();
+        var canvas = Tree.Place(new Canvas { Children = [new Spoilt()] });
+        host.Frame();
+        Assert.Contains("no", Assert.Single(host.Faults).ToString());
+        canvas.Refill([new RectTransform { Frame = Frame.Fill(10) }]);
+        host.Frame();
+        Assert.Equal(canvas.Size - new Vector2(20), ((RectTransform)canvas.Children[0]).Size);
     }
 
     [Fact]

@@ -38,6 +38,18 @@ public class PaintingTests
         Assert.Equal(127, picture.GetPixel(450, 50).Alpha);
     }
 
+    /// <summary>What is replaced goes at the end of the frame, when everything had its place already.</summary>
+    [Fact]
+    public void A_list_that_was_filled_anew_is_never_seen_with_the_old_rows_in_it()
+    {
+        var list = new Column { Frame = Frame.TopLeft(0, 0, 300, 500), Children = [new Label("old") { Height = 100 }, new Label("old too") { Height = 100 }] };
+        using var hands = new Hands(list);
+        list.Refill([new Image { Height = 100, Color = SKColors.Red }]);
+        hands.Frames(1);
+        using var picture = Snapshot.Take(hands.Host);
+        Assert.Equal((SKColors.Red, SKColors.Empty), (picture.GetPixel(50, 50), picture.GetPixel(50, 250)));
+    }
+
     [Fact]
     public void Only_what_changes_is_painted_anew()
     {

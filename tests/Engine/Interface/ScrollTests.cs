@@ -45,6 +45,33 @@ public class ScrollTests
     }
 
     [Fact]
+    public void A_flick_is_as_fast_as_the_finger_wherever_the_view_was_put_before()
+    {
+        var view = View();
+        using var hands = new Hands(view);
+        view.NormalizedPosition = default;
+        hands.Drag(new(100, 250), new(0, -30), 3);
+        hands.Frames(120);
+        Assert.InRange(view.Offset.Y, 1000, 1480);
+    }
+
+    [Fact]
+    public void Hidden_while_it_is_pulled_beyond_its_end_it_comes_back_when_it_is_seen_again()
+    {
+        var view = View();
+        var page = new RectTransform { Frame = Frame.Fill(), Children = [view] };
+        using var hands = new Hands(page);
+        hands.Finger(TouchPhase.Began, new(100, 400));
+        hands.Finger(TouchPhase.Moved, new(100, 100));
+        page.Active = false;
+        hands.Finger(TouchPhase.Ended, new(100, 100));
+        hands.Frames(90);
+        page.Active = true;
+        hands.Frames(90);
+        Assert.Equal(0, view.Offset.Y);
+    }
+
+    [Fact]
     public void Pages_snap_one_by_one()
     {
         var view = new ScrollView

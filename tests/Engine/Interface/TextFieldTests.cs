@@ -47,6 +47,22 @@ public class TextFieldTests
     }
 
     [Fact]
+    public void Hidden_while_the_player_writes_it_can_be_written_in_again()
+    {
+        var field = new Field { Frame = Frame.BottomLeft(0, 0, 500, 80) };
+        using var hands = new Hands(field);
+        hands.Tap(field);
+        hands.Type("Mara");
+        field.Active = false;
+        hands.Type("nobody listens");
+        field.Active = true;
+        hands.Tap(field);
+        hands.Press(Key.End);
+        hands.Type(" Lind");
+        Assert.Equal("Mara Lind", field.Text);
+    }
+
+    [Fact]
     public void Escape_brings_the_old_text_back_and_a_touch_elsewhere_keeps_the_new_one()
     {
         var field = new Field { Frame = Frame.BottomLeft(0, 0, 500, 80), Text = "old" };

@@ -34,6 +34,16 @@ public class SceneTests
     }
 
     [Fact]
+    public void A_game_that_lacks_a_file_of_its_scene_ends_and_knows_why()
+    {
+        using var host = new Host(new() { Scenes = Catalogue().Add(3, "broken", () => new GameObject(Content.ReadText("Levels/gone.json"))) });
+        host.Scenes.Load(3);
+        host.Frame();
+        Assert.True(host.WantsToQuit);
+        Assert.Contains("content/Levels/gone.json", host.Trouble!.Message);
+    }
+
+    [Fact]
     public void A_load_acts_at_the_end_of_the_frame_and_lets_survivors_stay()
     {
         using var host = new Host(new() { Scenes = Catalogue() });

@@ -113,6 +113,38 @@ public class RoutineTests
     }
 
     [Fact]
+    public void One_that_ends_in_its_first_step_gives_back_what_it_holds_too()
+    {
+        using var host = new Host();
+        var actor = Place(out var tree);
+        actor.StartRoutine(Holding(Failing()));
+        Assert.Equal(["given back"], _log);
+        Assert.Single(host.Faults);
+
+        actor.StartRoutine(Holding(Hiding()));
+        host.Frame();
+        host.Frame();
+        Assert.Equal(["given back", "given back"], _log);
+
+        IEnumerator<Wait> Holding(IEnumerator<Wait> inner)
+        {
+            try { yield return Wait.For(inner); }
+            finally { _log.Add("given back"); }
+        }
+        static IEnumerator<Wait> Failing()
+        {
+            if (Time.Frame >= 0) throw new InvalidOperationException("no");
+            yield break;
+        }
+        IEnumerator<Wait> Hiding()
+        {
+            tree.Active = false;
+            yield return Wait.Frame;
+            _log.Add("never");
+        }
+    }
+
+    [Fact]
     public void A_hold_ends_with_its_owner()
     {
         using var host = new Host();

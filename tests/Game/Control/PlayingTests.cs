@@ -398,6 +398,23 @@ public class PlayingTests(ITestOutputHelper output)
     }
 
     [Fact]
+    public void Where_every_shot_has_full_power_a_slow_swipe_has_it_too()
+    {
+        float slow = SpeedOf(SpecialMode.None), full = SpeedOf(SpecialMode.MaxPower);
+        Assert.True(full > 1.2f * slow, $"{slow} {full}");
+
+        static float SpeedOf(SpecialMode mode)
+        {
+            using var game = new Kickabout(swipe: true, new Vector2(60, 0));
+            GameInfo.Instance.SetGameParams(1, 1, 1, mode);
+            game.GiveBall(game.Friends[0]!);
+            game.Swipe(new(500, 260), new(760, 290), 40);
+            game.RunUntil(() => game.Kicks.Count > 0);
+            return game.Kicks[^1].Velocity.Length();
+        }
+    }
+
+    [Fact]
     public void Keys_are_named_to_whoever_kicks_by_them()
     {
         using var game = new Kickabout(swipe: true, new Vector2(0, 0));

@@ -1,3 +1,4 @@
+using System.Text;
 using Vantrel.Engine;
 
 namespace Vantrel.Kickvale.Tests;
@@ -50,6 +51,8 @@ public sealed class SavedGame : TimeProvider, IDisposable
         {
             case "cut": content = content[..(content.Length / 2)]; break;
             case "empty": content = []; break;
+            // It can still be read, and says something else.
+            case "lie": content = Encoding.ASCII.GetBytes(Convert.ToBase64String(Encoding.UTF8.GetBytes(Encoding.UTF8.GetString(Convert.FromBase64String(Encoding.ASCII.GetString(content))).Replace("\"goals\":", "\"goals\":1")))); break;
             case "noise": new Random(7).NextBytes(content); break;
             case "missing": File.Delete(PathOf(file)); return;
         }

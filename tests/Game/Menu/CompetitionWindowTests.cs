@@ -117,6 +117,53 @@ public sealed class CompetitionWindowTests : MenuTest
         Assert.Equal(0, cup.GetStage(cup.TeamId, open: true));
     }
 
+    [Fact]
+    public void Its_card_says_that_a_competition_is_new_under_way_or_over()
+    {
+        var cup = ProgressManager.Instance.Get<TournamentProgress>();
+        var menu = Open(GameModeType.Season);
+        (bool, bool) Stand() => menu.FindMode(GameModeType.Tournament)!.Stand() is var stand ? (stand.IsNew, stand.IsComplete) : default;
+        Assert.Equal((true, false), Stand());
+        cup.Begin(Nation, KitType.Home, 0);
+        Assert.Equal((false, false), Stand());
+        while (cup.GetStage(Nation, open: true) is >= 0 and var stage) cup.ContinueProgress(stage, Nation, 3, 0);
+        Assert.Equal((false, true), Stand());
+        cup.Begin(Nation, KitType.Home, 0);
+        Assert.Equal((false, false), Stand());
+    }
+
+    [Fact]
+    public void A_kit_that_is_seen_before_a_match_can_be_bought_and_worn_in_it()
+    {
+        ProgressManager.Instance.Get<SeasonSchedule>().Begin(Club, KitType.Home, 0);
+        GameData.SetInt(Core.MainMenuTutorialShop, 1);
+        var menu = Open(GameModeType.Season);
+        menu.GiveCoins(5000);
+        Click(Loc.Get("label_play"));
+        var models = new List<QuickMatchPlayerModel>();
+        Find.All(models);
+        var player = models.First(model => model.Team?.ID == Club && IsSeen(model.Stand));
+        while (!player.IsOnLockedKit) player.Stand.Swap.Click();
+        player.Stand.Shop.Click();
+        Frames(40);
+        Assert.Equal(MenuContext.Shop, menu.CurrentContext);
+
+        var cards = new List<ShopCard>();
+        Find.All(cards);
+        var card = cards.First(card => card.Product.ID == 1);
+        card.Price.Click();
+        Frames(30);
+        Press(Key.Enter);
+        Press(Key.Enter);
+        Press(Key.Escape);
+        Assert.Equal((GameModeType.Season, true, false, KitType.Alternative), (menu.CurrentGameMode, IsSeen(player.Stand), player.IsOnLockedKit, player.CurrentKitType));
+        Find.Any<QuickMatchPages>()!.LineUps.Continue.Click();
+        Frames(10);
+        Find.Any<QuickMatchPages>()!.Options.Play.Click();
+        Frames(40);
+        Assert.Equal(player.AlternativeKitId, GameInfo.Instance.HomeTeamIsPc ? GameInfo.Instance.HomeTeamKitId : GameInfo.Instance.AwayTeamKitId);
+    }
+
     // ---- Cups --------------------------------------------------------------------------------------------------------
 
     private static void PlayLevels(CupProgress cup, int count)
@@ -235,6 +282,52 @@ public sealed class CompetitionWindowTests : MenuTest
         Press(Key.Escape);
         Assert.Equal(MenuContext.None, menu.CurrentContext);
         Assert.Empty(_host.Faults);
+    }
+
+    [Fact]
+    public void The_club_of_the_real_career_is_called_what_the_player_writes()
+    {
+        var menu = Open(GameModeType.RealCareer);
+        var club = Database.Teams.GetTeamById(menu.FindMode(GameModeType.RealCareer)!.Mode!.TeamId)!;
+        (string, string) Called() => (GivenNames.ShortOf(club, isRealCareer: true), GivenNames.LettersOf(club, isRealCareer: true));
+        var before = Called();
+        Click(Loc.Get("realcareer_my_team"));
+        var sheet = Sheet();
+        Write(sheet.Club.Letters, "mr7");
+        Assert.Equal(before.Item2, sheet.Club.Letters.Text);
+        Write(sheet.Club.Letters, "mrv");
+        // Who leaves in the middle of a word has still written it.
+        sheet.Club.Name.Focus();
+        Press(Key.Enter);
+        foreach (char letter in "Mara Rovers ") _host.Input.ReportText(letter);
+        Frames(2);
+        menu.BackClicked(true);
+        Frames(30);
+        Assert.Equal(("Mara Rovers", "MRV"), Called());
+
+        Click(Loc.Get("realcareer_my_team"));
+        sheet = Sheet();
+        Assert.Equal("Mara Rovers", sheet.Club.Name.Text);
+        sheet.RestoreAll.Click();
+        Frames(30);
+        menu.ConfirmWindow.Confirm();
+        Frames(30);
+        Assert.Equal((before, false), (Called(), sheet.RestoreAll.Interactable));
+
+        void Write(InputField field, string text)
+        {
+            field.Focus();
+            Press(Key.Enter);
+            foreach (char letter in text) _host.Input.ReportText(letter);
+            Press(Key.Enter);
+        }
+
+        static SquadSheet Sheet()
+        {
+            var sheets = new List<SquadSheet>();
+            Find.All(sheets);
+            return sheets.Last(IsSeen);
+        }
     }
 
     // ---- Daily challenges --------------------------------------------------------------------------------------------

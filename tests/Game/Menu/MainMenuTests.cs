@@ -60,6 +60,19 @@ public sealed class MainMenuTests : MenuTest
     }
 
     [Fact]
+    public void The_flash_of_a_gain_does_not_stay_when_the_amount_is_set_anew()
+    {
+        var purse = Open().TopLeftMenu.Bar.Energy;
+        float Flash() => purse.Children.Last(part => part.Name == "flash") is Label flash ? flash.Alpha : 1;
+        purse.Change(2);
+        Frames(12);
+        purse.Value = purse.Value;
+        Assert.Equal(1, Flash());
+        purse.Value += 3;
+        Assert.Equal(0, Flash());
+    }
+
+    [Fact]
     public void Who_still_learns_the_game_lives_on_the_career_map_and_can_leave_from_there()
     {
         ProgressManager.Instance.Get<CareerProgress>().Create();

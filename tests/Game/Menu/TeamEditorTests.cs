@@ -32,7 +32,7 @@ public sealed class TeamEditorTests : MenuTest
     public void A_team_is_paid_once_and_what_was_written_is_there_next_time()
     {
         Start();
-        ProgressManager.Instance.Get<TeamCustomizationProgress>().SetTeam(Club, 0, "Our Eleven", "OUR");
+        ProgressManager.Instance.Get<TeamCustomizationProgress>().SetTeam(new(Club, 0, "Our Eleven", "OUR"));
         _pages.Buy.Click();
         Frames(30);
         Assert.False(_pages.IsEditing);
@@ -61,7 +61,10 @@ public sealed class TeamEditorTests : MenuTest
         Assert.Equal(("Marsh", 4), (_pages.Editor.Rows[4].LastName.Text, _pages.Editor.Armband.Row));
         Assert.True(ProgressManager.Instance.Get<TeamCustomizationProgress>().GetTeamById(Club, out var team, isRealCareer: true));
         Assert.Equal("Our Eleven", team.TeamName);
-        ((IConfirmWindowClient)Find.Any<TeamCustomization>()!).DialogConfirm(ConfirmWindowContext.Customization);
+        _pages.Editor.RestoreAll.Click();
+        Frames(30);
+        MainMenu.Instance!.ConfirmWindow.Confirm();
+        Frames(30);
         Assert.Equal((before, false), (_pages.Editor.Rows[4].LastName.Text, _pages.Editor.RestoreAll.Interactable));
     }
 }

@@ -44,4 +44,29 @@ public class CarriageTests
         Assert.Empty(host.Faults);
         Assert.True(meter.Speed <= 0.08f, $"{way}: feet slide at {meter.Speed * 100:0} cm/s.");
     }
+
+    /// <summary>Slow machines draw every second or third frame.</summary>
+    [Fact]
+    public void He_leans_into_a_start_however_many_pictures_a_second_are_drawn()
+    {
+        Assert.InRange(LeanOf(seenEvery: 1), 2, 5);
+        Assert.Equal(LeanOf(seenEvery: 1), LeanOf(seenEvery: 3), 0.4f);
+    }
+
+    private static float LeanOf(int seenEvery)
+    {
+        using var host = new Host();
+        var figure = new Figure { Look = new() { Kit = Kit.Parse("plain #FFFFFF #FFFFFF") } };
+        var player = Tree.Place(new GameObject("player") { Components = [figure, new Carriage()] });
+        float lean = 0;
+        figure.Adjust += pose => lean = pose[BodyChannel.HipPitch];
+        const float faster = 20;
+        for (int frame = 0; frame < 36; frame++)
+        {
+            host.Frame();
+            player.Position = new(0, 0, faster * Time.Now * Time.Now / 2);
+            if (frame % seenEvery == 0) figure.PlaceOf(Bone.Head);
+        }
+        return lean;
+    }
 }

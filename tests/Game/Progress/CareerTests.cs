@@ -17,6 +17,7 @@ public sealed class CareerTests : IDisposable
 
         Assert.Empty(levels.Where(level => !career.GetProgressById(level.Id, out var node) || !node.Completed).Select(level => level.Id));
         Assert.True(career.GetStats(out int total, out int completed) && total == completed);
+        Assert.Equal(completed, Leveling.Instance.CurrentXp);
         Assert.True(career.LastTrophyIsClaimed);
     }
 

@@ -73,6 +73,18 @@ public sealed class DailyTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(1.5, 1)]
+    [InlineData(2.5, 0)]
+    public void Days_in_a_row_are_counted_until_one_is_left_out(double days, int kept)
+    {
+        using var host = Begun();
+        Daily.AddResult(Daily.Save!.Cycle!.Items[0].LevelId, AllStars, won: true);
+        _game.Now += TimeSpan.FromDays(days);
+        Daily.EndCycle(doubleRewards: false, out _);
+        Assert.Equal(kept, ProgressManager.Instance.Get<AchievementProgress>().ItemOf(Core.AchievementGeneralDailyChallengeConsecutiveId).CurrentProgress);
+    }
+
     [Fact]
     public void Quests_change_every_midnight_and_never_stay()
     {

@@ -5,7 +5,7 @@ namespace Vantrel.Engine.Interface;
 /// <summary>Something that the player can touch or reach with the keys. How it looks is told by its state and by how far it has moved there.</summary>
 public abstract class Control : RectTransform, IPointerHandler, IMoving
 {
-    private const float HoverTime = 0.12f, PressTime = 0.08f;
+    private const float HoverTime = 0.12f, PressTime = 0.08f, LongEnough = 60;
 
     private bool _interactable = true, _isOver, _isHeld;
     private ControlState? _pose;
@@ -66,7 +66,9 @@ public abstract class Control : RectTransform, IPointerHandler, IMoving
     {
         Repaint();
         Dress();
-        Host.CurrentOrNone?.System<InterfaceSystem>().Move(this);
+        // What is still being built, maybe by another thread, is there at once.
+        if (IsPlaced) Host.Current.System<InterfaceSystem>().Move(this);
+        else ((IMoving)this).Move(LongEnough);
     }
 
     bool IMoving.Move(float delta)

@@ -11,7 +11,7 @@ public class ScrollView : Mask, IDragHandler, IWheelHandler, IPointerHandler, IM
 {
     private const float WheelStep = 130, WheelTime = 0.1f;
 
-    private Vector2 _offset, _velocity, _dragFrom, _grabbed, _target;
+    private Vector2 _offset, _lastOffset, _velocity, _dragFrom, _grabbed, _target;
     private bool _isDragged, _isGliding, _isHeadingFor;
     private float _glideTime;
 
@@ -108,7 +108,7 @@ public class ScrollView : Mask, IDragHandler, IWheelHandler, IPointerHandler, IM
         if (!IsScrollable) return;
         _isDragged = true;
         _isHeadingFor = false;
-        _dragFrom = _offset;
+        _dragFrom = _lastOffset = _offset;
         _grabbed = Pointer.At(this, pointer.PressedAt);
         Stir();
     }
@@ -164,11 +164,15 @@ public class ScrollView : Mask, IDragHandler, IWheelHandler, IPointerHandler, IM
 
     // ---- Motion ----------------------------------------------------------------------------------------------------
 
-    private protected void Stir() => Host.CurrentOrNone?.System<InterfaceSystem>().Move(this);
+    private void Stir()
+    {
+        if (IsPlaced) Host.Current.System<InterfaceSystem>().Move(this);
+    }
 
     bool IMoving.Move(float delta)
     {
-        if (IsDestroyed || !ActiveInTree) return false;
+        // Hidden, it goes on when it is seen again.
+        if (!ActiveInTree) return true;
         if (_isDragged)
         {
             // The speed of the last moments counts when the finger lets go.
@@ -190,8 +194,6 @@ public class ScrollView : Mask, IDragHandler, IWheelHandler, IPointerHandler, IM
         _isGliding = _velocity != default || offset != Clamp(offset);
         return _isGliding;
     }
-
-    private Vector2 _lastOffset;
 
     private float Glide(float offset, float end, ref float velocity, float delta)
     {

@@ -41,6 +41,8 @@ public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
     public Padding Padding { get; set; } = new(24, 0);
 
     public Signal<string> Changed { get; } = new();
+    /// <summary>The player is about to write.</summary>
+    public Signal Began { get; } = new();
     /// <summary>The player has finished, with Enter or by pressing something else.</summary>
     public Signal<string> Ended { get; } = new();
 
@@ -67,6 +69,7 @@ public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
         System.Keys.Taker = this;
         Focus();
         Stir();
+        Began.Raise();
     }
 
     public void End()

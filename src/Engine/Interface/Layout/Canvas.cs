@@ -108,7 +108,6 @@ public class Canvas : RectTransform
         return share > 0 ? new(met.X, met.Y) : new(float.NaN);
     }
 
-
     /// <summary>What is seen of it and of the canvases on it, from the back to the front.</summary>
     public IReadOnlyList<CanvasLayer> Layers => (_layers ??= new(this)).Update();
 
@@ -158,6 +157,12 @@ public class Canvas : RectTransform
         if (_mode == CanvasMode.Camera) StandBeforeCamera();
         if (_isSettling || (!_unsettled && screen == _screen)) return;
         _isSettling = true;
+        try { Settle(screen); }
+        finally { _isSettling = false; }
+    }
+
+    private void Settle(Vector2 screen)
+    {
         _screen = screen;
         _pixelsPerUnit = _mode == CanvasMode.World ? 1 : ScaleFor(screen);
         if (_mode == CanvasMode.Overlay && Scale.X != _pixelsPerUnit) Scale = new(_pixelsPerUnit);
@@ -170,7 +175,6 @@ public class Canvas : RectTransform
         }
         if (_mode == CanvasMode.Camera) StandBeforeCamera();
         MarkChanged();
-        _isSettling = false;
     }
 
     /// <summary>Fills the picture of its camera exactly.</summary>

@@ -48,7 +48,8 @@ internal sealed class KeyWalk(InterfaceSystem system)
             _byKeys = input.ByKeys;
             Focus?.Stir();
         }
-        if (Taker is LiveObject { IsDestroyed: true } or GameObject { ActiveInTree: false }) Taker = null;
+        if (Taker is LiveObject { IsDestroyed: true }) Taker = null;
+        if (Taker is GameObject { ActiveInTree: false }) Taker.LoseKeys();
         // Whoever types on an empty field means to write there.
         if (Taker == null && input.Typed is [not ' ', ..] && Focus is TextField { Text.Length: 0 } field && IsReachable(field)) field.Activate();
         if (Taker != null)
@@ -72,7 +73,7 @@ internal sealed class KeyWalk(InterfaceSystem system)
         }
         else
         {
-            foreach (var control in Controls())
+            foreach (var control in Controls(alsoUnwalked: true))
             {
                 if (control.Key is not (Key.None or Key.Enter or Key.Escape) && input.IsPressed(control.Key) && IsReachable(control)) { control.Activate(); return; }
             }
@@ -148,20 +149,22 @@ internal sealed class KeyWalk(InterfaceSystem system)
         return false;
     }
 
-    private List<Control> Controls()
+    /// <param name="alsoUnwalked">Also where arrow keys steer something else: a key of its own is nothing else's.</param>
+    private List<Control> Controls(bool alsoUnwalked = false)
     {
         _controls.Clear();
         foreach (var canvas in system.Canvases)
         {
-            if (canvas.ActiveInTree) Collect(canvas);
+            if (canvas.ActiveInTree) Collect(canvas, alsoUnwalked);
         }
         return _controls;
     }
 
-    private void Collect(GameObject at)
+    private void Collect(GameObject at, bool alsoUnwalked)
     {
-        if (!at.Active || at is Canvas { Enabled: false } or Canvas { TakesKeys: false } or Canvas { TakesPointer: false } or RectTransform { TakesInput: false }) return;
+        if (!at.Active || at is Canvas { Enabled: false } or Canvas { TakesPointer: false } or RectTransform { TakesInput: false }) return;
+        if (at is Canvas { TakesKeys: false } && !alsoUnwalked) return;
         if (at is Control control) _controls.Add(control);
-        foreach (var child in at.Children) Collect(child);
+        foreach (var child in at.Children) Collect(child, alsoUnwalked);
     }
 }

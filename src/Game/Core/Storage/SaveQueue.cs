@@ -27,6 +27,7 @@ public sealed class SaveQueue : HostSystem
     /// <summary>Has a store written with the next save, at the latest when the frame ends.</summary>
     public void Add(SaveSlots slots)
     {
+        if (Host.IsWorker) Log.Error($"Only the game's own thread saves, but \"{slots}\" is saved by one that builds something.");
         if (!_waiting.Contains(slots)) _waiting.Add(slots);
     }
 

@@ -32,14 +32,21 @@ public sealed class SaveSlots(string name, string extension, string indexKey, Fu
 
     /// <summary>
     /// Finds the newest file that can be understood. A damaged one is kept aside, since the next save may take its place. Where
-    /// one is locked the store lives in memory from now on, since a save might bury what that file holds.
+    /// one is locked the store lives in memory from now on, since a save might bury what that file holds. A file that is not as it was
+    /// written may still make sense, and lie; it only counts where the other is no better.
     /// </summary>
     public bool Load(Func<string, SlotState> read)
     {
         (WereRead, _isLocked) = (true, false);
         int newest = Current;
         bool isKnown = Storage.Preferences.Has(indexKey);
-        foreach (int slot in (ReadOnlySpan<int>)[newest, 1 - newest])
+        int best = newest;
+        if (!IsAsWritten(newest) && IsAsWritten(1 - newest))
+        {
+            Storage.SetAside(FileOf(newest));
+            best = 1 - newest;
+        }
+        foreach (int slot in (ReadOnlySpan<int>)[best, 1 - best])
         {
             if (!isKnown && IsUnfinished(FileOf(slot))) continue;
             var state = read(FileOf(slot));
@@ -80,7 +87,9 @@ public sealed class SaveSlots(string name, string extension, string indexKey, Fu
         _written = 1 - Current;
         // Once it is written the younger file would tell another story.
         GoBack();
-        return (FileOf(_written), pack());
+        byte[] content = pack();
+        Storage.Preferences.SetInt(SumKey(_written), NameHash.Of(content));
+        return (FileOf(_written), content);
     }
 
     internal void Advance() => Current = _written;
@@ -92,6 +101,25 @@ public sealed class SaveSlots(string name, string extension, string indexKey, Fu
     /// </summary>
     private static bool IsUnfinished(string file) =>
         Storage.WrittenAt(Preferences.FileName) is var noted && noted > DateTime.MinValue && Storage.WrittenAt(file) > noted;
+
+    public override string ToString() => name;
+
+    /// <summary>Older versions did not note what they wrote.</summary>
+    private bool IsAsWritten(int slot)
+    {
+        if (!Storage.Preferences.Has(SumKey(slot))) return true;
+        try
+        {
+            return Storage.Read(FileOf(slot)) is { } content && NameHash.Of(content) == Storage.Preferences.GetInt(SumKey(slot));
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            // Whoever reads it next finds out why.
+            return true;
+        }
+    }
+
+    private string SumKey(int slot) => $"{indexKey}_sum{slot}";
 
     private string FileOf(int slot) =>
         (slot < 1 ? name : string.Format(Core.ProgressSaveBackupFormat, name, slot)) + "." + extension;

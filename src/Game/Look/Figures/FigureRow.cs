@@ -1,5 +1,6 @@
 using System.Numerics;
 using SkiaSharp;
+using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
@@ -68,5 +69,5 @@ public static class FigureRow
     /// <summary>A strong man's shoulders stand further out.</summary>
     internal static float Broad(float build) => build * 0.012f;
 
-    private static Vector4 Rgb(SKColor color, float extra) => new(color.Red / 255f, color.Green / 255f, color.Blue / 255f, extra);
+    private static Vector4 Rgb(SKColor color, float extra) => Gradient.Parts(color) with { W = extra };
 }

@@ -51,7 +51,7 @@ public sealed record HeadLook(SKColor Skin, HairStyle Hair, SKColor HairColor)
 
     public override string ToString()
     {
-        string text = $"{Kit.Hex(Skin)} {Hair.ToString().ToLowerInvariant()} {Kit.Hex(HairColor)}";
+        string text = $"{Skin.Hex()} {Hair.ToString().ToLowerInvariant()} {HairColor.Hex()}";
         if (BlueEyes) text += " blue";
         foreach (var (word, amount) in (ReadOnlySpan<(string, float)>)[("beard", Beard), ("jaw", Jaw), ("nose", Nose), ("long", Long)])
         {

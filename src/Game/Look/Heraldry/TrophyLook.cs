@@ -16,5 +16,5 @@ public sealed record TrophyLook(TrophyShape Shape, SKColor Metal, string Mark = 
         return look;
     }
 
-    public override string ToString() => $"{Shape.ToString().ToLowerInvariant()} #{Metal.Red:X2}{Metal.Green:X2}{Metal.Blue:X2} {Mark}".TrimEnd();
+    public override string ToString() => $"{Shape.ToString().ToLowerInvariant()} {Metal.Hex()} {Mark}".TrimEnd();
 }

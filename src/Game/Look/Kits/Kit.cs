@@ -22,7 +22,7 @@ public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKCol
     public SKColor Ink { get => _ink ?? (Contrast(DarkInk) >= Contrast(LightInk) ? DarkInk : LightInk); init => _ink = value; }
 
     /// <summary>The rim that lifts names and numbers off a pattern.</summary>
-    public SKColor InkEdge => Brightness(Ink) > 0.4f ? DarkInk : LightInk;
+    public SKColor InkEdge => Ink.Luminance() > 0.4f ? DarkInk : LightInk;
 
     /// <summary>The second colour covers so much that it changes how the whole shirt looks from afar.</summary>
     public bool IsBusy => Pattern is not (KitPattern.Plain or KitPattern.Pins or KitPattern.Sleeves);
@@ -37,7 +37,7 @@ public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKCol
     });
 
     /// <summary>Dark kits clash with dark ones, light with light.</summary>
-    public bool IsDark => Brightness(FarColor) < 0.3f;
+    public bool IsDark => FarColor.Luminance() < 0.3f;
 
     public static Kit Parse(string text) =>
         TryParse(text, out var kit) ? kit : throw new FormatException($"\"{text}\" is no kit.");
@@ -71,11 +71,11 @@ public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKCol
 
     public override string ToString()
     {
-        string text = $"{Word(Pattern)} {Hex(Body)} {Hex(Second)} {Hex(Trim)}";
+        string text = $"{Word(Pattern)} {Body.Hex()} {Second.Hex()} {Trim.Hex()}";
         if (Collar != KitCollar.Round) text += $" {Word(Collar)}";
-        if (_shorts is { } shorts) text += $" shorts {Hex(shorts)}";
-        if (_socks is { } socks) text += $" socks {Hex(socks)}";
-        if (_ink is { } ink) text += $" ink {Hex(ink)}";
+        if (_shorts is { } shorts) text += $" shorts {shorts.Hex()}";
+        if (_socks is { } socks) text += $" socks {socks.Hex()}";
+        if (_ink is { } ink) text += $" ink {ink.Hex()}";
         return text;
     }
 
@@ -84,20 +84,12 @@ public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKCol
 
     private static string Word<T>(T value) where T : struct, Enum => value.ToString().ToLowerInvariant();
 
-    internal static string Hex(SKColor color) => $"#{color.Red:X2}{color.Green:X2}{color.Blue:X2}";
-
     /// <summary>How well an ink reads; where both colours take turns, on the worse of the two.</summary>
     private float Contrast(SKColor ink)
     {
-        float own = Brightness(ink), on = Apart(own, Brightness(Body));
-        return Pattern is KitPattern.Stripes or KitPattern.Hoops or KitPattern.Halves ? MathF.Min(on, Apart(own, Brightness(Second))) : on;
+        float own = ink.Luminance(), on = Apart(own, Body.Luminance());
+        return Pattern is KitPattern.Stripes or KitPattern.Hoops or KitPattern.Halves ? MathF.Min(on, Apart(own, Second.Luminance())) : on;
     }
 
     private static float Apart(float a, float b) => (MathF.Max(a, b) + 0.05f) / (MathF.Min(a, b) + 0.05f);
-
-    private static float Brightness(SKColor color)
-    {
-        static float Linear(byte value) => MathF.Pow(value / 255f, 2.2f);
-        return 0.2126f * Linear(color.Red) + 0.7152f * Linear(color.Green) + 0.0722f * Linear(color.Blue);
-    }
 }

@@ -11,6 +11,7 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public sealed class Carriage : Component
 {
+    private const int MostFrames = 4;
     private const float Teleport = 3, Snap = 12, TurnTime = 0.08f, StandingTurn = 430, RunningTurn = 1400, Run = 3;
 
     private Figure? _figure;
@@ -45,18 +46,17 @@ public sealed class Carriage : Component
 
     private void Carry(BodyPose pose)
     {
-        float size = _figure!.Size, passed = Time.Delta, facing = Geometry.YawOf(Object.Forward);
+        float size = _figure!.Size, facing = Geometry.YawOf(Object.Forward);
         var place = Object.WorldPosition;
-        if (_frame != Time.Frame)
+        // On a slow machine not every frame is seen, and somebody may ask twice in one.
+        int frames = Time.Frame - _frame;
+        float passed = Time.Delta * Math.Min(frames, MostFrames);
+        if (frames > 0)
         {
-            bool anew = _frame < Time.Frame - 4 || Vector3.Distance(place, _place) > Teleport;
+            bool anew = frames > MostFrames || Vector3.Distance(place, _place) > Teleport;
             if (anew) (_left, _right, _speed, _drive, _behind) = (default, default, default, default, 0);
             else if (passed > 0) Feel((place - _place) / (passed * size), Geometry.AngleBetween(_facing, facing), passed);
             (_place, _facing, _frame) = (place, facing, Time.Frame);
-        }
-        else
-        {
-            passed = 0;
         }
         pose.Leave(0, 0, _behind);
         Lean(pose);

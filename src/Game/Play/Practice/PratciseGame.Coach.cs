@@ -86,6 +86,6 @@ public partial class PratciseGame
         if (Screen == null || Screen.Curtain.IsDown) return;
         // Whoever was playing finds the pause when he comes back; a result just goes on.
         if (!focused) IsPaused = true;
-        else if (Screen.Result is { IsHidden: false, PauseMode: false }) IsPaused = false;
+        else if (Screen.Result is not { IsHidden: false, PauseMode: true }) IsPaused = false;
     }
 }

@@ -21,11 +21,6 @@ public partial class PratciseGame
         if (owner != null) Data?.UpdateOnOwnerChanged(owner.Object);
     }
 
-    /// <summary>Markers only help where the camera looks from the side.</summary>
-    private void OnCameraChanged(CameraMode mode, int index)
-    {
-        bool shown = index is Core.CameraModeDefault or Core.CameraModeDefaultNoTilt or Core.CameraModeDefaultNoTiltWithOffset;
-        PlayerSelector?.Show(shown);
-        EnemyPlayerSelector?.Show(shown);
-    }
+    private void OnCameraChanged(CameraMode mode, int index) =>
+        ShowMarkers(index is Core.CameraModeDefault or Core.CameraModeDefaultNoTilt or Core.CameraModeDefaultNoTiltWithOffset);
 }

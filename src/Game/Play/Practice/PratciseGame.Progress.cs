@@ -38,8 +38,6 @@ public partial class PratciseGame : IProgressCallbackClient
         if (CareerDef is not CareerDefinition level || !CanSkip) return false;
         using (Records.Together())
         {
-            if (level.Type == CareerNodeType.Pratcise) Leveling.Instance.AddXp();
-            (GameInfo.Instance.CareerAnim, GameInfo.Instance.NextNodeId) = (true, level.NextNodeId);
             Career.CompleteLevel(level.Id);
             if (AchievementOf(level.PratciseType) is { } achievement && Database.Career.AllPratcisesOfTypeComplete(level.PratciseType).All(IsWon)) Achieve(achievement);
         }

@@ -43,7 +43,6 @@ public sealed record Catalogues
     /// <summary>What the game brings along.</summary>
     public static Catalogues Shipped => s_shipped.Value;
 
-    /// <summary>Where a file can't be read its catalogue stays empty, and the log says why.</summary>
     private static Catalogues Load()
     {
         var all = new Catalogues();
@@ -65,14 +64,10 @@ public sealed record Catalogues
         {
             return ContentJson.Read(path, entry.PropertyType);
         }
-        catch (FileNotFoundException missing)
+        catch (Exception fault) when (fault is FileNotFoundException or InvalidDataException)
         {
-            Log.Warn(missing.Message);
+            Host.Current.GiveUp("A catalogue stays empty.", fault);
+            return null;
         }
-        catch (InvalidDataException spoiled)
-        {
-            Log.Error("A catalogue stays empty.", spoiled);
-        }
-        return null;
     }
 }

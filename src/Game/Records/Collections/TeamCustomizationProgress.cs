@@ -35,8 +35,7 @@ public sealed class TeamCustomizationProgress : SavedProgress<TeamCustomizationS
         Save!.CustomTeams.TryAdd(item.TeamId, new(item.TeamId));
     }
 
-    public void SetTeam(int teamId, int captainId, string? teamName, string? teamAbbreviation) =>
-        Save!.CustomTeams[teamId] = new(teamId, captainId, teamName, teamAbbreviation);
+    public void SetTeam(TeamCustomizationTeam item) => Save!.CustomTeams[item.Id] = item;
 
     public bool RemovePlayer(int playerId) => Save!.CustomPlayers.Remove(playerId);
     /// <summary>Its footballers keep their new names.</summary>

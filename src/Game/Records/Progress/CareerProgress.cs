@@ -28,12 +28,19 @@ public sealed class CareerProgress() : GameModeProgress<CareerProgressNode, Care
     public override IEnumerable<int> NextNodeIds(int current) =>
         Database.Career.AllLevels.Where(level => level.Id != current && IsReached(level)).Select(level => level.Id);
 
-    /// <summary>Completes a level that was won. Answers whether that was the first time, which is saved.</summary>
+    /// <summary>Completes a level that was won. The first time is saved, worth a point where it trains a skill, and shown on the map.</summary>
+    /// <returns>Whether it was the first time.</returns>
     public bool CompleteLevel(int id)
     {
         if (!GetProgressById(id, out var node) || !node.Open || node.Completed) return false;
+        using var together = ProgressManager.Instance.Together();
         node.Completed = true;
         ContinueProgress(id);
+        if (Database.Career.GetLevelDataById(id) is { } level)
+        {
+            if (level.Type == CareerNodeType.Pratcise) Leveling.Instance.AddXp();
+            (GameInfo.Instance.CareerAnim, GameInfo.Instance.NextNodeId) = (true, level.NextNodeId);
+        }
         SaveProgress();
         return true;
     }

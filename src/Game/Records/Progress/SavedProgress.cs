@@ -44,7 +44,6 @@ public abstract class SavedProgress<TSave>(string saveFileName, string progressI
         if (PrepareSave()) Slots.SaveSoon();
     }
 
-
     /// <summary>Reads the newest record that can be read.</summary>
     public bool LoadProgress(bool force = false)
     {

@@ -40,7 +40,7 @@ public sealed class LeagueTable : Column
     private ListRow Line(Standing standing, int index, Accent? own, SKColor zone)
     {
         var ink = own != null ? Palette.Text : Palette.TextSoft;
-        var cells = Cells(new Label(standing.Team.ShortName) { Style = own != null ? Lettering.Strong : Lettering.Body }, Space.M, float.NaN, column => column.IsForm
+        var cells = Cells(new Label(standing.Name) { Style = own != null ? Lettering.Strong : Lettering.Body }, Space.M, float.NaN, column => column.IsForm
             ? new Art((canvas, box) => canvas.Form(box.Right, box.MidY, standing.Form)) { Reach = 0 }
             : new Label(column.Figure(standing)) { Style = column.IsStrong ? Lettering.Figures.At(28) with { Weight = FontWeight.Bold } : Lettering.Figures.At(24), Color = column.IsStrong ? Palette.Text : ink, Align = TextAlign.Right });
         cells.Grow = 1;

@@ -6,7 +6,8 @@ namespace Vantrel.Kickvale;
 /// <summary>The best players by one figure: gold, silver and copper for the first three.</summary>
 public sealed class TopList : Panel
 {
-    public sealed record Entry(string Name, TeamDefinition Team, string Figure);
+    /// <param name="Club">What the list calls his team.</param>
+    public sealed record Entry(string Name, TeamDefinition Team, string Club, string Figure);
 
     public TopList(Text title, Icon icon, Accent accent, params IEnumerable<Entry> entries) : base(title)
     {
@@ -33,7 +34,7 @@ public sealed class TopList : Panel
                 [
                     new Art((canvas, box) => Medal(canvas, box, index)) { Width = 45, Height = 45, Reach = 6 },
                     new Image(Heraldry.SmallSprite(entry.Team.FlagWords)) { Width = 51, Height = 51 },
-                    new Column { Grow = 1, Spread = Spread.Center, Children = [new Label(entry.Name) { Style = Lettering.Strong.At(25) }, new Label(entry.Team.ShortName) { Style = Lettering.Small.At(20), Color = Palette.TextFaint }] },
+                    new Column { Grow = 1, Spread = Spread.Center, Children = [new Label(entry.Name) { Style = Lettering.Strong.At(25) }, new Label(entry.Club) { Style = Lettering.Small.At(20), Color = Palette.TextFaint }] },
                     new Label(entry.Figure) { Style = Lettering.Score.At(index == 0 ? 48 : 36), Color = index == 0 ? Palette.Coins : Palette.Text },
                 ],
             },

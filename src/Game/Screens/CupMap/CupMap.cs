@@ -17,7 +17,7 @@ public sealed class CupMap : MapMode, IConfirmWindowClient
     private int? _starsBefore;
 
     private CupMap(Cup cup) : this(cup, new(cup)) { }
-    private CupMap(Cup cup, CupCards cards) : this(cup, cards, Begin(cup, cards)) { }
+    private CupMap(Cup cup, CupCards cards) : this(cup, cards, new(cup, cards)) { }
 
     private CupMap(Cup cup, CupCards cards, CupView view) : base(view, view.Map)
     {
@@ -37,15 +37,11 @@ public sealed class CupMap : MapMode, IConfirmWindowClient
     /// <summary>A cup as the menu lists it: its stars until it is open, then that it is.</summary>
     internal static GameModeWrapper Of(Cup cup) => new(cup.Mode, () => new CupMap(cup))
     {
-        Progress = () => cup.Progress is { Save: not null, MaxStars: var most } progress ? progress.IsQualified ? Loc.Get("copa_qualify_won") : $"{progress.TotalStars}/{most}" : default,
+        Prepare = () => cup.Progress.LoadOrCreate(),
+        Stand = () => cup.Progress is { Save: not null, MaxStars: var most } progress
+            ? new(progress.IsQualified ? Loc.Get("copa_qualify_won") : $"{progress.TotalStars}/{most}", IsNew: progress.TeamId == 0, progress.TrophyIsOpenNotClaimed, progress.TrophyIsClaimed)
+            : new(default, IsNew: true),
     };
-
-    /// <summary>The map can only be drawn from a record.</summary>
-    private static CupView Begin(Cup cup, CupCards cards)
-    {
-        cup.Progress.LoadOrCreate();
-        return new(cup, cards);
-    }
 
     public override void SetupMode()
     {

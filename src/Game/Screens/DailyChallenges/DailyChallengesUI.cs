@@ -28,8 +28,10 @@ public sealed class DailyChallengesUI : MapMode
     private static DailyChallengeProgress Progress => ProgressManager.Instance.Get<DailyChallengeProgress>();
     private static int Club => GameData.GetInt(Core.SelectedCareerTeamIDKey);
 
-    /// <summary>For its card: how many of the round's challenges are won.</summary>
-    public static Text Stand() => Progress.Save?.Cycle is { NumItems: > 0 } cycle ? $"{cycle.Items.Count(item => item.Completed)}/{cycle.NumItems}" : default;
+    /// <summary>How many of the round's challenges are won, and whether the next round waits.</summary>
+    public static ModeStand Stand() => Progress is { HasName: true, Save.Cycle: { } cycle }
+        ? new($"{cycle.Items.Count(item => item.Completed)}/{cycle.NumItems}", HasNews: Progress.CycleTimeout.Left <= TimeSpan.Zero)
+        : new(default, IsNew: true);
 
     public override void Show()
     {

@@ -20,7 +20,6 @@ public sealed class LevelsDebugUI : MapMode
     public override Text Title => Loc.Get("label_level");
     public override Accent Accent => Accent.Daily;
 
-
     public override void Show()
     {
         base.Show();

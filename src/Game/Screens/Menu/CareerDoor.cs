@@ -30,7 +30,6 @@ public sealed class CareerDoor : Button
         _play.Pose = State == ControlState.Focused ? ControlState.Hovered : State;
     }
 
-
     protected override void Paint(SKCanvas canvas, SKRect box)
     {
         canvas.Shadow(box, Radius.Window, 54, 21, 0.6f);

@@ -43,7 +43,7 @@ public sealed class ShopCard : Column
     /// <summary>Light passes over a product that was just bought.</summary>
     public Shine Shine { get; } = new(Radius.Window);
 
-    public static string NameOf(CosmeticDefinition product) => product.Type == CosmeticProductType.Energy ? $"{product.Amount} {Loc.Get("label_energy")}" : product.Name;
+    public static Text NameOf(CosmeticDefinition product) => product.Type == CosmeticProductType.Energy ? (Text)$"{product.Amount} {Loc.Get("label_energy")}" : product.Name;
 
     protected override float Overflow => 60;
 

@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>Between two matches: who comes next, where the club stands, and the doors to everything else.</summary>
-internal sealed class CareerHub(Action play, Action newSeason, Action<CareerRoom> open) : CareerRoom
+internal sealed class CareerHub(Action play, Action newSeason, Action<CareerRoom?> open) : CareerRoom
 {
     private const float Flag = 186;
 
@@ -63,7 +63,7 @@ internal sealed class CareerHub(Action play, Action newSeason, Action<CareerRoom
         Spacing = Space.M,
         Across = Across.Center,
         Spread = Spread.Center,
-        Children = [Sign(club), new Label(Team(club).ShortName) { Style = Lettering.Heading.At(45), Color = Palette.Ink, Align = TextAlign.Center, Width = 480, Height = 54 }, new FormPlate(FormOf(club))],
+        Children = [Sign(club), new Label(NameOf(club)) { Style = Lettering.Heading.At(45), Color = Palette.Ink, Align = TextAlign.Center, Width = 480, Height = 54 }, new FormPlate(FormOf(club))],
     };
 
     private static Image Sign(int club) => new(new Sprite(Flag, Flag, (canvas, box) => canvas.Sign(Team(club).FlagWords, box))) { Width = Flag, Height = Flag };
@@ -74,10 +74,13 @@ internal sealed class CareerHub(Action play, Action newSeason, Action<CareerRoom
         Spacing = Space.Gap,
         Children =
         [
+            new DoorButton(Loc.Get("realcareer_my_team"), Loc.Get("realcareer_team_desc"), PaintShirt, () => open(new CareerSquad(() => open(null)))),
             new DoorButton(Loc.Get("label_statistics"), Loc.Get("realcareer_statistics_desc"), PaintBars, () => open(new CareerStatistics())),
             new DoorButton(Loc.Get("label_season_objectives"), $"{Pyramid.AvailableSeasonObjectives.Count(objective => objective.Completed)}/{Pyramid.AvailableSeasonObjectives.Count()}", PaintMarks, () => open(new CareerObjectives())),
         ],
     };
+
+    private static void PaintShirt(SKCanvas canvas, SKRect box) => canvas.Icon(Icon.Shirt, box.MidX, box.MidY, 108, Team(Club).HomeJersey!.Kit.Body);
 
     private static void PaintBars(SKCanvas canvas, SKRect box)
     {

@@ -10,8 +10,11 @@ internal abstract class CareerRoom
     protected static RealCareerSchedule Schedule => ProgressManager.Instance.Get<RealCareerSchedule>();
     protected static int Club => GameData.GetInt(Core.SelectedRealCareerTeamIDKey);
     protected static TeamDefinition Team(int id) => Database.Teams.GetTeamById(id)!;
+    protected static string NameOf(int club) => GivenNames.ShortOf(Team(club), isRealCareer: true);
 
     public abstract RectTransform Build();
+
+    public virtual void Leave() { }
 
     /// <summary>Newest last.</summary>
     protected static string FormOf(int club)

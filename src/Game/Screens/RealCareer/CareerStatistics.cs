@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
@@ -12,7 +13,7 @@ internal sealed class CareerStatistics : CareerRoom
     public override RectTransform Build()
     {
         _league = Pyramid.Save!.MyLeagueId;
-        var tabs = new Tabs(Loc.Get("realcareer_table"), Loc.Get("realcareer_my_matches"), Loc.Get("realcareer_best_players")) { Accent = Accent };
+        var tabs = new Tabs(Loc.Get("realcareer_table"), Loc.Get("realcareer_my_matches"), Loc.Get("realcareer_best_players"), Loc.Get("realcareer_my_team")) { Accent = Accent };
         tabs.Changed.Add(Show);
         Show(0);
         return new Column { Frame = Frame.Fill(), Spacing = Space.L, Children = [tabs, _page] };
@@ -20,7 +21,7 @@ internal sealed class CareerStatistics : CareerRoom
 
     private void Show(int tab)
     {
-        RectTransform page = tab switch { 1 => Matches(), 2 => Best(), _ => Table() };
+        RectTransform page = tab switch { 1 => Matches(), 2 => Best(), 3 => Squad(), _ => Table() };
         page.Grow = 1;
         _page.Refill([page]);
     }
@@ -30,7 +31,7 @@ internal sealed class CareerStatistics : CareerRoom
         var save = Pyramid.Save!;
         Standing[] standings =
         [
-            .. save.LeagueTeams(_league).Select(row => new Standing(Team(row.ClubId), row.NumWins, row.NumDraws, row.NumLoses, row.GoalsForward, row.GoalsAgainst, FormOf(row.ClubId))),
+            .. save.LeagueTeams(_league).Select(row => new Standing(Team(row.ClubId), row.NumWins, row.NumDraws, row.NumLoses, row.GoalsForward, row.GoalsAgainst, FormOf(row.ClubId)) { Name = NameOf(row.ClubId) }),
         ];
         return new("table")
         {
@@ -41,8 +42,8 @@ internal sealed class CareerStatistics : CareerRoom
             [
                 new Row
                 {
-                    Height = 78, Spacing = Space.L, Spread = Spread.Center, Across = Across.Center,
-                    Children = [Turn(Icon.Back, -1), new Label(Loc.Fill(Loc.Get("label_league_x"), _league)) { Style = Lettering.Heading, Width = 420, Align = TextAlign.Center }, Turn(Icon.Next, 1)],
+                    Height = 78, Spacing = Space.L, Across = Across.Center,
+                    Children = [new RectTransform { Width = Sizes.Touch }, new RectTransform { Grow = 1 }, Turn(Icon.Back, -1), new Label(Loc.Fill(Loc.Get("label_league_x"), _league)) { Style = Lettering.Heading, Width = 420, Align = TextAlign.Center }, Turn(Icon.Next, 1), new RectTransform { Grow = 1 }, About()],
                 },
                 new LeagueTable(Accent, standings, Club, _league > 1 ? RealCareerProgressSave.Movers : 1, _league < save.LeaguesLength ? RealCareerProgressSave.Movers : 0, Loc.Get("label_team"),
                     LeagueTable.Number(Loc.Get("table_played"), s => s.Played), LeagueTable.Number(Loc.Get("table_won"), s => s.Won), LeagueTable.Number(Loc.Get("table_drawn"), s => s.Drawn), LeagueTable.Number(Loc.Get("table_lost"), s => s.Lost),
@@ -63,6 +64,16 @@ internal sealed class CareerStatistics : CareerRoom
         },
     };
 
+    private static IconButton About() => new(Icon.Question, name: "about")
+    {
+        Clicked = static () =>
+        {
+            MainMenu.Click();
+            var about = new AboutPopup();
+            about.OpenOnce(about.Done);
+        },
+    };
+
     private static Panel Matches()
     {
         int half = (Schedule.NumGames + 1) / 2;
@@ -76,13 +87,54 @@ internal sealed class CareerStatistics : CareerRoom
     private static FixtureRow Fixture(int round)
     {
         var game = Schedule.GetGameByRound(round)!;
-        return FixtureRow.Of(game, Club, game == Schedule.NextGame ? Accent : null);
+        return FixtureRow.Of(game, Club, game == Schedule.NextGame ? Accent : null, isRealCareer: true);
     }
 
     private static Row Best() => new()
     {
         Spacing = Space.Gap,
         Children = [List("table_goals", Icon.Target, stats => stats.Goals), List("table_assists", Icon.Pass, stats => stats.Assists), List("table_rating", Icon.Star, stats => stats.AverageRating, "0.0")],
+    };
+
+    /// <summary>Attackers first.</summary>
+    private static Panel Squad()
+    {
+        var stats = Pyramid.GetStatsForTeam(Club);
+        return new("squad")
+        {
+            Corner = Radius.Window,
+            Padding = new(Space.L, Space.M),
+            Spacing = Space.Xs,
+            Children =
+            [
+                SquadLine("", NameOf(Club), Lettering.Label, Palette.TextFaint, Loc.Get("table_played"), Loc.Get("table_goals"), Loc.Get("table_assists"), Loc.Get("table_rating")),
+                .. Database.Players.GetPlayersByTeamId(Club).Take(SquadSheet.Positions.Count).Select(Footballer).Reverse(),
+            ],
+        };
+
+        ListRow Footballer(TeamPlayerDefinition player, int index)
+        {
+            var names = GivenNames.Of(player, isRealCareer: true);
+            var played = stats?.GetStatsForPlayer(player.PlayerId) ?? new();
+            var line = SquadLine(SquadSheet.Positions[index], $"{names.First} {names.Last}".TrimStart(), Lettering.Body, Palette.Text,
+                $"{played.MatchesPlayed}", $"{played.Goals}", $"{played.Assists}", played.MatchesPlayed > 0 ? played.AverageRating.ToString("0.0", Loc.Culture) : "–");
+            line.Grow = 1;
+            return new(names.Last) { Index = index, Grow = 1, Height = float.NaN, Children = [new Row { Frame = Frame.Fill(), Across = Across.Center, Children = [line] }] };
+        }
+    }
+
+    private static Row SquadLine(string position, Text name, TextStyle style, SKColor color, params Text[] figures) => new()
+    {
+        Height = 42,
+        Padding = new(Space.L, 0),
+        Spacing = Space.M,
+        Across = Across.Center,
+        Children =
+        [
+            new Label(position) { Style = Lettering.Strong, Color = Palette.TextFaint, Width = 60 },
+            new Label(name) { Style = style, Color = color, Grow = 1 },
+            .. figures.Select(figure => new Label(figure) { Style = style, Color = color, Width = 165, Align = TextAlign.Right }),
+        ],
     };
 
     private static TopList List(string title, Icon icon, Func<PlayerStats, float> figure, string format = "0")
@@ -92,7 +144,8 @@ internal sealed class CareerStatistics : CareerRoom
                    let stats = Pyramid.GetStatsForTeam(row.ClubId)?.GetStatsForPlayer(player.PlayerId)
                    where stats != null && figure(stats) > 0
                    orderby figure(stats) descending
-                   select new TopList.Entry($"{player.FirstName} {player.LastName}", Team(row.ClubId), figure(stats).ToString(format, Loc.Culture));
+                   let name = GivenNames.Of(player, isRealCareer: true)
+                   select new TopList.Entry($"{name.First} {name.Last}".TrimStart(), Team(row.ClubId), NameOf(row.ClubId), figure(stats).ToString(format, Loc.Culture));
         return new(Loc.Get(title), icon, Accent, best.Take(Listed)) { Grow = 1, Width = 1 };
     }
 }

@@ -43,11 +43,17 @@ public sealed class Splash : Component, IConfirmWindowClient
         GameData.SetInt(Core.CrossPromoThisSession, 0);
 
         bool areRead = false;
-        Host.Current.Assets.Load(ReadCatalogues, (_, _) => areRead = true);
+        Host.Current.Assets.Load(ReadCatalogues, (_, fault) =>
+        {
+            if (fault == null) areRead = true;
+            else Host.Current.GiveUp("What the game begins with can't be read.", fault);
+        });
         yield return Wait.Until(() => areRead);
         _career = LoadCareer();
         // They count from the first level on, also before their page was ever open.
         ProgressManager.Instance.Get<AchievementProgress>().LoadOrCreate();
+        // The first scene shows it, and is built by a thread that must not save.
+        _ = Energy.Instance;
 
         yield return Wait.Until(() => Title.HasArrived || _isWanted);
         if (Core.HasGDPRConsent)

@@ -10,6 +10,7 @@ public sealed class QuickMatchCustomization
 
     private readonly MatchOptionsView _view;
     private int _stadium = 2, _weather, _length, _rules;
+    private GameType _type;
 
     public QuickMatchCustomization(MatchOptionsView view)
     {
@@ -34,12 +35,29 @@ public sealed class QuickMatchCustomization
     /// <summary>The player has won the right to play by these rules.</summary>
     public bool IsModeUnlocked => Rules is not { } rules || (ProgressManager.Instance.Get<CareerProgress>().GetProgressById(rules.UniqueID, out var node) && node!.Open);
 
+    /// <summary>A cup is played in cities of its host; everything else in the game's own grounds.</summary>
+    private string Place => (_type, _stadium) switch
+    {
+        (GameType.Euro, 1) => "Roma",
+        (GameType.Qatar, 1) => "Lusail",
+        (GameType.Qatar, 2) => "Al Khor",
+        (GameType.Copa, 1) => "Buenos Aires",
+        (GameType.Copa, 2) => "Medellín",
+        _ => Database.Stadiums.GetLevelDataById(_stadium)?.Name ?? "",
+    };
+
     /// <summary>A quick match keeps what was chosen last, with all choices.</summary>
-    public void SetQuickMatch() => (_view.Length.IsFixed, _view.Rules.IsFixed) = (false, false);
+    public void SetQuickMatch()
+    {
+        _type = GameType.QuickMatch;
+        (_view.Length.IsFixed, _view.Rules.IsFixed) = (false, false);
+        UpdateStates();
+    }
 
     /// <summary>The match of a mode begins from the same place each time, and its rules are given.</summary>
     public void SetPreview(GameType type, int stadium, SpecialMode rules)
     {
+        _type = type;
         (_stadium, _weather, _length, _rules) = (stadium, 0, type == GameType.RealCareer ? Math.Max(0, GameInfo.Instance.MatchLength - 1) : 0, IdOf(rules));
         (_view.Length.IsFixed, _view.Rules.IsFixed) = (type == GameType.RealCareer, true);
         UpdateStates();
@@ -58,7 +76,7 @@ public sealed class QuickMatchCustomization
 
     private void UpdateStates()
     {
-        Say(_view.Stadium, Database.Stadiums.GetLevelDataById(_stadium)?.Name ?? "", _stadium - 1, Core.CustomizationLocations);
+        Say(_view.Stadium, Place, _stadium - 1, Core.CustomizationLocations);
         Say(_view.Weather, Loc.Get(_weather == 0 ? "button_random" : $"weather_{_weather}"), _weather, Core.CustomizationWeathers);
         Say(_view.Length, $"{s_gameTimes[_length]} {Loc.Get("settings_minutes")}", _length, s_gameTimes.Length);
         var rules = Rules;

@@ -39,6 +39,7 @@ public sealed class QuickMatchNew : GameMode
         foreach (var (side, model, _) in Sides)
         {
             side.Teams.Chosen.Add(team => TeamSelected(side, model, team));
+            side.Change.Clicked = () => { if (_showsTeams) ShowRoster(); else _view.LineUps.Kinds.Chosen = (int)model.Team!.Type; };
         }
     }
 
@@ -55,7 +56,6 @@ public sealed class QuickMatchNew : GameMode
     public override void SetupMode()
     {
         base.SetupMode();
-        _view.Options.Challenges.Active = MainMenu.Instance?.FindMode(GameModeType.DailyChallenges) is { CanLoad: true };
         foreach (var (_, model, _) in Sides)
         {
             Tree.Place(model.Object);
@@ -82,6 +82,7 @@ public sealed class QuickMatchNew : GameMode
         bool wasPreview = IsPreview || _home.Team == null;
         (IsPreview, _gameType, _playCost) = (false, GameType.QuickMatch, 0);
         _view.LineUps.HasTeamChoice = true;
+        _view.Options.Challenges.Active = MainMenu.Instance?.FindMode(GameModeType.DailyChallenges) is { CanLoad: true };
         SetCaptions(true);
         _options.SetQuickMatch();
         if (!wasPreview) return;
@@ -94,7 +95,7 @@ public sealed class QuickMatchNew : GameMode
     public void SetupMatchPreview(GameType gameType, int homeID, int awayID, KitType kit, int kitId, Text titleText, int stadiumID, int playCost)
     {
         (IsPreview, _gameType, _title, _playCost) = (true, gameType, titleText, playCost);
-        _view.LineUps.HasTeamChoice = false;
+        _view.LineUps.HasTeamChoice = _view.Options.Challenges.Active = false;
         bool isHome = GameInfo.Instance.HomeTeamIsPc;
         SetCaptions(isHome);
         SetTeams(homeID, awayID, gameType is GameType.Tournament or GameType.Copa or GameType.Euro or GameType.Qatar ? TeamType.Nation : TeamType.Club);
@@ -131,9 +132,10 @@ public sealed class QuickMatchNew : GameMode
 
     private void Wear(QuickMatchSide side, QuickMatchPlayerModel model, TeamDefinition team)
     {
-        side.Head.Show(team);
-        side.Squad.Show(Database.Players.GetPlayersByTeamId(team.ID));
-        model.TeamChanged(team, _gameType == GameType.RealCareer);
+        bool isRealCareer = _gameType == GameType.RealCareer;
+        side.Head.Show(team, isRealCareer);
+        side.Squad.Show(team, isRealCareer);
+        model.TeamChanged(team, isRealCareer);
     }
 
     // ---- Choosing teams --------------------------------------------------------------------------------------------

@@ -41,6 +41,7 @@ public sealed class QuickMatchPlayerModel : Component
             field = value;
             _place.Spot = value.Spot;
             value.Spot.Clicked = value.Swap.Clicked = CycleKitType;
+            value.Shop.Clicked = static () => MainMenu.Instance?.ShopClicked(tab: 2);
             Dress();
         }
     }
@@ -55,11 +56,14 @@ public sealed class QuickMatchPlayerModel : Component
 
     private int KitsCount => _alternativeKits.Length + 2;
 
-    /// <summary>Looks what the player owns, which may have changed since.</summary>
+    /// <summary>Looks what the player owns, which may have changed since: who went to the shop for a kit comes back in it.</summary>
     public void Show()
     {
         Object.Active = true;
+        int[] owned = _alternativeKitsIds;
+        bool wasTempted = IsOnLockedKit;
         SetCurrentKit(CurrentKitType, AlternativeKitId);
+        if (wasTempted && _alternativeKitsIds.Except(owned).FirstOrDefault() is > 0 and var bought) SetCurrentKit(KitType.Alternative, bought);
     }
 
     public void Hide() => Object.Active = false;
@@ -67,9 +71,14 @@ public sealed class QuickMatchPlayerModel : Component
     public void TeamChanged(TeamDefinition team, bool isRealCareer = false)
     {
         (Team, _isKeeper) = (team, false);
-        Database.Players.GetTeamCaptain(team.ID, out var player, isRealCareer);
-        if (player != null) Wear(player, player.LastName, player.JerseyNumber, player.IsCaptain);
-        else Dress();
+        bool isCaptain = Database.Players.GetTeamCaptain(team.ID, out var player, isRealCareer);
+        if (player == null)
+        {
+            Dress();
+            return;
+        }
+        var names = GivenNames.Of(player, isRealCareer);
+        Wear(player, names.Last, names.Number, isCaptain);
     }
 
     /// <summary>Shows another footballer of the team, as he will be called.</summary>

@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
@@ -10,18 +11,32 @@ public sealed class QuickMatchSide : Panel
     public QuickMatchSide(Text caption, bool mirrored) : base(caption)
     {
         (Width, Corner) = (Wide, Radius.Window);
-        Head = new(mirrored);
+        Head = new(mirrored) { Frame = Frame.Fill() };
+        Change = new Sensitive { Height = TeamHead.High, Children = [Head] };
         Squad = new(mirrored) { Grow = 1 };
         // Both sides never begin with the same team.
         Teams = new() { Grow = 1, Active = false, Fallback = mirrored ? 1 : 0 };
         Caption = new(caption, "caption") { Style = Lettering.Label, Color = Palette.TextFaint, Align = mirrored ? TextAlign.Right : TextAlign.Left, Height = 24 };
-        Children = [Caption, Head, Squad, Teams];
+        Children = [Caption, Change, Squad, Teams];
     }
 
     public Label Caption { get; }
     public TeamHead Head { get; }
+    /// <summary>The head itself, which leads to other teams.</summary>
+    public Button Change { get; }
     public SquadList Squad { get; }
     public TeamGrid Teams { get; }
 
     public bool ShowsTeams { set => (Teams.Active, Squad.Active) = (value, !value); }
+
+    private sealed class Sensitive() : Button("change")
+    {
+        protected override float Overflow => Space.S;
+
+        protected override void Paint(SKCanvas canvas, SKRect box)
+        {
+            canvas.Fill(box.Inset(-Space.S), Radius.Control, Palette.Text.Alpha(0.1f * Hover));
+            if (IsFocused) canvas.FocusRing(box, Radius.Control);
+        }
+    }
 }

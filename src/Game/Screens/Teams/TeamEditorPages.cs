@@ -3,12 +3,14 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>First the teams, then the names of one of them.</summary>
 public sealed class TeamEditorPages : MenuView
 {
+    private readonly Page _page;
+
     public TeamEditorPages() : base("editor pages")
     {
         ComesFrom = 0;
         Choice = new([Edit, Buy], Kinds);
-        Editor.Enabled = false;
-        Children = [Choice, Editor];
+        _page = new(Editor) { Enabled = false };
+        Children = [Choice, _page];
     }
 
     public Tabs Kinds { get; } = new(Loc.Get("quickmatch_nations"), Loc.Get("quickmatch_clubs")) { Chosen = 1 };
@@ -16,7 +18,12 @@ public sealed class TeamEditorPages : MenuView
     /// <summary>For a team that is edited for the first time.</summary>
     public PriceButton Buy { get; } = new($"{Core.TeamEditCoinsCost}", Loc.Get("label_edit")) { Key = Engine.Key.Enter };
     public TeamChoiceView Choice { get; }
-    public TeamEditorView Editor { get; } = new();
+    public SquadSheet Editor { get; } = new();
 
-    public bool IsEditing { get => Editor.Enabled; set => (Choice.Enabled, Editor.Enabled) = (!value, value); }
+    public bool IsEditing { get => _page.Enabled; set => (Choice.Enabled, _page.Enabled) = (!value, value); }
+
+    private sealed class Page : MenuView
+    {
+        public Page(SquadSheet sheet) : base("editor") => Children = [MenuArea.Content(sheet)];
+    }
 }

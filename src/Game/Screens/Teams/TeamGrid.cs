@@ -19,6 +19,8 @@ public sealed class TeamGrid : Column
     /// <summary>Who is chosen where the team so far is none of those shown.</summary>
     public int Fallback { get; init; }
     public Accent Accent { get; init; } = Accent.Euro;
+    /// <summary>Where teams are edited: which of them have been.</summary>
+    public Func<TeamDefinition, bool>? IsEdited { get; set; }
     public Stepper Region { get; } = new("region");
     public ScrollView Scroll { get; }
     public Signal<TeamDefinition> Chosen { get; } = new();
@@ -44,7 +46,7 @@ public sealed class TeamGrid : Column
     {
         foreach (var cell in _cells.Children.OfType<TeamCell>().Where(cell => cell.Active))
         {
-            cell.IsChosen = cell.Team.ID == id;
+            (cell.IsChosen, cell.IsEdited) = (cell.Team.ID == id, IsEdited?.Invoke(cell.Team) == true);
             if (!cell.IsChosen) continue;
             Scroll.Reveal(cell, 0.125f);
             Chosen.Raise(cell.Team);

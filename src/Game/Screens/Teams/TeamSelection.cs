@@ -46,7 +46,7 @@ public sealed class TeamSelection : MenuPage
     {
         if (team == _player.Team) return;
         _view.Head.Show(team);
-        _view.Squad.Show(Database.Players.GetPlayersByTeamId(team.ID));
+        _view.Squad.Show(team);
         _player.TeamChanged(team);
     }
 

@@ -40,7 +40,7 @@ public sealed class PossessionTests : IDisposable
             var edits = ProgressManager.Instance.Get<TeamCustomizationProgress>();
             edits.SetPlayer(new(striker, "Ada", "Stone", 99, Team));
             Assert.True(edits.IsTeamEdited(Team));
-            edits.SetTeam(Team, striker, "Our Eleven", "OUR");
+            edits.SetTeam(new(Team, striker, "Our Eleven", "OUR"));
             Assert.True(edits.SaveProgress());
         }
         using (_game.Start())

@@ -90,6 +90,7 @@ public sealed class ProgressFileTests : IDisposable
     [InlineData("empty")]
     [InlineData("noise")]
     [InlineData("missing")]
+    [InlineData("lie")]
     public void The_other_file_takes_the_place_of_a_spoiled_one(string how)
     {
         SaveInTurn(4);

@@ -182,6 +182,21 @@ public class MatchFlowTests
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_is_nearest_runs_to_meet_the_players_goal_kick(bool gestures)
+    {
+        using var match = new WholeMatch(played: true, gestures: gestures, shown: true);
+        match.UntilPlay();
+        match.PutOut(match.Game.TeamB!, Moment.GoalKick, match.Game.TeamA!.FieldSide);
+        match.Until(() => match.Game.SetPiece is { MayKick: true }, 5);
+        Take(match, Moment.GoalKick, gestures);
+        match.Until(() => match.Game.IsInPlay, 8);
+        match.Run(2);
+        Assert.True(match.Game.ControlledPlayer is { Type: FieldObjectType.FieldPlayer, Controller.IsMoving: true });
+    }
+
     private static void Take(WholeMatch match, Moment what, bool gestures)
     {
         if (!gestures)

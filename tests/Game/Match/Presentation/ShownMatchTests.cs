@@ -77,6 +77,55 @@ public class ShownMatchTests
     }
 
     [Fact]
+    public void Keys_begin_and_end_a_replay_and_change_nothing_meanwhile()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        match.Game.TeamA!.GetKickoffPlayer()!.GiveBall(WholeMatch.Ball);
+        match.Game.Goal(match.Game.TeamA, ownGoal: false);
+        match.Until(() => match.Game.WaitForTap);
+        match.Press(Key.R, 2);
+        Assert.True(Show.ReplayManager.IsReplaying);
+        match.Press(Key.K, 2);
+        match.Press(Key.Escape, 2);
+        Assert.Equal((false, false, true, Stoppage.Goal), (Show.ReplayManager.IsReplaying, match.Game.IsPaused, match.Game.WaitForTap, match.Game.Stopped));
+    }
+
+    [Fact]
+    public void Whoever_looked_away_during_a_replay_finds_the_match_going_on()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        match.Run(60);
+        Show.ReplayManager.ReplayMode(true);
+        Host.Current.FocusChanged.Raise(false);
+        // Gamepads are heard all the time.
+        Show.ReplayManager.ToggleReplay();
+        Host.Current.FocusChanged.Raise(true);
+        Assert.False(match.Game.IsPaused);
+
+        Host.Current.FocusChanged.Raise(false);
+        Host.Current.FocusChanged.Raise(true);
+        Assert.True(match.Game.IsPaused && Reads(Loc.Get("pause_title")));
+    }
+
+    [Theory]
+    [InlineData(Moment.ThrowIn)]
+    [InlineData(Moment.GoalKick)]
+    public void The_camera_turns_to_where_the_player_aims(Moment what)
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        match.PutOut(match.Game.TeamB!, what, match.Game.TeamA!.FieldSide);
+        match.Until(() => match.Game.SetPiece is { MayKick: true }, 5);
+        match.Press(Key.D, 60);
+        match.Run(90);
+        Vector3 sight = Camera.Main!.Object.Forward with { Y = 0 }, aim = match.Game.PenaltyArrow!.ArrowShadow.Right;
+        Assert.True(MathF.Abs(match.Game.ShootingAngle.X) > 20);
+        Assert.InRange(Vector3.Dot(Vector3.Normalize(sight), aim), 0.98f, 1);
+    }
+
+    [Fact]
     public void A_few_taps_end_the_walk_out()
     {
         using var match = new WholeMatch(played: true, shown: true);

@@ -5,7 +5,7 @@ namespace Vantrel.Stage.Scenes.Evening;
 
 /// <summary>
 /// Somebody starts the game for the first time and plays on: level by level over the map of his career to its last trophy. He only has his
-/// keys, mouse or fingers. --set way=keys|mouse|touch, nodes=3 to go to bed earlier. Give him a fresh folder with --data.
+/// keys, mouse or fingers. --set way=keys|mouse|touch, nodes=3 to go to bed earlier, clumsy=1 for <see cref="Clumsy"/> hands. Give him a fresh folder with --data.
 /// </summary>
 public sealed class EveningScene : IStageScene
 {
@@ -15,20 +15,13 @@ public sealed class EveningScene : IStageScene
     public GameObject Build(StageOptions options)
     {
         var way = Enum.Parse<Way>(options.Get("way", "keys"), ignoreCase: true);
-        return new("door")
+        var visitor = new GameObject("evening")
         {
-            Components =
-            [
-                new Door
-                {
-                    Visitor = new("evening")
-                    {
-                        SurvivesScenes = true,
-                        Components = [new Newcomer { Way = way, Nodes = (int)options.Get("nodes", 1000f) }, new Trainee { Way = way, Leaves = true, Runs = ["win"] }],
-                    },
-                },
-            ],
+            SurvivesScenes = true,
+            Components = [new Newcomer { Way = way, Nodes = (int)options.Get("nodes", 1000f) }, new Trainee { Way = way, Leaves = true, Runs = ["win"] }],
         };
+        if (options.Get("clumsy", 0) > 0) visitor.Add(new Clumsy(options.Seed));
+        return new("door") { Components = [new Door { Visitor = visitor }] };
     }
 
     private sealed class Door : Component

@@ -42,7 +42,9 @@ public sealed class Purse : Button
         get => _value;
         set
         {
-            (_value, _before, _changing) = (value, value, FlashTime);
+            // What is being counted to already goes on.
+            if (value == _value && _changing < FlashTime) return;
+            (_value, _before, _changing, _flash.Alpha) = (value, value, FlashTime, 0);
             Show(value);
         }
     }

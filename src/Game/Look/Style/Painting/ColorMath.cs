@@ -32,5 +32,8 @@ public static class ColorMath
         return 0.2126f * Linear(color.Red) + 0.7152f * Linear(color.Green) + 0.0722f * Linear(color.Blue);
     }
 
+    /// <summary>As data files write it, for a colour without an opacity.</summary>
+    public static string Hex(this SKColor color) => $"#{color.Red:X2}{color.Green:X2}{color.Blue:X2}";
+
     private static byte Between(byte from, byte to, float share) => (byte)(from + (to - from) * share);
 }

@@ -9,7 +9,6 @@ public sealed class KicksCareer1 : PratciseWithEmotions
 {
     private const float Nearer = 5, Open = 4;
 
-    private readonly ShotWatcher _shot = new();
     private SetPieceKit _kick = null!;
     private PratciseCheckpoint _goal = null!;
     private GameObject _wall = null!;
@@ -27,14 +26,12 @@ public sealed class KicksCareer1 : PratciseWithEmotions
         (_kick, _goal, _wall) = (new(Ground), Ground.Zone("pc"), Ground.One("panaciPosition"));
         _wall.Active = Ground.Value("withObstacles") > 0;
         if (Game.Swipe) Ground.All("panaci")[^1].Active = false;
-        Pratcise.PenaltyArrow?.SetScale(2);
         Hands.SetSwipeClampType(SwipeClampType.DownUp);
         Hands.SetShootMaxPower(0.75f);
     }
 
     public override void Restart(bool first)
     {
-        _shot.Reset();
         float away = Nearer * (Stage + 1);
         _kick.Prepare(Players[0], new(-away, 0, Chance.Range(-away, away)));
         _wall.WorldPosition = ((Ball.Position + new Vector3(PitchSize.GoalLine, 0, 0)) / 2) with { Y = _wall.WorldPosition.Y };
@@ -64,7 +61,7 @@ public sealed class KicksCareer1 : PratciseWithEmotions
 
     protected override void Judge()
     {
-        if (_kick.IsTaken && _shot.IsOver()) Fail();
+        if (_kick.IsOver()) Fail();
     }
 
     protected override void Decided(bool won)

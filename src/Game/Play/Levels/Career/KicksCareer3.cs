@@ -7,7 +7,6 @@ public sealed class KicksCareer3 : PratciseWithEmotions
 {
     private const float Around = 14.5f, Aside = 23;
 
-    private readonly ShotWatcher _shot = new();
     private SetPieceKit _kick = null!;
     private PratciseCheckpoint[] _zones = [];
     private bool _isInside;
@@ -23,7 +22,6 @@ public sealed class KicksCareer3 : PratciseWithEmotions
         Players = [Pratcise.CreateKickingKeeper(TeamA)];
         TeamA.Players = Players;
         (_kick, _zones) = (new(Ground), Ground.Zones("checkpoints"));
-        Pratcise.PenaltyArrow?.SetScale(2);
         Hands.SetSwipeClampType(SwipeClampType.DownUp);
         Ball.Movement.SetShotHeightLerpValues(1, 30);
         Ball.Movement.SetShotAnglePowerMod(0.85f);
@@ -31,7 +29,6 @@ public sealed class KicksCareer3 : PratciseWithEmotions
 
     public override void Restart(bool first)
     {
-        _shot.Reset();
         _isInside = false;
         foreach (var zone in _zones) zone.Object.Active = zone == Zone;
         Zone.WhiteColors();
@@ -59,7 +56,7 @@ public sealed class KicksCareer3 : PratciseWithEmotions
 
     protected override void Judge()
     {
-        if (!_kick.IsTaken || !_shot.IsOver()) return;
+        if (!_kick.IsOver()) return;
         if (_isInside) Success();
         else Fail();
     }

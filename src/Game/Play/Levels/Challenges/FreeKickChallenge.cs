@@ -8,7 +8,6 @@ public abstract class FreeKickChallenge : DailyChallengePratcise
 {
     private const float Around = 10, WallDeep = 10, WallAside = 2.5f, WallReach = 5, WallSpeed = 3;
 
-    private readonly ShotWatcher _shot = new();
     private SetPieceKit _kick = null!;
     private PratciseCheckpoint _goal = null!;
     private BouncingMover _wall = null!;
@@ -22,14 +21,12 @@ public abstract class FreeKickChallenge : DailyChallengePratcise
         var wall = Ground.One("panaciPosition");
         _wallPlace = wall.Position;
         _wall = wall.Add(new BouncingMover { Reach = new(0, 0, WallReach), Speed = WallSpeed });
-        Pratcise.PenaltyArrow?.SetScale(2);
         Pratcise.ShowPlayerArrow(false);
     }
 
     public override void Restart(bool first)
     {
         base.Restart(first);
-        _shot.Reset();
         _kick.Prepare(Players[0], new(Chance.Range(-Around, Around), 0, Chance.Range(-Around, Around)));
         _wall.Middle = _wallPlace + new Vector3(Chance.Range(0, WallDeep), 0, Chance.Range(-WallAside, WallAside));
         _wall.Scatter();
@@ -54,7 +51,7 @@ public abstract class FreeKickChallenge : DailyChallengePratcise
 
     protected override void Judge()
     {
-        if (_kick.IsTaken && (IsSaved || _shot.IsOver())) Fail();
+        if (_kick.IsOver() || (_kick.IsTaken && IsSaved)) Fail();
     }
 
     protected override void Decided(bool won)

@@ -29,7 +29,6 @@ public abstract class ShotSeries : DailyChallengePratcise
         base.Init(def);
         Players = Bring(TeamA, 1);
         _kick = new(Ground) { OpensPlay = false };
-        Pratcise.PenaltyArrow?.SetScale(2);
         Hands.SetSwipeClampType(SwipeClampType.DownUp);
     }
 

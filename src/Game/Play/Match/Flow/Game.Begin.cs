@@ -32,6 +32,7 @@ public partial class Game
         if (info.SpecialMode == SpecialMode.FastPlayers) BaseAnimSpeed *= 2;
         yield return Wait.For(CreateTeams(info));
         BeginTally();
+        if (HumanTeam != null) TellStart();
         SetUpShow();
         SetUpCoach();
         yield return Wait.For(Rehearse());
@@ -54,6 +55,7 @@ public partial class Game
             Stats?.RandomStats(TeamSide.Away, 10 - share);
         }
         UIGameScore.SetScore(begun.HomeScore, begun.AwayScore);
+        _beforeOverTime = (begun.HomeScore, begun.AwayScore);
         for (int i = 0; i < begun.HomeScore; i++) CountGoal(TeamSide.Home, TeamSide.Away);
         for (int i = 0; i < begun.AwayScore; i++) CountGoal(TeamSide.Away, TeamSide.Home);
 

@@ -9,7 +9,7 @@ public partial class Game
 
     private static PlayerInputManager? Hands => PlayerInputManager.Instance;
 
-    public override bool HandsMayAct => IsPlaying || SetPiece is { MayKick: true } or { Kind: Moment.Save };
+    public override bool HandsMayAct => !IsReplaying && (IsPlaying || SetPiece is { MayKick: true } or { Kind: Moment.Save });
 
     private void PrepareHands(SoccerPlayer player, GameState layout)
     {
@@ -28,6 +28,7 @@ public partial class Game
     {
         if (PenaltyArrow is not { } arrow || SetPiece is not { } piece) return;
         var at = Ball.Position;
+        arrow.SetLength(layout == GameState.BrankarKickIn ? 1.65f : 3);
         switch (layout)
         {
             case GameState.ThrowIn:
@@ -40,7 +41,6 @@ public partial class Game
                 arrow.Setup(at, piece.Corner == StadiumCornerSide.Top ? -yaw : yaw);
                 break;
             case GameState.BrankarKickIn:
-                arrow.SetLength(1.65f);
                 arrow.SetConstraintsX(-26.5f, 26.5f);
                 arrow.Setup(at, piece.Side == FieldSide.Right ? 180 : 0);
                 break;

@@ -49,25 +49,6 @@ public partial class Game
     {
         TeamA!.ForceStopAllPlayers();
         TeamB!.ForceStopAllPlayers();
-        if (!finished) TellQuit(GameInfo.Instance);
-    }
-
-    private void TellQuit(GameInfo info)
-    {
-        (string what, int index) = info.GameType switch
-        {
-            GameType.Pratcise => ("tutorial_quit", info.PratciseId),
-            GameType.DailyChallenge => ("daily_challenge_quit", info.PratciseId),
-            GameType.Copa => ("copa_challenge_quit", info.PratciseId),
-            GameType.LoC => ("loc_challenge_quit", info.PratciseId),
-            GameType.Euro => ("euro_challenge_quit", info.PratciseId),
-            GameType.Qatar => ("qatar_challenge_quit", info.PratciseId),
-            GameType.Season => ("season_quit", info.Round),
-            GameType.Tournament => ("tournament_quit", info.Round),
-            GameType.RealCareer => ("career_quit", info.Round),
-            _ => ("quickMatch_quit", 1),
-        };
-        Host.Current.Services.Analytics.Send(what, ("index", index), ("homeTeamId", info.HomeTeamId), ("awayTeamId", info.AwayTeamId),
-            ("playerScore", UIGameScore.HomeScore), ("enemyScore", UIGameScore.AwayScore), ("gameTime", UIGameTime.GameMinutes));
+        if (!finished) TellQuit();
     }
 }

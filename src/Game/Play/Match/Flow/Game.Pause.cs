@@ -6,7 +6,9 @@ namespace Vantrel.Kickvale;
 public partial class Game
 {
     /// <summary>A window, the wipe or a video has the screen: there is nothing to pause, and nothing to show over it.</summary>
-    private bool IsBusy => IsWiping || Show?.ReplayManager.IsReplaying == true || !AdFinished || State == GameState.MatchPreview || Stopped == Stoppage.Whistle;
+    private bool IsBusy => IsWiping || IsReplaying || !AdFinished || State == GameState.MatchPreview || Stopped == Stoppage.Whistle;
+
+    private bool IsReplaying => Show?.ReplayManager.IsReplaying == true;
 
     protected override void OnEnabled()
     {
@@ -14,17 +16,20 @@ public partial class Game
         ListenToPopups();
         Listen(Host.Current.FocusChanged, OnFocusChanged);
         Listen(GameStats.StatUpdated, StatUpdated);
+        Listen(CameraFollowTarget.CameraChanged, (_, index) => ShowMarkers(index == Core.CameraModeDefault));
     }
 
+    /// <summary>A pause that began while the game was busy has no window from which the player could end it: it ends when he is back.</summary>
     private void OnFocusChanged(bool focused)
     {
         if (!focused) IsPaused = true;
-        else if (IsBusy) IsPaused = false;
+        else if (Show?.ResultWindow is not { IsPause: true, IsHidden: false }) IsPaused = false;
     }
 
     public override void DeviceBackClicked()
     {
-        if (!IsBusy) base.DeviceBackClicked();
+        if (IsReplaying) Show!.ReplayManager.ToggleReplay();
+        else if (!IsBusy) base.DeviceBackClicked();
     }
 
     public override void PauseClicked()

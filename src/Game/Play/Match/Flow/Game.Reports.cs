@@ -111,7 +111,6 @@ public partial class Game
         }
         tally.Save();
         if (Outcome.Won) AudioManager.Instance?.PlayRandomSoundOfType(SoundType.GoalCheer);
-        Host.Current.Services.Analytics.Send(Outcome.Won ? "match_win" : "match_fail", ("type", info.GameType), ("level", info.PratciseId), ("round", info.Round),
-            ("homeTeamId", info.HomeTeamId), ("awayTeamId", info.AwayTeamId), ("playerScore", result.MyScore), ("enemyScore", result.TheirScore), ("firstRun", Outcome.IsFirst));
+        TellEnd(result);
     }
 }

@@ -53,11 +53,14 @@ public partial class Game
             var taker = kicking.GetPenaltyShooter()!;
             // A stand-in for a goalkeeper can't kick.
             if (GameInfo.Instance.SpecialMode == SpecialMode.NoGoalies && taker.Type == FieldObjectType.Goalkeeper) taker = kicking.GetPenaltyShooter()!;
+            bool isHome = kicking == TeamA;
+            var row = isHome ? UIGameScore.HomePenalties : UIGameScore.AwayPenalties;
+            row.Await();
             yield return Wait.For(PenaltyKick(taker));
-            bool isHome = kicking == TeamA, isGoal = _kickEnd == KickEnd.Goal;
+            bool isGoal = _kickEnd == KickEnd.Goal;
             if (isHome) homeKicks++;
             else awayKicks++;
-            (isHome ? UIGameScore.HomePenalties : UIGameScore.AwayPenalties).AddAttempt(isGoal);
+            row.AddAttempt(isGoal);
             if (kicking.IsPlayerControlled && isGoal) CountForShootout(Core.AchievementGeneralPenaltyGoalsId, Core.QuestPenaltyGoals);
             else if (HumanTeam != null && !kicking.IsPlayerControlled && _kickEnd == KickEnd.Save) CountSave();
             if (isGoal && isHome) UIGameScore.IncHomeScore(updateValue: true);
@@ -66,7 +69,8 @@ public partial class Game
             kicking = OtherTeam(kicking)!;
         }
         AudioManager.Instance?.PlayRandomSoundOfType(SoundType.WhistleShortLong);
-        if (HumanTeam is { } mine) Tally!.Achieve(Result.ShootoutWinner == mine.TeamSide ? Core.AchievementGeneralPenaltyWinId : Core.AchievementGeneralPenaltyLossId);
+        SetStopped(Stoppage.Whistle);
+        if (HumanTeam is { } mine) AchieveInShootout(Result.ShootoutWinner == mine.TeamSide ? Core.AchievementGeneralPenaltyWinId : Core.AchievementGeneralPenaltyLossId);
         yield return Wait.For(EndMatch());
     }
 
@@ -100,8 +104,14 @@ public partial class Game
 
     private void CountForShootout(int achievement, int quest)
     {
-        Tally!.Achieve(achievement);
-        Tally.Quest(quest);
+        AchieveInShootout(achievement);
+        Tally!.Quest(quest);
+    }
+
+    /// <summary>A shootout that is a lesson counts for none.</summary>
+    private void AchieveInShootout(int achievement)
+    {
+        if (!Setup!.IsPratciseMatch) Tally!.Achieve(achievement);
     }
 
     /// <summary>Ends with the outcome.</summary>

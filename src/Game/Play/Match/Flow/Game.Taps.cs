@@ -26,10 +26,10 @@ public partial class Game
         _waitsForTap = false;
     }
 
-    /// <summary>Any key, any button, any place but those that mean something else.</summary>
+    /// <summary>Any key, any button, any place but those that mean something else. Where nothing can be paused, the keys for that are like all others.</summary>
     private bool IsTapped()
     {
-        if (IsPaused || !Input.AnyPressed || Input.IsPressed(Key.Escape) || Input.IsPressed(Key.PadStart)) return false;
+        if (IsPaused || IsReplaying || !Input.AnyPressed || (!IsBusy && (Input.IsPressed(Key.Escape) || Input.IsPressed(Key.PadStart)))) return false;
         if (Host.Current.Input.ByKeys) return true;
         foreach (var touch in Input.Touches)
         {

@@ -55,6 +55,7 @@ public sealed partial class Game : TeamGame
         if (!IsInPlay)
         {
             FreeStuckTaker();
+            TurnWithAim();
             return;
         }
         TickMinds();

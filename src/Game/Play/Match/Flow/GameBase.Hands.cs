@@ -21,6 +21,13 @@ public abstract partial class GameBase
     public TackleLine? TackleLine { get; init; }
     public PenaltyArrow? PenaltyArrow { get; init; }
 
+    /// <summary>Markers only help where the camera looks from the side.</summary>
+    protected void ShowMarkers(bool shown)
+    {
+        PlayerSelector?.Show(shown);
+        EnemyPlayerSelector?.Show(shown);
+    }
+
     /// <summary>Somebody of the human's team, and not a stand-in.</summary>
     private static bool IsPlayable(BallOwner player) => player is { ParentTeam.IsPlayerControlled: true } and not { Type: FieldObjectType.Goalkeeper, IsDummy: true };
 

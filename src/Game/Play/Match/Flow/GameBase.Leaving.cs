@@ -30,6 +30,7 @@ public abstract partial class GameBase
         AudioManager.Instance?.Stop();
         var scenes = Host.Current.Scenes;
         Curtain?.Fall();
+        BaseCrowd.Instance?.ToggleSounds(false);
         yield return Wait.For(BeforeLoadScene(finished));
         BeforeLoadingMenu(finished);
         GameData.ApplyChanges();

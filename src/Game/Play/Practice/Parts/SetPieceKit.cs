@@ -15,6 +15,7 @@ public sealed class SetPieceKit
 
     private readonly GameObject _ball, _taker, _camera;
     private readonly Vector3 _place;
+    private readonly ShotWatcher _shot = new();
     private bool _canSwitch;
 
     /// <summary>The layout's ballPosition, with playerPosition and cameraPosition on it.</summary>
@@ -23,6 +24,7 @@ public sealed class SetPieceKit
         (_ball, _taker, _camera) = (ground.One("ballPosition"), ground.One("playerPosition"), ground.One("cameraPosition"));
         (_taker.Position, _taker.Angles) = (s_takerPlace, new(0, TakerTurn, 0));
         _place = _ball.WorldPosition;
+        Level.PenaltyArrow?.SetScale(2);
     }
 
     /// <summary>The level goes on in open play after the kick; else the set piece stays and only one kick is taken.</summary>
@@ -39,6 +41,7 @@ public sealed class SetPieceKit
     public void Prepare(SoccerPlayer taker, Vector3 away = default)
     {
         _canSwitch = true;
+        _shot.Reset();
         _ball.WorldPosition = _place + away;
         Level.Mode = PratciseGameMode.FreeKick;
         Level.SwitchControlledPlayer(taker, ignoreTimer: true, force: true);
@@ -64,6 +67,9 @@ public sealed class SetPieceKit
         if (OpensPlay) OpenPlay(kicks: false);
         return true;
     }
+
+    /// <summary>The kick has led to nothing: the ball lies still. Asked in each frame of an attempt.</summary>
+    public bool IsOver() => IsTaken && _shot.IsOver();
 
     /// <summary>The set piece is over: the camera follows the ball, and the player runs.</summary>
     /// <param name="kicks">He may also pass and shoot.</param>

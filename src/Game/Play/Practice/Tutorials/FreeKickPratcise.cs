@@ -5,9 +5,8 @@ namespace Vantrel.Kickvale;
 /// <summary>A free kick over or round a wall, each time from somewhere else.</summary>
 public sealed class FreeKickPratcise : PratciseData
 {
-    private const float Around = 10, ArrowScale = 2;
+    private const float Around = 10;
 
-    private readonly ShotWatcher _shot = new();
     private SetPieceKit _kick = null!;
     private SoccerPlayer _taker = null!;
 
@@ -17,12 +16,10 @@ public sealed class FreeKickPratcise : PratciseData
         _taker = Bring(TeamA, 1)[0];
         _kick = new(Ground);
         Ground.One("panaciPosition").Active = Ground.Value("withObstacles") > 0;
-        Pratcise.PenaltyArrow?.SetScale(ArrowScale);
     }
 
     public override void Restart(bool first)
     {
-        _shot.Reset();
         _kick.Prepare(_taker, new(Chance.Range(-Around, Around), 0, Chance.Range(-Around, Around)));
     }
 
@@ -36,6 +33,6 @@ public sealed class FreeKickPratcise : PratciseData
 
     protected override void Judge()
     {
-        if (_kick.IsTaken && _shot.IsOver()) Fail();
+        if (_kick.IsOver()) Fail();
     }
 }

@@ -54,6 +54,8 @@ public sealed partial class DailyChallengeProgress
         turn = default;
         if (Save is not { Ladder: { } ladder } || ladder.GetPcPlayer() is not { } player) return false;
         using var together = ProgressManager.Instance.Together();
+        // Nothing was played for a whole day.
+        if (CycleTimeout.Left < -DayEnd.Day) Achievements.ResetAchievementStageProgress(Core.AchievementGeneralDailyChallengeConsecutiveId);
         int division = ladder.CurrentDivision;
         bool hasPlayedAll = player.RoundNum >= MaxRound, leads = hasPlayedAll && ladder.GetItem(0) == player;
         int trophy = leads ? ClaimTrophy(division) : 0;

@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale;
 /// <summary>When the challenges or the quests of a day end. It is stored beside their record, with a digest.</summary>
 public sealed class DayEnd(string key)
 {
-    private static readonly TimeSpan s_day = TimeSpan.FromDays(1);
+    public static readonly TimeSpan Day = TimeSpan.FromDays(1);
 
     public DateTimeOffset At { get; set; }
     public TimeSpan Left => At - Time.Utc;
@@ -14,8 +14,8 @@ public sealed class DayEnd(string key)
     public bool ValidTimeSpan(out TimeSpan left)
     {
         left = Left;
-        if (left <= s_day) return true;
-        At -= Math.Ceiling(left / s_day - 1) * s_day;
+        if (left <= Day) return true;
+        At -= Math.Ceiling(left / Day - 1) * Day;
         left = Left;
         return false;
     }

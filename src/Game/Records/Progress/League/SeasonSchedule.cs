@@ -30,7 +30,11 @@ public sealed class SeasonSchedule() : LeagueSchedule<SeasonScheduleSave>(Core.S
         PlayOthers(null, GetGameByRound(1), myTeam);
         table.Sort();
         GameData.SetInt(Core.SelectedSeasonTeamIDKey, myTeam);
-        ProgressManager.Instance.Get<AchievementProgress>().UpdateAchievementProgress(Core.AchievementSeasonEnterId);
+        var achievements = ProgressManager.Instance.Get<AchievementProgress>();
+        achievements.UpdateAchievementProgress(Core.AchievementSeasonEnterId);
+        // A row of wins does not go over from one season to the next.
+        achievements.ResetAchievementStageProgress(Core.AchievementSeasonWinningStreakId);
+        achievements.ResetAchievementStageProgress(Core.AchievementSeasonConsecutiveCleanSheetWinsId);
         SaveAll();
         return true;
     }

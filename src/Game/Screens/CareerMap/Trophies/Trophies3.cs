@@ -8,6 +8,8 @@ public sealed class Trophies3 : MenuPage
 {
     private readonly TrophiesView _view;
     private readonly TrophyPlace[][] _tabs;
+    /// <summary>What is won in leagues, in cups and by practice: of each kind one at a time twinkles.</summary>
+    private readonly List<GameObject>[] _lights = [[], [], []];
     /// <summary>The bodies, which stand behind the screen.</summary>
     private readonly GameObject _bodies = new("trophies") { Active = false };
 
@@ -34,6 +36,7 @@ public sealed class Trophies3 : MenuPage
     {
         base.OnStart();
         Tree.Place(_bodies);
+        Object.Add(new TrophyLights(_lights[0], _lights[1], _lights[2]));
     }
 
     public override void Show()
@@ -63,6 +66,7 @@ public sealed class Trophies3 : MenuPage
         if (IsHidden) return;
         StopAll();
         _view.Show(Places);
+        UpdateLights();
         _bodies.Active = true;
         foreach (var place in _tabs.SelectMany(tab => tab))
         {
@@ -92,6 +96,15 @@ public sealed class Trophies3 : MenuPage
         for (int i = 0; i < _tabs.Length; i++) _view.Mark(i, _tabs[i].Count(place => place.IsWaiting));
     }
 
+    private void UpdateLights()
+    {
+        foreach (var shelf in _lights) shelf.Clear();
+        foreach (var place in Places)
+        {
+            if (place.IsTaken) _lights[place.Trophy.Type switch { GameType.Season or GameType.RealCareer => 0, GameType.Pratcise or GameType.DailyChallenge => 2, _ => 1 }].Add(place.Light);
+        }
+    }
+
     private void Claim(TrophyPlace place)
     {
         var career = ProgressManager.Instance.Get<CareerProgress>();
@@ -101,6 +114,7 @@ public sealed class Trophies3 : MenuPage
         AudioManager.Instance?.PlaySoundOfType(SoundType.TrophyComplete, 0);
         place.Refresh();
         place.Spring();
+        UpdateLights();
         UpdateMarks();
         MainMenu.Instance?.UpdateMarks();
     }

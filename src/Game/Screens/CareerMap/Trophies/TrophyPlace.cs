@@ -1,3 +1,5 @@
+using System.Numerics;
+using SkiaSharp;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 
@@ -8,7 +10,7 @@ internal sealed class TrophyPlace : Column
 {
     public const float Wide = 372;
     private const float High = 468;
-    private const float Springing = 0.55f;
+    private const float Springing = 0.55f, Glitter = 420;
 
     private readonly Label _title, _mode;
     private readonly ActionButton _claim;
@@ -25,23 +27,26 @@ internal sealed class TrophyPlace : Column
         _claim = new(Loc.Get("mainmenu_reward_claim"), ButtonKind.Coins) { Width = 240, Height = 75, Clicked = () => claim(this) };
         Children = [new RectTransform { Grow = 1 }, Spot, new RectTransform { Height = 60 }, _title, _mode, new RectTransform { Height = Space.S }, new Row { Height = 75, Spread = Spread.Center, Across = Across.Center, Width = Wide, Children = [_claim, _sign] }];
         Add(new Pace(this));
+        Light.SetParent(Spot, keepWorld: false);
     }
 
     public TrophyDefinition Trophy { get; }
     public RectTransform Spot { get; } = new("spot") { Width = Wide - 60, Height = High };
+    /// <summary>Twinkles on the metal of what is won.</summary>
+    public Canvas Light { get; } = new("light") { Frame = Frame.Center(Glitter, Glitter, 36, 84), Scale = Vector3.Zero, TakesPointer = false, Children = [new Art(PaintLight) { Frame = Frame.Fill(), Reach = 0 }] };
     /// <summary>Made when the room is entered.</summary>
     public StandingTrophy? Body { get; set; }
     public bool IsWaiting => _claim.Active;
+    public bool IsTaken => Node is { Seen: true };
 
     private CareerProgressNode? Node => ProgressManager.Instance.Get<CareerProgress>().GetProgressById(Trophy.CareerId, out var node) && node.Completed ? node : null;
 
     public void Refresh()
     {
-        bool isTaken = Node is { Seen: true };
         (_claim.Active, _sign.Active) = (Node is { Seen: false }, Node is not { Seen: false });
-        (_sign.Icon, _sign.Color) = isTaken ? (Icon.Check, Palette.Success) : (Icon.Lock, Palette.TextFaint);
+        (_sign.Icon, _sign.Color) = IsTaken ? (Icon.Check, Palette.Success) : (Icon.Lock, Palette.TextFaint);
         _title.Color = Node != null ? Palette.Text : Palette.TextFaint;
-        if (Body != null) Body.IsWon = isTaken;
+        if (Body != null) Body.IsWon = IsTaken;
     }
 
     /// <summary>The body springs up on its place.</summary>
@@ -52,6 +57,13 @@ internal sealed class TrophyPlace : Column
         if (_time > Springing || Body == null) return;
         _time += delta;
         Body.Swell = 0.75f + 0.25f * Timing.Spring(Math.Min(1, _time / Springing));
+    }
+
+    private static void PaintLight(SKCanvas canvas, SKRect box)
+    {
+        canvas.Glow(box.MidX, box.MidY, box.Width / 2, SKColors.White);
+        using var star = Shapes.Star(box.MidX, box.MidY, box.Width / 2, inner: 0.1f, rounding: 0, points: 4);
+        canvas.Fill(star, SKColors.White);
     }
 
     private static string ModeOf(GameType type) => type switch

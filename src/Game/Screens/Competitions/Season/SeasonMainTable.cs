@@ -30,8 +30,8 @@ public sealed class SeasonMainTable : GameMode, IConfirmWindowClient
     /// <summary>0 while none is chosen, also where the season that it played can't be read any more.</summary>
     private static int Club => GameData.GetInt(Core.SelectedSeasonTeamIDKey) is var club && Schedule.NumGames > 0 && Table.GetTeamById(club) != null ? club : 0;
 
-    /// <summary>For its card: the round that comes now.</summary>
-    public static Text Stand() => Club == 0 ? default : Schedule.NextGame is { } next ? Round(next) : Loc.Get("season_complete");
+    /// <summary>The round that comes now.</summary>
+    public static ModeStand Stand() => Club == 0 ? new(default, IsNew: true) : Schedule.NextGame is { } next ? new(Round(next)) : new(default, IsComplete: true);
     private static Text Round(SeasonScheduleGame game) => Loc.Fill(Loc.Get("season_round"), game.Round, Schedule.NumGames);
 
     public override void Show()

@@ -33,8 +33,8 @@ public sealed class PlayoffTree : GameMode, IConfirmWindowClient
     /// <summary>The player's next match; none when he is out, or has won.</summary>
     private static TournamentProgressMatch? Next => Cup.GetStage(Nation, open: true) is >= 0 and var stage ? Cup.GetMatch(stage, Nation, open: true) : null;
 
-    /// <summary>For its card: the stage that the player plays.</summary>
-    public static Text Stand() => Nation == 0 ? default : Next is { } next ? Stage(next.Stage) : Loc.Get("tournament_complete");
+    /// <summary>The stage that the player plays.</summary>
+    public static ModeStand Stand() => Nation == 0 ? new(default, IsNew: true) : Next is { } next ? new(Stage(next.Stage)) : new(default, IsComplete: true);
     private static Text Stage(int stage) => Loc.Get($"tournament_stage{stage}");
 
     public override void Show()

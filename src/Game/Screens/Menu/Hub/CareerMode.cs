@@ -6,23 +6,21 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>A competition as its card in the list shows it.</summary>
 public sealed class CareerMode
 {
-    // Who still learns the game finds his career first; later it stands at the end.
-    private static readonly GameModeType[] s_lockedOrder = [GameModeType.Career_Basics, GameModeType.DailyChallenges, GameModeType.LOC, GameModeType.Euro, GameModeType.Copa, GameModeType.Tournament];
-    private static readonly GameModeType[] s_defaultOrder = [GameModeType.DailyChallenges, GameModeType.LOC, GameModeType.Euro, GameModeType.Copa, GameModeType.Tournament, GameModeType.Career_Basics];
+    private static readonly GameModeType[] s_order = [GameModeType.DailyChallenges, GameModeType.LOC, GameModeType.Euro, GameModeType.Copa, GameModeType.Tournament];
 
-    private readonly TrophyDefinition? _trophy;
     private readonly string _unlockKey;
 
     private CareerMode(GameModeType type, Accent accent, string title, string desc, GameType game, string unlockKey = "")
     {
-        (Type, _trophy, _unlockKey) = (type, Database.Trophies.GetTrophyByType(game), unlockKey);
-        Card = new(accent, Loc.Get(title), Loc.Get(desc), type is GameModeType.DailyChallenges or GameModeType.Debug ? Ball : (canvas, box) => canvas.Trophy(_trophy!.Look, box));
+        (Type, _unlockKey) = (type, unlockKey);
+        Card = new(accent, Loc.Get(title), Loc.Get(desc), type is GameModeType.DailyChallenges or GameModeType.Debug ? Ball : (canvas, box) => canvas.Trophy(Database.Trophies.GetTrophyByType(game)!.Look, box));
     }
 
     public GameModeType Type { get; }
     public ModeCard Card { get; }
-    /// <summary>Its trophy is won.</summary>
-    public bool IsComplete => Type is not (GameModeType.DailyChallenges or GameModeType.Debug) && _trophy != null && ProgressManager.Instance.Get<CareerProgress>().IsTrophyClaimed(_trophy.ID);
+    public bool IsComplete => Stand.IsComplete;
+    private GameModeWrapper? Mode => MainMenu.Instance?.FindMode(Type);
+    private ModeStand Stand => Mode is { CanLoad: true } mode ? mode.Stand() : default;
 
     public static CareerMode[] All() =>
     [
@@ -38,15 +36,15 @@ public sealed class CareerMode
 
     public void Setup()
     {
-        var mode = MainMenu.Instance?.FindMode(Type);
-        Card.Interactable = mode is { CanLoad: true };
-        Card.Progress.Text = IsComplete ? Loc.Get("label_completed") : Card.Interactable ? mode!.Progress() : Loc.Get("label_later");
-        Card.HasNews = Card.Interactable && mode!.HasNews();
-        Card.IsWon = IsComplete;
+        var stand = Stand;
+        Card.Interactable = Mode is { CanLoad: true };
+        Card.Progress.Text = stand.IsComplete ? Loc.Get("label_completed") : Card.Interactable ? stand.Progress : Loc.Get("label_later");
+        Card.Flag = stand.IsNew ? Loc.Get("label_new") : "";
+        (Card.HasNews, Card.IsWon) = (stand.HasNews, stand.IsComplete);
     }
 
     /// <summary>Modes that stand in no order come first.</summary>
-    public int Place(bool isLearning) => Math.Max(0, Array.IndexOf(isLearning ? s_lockedOrder : s_defaultOrder, Type));
+    public int Place => Math.Max(0, Array.IndexOf(s_order, Type));
 
     /// <summary>It was opened since the player looked last, which is told once.</summary>
     public bool TakeUnlock()

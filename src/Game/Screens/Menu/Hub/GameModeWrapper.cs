@@ -13,15 +13,16 @@ public sealed class GameModeWrapper(GameModeType type, Func<GameMode>? template 
     public GameMode? Mode => _mode.Value;
     public bool CanLoad => template != null;
 
-    /// <summary>How far the player has come there, for the foot of its card.</summary>
-    public Func<Text> Progress { get; init; } = static () => default;
-    /// <summary>Something waits there for the player.</summary>
-    public Func<bool> HasNews { get; init; } = static () => false;
+    /// <summary>Makes what the window is built from and might not be there yet. The thread that builds it may read records, but not save any.</summary>
+    public Action Prepare { get; init; } = static () => { };
+    /// <summary>How far the player has come there. Asked often, so it answers from the saved records.</summary>
+    public Func<ModeStand> Stand { get; init; } = static () => default;
 
     /// <summary>Brings the window into the menu, hidden. Where it can't be built there is none afterwards.</summary>
     public IEnumerator<Wait> Load(RectTransform screens)
     {
         if (template == null || Mode != null) yield break;
+        Prepare();
         bool isDone = false;
         Host.Current.Assets.Load(template, (mode, fault) =>
         {

@@ -220,12 +220,22 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
     /// <summary>The way out of the shop: back to the page before, as it was left.</summary>
     public void ShopBackClicked()
     {
-        var (context, mode, choosesTeam) = (PreviousSelectedContext.MenuContext, PreviousSelectedContext.GameModeType, PreviousSelectedContext.IsTeamSelection);
+        var (context, mode) = (PreviousSelectedContext.MenuContext, PreviousSelectedContext.GameModeType);
+        var (choosesTeam, layer) = (PreviousSelectedContext.IsTeamSelection, PreviousSelectedContext.ModeLayer);
         PreviousSelectedContext.SetContext(MenuContext.None, GameModeType.Unknown);
         if (context == MenuContext.None) BackClicked(false);
         else if (context == MenuContext.GameMode) GameModeClicked(mode);
         else Open(context);
-        if (choosesTeam && _teamSelection != null && CurrentContext == MenuContext.GameMode) OpenOver(_teamSelection);
+        if (CurrentContext != MenuContext.GameMode) return;
+        if (choosesTeam && _teamSelection != null)
+        {
+            OpenOver(_teamSelection);
+        }
+        else if (layer > 0 && mode != GameModeType.QuickMatch && GetModeByType<QuickMatchNew>(GameModeType.QuickMatch) is { IsPreview: true } preview)
+        {
+            PreviousSelectedContext.ModeLayer = layer;
+            OpenOver(preview);
+        }
     }
 
     /// <summary>A level was left for more energy: the shop opens, and its way back leads to the level's map.</summary>

@@ -29,14 +29,14 @@ public static class MainMenuScene
     /// <summary>In the order of their cards.</summary>
     private static IReadOnlyList<GameModeWrapper> GameModes =>
     [
-        new(GameModeType.Career_Basics, static () => new Career()) { Progress = Career.Stand },
-        new(GameModeType.DailyChallenges, static () => new DailyChallengesUI()) { Progress = DailyChallengesUI.Stand },
-        new(GameModeType.Season, static () => new SeasonMainTable()) { Progress = SeasonMainTable.Stand },
+        new(GameModeType.Career_Basics, static () => new Career()),
+        new(GameModeType.DailyChallenges, static () => new DailyChallengesUI()) { Stand = DailyChallengesUI.Stand },
+        new(GameModeType.Season, static () => new SeasonMainTable()) { Stand = SeasonMainTable.Stand },
         CupMap.Of(Cups.Champions),
         CupMap.Of(Cups.Euro),
         CupMap.Of(Cups.Qatar),
         CupMap.Of(Cups.Copa),
-        new(GameModeType.Tournament, static () => new PlayoffTree()) { Progress = PlayoffTree.Stand },
+        new(GameModeType.Tournament, static () => new PlayoffTree()) { Stand = PlayoffTree.Stand },
         new(GameModeType.QuickMatch, static () => new QuickMatchNew()),
         new(GameModeType.RealCareer, static () => new RealCareerUI()),
         .. LevelsDebugUI.IsAllowed ? (ReadOnlySpan<GameModeWrapper>)[new(GameModeType.Debug, static () => new LevelsDebugUI())] : [],

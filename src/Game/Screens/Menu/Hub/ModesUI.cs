@@ -35,7 +35,7 @@ public sealed class ModesUI : MenuPage
 
     /// <summary>A competition waits for its player. Who still learns the game is not told.</summary>
     public static string News() =>
-        ProgressManager.Instance.Get<CareerProgress>().LastTrophyIsClaimed && MainMenu.Instance!.GameModes.Any(mode => mode.CanLoad && mode.HasNews()) ? "!" : "";
+        ProgressManager.Instance.Get<CareerProgress>().LastTrophyIsClaimed && MainMenu.Instance!.GameModes.Any(mode => mode.CanLoad && mode.Stand() is { IsNew: true } or { HasNews: true }) ? "!" : "";
 
     public override void Show()
     {
@@ -57,11 +57,7 @@ public sealed class ModesUI : MenuPage
         _slides = false;
     }
 
-    private CareerMode[] GetOrder()
-    {
-        bool isLearning = !ProgressManager.Instance.Get<CareerProgress>().LastTrophyIsClaimed;
-        return [.. _modes.OrderBy(mode => mode.IsComplete).ThenBy(mode => mode.Place(isLearning))];
-    }
+    private CareerMode[] GetOrder() => [.. _modes.OrderBy(mode => mode.IsComplete).ThenBy(mode => mode.Place)];
 
     private void Arrange(CareerMode[] order)
     {

@@ -2,12 +2,14 @@ using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Kickvale;
 using Vantrel.Kickvale.UI;
+using Vantrel.Stage.Player;
 
 namespace Vantrel.Stage.Scenes.Interface;
 
 /// <summary>
-/// Somebody presses everything, everywhere, several times a frame: "run menu-monkey --frames 36000". He must never get stuck. Matches and
-/// levels are left again after a moment; "--set play=0" keeps him in the menu.
+/// Somebody presses everything, everywhere, several times a frame: "run menu-monkey --frames 36000 --seed 7". He must never get stuck.
+/// Matches and levels are left again after a moment, or after "--set play=3600" frames; "--set play=0" keeps him in the menu. With
+/// "--set clumsy=1" he also does what <see cref="Clumsy"/> does.
 /// </summary>
 public sealed class MenuMonkey : IStageScene
 {
@@ -16,30 +18,37 @@ public sealed class MenuMonkey : IStageScene
     public GameObject Build(StageOptions options)
     {
         var menu = new MenuPages().Build(options);
-        menu.Add(new Release { Plays = options.Get("play", 1) > 0 });
+        menu.Add(new Release { Monkey = new(options.Seed) { PlayTime = (int)options.Get("play", 120) }, IsClumsy = options.Get("clumsy", 0) > 0 });
         return menu;
     }
 
     private sealed class Release : Component
     {
-        public required bool Plays { get; init; }
+        public required Monkey Monkey { get; init; }
+        public required bool IsClumsy { get; init; }
 
-        protected override void OnStart() => Tree.Place(new GameObject("monkey") { SurvivesScenes = true, Components = [new Monkey { Plays = Plays }] });
+        protected override void OnStart()
+        {
+            var animal = new GameObject("monkey") { SurvivesScenes = true, Components = [Monkey] };
+            if (IsClumsy) animal.Add(new Clumsy(Monkey.Seed));
+            Tree.Place(animal);
+        }
     }
 
-    private sealed class Monkey : Component, ITellsState
+    private sealed class Monkey(int seed) : Component, ITellsState
     {
-        private const int Fingers = 3, LongestStay = 3600, PlayTime = 120;
-        private static readonly Key[] s_keys = [Key.Enter, Key.Escape, Key.Left, Key.Right, Key.Up, Key.Down, Key.Space, Key.PadSouth, Key.PadEast, Key.A];
+        private const int Fingers = 3, LongestStay = 3600;
+        private static readonly Key[] s_keys = [Key.Enter, Key.Escape, Key.Left, Key.Right, Key.Up, Key.Down, Key.Space, Key.PadSouth, Key.PadEast, Key.A, Key.W, Key.D, Key.J, Key.K, Key.L];
 
         private readonly Dictionary<string, int> _visits = [];
-        private readonly Random _random = new(5);
+        private readonly Random _random = new(seed);
         private readonly Vector2[] _at = new Vector2[Fingers];
         private string _place = "";
         private Key _key;
         private int _since, _longest;
 
-        public required bool Plays { get; init; }
+        public int Seed => seed;
+        public required int PlayTime { get; init; }
 
         public void Tell(IDictionary<string, object?> state)
         {
@@ -55,15 +64,23 @@ public sealed class MenuMonkey : IStageScene
             if (place != _place) (_place, _since, _visits[place]) = (place, 0, _visits.GetValueOrDefault(place) + 1);
             _longest = Math.Max(_longest, ++_since);
             if (_since == LongestStay) Log.Error($"Stuck at {place}: {MainMenu.Instance?.Blocks}.");
-            if (MainMenu.Instance == null)
-            {
-                if (_since == PlayTime) host.Scenes.Load(Vantrel.Kickvale.Core.SceneMainMenu);
-                return;
-            }
+            if (Energy.Instance.EnergyCount < 0 || Currency.Instance.Coins < 0) Log.Error($"He owes something at {place}.");
+            if (MainMenu.Instance is { } open) Restrain(open);
+            else if (_since == PlayTime) host.Scenes.Load(Vantrel.Kickvale.Core.SceneMainMenu);
+            Press(host);
+        }
+
+        private void Restrain(MainMenu menu)
+        {
             // He would only leave.
-            MainMenu.Instance.ConfirmWindow.YesButton.Interactable = false;
-            if (!Plays && MainMenu.Instance.GetModeByType<QuickMatchNew>(GameModeType.QuickMatch) is { } match) match.Object.FindChild("Play")!.Active = false;
-            if (!Plays && MainMenu.GetCurrentEnergy() > 0) Energy.Instance.UpdateByValue(-MainMenu.GetCurrentEnergy());
+            menu.ConfirmWindow.YesButton.Interactable = false;
+            if (PlayTime > 0) return;
+            if (menu.GetModeByType<QuickMatchNew>(GameModeType.QuickMatch) is { } match) match.Object.FindChild("Play")!.Active = false;
+            if (MainMenu.GetCurrentEnergy() > 0) Energy.Instance.UpdateByValue(-MainMenu.GetCurrentEnergy());
+        }
+
+        private void Press(Host host)
+        {
             for (int finger = 0; finger < Fingers; finger++)
             {
                 // Pressed in one frame, let go of in the next, sometimes after a pull.

@@ -10,6 +10,7 @@ public sealed class GameScore : Component
 
     private (int Home, int Away)? _firstLeg;
     private float _alpha = 1;
+    private bool _isShootout;
 
     public int HomeScore { get; private set; }
     public int AwayScore { get; private set; }
@@ -58,10 +59,15 @@ public sealed class GameScore : Component
     public void UpdateScoreValue()
     {
         Board?.SetScore(HomeScore, AwayScore);
-        if (_firstLeg is var (home, away)) Board?.SetAggregate($"({HomeScore + home}-{AwayScore + away})");
+        // The kicks of a shootout are no goals of the tie.
+        if (!_isShootout && _firstLeg is var (home, away)) Board?.SetAggregate($"({HomeScore + home}-{AwayScore + away})");
     }
 
-    public void SetPenaltyMode(bool on) => Board?.SetShootout(on);
+    public void SetPenaltyMode(bool on)
+    {
+        _isShootout = on;
+        Board?.SetShootout(on);
+    }
 
     public void ClearPenaltyAttempts()
     {

@@ -12,6 +12,8 @@ public sealed class PenaltyAttempts(TeamSide side)
     /// <summary>How many have been taken since the row was cleared.</summary>
     public int CurrentAttempt => _kicks.Length;
 
+    /// <summary>This side kicks now.</summary>
+    public void Await() => Set(_kicks, isNext: true);
     public void AddAttempt(bool success) => Set(_kicks + (success ? Goal : Miss), isNext: false);
     public void ClearAttempts() => Set("", isNext: false);
 

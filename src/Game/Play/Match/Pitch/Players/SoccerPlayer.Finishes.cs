@@ -141,7 +141,9 @@ public partial class SoccerPlayer
         if (!Scene.Rules.ControlFollowsBall) return;
         bool mine = ParentTeam is { IsPlayerControlled: true };
         var controlled = Scene.ControlledPlayer as SoccerPlayer;
-        SwitchTo((mine ? ParentTeam : controlled?.ParentTeam)?.GetClosestPlayer(ball.Target, mine ? null : controlled, includeGoalkeeper: false));
+        var next = (mine ? ParentTeam : controlled?.ParentTeam)?.GetClosestPlayer(ball.Target, mine ? null : controlled, includeGoalkeeper: false);
+        if (mine && fromGround) HandOver(next);
+        else SwitchTo(next);
     }
 
     private void TakeGoalKick(in Kick kick, Ball ball)

@@ -37,7 +37,6 @@ public partial class Team
             yield return Wait.Frame;
             var player = Place(lineUp.FieldPlayer, lineUp, roster, number++, isKeeper: false);
             TakePlace(player, slot, lineUp);
-            player.Controller?.SetAnimSpeed(GameBase.Current.BaseAnimSpeed);
         }
         TeamAI?.SetupPlayers();
         IsCreatingPlayers = false;
@@ -62,6 +61,7 @@ public partial class Team
         _players[number - 1] = player;
         if (entry != null) GameBase.Current.SetupPlayer(player, ID, entry);
         player.SetupData(this, number, entry);
+        player.Controller?.SetAnimSpeed(GameBase.Current.BaseAnimSpeed);
         return player;
     }
 }

@@ -15,6 +15,9 @@ public static class MatchShots
     private const float Gantry = 56, GantryAway = -104;
     private static readonly (Vector3, Vector3) s_gantry = (new(-78, Gantry, -98), new(78, Gantry, -88));
 
+    /// <summary>The far thrower stands so close before the dugouts that the camera looks over their roofs.</summary>
+    private const float BehindDugout = 5.5f;
+
     /// <summary>Open play turns to the ball three times as much as to the middle of the game.</summary>
     public const float BallInAim = 3, GameInAim = 1;
     /// <summary>Near a goal its penalty spot pulls as well: the goal comes into the picture early, and the stand behind it never fills it.</summary>
@@ -104,7 +107,7 @@ public static class MatchShots
             StartPosition = new(-70, Gantry, -96),
             StartEulerAngles = new(38, -14, 0),
         });
-        // Over the thrower's shoulder; on the far side the roofs of the dugouts begin right behind.
+        // Over the thrower's shoulder.
         shots[Core.VirtualCamera_ThrowinBottom] = new("throw-in, near side", 50)
         {
             FollowOffset = new(2.6f, 9.3f, -7.4f),
@@ -115,6 +118,7 @@ public static class MatchShots
         {
             FollowOffset = new(-2.2f, 8.1f, 5.7f),
             FollowLag = 0,
+            Near = BehindDugout,
             StartEulerAngles = new(18, 180, 0),
         };
         shots[Core.VirtualCamera_Trophy] = new("trophy", 24)

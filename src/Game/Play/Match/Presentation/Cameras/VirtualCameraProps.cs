@@ -23,4 +23,11 @@ public sealed class VirtualCameraProps(MatchShot shot)
     public GameObject? Follow { get => VirtualCamera.Follow; set => VirtualCamera.Follow = value; }
 
     public void SetAngle(float yaw) => Transform.Angles = Transform.Angles with { Y = yaw };
+
+    /// <summary>Looks aside. Whom it follows stays where he is in the picture.</summary>
+    public void Turn(float ahead, float aside)
+    {
+        SetAngle(ahead + aside);
+        if (PositionStage is { } place) place.FollowOffset = Vector3.Transform(FollowOffset, Geometry.Yaw(aside));
+    }
 }

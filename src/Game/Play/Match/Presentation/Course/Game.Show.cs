@@ -8,6 +8,8 @@ public partial class Game
 {
     /// <summary>Beyond half-way by so much, the camera of that half takes over.</summary>
     private const float NearGoal = 13;
+    /// <summary>How far the camera of a goal kick or a throw-in turns with the arrow, and how fast.</summary>
+    private const float TurnsAtGoalKick = 0.8f, TurnsAtThrowIn = 0.83f, TurnShare = 0.032f;
 
     private WeatherType _weather;
 
@@ -32,7 +34,8 @@ public partial class Game
         CrowdPicture.Instance?.Dress(TeamA!.Jersey!, TeamB!.Jersey!);
         BaseCrowd.Instance?.SetupParticles(TeamA!.Jersey!.FarColor, TeamB!.Jersey!.FarColor);
         if (Show is not { } show) return;
-        TeamDefinition home = Setup!.Home, away = Setup.Away;
+        if (!Setup!.IsPratciseShootout) BaseCrowd.Instance?.PlayParticles(smoke: true, konfety: true, flash: true);
+        TeamDefinition home = Setup.Home, away = Setup.Away;
         UIGameScore.SetTeams(TeamSign.Of(home, (Kit)TeamA!.Jersey!), TeamSign.Of(away, (Kit)TeamB!.Jersey!));
         UIGameTime.Board = UIGameScore.Board;
         show.ResultWindow.SetTeams(home, away);
@@ -132,19 +135,42 @@ public partial class Game
                 Film(isLeft ? Core.VirtualCamera_PenaltyLeft : Core.VirtualCamera_PenaltyRight);
                 break;
             case Moment.GoalKick:
-                int camera = isLeft ? Core.VirtualCamera_5kaLeft : Core.VirtualCamera_5kaRight;
-                Cameras?.VCameras[camera].SetAngle(isLeft ? 90 : -90);
-                Film(camera);
+                FilmAim(isLeft ? Core.VirtualCamera_5kaLeft : Core.VirtualCamera_5kaRight);
                 ToggleBrankaEnabled(isLeft, false);
                 break;
             // Who throws with gestures wants to see whom to; the others look along their arrow.
             case Moment.ThrowIn when piece.Taker is { ParentTeam.IsPlayerControlled: true } && !Swipe:
-                Film(Ball.Position.Z < 0 ? Core.VirtualCamera_ThrowinBottom : Core.VirtualCamera_ThrowinTop);
+                FilmAim(Ball.Position.Z < 0 ? Core.VirtualCamera_ThrowinBottom : Core.VirtualCamera_ThrowinTop);
                 break;
             default:
                 FilmPlay();
                 break;
         }
+    }
+
+    /// <summary>These cameras look along the arrow.</summary>
+    private static (float Ahead, float Share)? TurnOf(int camera) => camera switch
+    {
+        Core.VirtualCamera_5kaLeft => (90, TurnsAtGoalKick),
+        Core.VirtualCamera_5kaRight => (-90, TurnsAtGoalKick),
+        Core.VirtualCamera_ThrowinBottom => (0, TurnsAtThrowIn),
+        Core.VirtualCamera_ThrowinTop => (180, TurnsAtThrowIn),
+        _ => null,
+    };
+
+    private void FilmAim(int camera)
+    {
+        Cameras?.VCameras[camera].Turn(TurnOf(camera)!.Value.Ahead, 0);
+        Film(camera);
+    }
+
+    /// <summary>Whoever aims sees more of where he aims to.</summary>
+    private void TurnWithAim()
+    {
+        if (Cameras is not { } cameras || SetPiece is not { MayKick: true } || TurnOf(cameras.Current) is not var (ahead, share)) return;
+        var camera = cameras.VCameras[cameras.Current];
+        float turned = Geometry.AngleBetween(ahead, camera.Transform.Angles.Y);
+        camera.Turn(ahead, float.Lerp(turned, share * ShootingAngle.X, TurnShare));
     }
 
     /// <summary>In the matches of levels nothing stands between the camera and a goal kick, except in the second level.</summary>

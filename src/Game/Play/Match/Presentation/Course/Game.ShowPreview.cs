@@ -21,7 +21,6 @@ public partial class Game
         State = GameState.MatchPreview;
         if (Stadium.FieldEntryBanner is { } banner) banner.Active = false;
         ShowPlinth(show.TrophyHolder);
-        BaseCrowd.Instance?.PlayParticles(smoke: true, konfety: true, flash: true);
         CameraFollow?.SwitchCameraMode(Core.CameraModeMatchPreviewInit);
         yield return Host.Current.Scenes.LoadAsync(Core.SceneMatchDay, additive: true).Finished;
         CameraFollow?.SwitchCameraMode(Core.CameraModeMatchPreview);

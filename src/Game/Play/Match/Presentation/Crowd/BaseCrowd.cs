@@ -20,6 +20,7 @@ public sealed class BaseCrowd : Component
 
     public void Show() => CrowdRoot.Active = true;
     public void Hide() => CrowdRoot.Active = false;
+    public void ToggleSounds(bool on) => Object.GetInChildren<CrowdVoice>()?.ToggleSounds(on);
 
     public void SetupParticles(SKColor leftSmokeColor, SKColor rightSmokeColor)
     {

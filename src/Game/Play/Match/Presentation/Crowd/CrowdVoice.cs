@@ -51,13 +51,13 @@ public sealed class CrowdVoice : Component
 
     protected override void OnEnabled()
     {
-        Listen(Game.SoundSettingToggled, Toggle);
+        Listen(Game.SoundSettingToggled, ToggleSounds);
         if (CrowdPicture.Instance is { } picture) Listen(picture.Cheered, OnGoal);
     }
 
-    protected override void OnStart() => Toggle(Game.Sounds);
+    protected override void OnStart() => ToggleSounds(Game.Sounds);
 
-    private void Toggle(bool on)
+    public void ToggleSounds(bool on)
     {
         _isOn = on;
         foreach (var source in (AudioSource[])[Murmur, Talk, Tension])

@@ -90,15 +90,13 @@ public static class GroundMark
     public static GameObject Trail(string name, SKColor color) => Create(name, s_trail.Value, color, Vector2.One);
 
     /// <summary>Gives a mark another colour.</summary>
-    public static void Tint(GameObject mark, SKColor color) => mark.Need<MeshRenderer>().Values.Set("colour", Shade(color));
-
-    private static Vector4 Shade(SKColor color) => new(color.Red / 255f, color.Green / 255f, color.Blue / 255f, color.Alpha / 255f);
+    public static void Tint(GameObject mark, SKColor color) => mark.Need<MeshRenderer>().Values.Set("colour", Gradient.Parts(color));
 
     private static GameObject Create(string name, Picture picture, SKColor color, Vector2 size)
     {
         var material = new Material("View/mark") { Blend = Blend.Transparent, TwoSided = true };
         material.Values.Set("picture", picture);
-        material.Values.Set("colour", Shade(color));
+        material.Values.Set("colour", Gradient.Parts(color));
         return new(name) { Position = new(0, Above, 0), Scale = new(size.X, 1, size.Y), Components = [new MeshRenderer { Mesh = Engine.View.Shapes.Plane, Material = material }] };
     }
 

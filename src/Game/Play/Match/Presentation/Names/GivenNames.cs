@@ -25,6 +25,12 @@ public static class GivenNames
             ? new(edit.JerseyNumber, edit.FirstName, edit.LastName)
             : new(player.JerseyNumber, player.FirstName, player.LastName);
 
-    public static string Of(TeamDefinition team, bool isRealCareer) =>
-        ProgressManager.Instance.Get<TeamCustomizationProgress>().GetTeamById(team.ID, out var edit, isRealCareer) && edit.TeamName is { Length: > 0 } name ? name : team.Name;
+    public static string Of(TeamDefinition team, bool isRealCareer) => Of(team, isRealCareer, edit => edit.TeamName) ?? team.Name;
+    /// <summary>For tables and lists.</summary>
+    public static string ShortOf(TeamDefinition team, bool isRealCareer) => Of(team, isRealCareer, edit => edit.TeamName) ?? team.ShortName;
+    /// <summary>Three of them, for the score.</summary>
+    public static string LettersOf(TeamDefinition team, bool isRealCareer) => Of(team, isRealCareer, edit => edit.TeamAbbreviation) ?? team.ShortestName;
+
+    private static string? Of(TeamDefinition team, bool isRealCareer, Func<TeamCustomizationTeam, string?> name) =>
+        ProgressManager.Instance.Get<TeamCustomizationProgress>().GetTeamById(team.ID, out var edit, isRealCareer) && name(edit) is { Length: > 0 } given ? given : null;
 }

@@ -151,7 +151,8 @@ public sealed class ReplayManager : Component
         if (_game == null) return;
         if (!IsReplaying)
         {
-            if (Time.Delta == 0) return;
+            // Nobody wants to see the teams walk out again.
+            if (Time.Delta == 0 || _game is { GameIsRunning: false, IsPenaltyShootout: false }) return;
             foreach (var replayed in _replayObjects)
             {
                 if (!replayed.IsDestroyed) replayed.UpdateData();

@@ -5,9 +5,15 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>Keeps the labels of the buttons true: what they do depends on who has the ball.</summary>
 public sealed class ControlButtons : Component
 {
+    private static readonly ControlAction s_throw = new(Icon.Pass, Loc.Get("control_throw"));
+
     public required IReadOnlyList<ControlButton> Buttons { get; init; }
+    public required ControlButton Shoot { get; init; }
 
     protected override void OnEnabled() => Listen(Ball.OwnerChanged, OnBallOwnerChanged);
+
+    /// <summary>At a throw-in it shoots no more.</summary>
+    protected override void OnFrame() => Shoot.Face.Instead = GameBase.Current.Moment == Moment.ThrowIn ? s_throw : null;
 
     private void OnBallOwnerChanged(BallOwner? owner)
     {

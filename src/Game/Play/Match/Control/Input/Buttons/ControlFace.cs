@@ -25,7 +25,9 @@ public sealed class ControlFace : RectTransform
 
     public bool HasBall { get => _hasBall; set { if (_hasBall != value) { _hasBall = value; Repaint(); } } }
     public bool IsPressed { get => _isPressed; set { if (_isPressed != value) { _isPressed = value; Repaint(); } } }
-    public ControlAction Action => _hasBall ? _withBall : _withoutBall;
+    /// <summary>What it does for once, whoever has the ball.</summary>
+    public ControlAction? Instead { get; set { if (field != value) { field = value; Repaint(); } } }
+    public ControlAction Action => Instead ?? (_hasBall ? _withBall : _withoutBall);
 
     protected override float Overflow => 40;
 

@@ -8,8 +8,6 @@ namespace Vantrel.Kickvale.UI;
 /// </summary>
 public sealed class KeyHints : Component
 {
-    private static readonly ControlAction s_throw = new(Icon.Pass, Loc.Get("control_throw"));
-
     private PlayerInputManager _hands = null!;
     private bool _kicksByKeys, _hasTouched;
 
@@ -27,7 +25,7 @@ public sealed class KeyHints : Component
         foreach (var hint in Hints)
         {
             hint.Active = isWanted && hint.Button.IsAllowed;
-            hint.Action = piece is { Kind: Moment.ThrowIn } && hint.Button == _hands.ShootButton ? s_throw : hint.Button.Face.Action;
+            hint.Action = hint.Button.Face.Action;
         }
     }
 }

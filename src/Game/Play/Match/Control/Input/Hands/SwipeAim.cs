@@ -33,6 +33,12 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
         {
             distance = Vector3.DistanceSquared(ball, goal.BrankarSpot with { Y = ball.Y });
         }
+        power = GameInfo.Instance.SpecialMode switch
+        {
+            SpecialMode.MaxPower => Hands.ShootMaxPower,
+            SpecialMode.RandomPower => Geometry.Lerp(weakest, Hands.ShootMaxPower, Chance.Value),
+            _ => power,
+        };
         if (UI.ScreenDebug.Instance is { } screen) Tell(screen, start, way, power, distance, aim);
         if (IsKeeper) power *= Player!.BallInHands ? KeeperFromHands : KeeperFromGround;
         return new(KickKind.Swipe, Vector3.Normalize(aim - ball), power, distance);

@@ -3,14 +3,17 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>Eleven rows to write in, and the player of the row being written, who shows his back.</summary>
-public sealed class TeamEditorView : MenuView
+public sealed class SquadSheet : Row
 {
     private const float Side = 558, Heads = 42;
-    private static readonly string[] s_positions = ["GK", "DL", "DC", "DC", "DR", "ML", "MC", "MC", "MR", "FC", "FC"];
+    /// <summary>Where each footballer of a team plays, in the order of the catalogue.</summary>
+    public static readonly IReadOnlyList<string> Positions = ["GK", "DL", "DC", "DC", "DR", "ML", "MC", "MC", "MR", "FC", "FC"];
 
-    public TeamEditorView() : base("editor")
+    public SquadSheet() : base("squad")
     {
-        Rows = [.. s_positions.Select((position, i) => new EditorRow(i, position) { Grow = 1 })];
+        Frame = Frame.Fill();
+        Spacing = Space.Gap;
+        Rows = [.. Positions.Select((position, i) => new EditorRow(i, position) { Grow = 1 })];
         Armband = new(Rows.Count);
         static Label Head(string key) => new(Loc.Get(key)) { Style = Lettering.Label, Color = Palette.TextFaint };
         static Label Wide(string key, float grow) { var head = Head(key); head.Grow = grow; return head; }
@@ -24,20 +27,15 @@ public sealed class TeamEditorView : MenuView
         };
         Children =
         [
-            MenuArea.Content(new Row
-            {
-                Frame = Frame.Fill(), Spacing = Space.Gap,
-                Children =
-                [
-                    new Panel("names") { Grow = 1, Corner = Radius.Window, Padding = new(Space.M, 3, Space.M, Space.S), Spacing = 0, Children = [heads, new Column { Grow = 1, Children = [.. Rows, Armband] }] },
-                    new Column { Width = Side, Spacing = Space.M, Children = [Player, new Row { Height = Sizes.Play, Spacing = Space.M, Children = [RestoreAll, Done] }] },
-                ],
-            }),
+            new Panel("names") { Grow = 1, Corner = Radius.Window, Padding = new(Space.M, 3, Space.M, Space.S), Spacing = 0, Children = [heads, new Column { Grow = 1, Children = [.. Rows, Armband] }] },
+            new Column { Width = Side, Spacing = Space.M, Children = [Club, Player, new Row { Height = Sizes.Play, Spacing = Space.M, Children = [RestoreAll, Done] }] },
         ];
     }
 
     public IReadOnlyList<EditorRow> Rows { get; }
     public Armband Armband { get; }
+    /// <summary>Only the club of the real career can be called something else.</summary>
+    public ClubRow Club { get; } = new() { Active = false };
     public PlayerStand Player { get; } = new() { Grow = 1, Caption = { Active = false } };
     public ActionButton RestoreAll { get; } = new(Loc.Get("label_default"), ButtonKind.Danger, Icon.Restore) { Grow = 1, Height = Sizes.Play };
     public ActionButton Done { get; } = new(Loc.Get("label_done"), icon: Icon.Check) { Grow = 1, Height = Sizes.Play };

@@ -1,0 +1,69 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+// What is told of a match: that it begins, how it ends, and that somebody has left it.
+public partial class Game
+{
+    private const int Version = 2;
+
+    private readonly int _instanceId = Utils.UniqueID;
+
+    private static string? Cup => GameInfo.Instance.GameType switch { GameType.Copa => "copa", GameType.LoC => "loc", GameType.Euro => "euro", GameType.Qatar => "qatar", _ => null };
+
+    private void TellStart()
+    {
+        var info = GameInfo.Instance;
+        if (info.GameType == GameType.Pratcise) Tell("tutorial_start", ("id", info.PratciseId), ("instanceId", _instanceId), ("v", Version));
+        else if (info.GameType == GameType.DailyChallenge) Tell("challenge_match_start", ("instanceId", _instanceId), ("challenge_id", info.PratciseId), ("swipe", Swipe));
+        else if (Cup is { } cup) Tell($"{cup}_match_start", [("challenge_id", info.PratciseId), .. Teams, ("swipe", Swipe)]);
+        else TellRound("level_start");
+    }
+
+    private void TellEnd(MatchResult result)
+    {
+        var info = GameInfo.Instance;
+        (string, object)[] score = [("playerScore", result.MyScore), ("enemyScore", result.TheirScore)];
+        if (info.GameType == GameType.Pratcise)
+        {
+            Tell(Outcome.Won ? "tutorial_complete" : "tutorial_fail",
+                [.. score, ("instanceId", _instanceId), ("firstRun", Outcome.IsFirst), ("v", Version), (Outcome.Won ? "id" : "tutorial_id", info.PratciseId)]);
+            return;
+        }
+        string end = Outcome.Won ? "win" : "fail";
+        if (info.GameType == GameType.DailyChallenge) Tell($"challenge_match_{end}", [.. score, ("instanceId", _instanceId), ("challenge_id", info.PratciseId)]);
+        else if (Cup is { } cup) Tell($"{cup}_match_{end}", [.. score, .. Teams, ("challenge_id", info.PratciseId), ("firstRun", Outcome.IsFirst)]);
+        else if (info.GameType == GameType.QuickMatch) TellRound(Outcome.Won ? "level_complete" : "level_fail", [.. score, ("specialMode", info.SpecialMode)]);
+        // Where draws stand, only a defeat is a failure.
+        else TellRound(result.MyScore >= result.TheirScore ? "level_complete" : "level_fail", score);
+    }
+
+    private void TellQuit()
+    {
+        var info = GameInfo.Instance;
+        (string, object)[] stand = [("playerScore", UIGameScore.HomeScore), ("enemyScore", UIGameScore.AwayScore), ("gameTime", UIGameTime.GameMinutes)];
+        if (info.GameType == GameType.Pratcise) Tell("tutorial_quit", [("tutorial_id", info.PratciseId), .. stand, ("instanceId", _instanceId), ("v", Version)]);
+        else if (info.GameType == GameType.DailyChallenge) Tell("daily_challenge_quit", [("challenge_id", info.PratciseId), .. stand, ("instanceId", _instanceId)]);
+        else if (Cup is { } cup) Tell($"{cup}_challenge_quit", [("challenge_id", info.PratciseId), .. stand]);
+        else TellRound("level_quit", stand);
+    }
+
+    private static (string, object)[] Teams => [("homeTeamId", GameInfo.Instance.HomeTeamId), ("awayTeamId", GameInfo.Instance.AwayTeamId)];
+
+    /// <summary>Modes without levels count their rounds.</summary>
+    private static void TellRound(string happening, params ReadOnlySpan<(string, object)> more)
+    {
+        var info = GameInfo.Instance;
+        (string name, int index) = info.GameType switch
+        {
+            GameType.Season => ("season", info.Round),
+            GameType.Tournament => ("tournament", info.Round),
+            GameType.RealCareer => ("career", info.Round),
+            _ => ("quickMatch", 1),
+        };
+        (string, object)[] version = info.GameType == GameType.RealCareer ? [("v", Version)] : [];
+        Tell(happening, [("name", name), ("index", index), .. Teams, .. more, .. version]);
+    }
+
+    private static void Tell(string happening, params ReadOnlySpan<(string, object)> details) => Host.Current.Services.Analytics.Send(happening, details);
+}

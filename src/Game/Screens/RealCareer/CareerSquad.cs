@@ -1,0 +1,37 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>The player's own club: what it is called, who plays there under which name, and who leads them. Here it costs nothing.</summary>
+internal sealed class CareerSquad : CareerRoom
+{
+    private readonly SquadSheet _sheet = new();
+    private readonly QuickMatchPlayerModel _player;
+    private readonly SquadEditor _editor;
+
+    public CareerSquad(Action done)
+    {
+        _sheet.Club.Active = true;
+        _sheet.Done.Clicked = done;
+        _player = QuickMatchPlayerModel.Create(_sheet.Player).Need<QuickMatchPlayerModel>();
+        _editor = new(_sheet, _player);
+    }
+
+    public override RectTransform Build()
+    {
+        Tree.Place(_player.Object);
+        _player.TeamChanged(Team(Club), isRealCareer: true);
+        _player.Show();
+        _editor.Open();
+        MainMenu.Instance?.Ground.ShowTeams(_player.CurrentKit!.Kit.Body, null, _sheet.Player);
+        return _sheet;
+    }
+
+    public override void Leave()
+    {
+        _editor.Close();
+        _player.Object.Destroy();
+        MainMenu.Instance?.Ground.Show(null);
+    }
+}

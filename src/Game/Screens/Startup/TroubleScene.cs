@@ -1,0 +1,22 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Says why the game can't be played. It needs none of the files that the game brings along, texts included, as these may be what is missing.</summary>
+public static class TroubleScene
+{
+    private const float Width = 1100;
+
+    public static GameObject Create(string text)
+    {
+        var close = new ActionButton("OK") { Clicked = Host.Current.Quit };
+        var words = new Label(text) { Style = Lettering.Lead, Color = Palette.TextSoft, Align = TextAlign.Center, Wraps = true };
+        var window = new WindowFrame("Kickvale", Accent.Basics, words, close) { Width = Width };
+        window.Height = WindowFrame.Band + window.Body.PreferredHeight;
+        return new("trouble")
+        {
+            Children = [new Canvas("trouble") { Children = [new StillGround(static (canvas, box) => SplashGround.Paint(canvas, box, lights: true)), window] }],
+        };
+    }
+}

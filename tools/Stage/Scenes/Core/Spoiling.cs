@@ -1,0 +1,88 @@
+using System.Reflection;
+using System.Text.Json;
+using Vantrel.Engine;
+using Vantrel.Kickvale;
+
+namespace Vantrel.Stage.Scenes.Core;
+
+/// <summary>
+/// Changes single bytes in copies of a data folder, and looks what the game makes of each: "run spoiling --data DIR --set times=2000". It may
+/// fall back to the save before, but nothing may be read that was never there. Without a folder a career that has just begun has to do.
+/// </summary>
+public sealed class Spoiling : IStageScene
+{
+    private static readonly Type[] s_records = typeof(CareerProgress).Assembly.GetTypes()
+        .Where(type => type is { IsAbstract: false, ContainsGenericParameters: false } && type.IsAssignableTo(typeof(IGameModeProgressNoKit))).ToArray();
+    private static readonly MethodInfo s_get = typeof(ProgressManager).GetMethod(nameof(ProgressManager.Get))!;
+
+    public string Name => "spoiling";
+    public int RunFrames => 1;
+
+    public GameObject Build(StageOptions options)
+    {
+        var files = options.Data is { } folder ? FilesOf(folder) : BeginCareer();
+        var chance = new Random(options.Seed);
+        var known = Look(files).ToDictionary(pair => pair.Key, pair => new HashSet<string> { pair.Value });
+        // What is read where a file is missing altogether.
+        foreach (string file in files.Keys)
+        {
+            foreach (var (record, content) in Look(files.Where(other => other.Key != file))) known[record].Add(content);
+        }
+        int times = (int)options.Get("times", 20), lost = 0;
+        for (int i = 0; i < times; i++)
+        {
+            string file = files.Keys.ElementAt(chance.Next(files.Count));
+            byte[] good = files[file], spoiled = (byte[])good.Clone();
+            int at = chance.Next(good.Length);
+            spoiled[at] ^= (byte)(1 << chance.Next(8));
+            files[file] = spoiled;
+            foreach (var (record, content) in Look(files))
+            {
+                if (known[record].Contains(content)) continue;
+                lost++;
+                Log.Error($"{record} is read wrongly when byte {at} of \"{file}\" is {spoiled[at]} instead of {good[at]}: {content[..Math.Min(content.Length, 200)]}");
+            }
+            files[file] = good;
+        }
+        Console.WriteLine($"{times} bytes spoiled, {lost} times something wrong was read");
+        return new("spoiling");
+    }
+
+    private static Dictionary<string, byte[]> FilesOf(string folder) => Directory.GetFiles(folder).ToDictionary(file => Path.GetFileName(file), File.ReadAllBytes);
+
+    private static Dictionary<string, byte[]> BeginCareer() => InFolder(folder =>
+    {
+        using (new Host(new HostOptions { DataFolder = folder }))
+        {
+            var career = ProgressManager.Instance.Get<CareerProgress>();
+            career.Create();
+            career.SaveProgress();
+            Currency.Instance.UpdateByValue(100);
+            career.SetCurrentKit(KitType.Away, 0, doSave: true);
+        }
+        return FilesOf(folder);
+    });
+
+    private static T InFolder<T>(Func<string, T> job)
+    {
+        string folder = Directory.CreateTempSubdirectory("kickvale").FullName;
+        try { return job(folder); }
+        finally { Directory.Delete(folder, recursive: true); }
+    }
+
+    /// <summary>What a game finds that starts on these files.</summary>
+    private static Dictionary<string, string> Look(IEnumerable<KeyValuePair<string, byte[]>> files) => InFolder(folder =>
+    {
+        foreach (var (name, content) in files) File.WriteAllBytes(Path.Combine(folder, name), content);
+        using var host = new Host(new HostOptions { DataFolder = folder, Calendar = Host.Current.Calendar });
+        var found = s_records.ToDictionary(type => type.Name, type =>
+        {
+            object record = s_get.MakeGenericMethod(type).Invoke(ProgressManager.Instance, null)!;
+            return JsonSerializer.Serialize(type.GetProperty("Save")!.GetValue(record), SaveJson.Options);
+        });
+        found["coins"] = $"{Currency.Instance.Coins}";
+        found["energy"] = $"{Energy.Instance.EnergyCount}";
+        foreach (var fault in host.Faults) Log.Error(fault.ToString());
+        return found;
+    });
+}
