@@ -25,20 +25,20 @@ public sealed class Fingers : HostSystem
 
     /// <summary>How exactly and how soon they do what he wants.</summary>
     public Skill Skill { get; set; } = Skill.Sure;
-    private Vector2 _beside;
     /// <summary>To tap somebody is easier than to shoot at him.</summary>
     private const float Tapped = 0.12f;
+    private Vector3? _slip;
+
+    /// <summary>What goes wrong with his next kick, from -1 to 1: how hard, how high, how far aside. It must not change what the game draws.</summary>
+    private Vector3 Slip => _slip ??= new(ShowChance.Range(-1f, 1f), ShowChance.Range(-1f, 1f), ShowChance.Range(-1f, 1f));
 
     /// <summary>Where he really aims until his next kick.</summary>
     private Vector3 Missed(Vector3 place, float share = 1)
     {
         if (Skill.Scatter == 0 || GameBase.Current.ControlledPlayer is not { } me) return place;
         float off = Vector3.Distance(place, me.Position) * Skill.Scatter * share;
-        return place + new Vector3(0, _beside.Y * off / 2, _beside.X * off);
+        return place + new Vector3(0, Slip.Y * off / 2, Slip.Z * off);
     }
-
-    // What he gets wrong must not change what the game draws.
-    private void Draw() => _beside = new(ShowChance.Range(-1f, 1f), ShowChance.Range(-1f, 1f));
 
     /// <summary>Something that was begun is not finished yet.</summary>
     public bool IsBusy => _later.Count > 0;
@@ -162,8 +162,7 @@ public sealed class Fingers : HostSystem
     public void Shoot(float power)
     {
         if (_power >= 0) return;
-        Draw();
-        (_power, _heldSince) = (power, Frame);
+        (_power, _heldSince, _slip) = (Math.Clamp(power + Slip.X * Skill.Scatter, 0, 1), Frame, null);
         Hold(PlayerInputManager.Instance!.ShootButton, Key.K, true);
     }
 
@@ -301,7 +300,7 @@ public sealed class Fingers : HostSystem
         if (ByGesture && Way != Way.Keys)
         {
             Tap(Missed(place, Tapped));
-            Draw();
+            _slip = null;
             return true;
         }
         if (Beside(place) > (Way == Way.Keys ? KeyStep : 10))
@@ -320,7 +319,8 @@ public sealed class Fingers : HostSystem
         place = Missed(place);
         if (GameBase.Current.PenaltyArrow is not { } arrow) return true;
         var way = Vector3.Transform(Vector3.Normalize(place - arrow.Object.WorldPosition), Quaternion.Conjugate(arrow.Object.WorldRotation));
-        var wanted = new Vector2(MathF.Atan2(-way.Z, way.X) / Geometry.Radians, elevation) - GameBase.Current.ShootingAngle;
+        float yaw = MathF.Atan2(-way.Z, way.X) / Geometry.Radians, slope = elevation + Slip.Y * Skill.Scatter / 2 / Geometry.Radians;
+        var wanted = new Vector2(arrow.ClampX(yaw), arrow.ClampY(slope)) - GameBase.Current.ShootingAngle;
         bool points = MathF.Abs(wanted.X) < 1.3f && MathF.Abs(wanted.Y) < 1.3f;
         Steer(points ? Vector2.Zero : new(MathF.Abs(wanted.X) < 1.3f ? 0 : MathF.Sign(wanted.X), MathF.Abs(wanted.Y) < 1.3f ? 0 : MathF.Sign(wanted.Y)));
         return points;
@@ -348,14 +348,15 @@ public sealed class Fingers : HostSystem
     /// <summary>A swipe from one place to another; the fewer frames, the harder.</summary>
     public void Swipe(Vector3 from, Vector3 to, int frames = 9)
     {
-        to = Missed(to);
-        Draw();
         if (_isThumbDown && Free == 0)
         {
             LetGo();
             After(2, () => Swipe(from, to, frames));
             return;
         }
+        to = Missed(to);
+        frames = Math.Max(4, (int)MathF.Round(frames * (1 + 2 * Slip.X * Skill.Scatter)));
+        _slip = null;
         Vector2 start = Seen(from), end = Seen(to);
         Report(Free, TouchPhase.Began, start);
         for (int i = 1; i <= frames; i++)
@@ -369,7 +370,7 @@ public sealed class Fingers : HostSystem
     /// <summary>Lets go of everything.</summary>
     public void Rest()
     {
-        Draw();
+        _slip = null;
         LetGo();
         if (_presses) Report(Free, TouchPhase.Ended, Seen(Ball.Instance!.Position));
         _presses = false;

@@ -17,7 +17,8 @@ public abstract class DailyChallengePratcise : PratciseWithEmotions
 
     public override float GetReward() => ChallengeType switch
     {
-        LevelChallengeType.Time => Timer,
+        // What a last shot has won in its grace counts as won in time: the clock shows nothing worse.
+        LevelChallengeType.Time => Math.Min(Timer, TimeLimit),
         LevelChallengeType.Score => Points,
         LevelChallengeType.Attempts => Objectives,
         _ => 0,

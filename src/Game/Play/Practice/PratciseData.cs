@@ -89,6 +89,8 @@ public abstract partial class PratciseData : Component
         Lesson.End();
         if (won) Pratcise.PratciseSuccess(GetReward(), checkpoint, forced);
         else Pratcise.PratciseFailed(GetReward(), checkpoint, forced);
+        // The last step of a run ends it.
+        IsDecided |= !Pratcise.CanAcceptBall;
         if (IsDecided) Decided(won);
     }
 

@@ -10,7 +10,7 @@ public partial class PratciseGame
     public bool IsResultClicked { get; set; }
     public bool IsResultUIHidden() => Screen?.Result.IsHidden ?? true;
 
-    private ResultUIData Figures => new(false, ActualScore, ActualTime, _actualObjectives, _actualAttempts, _numObjectives, _numAttempts);
+    private ResultUIData Figures => new(GameType == GameType.DailyChallenge && Daily.Save is { DoubleRewards: true }, ActualScore, ActualTime, _actualObjectives, _actualAttempts, _numObjectives, _numAttempts);
 
     private void PratciseFinished()
     {

@@ -1,8 +1,25 @@
+using System.Numerics;
 using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Player.Levels;
 
 public class FreeKickMovingGKPlan : FreeKickPlan
 {
-    public override void Win() => Kick(new(Goal, 3, Ball.Position.Z > 0 ? -7 : 7), 16, 0.55f);
+    private const string Wall = "panaciPosition", Keeper = "gkPanak";
+    private const float Post = 8, WallHalf = 3, Body = 1, Enough = 2;
+    private const int Patience = 360;
+
+    /// <summary>Past wall and keeper where the most room will be; until there is some he waits.</summary>
+    public override void Win()
+    {
+        float wall = Later(Wall, 1.5f), keeper = Ground.Find(Keeper) == null ? 0 : Later(Keeper, 2);
+        float share = (Ground.One(Wall).WorldPosition.X - Ball.Position.X) / (Goal - Ball.Position.X);
+        (float most, float free) = (0, 0);
+        for (float z = -Post; z <= Post; z++)
+        {
+            float room = Math.Min(MathF.Abs(z - keeper) - Body, MathF.Abs(float.Lerp(Ball.Position.Z, z, share) - wall) - WallHalf);
+            if (room > most) (most, free) = (room, z);
+        }
+        if (most > Enough || Age > Patience) Kick(new(Goal, 3, free), 16, 0.55f);
+    }
 }

@@ -8,17 +8,43 @@ public abstract class FreeKickPlan : LevelPlan
 {
     protected const float Goal = PitchSize.GoalLine;
 
-    /// <summary>Aims at a place and kicks.</summary>
+    private const int Look = 20, RunsUp = 150;
+    private int _looked;
+
+    /// <summary>How many balls he has kicked.</summary>
+    protected int Kicks { get; private set; }
+
+    public override void Begin() => _looked = 0;
+
+    /// <summary>Looks at what lies before him, aims at a place and kicks.</summary>
     /// <param name="frames">How long a swipe takes: the longer, the softer.</param>
     protected void Kick(Vector3 target, float elevation, float power, int frames = 16)
     {
-        if (Age < 20 || Hands.IsBusy || PratciseGame.Instance!.Mode != PratciseGameMode.FreeKick) return;
-        if (Game.Swipe)
+        if (PratciseGame.Instance is not { Mode: PratciseGameMode.FreeKick, MayShoot: true })
         {
-            if (Age % (78 + 2 * Skill.Late) == 20) Hands.Swipe(Ball.Position, target, frames);
+            _looked = 0;
             return;
         }
-        if (Hands.Aim(target, elevation)) Hands.Shoot(power);
+        if (Hands.IsBusy || ++_looked < Look + 3 * Skill.Late) return;
+        if (Game.Swipe) Hands.Swipe(Ball.Position, target, frames);
+        else if (Hands.Aim(target, elevation)) Hands.Shoot(power);
+        else return;
+        _looked = -RunsUp;
+        Kicks++;
+    }
+
+    private readonly Dictionary<string, float> _seen = [];
+
+    /// <summary>How far aside something that glides to and fro will be by then. He has to see it in every frame.</summary>
+    protected float Later(string name, float seconds)
+    {
+        var thing = Ground.One(name);
+        var way = thing.Need<BouncingMover>();
+        float at = thing.Position.Z - way.Middle.Z, reach = MathF.Abs(way.Reach.Z);
+        float then = at + (thing.Position.Z - _seen.GetValueOrDefault(name, thing.Position.Z)) * 60 * seconds;
+        _seen[name] = thing.Position.Z;
+        if (MathF.Abs(then) > reach) then = MathF.CopySign(2 * reach, then) - then;
+        return thing.WorldPosition.Z - at + then;
     }
 
     public override void Lose() => Kick(new(Goal, 4, Game.Swipe ? 30 : 0), 38, 1);

@@ -1,21 +1,12 @@
-using System.Numerics;
-
 namespace Vantrel.Stage.Player.Levels;
 
 public class ShootingCareer3Plan : FreeKickPlan
 {
-    /// <summary>Seconds from his decision to the ball in the goal, and how far the target drifts.</summary>
-    private const float Takes = 1.25f, Reach = 7.4f;
+    private const string Target = "targetCheckpoint";
 
-    private Vector3 _before;
+    /// <summary>Seconds from his decision to the ball in the goal. Keys turn the arrow first and fill the bar.</summary>
+    private static float Takes => Vantrel.Kickvale.Game.Swipe ? 1.4f : 2.1f;
 
-    public override void Win()
-    {
-        var target = Ground.One("targetCheckpoint").WorldPosition;
-        float speed = (target.Z - _before.Z) * 60;
-        _before = target;
-        float then = target.Z + speed * Takes;
-        if (MathF.Abs(then) > Reach) then = MathF.CopySign(2 * Reach, then) - then;
-        Kick(target with { Z = then }, 12, 0.55f);
-    }
+    /// <summary>Where the target will be when the ball is in the goal.</summary>
+    public override void Win() => Kick(Ground.One(Target).WorldPosition with { Z = Later(Target, Takes) }, 14, 0.4f, 18);
 }

@@ -9,12 +9,11 @@ namespace Vantrel.Stage.Scenes.Practice;
 /// <summary>
 /// "run lessons --set tries=6": plays every game of skill of the daily challenges and the cups, or the practices that "games" names, with a
 /// clumsy, an average and a good player, by keys and by gestures. Prints how many runs brought no, one, two and three stars, and what was
-/// reached, the worst first: so thresholds are measured, not guessed. "crew" play at the same time.
+/// reached, the worst first: so thresholds are measured, not guessed. "crew" play at the same time, "players=good" lets only one of them play.
 /// </summary>
 internal static partial class GamesSeries
 {
     private const int LongestRun = 60 * 60 * 6;
-    private static readonly string[] s_players = ["clumsy", "average", "good"];
 
     /// <summary>Where a game is played.</summary>
     private sealed record Game(GameType Mode, BaseChallengeDefinition Challenge);
@@ -25,10 +24,11 @@ internal static partial class GamesSeries
     {
         int tries = (int)options.Get("tries", 1f);
         string[] only = options.Get("games", "").Split(',', StringSplitOptions.RemoveEmptyEntries);
+        string[] players = options.Get("players", "clumsy,average,good").Split(',');
         var all = (from game in Games()
                    where only.Length == 0 || only.Contains($"{game.Challenge.PratciseId}")
                    from swipe in (int[])[0, 1]
-                   from skill in s_players
+                   from skill in players
                    select (game, swipe, skill)).ToArray();
         var results = new Result?[all.Length, tries];
         Parallel.For(0, all.Length * tries, new() { MaxDegreeOfParallelism = (int)options.Get("crew", 4f) }, i =>

@@ -16,6 +16,7 @@ public sealed class ShootingCareer1 : ShotFromSpot
     {
         base.Init(def);
         _goal = Ground.Zone("pc");
+        Object.Add(new WaySigns(Ground));
     }
 
     public override void Restart(bool first)
@@ -26,7 +27,6 @@ public sealed class ShootingCareer1 : ShotFromSpot
 
     public override void Play()
     {
-        Ground.One("arrow").Active = false;
         if (Game.Swipe && Stage == 0) Pratcise.Hand.Setup(HandState.Swipe, Shooter.Position, new Vector3(PitchSize.GoalLine, 0, 0), isWorldPos: true);
     }
 

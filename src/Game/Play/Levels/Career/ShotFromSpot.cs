@@ -54,7 +54,7 @@ public abstract class ShotFromSpot : PratciseWithEmotions
 
     protected override void Judge()
     {
-        if (_shot.IsOver()) Fail();
+        if (_shot.IsSpent()) Fail();
         else if (!Game.Swipe && Shooter.HasBall) ShowAim();
     }
 

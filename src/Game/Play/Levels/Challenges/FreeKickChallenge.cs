@@ -46,12 +46,9 @@ public abstract class FreeKickChallenge : DailyChallengePratcise
         else Fail();
     }
 
-    /// <summary>The shot has been stopped.</summary>
-    protected virtual bool IsSaved => false;
-
     protected override void Judge()
     {
-        if (_kick.IsOver() || (_kick.IsTaken && IsSaved)) Fail();
+        if (_kick.IsOver()) Fail();
     }
 
     protected override void Decided(bool won)

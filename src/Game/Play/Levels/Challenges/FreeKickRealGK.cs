@@ -5,8 +5,6 @@ public sealed class FreeKickRealGK : FreeKickChallenge
 {
     private SoccerPlayer _keeper = null!;
 
-    protected override bool IsSaved => _keeper.HasBall;
-
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);

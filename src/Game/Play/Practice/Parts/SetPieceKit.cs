@@ -68,8 +68,8 @@ public sealed class SetPieceKit
         return true;
     }
 
-    /// <summary>The kick has led to nothing: the ball lies still. Asked in each frame of an attempt.</summary>
-    public bool IsOver() => IsTaken && _shot.IsOver();
+    /// <summary>The kick has led to nothing: the ball lies still, or somebody has it. Asked in each frame of an attempt.</summary>
+    public bool IsOver() => IsTaken && _shot.IsSpent();
 
     /// <summary>The set piece is over: the camera follows the ball, and the player runs.</summary>
     /// <param name="kicks">He may also pass and shoot.</param>

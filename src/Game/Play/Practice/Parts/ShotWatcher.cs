@@ -25,6 +25,9 @@ public sealed class ShotWatcher(float patience = float.PositiveInfinity)
         return !ball.IsMoving || _waited >= patience;
     }
 
+    /// <summary>Nothing more comes of a shot: it is over, or somebody has the ball, be it the shooter himself after a rebound.</summary>
+    public bool IsSpent() => IsOver() || IsTaken(out _);
+
     /// <summary>The ball that was on its way has been brought under control.</summary>
     public bool IsTaken(out BallOwner? by)
     {
