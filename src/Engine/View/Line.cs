@@ -37,7 +37,7 @@ public sealed class Line : MeshRenderer
         _isStale = true;
     }
 
-    public override void BeforeDrawing(Camera camera)
+    protected override void BeforeDrawing(Camera camera)
     {
         Instances = _points.Count < 2 ? 0 : 1;
         if (!_isStale || Instances == 0) return;

@@ -18,5 +18,21 @@ public class MeshRenderer : Component
     protected internal override void OnDisabled() => Host.Current.System<ViewSystem>().Renderers.Remove(this);
 
     /// <summary>Before each picture, for what is only worked out when it is seen.</summary>
-    public virtual void BeforeDrawing(Camera camera) { }
+    protected virtual void BeforeDrawing(Camera camera) { }
+
+    /// <summary>Gets ready for a picture; false if there is nothing to draw in it. One that fails is left out.</summary>
+    public bool Prepare(Camera camera)
+    {
+        Action<MeshRenderer, Camera> prepare = static (renderer, camera) => renderer.BeforeDrawing(camera);
+        try
+        {
+            prepare(this, camera);
+            return Instances > 0;
+        }
+        catch (Exception fault)
+        {
+            Host.Current.Report(this, prepare, fault);
+            return false;
+        }
+    }
 }

@@ -46,7 +46,7 @@ public sealed class Text3D : MeshRenderer
         Values.Set("picture", Picture.Paint(width, height, canvas => canvas.Text(Text, new SKRect(0, 0, width, height), _style, SKColors.White, TextAlign.Center)));
     }
 
-    public override void BeforeDrawing(Camera camera)
+    protected override void BeforeDrawing(Camera camera)
     {
         Instances = Text.Length > 0 ? 1 : 0;
         Values.Set("size", new Vector2(_width, 1) * Height * Room);

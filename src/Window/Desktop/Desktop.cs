@@ -59,8 +59,16 @@ public sealed class Desktop : IDisposable
         WatchFocus(host);
         _input.Listen();
         bool alt = _input.IsHeld(KeyboardKey.LeftAlt) || _input.IsHeld(KeyboardKey.RightAlt);
-        if (_input.IsStruck(KeyboardKey.F11) || (alt && _input.IsStruck(KeyboardKey.Enter))) ToggleFullScreen();
-        else _input.Report(host);
+        if (_input.IsStruck(KeyboardKey.F11) || (alt && _input.IsStruck(KeyboardKey.Enter)))
+        {
+            ToggleFullScreen();
+            // What is let go of in this very picture would stay down.
+            host.Input.ReportNothingHeld();
+        }
+        else
+        {
+            _input.Report(host);
+        }
 
         int frames = _options.OneFrameEach ? 1 : _pacer.Next(Raylib.GetTime());
         if (frames == 0)

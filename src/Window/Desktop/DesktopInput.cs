@@ -8,6 +8,7 @@ namespace Vantrel.Window;
 internal sealed class DesktopInput : IDisposable
 {
     private const int FirstTouch = 1;
+    private const int MostPads = 4;
     private static readonly (KeyboardKey From, Key To)[] s_keys = Keys().ToArray();
     private static readonly (GamepadButton From, Key To)[] s_pad =
     [
@@ -23,7 +24,7 @@ internal sealed class DesktopInput : IDisposable
     private readonly HashSet<KeyboardKey> _struck = [];
     private readonly ClickWatch _clicks = new();
     private Vector2 _mouse;
-    private bool _hadPad;
+    private readonly List<int> _pads = [];
 
     /// <summary>Takes in which keys were pressed since the last picture, also those that are up again.</summary>
     public void Listen()
@@ -115,15 +116,23 @@ internal sealed class DesktopInput : IDisposable
 
     private void ReportPad(InputState input)
     {
-        bool hasPad = Raylib.IsGamepadAvailable(0);
-        // With an empty battery it can't say any more that its stick is let go of.
-        if (_hadPad && !hasPad) input.ReportNothingHeld();
-        _hadPad = hasPad;
-        if (!hasPad) return;
-        foreach (var (from, to) in s_pad)
+        int before = _pads.Count;
+        _pads.Clear();
+        // Some keyboards and mice pass for a gamepad too, often for the first one, so all of them count.
+        for (int pad = 0; pad < MostPads; pad++)
         {
-            if (Raylib.IsGamepadButtonPressed(0, from)) input.ReportKey(to, true);
-            if (Raylib.IsGamepadButtonReleased(0, from)) input.ReportKey(to, false);
+            if (Raylib.IsGamepadAvailable(pad)) _pads.Add(pad);
+        }
+        // With an empty battery it can't say any more that its stick is let go of.
+        if (_pads.Count < before) input.ReportNothingHeld();
+        if (_pads.Count == 0) return;
+        foreach (int pad in _pads)
+        {
+            foreach (var (from, to) in s_pad)
+            {
+                if (Raylib.IsGamepadButtonPressed(pad, from)) input.ReportKey(to, true);
+                if (Raylib.IsGamepadButtonReleased(pad, from)) input.ReportKey(to, false);
+            }
         }
         ReportStick(input, PadAxis.LeftX, GamepadAxis.LeftX, 1);
         ReportStick(input, PadAxis.LeftY, GamepadAxis.LeftY, -1);
@@ -131,10 +140,15 @@ internal sealed class DesktopInput : IDisposable
         ReportStick(input, PadAxis.RightY, GamepadAxis.RightY, -1);
     }
 
-    private static void ReportStick(InputState input, PadAxis to, GamepadAxis from, float sign)
+    private void ReportStick(InputState input, PadAxis to, GamepadAxis from, float sign)
     {
         const float rest = 0.15f;
-        float value = Raylib.GetGamepadAxisMovement(0, from) * sign;
+        float value = 0;
+        foreach (int pad in _pads)
+        {
+            float here = Raylib.GetGamepadAxisMovement(pad, from) * sign;
+            if (MathF.Abs(here) > MathF.Abs(value)) value = here;
+        }
         value = MathF.Abs(value) < rest ? 0 : (value - MathF.CopySign(rest, value)) / (1 - rest);
         if (value != input.Stick(to)) input.ReportStick(to, value);
     }

@@ -59,8 +59,7 @@ internal sealed class SceneDrawer : IDrawer
         {
             var renderer = view.Renderers[i];
             if ((camera.Layers & 1 << renderer.Object.Layer) == 0) continue;
-            renderer.BeforeDrawing(camera);
-            if (renderer.Instances > 0) (renderer.Material.Blend == Blend.Solid ? _solid : _clear).Add(renderer);
+            if (renderer.Prepare(camera)) (renderer.Material.Blend == Blend.Solid ? _solid : _clear).Add(renderer);
         }
         _solid.Sort(_byLayer);
         _clear.Sort(_byDistance);

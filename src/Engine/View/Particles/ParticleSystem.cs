@@ -140,7 +140,7 @@ public sealed class ParticleSystem : MeshRenderer
         }
     }
 
-    public override void BeforeDrawing(Camera camera)
+    protected override void BeforeDrawing(Camera camera)
     {
         Instances = LiveCount;
         if (LiveCount == 0) return;

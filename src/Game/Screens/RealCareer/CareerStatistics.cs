@@ -42,8 +42,8 @@ internal sealed class CareerStatistics : CareerRoom
             [
                 new Row
                 {
-                    Height = 78, Spacing = Space.L, Spread = Spread.Center, Across = Across.Center,
-                    Children = [Turn(Icon.Back, -1), new Label(Loc.Fill(Loc.Get("label_league_x"), _league)) { Style = Lettering.Heading, Width = 420, Align = TextAlign.Center }, Turn(Icon.Next, 1)],
+                    Height = 78, Spacing = Space.L, Across = Across.Center,
+                    Children = [new RectTransform { Width = Sizes.Touch }, new RectTransform { Grow = 1 }, Turn(Icon.Back, -1), new Label(Loc.Fill(Loc.Get("label_league_x"), _league)) { Style = Lettering.Heading, Width = 420, Align = TextAlign.Center }, Turn(Icon.Next, 1), new RectTransform { Grow = 1 }, About()],
                 },
                 new LeagueTable(Accent, standings, Club, _league > 1 ? RealCareerProgressSave.Movers : 1, _league < save.LeaguesLength ? RealCareerProgressSave.Movers : 0, Loc.Get("label_team"),
                     LeagueTable.Number(Loc.Get("table_played"), s => s.Played), LeagueTable.Number(Loc.Get("table_won"), s => s.Won), LeagueTable.Number(Loc.Get("table_drawn"), s => s.Drawn), LeagueTable.Number(Loc.Get("table_lost"), s => s.Lost),
@@ -61,6 +61,16 @@ internal sealed class CareerStatistics : CareerRoom
             MainMenu.Click();
             _league += by;
             Show(0);
+        },
+    };
+
+    private static IconButton About() => new(Icon.Question, name: "about")
+    {
+        Clicked = static () =>
+        {
+            MainMenu.Click();
+            var about = new AboutPopup();
+            about.OpenOnce(about.Done);
         },
     };
 

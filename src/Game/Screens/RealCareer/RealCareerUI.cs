@@ -17,6 +17,8 @@ public sealed class RealCareerUI : GameMode
     public override GameModeType Type => GameModeType.RealCareer;
     public override Text Title => Loc.Get("label_career");
     public override Accent Accent => Accent.RealCareer;
+    /// <summary>The home screen points here until the player has heard it.</summary>
+    public override (string, string)? Hint => ("realcareer_tutorial_1_desc", Core.RealCareerTutorialFinished);
     public override IGameModeProgress KitRecord => Pyramid;
     public override int TeamId => GameData.GetInt(Core.SelectedRealCareerTeamIDKey);
 
@@ -28,8 +30,6 @@ public sealed class RealCareerUI : GameMode
     {
         base.SetupMode();
         if (Schedule.NumGames == 0 || Pyramid.GetTeamById(TeamId) == null) Schedule.BeginCareer();
-        // The home screen points here until the player has come.
-        GameData.SetInt(Core.RealCareerTutorialFinished, 1);
         if (Pyramid.CheckCurrentSeasonObjectives(TeamId, Schedule.SeasonEnded)) Pyramid.SaveProgress();
         if (PlayResults.Finished == ResultType.RealCareer) PlayResults.Finished = ResultType.None;
         if (PlayResults.Reward == ResultType.RealCareer) PlayResults.Reward = ResultType.None;

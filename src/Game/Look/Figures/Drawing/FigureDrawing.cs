@@ -35,7 +35,7 @@ internal sealed class FigureDrawing : HostSystem
     /// <summary>Shows nothing itself, but is asked before each picture.</summary>
     private sealed class Lookout(FigureDrawing drawing) : MeshRenderer
     {
-        public override void BeforeDrawing(Camera camera) => drawing.Arrange(camera);
+        protected override void BeforeDrawing(Camera camera) => drawing.Arrange(camera);
     }
 
     private void Arrange(Camera camera)

@@ -20,6 +20,7 @@ public sealed record Icon(string Areas, string Lines = "")
     public static readonly Icon Shirt = new("M8.4 2.8 C9.6 5.2 14.4 5.2 15.6 2.8 L19.4 4.2 L23 9.8 L19 12.2 L18 11 V21.2 H6 V11 L5 12.2 L1 9.8 L4.6 4.2 Z");
     public static readonly Icon Cup = new("M6.5 2.5 H17.5 V8.5 C17.5 12.4 15.3 14.6 12 14.6 C8.7 14.6 6.5 12.4 6.5 8.5 Z M10.8 14 H13.2 V18 H10.8 Z M7.5 18 H16.5 V21.5 H7.5 Z", "M6.5 4.8 H3.2 C3.2 8.4 4.6 10 7 10 M17.5 4.8 H20.8 C20.8 8.4 19.4 10 17 10");
     public static readonly Icon Clock = new("", "M12 2.8 A9.2 9.2 0 1 0 12 21.2 A9.2 9.2 0 1 0 12 2.8 M12 7 V12.4 L15.6 14.6");
+    public static readonly Icon Question = new("M10.6 19.4 A1.5 1.5 0 1 0 13.6 19.4 A1.5 1.5 0 1 0 10.6 19.4 Z", "M7.6 8.4 A4.5 4.5 0 1 1 14.4 12.2 C12.8 13.2 12.1 13.9 12.1 15.4");
     public static readonly Icon Gift = new("M3 7.5 H21 V11.5 H3 Z M4.5 13 H11 V21.5 H4.5 Z M13 13 H19.5 V21.5 H13 Z", "M12 7 C9 7 6.4 5.4 7.6 3.4 C9 1.4 11.6 4 12 7 C12.4 4 15 1.4 16.4 3.4 C17.6 5.4 15 7 12 7");
     public static readonly Icon Sliders = new("M8 3.6 A2.9 2.9 0 1 0 8 9.4 A2.9 2.9 0 1 0 8 3.6 Z M16 14.6 A2.9 2.9 0 1 0 16 20.4 A2.9 2.9 0 1 0 16 14.6 Z", "M3 6.5 H21 M3 17.5 H21");
     public static readonly Icon Sun = new("M12 7.2 A4.8 4.8 0 1 0 12 16.8 A4.8 4.8 0 1 0 12 7.2 Z", "M12 1.8 V3.2 M12 20.8 V22.2 M1.8 12 H3.2 M20.8 12 H22.2 M4.8 4.8 L5.8 5.8 M18.2 18.2 L19.2 19.2 M4.8 19.2 L5.8 18.2 M18.2 5.8 L19.2 4.8");

@@ -31,7 +31,7 @@ public sealed class LessonStep : Component
     {
         if (!opponent.HasBall || who.Controller is not { CanTackle: true }) return false;
         var (far, time) = who.SlideReach;
-        var then = opponent.Position + opponent.Object.Forward * ((opponent.Controller?.RealAvgSpeed ?? 0) * (time + after));
+        var then = opponent.Position + opponent.RunsOn(time + after);
         return Vector3.Distance(then, who.Position) <= far + 1;
     }
 

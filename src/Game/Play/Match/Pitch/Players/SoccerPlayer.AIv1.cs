@@ -173,7 +173,7 @@ public partial class SoccerPlayer
         if (ball.Owner is not SoccerPlayer owner || HoldsInHands(owner) || owner.ParentTeam == team || !owner.CanBeTackled) return false;
         if (Chance.Range(0, 100) <= TackleChance || GroundDistance(Position, ball.Position) >= Scene.RegionFactory!.TackleSafeDistance) return false;
         // Where the ball will be when he strikes.
-        var meeting = (ball.Position + owner.Object.Forward * ((owner.Controller?.RealAvgSpeed ?? 0) * _tackleAnimTime)) with { Y = DefaultY };
+        var meeting = (ball.Position + owner.RunsOn(_tackleAnimTime)) with { Y = DefaultY };
         if (Facing(meeting) < TackleView)
         {
             MoveAndChangeState(meeting, AllowSprint);

@@ -151,7 +151,7 @@ public partial class SoccerPlayer
     {
         // The human's man goes for the ball, which runs ahead of the carrier.
         var aim = IsPlayerControlled && carrier.Ball is { } ball ? ball.Position with { Y = carrier.Position.Y } : carrier.Position;
-        var meeting = aim + carrier.Object.Forward * ((carrier.Controller?.RealAvgSpeed ?? 0) * _tackleAnimTime);
+        var meeting = aim + carrier.RunsOn(_tackleAnimTime);
         if (IsLocked || Controller is not { } controller || !controller.MovePlayerTo(meeting, AllowSprint, isDirection: false)) return false;
         float distance = Vector3.Distance(Position, meeting), speed = controller.RealAvgSpeed;
         bool reaches = distance > 0 && _tackleAnimTime > 0 && (speed > 0 ? _tackleAnimTime > distance / speed : distance < _tackleAnimDistance);

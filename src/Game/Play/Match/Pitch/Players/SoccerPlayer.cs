@@ -43,6 +43,9 @@ public partial class SoccerPlayer : BallOwner
         SetIsPlayerControlled(false);
     }
 
+    /// <summary>The way he makes in so many seconds if he runs on as he does.</summary>
+    public Vector3 RunsOn(float seconds) => Object.Forward * ((Controller?.RealAvgSpeed ?? 0) * seconds);
+
     // ---- What he may do now ----------------------------------------------------------------------------------------
 
     public override bool CanMove => !IsLocked && !(HasBall && Type == FieldObjectType.Goalkeeper && Scene.Moment == Moment.Save);

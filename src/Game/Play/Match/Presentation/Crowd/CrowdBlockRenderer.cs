@@ -20,7 +20,7 @@ public sealed class CrowdBlockRenderer : MeshRenderer
         Values.Set("firstSeat", block.First);
     }
 
-    public override void BeforeDrawing(Camera camera)
+    protected override void BeforeDrawing(Camera camera)
     {
         Instances = _block.IsSeen(camera) ? _block.Count : 0;
         bool isClose = _block.DistanceTo(camera.Eye) < Close;

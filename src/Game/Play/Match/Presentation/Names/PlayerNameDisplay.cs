@@ -11,7 +11,7 @@ public sealed class PlayerNameDisplay : NameDisplay
 {
     private const int BothTeams = 22, FullCount = 7;
     // The ball at his feet stays in sight.
-    private const float BelowBall = 80;
+    private const float BelowBall = 62;
 
     private readonly Dictionary<int, string> _namesCache = new(BothTeams);
     private BallOwner? _trackedPlayer, _trackedEnemy;

@@ -22,7 +22,7 @@ public sealed class BladesRenderer : MeshRenderer
         Material.Values.Set("cell", Cell);
     }
 
-    public override void BeforeDrawing(Camera camera)
+    protected override void BeforeDrawing(Camera camera)
     {
         int tufts = Host.Current.System<ViewSystem>().Quality > Quality.Low ? MostTufts : FewTufts;
         Instances = camera.Eye.Y < Highest ? tufts * tufts : 0;

@@ -19,7 +19,7 @@ public sealed class GoalNetRenderer : MeshRenderer
         Material = new("Stadium/net") { Blend = Blend.Transparent, TwoSided = true };
     }
 
-    public override void BeforeDrawing(Camera camera)
+    protected override void BeforeDrawing(Camera camera)
     {
         Values.Set("_BallPosition", new Vector4(_push.BallPosition, 0));
         Values.Set("_MoveNet", _push.MoveNet ? 1f : 0);

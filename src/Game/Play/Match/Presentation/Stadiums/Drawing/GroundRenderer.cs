@@ -25,7 +25,7 @@ public sealed class GroundRenderer : MeshRenderer
         Material = _far;
     }
 
-    public override void BeforeDrawing(Camera camera)
+    protected override void BeforeDrawing(Camera camera)
     {
         Material = camera.Eye.Y < CloseHeight ? _close : _far;
         if (Host.Current.System<ViewSystem>().Sun is { } sun) Aim(sun, camera);
