@@ -61,6 +61,21 @@ public class FirstLevelTests
         Assert.True(result.IsHidden);
     }
 
+    /// <summary>The lesson waits for a dive, and he can't begin one while he is in the air.</summary>
+    [Fact]
+    public void Whoever_dives_too_early_at_his_first_penalty_is_not_left_frozen()
+    {
+        const int safeHands = 26;
+        using var host = new Host(new() { Seed = 5, Scenes = SceneTable.Create() });
+        GameInfo.Instance.SetPratciseGame(safeHands);
+        host.Scenes.Open("level", PracticeScene.Create);
+        Pass(host, () => PratciseGame.Instance is { WaitForTap: true });
+        Press(host, Key.Enter);
+        Pass(host, () => !PratciseGame.Instance!.MayShoot);
+        Press(host, Key.J);
+        Pass(host, () => PratciseGame.Instance!.WaitForTap);
+    }
+
     private static void Press(Host host, Key key)
     {
         host.Input.ReportKey(key, true);

@@ -23,7 +23,7 @@ internal sealed class Clumsy(int seed) : Component
         {
             case 0: host.Screen.Resize(s_windows[_random.Next(s_windows.Length)], _random.Next(1, 3)); break;
             case 1:
-                host.Input.ReportNothingHeld();
+                host.System<Fingers>().Drop();
                 host.FocusChanged.Raise(false);
                 break;
             case 2: host.FocusChanged.Raise(true); break;

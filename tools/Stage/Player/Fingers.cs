@@ -108,6 +108,14 @@ public sealed class Fingers : HostSystem
         return push.LengthSquared() > 0 ? Vector2.Normalize(push) : push;
     }
 
+    /// <summary>The machine no longer hears what they hold.</summary>
+    public void Drop()
+    {
+        _turns.Clear();
+        _isThumbDown = false;
+        Input.ReportNothingHeld();
+    }
+
     public void LetGo()
     {
         _turns.Clear();

@@ -52,9 +52,9 @@ public sealed class PenaltyPratcise : PratciseWithEmotions
         _wasShot = !Pratcise.MayShoot;
         Pratcise.MayShoot = false;
         if (!_wasShot || _shoots || !Game.Swipe || Pratcise.ActualObjectives > 0 || Ground.Value("teaches") == 0) return;
-        // The first save is shown: the ball waits until he has said where to dive.
+        // The first save is shown: the ball waits until he has said where to dive. Who has dived already can't, and would wait for ever.
         var gloves = (NewBrankarController)_keeper.Controller!;
-        Lesson.Begin(HandState.Tap, gloves.FocusPointRaw, gloves.FocusPointRaw, isWorldPos: true, () => gloves.HasFocusPoint);
+        Lesson.Begin(HandState.Tap, gloves.FocusPointRaw, gloves.FocusPointRaw, isWorldPos: true, () => gloves.HasFocusPoint || !gloves.CanDive);
     }
 
     public override void CheckFlags(bool goal, bool behindGoal, bool aut) => Decide(goal == _shoots);

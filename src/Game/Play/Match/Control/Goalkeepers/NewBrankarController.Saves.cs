@@ -129,9 +129,12 @@ public sealed partial class NewBrankarController
     public void JumpLeft() => HandleJumpByInput(mirror: false);
     public void JumpRight() => HandleJumpByInput(mirror: true);
 
+    /// <summary>He neither lies on the ground nor holds the ball.</summary>
+    public bool CanDive => (IsInIdleFull || Values[Strafing]) && !IsInJumpFull && !Player.HasBall;
+
     private void HandleJumpByInput(bool mirror)
     {
-        if ((!IsInIdleFull && !Values[Strafing]) || IsInJumpFull || Player.HasBall) return;
+        if (!CanDive) return;
         // Whoever waits for the kick and picks the right side goes for the ball itself. While the game waits for his dive, every side is right.
         if (IsPenaltyMode && GameBall is { IsMoving: true } && (Time.IsHeld || Vector3.Dot(FocusPointRaw - Position, Object.Right) * (mirror ? -1 : 1) > 0))
         {
