@@ -14,6 +14,7 @@ public partial class Ball
     private BehindGoal? _behindGoalSpot;
     private Branka? _trafenaBrana;
     private float _restTimer, _parriedAt;
+    private bool _wasMoving, _isWithdrawn;
     /// <summary>What has been told of this kick, a bit for each kind.</summary>
     private int _told;
 
@@ -203,8 +204,17 @@ public partial class Ball
 
     // ---- Rest ------------------------------------------------------------------------------------------------------
 
+    /// <summary>Who stood at it before it could be taken, enters its reach once more when it has come to rest.</summary>
+    private void OfferAnew()
+    {
+        if (_isWithdrawn) (_isWithdrawn, ObtainCollider.Enabled) = (false, Owner == null);
+        else if (_wasMoving && !IsMoving && Owner == null && ObtainCollider.Enabled) (_isWithdrawn, ObtainCollider.Enabled) = (true, false);
+        _wasMoving = IsMoving;
+    }
+
     protected override void OnPhysicsStep()
     {
+        OfferAnew();
         if (!IsMoving)
         {
             _inactiveTimer += Time.Delta;
