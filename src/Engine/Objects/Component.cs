@@ -59,7 +59,6 @@ public abstract class Component : LiveObject
 
     /// <summary>Runs until the first wait at once. Deactivating the object ends it for good, disabling the component does not.</summary>
     public Routine StartRoutine(IEnumerator<Wait> steps) => Host.Current.Routines.Start(this, steps);
-    public void StopRoutine(Routine? routine) => routine?.Stop();
     public void StopAll() => Host.Current.Routines.StopAll(this);
 
     /// <summary>Hears a signal until the component is disabled. Belongs into <see cref="OnEnabled"/>, so that it hears again whenever it is enabled again.</summary>

@@ -116,7 +116,7 @@ internal sealed class CareerStatistics : CareerRoom
         {
             var names = GivenNames.Of(player, isRealCareer: true);
             var played = stats?.GetStatsForPlayer(player.PlayerId) ?? new();
-            var line = SquadLine(SquadSheet.Positions[index], $"{names.First} {names.Last}".TrimStart(), Lettering.Body, Palette.Text,
+            var line = SquadLine(SquadSheet.Positions[index], names.Full, Lettering.Body, Palette.Text,
                 $"{played.MatchesPlayed}", $"{played.Goals}", $"{played.Assists}", played.MatchesPlayed > 0 ? played.AverageRating.ToString("0.0", Loc.Culture) : "–");
             line.Grow = 1;
             return new(names.Last) { Index = index, Grow = 1, Height = float.NaN, Children = [new Row { Frame = Frame.Fill(), Across = Across.Center, Children = [line] }] };
@@ -144,8 +144,7 @@ internal sealed class CareerStatistics : CareerRoom
                    let stats = Pyramid.GetStatsForTeam(row.ClubId)?.GetStatsForPlayer(player.PlayerId)
                    where stats != null && figure(stats) > 0
                    orderby figure(stats) descending
-                   let name = GivenNames.Of(player, isRealCareer: true)
-                   select new TopList.Entry($"{name.First} {name.Last}".TrimStart(), Team(row.ClubId), NameOf(row.ClubId), figure(stats).ToString(format, Loc.Culture));
+                   select new TopList.Entry(GivenNames.Of(player, isRealCareer: true).Full, Team(row.ClubId), NameOf(row.ClubId), figure(stats).ToString(format, Loc.Culture));
         return new(Loc.Get(title), icon, Accent, best.Take(Listed)) { Grow = 1, Width = 1 };
     }
 }

@@ -51,12 +51,11 @@ public sealed class SquadEditor : IConfirmWindowClient
         _isOpen = true;
         _squad = [.. Database.Players.GetPlayersByTeamId(Team.ID).Take(_sheet.Rows.Count)];
         _captain = Database.Players.GetTeamCaptainId(Team.ID, isRealCareer: true);
-        for (int i = 0; i < _squad.Length; i++) Write(i, Edits.GetPlayerById(_squad[i].PlayerId, out var edit, isRealCareer: true) ? edit : Default(i));
+        for (int i = 0; i < _squad.Length; i++) Write(i, Given(i));
         _sheet.Club.Show(Team);
         WriteClub();
-        _sheet.Armband.Row = Math.Max(0, Array.FindIndex(_squad, player => player.PlayerId == _captain));
         _player.Stand = _sheet.Player;
-        ShowPlayer(_sheet.Armband.Row);
+        ShowCaptain();
         Refresh();
     }
 
@@ -72,6 +71,8 @@ public sealed class SquadEditor : IConfirmWindowClient
 
     private TeamCustomizationPlayer Default(int row) => new(_squad[row].PlayerId, _squad[row].FirstName, _squad[row].LastName, _squad[row].JerseyNumber, Team.ID);
 
+    private TeamCustomizationPlayer Given(int row) => Edits.GetPlayerById(_squad[row].PlayerId, out var edit, isRealCareer: true) ? edit : Default(row);
+
     private void Write(int index, TeamCustomizationPlayer player)
     {
         var row = _sheet.Rows[index];
@@ -83,7 +84,7 @@ public sealed class SquadEditor : IConfirmWindowClient
     {
         if (!_isOpen || index >= _squad.Length) return;
         var row = _sheet.Rows[index];
-        var before = Edits.GetPlayerById(_squad[index].PlayerId, out var edit, isRealCareer: true) ? edit : Default(index);
+        var before = Given(index);
         string last = NameRules.Trim(row.LastName.Text);
         var now = before with
         {
@@ -115,6 +116,12 @@ public sealed class SquadEditor : IConfirmWindowClient
             Save();
         }
         ShowPlayer(index);
+    }
+
+    private void ShowCaptain()
+    {
+        _sheet.Armband.Row = Math.Max(0, Array.FindIndex(_squad, player => player.PlayerId == _captain));
+        ShowPlayer(_sheet.Armband.Row);
     }
 
     /// <summary>He turns his back, on which his name stands.</summary>
@@ -194,8 +201,7 @@ public sealed class SquadEditor : IConfirmWindowClient
         else ForgetTeam();
         Edits.SaveProgress();
         WriteClub();
-        _sheet.Armband.Row = Math.Max(0, Array.FindIndex(_squad, player => player.PlayerId == _captain));
-        ShowPlayer(_sheet.Armband.Row);
+        ShowCaptain();
         Refresh();
     }
 

@@ -24,7 +24,6 @@ public sealed partial class AiTestPlayer
         _moves = _isAway || closes || _isFollowing;
     }
 
-    private static float GroundDistance(Vector3 a, Vector3 b) => Vector2.Distance(new(a.X, a.Z), new(b.X, b.Z));
 
     // ---- With the ball ---------------------------------------------------------------------------------------------
 
@@ -131,14 +130,15 @@ public sealed partial class AiTestPlayer
     }
 
     /// <summary>So many times sooner than for others somebody goes for him: who stands with the ball can't wait for the clock.</summary>
-    internal float Invites => Controller is { RealAvgSpeed: < Standing } ? 4 : 1;
+    internal float Invites => Stands ? 4 : 1;
+
+    private bool Stands => (Controller?.RealAvgSpeed ?? 0) < Standing;
 
     /// <summary>Where the carrier will be when the tackle strikes. Round somebody who stands he goes to the ball.</summary>
     private Vector3 Meeting(AiTestPlayer carrier)
     {
         float time = IsForcedMarking && carrier.Type != FieldObjectType.Goalkeeper ? SlideReach.Time : TackleReach.Time;
-        float speed = carrier.Controller?.RealAvgSpeed ?? 0;
-        return carrier.Position + carrier.Object.Forward * (speed < Standing ? RoundHim : speed * time);
+        return carrier.Position + (carrier.Stands ? carrier.Object.Forward * RoundHim : carrier.RunsOn(time));
     }
 
     private Vector3 BeforeCarrier(AiTestPlayer carrier)

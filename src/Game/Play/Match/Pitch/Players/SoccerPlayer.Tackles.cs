@@ -69,7 +69,7 @@ public partial class SoccerPlayer
         ChangeState(PlayerState.Idle);
     }
 
-    private static float GroundDistance(Vector3 a, Vector3 b) => Vector3.Distance(a with { Y = 0 }, b with { Y = 0 });
+    protected static float GroundDistance(Vector3 a, Vector3 b) => Vector3.Distance(a with { Y = 0 }, b with { Y = 0 });
 
     private void Tackle(SoccerPlayer target)
     {

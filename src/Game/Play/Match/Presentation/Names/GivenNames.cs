@@ -10,8 +10,9 @@ public static class GivenNames
     /// <param name="First">May be empty.</param>
     public readonly record struct Footballer(int Number, string First, string Last)
     {
+        public string Full => string.Join(' ', ((string[])[First, Last]).Where(name => name.Length > 0));
         /// <summary>All in capitals.</summary>
-        public string Loud => Capitals.Of(string.Join(' ', ((string[])[First, Last]).Where(name => name.Length > 0)));
+        public string Loud => Capitals.Of(Full);
 
         /// <summary>For a list: the family name stands out.</summary>
         /// <param name="mark">Follows the name, as for a captain.</param>

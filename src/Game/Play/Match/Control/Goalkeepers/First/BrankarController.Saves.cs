@@ -74,7 +74,7 @@ public sealed partial class BrankarController
     private void ForgetShot()
     {
         _hasFocusPoint = false;
-        StopRoutine(_waitingSave);
+        _waitingSave?.Stop();
     }
 
     public override bool StopCharacter(bool stopNav, bool force)
