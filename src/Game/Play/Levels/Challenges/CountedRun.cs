@@ -27,8 +27,10 @@ public abstract class CountedRun : DailyChallengePratcise
 
     public override void Restart(bool first)
     {
-        base.Restart(first);
+        // Each try begins with nothing.
+        base.Restart(first: true);
         Used = 0;
+        if (!IsStrict) Pratcise.UpdateObjectives(0);
         Area.GreenColors(false);
     }
 

@@ -11,14 +11,15 @@ public static class Sparkle
     private const float Standard = 9.81f;
 
     /// <summary>A zone or a coin bursts.</summary>
-    public static void Burst(Vector3 place, SKColor color)
+    /// <param name="wide">What bursts is so wide, across the way that it looks.</param>
+    public static void Burst(Vector3 place, SKColor color, float wide = 4, float yaw = 0)
     {
         var lights = new ParticleSystem(new()
         {
             Most = 40,
             Burst = 36,
             Duration = 0.1f,
-            Area = new(4, 0.5f, 4),
+            Area = new(wide, 0.5f, Math.Min(wide, 4)),
             Lifetime = new(0.35f, 0.8f),
             Speed = new(5, 12),
             Spread = 55,
@@ -29,7 +30,7 @@ public static class Sparkle
             Color = color.WithAlpha(255),
             Glows = true,
         });
-        var burst = Tree.Place(new GameObject("burst") { Position = place, Components = [lights] });
+        var burst = Tree.Place(new GameObject("burst") { Position = place, Angles = new(0, yaw, 0), Components = [lights] });
         lights.Stopped.Add(burst.Destroy);
         lights.Play();
     }
