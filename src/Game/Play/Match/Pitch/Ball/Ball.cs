@@ -115,7 +115,7 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
             if (IsPassed) _oneTouchPassTime = Time.Now;
             ResetFlags(false);
         }
-        ObtainCollider.Enabled = owner == null;
+        (_isWithdrawn, ObtainCollider.Enabled) = (false, owner == null);
         HideTargetMarker();
         if (owner == Owner) return;
         UpdateOwnership(owner, force: false);
