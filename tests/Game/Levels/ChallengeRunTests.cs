@@ -5,7 +5,7 @@ namespace Vantrel.Tests.Game.Levels;
 
 public class ChallengeRunTests
 {
-    private const int CoinRush = 3, ShrinkingGates = 8, Coins = 12;
+    private const int CoinRush = 3, ShrinkingGates = 8, Coins = 10;
 
     [Fact]
     public void The_clock_stands_when_the_last_coin_has_won_the_run()
@@ -25,6 +25,15 @@ public class ChallengeRunTests
         Assert.Equal(3, level.Stars);
         Assert.True(level.Data.IsDecided);
         Assert.Equal(left, level.ActualTime);
+    }
+
+    [Fact]
+    public void Whoever_is_left_alone_with_the_coins_has_won()
+    {
+        using var host = new Host(new() { Seed = 5, Scenes = SceneTable.Create() });
+        var level = Begin(host, CoinRush);
+        level.Data!.UpdateProgressExit(level.Data.Ground.Zone("zoneCheckpoint"), level.TeamB!.Players[0]!.Object);
+        Assert.Equal(3, level.Stars);
     }
 
     [Fact]
