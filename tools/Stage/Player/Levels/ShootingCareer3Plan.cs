@@ -27,7 +27,7 @@ public class ShootingCareer3Plan : FreeKickPlan
         float then = at.Z + way.Z * Takes;
         if (MathF.Abs(then) > Drift.Reach.X) then = MathF.CopySign(2 * Drift.Reach.X, then) - then;
         var place = Target.WorldPosition with { Z = then };
-        if (IsSetPiece) Kick(place, 14, 0.4f, 18);
+        if (IsSetPiece) Kick(place, 14, 0.4f, 12);
         else if (Age > 20 && Me.HasBall) Hands.TurnAndShoot(place, 0.65f);
     }
 

@@ -183,24 +183,6 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
         _body.WakeUp();
     }
 
-    /// <summary>A replay takes the ball over, or gives it back.</summary>
-    public void ReplayState(bool active, BallOwner? owner)
-    {
-        var spheres = new List<SphereCollider>();
-        Object.GetAllInChildren(spheres, inactive: true);
-        if (active)
-        {
-            Object.SetParent(null);
-            _body.Sleep();
-            _body.IsKinematic = true;
-            _body.UseGravity = _body.Interpolates = _body.IsFast = false;
-        }
-        foreach (var sphere in spheres) sphere.Enabled = !active && (owner == null || sphere != ObtainCollider);
-        if (active) return;
-        if (owner != null) GiveTo(owner);
-        else Free();
-    }
-
     public override void SetPosition(Vector3 newPosition, bool useDefaultY = false) =>
         Position = useDefaultY ? newPosition with { Y = Movement.DefaultY } : newPosition;
 
