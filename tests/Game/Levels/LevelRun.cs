@@ -3,13 +3,23 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Tests.Game.Levels;
 
-/// <summary>A daily challenge whose first attempt has just begun.</summary>
+/// <summary>A level whose first attempt has just begun.</summary>
 internal sealed class LevelRun : IDisposable
 {
-    public LevelRun(int challenge)
+    /// <summary>A daily challenge.</summary>
+    public LevelRun(int challenge) : this(() => GameInfo.Instance.SetLevelsDebugGame(challenge)) { }
+
+    /// <summary>A node of the career, played with gestures or with buttons.</summary>
+    public LevelRun(int node, bool swipe) : this(() =>
+    {
+        GameInfo.Instance.SetPratciseGame(node);
+        Vantrel.Kickvale.Game.ToggleSwipe(swipe);
+    }) { }
+
+    private LevelRun(Action choose)
     {
         Host = new(new() { Seed = 5, Scenes = SceneTable.Create() });
-        GameInfo.Instance.SetLevelsDebugGame(challenge);
+        choose();
         Host.Scenes.Open("level", PracticeScene.Create);
         Pass(() => PratciseGame.Instance is { WaitForTap: true });
         GoOn();
