@@ -60,9 +60,9 @@ public static class MatchShots
         Corners(Core.VirtualCameraGoalLeft, Core.VirtualCameraGoalRight, "the corner", new("", 18)
         {
             StartPosition = new(58, 3.8f, 67),
-            LookAtOffset = new(0, 1.8f, 0),
+            LookAtOffset = new(0, 2.2f, 0),
             LookAtLag = 0.3f,
-            Framing = 12,
+            Framing = 13,
         });
         Both(Core.VirtualCameraOwnGoalLeft, Core.VirtualCameraOwnGoalRight, "own goal", new("", 25)
         {
