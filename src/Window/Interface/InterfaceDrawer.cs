@@ -12,7 +12,7 @@ namespace Vantrel.Window;
 internal sealed class InterfaceDrawer : IDrawer, ISceneGuests
 {
     private const int FramesKept = 30;
-    /// <summary>Milliseconds. What is new on the screen and comes beyond them is painted with the next picture.</summary>
+    /// <summary>Milliseconds. What is new on the screen and comes beyond them is painted with the next picture, but one at least with each.</summary>
     private const double Patience = 10;
 
     private readonly GRContext? _card;
@@ -45,7 +45,7 @@ internal sealed class InterfaceDrawer : IDrawer, ISceneGuests
         _frame++;
         _painted = 0;
         var canvases = host.System<InterfaceSystem>().Canvases;
-        int cover = Cover(canvases);
+        int cover = Cover(canvases), begun = 0;
         for (int i = 0; i < canvases.Count; i++)
         {
             foreach (var layer in canvases[(cover + i) % canvases.Count].Layers)
@@ -54,7 +54,7 @@ internal sealed class InterfaceDrawer : IDrawer, ISceneGuests
                 if (!_pictures.TryGetValue(layer, out var picture)) _pictures[layer] = picture = new(layer, MakeSheet);
                 picture.SeenIn = _frame;
                 if (!picture.NeedsPaint()) continue;
-                if (picture.IsNew && !_isComplete && _painted > 0 && Stopwatch.GetElapsedTime(began).TotalMilliseconds > Patience) continue;
+                if (picture.IsNew && !_isComplete && begun++ > 0 && Stopwatch.GetElapsedTime(began).TotalMilliseconds > Patience) continue;
                 if (_painted++ == 0) BeginPainting();
                 picture.Paint();
             }
