@@ -18,6 +18,8 @@ public abstract class ShotSeries : DailyChallengePratcise
     protected virtual float Longest => 3;
     /// <summary>Something still moves.</summary>
     protected virtual bool Stirs => false;
+    /// <summary>More is going to come of this shot, however long it takes.</summary>
+    protected virtual bool IsUndecided => false;
     /// <summary>Nothing is left to shoot at.</summary>
     protected abstract bool IsCleared { get; }
     /// <summary>The ball is on its way.</summary>
@@ -69,7 +71,7 @@ public abstract class ShotSeries : DailyChallengePratcise
             Fail();
             return;
         }
-        if (!IsShot) return;
+        if (!IsShot || IsUndecided) return;
         _since += Time.Delta;
         if (_since >= Longest || (_since >= Shortest && !Stirs)) EndShot();
     }
