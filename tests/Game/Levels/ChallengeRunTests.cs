@@ -67,6 +67,34 @@ public class ChallengeRunTests
         return PratciseGame.Instance!;
     }
 
+    /// <summary>Three things are to be done for points, with as many tries as one likes.</summary>
+    /// <param name="points">What the player had after each of them.</param>
+    [Theory]
+    [InlineData(new[] { 10 }, true, false, 0)]
+    [InlineData(new[] { 10, 40, 70 }, true, true, 2)]
+    [InlineData(new[] { 10, 15, 20 }, true, true, 0)]
+    [InlineData(new[] { 70 }, false, true, 0)]
+    public void Points_are_only_looked_at_when_everything_has_been_done(int[] points, bool succeeds, bool ends, int stars)
+    {
+        using var host = new Host(new() { Seed = 5, Scenes = SceneTable.Create() });
+        var (type, asks) = (LevelChallengeType.Score, LevelChallengeTypeFlag.Score | LevelChallengeTypeFlag.Objectives);
+        LevelChallengeRank[] ranks = [new() { ButtonThreshold = 30 }, new() { ButtonThreshold = 60 }, new() { ButtonThreshold = 90 }];
+        Database.All = Database.All with { DailyChallenges = new() { Levels = [new() { Id = 1, PratciseId = 29, StadiumId = 1, Type = type, TypeFlag = asks, NumObjectives = 3, Ranks = ranks }] } };
+        GameInfo.Instance.SetLevelsDebugGame(1);
+        host.Scenes.Open("level", PracticeScene.Create);
+        Pass(host, () => PratciseGame.Instance is { WaitForTap: true });
+        var level = PratciseGame.Instance!;
+
+        foreach (int reached in points)
+        {
+            if (succeeds) level.PratciseSuccess(reached, checkpoint: false, forceWin: false);
+            else level.PratciseFailed(reached, checkpoint: false, forceFail: false);
+        }
+        for (int frames = 0; frames < 90; frames++) host.Frame();
+
+        Assert.Equal((ends, stars), (!level.IsResultUIHidden(), level.Stars));
+    }
+
     private static void Pass(Host host, Func<bool> until)
     {
         for (int frames = 0; !until() && frames < 1200; frames++) host.Frame();
