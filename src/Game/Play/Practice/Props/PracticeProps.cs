@@ -18,6 +18,9 @@ public static class PracticeProps
     private static readonly Material s_solid = Solid(), s_net = new("View/solid") { Fragment = "Stadium/net", Blend = Blend.Transparent, TwoSided = true };
 
     public static GameObject Dummy(bool isStruck = false) => Thing("dummy", isStruck ? PropShapes.Struck : PropShapes.Standing);
+    /// <summary>Shows whether a dummy that stands there has been run into.</summary>
+    public static void Strike(GameObject dummy, bool isStruck) => dummy.GetInChildren<MeshRenderer>(inactive: true)!.Mesh = isStruck ? PropShapes.Struck : PropShapes.Standing;
+
     public static GameObject Cone() => Thing("cone", PropShapes.Cone);
     public static GameObject Skittle() => Thing("skittle", PropShapes.Skittle);
     public static GameObject Target(int value) => Thing("target", PropShapes.Target(value));
