@@ -50,7 +50,7 @@ public sealed class CrossRaceCareerPlan : RunPlan
             // The gate falls when the ball has come to rest.
             Hands.Stop();
         }
-        else if (Me.Position.X < goal.X + 3 && MathF.Abs(Me.Position.Z - goal.Z) < Wide)
+        else if (Me.Position.X < goal.X + 2 && MathF.Abs(Me.Position.Z - goal.Z) < Wide)
         {
             // First out of the goal, then out of its way, then past it.
             Hands.RunTo(new(goal.X - Before, 0, Me.Position.X > goal.X - 2 ? Me.Position.Z : goal.Z - Wide - 3));

@@ -74,7 +74,7 @@ public class Obstacle : Component
         {
             target.ResetPosition();
             target.Object.Need<PratciseCheckpoint>().IntData = Hurts;
-            PracticeProps.Strike(target.Object, isStruck: false);
+            PracticeProps.Paint(target.Object, isStruck: false);
         }
         Gate?.ResetPosition();
     }
@@ -83,7 +83,7 @@ public class Obstacle : Component
     public virtual void UpdateAll() { }
 
     /// <summary>Somebody has run into one of its dummies.</summary>
-    public void PanakHit(PratciseCheckpoint dummy) => PracticeProps.Strike(dummy.Object, isStruck: true);
+    public void PanakHit(PratciseCheckpoint dummy) => PracticeProps.Paint(dummy.Object, isStruck: true);
 
     /// <summary>One of its rewards has been taken.</summary>
     public virtual void UpdateObstacle() { }
