@@ -49,6 +49,8 @@ public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
     public bool IsWriting => _isWriting;
     public string Selection => _text[SelectedFrom..SelectedTo];
 
+    /// <summary>Takes the first letter that is typed, also if nobody has pressed it.</summary>
+    private bool IsReady => _text.Length == 0 && Host.CurrentOrNone?.System<InterfaceSystem>().Keys.Focus == this;
     private int SelectedFrom => Math.Min(_caret, _anchor);
     private int SelectedTo => Math.Max(_caret, _anchor);
     private static InterfaceSystem System => Host.Current.System<InterfaceSystem>();
@@ -194,7 +196,7 @@ public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
 
     protected override bool MoveOn(float delta)
     {
-        if (!_isWriting) return false;
+        if (!_isWriting && !IsReady) return false;
         _blink += delta;
         bool shown = _blink % (BlinkTime * 2) < BlinkTime;
         if (shown == _isShown) return true;
@@ -229,7 +231,7 @@ public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
         var text = RichText.Plain(isEmpty ? Hint : _text);
         var block = _isWriting ? TextBlock.Free(text, Style) : TextBlock.Fitted(text, Style, room.Width, 0);
         block.Paint(canvas, new(left, room.Top, left + room.Width, room.Bottom), paint);
-        if (_isWriting && _isShown)
+        if ((_isWriting || IsReady) && _isShown)
         {
             paint.Color = CaretColor;
             canvas.DrawRect(SKRect.Create(left + caret - 1.5f, room.MidY - half, 3, half * 2), paint);

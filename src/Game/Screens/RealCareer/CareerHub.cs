@@ -8,6 +8,8 @@ internal sealed class CareerHub(Action play, Action newSeason, Action<CareerRoom
 {
     private const float Flag = 186;
 
+    public override Text Title => Loc.Get("label_career");
+
     public override RectTransform Build()
     {
         var league = Pyramid.Save!;

@@ -18,6 +18,8 @@ internal sealed class CareerSquad : CareerRoom
         _editor = new(_sheet, _player);
     }
 
+    public override Text Title => Loc.Get("realcareer_my_team");
+
     public override RectTransform Build()
     {
         Tree.Place(_player.Object);

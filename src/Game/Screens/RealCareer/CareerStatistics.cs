@@ -10,6 +10,8 @@ internal sealed class CareerStatistics : CareerRoom
     private readonly Column _page = new("page") { Grow = 1 };
     private int _league;
 
+    public override Text Title => Loc.Get("label_statistics");
+
     public override RectTransform Build()
     {
         _league = Pyramid.Save!.MyLeagueId;

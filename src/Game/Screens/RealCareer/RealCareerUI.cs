@@ -64,7 +64,9 @@ public sealed class RealCareerUI : GameMode
     {
         _room?.Leave();
         _room = room;
-        _view.Place.Refill([(room ?? new CareerHub(PlayClicked, NewSeasonClicked, Enter)).Build()]);
+        var entered = room ?? new CareerHub(PlayClicked, NewSeasonClicked, Enter);
+        _view.Place.Refill([entered.Build()]);
+        MainMenu.Instance?.TopLeftMenu.HeaderActive(entered.Title);
     }
 
     private void PlayClicked()
