@@ -10,7 +10,7 @@ public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
     private string _text = "", _before = "";
     private int _caret, _anchor;
     private float _shift, _blink;
-    private bool _isWriting, _isShown;
+    private bool _isWriting, _isShown, _hasJustBegun;
 
     protected TextField(string name = "") : base(name) { }
 
@@ -92,6 +92,7 @@ public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
     {
         base.OnPointerDown(pointer);
         if (!Interactable) return;
+        _hasJustBegun = !_isWriting;
         Begin();
         _caret = _anchor = IndexAt(pointer);
         ShowCaret();
@@ -104,7 +105,13 @@ public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
         ShowCaret();
     }
 
-    public override void OnPointerClick(Pointer pointer) { }
+    /// <summary>The first click takes all of the text, to write something else; the next one goes to a letter.</summary>
+    public override void OnPointerClick(Pointer pointer)
+    {
+        if (!_isWriting || !_hasJustBegun || pointer.IsDragging) return;
+        (_anchor, _caret) = (0, _text.Length);
+        ShowCaret();
+    }
 
     private int IndexAt(Pointer pointer)
     {
@@ -132,7 +139,12 @@ public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
         else if (input.IsPressed(Key.Home) || input.IsPressed(Key.Up)) Go(0, shift);
         else if (input.IsPressed(Key.End) || input.IsPressed(Key.Down)) Go(_text.Length, shift);
         else if (command) UseClipboard(input);
-        else if (input.IsPressed(Key.Enter) || input.IsPressed(Key.Tab)) End();
+        else if (input.IsPressed(Key.Enter)) End();
+        else if (input.IsPressed(Key.Tab))
+        {
+            End();
+            System.Keys.WriteNext(this, shift ? -1 : 1);
+        }
         else if (input.IsPressed(Key.Escape)) { Text = _before; End(); }
     }
 
