@@ -19,7 +19,7 @@ public class ContentTests
     [InlineData("teams_v3", "\"name\": \"Saltmere Harbour\"", "\"name\": \"Saltmere Arsenal\"", "teams_v3, 90, name: \"Saltmere Arsenal\" sounds like a real club")]
     [InlineData("players_v2", "\"playerId\": 1,", "\"playerId\": 90000,", "players_v2, 4, playerId: there is no player 90000")]
     [InlineData("copaLevels2020", "\"id\": 16,", "\"id\": 16, \"previousNode\": 15,", "copaLevels2020, 16, previousNode: the bracket is never drawn")]
-    [InlineData("euroLevels", "{ \"threshold\": 40 }", "{ \"threshold\": 40, \"reward\": 160 }", "euroLevels, 2, ranks: the coins of star 2 are taken for those of star 1")]
+    [InlineData("euroLevels", "{ \"threshold\": 32 }", "{ \"threshold\": 32, \"reward\": 160 }", "euroLevels, 8, ranks: the coins of star 2 are taken for those of star 1")]
     [InlineData("career", "\"previousNodes\": [1]", "\"previousNodes\": [36]", "career, 4, previousNodes: can't be reached from node 1")]
     [InlineData("trophies", "urn #D9E4FF", "urn #D9E4FF unicorn", "trophies")]
     public void A_spoiled_entry_is_named(string file, string sound, string spoiled, string finding)

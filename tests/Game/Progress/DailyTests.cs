@@ -56,6 +56,21 @@ public sealed class DailyTests : IDisposable
     }
 
     [Fact]
+    public void A_better_run_in_a_finished_cycle_counts_for_the_quest_too()
+    {
+        using var host = Begun();
+        Quests.LoadOrCreate();
+        var quest = new DailyQuestProgressItem { Id = Core.QuestDailyChallengesCycle, MaxProgress = 5 };
+        Quests.Save!.Progress[0] = quest;
+        foreach (var item in Daily.Save!.Cycle!.Items) Daily.AddResult(item.LevelId, AllStars / 3, won: true);
+        Assert.Equal(1, quest.CurrentProgress);
+        Daily.AddResult(Daily.Save.Cycle.Items[2].LevelId, AllStars, won: true);
+        Assert.Equal(2, quest.CurrentProgress);
+        Daily.AddResult(Daily.Save.Cycle.Items[2].LevelId, AllStars, won: true);
+        Assert.Equal(2, quest.CurrentProgress);
+    }
+
+    [Fact]
     public void A_cycle_lasts_a_day_at_most_whatever_the_clock_says()
     {
         using (Begun()) Assert.True(Daily.CycleTimeout.ValidTimeSpan(out _));

@@ -209,9 +209,14 @@ public sealed class Fingers : HostSystem
         var ball = Ball.Instance!;
         if (!ByGesture || Way == Way.Keys) Keep(Controls.ShootButton, Key.K, ball.HasOwner);
         else if (Press(ball)) return;
-        if (!ball.HasOwner) RunTo(ball.Position);
+        if (ball.HasOwner) return;
+        // He waits where it comes down.
+        if (ball.CanBeFocused) RunTo(ball.Position);
+        else if (Vector3.Distance(GameBase.Current.ControlledPlayer!.Position, ball.Target) > Near) RunTo(ball.Target);
+        else Stop();
     }
 
+    private const float Near = 2;
     private bool _presses;
 
     /// <summary>With gestures one keeps the pointer down on whoever has the ball.</summary>

@@ -28,4 +28,6 @@ public enum SoundType
     PratciseCheckpointFail,
     CupFinished,
     AchievementClaim,
+    CrateCharge,
+    CrateBlast,
 }

@@ -22,13 +22,12 @@ public partial class PratciseGame
         }
         bool missed = forceFail || Misses(challenge, success, checkpoint);
         int stars = missed ? 0 : ChallengeRanks.Stars(challenge, ValueOf(challenge, reward), missed: !success && !forceWin);
-        bool hasObjectives = _numObjectives >= 1;
         if (stars == 0)
         {
             if (challenge.Type == LevelChallengeType.Attempts || _numAttempts < 1 || IsLastAttempt) Lose();
             GoOn(false, checkpoint, forceFail);
         }
-        else if (challenge.Type != LevelChallengeType.Attempts && hasObjectives && !(challenge.Type == LevelChallengeType.Time && checkpoint) && !IsLastObjective(challenge))
+        else if (challenge.Type == LevelChallengeType.Time && _numObjectives >= 1 && !checkpoint && !IsLastObjective())
         {
             GoOn(success, checkpoint, forceFail);
         }
@@ -38,10 +37,10 @@ public partial class PratciseGame
         }
     }
 
-    /// <summary>A run against time counts each of its ways; points were counted when it was seen whether they are enough.</summary>
-    private bool IsLastObjective(BaseChallengeDefinition challenge)
+    /// <summary>A run against time counts each of its ways that was fast enough.</summary>
+    private bool IsLastObjective()
     {
-        if (challenge.Type != LevelChallengeType.Score) UpdateObjectives(_actualObjectives + 1);
+        UpdateObjectives(_actualObjectives + 1);
         return _actualObjectives >= _numObjectives;
     }
 
@@ -76,7 +75,11 @@ public partial class PratciseGame
             if (CountsGoals) UpdateChallengeStars(fail: false);
             return IsLastAttempt || (success && !CountsGoals);
         }
-        return challenge.Type != LevelChallengeType.Score || hasObjectives || !hasAttempts || IsLastAttempt;
+        if (challenge.Type != LevelChallengeType.Score) return true;
+        if (!hasObjectives) return !hasAttempts || IsLastAttempt;
+        // Points are only looked at when everything has been done, or can't be done any more.
+        if (success) UpdateObjectives(_actualObjectives + 1);
+        return !success || IsLastAttempt || _actualObjectives >= _numObjectives;
     }
 
     /// <summary>The run has not reached what the level asks for, whatever its figures are.</summary>
@@ -84,9 +87,7 @@ public partial class PratciseGame
     {
         bool hasObjectives = _numObjectives >= 1;
         if (challenge.Type == LevelChallengeType.Attempts) return hasObjectives ? _actualObjectives != _numObjectives : _numAttempts >= 1 && !success && !checkpoint && !CountsGoals;
-        if (challenge.Type != LevelChallengeType.Score || !hasObjectives) return false;
-        if (success && !checkpoint) UpdateObjectives(_actualObjectives + 1);
-        return false;
+        return challenge.Type == LevelChallengeType.Score && hasObjectives && _actualObjectives < _numObjectives;
     }
 
     private int ValueOf(BaseChallengeDefinition challenge, float reward)

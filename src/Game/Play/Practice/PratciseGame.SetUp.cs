@@ -83,9 +83,9 @@ public partial class PratciseGame
         foreach (var team in (Team[])[TeamA, TeamB]) team.SetBranka(Stadium.Instance!.Branka(team.FieldSide));
         Data = LevelTemplate.Place(Def!);
         Data.Init(Def!);
-        Restart(first: true);
         TeamA.StartPlaying();
         TeamB.StartPlaying();
+        Restart(first: true);
     }
 
     private void SendStart()

@@ -4,24 +4,32 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Tells something once, over a dimmed screen: either in words, or by lifting the one button that is to be pressed.</summary>
+/// <summary>Tells something in words. They go wherever the player presses.</summary>
 public sealed class HintView : Canvas
 {
     private const float Wide = 780;
 
-    private HintView(params RectTransform[] content) : base("hint")
+    private HintView(Text text, Frame place, float dim) : base("hint")
     {
         (Frame, SortingOrder) = (Frame.Fill(), 90);
-        Children = [Mask, .. content];
+        Children =
+        [
+            new Shade(dim) { Frame = Frame.Fill(), Key = Key.Enter },
+            new SpeechBubble("", text, Palette.Primary) { Frame = place, Tail = BubbleTail.None, TakesInput = false, Words = { Style = Lettering.Lead, Align = TextAlign.Center } },
+        ];
     }
 
-    /// <summary>Dismisses the words, wherever it is pressed.</summary>
-    public Button Mask { get; } = new Shade { Frame = Frame.Fill(), Key = Key.Enter };
+    /// <summary>Before a screen that steps back meanwhile.</summary>
+    public static HintView Saying(Text text) => new(text, Frame.Center(Wide), 0.8f);
 
-    public static HintView Saying(Text text) => new(new SpeechBubble("", text, Palette.Primary) { Frame = Frame.Center(Wide), Tail = BubbleTail.None, Words = { Style = Lettering.Lead, Align = TextAlign.Center } });
+    /// <summary>At the foot of the screen that it speaks of.</summary>
+    public static HintView Beside(Text text) => new(text, Frame.BottomCenter(Space.Margin, Wide), 0);
 
-    private sealed class Shade() : Button("mask")
+    private sealed class Shade(float dim) : Button("mask")
     {
-        protected override void Paint(SKCanvas canvas, SKRect box) => canvas.Dim(box, 0.8f);
+        protected override void Paint(SKCanvas canvas, SKRect box)
+        {
+            if (dim > 0) canvas.Dim(box, dim);
+        }
     }
 }

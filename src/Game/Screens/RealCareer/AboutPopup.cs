@@ -8,9 +8,9 @@ internal sealed class AboutPopup : Popup
 {
     private const int Sentences = 4;
 
-    public AboutPopup() : this(new(Loc.Get("label_close"), icon: Icon.Check) { Height = 96, Key = Key.Escape }) { }
+    public AboutPopup(Action closed) : this(closed, new(Loc.Get("label_close"), icon: Icon.Check) { Height = 96, Key = Key.Escape }) { }
 
-    private AboutPopup(ActionButton close) : base("about", new(
+    private AboutPopup(Action closed, ActionButton close) : base("about", new(
         Loc.Get("realcareer_about_title"), Accent.RealCareer,
         new Column
         {
@@ -22,7 +22,7 @@ internal sealed class AboutPopup : Popup
     { Frame = Frame.Center(1080, 870) })
     {
         Done = close;
-        close.Clicked = () => Close();
+        close.Clicked = () => Close(closed);
     }
 
     public ActionButton Done { get; }

@@ -4,9 +4,13 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>Between two matches: who comes next, where the club stands, and the doors to everything else.</summary>
-internal sealed class CareerHub(Action play, Action newSeason, Action<CareerRoom?> open) : CareerRoom
+internal sealed class CareerHub(Action play, Action newSeason, Action<RealCareerSubscenes> open) : CareerRoom
 {
     private const float Flag = 186;
+
+    public ActionButton Play { get; } = new(Loc.Get("label_play"), icon: Icon.Play) { Width = 600, Height = Sizes.Play, Clicked = play };
+    public DoorButton Squad { get; } = new(Loc.Get("realcareer_my_team"), Loc.Get("realcareer_team_desc"), PaintShirt, () => open(RealCareerSubscenes.TeamManagement));
+    public DoorButton Statistics { get; } = new(Loc.Get("label_statistics"), Loc.Get("realcareer_statistics_desc"), PaintBars, () => open(RealCareerSubscenes.Statistics));
 
     public override Text Title => Loc.Get("label_career");
 
@@ -42,7 +46,7 @@ internal sealed class CareerHub(Action play, Action newSeason, Action<CareerRoom
 
     private TintedPanel NextMatch(SeasonScheduleGame next) => Board(Loc.Fill(Loc.Get("season_round"), next.Round, Schedule.NumGames),
         new Row { Grow = 1, Across = Across.Center, Children = [Side(next.HomeTeamId), new Label("–") { Style = Lettering.Giant.At(84), Color = Palette.Ink, Width = 120, Align = TextAlign.Center }, Side(next.AwayTeamId)] },
-        new(Loc.Get("label_play"), icon: Icon.Play) { Width = 600, Height = Sizes.Play, Clicked = play });
+        Play);
 
     private TintedPanel Result()
     {
@@ -76,9 +80,9 @@ internal sealed class CareerHub(Action play, Action newSeason, Action<CareerRoom
         Spacing = Space.Gap,
         Children =
         [
-            new DoorButton(Loc.Get("realcareer_my_team"), Loc.Get("realcareer_team_desc"), PaintShirt, () => open(new CareerSquad(() => open(null)))),
-            new DoorButton(Loc.Get("label_statistics"), Loc.Get("realcareer_statistics_desc"), PaintBars, () => open(new CareerStatistics())),
-            new DoorButton(Loc.Get("label_season_objectives"), $"{Pyramid.AvailableSeasonObjectives.Count(objective => objective.Completed)}/{Pyramid.AvailableSeasonObjectives.Count()}", PaintMarks, () => open(new CareerObjectives())),
+            Squad,
+            Statistics,
+            new DoorButton(Loc.Get("label_season_objectives"), $"{Pyramid.AvailableSeasonObjectives.Count(objective => objective.Completed)}/{Pyramid.AvailableSeasonObjectives.Count()}", PaintMarks, () => open(RealCareerSubscenes.SeasonObjectives)),
         ],
     };
 

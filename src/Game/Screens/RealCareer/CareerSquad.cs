@@ -6,17 +6,18 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>The player's own club: what it is called, who plays there under which name, and who leads them. Here it costs nothing.</summary>
 internal sealed class CareerSquad : CareerRoom
 {
-    private readonly SquadSheet _sheet = new();
     private readonly QuickMatchPlayerModel _player;
     private readonly SquadEditor _editor;
 
     public CareerSquad(Action done)
     {
-        _sheet.Club.Active = true;
-        _sheet.Done.Clicked = done;
-        _player = QuickMatchPlayerModel.Create(_sheet.Player).Need<QuickMatchPlayerModel>();
-        _editor = new(_sheet, _player);
+        Sheet.Club.Active = true;
+        Sheet.Done.Clicked = done;
+        _player = QuickMatchPlayerModel.Create(Sheet.Player).Need<QuickMatchPlayerModel>();
+        _editor = new(Sheet, _player);
     }
+
+    public SquadSheet Sheet { get; } = new();
 
     public override Text Title => Loc.Get("realcareer_my_team");
 
@@ -26,8 +27,8 @@ internal sealed class CareerSquad : CareerRoom
         _player.TeamChanged(Team(Club), isRealCareer: true);
         _player.Show();
         _editor.Open();
-        MainMenu.Instance?.Ground.ShowTeams(_player.CurrentKit!.Kit.Body, null, _sheet.Player);
-        return _sheet;
+        MainMenu.Instance?.Ground.ShowTeams(_player.CurrentKit!.Kit.Body, null, Sheet.Player);
+        return Sheet;
     }
 
     public override void Leave()

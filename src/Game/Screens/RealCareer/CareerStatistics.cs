@@ -4,21 +4,25 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>The tables of all leagues, the club's matches, the best footballers of its league.</summary>
-internal sealed class CareerStatistics : CareerRoom
+/// <param name="rulesRead">The player has closed the rules.</param>
+internal sealed class CareerStatistics(Action rulesRead) : CareerRoom
 {
     private const int Listed = 5;
     private readonly Column _page = new("page") { Grow = 1 };
     private int _league;
+
+    public Tabs Tabs { get; } = new(Loc.Get("realcareer_table"), Loc.Get("realcareer_my_matches"), Loc.Get("realcareer_best_players"), Loc.Get("realcareer_my_team")) { Accent = Accent };
+    /// <summary>Stands in the table.</summary>
+    public IconButton About { get; private set; } = null!;
 
     public override Text Title => Loc.Get("label_statistics");
 
     public override RectTransform Build()
     {
         _league = Pyramid.Save!.MyLeagueId;
-        var tabs = new Tabs(Loc.Get("realcareer_table"), Loc.Get("realcareer_my_matches"), Loc.Get("realcareer_best_players"), Loc.Get("realcareer_my_team")) { Accent = Accent };
-        tabs.Changed.Add(Show);
+        Tabs.Changed.Add(Show);
         Show(0);
-        return new Column { Frame = Frame.Fill(), Spacing = Space.L, Children = [tabs, _page] };
+        return new Column { Frame = Frame.Fill(), Spacing = Space.L, Children = [Tabs, _page] };
     }
 
     private void Show(int tab)
@@ -31,6 +35,7 @@ internal sealed class CareerStatistics : CareerRoom
     private Panel Table()
     {
         var save = Pyramid.Save!;
+        About = new(Icon.Question, name: "about") { Clicked = AboutClicked };
         Standing[] standings =
         [
             .. save.LeagueTeams(_league).Select(row => new Standing(Team(row.ClubId), row.NumWins, row.NumDraws, row.NumLoses, row.GoalsForward, row.GoalsAgainst, FormOf(row.ClubId)) { Name = NameOf(row.ClubId) }),
@@ -45,7 +50,7 @@ internal sealed class CareerStatistics : CareerRoom
                 new Row
                 {
                     Height = 78, Spacing = Space.L, Across = Across.Center,
-                    Children = [new RectTransform { Width = Sizes.Touch }, new RectTransform { Grow = 1 }, Turn(Icon.Back, -1), new Label(Loc.Fill(Loc.Get("label_league_x"), _league)) { Style = Lettering.Heading, Width = 420, Align = TextAlign.Center }, Turn(Icon.Next, 1), new RectTransform { Grow = 1 }, About()],
+                    Children = [new RectTransform { Width = Sizes.Touch }, new RectTransform { Grow = 1 }, Turn(Icon.Back, -1), new Label(Loc.Fill(Loc.Get("label_league_x"), _league)) { Style = Lettering.Heading, Width = 420, Align = TextAlign.Center }, Turn(Icon.Next, 1), new RectTransform { Grow = 1 }, About],
                 },
                 new LeagueTable(Accent, standings, Club, _league > 1 ? RealCareerProgressSave.Movers : 1, _league < save.LeaguesLength ? RealCareerProgressSave.Movers : 0, Loc.Get("label_team"),
                     LeagueTable.Number(Loc.Get("table_played"), s => s.Played), LeagueTable.Number(Loc.Get("table_won"), s => s.Won), LeagueTable.Number(Loc.Get("table_drawn"), s => s.Drawn), LeagueTable.Number(Loc.Get("table_lost"), s => s.Lost),
@@ -66,15 +71,12 @@ internal sealed class CareerStatistics : CareerRoom
         },
     };
 
-    private static IconButton About() => new(Icon.Question, name: "about")
+    private void AboutClicked()
     {
-        Clicked = static () =>
-        {
-            MainMenu.Click();
-            var about = new AboutPopup();
-            about.OpenOnce(about.Done);
-        },
-    };
+        MainMenu.Click();
+        var about = new AboutPopup(rulesRead);
+        about.OpenOnce(about.Done);
+    }
 
     private static Panel Matches()
     {

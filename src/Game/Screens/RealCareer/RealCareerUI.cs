@@ -7,21 +7,20 @@ public sealed class RealCareerUI : GameMode
 {
     private const int Stadium = 1;
     private readonly View _view;
-    /// <summary>None in the hub.</summary>
+    private readonly RealCareerTutorialManager _tutorial;
     private CareerRoom? _room;
 
     public RealCareerUI() : this(new View()) { }
 
-    private RealCareerUI(View view) : base(view) => _view = view;
+    private RealCareerUI(View view) : base(view) => (_view, _tutorial) = (view, new(this));
 
     public override GameModeType Type => GameModeType.RealCareer;
     public override Text Title => Loc.Get("label_career");
     public override Accent Accent => Accent.RealCareer;
-    /// <summary>The home screen points here until the player has heard it.</summary>
-    public override (string, string)? Hint => ("realcareer_tutorial_1_desc", Core.RealCareerTutorialFinished);
     public override IGameModeProgress KitRecord => Pyramid;
     public override int TeamId => GameData.GetInt(Core.SelectedRealCareerTeamIDKey);
 
+    private bool HasPlayed => Pyramid.GetTeamById(TeamId) is RealCareerProgressTeam { Matches.Count: > 0 };
     private static RealCareerProgress Pyramid => ProgressManager.Instance.Get<RealCareerProgress>();
     private static RealCareerSchedule Schedule => ProgressManager.Instance.Get<RealCareerSchedule>();
 
@@ -38,7 +37,8 @@ public sealed class RealCareerUI : GameMode
     public override void Show()
     {
         base.Show();
-        Open(null);
+        OpenSubscene(RealCareerSubscenes.Main);
+        _tutorial.Resume(HasPlayed);
     }
 
     public override void Hide()
@@ -50,23 +50,40 @@ public sealed class RealCareerUI : GameMode
 
     public override void BackClicked()
     {
-        if (_room == null) MainMenu.Instance?.BackClicked(false);
-        else Enter(null);
+        if (_room is CareerHub)
+        {
+            MainMenu.Instance?.BackClicked(false);
+            return;
+        }
+        Enter(RealCareerSubscenes.Main);
+        _tutorial.RoomLeft();
     }
 
-    private void Enter(CareerRoom? room)
+    /// <summary>Goes there unless the player is there already.</summary>
+    internal T Room<T>(RealCareerSubscenes type) where T : CareerRoom
+    {
+        if (_room is not T) OpenSubscene(type);
+        return (T)_room!;
+    }
+
+    private void Enter(RealCareerSubscenes type)
     {
         MainMenu.Click();
-        Open(room);
+        OpenSubscene(type);
     }
 
-    private void Open(CareerRoom? room)
+    private void OpenSubscene(RealCareerSubscenes type)
     {
         _room?.Leave();
-        _room = room;
-        var entered = room ?? new CareerHub(PlayClicked, NewSeasonClicked, Enter);
-        _view.Place.Refill([entered.Build()]);
-        MainMenu.Instance?.TopLeftMenu.HeaderActive(entered.Title);
+        _room = type switch
+        {
+            RealCareerSubscenes.TeamManagement => new CareerSquad(BackClicked),
+            RealCareerSubscenes.Statistics => new CareerStatistics(_tutorial.RulesRead),
+            RealCareerSubscenes.SeasonObjectives => new CareerObjectives(),
+            _ => new CareerHub(PlayClicked, NewSeasonClicked, Enter),
+        };
+        _view.Place.Refill([_room.Build()]);
+        MainMenu.Instance?.TopLeftMenu.HeaderActive(_room.Title);
     }
 
     private void PlayClicked()
@@ -77,13 +94,13 @@ public sealed class RealCareerUI : GameMode
         info.SetHomeTeamId(next.HomeTeamId, next.HomeTeamId == TeamId, KitType.Home, 0);
         info.SetAwayTeamId(next.AwayTeamId, next.AwayTeamId == TeamId, KitType.Away, 0);
         info.SetCareerGame(next.Round);
-        menu.ShowMatchPreview(GameType.RealCareer, next.HomeTeamId, next.AwayTeamId, Loc.Fill(Loc.Get("match_num"), next.Round), Stadium, Core.MatchEnergyCost);
+        menu.ShowMatchPreview(GameType.RealCareer, next.HomeTeamId, next.AwayTeamId, Loc.Fill(Loc.Get("match_num"), next.Round), Stadium, RealCareerTutorialManager.IsTutorialFinished || HasPlayed ? Core.MatchEnergyCost : 0);
     }
 
     private void NewSeasonClicked()
     {
         if (MainMenu.Instance is not { BlockButtons: false } menu || !Schedule.StartNewSeason(TeamId, out var turn)) return;
-        Enter(null);
+        Enter(RealCareerSubscenes.Main);
         if (turn.Coins > 0) menu.TopLeftMenu.UpdateCurrency(turn.Coins);
         var popup = SeasonEndPopup.Of(turn, Pyramid, Database.Teams.GetTeamById(TeamId)!);
         popup.OpenOnce(popup.Go);

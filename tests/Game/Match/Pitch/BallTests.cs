@@ -2,6 +2,7 @@ using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Physics;
 using Vantrel.Kickvale;
+using Vantrel.Tests.Game.Match.Players;
 
 namespace Vantrel.Tests.Game.Match.Pitch;
 
@@ -106,6 +107,21 @@ public class BallTests
         Assert.True(float.IsFinite(velocity.Length()), $"{velocity}");
         if (elevation <= 0 || x == 0) return;
         Assert.True(Vector3.Distance(FootballMath.KamDopadne(Vector3.Zero, velocity, 0.28f), target) < 0.03f * target.Length());
+    }
+
+    /// <summary>Whoever takes a set piece owns the ball without touching it.</summary>
+    [Fact]
+    public void A_ball_laid_down_for_somebody_while_it_came_to_rest_can_be_taken_after_his_kick()
+    {
+        using var squads = new Squads();
+        var ball = Ball.Instance!;
+        Put(ball, new(0, 0, 30));
+        ball.PassTo(new(10, 0, 30), 0.2f, false, true, true);
+        for (int i = 0; i < 900 && ball.ObtainCollider.Enabled; i++) squads.Host.Frame();
+        ball.UpdateOwnership(squads.A.GetPlayer(5), force: true);
+        for (int i = 0; i < 3; i++) squads.Host.Frame();
+        ball.UpdateOwnership(null, force: true);
+        Assert.True(ball.ObtainCollider.Enabled);
     }
 
     [Fact]

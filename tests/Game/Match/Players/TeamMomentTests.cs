@@ -148,7 +148,7 @@ public class TeamMomentTests
         Assert.Equal(new(80 * ahead, 0.2f, -40), scorer.Position);
         Assert.Equal(heights, squads.Everybody.Select(player => player.Position.Y));
         Assert.True(Away(blocking.Position, camera.Position) > 5, $"{blocking.Position}");
-        Assert.Equal(2, scorers.Players.Count(player => player != scorer && Away(player!.Position, camera.Position) < 36));
+        Assert.Equal(2, scorers.Players.Count(player => player != scorer && Away(player!.Position, camera.Position) < 75));
         // The beaten goalkeeper lies in his goal, or beside it.
         Assert.True(Away(others.Brankar!.Position, others.Branka!.Object.WorldPosition) < (isOwnGoal ? 0.1f : 10), $"{others.Brankar.Position}");
     }

@@ -77,6 +77,26 @@ public class ShownMatchTests
     }
 
     [Fact]
+    public void A_replay_shows_where_the_ball_was_before_somebody_carried_it_away()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        match.Run(60);
+        var carrier = match.Game.TeamA!.GetKickoffPlayer()!;
+        carrier.SetPosition(new(80, 0, 0), useDefaultY: true);
+        carrier.GiveBall(WholeMatch.Ball);
+        match.Run(10);
+        Show.ReplayManager.ReplayMode(true);
+        match.Run(10);
+        Assert.InRange(WholeMatch.Ball.Position.X, -20, 20);
+        Assert.InRange(Camera.Main!.Eye.X, -20, 20);
+
+        Show.ReplayManager.ReplayMode(false);
+        match.Run(1);
+        Assert.True(Vector3.Distance(WholeMatch.Ball.Position, carrier.Position) < 5 && WholeMatch.Ball.Owner == carrier);
+    }
+
+    [Fact]
     public void Keys_begin_and_end_a_replay_and_change_nothing_meanwhile()
     {
         using var match = new WholeMatch(played: true, shown: true);

@@ -12,7 +12,7 @@ public class FreeKickMovingGKPlan : FreeKickPlan
     /// <summary>Past wall and keeper where the most room will be; until there is some he waits.</summary>
     public override void Win()
     {
-        float wall = Later(Wall, 1.5f), keeper = Ground.Find(Keeper) == null ? 0 : Later(Keeper, 2);
+        float wall = Later(Ground.One(Wall), 1.5f), keeper = Ground.Find(Keeper) is { } dummy ? Later(dummy, 2) : 0;
         float share = (Ground.One(Wall).WorldPosition.X - Ball.Position.X) / (Goal - Ball.Position.X);
         (float most, float free) = (0, 0);
         for (float z = -Post; z <= Post; z++)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vantrel.Engine;
 using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Player.Levels;
@@ -18,7 +19,7 @@ public abstract class FreeKickPlan : LevelPlan
 
     /// <summary>Looks at what lies before him, aims at a place and kicks.</summary>
     /// <param name="frames">How long a swipe takes: the longer, the softer.</param>
-    protected void Kick(Vector3 target, float elevation, float power, int frames = 16)
+    protected void Kick(Vector3 target, float elevation, float power, int frames = 11)
     {
         if (PratciseGame.Instance is not { Mode: PratciseGameMode.FreeKick, MayShoot: true })
         {
@@ -33,16 +34,15 @@ public abstract class FreeKickPlan : LevelPlan
         Kicks++;
     }
 
-    private readonly Dictionary<string, float> _seen = [];
+    private readonly Dictionary<GameObject, float> _seen = [];
 
     /// <summary>How far aside something that glides to and fro will be by then. He has to see it in every frame.</summary>
-    protected float Later(string name, float seconds)
+    protected float Later(GameObject thing, float seconds)
     {
-        var thing = Ground.One(name);
         var way = thing.Need<BouncingMover>();
         float at = thing.Position.Z - way.Middle.Z, reach = MathF.Abs(way.Reach.Z);
-        float then = at + (thing.Position.Z - _seen.GetValueOrDefault(name, thing.Position.Z)) * 60 * seconds;
-        _seen[name] = thing.Position.Z;
+        float then = at + (thing.Position.Z - _seen.GetValueOrDefault(thing, thing.Position.Z)) * 60 * seconds;
+        _seen[thing] = thing.Position.Z;
         if (MathF.Abs(then) > reach) then = MathF.CopySign(2 * reach, then) - then;
         return thing.WorldPosition.Z - at + then;
     }

@@ -15,7 +15,7 @@ public sealed class FreeKickPratcisePlan : LevelPlan
         if (Age < 20 || Hands.IsBusy || PratciseGame.Instance!.Mode != PratciseGameMode.FreeKick) return;
         if (Game.Swipe)
         {
-            if (Age % 90 == 20) Hands.Swipe(Ball.Position, target, 16);
+            if (Age % 90 == 20) Hands.Swipe(Ball.Position, target, 11);
             return;
         }
         if (Hands.Aim(target, 14)) Hands.Shoot(power);

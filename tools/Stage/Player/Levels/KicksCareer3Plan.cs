@@ -11,7 +11,7 @@ public sealed class KicksCareer3Plan : FreeKickPlan
     public override void Win()
     {
         var place = Zone.Object.WorldPosition;
-        Kick(place, 25, (Vector3.Distance(place, Ball.Position) - 85) / 81, 30 - 5 * PratciseGame.Instance!.ActualObjectives);
+        Kick(place, 25, (Vector3.Distance(place, Ball.Position) - 85) / 81, 21 - 3 * PratciseGame.Instance!.ActualObjectives);
     }
 
     public override void Lose() => Kick(new(60, 0, 40), 38, 1);

@@ -8,6 +8,6 @@ public class PanakShootingCareerPlan : BowlingCareerPlan
         var targets = Zones("panaci").Where(zone => zone.Object.Active).ToArray();
         if (targets.Length == 0) return;
         bool isOpen = Ground.Value("wanders") > 0;
-        Kick(targets[isOpen ? 0 : Kicks % targets.Length].Object.WorldPosition, isOpen ? 6 : 18, isOpen ? 0.6f : 0.5f, isOpen ? 22 : 14);
+        Kick(targets[isOpen ? 0 : Kicks % targets.Length].Object.WorldPosition, isOpen ? 6 : 18, isOpen ? 0.6f : 0.5f, isOpen ? 15 : 10);
     }
 }

@@ -8,5 +8,5 @@ public class ShootingCareer3Plan : FreeKickPlan
     private static float Takes => Vantrel.Kickvale.Game.Swipe ? 1.4f : 2.1f;
 
     /// <summary>Where the target will be when the ball is in the goal.</summary>
-    public override void Win() => Kick(Ground.One(Target).WorldPosition with { Z = Later(Target, Takes) }, 14, 0.4f, 18);
+    public override void Win() => Kick(Ground.One(Target).WorldPosition with { Z = Later(Ground.One(Target), Takes) }, 14, 0.4f, 12);
 }

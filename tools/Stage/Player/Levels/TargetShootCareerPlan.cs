@@ -7,6 +7,6 @@ public class TargetShootCareerPlan : FreeKickPlan
     {
         if (Zones("checkpoints").Where(zone => zone.IntData == 1).MinBy(zone => zone.Object.WorldPosition.Y) is not { } zone) return;
         bool isHigh = zone.Object.WorldPosition.Y > 4;
-        Kick(zone.Object.WorldPosition, isHigh ? 20 : 10, 0.45f, isHigh ? 13 : 16);
+        Kick(zone.Object.WorldPosition, isHigh ? 20 : 10, 0.45f, isHigh ? 9 : 11);
     }
 }

@@ -36,6 +36,40 @@ public static class Pitchside
         { .40, Whistle(1.25, 1.004, 12) },
     };
 
+    /// <summary>Something gathers strength for a second: ever higher, ever faster.</summary>
+    public static Score CrateCharge(int take)
+    {
+        const double seconds = 1;
+        var score = new Score(1.1, Room.Ground, .2) { { 0, Body.Rush(seconds, new((0, 300), (seconds, 5200)), new((0, .1), (.8, .7), (seconds, 1)), 2.4, seed: 60), .9 } };
+        double at = 0;
+        while (at < seconds)
+        {
+            double hz = 180 * Math.Pow(6, at / seconds);
+            score.Add(at, Body.Drop(hz, hz * 1.25, .04, .12, attack: .004), .35 + .5 * at);
+            at += .15 - .11 * at / seconds;
+        }
+        return score;
+    }
+
+    /// <summary>Crates burst: with a thump, or with all that was gathered.</summary>
+    public static Score CrateBlast(int take)
+    {
+        double power = take == 0 ? .3 : 1;
+        var score = new Score(2.4, Room.Ground, .2 + .15 * power)
+        {
+            { 0, Body.Press(1 + 2 * power, Body.Blend((Body.Drop(190, 38, .07, .3 + .9 * power), 1), (Body.Puff(900, .6, .12 + .3 * power, seed: 61), 1.4), (Body.Puff(3600, .5, .06, seed: 62), .8))), .5 + .5 * power },
+            { .02, Body.Rush(.4 + 1.2 * power, new((0, 1400), (1.6, 160)), new((0, 1), (.3, .5), (1.6, 0)), .7, seed: 63), .3 + .7 * power },
+        };
+        // Wood comes down again.
+        var dice = new Dice(64);
+        for (int i = 0; i < 12 * power; i++)
+        {
+            double hz = dice.Between(240, 520);
+            score.Add(.5 + 1.2 * dice.Next(), Body.Ring(new(hz, .6, .09), new(hz * 1.9, .4, .06), new(hz * 2.7, .25, .04)), dice.Between(.1, .3), dice.Noise());
+        }
+        return score;
+    }
+
     /// <summary>Air splits at an edge over two small chambers, and a pea dances in between.</summary>
     private static float[] Whistle(double seconds, double tune, int seed)
     {

@@ -33,6 +33,8 @@ public static class SoundBook
 
         new("PratciseCheckpoint", .95, -20, 3, (_, take) => Progress.PratciseCheckpoint(take)),
         new("PratciseCheckpointFail", .85, -21, 2, (_, take) => Progress.PratciseCheckpointFail(take)),
+        new("CrateCharge", 1.1, -22, 1, (_, take) => Pitchside.CrateCharge(take)),
+        new("CrateBlast", 2.4, -15, 2, (_, take) => Pitchside.CrateBlast(take)),
         new("PratciseSuccess", 2.5, -18, 2, (_, take) => Progress.PratciseSuccess(take)),
         new("CareerXpProgress", 1.65, -23, 1, (_, take) => Progress.CareerXpProgress(take)),
         new("CareerOpenNode", 1.3, -21, 1, (_, take) => Progress.CareerOpenNode(take)),

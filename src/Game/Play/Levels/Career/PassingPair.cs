@@ -3,13 +3,14 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>Two team-mates on their spots send the ball to and fro past whatever lies between them. After each success the other one passes.</summary>
-public abstract class PassingPair : PratciseWithEmotions
+/// <param name="patience">Seconds that a pass has to reach the other one.</param>
+public abstract class PassingPair(float patience = float.PositiveInfinity) : PratciseWithEmotions
 {
     private const float TurnsOnSpot = 3;
 
     /// <summary>Both spots; their places change in some levels.</summary>
     protected PratciseCheckpoint[] Spots { get; private set; } = [];
-    protected ShotWatcher Pass { get; } = new(patience: 3);
+    protected ShotWatcher Pass { get; } = new(patience);
     protected int PasserIndex { get; private set; }
     protected SoccerPlayer Passer => Players[PasserIndex];
     protected SoccerPlayer Receiver => Players[1 - PasserIndex];

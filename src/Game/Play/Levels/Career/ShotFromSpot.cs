@@ -4,12 +4,13 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>One shot at an empty goal. With each success the shooter stands farther out and more to the side; he turns but does not run.</summary>
-public abstract class ShotFromSpot : PratciseWithEmotions
+/// <param name="patience">Seconds that a shot has to reach the goal.</param>
+public abstract class ShotFromSpot(float patience = float.PositiveInfinity) : PratciseWithEmotions
 {
     private const float FirstSpot = 70, Farther = 2.5f, LineShare = 0.85f;
     private static readonly (float Low, float High)[] s_lanes = [(-5, 5), (-15, -5), (15, 25)];
 
-    private readonly ShotWatcher _shot = new(patience: 3);
+    private readonly ShotWatcher _shot = new(patience);
     private float _line;
 
     protected SoccerPlayer Shooter => Players[0];

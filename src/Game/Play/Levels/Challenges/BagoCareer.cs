@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 public sealed class BagoCareer : CountedRun
 {
     private const int Open = 1, Passed = 0, Bad = -1, Edge = -2;
-    private const float TurnsOnSpot = 3, Collects = 7, Before = 45, BeforeReach = 30, Step = 45, HardestShot = 0.75f, Returns = 6;
+    private const float TurnsOnSpot = 3, Collects = 7, Before = 45, BeforeReach = 30, Turned = 45, HardestShot = 0.75f, Returns = 6;
 
     private readonly ShotWatcher _pass = new();
     private GameObject[] _spots = [];
@@ -52,7 +52,7 @@ public sealed class BagoCareer : CountedRun
         (_isThrough, _isMissed) = (false, false);
         int next = Chance.Range(0, _spots.Length - 1);
         _direction = next >= _direction && _direction >= 0 ? next + 1 : next;
-        _gate.Rotation = Geometry.Yaw(_direction * Step - 180);
+        _gate.Rotation = Geometry.Yaw(_direction * Turned - 180);
         _way.IntData = Open;
         _way.WhiteColors();
         foreach (var zone in _bad) zone.RedColors();

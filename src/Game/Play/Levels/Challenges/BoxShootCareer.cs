@@ -4,60 +4,84 @@ using Vantrel.Engine.Physics;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A wall of crates that the ball blows apart; the glowing one takes them all. Two dummies open and close before it.</summary>
+/// <summary>
+/// A wall of crates that the ball blows apart, built anew for each shot. One of them glows: struck first, it gathers strength and takes them
+/// all. Two dummies open and close before it.
+/// </summary>
 public sealed class BoxShootCareer : Knockdown
 {
-    private const float Touch = 2.2f, Near = 3.6f, Far = 15, Blast = 1, Strong = 8, GlowSize = 2.3f, InFront = 1.2f, Upwards = 2, DummySpeed = 5, DummyMiddle = 5.75f, DummyReach = 4.25f;
-    private const int Worth = 10, MostTimes = 8;
+    private const float Near = 3.6f, Blast = 1, Far = 15, Strong = 110, Upwards = 2, DummySpeed = 3, DummyMiddle = 5.75f, DummyReach = 4.25f;
+    private const int Worth = 10, MostTimes = 8, LowestRow = 5;
 
-    private GameObject _glow = null!;
-    private Target _special = null!;
-    private bool _hasBurst;
-    private int _times;
+    private GlowingCrate _glow = null!;
+    private BouncingMover[] _dummies = [];
+    private bool _hasBurst, _hasBlown, _opens;
+    private int _times, _fallen;
 
     protected override float Mass => 3;
+    protected override bool IsRebuilt => true;
+    protected override bool IsCleared => ChallengeType == LevelChallengeType.Time ? _fallen >= Targets.Length : base.IsCleared;
+    protected override bool IsUndecided => _glow.IsCharging;
 
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
-        _glow = Tree.Place(PracticeProps.Panel(GlowSize, GlowSize, PracticeProps.Green, ZoneLook.Target), Ground.Root);
-        foreach (var dummy in Ground.All("panaksTr"))
+        foreach (var crate in Targets) crate.Struck.Add(contact => Strike(crate, contact));
+        _glow = Tree.Place(new GameObject("glow"), Ground.Root).Add(new GlowingCrate());
+        _dummies = [.. Ground.All("panaksTr").Select(dummy => dummy.Add(new BouncingMover
         {
-            var middle = dummy.Position with { Z = MathF.CopySign(DummyMiddle, dummy.Position.Z) };
-            dummy.Add(new BouncingMover { Middle = middle, Reach = new(0, 0, DummyReach), Speed = DummySpeed });
-        }
+            Middle = dummy.Position with { Z = MathF.CopySign(DummyMiddle, dummy.Position.Z) },
+            Reach = new(0, 0, MathF.CopySign(DummyReach, dummy.Position.Z)),
+            Speed = DummySpeed,
+        }))];
     }
 
     protected override void StandUp(bool first)
     {
         base.StandUp(first);
-        (_hasBurst, _times) = (false, 1);
-        _special = Chance.Pick(Targets.Where(target => !target.IsMarked).ToArray());
-        _glow.WorldPosition = _special.Object.WorldPosition - new Vector3(InFront, 0, 0);
-        _glow.Active = true;
+        if (first) (_fallen, _hasBlown, _opens) = (0, false, false);
+        (_hasBurst, _times, _opens) = (false, 1, !_opens);
+        // Until it has been seen what it does, it is one that is easy to hit.
+        _glow.Choose(Targets[Chance.Range(0, _hasBlown ? Targets.Length : LowestRow)]);
+        foreach (var dummy in _dummies) dummy.Scatter(back: !_opens);
     }
 
     protected override void Judge()
     {
-        if (IsShot && !_hasBurst && Targets.Where(target => !target.IsMarked).MinBy(Away) is { } struck && Away(struck) < Touch) Burst(struck);
+        if (_glow.IsCharging && _glow.Charge()) BlowUp();
         base.Judge();
     }
 
-    private static float Away(Target target) => Vector3.Distance(target.Object.WorldPosition, Ball.Position);
-
-    private void Burst(Target struck)
+    /// <summary>Only what the ball strikes first bursts.</summary>
+    private void Strike(Target crate, Contact contact)
     {
+        if (IsDecided || !IsShot || _hasBurst) return;
         _hasBurst = true;
-        _glow.Active = false;
-        bool all = struck == _special;
-        var centre = all ? struck.Object.WorldPosition - Vector3.UnitX : Ball.Position;
-        foreach (var target in Targets) target.Object.Need<Body>().AddExplosion(centre, Ball.Speed * Blast * (all ? Strong : 1), all ? Far : Near, Upwards);
-        if (all) Sparkle.Burst(centre, Palette.Energy);
+        if (crate == _glow.Crate) _glow.Strike();
+        else Burst(contact.Point, contact.Speed * Blast, Near, isGreat: false);
+    }
+
+    private void BlowUp()
+    {
+        _hasBlown = true;
+        var crate = _glow.Crate;
+        crate.ForceUpdateCounter();
+        // From behind, so that they fly towards whoever has done it.
+        Burst(crate.Object.WorldPosition + Vector3.UnitX, Strong, Far, isGreat: true);
+    }
+
+    private void Burst(Vector3 centre, float impulse, float radius, bool isGreat)
+    {
+        foreach (var target in Targets) target.Object.Need<Body>().AddExplosion(centre, impulse, radius, Upwards);
+        if (isGreat) Sparkle.Blast(centre, Palette.Energy);
+        else Sparkle.Burst(centre, Palette.Energy);
+        AudioManager.Instance?.PlaySoundOfType(SoundType.CrateBlast, isGreat ? 1 : 0);
     }
 
     /// <summary>Each further crate of a shot is worth twice as much.</summary>
     public override void UpdateCounter(Vector3 position)
     {
+        _fallen++;
         Hit(position, Worth * _times);
         _times = Math.Min(_times * 2, MostTimes);
     }

@@ -6,8 +6,8 @@ namespace Vantrel.Kickvale;
 /// <summary>A race for coins against somebody who also wants them. A coin that has been taken lies somewhere else at once.</summary>
 public sealed class CollectCoinsCareer : CountedRun
 {
-    private const int Prize = 1, Edge = -2, HisLimit = 10;
-    private const float Beside = 5, Reach = 20, Apart = 10, HisPace = 0.5f;
+    private const int Prize = 1, Edge = -2, HisLimit = 10, HisTextSize = 100;
+    private const float Beside = 5, Reach = 20, Apart = 10, HisPace = 0.5f, FarApart = 20, Farthest = 27, Spins = 120;
 
     private PratciseCheckpoint[] _coins = [];
     private PratciseCheckpoint? _wanted;
@@ -15,6 +15,11 @@ public sealed class CollectCoinsCareer : CountedRun
 
     private SoccerPlayer Player => Players[0];
     private SoccerPlayer Rival => Enemies[0];
+
+    protected override string Tally => $"{Used}";
+    protected override int StrictGoal => 1;
+    /// <summary>A single coin would be no race: also where tries are counted, one goes on until there are enough.</summary>
+    protected override bool IsStep => !IsScore || Used < All;
 
     public override void Init(PratciseDefinition def)
     {
@@ -39,15 +44,41 @@ public sealed class CollectCoinsCareer : CountedRun
         for (int i = 0; i < _coins.Length; i++) Lay(_coins[i], _coins.Take(i).Select(coin => coin.Object.WorldPosition).Append(middle));
     }
 
+    public override void Play() => Hold(false);
+
+    private void Hold(bool still)
+    {
+        foreach (var coin in _coins) coin.Object.Need<Coin>().BlockCoin = still;
+    }
+
     private static void Lay(PratciseCheckpoint coin, IEnumerable<Vector3> others)
     {
         float height = coin.Object.WorldPosition.Y;
-        coin.Object.WorldPosition = SpotPlacer.Draw(() => new(Chance.Range(-Reach, Reach), height, Chance.Range(-Reach, Reach)), Apart, others.Select(place => place with { Y = height }));
+        Lay(coin, SpotPlacer.Draw(() => new(Chance.Range(-Reach, Reach), height, Chance.Range(-Reach, Reach)), Apart, others.Select(place => place with { Y = height })));
+    }
+
+    private static void Lay(PratciseCheckpoint coin, Vector3 place)
+    {
+        coin.Object.WorldPosition = place with { Y = coin.Object.WorldPosition.Y };
         coin.Object.Get<Coin>()?.InitCoin();
+    }
+
+    /// <summary>A single coin lies where it is fair: halfway between them, else behind both their backs, else beyond the rival.</summary>
+    private Vector3? FairSpot()
+    {
+        Vector3 me = Player.Position with { Y = 0 }, him = Rival.Position with { Y = 0 }, middle = Area.Object.WorldPosition with { Y = 0 };
+        if (Vector3.Distance(me, him) > FarApart) return (me + him) / 2;
+        Vector3 myBack = -Player.Object.Forward, hisBack = -Rival.Object.Forward, beyond = 2 * him - me;
+        bool behind = FootballMath.LineLineIntersection(out var meet, me, myBack, him, hisBack) && Vector3.Dot(myBack, meet - me) > 0 && Vector3.Dot(hisBack, meet - him) > 0;
+        if (behind && IsFair(meet)) return meet;
+        return IsFair(beyond) ? beyond : null;
+
+        bool IsFair(Vector3 place) => Vector3.Distance(place, middle) <= Farthest && Vector3.Distance(place, him) >= Apart;
     }
 
     protected override void Judge()
     {
+        foreach (var coin in _coins) coin.Object.Rotation = Geometry.Yaw(Spins * Time.Delta) * coin.Object.Rotation;
         // Both clock and rival wait for the first coin.
         if (Used == 0) return;
         if (RunClock())
@@ -68,18 +99,37 @@ public sealed class CollectCoinsCareer : CountedRun
         else if (Is(soccerPlayer, Rival)) Lose(place);
         else return;
         if (checkpoint == _wanted) _wanted = null;
-        Lay(checkpoint, _coins.Where(coin => coin != checkpoint).Select(coin => coin.Object.WorldPosition).Append(Player.Position).Append(Rival.Position));
+        if (_coins.Length == 1 && FairSpot() is { } fair) Lay(checkpoint, fair);
+        else Lay(checkpoint, _coins.Where(coin => coin != checkpoint).Select(coin => coin.Object.WorldPosition).Append(Player.Position).Append(Rival.Position));
     }
 
     private void Lose(Vector3 place)
     {
         _his++;
-        Pratcise.CreateScoreText(place + Vector3.UnitY * 3, IsScore ? FullPoints : _his, PracticeProps.Red, TextSize);
-        if (!IsScore && _his >= HisLimit) End();
+        if (IsScore) Announce(place, PratciseScoreText.Signed(FullPoints), PracticeProps.Red);
+        else Announce(place, $"{_his}", PracticeProps.Red, HisTextSize);
+        AudioManager.Instance?.PlaySoundOfType(SoundType.PratciseCheckpoint, 0);
+        if (IsScore) Step();
+        else if (_his >= HisLimit) End();
     }
 
     public override void UpdateProgressExit(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {
-        if (!IsDecided && checkpoint.IntData == Edge && Is(soccerPlayer, Player)) End();
+        if (IsDecided || checkpoint.IntData != Edge) return;
+        if (Is(soccerPlayer, Player)) End();
+        else if (Is(soccerPlayer, Rival)) GivesUp();
+    }
+
+    /// <summary>Nobody wants the other coins any more: they are the player's.</summary>
+    private void GivesUp()
+    {
+        if (Challenge is { NumObjectives: > 0 and var all }) Pratcise.UpdateObjectives(all - 1);
+        Success();
+    }
+
+    protected override void Decided(bool won)
+    {
+        base.Decided(won);
+        Hold(true);
     }
 }

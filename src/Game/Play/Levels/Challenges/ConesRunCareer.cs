@@ -6,12 +6,15 @@ namespace Vantrel.Kickvale;
 /// <summary>The ball is dribbled from gate to gate. Each gate narrows the longer one needs, and the next one shows in time.</summary>
 public sealed class ConesRunCareer : CountedRun
 {
-    private const int Edge = -2;
-    private const float Half = 7, Fresh = 1.25f, Narrows = 0.1f, Reach = 15, Near = 12, ConeWide = 0.9f, Shows = 20, ThickAndHigh = 0.5f, High = 10;
+    private const int Cone = -1, Edge = -2;
+    private const float Half = 7, Fresh = 1.25f, Narrows = 0.1f, Reach = 15, Apart = 12, Shows = 20, High = 10, Thick = 0.8f, BesideCone = 0.5f;
 
-    private GameObject _gate = null!, _ghost = null!;
+    private GameObject _gate = null!, _next = null!;
     private PratciseCheckpoint _line = null!;
+    private PratciseCheckpoint[] _cones = [];
+    private Fading _announced = null!;
     private float _width = Fresh;
+    private int _movedOn;
 
     private SoccerPlayer Player => Players[0];
     private float Open => Math.Clamp(_width, 0, 1);
@@ -21,8 +24,8 @@ public sealed class ConesRunCareer : CountedRun
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
-        (_gate, _ghost) = (Ground.One("gateTr"), Ground.One("gateGhostTr"));
-        _line = _gate.Need<PratciseCheckpoint>();
+        (_line, _next, _cones) = (Ground.Zone("gateTr"), Ground.One("gateGhostTr"), [Ground.Zone("kuzelLeft"), Ground.Zone("kuzelRight")]);
+        (_gate, _announced) = (_line.Object, new(_next));
         Players = Bring(TeamA, 1);
         GiveBall(Player);
         HandOver(Player);
@@ -35,29 +38,31 @@ public sealed class ConesRunCareer : CountedRun
         base.Restart(first);
         Put(Player, Area.Object);
         GiveBall(Player);
-        _ghost.Position = Spot(Player.Position);
+        if (first) Announce(Player.Position);
         MoveOn();
+        _gate.Active = true;
         Player.SetAngle(Geometry.YawOf(_gate.WorldPosition - Player.Position));
     }
 
-    private static Vector3 Spot(Vector3 other) => SpotPlacer.Draw(static () => new(Chance.Range(-Reach, Reach), 0, Chance.Range(-Reach, Reach)), Near, other with { Y = 0 });
+    /// <summary>Chooses where the next gate is going to stand: away from where one comes from, and open towards it.</summary>
+    private void Announce(Vector3 before)
+    {
+        _next.Position = SpotPlacer.Draw(static () => new(Chance.Range(-Reach, Reach), 0, Chance.Range(-Reach, Reach)), Apart, before with { Y = 0 });
+        _next.Rotation = Geometry.Yaw(Geometry.YawOf(before - _next.WorldPosition));
+    }
 
-    /// <summary>The gate goes where it had been announced, and the one after it is announced.</summary>
+    /// <summary>The gate stands where it had been announced, and the one after it is announced.</summary>
     private void MoveOn()
     {
-        _gate.Position = _ghost.Position with { Y = _gate.Position.Y };
-        _gate.Rotation = Geometry.Yaw(Geometry.YawOf(Player.Position - _gate.WorldPosition));
-        _width = Fresh;
-        _line.WhiteColors();
+        (_gate.Position, _gate.Rotation, _width, _movedOn) = (_next.Position with { Y = _gate.Position.Y }, _next.Rotation, Fresh, Time.Frame);
         Resize();
-        _ghost.Position = Spot(_gate.WorldPosition);
-        _ghost.Rotation = Geometry.Yaw(Geometry.YawOf(_gate.WorldPosition - _ghost.WorldPosition));
+        Announce(_gate.WorldPosition);
     }
 
     private void Resize()
     {
-        _gate.Scale = new(Math.Max(Open, 0.05f), 1, 1);
-        _line.SetSize(2 * Half, High, ThickAndHigh);
+        _line.SetSize(Math.Max(0.1f, 2 * (Half - BesideCone) * Open), High, Thick);
+        for (int i = 0; i < _cones.Length; i++) _cones[i].Object.Position = new((2 * i - 1) * Half * Open, 0, 0);
     }
 
     protected override void Judge()
@@ -67,7 +72,9 @@ public sealed class ConesRunCareer : CountedRun
             End();
             return;
         }
-        _ghost.Active = Vector3.Distance(Player.Position, _gate.WorldPosition) < Shows && !(IsScore && Used >= All - 1);
+        // The nearer he comes to this gate, the clearer he sees the next one.
+        bool isLast = IsScore && Used >= All - 1;
+        _announced.Opacity = isLast ? 0 : Math.Max(0, 1 - Vector3.Distance(Player.Position, _gate.WorldPosition) / Shows);
         // Clock and cones wait for the first gate.
         if (Used == 0) return;
         _width -= Narrows * Time.Delta;
@@ -78,16 +85,22 @@ public sealed class ConesRunCareer : CountedRun
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {
-        if (IsDecided || checkpoint != _line || !IsBall(soccerPlayer)) return;
+        // A ball between line and cone touches both at once.
+        if (IsDecided || !IsBall(soccerPlayer) || _movedOn == Time.Frame) return;
         var place = _gate.WorldPosition;
-        float beside = MathF.Abs(Vector3.Dot(Ball.Position - place, _gate.Right));
-        Sparkle.Burst(place, PracticeProps.Green);
-        bool goesOn = beside > Half * Open - ConeWide ? Wasted(place) : Got(place, (int)MathF.Round(FullPoints * Open));
-        if (goesOn) MoveOn();
+        if (checkpoint == _line) Sparkle.Burst(place, PracticeProps.Green, 2 * Half * Open, Geometry.ToAngles(_gate.WorldRotation).Y);
+        else if (checkpoint.IntData != Cone) return;
+        if (checkpoint == _line ? Got(place, (int)MathF.Round(FullPoints * Open)) : Wasted(place)) MoveOn();
     }
 
     public override void UpdateProgressExit(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {
         if (!IsDecided && checkpoint.IntData == Edge && Is(soccerPlayer, Player)) End();
+    }
+
+    protected override void Decided(bool won)
+    {
+        base.Decided(won);
+        _gate.Active = !won;
     }
 }

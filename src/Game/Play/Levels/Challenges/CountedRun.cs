@@ -1,12 +1,13 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Vantrel.Kickvale;
 
 /// <summary>A run through one thing after the other, gates or coins: each is got or wasted, and in a run for points there is a last one.</summary>
 public abstract class CountedRun : DailyChallengePratcise
 {
-    protected const int TextSize = 144, FullPoints = 100;
-    private const int Usual = 10;
+    protected const int FullPoints = 100;
+    private const int TextSize = 144, Usual = 10;
     private const float Above = 3, StopsAfter = 0.15f;
 
     /// <summary>How many have been got or wasted in this attempt.</summary>
@@ -27,8 +28,10 @@ public abstract class CountedRun : DailyChallengePratcise
 
     public override void Restart(bool first)
     {
-        base.Restart(first);
+        // Each try begins with nothing.
+        base.Restart(first: true);
         Used = 0;
+        if (!IsStrict) Pratcise.UpdateObjectives(0);
         Area.GreenColors(false);
     }
 
@@ -38,27 +41,34 @@ public abstract class CountedRun : DailyChallengePratcise
         Used++;
         Objectives++;
         if (IsScore) Score(points);
-        Pratcise.CreateScoreText(place + Vector3.UnitY * Above, IsScore ? points : 1, PracticeProps.Green, TextSize);
+        Announce(place, IsScore ? PratciseScoreText.Signed(points) : Tally, PracticeProps.Green);
         AudioManager.Instance?.PlaySoundOfType(SoundType.PratciseCheckpoint, 0);
         return Step();
     }
 
+    /// <summary>What is told where one has been got and there are no points for it.</summary>
+    protected virtual string Tally => PratciseScoreText.Signed(1);
+
+    protected static void Announce(Vector3 place, string text, SKColor color, int size = TextSize) => Pratcise.CreateScoreText(place + Vector3.UnitY * Above, text, color, size);
+
     protected bool Wasted(Vector3 place)
     {
         Used++;
-        Pratcise.CreateScoreText(place + Vector3.UnitY * Above, 0, Palette.Warning, TextSize);
+        Announce(place, PratciseScoreText.Signed(0), Palette.Warning);
         AudioManager.Instance?.PlaySoundOfType(SoundType.PratciseCheckpointFail, 0);
         if (IsStrict) Fail();
         return !IsStrict && (IsTime || Step());
     }
 
     /// <summary>So many in one attempt win it, where one mistake ends it.</summary>
-    protected virtual int StrictGoal => 1;
+    protected virtual int StrictGoal => Usual;
+    /// <summary>What has just been got or wasted does not end the attempt.</summary>
+    protected virtual bool IsStep => IsTime || (IsScore && Used < All);
 
-    private bool Step()
+    protected bool Step()
     {
         if (IsStrict && Objectives < StrictGoal) return true;
-        Success(checkpoint: IsTime || (IsScore && Used < All));
+        Success(checkpoint: IsStep);
         return !IsDecided;
     }
 

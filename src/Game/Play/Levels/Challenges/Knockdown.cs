@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Shots at things that fall over. Where points count, all of them stand again before each shot.</summary>
+/// <summary>Shots at things that fall over.</summary>
 public abstract class Knockdown : ShotSeries
 {
     private (Vector3 Place, Quaternion Turn)[] _spots = [];
@@ -11,6 +11,8 @@ public abstract class Knockdown : ShotSeries
 
     protected Target[] Targets { get; private set; } = [];
     protected abstract float Mass { get; }
+    /// <summary>All of them stand again before each shot; else whoever has fallen is gone.</summary>
+    protected virtual bool IsRebuilt => ChallengeType == LevelChallengeType.Score;
 
     protected override bool Stirs => Targets.Any(target => target.IsMoving());
     protected override bool IsCleared => ChallengeType != LevelChallengeType.Score && Targets.All(target => target.IsMarked);
@@ -29,7 +31,7 @@ public abstract class Knockdown : ShotSeries
 
     protected override void StandUp(bool first)
     {
-        if (!first && ChallengeType != LevelChallengeType.Score)
+        if (!first && !IsRebuilt)
         {
             foreach (var target in Targets) target.Object.Active = !target.IsMarked;
             return;

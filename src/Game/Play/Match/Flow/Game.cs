@@ -52,6 +52,8 @@ public sealed partial class Game : TeamGame
             DeviceBackClicked();
             return;
         }
+        // Ball and players are not where the match left them.
+        if (IsReplaying) return;
         if (!IsInPlay)
         {
             FreeStuckTaker();

@@ -20,9 +20,11 @@ public sealed class BouncingMover : Component
     public bool WaitsForPlay { get; init; } = true;
 
     /// <summary>Begins anywhere on its way, in any direction.</summary>
-    public void Scatter()
+    public void Scatter() => Scatter(back: Chance.Range(0, 2) == 1);
+
+    public void Scatter(bool back)
     {
-        _back = Chance.Range(0, 2) == 1;
+        _back = back;
         Object.Position = Middle + Reach * Chance.Range(-0.7f, 0.7f);
     }
 

@@ -2,29 +2,46 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A coin turns and bobs, each a little differently.</summary>
+/// <summary>A coin turns and bobs over its shadow, each a little differently.</summary>
 public sealed class Coin : Component
 {
-    private const float Lowest = 0.25f, Highest = 1.25f;
+    private const float Lowest = 0.25f, Highest = 1.25f, Radius = 1.15f, HighShadow = 0.42f;
 
-    private float _speed, _turn, _height = Lowest, _lifted;
+    private GameObject? _body, _shadow;
+    private float _speed, _turn, _height = Lowest, _wide;
+
+    /// <summary>It hangs still.</summary>
+    public bool BlockCoin { get; set; } = true;
+
+    protected override void OnCreated()
+    {
+        (_body, _shadow) = (Object.FindChild("body"), Object.FindChild("shadow"));
+        _wide = _shadow?.Scale.X ?? 0;
+        Lift();
+    }
 
     public void InitCoin()
     {
         _speed = ShowChance.Range(1, 1.25f) * (ShowChance.Range(0, 2) == 0 ? 1 : -1);
-        _turn = ShowChance.Range(150f, 195f);
+        _turn = ShowChance.Range(30f, 75f);
         _height = ShowChance.Range(Lowest, Highest);
+        Lift();
     }
 
     protected override void OnFrame()
     {
+        if (BlockCoin) return;
         _height += _speed * Time.Delta;
         if (_height is < Lowest or > Highest) (_height, _speed) = (Math.Clamp(_height, Lowest, Highest), -_speed);
         Object.Rotation = Geometry.Yaw(_turn * Time.Delta) * Object.Rotation;
-        // Only what is seen goes up and down; the zone stays on the ground.
-        if (Object.Children.Count == 0) return;
-        var seen = Object.Children[0];
-        seen.Position = seen.Position with { Y = seen.Position.Y + _height - _lifted };
-        _lifted = _height;
+        Lift();
+    }
+
+    /// <summary>The higher it is, the smaller its shadow.</summary>
+    private void Lift()
+    {
+        if (_body != null) _body.Position = _body.Position with { Y = Radius + _height };
+        float wide = _wide * Geometry.Lerp(1, HighShadow, _height - Lowest);
+        if (_shadow != null) _shadow.Scale = new(wide, 1, wide);
     }
 }

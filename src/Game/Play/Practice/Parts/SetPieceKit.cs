@@ -56,6 +56,7 @@ public sealed class SetPieceKit
         PratciseData.LayBall(_ball.WorldPosition);
         PratciseData.Put(taker, _taker);
         Ball.Instance!.UpdateOwnership(taker, force: false);
+        taker.Controller?.EnableArrow(false);
         Level.ShootingArrowShow();
     }
 

@@ -5,7 +5,7 @@ using Vantrel.Engine.Physics;
 namespace Vantrel.Kickvale;
 
 /// <summary>Something that the ball can knock over: a skittle, a crate, a dummy. It tells its level once that it has fallen or left its spot.</summary>
-public sealed class Target : Component
+public sealed class Target : Component, IContactListener
 {
     private const float Leaves = 1, Tilts = 50, Lowest = -0.5f;
 
@@ -18,8 +18,10 @@ public sealed class Target : Component
 
     /// <summary>It has been told already.</summary>
     public bool IsMarked { get; set; }
-    /// <summary>Waits where it is, and nothing can knock it over.</summary>
-    public bool IsFixed { get; set; }
+    /// <summary>The ball has struck it.</summary>
+    public Signal<Contact> Struck { get; } = new();
+    /// <summary>Hangs where it is, whatever strikes it.</summary>
+    public bool IsHeld { get => !_isFresh && _body.IsKinematic; set => _body.IsKinematic = value; }
 
     /// <summary>Gives a solid thing of a layout its weight.</summary>
     public static Target Of(GameObject thing, float mass = 1)
@@ -46,11 +48,15 @@ public sealed class Target : Component
         (IsMarked, _isFresh) = (false, true);
     }
 
+    void IContactListener.OnContact(in Contact contact)
+    {
+        if (contact.Other.Object == Ball.Instance?.Object) Struck.Raise(contact);
+    }
+
     public bool IsMoving() => Object.ActiveInTree && !_body.IsKinematic && !_body.IsAsleep;
 
     protected override void OnFrame()
     {
-        if (IsFixed) return;
         if (_isFresh)
         {
             // For one frame it is held, so that nobody who stood in its place throws it away.

@@ -15,9 +15,12 @@ public static class PracticeProps
     public const float DummyStep = 1.8f;
     public static readonly SKColor Green = new(68, 231, 76), Red = new(200, 19, 19), Ghost = new(0xFF00FFFF);
 
-    private static readonly Material s_solid = Solid(), s_net = new("View/solid") { Fragment = "Stadium/net", Blend = Blend.Transparent, TwoSided = true };
+    private static readonly Material s_solid = Solid(), s_glowing = Glowing(), s_net = new("View/solid") { Fragment = "Stadium/net", Blend = Blend.Transparent, TwoSided = true };
 
     public static GameObject Dummy(bool isStruck = false) => Thing("dummy", isStruck ? PropShapes.Struck : PropShapes.Standing);
+    /// <summary>A dummy that has been hit is red until it stands up again.</summary>
+    public static void Paint(GameObject dummy, bool isStruck) => dummy.GetInChildren<MeshRenderer>(inactive: true)?.Mesh = isStruck ? PropShapes.Struck : PropShapes.Standing;
+
     public static GameObject Cone() => Thing("cone", PropShapes.Cone);
     public static GameObject Skittle() => Thing("skittle", PropShapes.Skittle);
     public static GameObject Target(int value) => Thing("target", PropShapes.Target(value));
@@ -27,10 +30,14 @@ public static class PracticeProps
     /// <param name="size">From edge to edge. It stands round its middle.</param>
     public static GameObject Crate(float size, bool glows = false)
     {
-        var crate = glows ? new GameObject("crate") { Components = [new MeshRenderer { Mesh = PropShapes.GlowingCrate, Material = Glowing() }] } : Thing("crate", PropShapes.Crate);
+        var crate = Thing("crate", PropShapes.Crate);
         crate.Scale = new(size / 2);
+        if (glows) LetGlow(crate.Need<MeshRenderer>(), true);
         return crate;
     }
+
+    /// <summary>A crate begins to glow, or is one like all others again.</summary>
+    public static void LetGlow(MeshRenderer crate, bool glows) => (crate.Mesh, crate.Material) = glows ? (PropShapes.GlowingCrate, s_glowing) : (PropShapes.Crate, s_solid);
 
     public static GameObject MiniGoal()
     {
@@ -78,6 +85,14 @@ public static class PracticeProps
         (panel.Position, panel.Angles) = (Vector3.Zero, new(90, 0, 0));
         return panel;
     }
+
+    /// <summary>What hitting it is worth, to be read from ahead of it.</summary>
+    public static GameObject Worth(string text, float height) => new("worth")
+    {
+        Position = new(0, 0, Above),
+        Angles = new(0, 180, 0),
+        Components = [new Text3D(Lettering.Score) { Text = text, Height = height, Layer = Words }],
+    };
 
     /// <summary>Red ground that swallows the pitch, and the roller at its front.</summary>
     public static GameObject Curtain(Vector2 size)

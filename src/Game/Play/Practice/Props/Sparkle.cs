@@ -11,14 +11,15 @@ public static class Sparkle
     private const float Standard = 9.81f;
 
     /// <summary>A zone or a coin bursts.</summary>
-    public static void Burst(Vector3 place, SKColor color)
+    /// <param name="wide">What bursts is so wide, across the way that it looks.</param>
+    public static void Burst(Vector3 place, SKColor color, float wide = 4, float yaw = 0)
     {
         var lights = new ParticleSystem(new()
         {
             Most = 40,
             Burst = 36,
             Duration = 0.1f,
-            Area = new(4, 0.5f, 4),
+            Area = new(wide, 0.5f, Math.Min(wide, 4)),
             Lifetime = new(0.35f, 0.8f),
             Speed = new(5, 12),
             Spread = 55,
@@ -29,9 +30,23 @@ public static class Sparkle
             Color = color.WithAlpha(255),
             Glows = true,
         });
-        var burst = Tree.Place(new GameObject("burst") { Position = place, Components = [lights] });
-        lights.Stopped.Add(burst.Destroy);
-        lights.Play();
+        PlayOnce(place, yaw, lights);
+    }
+
+    /// <summary>Something blows up: a flash, sparks that fly far, and smoke that stays for a while.</summary>
+    public static void Blast(Vector3 place, SKColor color) => PlayOnce(
+        place,
+        yaw: 0,
+        new(new() { Most = 12, Burst = 12, Duration = 0.1f, Lifetime = new(1.1f, 1.9f), Speed = new(3, 9), Spread = 100, Size = new(3, 5), Growth = 2.4f, Gravity = -0.01f, Drag = 1.2f, Spin = new(-30, 30), Color = Palette.Paper.Alpha(0.4f) }),
+        new(new() { Most = 120, Burst = 120, Duration = 0.1f, Lifetime = new(0.5f, 1.2f), Speed = new(16, 42), Spread = 110, Size = new(0.3f, 0.7f), Growth = 0.3f, Gravity = Weight(2), Drag = 1.6f, Color = color, Glows = true }),
+        new(new() { Most = 2, Burst = 2, Duration = 0.1f, Lifetime = new(0.22f, 0.3f), Speed = default, Size = new(9, 12), Growth = 1.7f, Gravity = 0, Color = color, Glows = true }));
+
+    /// <summary>The first lasts longest.</summary>
+    private static void PlayOnce(Vector3 place, float yaw, params ParticleSystem[] parts)
+    {
+        var all = Tree.Place(new GameObject("burst") { Position = place, Angles = new(0, yaw, 0), Components = [.. parts] });
+        parts[0].Stopped.Add(all.Destroy);
+        foreach (var part in parts) part.Play();
     }
 
     /// <summary>A fountain that celebrates an attempt which has succeeded.</summary>

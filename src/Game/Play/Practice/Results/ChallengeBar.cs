@@ -8,12 +8,14 @@ namespace Vantrel.Kickvale.UI;
 public sealed class ChallengeBar : RectTransform
 {
     private const int Markers = 4;
-    private const float Third = 1 / 3f, Starts = 0.5f, Bar = 24;
+    private const float Third = 1 / 3f, Starts = 0.5f, Bar = 24, Dim = 0.4f;
+    /// <summary>In a cup the marker that has been reached is the largest; it springs there a little too far.</summary>
+    private const float Grown = 1.5f, Overgrown = 1.7f, Pops = 0.125f, Settles = 0.0625f;
 
     private readonly string[] _thresholds = new string[Markers], _coins = new string[Markers];
     private bool _isDaily;
-    private int _oldRank;
-    private float _newValue, _value, _wait;
+    private int _oldRank, _rank;
+    private float _newValue, _value, _wait, _popped;
 
     public ChallengeBar() : base("stars")
     {
@@ -25,7 +27,7 @@ public sealed class ChallengeBar : RectTransform
     public void Setup(BaseChallengeDefinition def, GameType gameType, int oldRank, int newRank, int result, bool doubleRewards)
     {
         _isDaily = gameType == GameType.DailyChallenge;
-        (_oldRank, _value, _wait) = (oldRank, 0, Starts);
+        (_oldRank, _rank, _value, _wait, _popped) = (oldRank, oldRank, 0, Starts, Pops + Settles);
         for (int i = 0; i < Markers; i++)
         {
             int coins = i == 0 ? BaseChallengeDefinition.GetBaseFailReward() : BaseChallengeDefinition.GetRankScore(def, i - 1) * (doubleRewards ? 2 : 1);
@@ -55,22 +57,42 @@ public sealed class ChallengeBar : RectTransform
         for (int i = 0; i < Markers; i++)
         {
             if (i == 0 && !_isDaily) continue;
-            float x = bar.Left + bar.Width * i * Third, light = i <= _oldRank || _value >= i * Third - 0.001f ? 1 : 0.4f;
-            canvas.Disc(x, bar.MidY, 39, Palette.Night);
+            var (size, light) = Look(i);
+            float x = bar.Left + bar.Width * i * Third;
+            canvas.Disc(x, bar.MidY, 39 * size, Palette.Night);
             if (i == 0)
             {
                 canvas.Icon(Icon.Close, x, bar.MidY, 36, Palette.TextFaint.Alpha(light));
             }
             else
             {
-                using var star = Shapes.Star(x, bar.MidY, 33);
+                using var star = Shapes.Star(x, bar.MidY, 33 * size);
                 canvas.Fill(star, Palette.Coins.Alpha(light));
+                if (!_isDaily) canvas.Text($"{i}", Area.Around(x, bar.MidY + 2, 60, 30 * size), Lettering.Figures.At(27 * size), Palette.Night, TextAlign.Center);
             }
-            canvas.Text(_thresholds[i], Area.Around(x, bar.Bottom + 45, 150, 36), Lettering.Figures.At(28), Palette.Text.Alpha(light), TextAlign.Center);
+            canvas.Text(_thresholds[i], Area.Around(x, bar.Bottom + 45 + 39 * (size - 1), 150, 36), Lettering.Figures.At(28), Palette.Text.Alpha(light), TextAlign.Center);
             if (_coins[i].Length == 0) continue;
             canvas.Icon(Icon.Cup, x - 36, bar.Bottom + 81, 30, Accent.Daily.Light.Alpha(light));
             canvas.Text(_coins[i], Area.Around(x + 24, bar.Bottom + 81, 84, 30), Lettering.Figures.At(24), Accent.Daily.Light.Alpha(light));
         }
+        PaintBurst(canvas, bar);
+    }
+
+    /// <summary>A day's challenge lights all markers up to the run; a cup shows which one has been reached.</summary>
+    private (float Size, float Light) Look(int marker)
+    {
+        if (_isDaily) return (1, marker <= _oldRank || IsPassed(marker) ? 1 : Dim);
+        float pop = Math.Min(1, _popped / Pops), settled = Math.Clamp((_popped - Pops) / Settles, 0, 1);
+        if (marker == _rank) return (float.Lerp(float.Lerp(1, Overgrown, pop), Grown, settled), float.Lerp(Dim, 1, pop));
+        return marker == _rank - 1 ? (float.Lerp(Grown, 1, pop), float.Lerp(1, Dim, pop)) : (1, Dim);
+    }
+
+    private bool IsPassed(int marker) => _value > 0 && _value >= marker * Third - 0.001f;
+
+    private void PaintBurst(SKCanvas canvas, SKRect bar)
+    {
+        float t = _popped / (Pops + Settles);
+        if (_rank > _oldRank && t < 1) canvas.Ring(bar.Left + bar.Width * _rank * Third, bar.MidY, float.Lerp(39, 96, t), Palette.Coins.Alpha(1 - t), 9 * (1 - t) + 1);
     }
 
     private static void Fill(SKCanvas canvas, SKRect bar, float share, SKColor color)
@@ -83,9 +105,12 @@ public sealed class ChallengeBar : RectTransform
     {
         protected override void OnFrame()
         {
-            if (bar._value >= bar._newValue || (bar._wait -= Time.UnscaledDelta) > 0) return;
-            bar._value = Math.Min(bar._newValue, bar._value + Geometry.Lerp(2, 0.75f, bar._newValue) * bar._newValue * Time.UnscaledDelta);
-            bar.Repaint();
+            if ((bar._wait -= Time.UnscaledDelta) > 0) return;
+            bool fills = bar._value < bar._newValue, pops = bar._popped < Pops + Settles;
+            if (fills) bar._value = Math.Min(bar._newValue, bar._value + Geometry.Lerp(2, 0.75f, bar._newValue) * bar._newValue * Time.UnscaledDelta);
+            if (pops) bar._popped += Time.UnscaledDelta;
+            if (bar._rank < Markers - 1 && bar.IsPassed(bar._rank + 1)) (bar._rank, bar._popped) = (bar._rank + 1, 0);
+            if (fills || pops) bar.Repaint();
         }
     }
 }

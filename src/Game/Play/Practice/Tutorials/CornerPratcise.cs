@@ -3,14 +3,20 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A corner from each corner of the pitch in turn. A team-mate runs onto the ball, and one defender is against him.</summary>
+/// <summary>
+/// A corner from each corner of the pitch in turn. A team-mate runs onto the ball, and one defender is against him; or nobody else plays,
+/// and the player himself takes over whoever is nearest and has to score at once.
+/// </summary>
 public sealed class CornerPratcise : PratciseData
 {
-    private const float TooFar = 40, ArrowTurn = 22.5f, ArrowScale = 2, Elevation = 25, Clears = 0.8f;
+    private const float TooFar = 40, TooFarAlone = 50, Patience = 4, ArrowTurn = 22.5f, ArrowScale = 2, Elevation = 25, Clears = 0.8f;
 
     private SoccerPlayer[] _attackers = [], _defenders = [];
     private GameObject[] _attackerSpots = [], _defenderSpots = [];
+    private bool _useAi;
     private int _corner;
+    /// <summary>How long the player has had to score by himself; none before he could.</summary>
+    private float? _since;
 
     private FieldSide Side => _corner < 2 ? FieldSide.Right : FieldSide.Left;
     private StadiumCornerSide Half => _corner % 2 == 0 ? StadiumCornerSide.Bottom : StadiumCornerSide.Top;
@@ -20,6 +26,7 @@ public sealed class CornerPratcise : PratciseData
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
+        _useAi = Ground.Value("useAi") > 0;
         (_attackerSpots, _defenderSpots) = (Ground.All("attackingPositions"), Ground.All("defendingPositions"));
         (_attackers, _defenders) = (Bring(TeamA, _attackerSpots.Length), Bring(TeamB, _defenderSpots.Length));
         Pratcise.PenaltyArrow?.SetConstraintsX(-ArrowTurn, ArrowTurn);
@@ -29,6 +36,7 @@ public sealed class CornerPratcise : PratciseData
     public override void Restart(bool first)
     {
         _corner = first ? 0 : (_corner + 1) % 4;
+        _since = null;
         TeamA.Setup(TeamA.ID, TeamSide.Home, Side == FieldSide.Right ? FieldSide.Left : FieldSide.Right);
         TeamB.Setup(TeamB.ID, TeamSide.Away, Side);
         var (taker, corner) = (_attackers[0], Stadium.Instance!.Corner(Side, Half));
@@ -69,6 +77,12 @@ public sealed class CornerPratcise : PratciseData
         if (IsTaken) return;
         Pratcise.PenaltyArrow?.Hide();
         SetPieceKit.OpenPlay(kicks: true);
+        if (!_useAi && TeamA.GetClosestPlayer(Ball.Target, _attackers[0], includeGoalkeeper: false) is { } nearest) HandOver(nearest);
+    }
+
+    public override void UpdateOnOwnerChanged(GameObject soccerPlayer)
+    {
+        if (IsTaken) _since = 0;
     }
 
     public override void CheckFlags(bool goal, bool behindGoal, bool aut)
@@ -80,6 +94,20 @@ public sealed class CornerPratcise : PratciseData
     protected override void Judge()
     {
         if (!IsTaken) return;
+        if (_useAi) PlayOut();
+        else JudgeAlone();
+    }
+
+    private void JudgeAlone()
+    {
+        if (_since == null && !Ball.HasOwner && Ball.CanBeFocused) _since = 0;
+        else _since += Time.Delta;
+        // The corner itself is taken from farther away.
+        if (_since >= Patience || (_since != null && Vector3.Distance(Ball.Position, Goal) >= TooFarAlone)) Fail();
+    }
+
+    private void PlayOut()
+    {
         if (!Ball.HasOwner && !Ball.IsMoving && Vector3.Distance(Ball.Position, Goal) >= TooFar)
         {
             Fail();

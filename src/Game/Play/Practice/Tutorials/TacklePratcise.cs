@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale;
 /// <summary>An opponent runs with the ball for his zone, each time from somewhere else. It has to be won before he is there.</summary>
 public sealed class TacklePratcise : PratciseData
 {
-    private const float Widest = 40, Patience = 7, Pace = 0.75f;
+    private const float Widest = 40, Patience = 4;
 
     private SoccerPlayer _player = null!, _opponent = null!;
     private GameObject[] _spots = [];
@@ -31,8 +31,6 @@ public sealed class TacklePratcise : PratciseData
         Put(_player, _spots[0]);
         Put(_opponent, _spots[1].WorldPosition with { Z = Chance.Range(-Widest, Widest) }, Geometry.ToAngles(_spots[1].WorldRotation).Y);
         GiveBall(_opponent);
-        // Whoever missed him once can still catch up.
-        _opponent.Controller?.SetMaxSpeed(Pace);
     }
 
     public override void Play() => Eye.SetTarget(_player.Object);
@@ -52,14 +50,14 @@ public sealed class TacklePratcise : PratciseData
         }
         else if (_opponent.HasBall)
         {
-            if (!_hasLost) Run(_opponent, _spots[2].WorldPosition with { Z = _opponent.Position.Z });
+            if (!_hasLost) Run(_opponent, _spots[2].WorldPosition);
         }
         else
         {
             // Whoever has lost the ball does not run after it.
             if (!_hasLost) _opponent.StopMovement(force: false);
             _hasLost = true;
-            _loose += Time.Delta;
+            if (Ball.CanBeFocused) _loose += Time.Delta;
             if (_loose >= Patience) Fail();
         }
     }

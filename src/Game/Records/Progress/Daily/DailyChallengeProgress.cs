@@ -54,9 +54,12 @@ public sealed partial class DailyChallengeProgress()
             player?.AddPoints(0, incRound: true);
             ContinueDailyProgress(levelId);
             if (item == Save.Cycle!.Items[0]) Achievements.UpdateAchievementProgress(Core.AchievementGeneralDailyChallengeConsecutiveId);
-            if (CycleIsComplete) ProgressManager.Instance.Get<DailyQuestsProgress>().UpdateQuestProgress(Core.QuestDailyChallengesCycle, 0, 0);
         }
-        if ((isBetter || isFirstWin) && CycleIsComplete && IsFullPointCycle) Achievements.UpdateAchievementProgress(Core.AchievementDailyChallengeFullCycleId);
+        if ((isBetter || isFirstWin) && CycleIsComplete)
+        {
+            ProgressManager.Instance.Get<DailyQuestsProgress>().UpdateQuestProgress(Core.QuestDailyChallengesCycle, 0, 0);
+            if (IsFullPointCycle) Achievements.UpdateAchievementProgress(Core.AchievementDailyChallengeFullCycleId);
+        }
         Save.Ladder?.Sort();
         UpdateSpecialNode();
         SaveProgress();

@@ -35,7 +35,7 @@ public sealed partial class MainMenu
         PlayResults.Finished = PlayResults.Reward = ResultType.None;
         if (info.GoToShop && Has(MenuContext.Shop)) GameToShop();
         else if (wasDebug && FindMode(GameModeType.Debug) is { CanLoad: true } levels) yield return Wait.For(LoadGameMode(levels));
-        else if (!IsBeginner && FindMode(ModeOf(info.GameType)) is { CanLoad: true } mode) yield return Wait.For(LoadGameMode(mode));
+        else if (!IsBeginner && FindMode(info.GameType == GameType.Unknown && RealCareerTutorialManager.TutorialCurrentId > 0 ? GameModeType.RealCareer : ModeOf(info.GameType)) is { CanLoad: true } mode) yield return Wait.For(LoadGameMode(mode));
         else GoHome(audio: false);
         if (CurrentContext == MenuContext.None && !BlockButtons) PointAtRealCareer();
     }
@@ -59,7 +59,7 @@ public sealed partial class MainMenu
     {
         bool isDue = CurrentContext == MenuContext.None && FindMode(GameModeType.RealCareer) is { CanLoad: true }
             && ProgressManager.Instance.Get<CareerProgress>().LastTrophyIsClaimed
-            && GameData.GetInt(Core.RealCareerTutorialFinished) == 0 && GameData.GetInt(Core.RealCareerTutorialCurrent) == 0;
+            && !RealCareerTutorialManager.IsTutorialFinished && RealCareerTutorialManager.TutorialCurrentId == 0;
         if (isDue) Tutorial.SetButton(MainButtonsWindow.RealCareerButton, Loc.Get("menu_realcareer_hint"));
     }
 }

@@ -117,6 +117,7 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
     private void ResetContext()
     {
         if (CurrentContext is MenuContext.None or MenuContext.Events) PreviousSelectedContext.Default();
+        Tutorial.Hide();
         _page.Value?.Hide();
         (_page, _over) = (null, null);
         _chooseKit.Value?.Hide();
@@ -187,7 +188,8 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
     /// <param name="button">The arrow in the bar: the open page says where it leads. Otherwise home.</param>
     public void BackClicked(bool button)
     {
-        if (Tutorial.IsShown) return;
+        if (Tutorial.BlocksTheWayBack) return;
+        Tutorial.Hide();
         if (!button) GoHome(audio: true);
         else if (_chooseKit.Value is { IsUp: true } chooser) chooser.Hide();
         else if (_page.Value is { BlockInput: false } page) page.BackClicked();

@@ -57,7 +57,7 @@ public static class MainMenuScene
         var music = AudioMusic.Create(SoundBook.MenuMusic, MusicFade);
         var question = ConfirmWindow.Create(Accent.Euro);
         var blocks = new InputBlock { Screens = screens };
-        var tutorial = new MainMenuTutorial { Menu = screens };
+        var tutorial = new MainMenuTutorial { Menu = screens, Pages = pages };
         return new("menu")
         {
             Components =

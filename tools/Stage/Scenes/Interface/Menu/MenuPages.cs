@@ -5,7 +5,7 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Stage.Scenes.Interface;
 
-/// <summary>The menu itself, opened at a page: "--set page=Settings", "--set mode=Copa", "--set press=leave" for a button. "--set player=new" has won nothing yet, "--set played=4" has played four matches of the season and of the tournament, and as much in the cups.</summary>
+/// <summary>The menu itself, opened at a page: "--set page=Settings", "--set mode=Copa", "--set press=leave" for a button. "--set player=new" has won nothing yet, "--set tour=4" is led round his club from that step on, "--set played=4" has played four matches of the season and of the tournament, and as much in the cups.</summary>
 public sealed class MenuPages : IStageScene
 {
     public string Name => "menu-page";
@@ -17,6 +17,11 @@ public sealed class MenuPages : IStageScene
         {
             foreach (string note in (string[])[Vantrel.Kickvale.Core.MainMenuTutorialEvents, Vantrel.Kickvale.Core.MainMenuTutorialQuickMatch, Vantrel.Kickvale.Core.MainMenuTutorialShop, Vantrel.Kickvale.Core.MainMenuTutorialAchievements, Vantrel.Kickvale.Core.MainMenuTutorialDailyQuests, Vantrel.Kickvale.Core.MainMenuTutorialTrophyroom, Vantrel.Kickvale.Core.RealCareerTutorialFinished])
                 GameData.SetInt(note, 1);
+        }
+        if (options.Get("tour", 0) is > 0 and var step)
+        {
+            GameData.SetInt(Vantrel.Kickvale.Core.RealCareerTutorialFinished, 0);
+            GameData.SetInt(Vantrel.Kickvale.Core.RealCareerTutorialCurrent, (int)step);
         }
         HouseClip.Install();
         Currency.Instance.UpdateByValue((int)options.Get("coins", 0));

@@ -34,7 +34,7 @@ public sealed class TeamAI : TeamAIBase
     public override void Tick(float dt)
     {
         foreach (var player in _players) player.ParentPlayer.Tick(dt);
-        if (!_isThinking || GameBase.Current.IsPaused || --_framesLeft > 0) return;
+        if (!_isThinking || Time.IsHeld || --_framesLeft > 0) return;
         _isThinking = GameBase.Current.IsPlaying;
         if (!_isThinking || _players.Length == 0) return;
         _framesLeft = Settings.UpdateFrameTimeout;

@@ -207,7 +207,7 @@ public partial class Ball
     /// <summary>Who stood at it before it could be taken, enters its reach once more when it has come to rest.</summary>
     private void OfferAnew()
     {
-        if (_isWithdrawn) (_isWithdrawn, ObtainCollider.Enabled) = (false, Owner == null);
+        if (_isWithdrawn) (_isWithdrawn, ObtainCollider.Enabled) = (false, true);
         else if (_wasMoving && !IsMoving && Owner == null && ObtainCollider.Enabled) (_isWithdrawn, ObtainCollider.Enabled) = (true, false);
         _wasMoving = IsMoving;
     }

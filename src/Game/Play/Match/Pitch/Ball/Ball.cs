@@ -115,7 +115,7 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
             if (IsPassed) _oneTouchPassTime = Time.Now;
             ResetFlags(false);
         }
-        ObtainCollider.Enabled = owner == null;
+        (_isWithdrawn, ObtainCollider.Enabled) = (false, owner == null);
         HideTargetMarker();
         if (owner == Owner) return;
         UpdateOwnership(owner, force: false);
@@ -181,24 +181,6 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
         _body.UseGravity = _body.Interpolates = _body.IsFast = true;
         _body.Velocity = _body.AngularVelocity = Vector3.Zero;
         _body.WakeUp();
-    }
-
-    /// <summary>A replay takes the ball over, or gives it back.</summary>
-    public void ReplayState(bool active, BallOwner? owner)
-    {
-        var spheres = new List<SphereCollider>();
-        Object.GetAllInChildren(spheres, inactive: true);
-        if (active)
-        {
-            Object.SetParent(null);
-            _body.Sleep();
-            _body.IsKinematic = true;
-            _body.UseGravity = _body.Interpolates = _body.IsFast = false;
-        }
-        foreach (var sphere in spheres) sphere.Enabled = !active && (owner == null || sphere != ObtainCollider);
-        if (active) return;
-        if (owner != null) GiveTo(owner);
-        else Free();
     }
 
     public override void SetPosition(Vector3 newPosition, bool useDefaultY = false) =>

@@ -98,7 +98,7 @@ public static class PitchTemplate
             StadiumEntryPosition = Spot(spots, $"{name} tunnel", sign * 6, PitchSize.Width / 2 + 12),
             FieldEntryPosition = Spot(spots, $"{name} entry", sign * 6, PitchSize.TouchLine - 4),
             // His joy carries a scorer on towards the corner.
-            CelebrationSpot = Spot(spots, $"{name} celebration", sign * (PitchSize.GoalLine - 9), sign * 17),
+            CelebrationSpot = Spot(spots, $"{name} celebration", sign * (PitchSize.GoalLine - 13), sign * 50),
             BallPenaltyPoint = Spot(spots, $"{name} penalty", sign * PitchSize.PenaltySpot, 0),
             PlayerPenaltyPoint = Taker(spots, $"{name} penalty taker", new(sign * PitchSize.PenaltySpot, 0), new(sign * PitchSize.GoalLine, 0)),
             StartRotation = side == FieldSide.Left ? 90 : 270,

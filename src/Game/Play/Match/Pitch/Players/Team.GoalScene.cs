@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 // After a goal both teams make room for the scorer and for the cameras.
 public partial class Team
 {
-    private const float Crowded = 15, Parts = 12, BeforeCamera = 5, BeforeGoal = 7, KeeperAside = 7.5f, KeeperOut = 5;
+    private const float Crowded = 15, Parts = 12, BeforeCamera = 5, BeforeGoal = 7, KeeperAside = 7.5f, KeeperOut = 5, HalfPicture = 35;
 
     public void SetGoalPlayerPositions(Team secondTeam, SoccerPlayer goalScorer, GoalFilm film)
     {
@@ -44,9 +44,16 @@ public partial class Team
             foreach (var camera in film.Cameras)
             {
                 float distance = Vector3.Distance(player.Position, camera.WorldPosition);
-                if (distance <= Crowded) player.Position = (camera.WorldPosition + distance * along) with { Y = player.Position.Y };
+                if (distance <= Crowded || (film.IsOwnGoal && StandsBefore(player, scorer, camera.WorldPosition))) player.Position = (camera.WorldPosition + distance * along) with { Y = player.Position.Y };
             }
         }
+    }
+
+    /// <summary>Whoever is nearer than the culprit would hide him, or be cut off at the edge of the picture.</summary>
+    private static bool StandsBefore(SoccerPlayer player, SoccerPlayer culprit, Vector3 camera)
+    {
+        Vector3 way = player.Position - camera, seen = culprit.Position - camera;
+        return way.Length() < seen.Length() && Geometry.AngleBetween(Geometry.YawOf(way), Geometry.YawOf(seen)) is > -HalfPicture and < HalfPicture;
     }
 
     /// <summary>Two team-mates come into the picture.</summary>
@@ -54,7 +61,7 @@ public partial class Team
     {
         if (_players.Length <= 3) return;
         var mates = _players.Skip(1).OfType<SoccerPlayer>().Where(p => !ReferenceEquals(p, scorer) && p.Type != FieldObjectType.Goalkeeper).ToList();
-        foreach (var (x, z) in isRight ? (ReadOnlySpan<(float, float)>)[(-14, 14), (-26, 8)] : [(14, -14), (26, -8)])
+        foreach (var (x, z) in isRight ? (ReadOnlySpan<(float, float)>)[(-18, 57), (-30, 62)] : [(18, -57), (30, -62)])
         {
             if (mates.Count == 0) return;
             var mate = mates[ShowChance.Range(0, mates.Count)];

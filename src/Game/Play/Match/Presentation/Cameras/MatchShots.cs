@@ -9,11 +9,19 @@ namespace Vantrel.Kickvale;
 public static class MatchShots
 {
     /// <summary>So much of the pitch fits between the lower and the upper edge in open play, whether the ball is near or far.</summary>
-    private const float Tall = 68;
+    public const float Tall = 68;
+    /// <summary>The same while an opponent throws in at the far line, where he would be lost before the boards.</summary>
+    public const float TallAtFarLine = 42, Widens = 0.5f;
 
     // The gantry hangs before the upper tier of the near stand.
     private const float Gantry = 56, GantryAway = -104;
     private static readonly (Vector3, Vector3) s_gantry = (new(-78, Gantry, -98), new(78, Gantry, -88));
+
+    /// <summary>Between the boards.</summary>
+    private static readonly (Vector3, Vector3) s_grass = (new(-106, 0, -68), new(106, 10, 68));
+
+    /// <summary>Whoever stood nearer would be seen from the chest upwards at the lower edge.</summary>
+    private const float BeforeTheRun = 62;
 
     /// <summary>The far thrower stands so close before the dugouts that the camera looks over their roofs.</summary>
     private const float BehindDugout = 5.5f;
@@ -29,31 +37,39 @@ public static class MatchShots
     {
         var shots = new MatchShot[25];
 
-        // From half-way the scorer runs away to his crowd; then one runs beside him; then he is in the corner, and the others come.
+        // From half-way the scorer runs past his crowd; then one runs backwards before him; then he is in the corner, and the others come.
         Corners(Core.VirtualCameraGoalInitLeft, Core.VirtualCameraGoalInitRight, "the run", new("", 10)
         {
             StartPosition = new(0, 13, 0),
             LookAtOffset = new(0, 3.2f, 0),
             LookAtLag = 0.08f,
+            Near = BeforeTheRun,
         });
-        Corners(Core.VirtualCameraGoalStartLeft, Core.VirtualCameraGoalStartRight, "beside the scorer", new("", 32)
+        foreach (int face in (ReadOnlySpan<int>)[Core.VirtualCameraGoalStartLeft, Core.VirtualCameraGoalStartRight])
         {
-            FollowOffset = new(11, 2.6f, -10),
-            FollowLag = 0.35f,
-            LookAtOffset = new(0, 1.2f, 0),
-            LookAtLag = 0.12f,
-        });
+            shots[face] = new("before the scorer", 30)
+            {
+                FollowOffset = new(-9, 2.6f, 15),
+                FollowLag = 0.12f,
+                Rails = s_grass,
+                LookAtOffset = new(0, 2, 0),
+                LookAtLag = 0.12f,
+                Framing = 13,
+            };
+        }
         Corners(Core.VirtualCameraGoalLeft, Core.VirtualCameraGoalRight, "the corner", new("", 18)
         {
-            StartPosition = new(61, 3.8f, 37),
-            LookAtOffset = new(0, 2.5f, 0),
+            StartPosition = new(58, 3.8f, 67),
+            LookAtOffset = new(0, 2.2f, 0),
             LookAtLag = 0.3f,
+            Framing = 13,
         });
         Both(Core.VirtualCameraOwnGoalLeft, Core.VirtualCameraOwnGoalRight, "own goal", new("", 25)
         {
             StartPosition = new(0, 4, -14),
-            LookAtOffset = new(0, 1.4f, 0),
+            LookAtOffset = new(0, 0.9f, 0),
             LookAtLag = 0.4f,
+            Framing = 11.5f,
         });
 
         shots[Core.VirtualCameraMatch] = new("open play", 28, 1.2f)

@@ -112,6 +112,7 @@ public partial class Game
     private void FilmPlay()
     {
         if (Cameras is not { } cameras || WasGK_KickIn) return;
+        cameras.IsClose = SetPiece is { Kind: Moment.ThrowIn, Taker: { Position.Z: > 0, ParentTeam.IsPlayerControlled: false } };
         int wanted = Ball.Position.X switch { >= NearGoal => Core.VirtualCamera_NearGoalRight, <= -NearGoal => Core.VirtualCamera_NearGoalLeft, _ => Core.VirtualCameraMatch };
         if (cameras.Current != wanted) Film(wanted);
     }
@@ -126,6 +127,7 @@ public partial class Game
             return;
         }
         bool isLeft = piece.Side == FieldSide.Left, isTop = piece.Corner == StadiumCornerSide.Top;
+        if (piece.Kind == Moment.Corner && Show != null) StartRoutine(Jostle(piece));
         switch (piece.Kind)
         {
             case Moment.Corner:

@@ -8,7 +8,7 @@ public partial class Game
 {
     private const int UnknownNumber = 9, Huggers = 3;
     // Degrees, units and seconds.
-    private const float HugFrom = 20, HugApart = 55, HugDistance = 4.4f, Reached = 2.5f, GatherStep = 0.25f, LongestWay = 5;
+    private const float HugFrom = 20, HugApart = 55, HugDistance = 4.4f, Reached = 2.5f, GatherStep = 0.25f, LongestWay = 6, StillRuns = 1, HalfAside = 35;
     private const string UnknownName = "TORLIK";
 
     /// <summary>In the first moment the stands and the board know it.</summary>
@@ -24,7 +24,11 @@ public partial class Game
     {
         if (Cameras is not { } cameras || scorer is not { ParentTeam: { } team }) return;
         var anchors = scorer.Object.Need<GoalAnchors>();
-        if (ownGoal) cameras.GoalOwn(team.FieldSide, anchors.LookAt, anchors.Follow);
+        if (ownGoal)
+        {
+            cameras.GoalOwn(team.FieldSide, anchors.LookAt, anchors.Follow);
+            scorer.SetAngle(Geometry.YawOf(cameras.GoalFilm.Cameras[0].WorldPosition - scorer.Position) + HalfAside);
+        }
         else cameras.GoalNormal(team.FieldSide, anchors.LookAt, anchors.Follow);
         team.SetGoalPlayerPositions(OtherTeam(team)!, scorer, cameras.GoalFilm);
         cameras.Cut();
@@ -36,16 +40,23 @@ public partial class Game
     {
         var mates = scorer.ParentTeam!.Players.OfType<SoccerPlayer>().Where(mate => mate != scorer && mate.Type == FieldObjectType.FieldPlayer)
             .OrderBy(mate => Vector3.DistanceSquared(mate.Position, scorer.Position)).Take(Huggers).ToArray();
-        foreach (var mate in mates) mate.Controller!.Celebrate(false, false, 0);
+        foreach (var mate in mates)
+        {
+            mate.Controller!.Celebrate(false, false, 0);
+            mate.Controller.Sprint(true);
+        }
         var there = new bool[mates.Length];
+        var last = Vector3.Zero;
         for (float waited = 0; waited < LongestWay && Stopped == Stoppage.Goal && !there.All(static is_ => is_); waited += GatherStep)
         {
+            bool isRunning = Vector3.Distance(scorer.Position, last) > StillRuns;
+            last = scorer.Position;
             for (int i = 0; i < mates.Length; i++)
             {
                 if (there[i]) continue;
                 // Each has a place of his own round him, nobody before the camera.
                 var place = scorer.Position + Vector3.Transform(Vector3.UnitZ, Geometry.Yaw(HugFrom + i * HugApart + (scorer.Position.X > 0 ? 0 : 180))) * HugDistance;
-                there[i] = Vector3.Distance(mates[i].Position, place) < Reached;
+                there[i] = !isRunning && Vector3.Distance(mates[i].Position, place) < Reached;
                 if (!there[i]) mates[i].Controller!.MovePlayerTo(place, allowSprint: true, isDirection: false);
                 else Hug(mates[i], scorer);
             }

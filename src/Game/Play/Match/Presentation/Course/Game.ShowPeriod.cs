@@ -36,6 +36,7 @@ public partial class Game
         if (isClear) show.GoalScorerUi.Hide();
         else if (isGoalShown) show.GoalScorerUi.ShowCanvas();
         ShowBoard(!isClear);
+        PlayerSelector?.Show(!isClear && !isGoalShown);
         if (isGoalShown) Hands?.Hide();
     }
 

@@ -10,6 +10,8 @@ public sealed class ReplayManager : Component
 {
     /// <summary>It begins so many moments ago: what has just happened is what one wants to see.</summary>
     private const int FirstLook = 600;
+    /// <summary>Less than that is nothing to look at.</summary>
+    private const int Fewest = 30;
 
     private const float CameraLag = 0.18f, CutFrom = 30, LongestKick = 2;
 
@@ -61,18 +63,18 @@ public sealed class ReplayManager : Component
         else if (!_waits) StartRoutine(BeginAfterKick());
     }
 
-    /// <summary>Who is about to kick would forget it while he shows what was.</summary>
+    /// <summary>Who is about to kick would forget it while he shows what was, and a wipe would stand still before it.</summary>
     private IEnumerator<Wait> BeginAfterKick()
     {
         _waits = true;
-        for (float waited = 0; Ball.Instance?.Owner is { IsLocked: true } && waited < LongestKick; waited += Time.Delta) yield return Wait.Frame;
+        for (float waited = 0; _game is { IsWiping: true } || (Ball.Instance?.Owner is { IsLocked: true } && waited < LongestKick); waited += Time.Delta) yield return Wait.Frame;
         _waits = false;
         ReplayMode(true);
     }
 
     public void ReplayMode(bool active)
     {
-        if (active == IsReplaying || _replayableFrames == 0) return;
+        if (active == IsReplaying || (active && _replayableFrames < Fewest)) return;
         if (active) Begin();
         else End();
     }
@@ -83,16 +85,17 @@ public sealed class ReplayManager : Component
         _clockRan = _game?.UIGameTime.IsRunning ?? false;
         _game?.UIGameTime.PausePlaying();
         foreach (var replayed in _replayObjects) replayed.ToggleReplayMode(true);
+        DefaultValues();
+        ToggleAutoPlay();
+        ChangeReplayFrame(_replayableFrames - FirstLook);
+        ChangeFrame(ReplayFrame);
+        if (Ball.Instance is { } ball) _aim.WorldPosition = ball.Position with { Y = 0 };
         if (Camera.Main?.Get<CameraFollowTarget>() is { } camera)
         {
             (_followed, _mode) = (camera.Enabled, camera.SelectedModeIndex);
-            _aim.WorldPosition = default;
             camera.SetTarget(_aim);
             camera.Setup(CameraModes.Replay);
         }
-        DefaultValues();
-        ToggleAutoPlay();
-        _replayFrame = Math.Max(1, _replayableFrames - FirstLook);
         _game?.ClearPicture(true);
         Bar.Enabled = true;
     }

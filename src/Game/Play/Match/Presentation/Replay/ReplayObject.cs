@@ -15,6 +15,7 @@ public sealed class ReplayObject : Component
     private StateInfo[] _states = [];
     private Animator? _animator;
     private int _layers, _written;
+    private GameObject? _parent;
     private Vector3 _place;
 
     public void Init(ReplayManager manager, bool isBall)
@@ -57,10 +58,17 @@ public sealed class ReplayObject : Component
         if (sample is { Transition: { Hash: not 0 } change, Next: { Hash: not 0 } next }) animator.CrossFade(next.Hash, change.Seconds, next.Time, change.Progress, layer: 0);
     }
 
-    /// <summary>What hangs on somebody hangs there again as before.</summary>
+    /// <summary>The ball leaves whoever has it, so that only its own record moves it, and hangs on him again as before.</summary>
     public void ToggleReplayMode(bool replayActive)
     {
-        if (replayActive) _place = Object.Position;
-        else if (_animator == null) Object.Position = _place;
+        if (_animator != null) return;
+        if (replayActive)
+        {
+            (_parent, _place) = (Object.Parent, Object.Position);
+            Object.SetParent(null);
+            return;
+        }
+        Object.SetParent(_parent);
+        Object.Position = _place;
     }
 }

@@ -18,7 +18,7 @@ public sealed class ObstacleCoins : Obstacle
         base.Setup(ground, challengeType);
         _blockades = Mine(ground, "blockades");
         _signs = [.. Mine(ground, "text").Concat(Mine(ground, "text2")).Select(sign => sign.GetInChildren<Text3D>()!)];
-        foreach (var coin in GoodCheckpoints) coin.Object.Add(new Coin());
+        foreach (var coin in GoodCheckpoints) coin.Object.Add(new Coin { BlockCoin = false });
     }
 
     public override void ResetAll()

@@ -1,0 +1,45 @@
+using Vantrel.Engine;
+using Vantrel.Kickvale;
+
+namespace Vantrel.Tests.Game.Levels;
+
+/// <summary>A daily challenge whose first attempt has just begun.</summary>
+internal sealed class LevelRun : IDisposable
+{
+    /// <param name="others">Takes the place of all challenges of the catalogue.</param>
+    public LevelRun(int challenge, params DailyChallengeDefinition[] others)
+    {
+        Host = new(new() { Seed = 5, Scenes = SceneTable.Create() });
+        if (others.Length > 0) Database.All = Database.All with { DailyChallenges = new() { Levels = others } };
+        GameInfo.Instance.SetLevelsDebugGame(challenge);
+        Host.Scenes.Open("level", PracticeScene.Create);
+        Pass(() => PratciseGame.Instance is { WaitForTap: true });
+        GoOn();
+    }
+
+    public Host Host { get; }
+    public static PratciseGame Level => PratciseGame.Instance!;
+    public static PratciseData Data => Level.Data!;
+
+    /// <summary>The player's tap.</summary>
+    public void GoOn()
+    {
+        Pass(60);
+        Host.Input.ReportKey(Key.Enter, true);
+        Pass(() => !Data.IsDecided);
+        Host.Input.ReportKey(Key.Enter, false);
+    }
+
+    public void Pass(int frames)
+    {
+        for (int i = 0; i < frames; i++) Host.Frame();
+    }
+
+    public void Pass(Func<bool> until)
+    {
+        for (int frames = 0; !until() && frames < 1200; frames++) Host.Frame();
+        Assert.True(until());
+    }
+
+    public void Dispose() => Host.Dispose();
+}

@@ -1,0 +1,72 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Kickvale.Tests;
+
+public sealed class RealCareerTutorialTests : MenuTest
+{
+    public RealCareerTutorialTests()
+    {
+        _host = _game.Start();
+        _host.Screen.Resize(Canvas.Reference);
+        var career = ProgressManager.Instance.Get<CareerProgress>();
+        career.Create();
+        career.Save!.Progress[Database.Trophies.GetTrophyById(Core.LastBasicsTrophyId)!.CareerId] = new() { Open = true, Completed = true, Seen = true };
+    }
+
+    private static int Step => GameData.GetInt(Core.RealCareerTutorialCurrent);
+
+    private MainMenu Enter()
+    {
+        _host.Scenes.Open("menu", MainMenuScene.Create);
+        Frames(60);
+        if (MainMenu.Instance!.CurrentGameMode != GameModeType.RealCareer) MainMenu.Instance.GameModeClicked(GameModeType.RealCareer);
+        Frames(60);
+        return MainMenu.Instance;
+    }
+
+    /// <summary>Somebody who only ever says yes.</summary>
+    private void Agree(int until)
+    {
+        for (int i = 0; i < 40 && Step != until; i++) Press(Key.Enter);
+        Assert.Equal(until, Step);
+    }
+
+    [Fact]
+    public void Leads_with_one_key_to_a_first_match_that_is_free_and_on_from_there_after_it()
+    {
+        var menu = Enter();
+        Agree(until: 7);
+        Press(Key.Enter);
+        Press(Key.Escape);
+        Assert.Equal(8, Step);
+        Agree(until: 9);
+        Frames(60);
+        Assert.Equal(GameModeType.RealCareer, menu.CurrentGameMode);
+        int energy = Energy.Instance.EnergyCount;
+        for (int i = 0; i < 3; i++) Press(Key.Enter);
+        Assert.Equal((GameType.RealCareer, energy), (GameInfo.Instance.GameType, Energy.Instance.EnergyCount));
+        Assert.True(menu.BlockButtons);
+
+        ProgressManager.Instance.Get<RealCareerSchedule>().ContinueProgress(1, Core.RealCareerDefaultTeamID, 2, 0, keepSides: false, isSkip: true);
+        Enter();
+        Assert.Equal(10, Step);
+        Agree(until: 0);
+        Assert.Equal(1, GameData.GetInt(Core.RealCareerTutorialFinished));
+    }
+
+    [Fact]
+    public void Whoever_leaves_is_led_on_at_his_next_visit()
+    {
+        var menu = Enter();
+        Agree(until: 4);
+        Press(Key.Escape);
+        Press(Key.Escape);
+        Assert.Equal((MenuContext.None, false), (menu.CurrentContext, menu.Tutorial.IsShown));
+        menu.GameModeClicked(GameModeType.RealCareer);
+        Frames(40);
+        Assert.True(menu.Tutorial.IsShown);
+        Agree(until: 5);
+    }
+}
