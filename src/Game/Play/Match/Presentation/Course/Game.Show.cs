@@ -102,6 +102,7 @@ public partial class Game
         if (Cameras is not { } cameras) return;
         bool glides = !IsWiping && IsOnGantry(cameras.Current) && IsOnGantry(camera);
         cameras.SwitchCamera(camera);
+        Stadium.SetLightRotation(cameras.VCameras[camera].StartEulerAngles.Y);
         if (!glides) cameras.Cut();
     }
 
