@@ -6,9 +6,11 @@ namespace Vantrel.Tests.Game.Levels;
 /// <summary>A daily challenge whose first attempt has just begun.</summary>
 internal sealed class LevelRun : IDisposable
 {
-    public LevelRun(int challenge)
+    /// <param name="others">Takes the place of all challenges of the catalogue.</param>
+    public LevelRun(int challenge, params DailyChallengeDefinition[] others)
     {
         Host = new(new() { Seed = 5, Scenes = SceneTable.Create() });
+        if (others.Length > 0) Database.All = Database.All with { DailyChallenges = new() { Levels = others } };
         GameInfo.Instance.SetLevelsDebugGame(challenge);
         Host.Scenes.Open("level", PracticeScene.Create);
         Pass(() => PratciseGame.Instance is { WaitForTap: true });

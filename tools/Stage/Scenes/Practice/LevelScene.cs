@@ -6,7 +6,7 @@ namespace Vantrel.Stage.Scenes.Practice;
 
 /// <summary>
 /// A level as the player gets it. --set id=4 plays a node of the career, --set practice=28 any practice, --set mode=DailyChallenge --set id=3
-/// a challenge; --set new=1 greets somebody who has never played.
+/// a challenge; kind=Time, Score or Attempts plays a practice as a challenge that is ranked by it. --set new=1 greets somebody who has never played.
 /// </summary>
 public sealed class LevelScene : IStageScene
 {
@@ -27,7 +27,8 @@ public sealed class LevelScene : IStageScene
         info.ResetGame();
         if (options.Get("practice", 0) is > 0 and var practice)
         {
-            info.SetTrainingGame((int)practice);
+            if (options.Get("kind", "") is { Length: > 0 } kind) info.SetChallengeGame(Rank((int)practice, Enum.Parse<LevelChallengeType>(kind)), SpecialMode.None);
+            else info.SetTrainingGame((int)practice);
             return;
         }
         switch (mode)
@@ -39,5 +40,28 @@ public sealed class LevelScene : IStageScene
             case GameType.LoC: info.SetLoCGame(id); break;
             default: info.SetPratciseGame(id); break;
         }
+    }
+
+    /// <summary>The first daily challenge is ranked in another way than any in the catalogue.</summary>
+    private static int Rank(int practice, LevelChallengeType kind)
+    {
+        const int tries = 5, hits = 3;
+        int[] ranks = kind switch { LevelChallengeType.Time => [90, 60, 40], LevelChallengeType.Score => [250, 750, 1500], _ => [1, 2, 3] };
+        bool isTime = kind == LevelChallengeType.Time;
+        var level = new DailyChallengeDefinition
+        {
+            Id = 1,
+            PratciseId = practice,
+            IsLocalized = true,
+            StadiumId = 1,
+            Title = $"pratcise_{practice}_title",
+            Type = kind,
+            TypeFlag = kind switch { LevelChallengeType.Time => LevelChallengeTypeFlag.Time | LevelChallengeTypeFlag.Objectives, LevelChallengeType.Score => LevelChallengeTypeFlag.Score | LevelChallengeTypeFlag.Attempts, _ => LevelChallengeTypeFlag.Attempts | LevelChallengeTypeFlag.Goals },
+            NumObjectives = isTime ? hits : 0,
+            NumAttempts = isTime ? 0 : tries,
+            Ranks = [.. ranks.Select(rank => new LevelChallengeRank { ButtonThreshold = rank })],
+        };
+        Database.All = Database.All with { DailyChallenges = new() { Levels = [level] } };
+        return level.Id;
     }
 }

@@ -18,6 +18,9 @@ public static class PracticeProps
     private static readonly Material s_solid = Solid(), s_glowing = Glowing(), s_net = new("View/solid") { Fragment = "Stadium/net", Blend = Blend.Transparent, TwoSided = true };
 
     public static GameObject Dummy(bool isStruck = false) => Thing("dummy", isStruck ? PropShapes.Struck : PropShapes.Standing);
+    /// <summary>A dummy that has been hit is red until it stands up again.</summary>
+    public static void Paint(GameObject dummy, bool isStruck) => dummy.GetInChildren<MeshRenderer>(inactive: true)?.Mesh = isStruck ? PropShapes.Struck : PropShapes.Standing;
+
     public static GameObject Cone() => Thing("cone", PropShapes.Cone);
     public static GameObject Skittle() => Thing("skittle", PropShapes.Skittle);
     public static GameObject Target(int value) => Thing("target", PropShapes.Target(value));
@@ -82,6 +85,14 @@ public static class PracticeProps
         (panel.Position, panel.Angles) = (Vector3.Zero, new(90, 0, 0));
         return panel;
     }
+
+    /// <summary>What hitting it is worth, to be read from ahead of it.</summary>
+    public static GameObject Worth(string text, float height) => new("worth")
+    {
+        Position = new(0, 0, Above),
+        Angles = new(0, 180, 0),
+        Components = [new Text3D(Lettering.Score) { Text = text, Height = height, Layer = Words }],
+    };
 
     /// <summary>Red ground that swallows the pitch, and the roller at its front.</summary>
     public static GameObject Curtain(Vector2 size)
