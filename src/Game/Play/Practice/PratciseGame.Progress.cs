@@ -28,7 +28,7 @@ public partial class PratciseGame : IProgressCallbackClient
     /// <returns>Whether the level was won for the first time.</returns>
     private bool CompleteProgress(bool win) => GameType switch
     {
-        GameType.Pratcise => win && CompleteCareer(),
+        GameType.Pratcise => win && (CareerDef is TrainingDefinition ? CompleteTraining() : CompleteCareer()),
         GameType.DailyChallenge => CompleteDaily(win),
         _ => Cup is { } cup && CareerDef is CupDefinition level && cup.CompleteProgress(level, win, _points, this, out _oldStars),
     };
@@ -43,6 +43,8 @@ public partial class PratciseGame : IProgressCallbackClient
         }
         return true;
     }
+
+    private bool CompleteTraining() => GameInfo.Instance.CareerAnim = TrainingProgress.Finish(Def!.Id);
 
     /// <summary>A level that the map does not know asks for nothing.</summary>
     private static bool IsWon(CareerDefinition level) => !Career.GetProgressById(level.Id, out var node) || node.Completed;
