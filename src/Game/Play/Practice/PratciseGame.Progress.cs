@@ -31,7 +31,7 @@ public partial class PratciseGame : IProgressCallbackClient
         using var together = Records.Together(soon: true);
         return GameType switch
         {
-            GameType.Pratcise => win && CompleteCareer(),
+            GameType.Pratcise => win && (CareerDef is TrainingDefinition ? CompleteTraining() : CompleteCareer()),
             GameType.DailyChallenge => CompleteDaily(win),
             _ => Cup is { } cup && CareerDef is CupDefinition level && cup.CompleteProgress(level, win, _points, this, out _oldStars),
         };
@@ -44,6 +44,8 @@ public partial class PratciseGame : IProgressCallbackClient
         if (AchievementOf(level.PratciseType) is { } achievement && Database.Career.AllPratcisesOfTypeComplete(level.PratciseType).All(IsWon)) Achieve(achievement);
         return true;
     }
+
+    private bool CompleteTraining() => GameInfo.Instance.CareerAnim = TrainingProgress.Finish(Def!.Id);
 
     /// <summary>A level that the map does not know asks for nothing.</summary>
     private static bool IsWon(CareerDefinition level) => !Career.GetProgressById(level.Id, out var node) || node.Completed;
