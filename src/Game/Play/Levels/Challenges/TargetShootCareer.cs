@@ -9,6 +9,7 @@ public sealed class TargetShootCareer : ShotSeries
 
     private PratciseCheckpoint[] _zones = [];
 
+    protected override float Shortest => 2.5f;
     protected override bool IsCleared => !_zones.Any(zone => zone.IntData == Lit);
 
     public override void Init(PratciseDefinition def)
