@@ -24,6 +24,10 @@ public sealed class Camera : Component
 
     /// <summary>Width by height; that of the window unless the camera takes a picture of its own.</summary>
     public float Aspect { get => field > 0 ? field : Host.Current.Screen.Aspect; set; }
+    /// <summary>In a window that is narrower than this, all from left to right stays in the picture, with more above and below it.</summary>
+    public float NarrowestAspect { get; init; }
+    /// <summary>From the middle of the picture to its upper edge, one unit ahead.</summary>
+    public float HalfHeight => MathF.Tan(FieldOfView * Geometry.Radians / 2) * Math.Max(1, NarrowestAspect / Aspect);
     public Vector3 Eye => Object.WorldPosition;
 
     /// <summary>From the world to the camera: x right, y up, z ahead.</summary>
@@ -41,7 +45,7 @@ public sealed class Camera : Component
     {
         get
         {
-            float f = 1 / MathF.Tan(FieldOfView * Geometry.Radians / 2), depth = Far - Near;
+            float f = 1 / HalfHeight, depth = Far - Near;
             return View * new Matrix4x4(f / Aspect, 0, 0, 0, 0, f, 0, 0, 0, 0, (Far + Near) / depth, 1, 0, 0, -2 * Far * Near / depth, 0);
         }
     }
@@ -72,7 +76,7 @@ public sealed class Camera : Component
     /// <param name="place">The third number is the distance ahead.</param>
     public Vector3 ViewportToWorld(Vector3 place)
     {
-        float high = MathF.Tan(FieldOfView * Geometry.Radians / 2) * place.Z;
+        float high = HalfHeight * place.Z;
         var seen = new Vector3((place.X * 2 - 1) * high * Aspect, (place.Y * 2 - 1) * high, place.Z);
         return Object.WorldPosition + Vector3.Transform(seen, Object.WorldRotation);
     }

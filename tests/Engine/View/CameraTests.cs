@@ -41,6 +41,21 @@ public class CameraTests
         Assert.True(Vector3.Distance(camera.ScreenToWorld(back), from + way * 25) < 0.01f);
     }
 
+    [Theory]
+    [InlineData(1.3f)]
+    [InlineData(2.4f)]
+    public void A_narrow_window_loses_nothing_at_its_sides(float aspect)
+    {
+        using var host = new Host();
+        var camera = new Camera { FieldOfView = 60, NarrowestAspect = 1.6f, Aspect = 1.6f };
+        Tree.Place(new GameObject("eye") { Components = [camera] });
+        var edge = camera.ViewportToWorld(new(1, 0.5f, 20));
+        camera.Aspect = aspect;
+        var seen = camera.WorldToViewport(edge);
+        Assert.InRange(seen.X, 0.5f, 1.0001f);
+        Assert.True(Vector3.Distance(edge, camera.ViewportToWorld(seen)) < 0.01f);
+    }
+
     [Fact]
     public void A_clip_moves_the_camera_and_its_lens()
     {

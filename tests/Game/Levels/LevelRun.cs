@@ -6,15 +6,21 @@ namespace Vantrel.Tests.Game.Levels;
 /// <summary>A level whose first attempt has just begun.</summary>
 internal sealed class LevelRun : IDisposable
 {
-    /// <summary>A daily challenge.</summary>
-    public LevelRun(int challenge) : this(() => GameInfo.Instance.SetLevelsDebugGame(challenge)) { }
+    /// <param name="others">Takes the place of all challenges of the catalogue.</param>
+    public LevelRun(int challenge, params DailyChallengeDefinition[] others) : this(() =>
+    {
+        if (others.Length > 0) Database.All = Database.All with { DailyChallenges = new() { Levels = others } };
+        GameInfo.Instance.SetLevelsDebugGame(challenge);
+    })
+    { }
 
     /// <summary>A node of the career, played with gestures or with buttons.</summary>
     public LevelRun(int node, bool swipe) : this(() =>
     {
         GameInfo.Instance.SetPratciseGame(node);
         Vantrel.Kickvale.Game.ToggleSwipe(swipe);
-    }) { }
+    })
+    { }
 
     private LevelRun(Action choose)
     {

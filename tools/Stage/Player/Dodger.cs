@@ -23,7 +23,7 @@ public sealed class Dodger(Fingers hands)
     private int _lastLook;
     private Vector3 _way, _from;
     private float _faces;
-    private bool _isFree;
+    private bool _isFree, _stands;
 
     /// <summary>Frames from one look to the next: the more, the clumsier.</summary>
     public int Looks { get; init; } = 6;
@@ -51,7 +51,8 @@ public sealed class Dodger(Fingers hands)
         _red.Clear();
         // Until his hands have followed he runs on as before.
         _faces = Geometry.YawOf(Me.Object.Forward);
-        _from = (Me.Position + (Me.Controller is { IsMoving: true } ? Me.Object.Forward * Run * hands.Skill.Late / 60 : default)) with { Y = 0 };
+        _stands = Me.Controller is not { IsMoving: true };
+        _from = (Me.Position + (!_stands ? Me.Object.Forward * Run * hands.Skill.Late / 60 : default)) with { Y = 0 };
         foreach (var zone in _zones)
         {
             if (!IsRed(zone)) continue;
@@ -95,6 +96,8 @@ public sealed class Dodger(Fingers hands)
     {
         var at = _from;
         float late = 0, faces = _faces;
+        // From a stand he sets out in any direction at once.
+        if (_stands && (first != Vector3.Zero ? first : then) is var start && start != Vector3.Zero) faces = Geometry.YawOf(start);
         for (float time = Step; time < horizon; time += Step)
         {
             var way = time < turn ? first : then;

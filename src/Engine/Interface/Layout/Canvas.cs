@@ -181,7 +181,7 @@ public class Canvas : RectTransform
     private void StandBeforeCamera()
     {
         if (Camera is not { } camera || _screen == default) return;
-        float halfHeight = MathF.Tan(camera.FieldOfView * Geometry.Radians / 2), units = _screen.Y / _pixelsPerUnit;
+        float halfHeight = camera.HalfHeight, units = _screen.Y / _pixelsPerUnit;
         float distance = _planeDistance ?? units / UnitsPerWorldUnit / 2 / halfHeight;
         var scale = new Vector3(halfHeight * distance * 2 / units);
         var place = camera.Eye + camera.Object.Forward * distance;

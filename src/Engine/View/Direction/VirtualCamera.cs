@@ -16,7 +16,7 @@ public sealed class VirtualCamera : Component
     /// <summary>What is nearer is not seen.</summary>
     public float Near { get; init; } = Camera.UsualNear;
     /// <summary>So many units fit between the lower and the upper edge where it looks: the lens follows the distance, and whoever is in the middle keeps his size.</summary>
-    public float? Framing { get; init; }
+    public float? Framing { get; set; }
     /// <summary>Seconds in which the picture glides over to this camera; 0 cuts.</summary>
     public float BlendTime { get; set; } = 1;
 

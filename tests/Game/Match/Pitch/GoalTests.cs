@@ -162,4 +162,33 @@ public class GoalTests
         Assert.True(Vector3.Distance(hit, flown) < 0.5f, $"{hit} for {flown}");
         Assert.Equal(flight, time, 0.02f);
     }
+
+    /// <summary>Weak ones have begun to roll before they are there.</summary>
+    [Theory]
+    [InlineData(60, 0, true)]
+    [InlineData(20, 0.2f, true)]
+    [InlineData(0, 0.35f, true)]
+    [InlineData(20, 0.7f, false)]
+    public void The_goal_foresees_when_a_swiped_shot_comes(float from, float aside, bool goesIn)
+    {
+        using var host = new Host();
+        var match = Begin();
+        match.Begin(GameState.Match);
+        foreach (var player in match.TeamA!.Players.Concat(match.TeamB!.Players)) player!.Object.Active = false;
+        var goal = Stadium.Instance!.Branka(FieldSide.Right);
+        var ball = Ball.Instance!;
+        ball.SetPosition(new(from, 0, 0), useDefaultY: true);
+        ball.Movement.SwipeShootByDir(Vector3.Normalize(new(1, 0, aside * goal.Width / (PitchSize.GoalLine - from))), 0.3f, 900, gkMode: false, freeKick: false);
+        float line = goal.Brankar!.Position.X;
+        Run(1 / 60f);
+        Assert.Equal(goesIn, goal.PredictTrajectory(ball.Position, ball.Velocity, out _, out _, out _));
+        // He looks again and again: grass may have slowed it down.
+        while (ball.Position.X < line - 25) Run(1 / 60f);
+        Assert.Equal(goesIn, goal.PredictTrajectory(ball.Position, ball.Velocity, out var hit, out float time, out _));
+        if (!goesIn) return;
+        float flown = 0;
+        for (; ball.Position.X < line; flown += 1 / 60f) Run(1 / 60f);
+        Assert.Equal(time, flown, 0.1f);
+        Assert.True(Vector3.Distance(hit, ball.Position) < 1.5f, $"{ball.Position} for {hit}");
+    }
 }

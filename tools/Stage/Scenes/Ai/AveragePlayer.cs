@@ -2,6 +2,7 @@ using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.View;
 using Vantrel.Kickvale;
+using Vantrel.Stage.Player;
 
 namespace Vantrel.Stage.Scenes.Ai;
 
@@ -12,8 +13,11 @@ namespace Vantrel.Stage.Scenes.Ai;
 internal sealed class AveragePlayer : Component
 {
     private const float Reaction = 0.25f, ChargeASecond = 1.5f;
-    private const float ClosedDown = 9, Range = 38, Sight = 0.3f, NearestMate = 10, FarthestMate = 55, Lane = 4;
+    private const float ClosedDown = 9, Sight = 0.3f, NearestMate = 10, FarthestMate = 55, Lane = 4;
     private const float WeakestShot = 0.35f, HardestShot = 0.8f, Beside = 6, InsidePost = 7, ShortestSprint = 0.75f, WorthASprint = 10, SwitchWorth = 8;
+
+    private const float SwipeLength = 25;
+    private const int FastestSwipe = 6, SlowestSwipe = 20;
 
     private readonly HashSet<Key> _held = [];
     private float _wait;
@@ -21,6 +25,11 @@ internal sealed class AveragePlayer : Component
     private float _charge, _sprinted;
 
     public required Kickvale.Game Match { get; init; }
+
+    /// <summary>So far from the goal he shoots.</summary>
+    public float Range { get; init; } = 38;
+    /// <summary>Shoots with the mouse, the rest with the gamepad.</summary>
+    public bool Swipes { get; init; }
 
     private Team Mine => Match.HumanTeam!;
     private Team Others => Match.OtherTeam(Mine)!;
@@ -106,7 +115,13 @@ internal sealed class AveragePlayer : Component
         if (away < Range)
         {
             // Past the keeper, on either side.
-            Steer(goal with { Z = Chance.Range(0, 2) == 0 ? -InsidePost : InsidePost } - me.Position);
+            var way = goal with { Z = Chance.Range(0, 2) == 0 ? -InsidePost : InsidePost } - me.Position;
+            if (Swipes)
+            {
+                Swipe(way);
+                return;
+            }
+            Steer(way);
             Kick(Key.PadWest, Chance.Range(WeakestShot, HardestShot));
             return;
         }
@@ -120,6 +135,16 @@ internal sealed class AveragePlayer : Component
         }
         Sprint(!isClosedDown);
         Steer(goal with { X = goal.X - Ahead * 14, Z = me.Position.Z * 0.6f } - me.Position);
+    }
+
+    /// <summary>Draws a line from the ball, which need not reach the goal.</summary>
+    private static void Swipe(Vector3 way)
+    {
+        var hands = Host.Current.System<Fingers>();
+        if (hands.IsBusy) return;
+        (hands.Way, hands.Skill) = (Way.Mouse, Skill.Average);
+        var ball = Ball.Instance!.Position;
+        hands.Swipe(ball, ball + Vector3.Normalize(way with { Y = 0 }) * SwipeLength, Chance.Range(FastestSwipe, SlowestSwipe));
     }
 
     /// <summary>Anybody whom he sees, the free ones rather.</summary>

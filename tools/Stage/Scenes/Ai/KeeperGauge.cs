@@ -32,6 +32,7 @@ internal sealed class KeeperGauge : Component, ITellsState
     private readonly List<string> _moments = [];
     private readonly List<float> _reactions = [], _gaps = [], _distances = [];
     private Shot? _shot;
+    private string? _unforeseen;
     private SoccerPlayer? _sender;
     private Vector3 _ball, _velocity;
 
@@ -62,6 +63,7 @@ internal sealed class KeeperGauge : Component, ITellsState
 
     private void OnLaunch(BallLaunch launch)
     {
+        _unforeseen = null;
         _sender = Match.IsPlaying && Ball.Instance!.PreviousOwner is SoccerPlayer { Type: FieldObjectType.Goalkeeper } sender ? sender : null;
         if (_sender != null) Count("balls he plays out");
         if (_shot is { Touched: true }) return;
@@ -69,7 +71,11 @@ internal sealed class KeeperGauge : Component, ITellsState
         if (!Match.IsPlaying || Ball.Instance!.PreviousOwner is not SoccerPlayer { Type: FieldObjectType.FieldPlayer } kicker) return;
         var goal = Match.OtherTeam(kicker.ParentTeam!)!.Branka!;
         if (Vector3.Dot(goal.Forward, launch.Velocity) >= 0 || goal.Brankar is not { } keeper) return;
-        if (!goal.PredictTrajectory(launch.From, launch.Velocity, out _, out _, out _)) return;
+        if (!goal.PredictTrajectory(launch.From, launch.Velocity, out var hit, out _, out bool reachesLine))
+        {
+            _unforeseen = FormattableString.Invariant($"{Time.Frame} from {launch.From:0} with {launch.Velocity:0}, foreseen at {hit:0.0} {reachesLine}");
+            return;
+        }
         _shot = new(keeper, launch.From, launch.Velocity.Length());
         _distances.Add(Vector3.Distance(launch.From, keeper.Position));
         Count("on target");
@@ -104,6 +110,11 @@ internal sealed class KeeperGauge : Component, ITellsState
 
     private void OnStoppage(Stoppage why)
     {
+        if (why == Stoppage.Goal && _unforeseen != null)
+        {
+            Count("goals that nobody foresaw");
+            _moments.Add($"nobody foresaw {_unforeseen}");
+        }
         if (why != Stoppage.None) End(why == Stoppage.Goal ? "goal" : _shot is { Touched: true } ? "parried" : "wide");
     }
 

@@ -49,6 +49,14 @@ internal sealed class PlayAnalysis(PlayRecord record)
         int goals = record.Results.Sum(r => r.Home + r.Away);
         yield return ("shots a minute", shots.Length / minutes);
         yield return ("shot distance median %", At(Sorted(shots.Select(k => Vector2.Distance(k.From, new(k.Ahead * PitchSize.GoalLine, 0)) / Length * 100)), 0.5));
+        for (int i = 0; i < s_ranges.Length; i++)
+        {
+            float near = i == 0 ? 0 : s_ranges[i - 1], far = s_ranges[i];
+            var there = shots.Where(k => Away(k) >= near && Away(k) < far).ToArray();
+            string where = float.IsFinite(far) ? $"from {near} to {far} m" : $"from beyond {near} m";
+            yield return ($"shots {where}", there.Length);
+            yield return ($"goals from shots {where} %", Share(there, k => k.End == KickEnd.Goal));
+        }
         yield return ("shots saved or caught %", Share(shots, k => k.End == KickEnd.Keeper));
         yield return ("shots beside or over %", Share(shots, k => k.End == KickEnd.Out));
         yield return ("goals from shots %", Share(shots, k => k.End == KickEnd.Goal));
@@ -72,6 +80,11 @@ internal sealed class PlayAnalysis(PlayRecord record)
         yield return ("playing to the right: passes %", Share(passes, k => k.Ahead > 0));
         yield return ("passes on the lower wing %", Share(passes, k => k.From.Y < 0));
     }
+
+    private static readonly float[] s_ranges = [11, 16.5f, 25, 35, float.PositiveInfinity];
+
+    /// <summary>Metres to the middle of the goal, as the lines of the pitch measure them.</summary>
+    private static float Away(Kick shot) => Vector2.Distance(shot.From, new(shot.Ahead * PitchSize.GoalLine, 0)) / PitchSize.PerMetre;
 
     private readonly record struct Possession(float Length, int Passes);
 

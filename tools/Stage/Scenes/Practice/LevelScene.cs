@@ -6,7 +6,7 @@ namespace Vantrel.Stage.Scenes.Practice;
 
 /// <summary>
 /// A level as the player gets it. --set id=4 plays a node of the career, --set practice=28 any practice, --set mode=DailyChallenge --set id=3
-/// a challenge; --set new=1 greets somebody who has never played.
+/// a challenge; kind=Time, Score or Attempts plays a practice as a challenge that is ranked by it. --set new=1 greets somebody who has never played.
 /// </summary>
 public sealed class LevelScene : IStageScene
 {
@@ -23,9 +23,14 @@ public sealed class LevelScene : IStageScene
         var mode = Enum.Parse<GameType>(options.Get("mode", "Pratcise"), ignoreCase: true);
         int id = int.Parse(options.Get("id", "1"), CultureInfo.InvariantCulture);
         if (options.Get("new", 0) == 0) Host.Current.Storage.Preferences.SetInt("pratciseFirstRun", 1);
-        if (options.Get("practice", 0) is > 0 and var practice) id = Lend((int)practice);
         var info = GameInfo.Instance;
         info.ResetGame();
+        if (options.Get("practice", 0) is > 0 and var practice)
+        {
+            if (options.Get("kind", "") is { Length: > 0 } kind) info.SetChallengeGame(Rank((int)practice, Enum.Parse<LevelChallengeType>(kind)), SpecialMode.None);
+            else info.SetTrainingGame((int)practice);
+            return;
+        }
         switch (mode)
         {
             case GameType.DailyChallenge: info.SetChallengeGame(id, SpecialMode.None); break;
@@ -37,15 +42,26 @@ public sealed class LevelScene : IStageScene
         }
     }
 
-    /// <summary>The first node of the career plays a practice that no map leads to.</summary>
-    private static int Lend(int practice)
+    /// <summary>The first daily challenge is ranked in another way than any in the catalogue.</summary>
+    private static int Rank(int practice, LevelChallengeType kind)
     {
-        var first = Database.Career.GetLevelDataById(1)!;
-        string Words(string what) => $"pratcise_{practice}_{what}";
-        Database.All = Database.All with
+        const int tries = 5, hits = 3;
+        int[] ranks = kind switch { LevelChallengeType.Time => [90, 60, 40], LevelChallengeType.Score => [250, 750, 1500], _ => [1, 2, 3] };
+        bool isTime = kind == LevelChallengeType.Time;
+        var level = new DailyChallengeDefinition
         {
-            Career = new() { Levels = [new() { Id = first.Id, Type = first.Type, PratciseId = practice, IsLocalized = true, StadiumId = first.StadiumId, Title = Words("title"), Description = Words("desc") }] },
+            Id = 1,
+            PratciseId = practice,
+            IsLocalized = true,
+            StadiumId = 1,
+            Title = $"pratcise_{practice}_title",
+            Type = kind,
+            TypeFlag = kind switch { LevelChallengeType.Time => LevelChallengeTypeFlag.Time | LevelChallengeTypeFlag.Objectives, LevelChallengeType.Score => LevelChallengeTypeFlag.Score | LevelChallengeTypeFlag.Attempts, _ => LevelChallengeTypeFlag.Attempts | LevelChallengeTypeFlag.Goals },
+            NumObjectives = isTime ? hits : 0,
+            NumAttempts = isTime ? 0 : tries,
+            Ranks = [.. ranks.Select(rank => new LevelChallengeRank { ButtonThreshold = rank })],
         };
-        return first.Id;
+        Database.All = Database.All with { DailyChallenges = new() { Levels = [level] } };
+        return level.Id;
     }
 }

@@ -64,7 +64,7 @@ internal sealed class FigureDrawing : HostSystem
     private void Choose(Camera camera)
     {
         _shown.Clear();
-        float high = MathF.Tan(camera.FieldOfView * Geometry.Radians / 2) * 2;
+        float high = camera.HalfHeight * 2;
         foreach (var figure in _figures)
         {
             var middle = figure.Object.WorldPosition + Vector3.UnitY * figure.Size;

@@ -3,15 +3,17 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>One of three little goals is open, and a crate stands in the way.</summary>
-public sealed class MiniGoalsCareer : ShotSeries
+/// <summary>
+/// Little goals, the farther the more points, with crates in the way. Where points count all of them stand; else one is open for each ball.
+/// </summary>
+public sealed class MiniGoalsCareer : JudgedShots
 {
-    private const float FirstGoal = 30, Farther = 10, Nearer = 5, LeastAside = 5, MostAside = 12, CrateAt = 0.4f;
+    private const float FirstGoal = 30, Farther = 10, Deep = 5, CrateMass = 3;
 
     private GameObject[] _goals = [];
-    private GameObject _crate = null!, _smallCrate = null!;
     private PratciseCheckpoint[] _mouths = [];
-    private int _open;
+    private Target _crate = null!, _smallCrate = null!;
+    private int _won;
 
     /// <summary>Swiped balls rise over the crate and drop before the goal.</summary>
     public override PlayRules Rules { get; } = PlayRules.Level with { WeakestSwipe = 0.1f };
@@ -19,50 +21,77 @@ public sealed class MiniGoalsCareer : ShotSeries
     protected override bool IsCleared => false;
     private Vector3 Spot => Ground.One("ballPosition").WorldPosition;
 
+    /// <summary>Goals count, not balls.</summary>
+    public override float GetReward() => ChallengeType == LevelChallengeType.Attempts ? _won : base.GetReward();
+
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
+        Stadium.Instance!.Branka(FieldSide.Right).Object.Active = false;
         Ball.Movement.SetShotHeightLerpValues(6, 8);
         Ball.Movement.SetShotAnglePowerMod(0.8f);
-        (_goals, _mouths, _crate, _smallCrate) = (Ground.All("brankaTr"), Ground.Zones("checkpoints"), Ground.One("krabica"), Ground.One("smallKrabica"));
+        (_goals, _mouths) = (Ground.All("brankaTr"), Ground.Zones("checkpoints"));
+        (_crate, _smallCrate) = (Target.Of(Ground.One("krabica"), CrateMass), Target.Of(Ground.One("smallKrabica"), CrateMass));
     }
 
     protected override void StandUp(bool first)
     {
-        _open = Chance.Range(0, _goals.Length);
-        for (int i = 0; i < _goals.Length; i++) _goals[i].Active = i == _open;
-        float aside = Chance.Range(LeastAside, MostAside) * (Chance.Range(0, 2) == 0 ? -1 : 1);
-        var goal = _goals[_open];
-        goal.WorldPosition = Spot + new Vector3(FirstGoal + Farther * _open + Chance.Range(0f, Nearer), 0, aside);
-        float yaw = Geometry.YawOf(Spot - goal.WorldPosition);
-        goal.Angles = new(0, yaw, 0);
-        // The farther the goal, the larger the crate.
-        bool isLarge = _open == _goals.Length - 1;
-        (_crate.Active, _smallCrate.Active) = (isLarge, !isLarge);
-        var crate = isLarge ? _crate : _smallCrate;
-        (crate.WorldPosition, crate.Angles) = (Vector3.Lerp(Spot, goal.WorldPosition, CrateAt) with { Y = crate.WorldPosition.Y }, new(0, yaw, 0));
-        foreach (var mouth in _mouths) mouth.GreenColors(false);
+        base.StandUp(first);
+        if (first) _won = 0;
+        PlaceGoals();
+        if (IsScore)
+        {
+            Guard(_goals[2], _crate, 0.3f);
+            Guard(_goals[1], _smallCrate, 0.6f);
+        }
+        else
+        {
+            int open = Chance.Range(0, _goals.Length);
+            for (int i = 0; i < _goals.Length; i++) _goals[i].Active = i == open;
+            // The farther the goal, the larger the crate.
+            (_crate.Object.Active, _smallCrate.Object.Active) = (open >= 2, open < 2);
+            Guard(_goals[open], open >= 2 ? _crate : _smallCrate, 0.4f);
+        }
+        foreach (var mouth in _mouths)
+        {
+            mouth.GreenColors(false);
+            mouth.Text?.Enabled = IsScore;
+        }
     }
 
-    public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
+    /// <summary>One on the left, the next on the right. With every other ball the last one comes to the middle.</summary>
+    private void PlaceGoals()
     {
-        if (IsDecided || !IsBall(soccerPlayer) || checkpoint.IntData < 1) return;
-        checkpoint.PlayParticles();
-        Success();
+        float aside = Chance.Range(10f, 15) * (Chance.Range(0, 2) == 0 ? 1 : -1);
+        for (int i = 0; i < _goals.Length; i++)
+        {
+            if (IsScore && i == _goals.Length - 1 && Shots is 2 or 4) aside = Chance.Range(-5f, 5);
+            _goals[i].WorldPosition = Spot + new Vector3(FirstGoal + Farther * i + Chance.Range(0, Deep), 0, aside);
+            _goals[i].Angles = new(0, Geometry.YawOf(Spot - _goals[i].WorldPosition), 0);
+            aside = MathF.CopySign(Chance.Range(5f, 10), -aside);
+        }
     }
 
-    /// <summary>Each shot has its own verdict.</summary>
-    protected override void EndShot() => Fail();
+    /// <summary>Puts a crate on the way to a goal.</summary>
+    private void Guard(GameObject goal, Target crate, float share) =>
+        crate.SetDefaultPos(Vector3.Lerp(Spot, goal.WorldPosition, share) with { Y = crate.Object.Need<Engine.Physics.BoxCollider>().Size.Y / 2 }, goal.WorldRotation);
+
+    protected override void Strike(PratciseCheckpoint target)
+    {
+        _won++;
+        if (ChallengeType != LevelChallengeType.Time) target.PlayParticles();
+    }
 
     protected override void Decided(bool won)
     {
         base.Decided(won);
-        if (!won) _mouths[_open].RedColors();
+        if (won) return;
+        foreach (var mouth in _mouths) mouth.RedColors();
     }
 
     public override bool HasLocalRefDistance(Vector3 ballPos, out float refDistance)
     {
-        refDistance = Vector3.DistanceSquared(ballPos, _goals[_open].WorldPosition);
+        refDistance = _goals.Where(goal => goal.Active).Max(goal => Vector3.DistanceSquared(ballPos, goal.WorldPosition with { Y = 0 }));
         return refDistance > 0;
     }
 }

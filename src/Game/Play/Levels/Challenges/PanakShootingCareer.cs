@@ -3,48 +3,68 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Dummies or targets at different distances: the farther, the more points. Whoever was hit is gone.</summary>
-public sealed class PanakShootingCareer : ShotSeries
+/// <summary>Dummies or targets at different distances: the farther, the more points. Whoever was hit is gone with the next ball.</summary>
+public sealed class PanakShootingCareer : JudgedShots
 {
-    private const float FirstPlace = 25, Between = 7.5f, Wider = 2.5f;
-    private const int Worth = 250;
+    private const float FirstPlace = 25, Between = 7.5f, Wider = 2.5f, CrateMass = 3;
 
     private readonly HashSet<PratciseCheckpoint> _hit = [];
-    private PratciseCheckpoint[] _targets = [];
+    private PratciseCheckpoint[] _zones = [];
+    private Target[] _targets = [], _crates = [];
 
-    protected override bool IsCleared => _hit.Count == _targets.Length;
+    protected override bool IsCleared => _hit.Count == _zones.Length;
+    private bool Wanders => Ground.Value("wanders") > 0;
 
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
-        _targets = Ground.Zones("panaci");
+        _zones = Ground.Zones("panaci");
+        _targets = [.. _zones.Select(zone => Target.Of(zone.Object))];
+        // A hard ball may bounce off before it has been in the zone.
+        for (int i = 0; i < _zones.Length; i++)
+        {
+            var zone = _zones[i];
+            _targets[i].Struck.Add(_ => UpdateProgress(zone, Ball.Object));
+        }
+        _crates = [.. Ground.All("staticTargets").Select(crate => Target.Of(crate, CrateMass))];
     }
 
     protected override void StandUp(bool first)
     {
-        if (first) _hit.Clear();
-        var ball = Ground.One("ballPosition").WorldPosition;
-        for (int i = 0; i < _targets.Length; i++)
+        base.StandUp(first);
+        if (first)
         {
-            var thing = _targets[i].Object;
-            thing.Active = !_hit.Contains(_targets[i]);
-            if (Ground.Value("wanders") == 0) continue;
-            float wide = Wider * (i + 1);
-            thing.WorldPosition = new(ball.X + FirstPlace + Between * i, 0, Chance.Range(-wide, wide));
-            thing.Angles = new(0, Geometry.YawOf(ball - thing.WorldPosition), 0);
+            _hit.Clear();
+            foreach (var crate in _crates) crate.ResetPosition();
+            foreach (var zone in _zones) PracticeProps.Paint(zone.Object, isStruck: false);
+        }
+        for (int i = 0; i < _zones.Length; i++)
+        {
+            if (_hit.Contains(_zones[i])) _zones[i].Object.Active = false;
+            else if (Wanders) Scatter(i);
+            else _targets[i].ResetPosition();
         }
     }
 
-    public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
+    private void Scatter(int i)
     {
-        if (IsDecided || !IsShot || !IsBall(soccerPlayer) || checkpoint.IntData < 1 || !_hit.Add(checkpoint)) return;
-        Hit(checkpoint.Object.WorldPosition + new Vector3(0, 3, 0), Worth * checkpoint.IntData);
-        Sparkle.Burst(checkpoint.Object.WorldPosition + new Vector3(0, 3, 0), Palette.Success);
+        var ball = Ground.One("ballPosition").WorldPosition;
+        float wide = Wider * (i + 1);
+        var place = new Vector3(ball.X + FirstPlace + Between * i, 0, Chance.Range(-wide, wide));
+        _targets[i].SetDefaultPos(place, Geometry.Yaw(Geometry.YawOf(ball - place)));
     }
 
+    protected override void Strike(PratciseCheckpoint target)
+    {
+        if (!_hit.Add(target)) return;
+        PracticeProps.Paint(target.Object, isStruck: true);
+        Sparkle.Burst(target.Object.WorldPosition + new Vector3(0, 3, 0), Palette.Success);
+    }
+
+    /// <summary>A swipe is measured by the farthest.</summary>
     public override bool HasLocalRefDistance(Vector3 ballPos, out float refDistance)
     {
-        refDistance = _targets.Except(_hit).Select(target => Vector3.DistanceSquared(ballPos, target.Object.WorldPosition)).DefaultIfEmpty().Max();
+        refDistance = _zones.Max(zone => Vector3.DistanceSquared(ballPos, zone.Object.WorldPosition with { Y = 0 }));
         return refDistance > 0;
     }
 }

@@ -8,12 +8,11 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public abstract class ShotSeries : DailyChallengePratcise
 {
-    private const float Shortest = 1.5f;
-
     private SetPieceKit _kick = null!;
     private float _since;
-    private int _shots;
 
+    /// <summary>So many seconds each shot is given.</summary>
+    protected virtual float Shortest => 1.5f;
     /// <summary>So many seconds a shot is waited for while something still moves.</summary>
     protected virtual float Longest => 3;
     /// <summary>Something still moves.</summary>
@@ -24,7 +23,9 @@ public abstract class ShotSeries : DailyChallengePratcise
     protected abstract bool IsCleared { get; }
     /// <summary>The ball is on its way.</summary>
     protected bool IsShot { get; private set; }
-    private bool IsLastShot => Challenge is { NumAttempts: > 0 and var most } && _shots >= most;
+    /// <summary>How many have been taken in this run.</summary>
+    protected int Shots { get; private set; }
+    private bool IsLastShot => Challenge is { NumAttempts: > 0 and var most } && Shots >= most;
 
     public override void Init(PratciseDefinition def)
     {
@@ -37,7 +38,7 @@ public abstract class ShotSeries : DailyChallengePratcise
     public override void Restart(bool first)
     {
         base.Restart(first);
-        if (first) _shots = 0;
+        if (first) Shots = 0;
         NextShot(first);
     }
 
@@ -45,7 +46,7 @@ public abstract class ShotSeries : DailyChallengePratcise
     /// <param name="first">All of it, for a new run.</param>
     protected abstract void StandUp(bool first);
 
-    private void NextShot(bool first)
+    protected void NextShot(bool first)
     {
         (IsShot, _since) = (false, 0);
         Pratcise.MayShoot = true;
@@ -57,7 +58,7 @@ public abstract class ShotSeries : DailyChallengePratcise
     {
         if (!_kick.Next()) return;
         (Pratcise.MayShoot, IsShot) = (false, true);
-        _shots++;
+        Shots++;
         Objectives++;
     }
 
@@ -92,11 +93,10 @@ public abstract class ShotSeries : DailyChallengePratcise
     }
 
     /// <summary>Points for something that was struck, shown where it stood.</summary>
-    protected void Hit(System.Numerics.Vector3 place, int points)
+    protected void Hit(System.Numerics.Vector3 place, int points, float above = 1, int size = 80)
     {
-        const int size = 80;
         if (ChallengeType == LevelChallengeType.Score) Score(points);
-        Pratcise.CreateScoreText(place + System.Numerics.Vector3.UnitY, ChallengeType == LevelChallengeType.Score ? points : 1, Palette.Success, size);
+        Pratcise.CreateScoreText(place + System.Numerics.Vector3.UnitY * above, ChallengeType == LevelChallengeType.Score ? points : 1, Palette.Success, size);
         AudioManager.Instance?.PlayRandomSoundOfType(SoundType.PratciseCheckpoint);
     }
 }

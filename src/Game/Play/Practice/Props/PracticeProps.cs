@@ -18,6 +18,12 @@ public static class PracticeProps
     private static readonly Material s_solid = Solid(), s_glowing = Glowing(), s_net = new("View/solid") { Fragment = "Stadium/net", Blend = Blend.Transparent, TwoSided = true };
 
     public static GameObject Dummy(bool isStruck = false) => Thing("dummy", isStruck ? PropShapes.Struck : PropShapes.Standing);
+    /// <summary>A dummy that has been hit is red until it stands up again. Other things keep their look.</summary>
+    public static void Paint(GameObject thing, bool isStruck)
+    {
+        if (thing.GetInChildren<MeshRenderer>(inactive: true) is { } look && (look.Mesh == PropShapes.Standing || look.Mesh == PropShapes.Struck)) look.Mesh = isStruck ? PropShapes.Struck : PropShapes.Standing;
+    }
+
     public static GameObject Cone() => Thing("cone", PropShapes.Cone);
     public static GameObject Skittle() => Thing("skittle", PropShapes.Skittle);
     public static GameObject Target(int value) => Thing("target", PropShapes.Target(value));
@@ -82,6 +88,14 @@ public static class PracticeProps
         (panel.Position, panel.Angles) = (Vector3.Zero, new(90, 0, 0));
         return panel;
     }
+
+    /// <summary>What hitting it is worth, to be read from ahead of it.</summary>
+    public static GameObject Worth(string text, float height) => new("worth")
+    {
+        Position = new(0, 0, Above),
+        Angles = new(0, 180, 0),
+        Components = [new Text3D(Lettering.Score) { Text = text, Height = height, Layer = Words }],
+    };
 
     /// <summary>Red ground that swallows the pitch, and the roller at its front.</summary>
     public static GameObject Curtain(Vector2 size)

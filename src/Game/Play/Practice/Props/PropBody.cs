@@ -15,10 +15,11 @@ public static class PropBody
     /// <summary>Crates stand round their middle.</summary>
     public static Collider Crate(float size) => new BoxCollider { Size = new(size) };
 
-    public static Collider Target(int value)
+    /// <summary>The disc, and the foot on which it stands.</summary>
+    public static Collider[] Target(int value)
     {
         float radius = PropShapes.TargetRadius(value);
-        return new BoxCollider { Size = new(2 * radius, 2 * radius, 0.3f), Center = new(0, PropShapes.TargetHeight(value), 0) };
+        return [Box(new(0, PropShapes.TargetHeight(value), 0), new(2 * radius, 2 * radius, 0.3f)), Box(new(0, 0.06f, 0), new(1.6f * radius, 0.12f, 1.2f))];
     }
 
     /// <summary>Two posts, the bar, and the net that keeps the ball.</summary>

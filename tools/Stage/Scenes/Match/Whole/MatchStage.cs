@@ -9,7 +9,7 @@ namespace Vantrel.Stage.Scenes.Match.Whole;
 /// <summary>
 /// A whole match. "open" gives the player a team in a stadium; "run" lets two computer teams play to the last whistle and reports it.
 /// "type" is the kind of game (QuickMatch, Season, Copa ...), "level" its level, "home" and "away" the teams, "length" 1 to 5,
-/// "mode" a special rule, "stadium" 1 or 2, "played" home, away or none, "who" a player to look at from near by, "on" what somebody must begin to do before a film of him begins,
+/// "mode" a special rule, "stadium" 1 or 2, "played" home, away or none, "range" from how far he shoots there, "swipes=1" that he does so with the mouse, "who" a player to look at from near by, "on" what somebody must begin to do before a film of him begins,
 /// "bodies" measures duels and goalkeepers and names the frames that are worth a film,
 /// "record=0" writes nothing down, "regions" home or away for how that team's mind weighs the pitch, "diagnostics" for what a developer wants to read beside it.
 /// </summary>
@@ -41,7 +41,7 @@ public sealed class MatchStage : IStageScene
         match.Add(new AiValues { Match = game, Settings = options.Settings });
         if (options.Get("record", 1) > 0) match.Add(new PlayRecorder { Match = game, Pictures = options.Get("pictures", "") });
         match.Add(new MatchWatch { Match = game });
-        if (isScripted) match.Add(new AveragePlayer { Match = game });
+        if (isScripted) match.Add(new AveragePlayer { Match = game, Range = options.Get("range", 38f), Swipes = options.Get("swipes", 0f) > 0 });
         if (options.Settings.ContainsKey("bodies"))
         {
             match.Add(new KeeperGauge { Match = game });

@@ -11,7 +11,9 @@ public sealed partial class NewBrankarController
     private const float QuickestStart = 0.2f, SlowestStart = 0.3f, Unsighted = 0.1f, InView = 1.4f;
     private const float FastestSave = 1.35f, SlowestSave = 0.9f, HeavyLegs = 0.62f;
     // He is beaten by so much: seconds late for what is near him, units short of what is far away.
-    private const float LeastLate = 0.22f, MostLate = 0.29f, HardlyLate = 0.04f, LeastShort = 1.6f, MostShort = 2.6f, NearHim = 5.5f, LongSeen = 0.85f;
+    private const float LeastLate = 0.22f, MostLate = 0.29f, HardlyLate = 0.04f, LeastShort = 1.6f, MostShort = 2.6f, NearHim = 5.5f;
+    // What he has seen coming for so long beats him only at the edges of his goal.
+    private const float LongSeen = 0.85f, EdgeBeside = 8.5f, EdgeAbove = 6.5f;
     private const float LowBall = 1.5f, Overhead = 5;
     // Nobody holds everything: hard shots and those at the end of his reach he pushes away.
     private const float SafeSpeed = 35, SureSpeed = 85, SafeReach = 4, SureReach = 11;
@@ -31,8 +33,8 @@ public sealed partial class NewBrankarController
         _isJumping = true;
         float late = 0, start = Chance.Range(QuickestStart, SlowestStart) + (IsUnsighted() ? Unsighted : 0);
         float beside = MathF.Abs(point.Z - Position.Z);
-        // What comes straight at him, or slowly past him, he always gets something in the way of.
-        bool isEasy = beside < SaveMove.AtHisBody || (beside < NearHim && point.Y < Overhead && time > LongSeen);
+        // What comes straight at him, or from far away, he always gets something in the way of.
+        bool isEasy = beside < SaveMove.AtHisBody || (time > LongSeen && beside < EdgeBeside && point.Y < EdgeAbove);
         _isBeaten = misses && !isEasy;
         bool isSlow = _isBeaten && beside < NearHim;
         if (_isBeaten) late = isSlow ? Chance.Range(LeastLate, MostLate) : HardlyLate;

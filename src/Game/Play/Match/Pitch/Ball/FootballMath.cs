@@ -67,6 +67,14 @@ public static class FootballMath
         return position + velocity * step;
     }
 
+    /// <summary>What grass leaves of a rolling ball's velocity after one physics step.</summary>
+    public static Vector3 Roll(Vector3 velocity, float grassDrag, float step)
+    {
+        float speed = new Vector2(velocity.X, velocity.Z).Length();
+        float left = speed > 0 ? Math.Max(0, 1 - grassDrag * step / speed) : 0;
+        return new(velocity.X * left, velocity.Y, velocity.Z * left);
+    }
+
     /// <summary>Where a ball first comes down to the ground.</summary>
     public static Vector3 KamDopadne(Vector3 position, Vector3 velocity, float drag)
     {

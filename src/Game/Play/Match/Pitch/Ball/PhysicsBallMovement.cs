@@ -194,10 +194,8 @@ public sealed class PhysicsBallMovement : BaseMovement
     {
         if (!IsRolling || _body.IsAsleep) return;
         var velocity = _body.Velocity;
-        float speed = new Vector2(velocity.X, velocity.Z).Length();
-        float left = speed > 0 ? Math.Max(0, 1 - GrassDrag * Time.Delta / speed) : 0;
         if (velocity.Length() < Creeping && Object.WorldPosition.Y < DefaultY + 0.01f) _body.Sleep();
-        else _body.Velocity = new(velocity.X * left, velocity.Y, velocity.Z * left);
+        else _body.Velocity = FootballMath.Roll(velocity, GrassDrag, Time.Delta);
     }
 
     private void WeighGravity() => PhysicsWorld.Gravity = _baseGravity * _body.Mass;

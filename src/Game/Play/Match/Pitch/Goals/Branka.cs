@@ -8,6 +8,8 @@ namespace Vantrel.Kickvale;
 public sealed class Branka : Component
 {
     private const int LongestShot = 1000;
+    /// <summary>What rolls more slowly at a goal its keeper simply fetches.</summary>
+    private const float SlowRoll = 15;
     private const float FarthestRight = 99.12f, FarthestLeft = -99.15f;
 
     private readonly TrajectoryQuery _trajectoryQuery = new();
@@ -122,9 +124,10 @@ public sealed class Branka : Component
     public bool PredictTrajectory(Vector3 position, Vector3 velocity, out Vector3 hitPos, out float totalTime, out bool cezBranu)
     {
         var watch = new KeeperLine(this, position, velocity);
-        float drag = Ball.Instance!.Movement.DragKoef, step = Time.PhysicsStep;
+        var ball = Ball.Instance!.Movement;
+        float drag = ball.DragKoef, step = Time.PhysicsStep;
         var gravity = PhysicsWorld.Gravity;
-        bool isGoal = false;
+        bool isGoal = false, rolls = false;
         cezBranu = false;
         for (int i = 0; i < LongestShot; i++)
         {
@@ -132,11 +135,19 @@ public sealed class Branka : Component
             if (velocity.LengthSquared() < 0.025f) { watch.EndAt(next); break; }
             if (next.Y < Core.BallZeroY)
             {
-                if (MathF.Abs(velocity.Y) < FootballMath.RollSpeed) { watch.EndAt(position); break; }
-                velocity.Y *= -FootballMath.Bounce;
-                next = FootballMath.PriesecnikY(position, next, Core.BallZeroY);
+                rolls |= MathF.Abs(velocity.Y) < FootballMath.RollSpeed;
+                (velocity, next) = rolls
+                    ? (FootballMath.Roll(velocity with { Y = 0 }, ball.GrassDrag, step), next with { Y = Core.BallZeroY })
+                    : (velocity with { Y = velocity.Y * -FootballMath.Bounce }, FootballMath.PriesecnikY(position, next, Core.BallZeroY));
+                if (rolls && velocity.LengthSquared() < SlowRoll * SlowRoll) { watch.EndAt(position); break; }
             }
-            if (IsGoalX(next)) { (cezBranu, isGoal) = (true, IsGoal(position)); watch.EndAt(position); break; }
+            if (IsGoalX(next))
+            {
+                isGoal = IsGoal(position);
+                cezBranu = isGoal || !rolls;
+                watch.EndAt(position);
+                break;
+            }
             watch.Pass(position, next, step);
             position = next;
         }

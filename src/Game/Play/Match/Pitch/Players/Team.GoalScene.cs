@@ -61,7 +61,7 @@ public partial class Team
     {
         if (_players.Length <= 3) return;
         var mates = _players.Skip(1).OfType<SoccerPlayer>().Where(p => !ReferenceEquals(p, scorer) && p.Type != FieldObjectType.Goalkeeper).ToList();
-        foreach (var (x, z) in isRight ? (ReadOnlySpan<(float, float)>)[(-18, 57), (-30, 62)] : [(18, -57), (30, -62)])
+        foreach (var (x, z) in isRight ? (ReadOnlySpan<(float, float)>)[(-24, 57), (-36, 62)] : [(24, -57), (36, -62)])
         {
             if (mates.Count == 0) return;
             var mate = mates[ShowChance.Range(0, mates.Count)];

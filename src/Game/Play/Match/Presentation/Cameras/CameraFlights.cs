@@ -24,11 +24,11 @@ public static class CameraFlights
 
     private static readonly Clip s_kickoff = new("kickoff", KickoffTime)
     {
-        [s_x] = Curve.Ease(-15, KickoffPlace.X, KickoffTime),
+        [s_x] = Curve.Ease(-7, KickoffPlace.X, KickoffTime),
         [s_y] = Curve.Ease(3, KickoffPlace.Y, KickoffTime),
-        [s_z] = Curve.Ease(-19, KickoffPlace.Z, KickoffTime),
+        [s_z] = Curve.Ease(-18, KickoffPlace.Z, KickoffTime),
         [s_pitch] = Curve.Ease(2, KickoffAngles.X, KickoffTime),
-        [s_yaw] = Curve.Ease(36, KickoffAngles.Y, KickoffTime),
+        [s_yaw] = Curve.Ease(20, KickoffAngles.Y, KickoffTime),
         Calls = [new(nameof(CameraFollowTarget.AnimationFinished), KickoffTime, Core.CameraModeMatchKickoff)],
     };
 

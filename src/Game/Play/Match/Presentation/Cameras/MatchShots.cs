@@ -9,7 +9,9 @@ namespace Vantrel.Kickvale;
 public static class MatchShots
 {
     /// <summary>So much of the pitch fits between the lower and the upper edge in open play, whether the ball is near or far.</summary>
-    private const float Tall = 68;
+    public const float Tall = 68;
+    /// <summary>The same while somebody throws in at the far line, where he would be lost before the boards.</summary>
+    public const float TallAtFarLine = 45, Widens = 0.5f;
 
     // The gantry hangs before the upper tier of the near stand.
     private const float Gantry = 56, GantryAway = -104;
@@ -19,7 +21,7 @@ public static class MatchShots
     private static readonly (Vector3, Vector3) s_grass = (new(-106, 0, -68), new(106, 10, 68));
 
     /// <summary>Whoever stood nearer would be seen from the chest upwards at the lower edge.</summary>
-    private const float BeforeTheRun = 62;
+    private const float BeforeTheRun = 55;
 
     /// <summary>The far thrower stands so close before the dugouts that the camera looks over their roofs.</summary>
     private const float BehindDugout = 5.5f;
@@ -57,10 +59,10 @@ public static class MatchShots
         }
         Corners(Core.VirtualCameraGoalLeft, Core.VirtualCameraGoalRight, "the corner", new("", 18)
         {
-            StartPosition = new(58, 3.8f, 67),
-            LookAtOffset = new(0, 1.8f, 0),
+            StartPosition = new(52, 3.8f, 67),
+            LookAtOffset = new(0, 2.2f, 0),
             LookAtLag = 0.3f,
-            Framing = 12,
+            Framing = 13,
         });
         Both(Core.VirtualCameraOwnGoalLeft, Core.VirtualCameraOwnGoalRight, "own goal", new("", 25)
         {

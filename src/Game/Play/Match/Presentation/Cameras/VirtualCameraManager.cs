@@ -19,6 +19,7 @@ public sealed class VirtualCameraManager : Component
     private readonly Director _director = new();
     private readonly TargetGroup _middle = new(), _aim = new(), _leftAim = new(), _rightAim = new();
     private readonly GameObject _ball = new("ball or carrier");
+    private float _framing = MatchShots.Tall, _widening;
     private CameraBrain? _camBrain;
     private CameraFollowTarget? _cFollow;
 
@@ -229,6 +230,26 @@ public sealed class VirtualCameraManager : Component
     protected override void OnLateFrame()
     {
         if (Ball.Instance is { } ball) _ball.WorldPosition = ball.Owner?.Position ?? ball.Position;
+        if (IsClose) return;
+        Frame(Geometry.SmoothDamp(_framing, MatchShots.Tall, ref _widening, MatchShots.Widens, Time.Delta));
+    }
+
+    /// <summary>The gantry has come closer. Afterwards it draws back by and by.</summary>
+    public bool IsClose
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value) Frame(MatchShots.TallAtFarLine);
+        }
+    }
+
+    private void Frame(float tall)
+    {
+        if (tall == _framing) return;
+        _framing = tall;
+        foreach (int camera in (ReadOnlySpan<int>)[Core.VirtualCameraMatch, Core.VirtualCamera_NearGoalLeft, Core.VirtualCamera_NearGoalRight]) _vCams[camera].VirtualCamera.Framing = tall;
     }
 
     public void SetTargetInMatchCamGroup(int i, GameObject? target)

@@ -10,6 +10,8 @@ public sealed class TransitionScreen : Component
     // Seconds: nearly covered, covered, half-way out, gone.
     private const float PrePeak = 0.34f, Peak = 0.40f, Leaves = 0.58f, Length = 0.98f;
     private const float Behind = 0.075f, Lean = 0.30f, Emblem = 300;
+    // What a slab reaches beyond the window, and with it how far it may lean in a tall one.
+    private const float Reach = 700;
 
     private readonly Slab[] _slabs = [new(Palette.Danger), new(Palette.Energy), new(Palette.Night, isLast: true)];
     private readonly Canvas _canvas, _emblem;
@@ -68,7 +70,7 @@ public sealed class TransitionScreen : Component
     private void Pose()
     {
         if (_canvas.Size.X == 0) return;
-        float way = _canvas.Size.X + _canvas.Size.Y * Lean * 2;
+        float way = _canvas.Size.X + LeanOf(_canvas.Size.Y) * 2;
         for (int i = 0; i < _slabs.Length; i++)
         {
             // In one after the other; the last has covered everything before the first leaves, and leaves last.
@@ -81,6 +83,7 @@ public sealed class TransitionScreen : Component
         _emblem.Angles = new(0, 0, -_time * 140);
     }
 
+    private static float LeanOf(float height) => Math.Min(height * Lean, Reach / 2);
     private static float Ease(float share) => Geometry.SmoothStep(0, 1, share);
 
     private sealed class Slab : Canvas
@@ -90,7 +93,7 @@ public sealed class TransitionScreen : Component
         public Slab(SKColor color, bool isLast = false) : base("slab")
         {
             (Color, Frame) = (color, Frame.Fill());
-            _art = new((canvas, box) => PaintSlab(canvas, box, Color, isLast)) { Frame = Frame.Fill(), Reach = 700 };
+            _art = new((canvas, box) => PaintSlab(canvas, box, Color, isLast)) { Frame = Frame.Fill(), Reach = TransitionScreen.Reach };
             Children = [_art];
         }
 
@@ -99,7 +102,7 @@ public sealed class TransitionScreen : Component
 
     private static void PaintSlab(SKCanvas canvas, SKRect box, SKColor color, bool isLast)
     {
-        float lean = box.Height * Lean;
+        float lean = LeanOf(box.Height);
         using var slab = Shapes.Polygon(0, new(box.Left - lean, box.Top), new(box.Right + lean * 2, box.Top), new(box.Right + lean, box.Bottom), new(box.Left - lean * 2, box.Bottom));
         canvas.Fill(slab, Brush.Slope(box, color.Lighter(isLast ? 0.10f : 0.18f), color, isLast ? color : color.Shade(0.3f)));
         canvas.Within(slab, () => canvas.Mown(box.Inset(-lean * 2, 0), 150, SKColors.White.Alpha(isLast ? 0.025f : 0.07f), Lean));

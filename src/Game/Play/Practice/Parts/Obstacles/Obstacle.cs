@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 public class Obstacle : Component
 {
     protected const int Reward = 1, Hurts = -1;
-    private const int EachGives = 100;
+    protected const int EachGives = 100;
 
     private LevelChallengeType _challengeType;
 
@@ -16,15 +16,19 @@ public class Obstacle : Component
     public PratciseCheckpoint[] BadCheckpoints { get; private set; } = [];
     public Target[] Targets { get; private set; } = [];
     public Gate? Gate { get; private set; }
+    /// <summary>Whom it is for.</summary>
+    protected GameObject Runner { get; private set; } = null!;
     /// <summary>The points that can be got here.</summary>
-    public int MaxScore => EachGives * GoodCheckpoints.Length;
+    public virtual int MaxScore => EachGives * GoodCheckpoints.Length;
 
     internal static Obstacle Of(LayoutThing thing)
     {
         var type = Enum.Parse<ObstacleType>(thing.Type);
         return thing.Script switch
         {
+            nameof(ObstacleAroundCones) => new ObstacleAroundCones { ObstacleType = type },
             nameof(ObstacleCoins) => new ObstacleCoins { ObstacleType = type },
+            nameof(ObstacleCoins2) => new ObstacleCoins2 { ObstacleType = type },
             nameof(ObstacleDummies) => new ObstacleDummies { ObstacleType = type },
             nameof(ObstacleMinigoal) => new ObstacleMinigoal { ObstacleType = type },
             nameof(ObstacleRotator) => new ObstacleRotator { ObstacleType = type },
@@ -34,9 +38,9 @@ public class Obstacle : Component
     }
 
     /// <summary>Once, when the level has been placed.</summary>
-    public virtual void Setup(LevelGround ground, LevelChallengeType challengeType)
+    public virtual void Setup(LevelGround ground, LevelChallengeType challengeType, GameObject runner)
     {
-        _challengeType = challengeType;
+        (_challengeType, Runner) = (challengeType, runner);
         Waypoints = Mine(ground, "waypoints");
         GoodCheckpoints = [.. Mine(ground, "goodCheckpoints").Select(thing => thing.Need<PratciseCheckpoint>())];
         BadCheckpoints = [.. Mine(ground, "badCheckpoints").Select(thing => thing.Need<PratciseCheckpoint>())];
@@ -70,12 +74,16 @@ public class Obstacle : Component
         {
             target.ResetPosition();
             target.Object.Need<PratciseCheckpoint>().IntData = Hurts;
+            PracticeProps.Paint(target.Object, isStruck: false);
         }
         Gate?.ResetPosition();
     }
 
     /// <summary>Each frame of an attempt.</summary>
     public virtual void UpdateAll() { }
+
+    /// <summary>Somebody has run into one of its dummies.</summary>
+    public void PanakHit(PratciseCheckpoint dummy) => PracticeProps.Paint(dummy.Object, isStruck: true);
 
     /// <summary>One of its rewards has been taken.</summary>
     public virtual void UpdateObstacle() { }

@@ -1,0 +1,50 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>
+/// Shots at what the ball has only to touch or enter. Each has a verdict of its own. In a run against time it has none: a miss costs nothing
+/// but time, and one hit counts for each ball.
+/// </summary>
+public abstract class JudgedShots : ShotSeries
+{
+    private const int Worth = 250, TextSize = 144;
+    private const float Above = 3;
+
+    private bool _hasHit;
+
+    protected bool IsScore => ChallengeType == LevelChallengeType.Score;
+    private bool IsTime => ChallengeType == LevelChallengeType.Time;
+
+    protected override float Longest => 8;
+    protected override bool Stirs => Ball.IsMoving;
+
+    protected override void StandUp(bool first) => _hasHit = false;
+
+    /// <summary>The ball has hit it.</summary>
+    protected abstract void Strike(PratciseCheckpoint target);
+
+    public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
+    {
+        if (IsDecided || !IsShot || !IsBall(soccerPlayer)) return;
+        if (checkpoint.IntData < 1)
+        {
+            EndShot();
+            return;
+        }
+        Strike(checkpoint);
+        if (IsTime && _hasHit) return;
+        _hasHit = true;
+        if (IsScore || IsTime) Hit(checkpoint.Object.WorldPosition, Worth * checkpoint.IntData, Above, TextSize);
+        if (IsTime) Success(checkpoint: true);
+        else Decide(won: true, forced: IsCleared);
+    }
+
+    public override void CheckFlags(bool goal, bool behindGoal, bool aut) => EndShot();
+
+    protected override void EndShot()
+    {
+        if (IsTime) NextShot(first: false);
+        else Fail();
+    }
+}

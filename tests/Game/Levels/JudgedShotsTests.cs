@@ -1,0 +1,54 @@
+using Vantrel.Kickvale;
+using static Vantrel.Tests.Game.Levels.LevelRun;
+
+namespace Vantrel.Tests.Game.Levels;
+
+public class JudgedShotsTests
+{
+    private const int DummyHunt = 30, MiniGoals = 33;
+
+    [Theory]
+    [InlineData(DummyHunt, "panaci", LevelChallengeType.Score, 250)]
+    [InlineData(DummyHunt, "panaci", LevelChallengeType.Attempts, 1)]
+    [InlineData(MiniGoals, "checkpoints", LevelChallengeType.Score, 250)]
+    [InlineData(MiniGoals, "checkpoints", LevelChallengeType.Attempts, 1)]
+    public void Each_ball_has_its_own_verdict(int practice, string targets, LevelChallengeType type, int worth)
+    {
+        using var run = Begin(practice, type);
+        Shoot(targets);
+        Assert.True(Data.IsDecided && Level.WaitForTap);
+        Assert.Equal(worth, Data.GetReward());
+        run.GoOn();
+        Data.Next();
+        Data.CheckFlags(goal: false, behindGoal: true, aut: false);
+        Assert.True(Data.IsDecided && Level.WaitForTap);
+    }
+
+    [Theory]
+    [InlineData(DummyHunt, "panaci")]
+    [InlineData(MiniGoals, "checkpoints")]
+    public void Against_time_a_miss_brings_the_next_ball_at_once_and_one_hit_counts_for_each(int practice, string targets)
+    {
+        using var run = Begin(practice, LevelChallengeType.Time);
+        Data.Next();
+        Data.CheckFlags(goal: false, behindGoal: true, aut: false);
+        Assert.True(!Data.IsDecided && Level.MayShoot);
+
+        Shoot(targets);
+        Data.UpdateProgress(Data.Ground.Zones(targets)[1], Ball.Instance!.Object);
+        Assert.False(Data.IsDecided);
+        Assert.Equal(1, Level.ActualObjectives);
+    }
+
+    private static LevelRun Begin(int practice, LevelChallengeType type)
+    {
+        var flag = type == LevelChallengeType.Time ? LevelChallengeTypeFlag.Objectives : LevelChallengeTypeFlag.Attempts | LevelChallengeTypeFlag.Goals;
+        return new(1, new DailyChallengeDefinition { Id = 1, PratciseId = practice, StadiumId = 1, Type = type, TypeFlag = flag, NumAttempts = 5, NumObjectives = type == LevelChallengeType.Time ? 3 : 0, Ranks = [new() { ButtonThreshold = 60 }] });
+    }
+
+    private static void Shoot(string targets)
+    {
+        Data.Next();
+        Data.UpdateProgress(Data.Ground.Zones(targets)[0], Ball.Instance!.Object);
+    }
+}
