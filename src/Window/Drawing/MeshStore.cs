@@ -9,13 +9,13 @@ namespace Vantrel.Window;
 /// <summary>Meshes on the graphics card.</summary>
 internal sealed unsafe class MeshStore
 {
-    private sealed class Entry(uint array, uint vertices, uint indices)
+    private sealed class Entry(ConcurrentQueue<(uint, uint, uint)> leaving, uint array, uint vertices, uint indices)
     {
         public uint Array => array;
-        ~Entry() => s_leaving.Add((array, vertices, indices));
+        ~Entry() => leaving.Enqueue((array, vertices, indices));
     }
 
-    private static readonly ConcurrentBag<(uint Array, uint Vertices, uint Indices)> s_leaving = [];
+    private readonly ConcurrentQueue<(uint Array, uint Vertices, uint Indices)> _leaving = [];
     private readonly ConditionalWeakTable<Mesh, Entry> _entries = [];
 
     public void Draw(Mesh mesh, int instances)
@@ -25,9 +25,9 @@ internal sealed unsafe class MeshStore
         Rlgl.DrawVertexArrayElementsInstanced(0, mesh.Indices.Length, null, instances);
     }
 
-    public static void FreeLeft()
+    public void FreeLeft()
     {
-        while (s_leaving.TryTake(out var left))
+        while (_leaving.TryDequeue(out var left))
         {
             Rlgl.UnloadVertexArray(left.Array);
             Rlgl.UnloadVertexBuffer(left.Vertices);
@@ -35,7 +35,7 @@ internal sealed unsafe class MeshStore
         }
     }
 
-    private static Entry Load(Mesh mesh)
+    private Entry Load(Mesh mesh)
     {
         uint array = Rlgl.LoadVertexArray(), vertices, indices;
         Rlgl.EnableVertexArray(array);
@@ -48,6 +48,6 @@ internal sealed unsafe class MeshStore
         }
         fixed (ushort* i = mesh.Indices) indices = Rlgl.LoadVertexBufferElement(i, mesh.Indices.Length * sizeof(ushort), false);
         Rlgl.DisableVertexArray();
-        return new(array, vertices, indices);
+        return new(_leaving, array, vertices, indices);
     }
 }

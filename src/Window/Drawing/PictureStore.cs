@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Runtime.CompilerServices;
 using Raylib_cs;
 using Vantrel.Engine.View;
@@ -7,19 +8,19 @@ namespace Vantrel.Window;
 /// <summary>Pictures on the graphics card, brought up to date when they have changed.</summary>
 internal sealed unsafe class PictureStore
 {
-    private sealed class Entry
+    private sealed class Entry(ConcurrentQueue<uint> leaving)
     {
         public uint Texture;
         public int Version;
         public bool IsBlended = true;
-        ~Entry() => s_leaving.Add(Texture);
+        ~Entry() => leaving.Enqueue(Texture);
     }
 
     // Loading binds the texture; in this slot that disturbs no other.
     private const int SpareSlot = 15;
 
-    // Textures may only be given back on the thread that draws.
-    private static readonly System.Collections.Concurrent.ConcurrentBag<uint> s_leaving = [];
+    // Textures may only be given back on the thread that draws, and only to the window that has them.
+    private readonly ConcurrentQueue<uint> _leaving = [];
     private readonly ConditionalWeakTable<Picture, Entry> _entries = [];
 
     /// <summary>Colours are taken between two of the smaller copies instead of from the nearer one, which costs twice as much.</summary>
@@ -30,7 +31,7 @@ internal sealed unsafe class PictureStore
         if (!_entries.TryGetValue(picture, out var entry))
         {
             Rlgl.ActiveTextureSlot(SpareSlot);
-            entry = new() { Texture = Load(picture), Version = picture.Version };
+            entry = new(_leaving) { Texture = Load(picture), Version = picture.Version };
             _entries.Add(picture, entry);
         }
         else if (entry.Version != picture.Version)
@@ -49,9 +50,9 @@ internal sealed unsafe class PictureStore
         return entry.Texture;
     }
 
-    public static void FreeLeft()
+    public void FreeLeft()
     {
-        while (s_leaving.TryTake(out uint texture)) Rlgl.UnloadTexture(texture);
+        while (_leaving.TryDequeue(out uint texture)) Rlgl.UnloadTexture(texture);
     }
 
     private static PixelFormat FormatOf(Picture picture) => picture.Format switch

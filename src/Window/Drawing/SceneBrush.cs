@@ -24,8 +24,8 @@ internal sealed class SceneBrush
         _pictures.BlendsCopies = quality > Quality.Low;
         Calls = 0;
         Triangles = 0;
-        PictureStore.FreeLeft();
-        MeshStore.FreeLeft();
+        _pictures.FreeLeft();
+        _meshes.FreeLeft();
     }
 
     public ShaderProgram Program(string vertex, string fragment, Quality quality, bool many = false)

@@ -37,6 +37,23 @@ public class TextFieldTests
     }
 
     [Fact]
+    public void A_form_is_filled_in_field_by_field()
+    {
+        Field first = new() { Frame = Frame.BottomLeft(0, 0, 500, 80), Text = "Osian" }, last = new() { Frame = Frame.BottomLeft(600, 0, 500, 80), Text = "Rees" };
+        using var hands = new Hands(first, last);
+        hands.Tap(first);
+        hands.Type("Mara");
+        hands.Press(Key.Tab);
+        hands.Type("Lind");
+        Assert.Equal(("Mara", "Lind"), (first.Text, last.Text));
+        hands.Press(Key.Shift, Key.Tab);
+        Assert.Equal((true, false, "Mara"), (first.IsWriting, last.IsWriting, first.Selection));
+        // A second click on a field goes to a letter of it.
+        hands.Tap(first);
+        Assert.Equal("", first.Selection);
+    }
+
+    [Fact]
     public void Each_letter_passes_the_filter()
     {
         var field = new Field { Frame = Frame.BottomLeft(0, 0, 500, 80), MaxLength = 5, Filter = (text, at, letter) => at == 0 ? char.ToUpperInvariant(letter) : char.IsDigit(letter) ? '\0' : letter };
@@ -69,11 +86,12 @@ public class TextFieldTests
         bool backPressed = false;
         using var hands = new Hands(field, new Button { Key = Key.Escape, Frame = Frame.TopLeft(0, 0, 50, 50), Clicked = () => backPressed = true });
         hands.Tap(field);
-        hands.Type("er");
+        hands.Type("new");
         hands.Press(Key.Escape);
         Assert.Equal(("old", false, false), (field.Text, backPressed, field.IsWriting));
 
         hands.Tap(field);
+        hands.Press(Key.End);
         hands.Type("er");
         hands.Tap(new System.Numerics.Vector2(900, 900));
         Assert.Equal(("older", false), (field.Text, field.IsWriting));

@@ -5,7 +5,7 @@ namespace Vantrel.Stage.Broadcast;
 
 /// <summary>
 /// The real match, brought to one of its moments: --set moment=line-up, fly-in, kick-off, play, throw-in, corner, goal-kick, goal, own-goal, replay,
-/// half-time, full-time, penalties or trophy. "end=left", "line=top" and "half=2" choose other places and times, "computer=1" lets both teams play by themselves.
+/// half-time, full-time, penalties or trophy. "end=left", "line=top" and "half=2" choose other places and times, "computer=1" lets both teams play by themselves, "generation=First" takes the older minds and movements.
 /// </summary>
 public sealed class BroadcastScene : IStageScene
 {
@@ -23,7 +23,7 @@ public sealed class BroadcastScene : IStageScene
         info.SetHomeTeamId((int)options.Get("home", (float)HomeTeam), isPlayed, KitType.Home, 0);
         info.SetAwayTeamId((int)options.Get("away", (float)AwayTeam), false, KitType.Home, 0);
         info.SetGameParams((int)options.Get("stadium", 1f), (int)options.Get("weather", 1f), 1, SpecialMode.None);
-        var match = MatchScene.Create([], hasHands: isPlayed, isShown: true);
+        var match = MatchScene.Create([], hasHands: isPlayed, isShown: true, Enum.Parse<TeamGeneration>(options.Get("generation", "Second"), ignoreCase: true));
         match.Add(new Producer { Moment = moment, IsLeft = options.Get("end", "right") == "left", IsTop = options.Get("line", "bottom") == "top", IsAfterHalfTime = options.Get("half", 1f) > 1 });
         match.Add(new ViewGauge());
         return match;

@@ -37,7 +37,7 @@ public sealed class MatchWindowsScene : IStageScene
                 var replay = new ReplayBar(Loc.Get("match_replay"), Loc.Get("match_speed"));
                 return replay;
             case "tap":
-                var tap = new TapPrompt(Loc.Get("match_press_continue"));
+                var tap = new TapPrompt(Loc.Get("label_continue"));
                 return new("tap") { Components = [tap], Children = [tap.Canvas] };
             default:
                 var result = GameResultWindow.Create();

@@ -10,7 +10,7 @@ public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
     private string _text = "", _before = "";
     private int _caret, _anchor;
     private float _shift, _blink;
-    private bool _isWriting, _isShown;
+    private bool _isWriting, _isShown, _hasJustBegun;
 
     protected TextField(string name = "") : base(name) { }
 
@@ -49,6 +49,8 @@ public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
     public bool IsWriting => _isWriting;
     public string Selection => _text[SelectedFrom..SelectedTo];
 
+    /// <summary>Takes the first letter that is typed, also if nobody has pressed it.</summary>
+    private bool IsReady => _text.Length == 0 && Host.CurrentOrNone?.System<InterfaceSystem>().Keys.Focus == this;
     private int SelectedFrom => Math.Min(_caret, _anchor);
     private int SelectedTo => Math.Max(_caret, _anchor);
     private static InterfaceSystem System => Host.Current.System<InterfaceSystem>();
@@ -90,6 +92,7 @@ public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
     {
         base.OnPointerDown(pointer);
         if (!Interactable) return;
+        _hasJustBegun = !_isWriting;
         Begin();
         _caret = _anchor = IndexAt(pointer);
         ShowCaret();
@@ -102,7 +105,13 @@ public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
         ShowCaret();
     }
 
-    public override void OnPointerClick(Pointer pointer) { }
+    /// <summary>The first click takes all of the text, to write something else; the next one goes to a letter.</summary>
+    public override void OnPointerClick(Pointer pointer)
+    {
+        if (!_isWriting || !_hasJustBegun || pointer.IsDragging) return;
+        (_anchor, _caret) = (0, _text.Length);
+        ShowCaret();
+    }
 
     private int IndexAt(Pointer pointer)
     {
@@ -130,7 +139,12 @@ public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
         else if (input.IsPressed(Key.Home) || input.IsPressed(Key.Up)) Go(0, shift);
         else if (input.IsPressed(Key.End) || input.IsPressed(Key.Down)) Go(_text.Length, shift);
         else if (command) UseClipboard(input);
-        else if (input.IsPressed(Key.Enter) || input.IsPressed(Key.Tab)) End();
+        else if (input.IsPressed(Key.Enter)) End();
+        else if (input.IsPressed(Key.Tab))
+        {
+            End();
+            System.Keys.WriteNext(this, shift ? -1 : 1);
+        }
         else if (input.IsPressed(Key.Escape)) { Text = _before; End(); }
     }
 
@@ -194,7 +208,7 @@ public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
 
     protected override bool MoveOn(float delta)
     {
-        if (!_isWriting) return false;
+        if (!_isWriting && !IsReady) return false;
         _blink += delta;
         bool shown = _blink % (BlinkTime * 2) < BlinkTime;
         if (shown == _isShown) return true;
@@ -229,7 +243,7 @@ public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
         var text = RichText.Plain(isEmpty ? Hint : _text);
         var block = _isWriting ? TextBlock.Free(text, Style) : TextBlock.Fitted(text, Style, room.Width, 0);
         block.Paint(canvas, new(left, room.Top, left + room.Width, room.Bottom), paint);
-        if (_isWriting && _isShown)
+        if ((_isWriting || IsReady) && _isShown)
         {
             paint.Color = CaretColor;
             canvas.DrawRect(SKRect.Create(left + caret - 1.5f, room.MidY - half, 3, half * 2), paint);

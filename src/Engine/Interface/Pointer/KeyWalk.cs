@@ -80,6 +80,16 @@ internal sealed class KeyWalk(InterfaceSystem system)
         }
     }
 
+    /// <summary>Goes on to the field after another, or before it, as one fills in a form.</summary>
+    public void WriteNext(TextField from, int step)
+    {
+        var fields = Controls().OfType<TextField>().Where(field => field == from || (field.Interactable && IsReachable(field))).ToList();
+        int next = fields.IndexOf(from) + step;
+        if (next < 0 || next >= fields.Count) return;
+        fields[next].Activate();
+        fields[next].Parent?.GetInParents<ScrollView>()?.Reveal(fields[next]);
+    }
+
     private void PressByKey(Key key)
     {
         var controls = Controls();

@@ -85,6 +85,7 @@ internal static class ChallengeCards
                     new Label($"{index + 1}") { Style = Lettering.Figures.At(22), Color = index < 3 ? Palette.Coins : Palette.TextFaint, Width = 33, Align = TextAlign.Right },
                     new Label(item.PlayerName) { Style = (item.IsPc ? Lettering.Strong : Lettering.Body).At(23), Grow = 1 },
                     new Label(item.Points.ToString("N0", Loc.Culture)) { Style = Lettering.Figures.At(23) },
+                    new IconImage(Icon.Cup, 24) { Color = Accent.Daily.Light },
                 ],
             },
         ],

@@ -12,6 +12,8 @@ internal sealed class CareerHub(Action play, Action newSeason, Action<RealCareer
     public DoorButton Squad { get; } = new(Loc.Get("realcareer_my_team"), Loc.Get("realcareer_team_desc"), PaintShirt, () => open(RealCareerSubscenes.TeamManagement));
     public DoorButton Statistics { get; } = new(Loc.Get("label_statistics"), Loc.Get("realcareer_statistics_desc"), PaintBars, () => open(RealCareerSubscenes.Statistics));
 
+    public override Text Title => Loc.Get("label_career");
+
     public override RectTransform Build()
     {
         var league = Pyramid.Save!;

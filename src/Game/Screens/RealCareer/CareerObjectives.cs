@@ -5,6 +5,8 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>What the board asks of the season. It pays when the next one begins.</summary>
 internal sealed class CareerObjectives : CareerRoom
 {
+    public override Text Title => Loc.Get("label_season_objectives");
+
     public static ObjectiveState StateOf(RealCareerSeasonObjectiveProgressItem objective) =>
         objective.Completed ? ObjectiveState.Completed : objective.Failed ? ObjectiveState.Failed : ObjectiveState.Running;
 

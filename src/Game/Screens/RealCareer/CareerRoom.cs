@@ -12,6 +12,8 @@ internal abstract class CareerRoom
     protected static TeamDefinition Team(int id) => Database.Teams.GetTeamById(id)!;
     protected static string NameOf(int club) => GivenNames.ShortOf(Team(club), isRealCareer: true);
 
+    public abstract Text Title { get; }
+
     public abstract RectTransform Build();
 
     public virtual void Leave() { }

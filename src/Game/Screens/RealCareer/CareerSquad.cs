@@ -19,6 +19,8 @@ internal sealed class CareerSquad : CareerRoom
 
     public SquadSheet Sheet { get; } = new();
 
+    public override Text Title => Loc.Get("realcareer_my_team");
+
     public override RectTransform Build()
     {
         Tree.Place(_player.Object);

@@ -15,6 +15,8 @@ internal sealed class CareerStatistics(Action rulesRead) : CareerRoom
     /// <summary>Stands in the table.</summary>
     public IconButton About { get; private set; } = null!;
 
+    public override Text Title => Loc.Get("label_statistics");
+
     public override RectTransform Build()
     {
         _league = Pyramid.Save!.MyLeagueId;

@@ -83,6 +83,7 @@ public sealed class RealCareerUI : GameMode
             _ => new CareerHub(PlayClicked, NewSeasonClicked, Enter),
         };
         _view.Place.Refill([_room.Build()]);
+        MainMenu.Instance?.TopLeftMenu.HeaderActive(_room.Title);
     }
 
     private void PlayClicked()

@@ -25,7 +25,7 @@ public sealed class Splash : Component, IConfirmWindowClient
 
     protected override void OnStart()
     {
-        TapText.Text = Loc.Get("splash_tap");
+        TapText.Text = Loc.Get("label_startnew");
         StartRoutine(Begin());
     }
 

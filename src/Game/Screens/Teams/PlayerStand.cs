@@ -18,17 +18,17 @@ public sealed class PlayerStand : Column
             Spacing = Space.M,
             Spread = Spread.Center,
             Across = Across.Center,
-            Children = [Swap, new Column { Children = [Kit, Count] }, Shop],
+            Children = [Swap, new Column { Children = [Kit, Count] }],
         };
-        Children = [Spot, Caption, _lock];
+        Children = [Spot, Caption, _lock, Shop];
     }
 
     /// <summary>Pressing it changes the kit, pulling it turns the player.</summary>
     public PlayerSpot Spot { get; } = new() { Grow = 1 };
     public Row Caption { get; }
     public IconButton Swap { get; } = new(Icon.Shirt, name: "swap") { Width = Sizes.Touch, Height = Sizes.Touch };
-    /// <summary>The way to the kit that is not owned yet.</summary>
-    public IconButton Shop { get; } = new(Icon.Cart, ButtonKind.Coins, "shop") { Width = Sizes.Touch, Height = Sizes.Touch, Active = false };
+    /// <summary>The way to the kit that is not owned yet. Below the lock it pushes nothing from under the player's finger.</summary>
+    public IconButton Shop { get; } = new(Icon.Cart, ButtonKind.Coins, "shop") { IsFree = true, Frame = Frame.Center(Sizes.Touch, Sizes.Touch, 0, -45), Active = false };
     public Label Kit { get; } = new("", "kit") { Style = Lettering.Strong, Height = 33 };
     public Label Count { get; } = new("", "count") { Style = Lettering.Small with { Even = true }, Color = Palette.TextSoft, Height = 27 };
 

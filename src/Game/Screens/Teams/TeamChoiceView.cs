@@ -9,10 +9,11 @@ public sealed class TeamChoiceView : MenuView
 
     /// <param name="accept">Chooses the team, or opens its editor. One of them is shown at a time.</param>
     /// <param name="kinds">Above the teams: nations or clubs, where the player may have either.</param>
-    public TeamChoiceView(FaceButton[] accept, Tabs? kinds = null) : base("teams")
+    /// <param name="note">Said below the line-up.</param>
+    public TeamChoiceView(FaceButton[] accept, Tabs? kinds = null, Text note = default) : base("teams")
     {
         foreach (var button in accept) button.Height = Sizes.Play;
-        RectTransform[] above = kinds == null ? [] : [kinds];
+        RectTransform[] above = kinds == null ? [] : [kinds], below = note.Length == 0 ? [] : [new Label(note) { Style = Lettering.Small, Color = Palette.TextSoft, Align = TextAlign.Center, Height = 30 }];
         Children =
         [
             MenuArea.Content(new Row
@@ -22,7 +23,7 @@ public sealed class TeamChoiceView : MenuView
                 [
                     new Panel("list") { Width = Side, Corner = Radius.Window, Children = [.. above, Teams] },
                     Player,
-                    new Column { Width = Side, Spacing = Space.Gap, Children = [new Panel("chosen") { Grow = 1, Corner = Radius.Window, Children = [Head, Squad] }, .. accept] },
+                    new Column { Width = Side, Spacing = Space.Gap, Children = [new Panel("chosen") { Grow = 1, Corner = Radius.Window, Children = [Head, Squad, .. below] }, .. accept] },
                 ],
             }),
         ];

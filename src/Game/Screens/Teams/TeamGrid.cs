@@ -33,7 +33,7 @@ public sealed class TeamGrid : Column
             cell.Active = false;
             cell.Destroy();
         }
-        var sorted = teams.OrderBy(team => team.Name.Read(), StringComparer.Create(Loc.Culture, ignoreCase: true)).ToArray();
+        var sorted = teams.OrderBy(team => team.ShortName.Read(), StringComparer.Create(Loc.Culture, ignoreCase: true)).ToArray();
         foreach (var team in sorted)
         {
             new TeamCell(team, Accent) { Clicked = () => Choose(team.ID) }.SetParent(_cells, keepWorld: false);

@@ -1,12 +1,39 @@
+using System.Numerics;
+using Vantrel.Kickvale;
+
 namespace Vantrel.Stage.Player.Levels;
 
 public class ShootingCareer3Plan : FreeKickPlan
 {
-    private const string Target = "targetCheckpoint";
+    private Vector3 _before;
 
-    /// <summary>Seconds from his decision to the ball in the goal. Keys turn the arrow first and fill the bar.</summary>
-    private static float Takes => Vantrel.Kickvale.Game.Swipe ? 1.4f : 2.1f;
+    private static bool IsSetPiece => PratciseGame.Instance!.Mode == PratciseGameMode.FreeKick;
+    /// <summary>Seconds from his decision to the ball in the goal. Before a free kick the taker runs up, and keys turn the arrow first.</summary>
+    private static float Takes => !IsSetPiece ? 1.1f : Game.Swipe ? 2.35f : 2.1f;
+
+    public override void Begin()
+    {
+        base.Begin();
+        _before = Target.Position;
+    }
+
+    private static Engine.GameObject Target => Ground.One("targetCheckpoint");
 
     /// <summary>Where the target will be when the ball is in the goal.</summary>
-    public override void Win() => Kick(Ground.One(Target).WorldPosition with { Z = Later(Ground.One(Target), Takes) }, 14, 0.4f, 12);
+    public override void Win()
+    {
+        var (at, way) = (Target.Position, (Target.Position - _before) * 60);
+        _before = at;
+        float then = at.Z + way.Z * Takes;
+        if (MathF.Abs(then) > Drift.Reach.X) then = MathF.CopySign(2 * Drift.Reach.X, then) - then;
+        var place = Target.WorldPosition with { Z = then };
+        if (IsSetPiece) Kick(place, 14, 0.4f, 12);
+        else if (Age > 20 && Me.HasBall) Hands.TurnAndShoot(place, 0.65f);
+    }
+
+    public override void Lose()
+    {
+        if (IsSetPiece) base.Lose();
+        else if (Age > 20 && Me.HasBall) Hands.TurnAndShoot(new(Goal, 2, Me.Position.Z > 0 ? -26 : 26), 0.5f);
+    }
 }

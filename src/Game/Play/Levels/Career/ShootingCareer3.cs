@@ -3,22 +3,72 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>With each success the ball lies farther away and more to the side.</summary>
-public sealed class ShootingCareer3 : DriftingTargetKick
+/// <summary>The target drifts over the goal. With stick and buttons the shooter has the ball at his feet; by gesture it is a free kick.</summary>
+public sealed class ShootingCareer3 : ShotFromSpot
 {
-    protected override float Speed => 3;
+    private const float Turned = -30;
 
-    protected override Vector3 Away => Math.Min(Pratcise.ActualObjectives, 2) switch
-    {
-        0 => new(0, 0, Chance.Range(-5f, 5)),
-        1 => new(-2.5f, 0, Chance.Range(-15f, -5)),
-        _ => new(-5, 0, Chance.Range(15f, 25)),
-    };
+    /// <summary>None where he plays with buttons.</summary>
+    private SetPieceKit? _kick;
+    private GameObject _ballSpot = null!;
+    private Vector3 _usualSpot;
+    private PratciseCheckpoint _target = null!;
+    private Drift _drift = null!;
+
+    protected override float MaxPower => 0.75f;
 
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
+        _target = Ground.Zone("targetCheckpoint");
+        _drift = _target.Object.Add(new Drift { Speed = Game.Swipe ? 2 : 3 });
+        if (!Game.Swipe)
+        {
+            // The camera stands aside: turned to it, the target is seen well.
+            _target.Object.Angles = new(0, Turned, 0);
+            return;
+        }
+        (_kick, _ballSpot) = (new(Ground), Ground.One("ballPosition"));
+        _usualSpot = _ballSpot.WorldPosition;
+        Shooter.Controller?.LockMovement(false);
         Hands.SetSwipeClampType(SwipeClampType.DownUp);
-        Hands.SetShootMaxPower(0.75f);
+        Ball.Movement.SetShotHeightLerpValues(4, 13);
+        Ball.Movement.SetShotAnglePowerMod(0.8f);
+    }
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        if (_kick != null)
+        {
+            _ballSpot.Rotation = Geometry.Yaw(Geometry.YawOf(Goal - Spot));
+            _kick.Prepare(Shooter, Spot - _usualSpot);
+        }
+        _target.GreenColors(false);
+        _drift.Scatter();
+    }
+
+    public override void Next()
+    {
+        if (_kick == null) base.Next();
+        else _kick.Next();
+    }
+
+    public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
+    {
+        if (IsBall(soccerPlayer)) Decide(won: checkpoint == _target);
+    }
+
+    /// <summary>In goal the target decides.</summary>
+    public override void CheckFlags(bool goal, bool behindGoal, bool aut)
+    {
+        if (!goal) Fail();
+    }
+
+    protected override void Decided(bool won)
+    {
+        base.Decided(won);
+        if (won) _target.PlayParticles();
+        else _target.RedColors();
     }
 }

@@ -8,6 +8,7 @@ namespace Vantrel.Kickvale;
 public abstract class ShotFromSpot(float patience = float.PositiveInfinity) : PratciseWithEmotions
 {
     private const float FirstSpot = 70, Farther = 2.5f, LineShare = 0.85f;
+    protected static readonly Vector3 Goal = new(PitchSize.GoalLine, 0, 0);
     private static readonly (float Low, float High)[] s_lanes = [(-5, 5), (-15, -5), (15, 25)];
 
     private readonly ShotWatcher _shot = new(patience);
@@ -16,7 +17,8 @@ public abstract class ShotFromSpot(float patience = float.PositiveInfinity) : Pr
     protected SoccerPlayer Shooter => Players[0];
     /// <summary>How far the run has come: 0 before the first success.</summary>
     protected static int Stage => Math.Min(Pratcise.ActualObjectives, s_lanes.Length - 1);
-    private static Vector3 Goal => new(PitchSize.GoalLine, 0, 0);
+    /// <summary>Where he has the ball this time.</summary>
+    protected Vector3 Spot { get; private set; }
 
     /// <summary>Where he looks when he gets the ball.</summary>
     protected virtual Vector3 Aim => Goal;
@@ -39,11 +41,11 @@ public abstract class ShotFromSpot(float patience = float.PositiveInfinity) : Pr
     {
         _shot.Reset();
         var (low, high) = s_lanes[Stage];
-        var place = new Vector3(FirstSpot - Farther * Stage, 0, Chance.Range(low, high));
-        Put(Shooter, place, Geometry.YawOf(Aim - place));
+        Spot = new(FirstSpot - Farther * Stage, 0, Chance.Range(low, high));
+        Put(Shooter, Spot, Geometry.YawOf(Aim - Spot));
         GiveBall(Shooter);
         Hands.SetShootMaxPower(MaxPower);
-        _line = LineShare * Vector3.Distance(place, Goal);
+        _line = LineShare * Vector3.Distance(Spot, Goal);
     }
 
     /// <summary>He has one shot.</summary>

@@ -51,6 +51,7 @@ public partial class Game
         AudioManager.Instance?.PlayRandomSoundOfType(SoundType.WhistleShortLong);
         CameraFollow?.Freeze();
         TurnOffControlledPlayer();
+        Hands?.Hide();
         TeamA!.DoSatne();
         TeamB!.DoSatne();
         yield return Wait.Seconds(MatchFinishingTimeout);

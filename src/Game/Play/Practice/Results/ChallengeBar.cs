@@ -72,8 +72,8 @@ public sealed class ChallengeBar : RectTransform
             }
             canvas.Text(_thresholds[i], Area.Around(x, bar.Bottom + 45 + 39 * (size - 1), 150, 36), Lettering.Figures.At(28), Palette.Text.Alpha(light), TextAlign.Center);
             if (_coins[i].Length == 0) continue;
-            canvas.Coin(x - 36, bar.Bottom + 81, 13);
-            canvas.Text(_coins[i], Area.Around(x + 24, bar.Bottom + 81, 84, 30), Lettering.Figures.At(24), Palette.Coins.Alpha(light));
+            canvas.Icon(Icon.Cup, x - 36, bar.Bottom + 81, 30, Accent.Daily.Light.Alpha(light));
+            canvas.Text(_coins[i], Area.Around(x + 24, bar.Bottom + 81, 84, 30), Lettering.Figures.At(24), Accent.Daily.Light.Alpha(light));
         }
         PaintBurst(canvas, bar);
     }

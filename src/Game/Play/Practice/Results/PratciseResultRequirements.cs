@@ -24,14 +24,15 @@ public sealed class PratciseResultRequirements : Column
         };
         for (int i = 0; i < Stars && def.GetRank(i) is { } rank; i++)
         {
-            int stars = i + 1, coins = BaseChallengeDefinition.GetRankScore(def, i) * (doubleRewards ? 2 : 1);
+            int stars = i + 1, points = BaseChallengeDefinition.GetRankScore(def, i) * (doubleRewards ? 2 : 1);
             var row = new Row { Height = 48, Spacing = Space.M, Across = Across.Center };
             new Art((canvas, box) => Paint(canvas, box, stars)) { Width = 120, Height = 40, Reach = 0 }.SetParent(row, keepWorld: false);
             new Label(Loc.Fill(Loc.Get(what), Utils.WhiteBold(rank.Threshold))) { Style = Lettering.Body, Color = Palette.TextSoft, Grow = 1 }.SetParent(row, keepWorld: false);
             if (gameType == GameType.DailyChallenge)
             {
-                new CoinImage(33).SetParent(row, keepWorld: false);
-                new Label($"{coins}") { Style = Lettering.Figures, Color = Palette.Coins }.SetParent(row, keepWorld: false);
+                // They count on the ladder, and buy nothing.
+                new IconImage(Icon.Cup, 33) { Color = Accent.Daily.Light }.SetParent(row, keepWorld: false);
+                new Label($"{points}") { Style = Lettering.Figures, Color = Accent.Daily.Light }.SetParent(row, keepWorld: false);
             }
             row.SetParent(this, keepWorld: false);
         }

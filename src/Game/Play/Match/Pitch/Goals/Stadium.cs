@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
@@ -30,8 +31,6 @@ public sealed class Stadium : Component
     public required CornerKickFormation AttackCornerFormation { get; init; }
     public TeamPositionsBase? TrophyPositions { get; init; }
     public int CrowdSceneId { get; init; }
-    /// <summary>The light on ball and players.</summary>
-    public GameObject? BallPlayersLight { get; init; }
 
     protected override void OnCreated() => s_instance.Claim(this);
 
@@ -59,10 +58,12 @@ public sealed class Stadium : Component
         }
     }
 
-    public void SetLightRotation(float yaw)
-    {
-        if (BallPlayersLight != null) BallPlayersLight.Angles = new(0, yaw, 0);
-    }
+    /// <summary>The light on players who are filmed from near by shines this way.</summary>
+    public static void SetLightRotation(float yaw) => Shine(-Vector3.Transform(Vector3.UnitZ, Geometry.Yaw(yaw)));
+
+    private static void Shine(Vector3 towardsLight) => Host.Current.System<ViewSystem>().Shared.Set("filmLight", towardsLight);
+
+    protected override void OnDisabled() => Shine(Vector3.Zero);
 
     // ---- Lines -----------------------------------------------------------------------------------------------------
 

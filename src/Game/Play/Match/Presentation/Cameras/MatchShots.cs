@@ -10,8 +10,8 @@ public static class MatchShots
 {
     /// <summary>So much of the pitch fits between the lower and the upper edge in open play, whether the ball is near or far.</summary>
     public const float Tall = 68;
-    /// <summary>The same while an opponent throws in at the far line, where he would be lost before the boards.</summary>
-    public const float TallAtFarLine = 42, Widens = 0.5f;
+    /// <summary>The same while somebody throws in at the far line, where he would be lost before the boards.</summary>
+    public const float TallAtFarLine = 45, Widens = 0.5f;
 
     // The gantry hangs before the upper tier of the near stand.
     private const float Gantry = 56, GantryAway = -104;

@@ -102,6 +102,7 @@ public partial class Game
         if (Cameras is not { } cameras) return;
         bool glides = !IsWiping && IsOnGantry(cameras.Current) && IsOnGantry(camera);
         cameras.SwitchCamera(camera);
+        Stadium.SetLightRotation(cameras.VCameras[camera].StartEulerAngles.Y);
         if (!glides) cameras.Cut();
     }
 
@@ -112,7 +113,7 @@ public partial class Game
     private void FilmPlay()
     {
         if (Cameras is not { } cameras || WasGK_KickIn) return;
-        cameras.IsClose = SetPiece is { Kind: Moment.ThrowIn, Taker: { Position.Z: > 0, ParentTeam.IsPlayerControlled: false } };
+        cameras.IsClose = SetPiece is { Kind: Moment.ThrowIn, Taker.Position.Z: > 0 };
         int wanted = Ball.Position.X switch { >= NearGoal => Core.VirtualCamera_NearGoalRight, <= -NearGoal => Core.VirtualCamera_NearGoalLeft, _ => Core.VirtualCameraMatch };
         if (cameras.Current != wanted) Film(wanted);
     }

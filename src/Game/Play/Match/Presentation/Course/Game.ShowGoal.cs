@@ -30,6 +30,7 @@ public partial class Game
             scorer.SetAngle(Geometry.YawOf(cameras.GoalFilm.Cameras[0].WorldPosition - scorer.Position) + HalfAside);
         }
         else cameras.GoalNormal(team.FieldSide, anchors.LookAt, anchors.Follow);
+        Stadium.SetLightRotation(team.FieldSide == FieldSide.Right ? -90 : 90);
         team.SetGoalPlayerPositions(OtherTeam(team)!, scorer, cameras.GoalFilm);
         cameras.Cut();
         if (!ownGoal) StartRoutine(Gather(scorer));

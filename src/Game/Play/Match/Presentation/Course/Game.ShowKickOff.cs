@@ -34,7 +34,7 @@ public partial class Game
         ShowBoard(true);
         if (HumanTeam == null) return;
         TellTask();
-        show.TapPrompt.Show(Loc.Get("match_press_play"));
+        show.TapPrompt.Show(Loc.Get("label_play"));
     }
 
     private void ShowBegin()

@@ -116,7 +116,7 @@ public partial class Game
         Film(Core.VirtualCamera_Trophy);
         yield return Wait.For(Uncover());
         yield return Wait.Seconds(CupSeen);
-        Show.TapPrompt.Show(Loc.Get("match_press_continue"));
+        Show.TapPrompt.Show(Loc.Get("label_continue"));
         yield return Wait.For(Tap());
         Show.TapPrompt.Hide();
         Show.FinalKonfetti.StopConfetti();

@@ -81,7 +81,11 @@ public partial class PlayerController
 
     public override bool MovePlayerOnPath(Vector3[] path, bool allowSprint, bool force, Action? callback = null)
     {
-        if (force && BlocksInput) ForceStop();
+        if (force && BlocksInput)
+        {
+            ForceStop();
+            BlocksInput = false;
+        }
         if (path.Length == 1) return MovePlayerTo(path[0], allowSprint: false, isDirection: false, callback);
         return MovePlayerTo(_route.Begin(path, callback), allowSprint: false, isDirection: false, MovementPathReached);
     }

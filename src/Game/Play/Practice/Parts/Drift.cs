@@ -1,0 +1,34 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>A target that wanders over the mouth of a goal while an attempt runs, and bounces off a frame that nobody sees.</summary>
+public sealed class Drift : Component
+{
+    public static readonly Vector2 Middle = new(0, 3.5f), Reach = new(7.4f, 0.5f);
+
+    private Vector3 _way;
+
+    /// <summary>Units a second.</summary>
+    public required float Speed { get; init; }
+
+    /// <summary>Begins anywhere, in any direction.</summary>
+    public void Scatter()
+    {
+        Object.Position = Draw();
+        _way = Vector3.Normalize(Draw() - Object.Position) * Speed;
+    }
+
+    private Vector3 Draw() => new(Object.Position.X, Middle.Y + Chance.Range(-Reach.Y, Reach.Y), Middle.X + Chance.Range(-Reach.X, Reach.X));
+
+    protected override void OnPhysicsStep()
+    {
+        if (PratciseGame.Instance?.Data is not { IsDecided: false }) return;
+        var place = Object.Position += _way * Time.Delta;
+        _way.Y = TurnBack(_way.Y, place.Y - Middle.Y, Reach.Y);
+        _way.Z = TurnBack(_way.Z, place.Z - Middle.X, Reach.X);
+    }
+
+    private static float TurnBack(float speed, float at, float reach) => MathF.Abs(at) < reach ? speed : -MathF.CopySign(speed, at);
+}
