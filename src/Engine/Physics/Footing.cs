@@ -7,8 +7,8 @@ namespace Vantrel.Engine.Physics;
 /// <summary>Keeps people out of walls, posts and props.</summary>
 internal static class Footing
 {
-    /// <summary>People step over what is lower than this.</summary>
-    private const float AnkleHeight = 0.3f;
+    /// <summary>People step over what is lower than this, and duck under what hangs higher.</summary>
+    private const float AnkleHeight = 0.3f, ChestHeight = 3;
     /// <summary>Out of a corner it takes more than one push.</summary>
     private const int MostPushes = 3;
 
@@ -26,7 +26,8 @@ internal static class Footing
             {
                 var shift = to - start;
                 if (!obstacle.Box.Touches(new(walker.Box.Low + shift, walker.Box.High + shift))) continue;
-                if (obstacle.Body is { StandsFast: false } || obstacle.Box.High.Y < walker.Box.Low.Y + shift.Y + AnkleHeight) continue;
+                float ground = walker.Box.Low.Y + shift.Y;
+                if (obstacle.Body is { StandsFast: false } || obstacle.Box.High.Y < ground + AnkleHeight || obstacle.Box.Low.Y > ground + ChestHeight) continue;
                 if (physics.CanMeet(walker.Object.Layer, obstacle.Object.Layer)) to += WayOut(walker, walker.At + shift, obstacle);
             }
             if (to == before) break;

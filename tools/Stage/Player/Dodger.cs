@@ -12,7 +12,7 @@ public sealed class Dodger(Fingers hands)
 {
     private const float Run = 11, Sprint = 14.5f, Ahead = 1.4f, Step = 0.12f, Horizon = 2.4f, Body = 1.1f, Turns = 4, Hit = 1000;
     private const int Edge = -2;
-    private const float Keeps = 2, Straight = 0.9f;
+    private const float Keeps = 2, Idles = 6, Straight = 0.9f;
     /// <summary>How much farther he keeps away from what ends the run.</summary>
     private const float Respect = 2;
     private static readonly float[] s_turnsAt = [0.36f, 0.96f];
@@ -23,7 +23,7 @@ public sealed class Dodger(Fingers hands)
     private int _lastLook;
     private Vector3 _way, _from;
     private float _faces;
-    private bool _isFree;
+    private bool _isFree, _stands;
 
     /// <summary>Frames from one look to the next: the more, the clumsier.</summary>
     public int Looks { get; init; } = 6;
@@ -51,7 +51,8 @@ public sealed class Dodger(Fingers hands)
         _red.Clear();
         // Until his hands have followed he runs on as before.
         _faces = Geometry.YawOf(Me.Object.Forward);
-        _from = (Me.Position + (Me.Controller is { IsMoving: true } ? Me.Object.Forward * Run * hands.Skill.Late / 60 : default)) with { Y = 0 };
+        _stands = Me.Controller is not { IsMoving: true };
+        _from = (Me.Position + (!_stands ? Me.Object.Forward * Run * hands.Skill.Late / 60 : default)) with { Y = 0 };
         foreach (var zone in _zones)
         {
             if (!IsRed(zone)) continue;
@@ -74,7 +75,9 @@ public sealed class Dodger(Fingers hands)
                 {
                     float worth = Worth(Way(first), Way(then), turn, goal, Run, Horizon, best - Keeps);
                     // Whoever wavers between two ways back never gets turned round.
-                    if (Way(first) == kept) worth += Keeps;
+                    if (Way(first) == kept && first >= 0) worth += Keeps;
+                    // And whoever always wants to go in a moment never goes.
+                    if (first < 0 && _stands) worth -= Idles;
                     if (worth <= best) continue;
                     (best, _way) = (worth, Way(first));
                 }
@@ -95,6 +98,8 @@ public sealed class Dodger(Fingers hands)
     {
         var at = _from;
         float late = 0, faces = _faces;
+        // From a stand he sets out in any direction at once.
+        if (_stands && (first != Vector3.Zero ? first : then) is var start && start != Vector3.Zero) faces = Geometry.YawOf(start);
         for (float time = Step; time < horizon; time += Step)
         {
             var way = time < turn ? first : then;

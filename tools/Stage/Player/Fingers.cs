@@ -196,11 +196,15 @@ public sealed class Fingers : HostSystem
 
     public void Sprint(bool on) => Keep(Special, Key.L, on);
 
+    /// <summary>As soon as his hand follows his eyes.</summary>
     public void Trick()
     {
         if (IsBusy) return;
-        if (Way != Way.Touch) Press(Key.L, 4);
-        else Tap(Place(Special.Face));
+        After(Skill.Late, () =>
+        {
+            if (Way != Way.Touch) Press(Key.L, 4);
+            else Tap(Place(Special.Face));
+        });
     }
 
     /// <summary>Goes for the ball, and for whoever has it.</summary>

@@ -16,6 +16,7 @@ public sealed class SaveQueue : HostSystem
     private readonly List<SaveSlots> _inWork = [];
     private Task<bool>? _work;
     private int _scopes;
+    private bool _isSoonEnough;
     private double _retryAt;
 
     public static SaveQueue Current => Host.Current.System<SaveQueue>();
@@ -34,9 +35,10 @@ public sealed class SaveQueue : HostSystem
     /// <summary>
     /// Until the answer is disposed nothing reaches the disk: neither records nor coins nor notes in the preferences. Then all do.
     /// </summary>
-    public IDisposable Together()
+    /// <param name="soon">Not before the frame ends, on another thread: in play nobody waits for the disk. Who holds others decides for them.</param>
+    public IDisposable Together(bool soon = false)
     {
-        _scopes++;
+        if (_scopes++ == 0) _isSoonEnough = soon;
         Preferences.IsHeld = true;
         return new Scope(this);
     }
@@ -127,7 +129,7 @@ public sealed class SaveQueue : HostSystem
     {
         if (--_scopes > 0) return;
         Preferences.IsHeld = false;
-        Write();
+        if (!_isSoonEnough || _waiting.Count == 0) Write();
     }
 
     private sealed class Scope(SaveQueue queue) : IDisposable

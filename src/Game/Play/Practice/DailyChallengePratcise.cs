@@ -73,7 +73,7 @@ public abstract class DailyChallengePratcise : PratciseWithEmotions
             Pratcise.CreateScoreText(place, $"-{Penalty:0}s", Palette.Danger, size);
             Pratcise.UpdateTimer(TimeLimit - Timer);
         }
-        else if (ChallengeType == LevelChallengeType.Score)
+        else
         {
             Score(-PointsPenalty);
             Pratcise.CreateScoreText(place, -PointsPenalty, Palette.Danger, size);

@@ -26,23 +26,26 @@ public partial class PratciseGame : IProgressCallbackClient
     private IGameModeProgress? KitOwner => GameType is GameType.Pratcise or GameType.DailyChallenge ? Career : Cup;
 
     /// <returns>Whether the level was won for the first time.</returns>
-    private bool CompleteProgress(bool win) => GameType switch
+    private bool CompleteProgress(bool win)
     {
-        GameType.Pratcise => win && CompleteCareer(),
-        GameType.DailyChallenge => CompleteDaily(win),
-        _ => Cup is { } cup && CareerDef is CupDefinition level && cup.CompleteProgress(level, win, _points, this, out _oldStars),
-    };
+        using var together = Records.Together(soon: true);
+        return GameType switch
+        {
+            GameType.Pratcise => win && (CareerDef is TrainingDefinition ? CompleteTraining() : CompleteCareer()),
+            GameType.DailyChallenge => CompleteDaily(win),
+            _ => Cup is { } cup && CareerDef is CupDefinition level && cup.CompleteProgress(level, win, _points, this, out _oldStars),
+        };
+    }
 
     private bool CompleteCareer()
     {
         if (CareerDef is not CareerDefinition level || !CanSkip) return false;
-        using (Records.Together())
-        {
-            Career.CompleteLevel(level.Id);
-            if (AchievementOf(level.PratciseType) is { } achievement && Database.Career.AllPratcisesOfTypeComplete(level.PratciseType).All(IsWon)) Achieve(achievement);
-        }
+        Career.CompleteLevel(level.Id);
+        if (AchievementOf(level.PratciseType) is { } achievement && Database.Career.AllPratcisesOfTypeComplete(level.PratciseType).All(IsWon)) Achieve(achievement);
         return true;
     }
+
+    private bool CompleteTraining() => GameInfo.Instance.CareerAnim = TrainingProgress.Finish(Def!.Id);
 
     /// <summary>A level that the map does not know asks for nothing.</summary>
     private static bool IsWon(CareerDefinition level) => !Career.GetProgressById(level.Id, out var node) || node.Completed;

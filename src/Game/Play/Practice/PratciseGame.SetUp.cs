@@ -48,9 +48,10 @@ public partial class PratciseGame
 
     private void FindLevel()
     {
-        int id = GameInfo.Instance.PratciseId;
+        var (id, training) = (GameInfo.Instance.PratciseId, Database.Pratcises.GetPratciseById(GameInfo.Instance.TrainingId));
         CareerDef = GameType switch
         {
+            GameType.Pratcise when training != null => new TrainingDefinition(training),
             GameType.DailyChallenge => Database.DailyChallenges.GetLevelDataById(id),
             GameType.Copa => Database.Copa.GetLevelDataById(id),
             GameType.LoC => Database.LoC.GetLevelDataById(id),

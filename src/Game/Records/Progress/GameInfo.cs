@@ -27,6 +27,8 @@ public sealed class GameInfo
     public bool AwayTeamIsPc { get; private set; }
     /// <summary>The level being played, 0 for matches that belong to none.</summary>
     public int PratciseId { get; private set; }
+    /// <summary>The practice being played on the training ground; 0 for levels of a map.</summary>
+    public int TrainingId { get; private set; }
     public TeamType GetTeamType { get; private set; }
     public KitType HomeTeamKitType { get; private set; }
     public KitType AwayTeamKitType { get; private set; } = KitType.Away;
@@ -58,7 +60,7 @@ public sealed class GameInfo
     public void ResetGame()
     {
         (GameType, SpecialMode, GetTeamType) = (GameType.Unknown, SpecialMode.None, TeamType.Nation);
-        (Round, Stage, PratciseId, NextNodeId, CareerAnim) = (0, 0, 0, 0, false);
+        (Round, Stage, PratciseId, TrainingId, NextNodeId, CareerAnim) = (0, 0, 0, 0, 0, false);
         (HomeTeamId, HomeTeamIsPc, HomeTeamKitType, HomeTeamKitId) = (0, true, KitType.Home, 0);
         (AwayTeamId, AwayTeamIsPc, AwayTeamKitType, AwayTeamKitId) = (0, false, KitType.Away, 0);
         (StadiumID, WeatherID, MatchLength) = (0, 0, 0);
@@ -88,6 +90,8 @@ public sealed class GameInfo
     }
 
     public void SetPratciseGame(int id) => (GameType, PratciseId, NextNodeId, CareerAnim) = (GameType.Pratcise, id, id, false);
+
+    public void SetTrainingGame(int pratcise) => (GameType, TrainingId, CareerAnim) = (GameType.Pratcise, pratcise, false);
 
     public void SetChallengeGame(int id, SpecialMode mode) =>
         (GameType, SpecialMode, PratciseId, CareerAnim) = (GameType.DailyChallenge, mode, id, false);

@@ -35,7 +35,8 @@ public sealed class ProgressManager
     /// Until the answer is disposed nothing is written. Then all records that were saved meanwhile, the coins and the notes in the
     /// preferences reach the disk at once: after a kill either all of them are there, or none.
     /// </summary>
-    public IDisposable Together() => SaveQueue.Current.Together();
+    /// <param name="soon">In play: another thread writes them when the frame ends.</param>
+    public IDisposable Together(bool soon = false) => SaveQueue.Current.Together(soon);
 
     /// <summary>Saves again what could not be saved before.</summary>
     public bool SaveDirty() => SaveQueue.Current.Write() && !HasDirty;

@@ -100,7 +100,14 @@ internal sealed class CupCards(Cup cup)
     }
 
     private static Image? Fit(Sprite? picture) => picture == null ? null : new(picture) { Fill = ImageFill.Fit };
-    private static Row? Sign(TeamDefinition? team) => team == null ? null : new() { Spread = Spread.Center, Across = Across.Center, Children = [new Image(Heraldry.SmallSprite(team.FlagWords)) { Width = SignSize, Height = SignSize }] };
+    private Row Sign(TeamDefinition? team) => new() { Spread = Spread.Center, Across = Across.Center, Children = [new Image(SignOf(team) ?? Nobody) { Width = SignSize, Height = SignSize }] };
+
+    /// <summary>Stands for a team that is not known yet.</summary>
+    private Sprite Nobody => new(96, 96, (canvas, box) =>
+    {
+        canvas.Disc(box.MidX, box.MidY, box.Width * 0.42f, cup.Accent.On.Alpha(0.16f));
+        canvas.Text("?", box, Lettering.Score.At(box.Width * 0.5f), cup.Accent.On.Alpha(0.6f), TextAlign.Center);
+    });
 
     private PlaceCard Card(Text title, Text note, RectTransform? picture, Text text, params RectTransform[] end) => new(cup.Accent, title, note, picture,
         [new Label(text) { Style = Lettering.Body, Color = Palette.TextSoft, Wraps = true }, new RectTransform { Height = Space.M }, .. end]);
@@ -116,7 +123,8 @@ internal sealed class CupCards(Cup cup)
     {
         bool isAway = IsAway(level.Id);
         var rival = Database.Teams.GetTeamById(match.EnemyTeamId);
-        var (home, away) = isAway ? (rival, Own) : (Own, rival);
+        // Who plays there is only known once the way has led there.
+        var (home, away) = !match.Open ? (null, null) : isAway ? (rival, Own) : (Own, rival);
         var teams = new Row
         {
             Spread = Spread.Between,
@@ -125,7 +133,7 @@ internal sealed class CupCards(Cup cup)
         };
         // A match that was not won stays where it is, which the player has to know.
         Text text = match is { WasPlayed: true, Completed: false } ? Loc.Get(cup.Ties.Length > 0 ? "loc_msg_lost" : "copa_msg_lost") : level.LocalizedLongDescription is { Length: > 0 } own ? own : Loc.Get("copa_match_desc");
-        return Card(level.LocalizedTitle, Loc.Get(cup.Name), home == null || away == null ? null : teams, text, play);
+        return Card(level.LocalizedTitle, Loc.Get(cup.Name), teams, text, play);
     }
 
     private Column Side(TeamDefinition? team) => new()
@@ -133,6 +141,6 @@ internal sealed class CupCards(Cup cup)
         Width = TeamWide,
         Spacing = Space.Xs,
         Across = Across.Center,
-        Children = team == null ? [] : [new Image(Heraldry.SmallSprite(team.FlagWords)) { Width = TeamSign, Height = TeamSign }, new Label(team.ShortName) { Style = Lettering.Strong, Color = cup.Accent.On, Align = TextAlign.Center, Width = TeamWide, Height = 36 }],
+        Children = [new Image(SignOf(team) ?? Nobody) { Width = TeamSign, Height = TeamSign }, new Label(team?.ShortName ?? "") { Style = Lettering.Strong, Color = cup.Accent.On, Align = TextAlign.Center, Width = TeamWide, Height = 36 }],
     };
 }

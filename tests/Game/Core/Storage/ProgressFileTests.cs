@@ -216,6 +216,18 @@ public sealed class ProgressFileTests : IDisposable
         for (int i = 0; i < 301; i++) host.Frame();
         Assert.Equal((4, 100, 1), AfterKill());
 
+        // In play the disk is left to another thread.
+        using (ProgressManager.Instance.Together(soon: true))
+        {
+            GameData.SetInt("note", 2);
+            book.Goals = 5;
+            book.SaveProgress();
+        }
+        Assert.Equal((4, 100, 1), AfterKill());
+        host.Frame();
+        host.Storage.WrittenAt("book.save");        // waits for that thread
+        Assert.Equal((5, 100, 2), AfterKill());
+
         (int?, int, int) AfterKill()
         {
             using var next = _game.Start();

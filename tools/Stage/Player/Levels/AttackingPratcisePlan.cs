@@ -5,16 +5,15 @@ namespace Vantrel.Stage.Player.Levels;
 
 public sealed class AttackingPratcisePlan : LevelPlan
 {
+    private const float Free = 7, Pressed = 22, Wide = 30;
 
     private int _passed;
-
-    /// <summary>A click passes at once; with a button he has to turn first.</summary>
-    private static float Close => Game.Swipe ? 11 : 20;
 
     public override void Begin() => _passed = -60;
 
     private static Team Others => GameBase.Current.TeamB!;
 
+    /// <summary>Draws them to himself and passes past them, or goes round them on the outside.</summary>
     public override void Win()
     {
         // The ball comes to whoever waits for it.
@@ -26,13 +25,23 @@ public sealed class AttackingPratcisePlan : LevelPlan
         }
         var area = Ground.One("pratciseCheckpoint").WorldPosition;
         var mate = GameBase.Current.TeamA!.Players.OfType<SoccerPlayer>().First(player => player != Me);
-        float near = Nearest(Me.Position);
-        if (Me.Position.X > area.X - 8) Hands.ShootAt(new(PitchSize.GoalLine, 2, 0), 0.75f);
-        else if (near < Close && Nearest(mate.Position) > near && Hands.PassTo(mate.Position)) _passed = Age;
-        else Hands.RunTo(area with { Z = Me.Position.Z > 0 ? 15 : -15 });
+        if (Me.Position.X > area.X - 8 && MathF.Abs(Me.Position.Z) < 20) Hands.ShootAt(new(PitchSize.GoalLine, 2, 0), 0.75f);
+        else if (Nearest(Me.Position) < Pressed && IsOpen(mate.Position) && Hands.PassTo(mate.Position)) _passed = Age;
+        else Hands.RunTo(Me.Position.X > area.X - 20 ? area : new(area.X - 10, 0, Me.Position.Z > 0 ? Wide : -Wide));
     }
 
     private static float Nearest(Vector3 place) => Others.Players.Min(player => Vector3.Distance(player!.Position, place));
+
+    /// <summary>Nobody stands between him and that place.</summary>
+    private static bool IsOpen(Vector3 place)
+    {
+        var way = place - Me.Position;
+        return Others.Players.All(player =>
+        {
+            float share = Math.Clamp(Vector3.Dot(player!.Position - Me.Position, way) / way.LengthSquared(), 0, 1);
+            return Vector3.Distance(player.Position, Me.Position + way * share) > Free;
+        });
+    }
 
     /// <summary>Over the touch line.</summary>
     public override void Lose() => Hands.RunTo(Me.Position + new Vector3(0, 0, 50));

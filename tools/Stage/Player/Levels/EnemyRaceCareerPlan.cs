@@ -1,8 +1,9 @@
 using System.Numerics;
+using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Player.Levels;
 
-/// <summary>Sees from the rival's way where the gaps are: both courses are alike.</summary>
+/// <summary>Sees from the rival's way where the gaps between the cones are: they stand alike on both courses.</summary>
 public sealed class EnemyRaceCareerPlan : RunPlan
 {
     protected override bool MaySprint => true;
@@ -10,7 +11,7 @@ public sealed class EnemyRaceCareerPlan : RunPlan
     public override void Win()
     {
         var beside = (Ground.One("startPosition").WorldPosition - Ground.One("enemyStartPosition").WorldPosition) with { X = 0 };
-        if (Ground.All("waypoints").FirstOrDefault(point => point.WorldPosition.X > Me.Position.X - 1) is { } next) Dodge(next.WorldPosition + beside + 2 * Vector3.UnitX);
+        if (Ground.All("waypoints").FirstOrDefault(point => point.GetInParents<Obstacle>()!.ObstacleType == ObstacleType.Slalom && point.WorldPosition.X > Me.Position.X - 1) is { } next) Dodge(next.WorldPosition + beside + 2 * Vector3.UnitX);
         else base.Win();
     }
 }

@@ -5,22 +5,29 @@ namespace Vantrel.Stage.Player.Levels;
 
 public sealed class OneOnOneCareerPlan : LevelPlan
 {
-    private const float ShootsFrom = 26, Power = 0.45f, Sees = 26, Clear = 9;
+    private const float ShootsFrom = 26, Power = 0.45f, Sees = 26, Clear = 9, Reach = 8, InLine = 2.5f;
 
     private static Vector3 Goal => Ground.One("enemyGoal").WorldPosition;
 
-    /// <summary>Fetches the ball, runs round the opponent and shoots from near by.</summary>
+    /// <summary>Fetches the ball, runs round the opponent, tricks him where he comes near, and shoots from near by.</summary>
     public override void Win()
     {
         if (Age < 5) return;
-        if (!Me.HasBall) Hands.WinBall();
-        else if (Vector3.Distance(Me.Position, Goal) < ShootsFrom) Hands.ShootAt(Goal, Power);
-        else Hands.RunTo(Round());
+        if (!Me.HasBall)
+        {
+            Hands.WinBall();
+            return;
+        }
+        var opponent = GameBase.Current.TeamB!.Players[0]!.Position;
+        bool isNear = Vector3.Distance(Me.Position, Goal) < ShootsFrom;
+        // Keys shoot straight ahead.
+        if (opponent.X > Me.Position.X && Vector3.Distance(opponent, Me.Position) < Reach) Hands.Trick();
+        if (isNear && (Game.Swipe || MathF.Abs(Me.Position.Z) < InLine)) Hands.ShootAt(Goal, Power);
+        else Hands.RunTo(isNear ? Me.Position with { X = Me.Position.X + 3, Z = 0 } : Round(opponent));
     }
 
-    private static Vector3 Round()
+    private static Vector3 Round(Vector3 opponent)
     {
-        var opponent = GameBase.Current.TeamB!.Players[0]!.Position;
         bool isAhead = opponent.X > Me.Position.X && opponent.X - Me.Position.X < Sees && MathF.Abs(opponent.Z - Me.Position.Z) < Clear;
         return isAhead ? Me.Position + new Vector3(8, 0, opponent.Z > 0 ? -12 : 12) : Goal;
     }

@@ -19,7 +19,7 @@ public abstract class RunPlan : LevelPlan
     protected void Dodge(Vector3 goal) => _eyes!.RunTo(goal);
 
     /// <summary>Through the finish, not just to it.</summary>
-    public override void Win() => Dodge(new(Finish.X + 60, 0, Me.Position.Z));
+    public override void Win() => Dodge(new(Finish.X + 60, 0, Finish.Z));
 
     /// <summary>Into the border.</summary>
     public override void Lose() => Hands.RunTo(Me.Position + new Vector3(10, 0, 10));

@@ -23,13 +23,14 @@ public sealed class LevelScene : IStageScene
         var mode = Enum.Parse<GameType>(options.Get("mode", "Pratcise"), ignoreCase: true);
         int id = int.Parse(options.Get("id", "1"), CultureInfo.InvariantCulture);
         if (options.Get("new", 0) == 0) Host.Current.Storage.Preferences.SetInt("pratciseFirstRun", 1);
-        if (options.Get("practice", 0) is > 0 and var practice)
-        {
-            if (options.Get("kind", "") is { Length: > 0 } kind) (mode, id) = (GameType.DailyChallenge, Rank((int)practice, Enum.Parse<LevelChallengeType>(kind)));
-            else id = Lend((int)practice);
-        }
         var info = GameInfo.Instance;
         info.ResetGame();
+        if (options.Get("practice", 0) is > 0 and var practice)
+        {
+            if (options.Get("kind", "") is { Length: > 0 } kind) info.SetChallengeGame(Rank((int)practice, Enum.Parse<LevelChallengeType>(kind)), SpecialMode.None);
+            else info.SetTrainingGame((int)practice);
+            return;
+        }
         switch (mode)
         {
             case GameType.DailyChallenge: info.SetChallengeGame(id, SpecialMode.None); break;
@@ -62,17 +63,5 @@ public sealed class LevelScene : IStageScene
         };
         Database.All = Database.All with { DailyChallenges = new() { Levels = [level] } };
         return level.Id;
-    }
-
-    /// <summary>The first node of the career plays a practice that no map leads to.</summary>
-    private static int Lend(int practice)
-    {
-        var first = Database.Career.GetLevelDataById(1)!;
-        string Words(string what) => $"pratcise_{practice}_{what}";
-        Database.All = Database.All with
-        {
-            Career = new() { Levels = [new() { Id = first.Id, Type = first.Type, PratciseId = practice, IsLocalized = true, StadiumId = first.StadiumId, Title = Words("title"), Description = Words("desc") }] },
-        };
-        return first.Id;
     }
 }

@@ -4,11 +4,13 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A way of white tiles leads over a floor of lava, which eats it up from behind. The ball burns too.</summary>
+/// <summary>A way of tiles leads over a floor of lava, which eats it up from behind. Only the next two are seen. The ball burns too.</summary>
 public sealed class FloorIsLava : PratciseWithEmotions
 {
     private const int Lava = -1, Paths = 3;
     private const float Lead = 5, Step = 1.1f, Widest = 10, Narrowest = 1.5f;
+
+    private static readonly SKColor s_soon = PracticeProps.Red.Mix(SKColors.White, 0.75f);
 
     private PratciseCheckpoint[] _floor = [], _path = [];
     private PratciseCheckpoint? _under;
@@ -43,11 +45,10 @@ public sealed class FloorIsLava : PratciseWithEmotions
         Put(Players[0], start, Geometry.YawOf(_path[1].Object.WorldPosition - start));
         GiveBall(Players[0]);
         foreach (var tile in _floor) Burn(tile);
-        for (int i = 0; i < _path.Length; i++)
-        {
-            _path[i].IntData = i;
-            Paint(_path[i], i == 0 ? PracticeProps.Green : SKColors.White, ZoneLook.Field);
-        }
+        for (int i = 0; i < _path.Length; i++) _path[i].IntData = i;
+        Paint(_path[0], PracticeProps.Green, ZoneLook.Field);
+        Paint(_path[1], SKColors.White, ZoneLook.Field);
+        Paint(_path[2], s_soon, ZoneLook.Field);
         (_under, _expected, _burns) = (_path[0], 1, 0);
         Count(Lead);
     }
@@ -62,6 +63,12 @@ public sealed class FloorIsLava : PratciseWithEmotions
     {
         tile.SetColors(color);
         tile.Panel!.Look = look;
+    }
+
+    private static void Appear(PratciseCheckpoint tile, SKColor color)
+    {
+        (tile.Panel!.Look, tile.Panel.Outline) = (ZoneLook.Field, color);
+        tile.ColorLerp(color);
     }
 
     /// <summary>A ring closes on the tile that burns next.</summary>
@@ -106,7 +113,13 @@ public sealed class FloorIsLava : PratciseWithEmotions
         _under = checkpoint;
         if (checkpoint.IntData != _expected) return;
         Paint(checkpoint, PracticeProps.Green, ZoneLook.Field);
-        if (++_expected == _path.Length) Success();
+        if (++_expected == _path.Length)
+        {
+            Success();
+            return;
+        }
+        Appear(_path[_expected], SKColors.White);
+        if (_expected + 1 < _path.Length) Appear(_path[_expected + 1], s_soon);
     }
 
     protected override void Decided(bool won)

@@ -12,7 +12,8 @@ public sealed class KicksCareer1 : PratciseWithEmotions
     private SetPieceKit _kick = null!;
     private PratciseCheckpoint _goal = null!;
     private GameObject _wall = null!;
-    private bool _isRightOpen;
+    /// <summary>The side that the wall leaves open to a swipe.</summary>
+    private bool _isRightOpen = true;
 
     /// <summary>No swipe is too weak to reach the goal.</summary>
     public override PlayRules Rules { get; } = PlayRules.Level with { WeakestSwipe = 0.6f };

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
@@ -22,6 +23,9 @@ public sealed class KicksCareer3 : PratciseWithEmotions
         Players = [Pratcise.CreateKickingKeeper(TeamA)];
         TeamA.Players = Players;
         (_kick, _zones) = (new(Ground), Ground.Zones("checkpoints"));
+        // A ball is inside as soon as somebody there could take it.
+        float reach = 2 * (Ball.Radius - Core.BallZeroY);
+        foreach (var zone in _zones) zone.Trigger!.Size += new Vector3(reach, 0, reach);
         Hands.SetSwipeClampType(SwipeClampType.DownUp);
         Ball.Movement.SetShotHeightLerpValues(1, 30);
         Ball.Movement.SetShotAnglePowerMod(0.85f);
@@ -68,9 +72,9 @@ public sealed class KicksCareer3 : PratciseWithEmotions
     }
 
     /// <summary>A swipe carries as far as the zone lies.</summary>
-    public override bool HasLocalRefDistance(System.Numerics.Vector3 ballPos, out float refDistance)
+    public override bool HasLocalRefDistance(Vector3 ballPos, out float refDistance)
     {
-        refDistance = System.Numerics.Vector3.DistanceSquared(ballPos, Zone.Object.WorldPosition);
+        refDistance = Vector3.DistanceSquared(ballPos, Zone.Object.WorldPosition);
         return refDistance > 0;
     }
 }

@@ -8,7 +8,7 @@ public sealed class PassCareer2 : PratciseWithEmotions
     // So soft that the ball stops about where one taps.
     private static readonly PlayRules s_exact = PlayRules.Level with { TappedPass = 0.05f };
 
-    private readonly ShotWatcher _pass = new(patience: 8);
+    private readonly ShotWatcher _pass = new();
     private PratciseCheckpoint[] _fields = [];
     private bool _isInside;
 

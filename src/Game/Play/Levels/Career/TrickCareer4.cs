@@ -13,6 +13,7 @@ public sealed class TrickCareer4 : TrickToGoal
     private NewBrankarController Gloves => (NewBrankarController)_keeper.Controller!;
     protected override bool Acts => Moves.IsSpecialMove;
     protected override HandState Gesture => HandState.Tap;
+    protected override bool IsGoalOpen => false;
     protected override bool MayScore => Done > 0;
     protected override bool IsTimeToAct => Inside == Zones[0] && Vector3.Distance(Runner.Position, _keeper.Position) < Near;
     protected override bool IsTimeToShoot => !Moves.IsSpecialMove && Moves.CanShoot;

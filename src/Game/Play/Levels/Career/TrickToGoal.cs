@@ -14,6 +14,8 @@ public abstract class TrickToGoal : TrickLane
     protected override int CameraMode => Core.CameraModeDefault;
     protected override bool Shoots => true;
     protected override Vector3 Way => s_goal;
+    /// <summary>Nobody guards the goal.</summary>
+    protected virtual bool IsGoalOpen => true;
     /// <summary>A shot counts now.</summary>
     protected abstract bool MayScore { get; }
     /// <summary>It is time to teach the shot.</summary>
@@ -30,7 +32,8 @@ public abstract class TrickToGoal : TrickLane
         base.Restart(first);
         _isShotTaught = false;
         _goal.StopParticles();
-        _goal.WhiteColors();
+        if (IsGoalOpen) _goal.GreenColors(false);
+        else _goal.WhiteColors();
     }
 
     public override void CheckFlags(bool goal, bool behindGoal, bool aut) => Decide(goal && MayScore);

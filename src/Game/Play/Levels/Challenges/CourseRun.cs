@@ -55,10 +55,15 @@ public abstract class CourseRun : DailyChallengePratcise
     /// <summary>It hurts once.</summary>
     protected virtual void Touch(PratciseCheckpoint zone)
     {
-        zone.IntData = 0;
-        zone.SetAlpha(TouchedOutline, TouchedFill, 1);
+        Spend(zone);
         Punish(zone.Object.WorldPosition with { Y = TextAbove });
         AudioManager.Instance?.PlaySoundOfType(SoundType.PratciseCheckpointFail, 0);
+    }
+
+    protected virtual void Spend(PratciseCheckpoint zone)
+    {
+        zone.IntData = 0;
+        zone.SetAlpha(TouchedOutline, TouchedFill, 1);
     }
 
     protected override void Judge()

@@ -3,35 +3,43 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Cross-country: coins open the first gate, a shot into a small goal the second.</summary>
+/// <summary>Cross-country: coins open gates, and so does a shot into a small goal where there is one.</summary>
 public sealed class CrossRaceCareer : ObstacleRace
 {
-    private const int Reward = 1, Hurts = -1, Edge = -2, EachGives = 100, TextSize = 144;
-    private const float Above = 3;
+    private const int Reward = 1, Edge = -2, EdgeToo = -3, EachGives = 100, TextSize = 144;
+    private const float Above = 3, AboveCoin = 6, ConeLies = 0.5f;
 
-    private ObstacleMinigoal _goal = null!;
+    private ObstacleMinigoal? _goal;
     private bool _isPickedUp, _isSettled;
-    private int _lost, _mayLose;
+    private int _lost, _mayLose, _all;
 
     protected override float EyeZ => -9;
-    protected override bool MayShoot => true;
+    protected override float HisPace => 0.75f;
+    protected override int HisEdge => Edge;
+    protected override bool MayShoot => Ground.Find("ballPosition") != null;
     protected override bool MaySprint => Ground.Value("_canSprint", 1) > 0;
 
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
-        _goal = Obstacles.OfType<ObstacleMinigoal>().Single();
-        if (ChallengeType == LevelChallengeType.Score && Challenge!.GetRank(0) is { } lowest) _mayLose = Obstacles.Sum(obstacle => obstacle.MaxScore) - (int)lowest.Threshold;
+        _goal = Obstacles.OfType<ObstacleMinigoal>().LastOrDefault();
+        _all = Obstacles.Sum(obstacle => obstacle.MaxScore);
+        if (ChallengeType == LevelChallengeType.Score && Challenge!.GetRank(0) is { } lowest) _mayLose = _all - (int)lowest.Threshold;
     }
 
     public override void Restart(bool first)
     {
-        (_isPickedUp, _isSettled, _lost) = (false, false, 0);
+        (_isPickedUp, _isSettled, _lost) = (false, _goal == null, 0);
         base.Restart(first);
     }
 
     protected override void PlaceBall()
     {
+        if (_goal == null)
+        {
+            base.PlaceBall();
+            return;
+        }
         Ball.Object.Active = true;
         LayBall(_goal.BallPosition.WorldPosition);
         Ball.ObtainCollider.Enabled = true;
@@ -55,7 +63,7 @@ public sealed class CrossRaceCareer : ObstacleRace
     {
         Settle();
         Ball.Object.Active = false;
-        Cost(_goal.Gate!.Object.WorldPosition);
+        Cost(_goal!.Gate!.Object.WorldPosition);
         _goal.ObstacleState(fail: true);
     }
 
@@ -70,9 +78,19 @@ public sealed class CrossRaceCareer : ObstacleRace
     {
         if (IsDecided) return;
         if (IsBall(soccerPlayer)) BallCame(checkpoint);
-        else if (checkpoint.CheckpointType == CheckpointType.Minigoal || !Is(soccerPlayer, Runner)) return;
+        else if (checkpoint.CheckpointType == CheckpointType.Minigoal) return;
+        else if (!Is(soccerPlayer, Runner)) base.UpdateProgress(checkpoint, soccerPlayer);
         else if (checkpoint.IntData == Reward) Take(checkpoint);
+        else if (checkpoint.IntData == EdgeToo) Lose();
         else base.UpdateProgress(checkpoint, soccerPlayer);
+    }
+
+    /// <summary>The rival opens his own gates. Where he runs into a closed one his race is over.</summary>
+    protected override void Meet(PratciseCheckpoint zone)
+    {
+        if (zone.IntData == Reward) Claim(zone);
+        else if (zone is { IntData: Hurts, CheckpointType: CheckpointType.Gate }) Success();
+        else base.Meet(zone);
     }
 
     private void BallCame(PratciseCheckpoint zone)
@@ -87,26 +105,32 @@ public sealed class CrossRaceCareer : ObstacleRace
             Settle();
             Take(zone);
             zone.Object.Active = false;
-            _goal.ObstacleState(fail: false);
+            _goal!.ObstacleState(fail: false);
         }
         else if (zone.IntData == Hurts && Ball.HasOwner)
         {
             Settle();
             Cost(zone.Object.WorldPosition);
-            _goal.UpdateObstacle();
+            _goal!.UpdateObstacle();
         }
     }
 
     private void Take(PratciseCheckpoint zone)
     {
-        zone.IntData = 0;
-        zone.GreenColors(false);
         if (ChallengeType == LevelChallengeType.Score)
         {
             Score(EachGives);
-            Pratcise.CreateScoreText(zone.Object.WorldPosition + Vector3.UnitY * Above, EachGives, PracticeProps.Green, TextSize);
+            float above = zone.CheckpointType == CheckpointType.Coin ? AboveCoin : Above;
+            Pratcise.CreateScoreText(zone.Object.WorldPosition + Vector3.UnitY * above, EachGives, PracticeProps.Green, TextSize);
         }
         AudioManager.Instance?.PlaySoundOfType(SoundType.PratciseCheckpoint, 0);
+        Claim(zone);
+    }
+
+    private static void Claim(PratciseCheckpoint zone)
+    {
+        zone.IntData = 0;
+        zone.GreenColors(false);
         if (zone.CheckpointType != CheckpointType.Coin) return;
         zone.Object.Active = false;
         zone.Object.GetInParents<Obstacle>()?.UpdateObstacle();
@@ -120,8 +144,16 @@ public sealed class CrossRaceCareer : ObstacleRace
             Lose();
             return;
         }
+        if (zone.CheckpointType == CheckpointType.Cone) StartRoutine(DisableCone(zone));
         base.Touch(zone);
         Count();
+    }
+
+    private static IEnumerator<Wait> DisableCone(PratciseCheckpoint cone)
+    {
+        yield return Wait.Seconds(ConeLies);
+        // In the next attempt it stands again.
+        if (cone.IntData == 0) cone.Object.Active = false;
     }
 
     private void Cost(Vector3 place)
@@ -136,6 +168,6 @@ public sealed class CrossRaceCareer : ObstacleRace
     {
         if (ChallengeType == LevelChallengeType.Time) return;
         _lost += 50;
-        if (_lost > _mayLose) Lose();
+        if (_lost > _mayLose && _all > 0) Lose();
     }
 }

@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 public sealed class OneOnOneCareer : DailyChallengePratcise
 {
     private const int HisGoal = 1, OwnGoal = -1, Pitch = -2;
-    private const float ShootsFrom = 20, Wide = 3, StopsAfter = 0.15f;
+    private const float ShootsFrom = 20, Wide = 3, Sky = 100, StopsAfter = 0.15f;
     private static readonly Vector3 s_ball = new(-10, 0, 0);
 
     private GameObject _playerSpot = null!, _enemySpot = null!, _playerGoal = null!, _enemyGoal = null!;
@@ -21,6 +21,8 @@ public sealed class OneOnOneCareer : DailyChallengePratcise
         base.Init(def);
         (_playerSpot, _enemySpot) = (Ground.One("playerPos"), Ground.One("enemyPos"));
         (_playerGoal, _enemyGoal, _pitch) = (Ground.One("playerGoal"), Ground.One("enemyGoal"), Ground.Zone("zoneCheckpoint"));
+        // A ball that is flicked over somebody's head has not left the pitch.
+        _pitch.Trigger!.Size = _pitch.Trigger.Size with { Y = Sky };
         (Players, Enemies) = (Bring(TeamA, 1), Bring(TeamB, 1));
         HandOver(Player);
         Watch(Core.CameraModeDefaultNoTiltWithOffset, Player.Object);

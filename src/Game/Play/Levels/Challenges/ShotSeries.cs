@@ -8,11 +8,11 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public abstract class ShotSeries : DailyChallengePratcise
 {
-    private const float Shortest = 1.5f;
-
     private SetPieceKit _kick = null!;
     private float _since;
 
+    /// <summary>So many seconds each shot is given.</summary>
+    protected virtual float Shortest => 1.5f;
     /// <summary>So many seconds a shot is waited for while something still moves.</summary>
     protected virtual float Longest => 3;
     /// <summary>Something still moves.</summary>

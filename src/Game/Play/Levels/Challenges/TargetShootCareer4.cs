@@ -9,6 +9,7 @@ public sealed class TargetShootCareer4 : ShotSeries
 
     private PratciseCheckpoint[] _zones = [];
 
+    protected override float Shortest => 2.5f;
     protected override bool IsCleared => !_zones.Any(zone => zone.IntData == Live);
 
     public override void Init(PratciseDefinition def)

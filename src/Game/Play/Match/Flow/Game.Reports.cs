@@ -98,7 +98,7 @@ public partial class Game
     private void Report()
     {
         if (HumanTeam == null) return;
-        using var together = ProgressManager.Instance.Together();
+        using var together = ProgressManager.Instance.Together(soon: true);
         var (info, result, tally) = (GameInfo.Instance, Result, Tally!);
         Outcome = _mode!.Report(result, this);
         int cup = ProgressManager.Instance.Get<DailyQuestsProgress>().GetNodePoolIndex(info.GameType);

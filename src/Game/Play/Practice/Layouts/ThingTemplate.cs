@@ -90,6 +90,7 @@ internal static class ThingTemplate
             ThingKind.Mouth => PracticeProps.Mouth(size.X, thing.Height, color, look),
             ThingKind.Curtain => PracticeProps.Curtain(size),
             ThingKind.Gate => PracticeProps.Gate(size.X, color),
+            ThingKind.Ghost when thing.Type == nameof(CheckpointType.Coin) => PracticeProps.Coin(isGhost: true),
             ThingKind.Ghost => PracticeProps.GhostGate(size.X),
             ThingKind.Dummy => PracticeProps.Dummy(),
             ThingKind.Cone => PracticeProps.Cone(),

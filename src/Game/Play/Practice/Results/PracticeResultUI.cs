@@ -98,7 +98,7 @@ public sealed class PracticeResultUI : GameWindow
     private void OfferRetry(GameType gameType, BaseCareerDefinition level)
     {
         bool isFirst = IsFirstLevel(gameType, level), isSpecial = level is CareerDefinition { Type: CareerNodeType.Special };
-        _retryCost = isFirst || isSpecial ? 0 : Core.LevelEnergyCost * (Level.IsLevelCompleted() ? 2 : 1);
+        _retryCost = isFirst || isSpecial || level is TrainingDefinition ? 0 : Core.LevelEnergyCost * (Level.IsLevelCompleted() ? 2 : 1);
         _cost.Active = _energy.Purse.Active = _retryCost > 0;
         if (_retryCost > 0) _cost.Amount = _retryCost;
         _skip.Active = _skipInfo.Active = !isSpecial && Level.CanSkip;

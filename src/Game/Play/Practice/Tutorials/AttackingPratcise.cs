@@ -3,9 +3,6 @@ namespace Vantrel.Kickvale;
 /// <summary>Past two defenders into the area, and a goal from there.</summary>
 public sealed class AttackingPratcise : TwoAgainstTwo
 {
-    /// <summary>One goes for the ball, the other waits before the goal, half over on the ball's side.</summary>
-    private const float Covers = 0.5f;
-
     private bool _isFromArea;
 
     protected override SoccerPlayer Starter => Players[0];
@@ -33,12 +30,7 @@ public sealed class AttackingPratcise : TwoAgainstTwo
                 return;
             }
         }
-        var hunter = TeamB.GetClosestPlayer(Ball.Position, null, includeGoalkeeper: false);
-        foreach (var opponent in Opponents)
-        {
-            if (opponent == hunter) Hunt(opponent);
-            else Run(opponent, Area.Object.WorldPosition with { Z = Ball.Position.Z * Covers });
-        }
+        foreach (var opponent in Opponents) Hunt(opponent);
         for (int i = 0; i < Players.Length; i++)
         {
             if (Players[i] is not { IsPlayerControlled: false, IsPasee: false } mate) continue;

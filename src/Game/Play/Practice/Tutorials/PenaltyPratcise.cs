@@ -14,6 +14,9 @@ public sealed class PenaltyPratcise : PratciseWithEmotions
     private float _waited;
     private bool _shoots, _wasShot;
 
+    /// <summary>By gesture he is shown how to save, until he has done it once. There must be something to save.</summary>
+    private bool IsShown => !_shoots && Game.Swipe && Pratcise.ActualObjectives == 0 && Ground.Value("teaches") > 0;
+
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
@@ -51,8 +54,8 @@ public sealed class PenaltyPratcise : PratciseWithEmotions
     {
         _wasShot = !Pratcise.MayShoot;
         Pratcise.MayShoot = false;
-        if (!_wasShot || _shoots || !Game.Swipe || Pratcise.ActualObjectives > 0 || Ground.Value("teaches") == 0) return;
-        // The first save is shown: the ball waits until he has said where to dive. Who has dived already can't, and would wait for ever.
+        if (!_wasShot || !IsShown) return;
+        // The ball waits until he has said where to dive. Who has dived already can't, and would wait for ever.
         var gloves = (NewBrankarController)_keeper.Controller!;
         Lesson.Begin(HandState.Tap, gloves.FocusPointRaw, gloves.FocusPointRaw, isWorldPos: true, () => gloves.HasFocusPoint || !gloves.CanDive);
     }
@@ -65,8 +68,8 @@ public sealed class PenaltyPratcise : PratciseWithEmotions
         {
             _waited += Time.Delta;
             if (_waited < Core.AIPenaltyTimeout) return;
-            // Whoever only stands there saves nothing.
-            _taker.SetMissOverride(false);
+            if (IsShown) _taker.SetMissOverride(false);
+            else _taker.ResetMissOverride();
             _taker.ShootBall();
         }
         else if (_wasShot && (_keeper.HasBall ? _keeper.Controller is { IsReady: true } : _shot.IsOver()))

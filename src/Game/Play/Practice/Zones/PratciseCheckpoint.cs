@@ -35,8 +35,6 @@ public sealed class PratciseCheckpoint : Component, ITriggerListener
     /// <summary>How it looks while it is white.</summary>
     public ZoneLook Look { get; init; }
     public ZonePlane Plane { get; init; }
-    /// <summary>Also what only comes within reach of the ball counts as the ball.</summary>
-    public bool FeelsReach { get; set; }
     public int PanaciActive { get; private set; }
 
     /// <summary>From now on it tells nothing.</summary>
@@ -60,7 +58,7 @@ public sealed class PratciseCheckpoint : Component, ITriggerListener
     {
         if (_isMarked || Parent == null) return false;
         if (other.Object.Get<Ball>() is not { } ball) return other.Object.Layer is Layers.FieldPlayer or Layers.Goalkeeper or Layers.Prop;
-        return (FeelsReach || other != ball.ObtainCollider) && Time.Frame - ball.Movement.LastKinematicChange >= frames;
+        return other != ball.ObtainCollider && Time.Frame - ball.Movement.LastKinematicChange >= frames;
     }
 
     // ---- How it looks ----------------------------------------------------------------------------------------------

@@ -24,6 +24,7 @@ public sealed class Career : MapMode
     {
         _view = view;
         view.Focus.Clicked = FocusClicked;
+        view.Training.Clicked = static () => MainMenu.Instance?.GameModeClicked(GameModeType.Training);
         view.Kit.Clicked = () => MainMenu.Instance?.ChooseKitWindowClicked(Type);
     }
 

@@ -13,7 +13,7 @@ public sealed class CareerView : MenuView
     {
         ComesFrom = 0;
         Map = new(CareerRoad.Plan(), look);
-        Children = [Map, MenuArea.Corners(_xp, new Row { Frame = Frame.BottomLeft(0, Space.Margin, 400, Button), Spacing = Space.S, Children = [Focus, Kit] })];
+        Children = [Map, MenuArea.Corners(_xp, new Row { Frame = Frame.BottomLeft(0, Space.Margin, 900, Button), Spacing = Space.S, Children = [Focus, Kit, Training] })];
     }
 
     public LivingMap Map { get; }
@@ -21,6 +21,9 @@ public sealed class CareerView : MenuView
     public IconButton Focus { get; } = new(Icon.Target, name: "focus") { Width = Button, Height = Button };
     /// <summary>What the player's club wears here.</summary>
     public IconButton Kit { get; } = new(Icon.Shirt, name: "kit") { Width = Button, Height = Button };
+
+    /// <summary>Leads to the training ground.</summary>
+    public ActionButton Training { get; } = new(Loc.Get("pratcise_results"), ButtonKind.Secondary, Icon.Whistle) { Height = Button };
 
     /// <summary>The level is only drawn when it is looked at.</summary>
     public void ShowXp(int xp) => _xp.Refill([new XpBar(xp, xp) { Grow = 1 }]);

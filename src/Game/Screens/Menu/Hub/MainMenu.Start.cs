@@ -34,6 +34,7 @@ public sealed partial class MainMenu
         // A note that nobody can show any more would lead every later start astray.
         PlayResults.Finished = PlayResults.Reward = ResultType.None;
         if (info.GoToShop && Has(MenuContext.Shop)) GameToShop();
+        else if (info.TrainingId > 0 && FindMode(GameModeType.Training) is { CanLoad: true } training) yield return Wait.For(LoadGameMode(training));
         else if (wasDebug && FindMode(GameModeType.Debug) is { CanLoad: true } levels) yield return Wait.For(LoadGameMode(levels));
         else if (!IsBeginner && FindMode(info.GameType == GameType.Unknown && RealCareerTutorialManager.TutorialCurrentId > 0 ? GameModeType.RealCareer : ModeOf(info.GameType)) is { CanLoad: true } mode) yield return Wait.For(LoadGameMode(mode));
         else GoHome(audio: false);

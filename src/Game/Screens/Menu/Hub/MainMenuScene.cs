@@ -39,6 +39,7 @@ public static class MainMenuScene
         new(GameModeType.Tournament, static () => new PlayoffTree()) { Stand = PlayoffTree.Stand },
         new(GameModeType.QuickMatch, static () => new QuickMatchNew()),
         new(GameModeType.RealCareer, static () => new RealCareerUI()),
+        new(GameModeType.Training, static () => new PracticeSelect()),
         .. LevelsDebugUI.IsAllowed ? (ReadOnlySpan<GameModeWrapper>)[new(GameModeType.Debug, static () => new LevelsDebugUI())] : [],
     ];
 

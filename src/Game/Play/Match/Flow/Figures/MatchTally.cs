@@ -54,7 +54,6 @@ public sealed class MatchTally
 
     public void Save()
     {
-        using var together = ProgressManager.Instance.Together();
         _achievements.SaveSoon();
         _quests.SaveSoon();
     }

@@ -6,9 +6,12 @@ namespace Vantrel.Kickvale;
 public class Obstacle : Component
 {
     protected const int Reward = 1, Hurts = -1;
-    private const int EachGives = 100;
+    protected const int EachGives = 100;
+
+    private const float ConeMass = 0.4f;
 
     private LevelChallengeType _challengeType;
+    private Target[] _cones = [];
 
     public ObstacleType ObstacleType { get; private init; }
     public GameObject[] Waypoints { get; private set; } = [];
@@ -16,15 +19,19 @@ public class Obstacle : Component
     public PratciseCheckpoint[] BadCheckpoints { get; private set; } = [];
     public Target[] Targets { get; private set; } = [];
     public Gate? Gate { get; private set; }
+    /// <summary>Whom it is for.</summary>
+    protected GameObject Runner { get; private set; } = null!;
     /// <summary>The points that can be got here.</summary>
-    public int MaxScore => EachGives * GoodCheckpoints.Length;
+    public virtual int MaxScore => EachGives * GoodCheckpoints.Length;
 
     internal static Obstacle Of(LayoutThing thing)
     {
         var type = Enum.Parse<ObstacleType>(thing.Type);
         return thing.Script switch
         {
+            nameof(ObstacleAroundCones) => new ObstacleAroundCones { ObstacleType = type },
             nameof(ObstacleCoins) => new ObstacleCoins { ObstacleType = type },
+            nameof(ObstacleCoins2) => new ObstacleCoins2 { ObstacleType = type },
             nameof(ObstacleDummies) => new ObstacleDummies { ObstacleType = type },
             nameof(ObstacleMinigoal) => new ObstacleMinigoal { ObstacleType = type },
             nameof(ObstacleRotator) => new ObstacleRotator { ObstacleType = type },
@@ -34,16 +41,24 @@ public class Obstacle : Component
     }
 
     /// <summary>Once, when the level has been placed.</summary>
-    public virtual void Setup(LevelGround ground, LevelChallengeType challengeType)
+    public virtual void Setup(LevelGround ground, LevelChallengeType challengeType, GameObject runner)
     {
-        _challengeType = challengeType;
+        (_challengeType, Runner) = (challengeType, runner);
         Waypoints = Mine(ground, "waypoints");
         GoodCheckpoints = [.. Mine(ground, "goodCheckpoints").Select(thing => thing.Need<PratciseCheckpoint>())];
         BadCheckpoints = [.. Mine(ground, "badCheckpoints").Select(thing => thing.Need<PratciseCheckpoint>())];
         Targets = [.. Mine(ground, "targets").Concat(Mine(ground, "enemyPanaks")).Select(thing => Target.Of(thing))];
+        _cones = [.. BadCheckpoints.Where(static zone => zone.CheckpointType == CheckpointType.Cone).Select(static zone => Loosen(zone.Object))];
         if (Mine(ground, "gate") is not [var barrier, ..]) return;
         Gate = barrier.Add(new Gate());
         Gate.SetDefaultPos(barrier.WorldPosition, barrier.WorldRotation);
+    }
+
+    /// <summary>Whoever runs into it sends it flying.</summary>
+    private static Target Loosen(GameObject cone)
+    {
+        cone.Add(PropBody.Cone());
+        return Target.Of(cone, ConeMass);
     }
 
     /// <summary>What stands on this stretch.</summary>
@@ -66,16 +81,21 @@ public class Obstacle : Component
             bad.SetAlpha(PratciseCheckpoint.UsualOutline, PratciseCheckpoint.UsualFill, 1);
             bad.RedColors();
         }
+        foreach (var cone in _cones) cone.ResetPosition();
         foreach (var target in Targets)
         {
             target.ResetPosition();
             target.Object.Need<PratciseCheckpoint>().IntData = Hurts;
+            PracticeProps.Paint(target.Object, isStruck: false);
         }
         Gate?.ResetPosition();
     }
 
     /// <summary>Each frame of an attempt.</summary>
     public virtual void UpdateAll() { }
+
+    /// <summary>Somebody has run into one of its dummies.</summary>
+    public void PanakHit(PratciseCheckpoint dummy) => PracticeProps.Paint(dummy.Object, isStruck: true);
 
     /// <summary>One of its rewards has been taken.</summary>
     public virtual void UpdateObstacle() { }

@@ -7,9 +7,9 @@ public sealed class ObstacleMinigoal : Obstacle
 {
     public GameObject BallPosition { get; private set; } = null!;
 
-    public override void Setup(LevelGround ground, LevelChallengeType challengeType)
+    public override void Setup(LevelGround ground, LevelChallengeType challengeType, GameObject runner)
     {
-        base.Setup(ground, challengeType);
+        base.Setup(ground, challengeType, runner);
         BallPosition = Mine(ground, "ballPosition")[0];
     }
 

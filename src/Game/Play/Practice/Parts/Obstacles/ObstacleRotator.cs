@@ -9,9 +9,9 @@ public sealed class ObstacleRotator : Obstacle
 
     private GameObject _arm = null!;
 
-    public override void Setup(LevelGround ground, LevelChallengeType challengeType)
+    public override void Setup(LevelGround ground, LevelChallengeType challengeType, GameObject runner)
     {
-        base.Setup(ground, challengeType);
+        base.Setup(ground, challengeType, runner);
         _arm = Mine(ground, "collidersParent")[0];
     }
 

@@ -1,0 +1,11 @@
+namespace Vantrel.Kickvale;
+
+/// <summary>The coin leads round the cones, always the same way.</summary>
+public sealed class ObstacleAroundCones : WanderingCoin
+{
+    public override void Setup(LevelGround ground, LevelChallengeType challengeType, Engine.GameObject runner)
+    {
+        base.Setup(ground, challengeType, runner);
+        Spots = Mine(ground, "pattern");
+    }
+}

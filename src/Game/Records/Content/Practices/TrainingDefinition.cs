@@ -1,0 +1,15 @@
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>A practice that is played for itself, and not as a level of a map.</summary>
+public sealed class TrainingDefinition : BaseCareerDefinition
+{
+    private const int Ground = 2;
+
+    private readonly PratciseDefinition _practice;
+
+    public TrainingDefinition(PratciseDefinition practice) => (_practice, PratciseId, StadiumId) = (practice, practice.Id, Ground);
+
+    public override Text LocalizedTitle => _practice.Title;
+}

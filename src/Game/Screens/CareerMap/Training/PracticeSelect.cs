@@ -1,0 +1,77 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>The training ground: everything that can be learnt, one thing after the other, as often as one likes.</summary>
+public sealed class PracticeSelect : MapMode
+{
+    private bool _hasOpened;
+
+    public PracticeSelect() : this(new View()) { }
+
+    private PracticeSelect(View view) : base(view, view.Map) { }
+
+    public override GameModeType Type => GameModeType.Training;
+    public override Text Title => Loc.Get("pratcise_results");
+    public override Accent Accent => Accent.Basics;
+
+    public override void SetupMode()
+    {
+        base.SetupMode();
+        Map.Opened.Add(id =>
+        {
+            AudioManager.Instance?.PlaySoundOfType(SoundType.CareerOpenNode, 0);
+            Select(id);
+        });
+        var info = GameInfo.Instance;
+        _hasOpened = info is { TrainingId: > 0, CareerAnim: true };
+        if (_hasOpened) info.CareerAnim = false;
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        Map.Refresh();
+        Map.Next = TrainingRoad.Next;
+        Map.Show(Map.Next > 0 ? Map.Next : Map.Plan.Places[^1].Id);
+        if (_hasOpened) Map.Open(Map.Next);
+        else Select(Map.Next);
+        _hasOpened = false;
+    }
+
+    /// <summary>It lies beside the map of the career.</summary>
+    protected override void Leave() => MainMenu.Instance?.GameModeClicked(GameModeType.Career_Basics);
+
+    protected override void Select(int id) => Map.Select(id, Database.Pratcises.GetPratciseById(id) is { } practice ? Card(practice) : null);
+
+    private PlaceCard Card(PratciseDefinition practice)
+    {
+        var phase = TrainingRoad.PhaseOf(practice.Id);
+        return new(Accent, practice.Title, Title, new Image(practice.Image) { Fill = ImageFill.Fit },
+            new Label(Game.Swipe ? practice.DescriptionLongSwipe : practice.DescriptionLong) { Style = Lettering.Body, Color = Palette.TextSoft, Wraps = true },
+            new RectTransform { Height = Space.M },
+            new ActionButton(Loc.Get(phase == MapPhase.Done ? "pratcise_play_again" : "pratcise_play"), icon: Icon.Play) { Height = Sizes.Play, Interactable = phase != MapPhase.Locked, Clicked = () => Play(practice.Id) });
+    }
+
+    private static void Play(int practice)
+    {
+        MainMenu.Click();
+        if (MainMenu.Instance is not { BlockButtons: false } menu) return;
+        GameInfo.Instance.ResetGame();
+        GameInfo.Instance.SetTrainingGame(practice);
+        menu.PlayPratciseClicked(false);
+    }
+
+    private sealed class View : MenuView
+    {
+        public View() : base("training")
+        {
+            ComesFrom = 0;
+            Map = new(TrainingRoad.Plan(), TrainingRoad.LookOf);
+            Children = [Map];
+        }
+
+        public LivingMap Map { get; }
+    }
+}

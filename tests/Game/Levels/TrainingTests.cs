@@ -1,0 +1,39 @@
+using Vantrel.Engine;
+using Vantrel.Kickvale;
+using Vantrel.Kickvale.UI;
+using Vantrel.Stage.Player;
+
+namespace Vantrel.Tests.Game.Levels;
+
+public class TrainingTests
+{
+    private const int ShortPasses = 2;
+
+    /// <summary>The first steps are made on the map of the career; from there on one practice opens the next.</summary>
+    [Fact]
+    public void Whoever_wins_a_practice_comes_back_to_the_next()
+    {
+        using var host = new Host(new() { Seed = 5, Scenes = SceneTable.Create() });
+        var career = ProgressManager.Instance.Get<CareerProgress>();
+        career.LoadOrCreate();
+        career.CompleteLevel(1);
+        int xp = Leveling.Instance.CurrentXp;
+        GameInfo.Instance.SetTrainingGame(ShortPasses);
+        host.Scenes.Open("level", static () =>
+        {
+            var scene = PracticeScene.Create();
+            scene.Add(new Trainee { Way = Way.Keys, Runs = ["lose", "win"], Leaves = true });
+            return scene;
+        });
+        for (int frames = 0; MainMenu.Instance is not { CurrentGameMode: GameModeType.Training, BlockButtons: false } && frames < 60 * 120; frames++) host.Frame();
+
+        Assert.Equal(GameModeType.Training, MainMenu.Instance?.CurrentGameMode);
+        Assert.Equal([true, true, false], new[] { 1, ShortPasses, 3 }.Select(TrainingProgress.IsDone));
+        Assert.Equal(xp, Leveling.Instance.CurrentXp);
+        MainMenu.Instance!.BackClicked(button: true);
+        MainMenu.Instance.BackClicked(button: true);
+        for (int frames = 0; frames < 120; frames++) host.Frame();
+        Assert.Equal(GameModeType.Career_Basics, MainMenu.Instance.CurrentGameMode);
+        Assert.Empty(host.Faults);
+    }
+}
