@@ -24,7 +24,7 @@ internal sealed class TrophyPlace : Column
         (Width, Across) = (Wide, Across.Center);
         _title = new(trophy.Title) { Style = Lettering.Tile.At(28), Align = TextAlign.Center, Width = Wide - 24, Height = 42 };
         _mode = new(Loc.Get(ModeOf(trophy.Type))) { Style = Lettering.Small, Color = Palette.TextFaint, Align = TextAlign.Center, Width = Wide - 24, Height = 30 };
-        _claim = new(Loc.Get("mainmenu_reward_claim"), ButtonKind.Coins) { Width = 240, Height = 75, Clicked = () => claim(this) };
+        _claim = new(Loc.Get("trophy_unveil"), ButtonKind.Coins) { Width = 240, Height = 75, Clicked = () => claim(this) };
         Children = [new RectTransform { Grow = 1 }, Spot, new RectTransform { Height = 60 }, _title, _mode, new RectTransform { Height = Space.S }, new Row { Height = 75, Spread = Spread.Center, Across = Across.Center, Width = Wide, Children = [_claim, _sign] }];
         Add(new Pace(this));
         Light.SetParent(Spot, keepWorld: false);
