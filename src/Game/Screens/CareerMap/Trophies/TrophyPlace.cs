@@ -8,7 +8,7 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>A trophy's place on the shelf, with its name below. A won one waits there until the player takes it.</summary>
 internal sealed class TrophyPlace : Column
 {
-    public const float Wide = 372;
+    public const float Wide = 405;
     private const float High = 468;
     private const float Springing = 0.55f, Glitter = 420;
 
@@ -31,7 +31,7 @@ internal sealed class TrophyPlace : Column
     }
 
     public TrophyDefinition Trophy { get; }
-    public RectTransform Spot { get; } = new("spot") { Width = Wide - 60, Height = High };
+    public RectTransform Spot { get; } = new("spot") { Width = Wide - 93, Height = High };
     /// <summary>Twinkles on the metal of what is won.</summary>
     public Canvas Light { get; } = new("light") { Frame = Frame.Center(Glitter, Glitter, 36, 84), Scale = Vector3.Zero, TakesPointer = false, Children = [new Art(PaintLight) { Frame = Frame.Fill(), Reach = 0 }] };
     /// <summary>Made when the room is entered.</summary>
