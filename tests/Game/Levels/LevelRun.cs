@@ -12,14 +12,16 @@ internal sealed class LevelRun : IDisposable
     {
         if (others.Length > 0) Database.All = Database.All with { DailyChallenges = new() { Levels = others } };
         GameInfo.Instance.SetLevelsDebugGame(challenge);
-    }) { }
+    })
+    { }
 
     /// <summary>A node of the career, played with gestures or with buttons.</summary>
     public LevelRun(int node, bool swipe) : this(() =>
     {
         GameInfo.Instance.SetPratciseGame(node);
         Vantrel.Kickvale.Game.ToggleSwipe(swipe);
-    }) { }
+    })
+    { }
 
     private LevelRun(Action choose)
     {
