@@ -6,6 +6,7 @@ namespace Vantrel.Tests.Game.Levels;
 /// <summary>A level whose first attempt has just begun.</summary>
 internal sealed class LevelRun : IDisposable
 {
+    /// <summary>A daily challenge.</summary>
     /// <param name="others">Takes the place of all challenges of the catalogue.</param>
     public LevelRun(int challenge, params DailyChallengeDefinition[] others) : this(() =>
     {
