@@ -11,6 +11,7 @@ public sealed class BowlingCareer : Knockdown
     private Vector3 _middle;
 
     protected override float Mass => 1;
+    protected override float Longest => Ground.Value("longest", 3);
 
     public override void Init(PratciseDefinition def)
     {
@@ -23,6 +24,14 @@ public sealed class BowlingCareer : Knockdown
         float deep = Ground.Value("deep");
         return _middle + new Vector3(Chance.Range(-deep, deep), 0, Chance.Range(-Aside, Aside));
     }
+
+    protected override void StandUp(bool first)
+    {
+        base.StandUp(first);
+        foreach (var target in Targets.Where(target => !target.IsMarked)) PracticeProps.Paint(target.Object, isStruck: false);
+    }
+
+    public override void UpdateObject(GameObject obj) => PracticeProps.Paint(obj, isStruck: true);
 
     public override void UpdateCounter(Vector3 position) => Hit(position, (int)Ground.Value("points", 10));
 }

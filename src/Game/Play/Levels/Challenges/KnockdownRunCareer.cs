@@ -33,12 +33,14 @@ public sealed class KnockdownRunCareer : DailyChallengePratcise
     public override void Restart(bool first)
     {
         base.Restart(true);
+        Pratcise.UpdateObjectives(0);
         Put(Player, _area.Object.WorldPosition, 180);
         _area.GreenColors(false);
         for (int i = 0; i < _dummies.Length; i++)
         {
             _dummies[i].ResetPosition();
             _zones[i].IntData = Standing;
+            PracticeProps.Paint(_zones[i].Object, isStruck: false);
         }
     }
 
@@ -49,22 +51,32 @@ public sealed class KnockdownRunCareer : DailyChallengePratcise
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {
-        if (IsDecided || !Is(soccerPlayer, Player)) return;
+        if (IsDecided) return;
+        // One that falls over may take the next one along.
         if (checkpoint.IntData == Standing) Ram(checkpoint);
-        else if (checkpoint.IntData == Forbidden) Lose();
+        else if (checkpoint.IntData == Forbidden && Is(soccerPlayer, Player)) Lose();
     }
 
     private void Ram(PratciseCheckpoint dummy)
     {
         dummy.IntData = 0;
+        PracticeProps.Paint(dummy.Object, isStruck: true);
         var way = Vector3.Normalize((dummy.Object.WorldPosition - Player.Position) with { Y = 0 });
         dummy.Object.Need<Body>().AddImpulse((way * Push + Vector3.UnitY * Lift) * Mass);
         Objectives++;
         Score(EachGives);
         Pratcise.CreateScoreText(dummy.Object.WorldPosition + Vector3.UnitY * Above, ChallengeType == LevelChallengeType.Score ? EachGives : 1, PracticeProps.Green, TextSize);
         AudioManager.Instance?.PlaySoundOfType(SoundType.PratciseCheckpoint, 0);
-        if (ChallengeType == LevelChallengeType.Score) Success(checkpoint: true);
-        else if (Objectives == _dummies.Length) Success();
+        if (ChallengeType == LevelChallengeType.Score)
+        {
+            Success(checkpoint: true);
+            return;
+        }
+        // The success counts the last one.
+        bool isLast = Objectives == _dummies.Length;
+        if (isLast) Objectives--;
+        Pratcise.UpdateObjectives(Objectives);
+        if (isLast) Success();
     }
 
     public override void UpdateProgressExit(PratciseCheckpoint checkpoint, GameObject soccerPlayer)

@@ -36,7 +36,7 @@ public sealed class PanakShootingCareer : JudgedShots
         {
             _hit.Clear();
             foreach (var crate in _crates) crate.ResetPosition();
-            if (Wanders) foreach (var zone in _zones) PracticeProps.Paint(zone.Object, isStruck: false);
+            foreach (var zone in _zones) PracticeProps.Paint(zone.Object, isStruck: false);
         }
         for (int i = 0; i < _zones.Length; i++)
         {
@@ -57,7 +57,7 @@ public sealed class PanakShootingCareer : JudgedShots
     protected override void Strike(PratciseCheckpoint target)
     {
         if (!_hit.Add(target)) return;
-        if (Wanders) PracticeProps.Paint(target.Object, isStruck: true);
+        PracticeProps.Paint(target.Object, isStruck: true);
         Sparkle.Burst(target.Object.WorldPosition + new Vector3(0, 3, 0), Palette.Success);
     }
 

@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Four zones of the goal are lit, and each has to be put out.</summary>
+/// <summary>Four zones of the goal are lit, and each has to be put out. Where tries count, each ball has to hit one of them.</summary>
 public sealed class TargetShootCareer : ShotSeries
 {
     private const int Lights = 4, Lit = 1, Out = 2;
@@ -35,6 +35,19 @@ public sealed class TargetShootCareer : ShotSeries
         checkpoint.IntData = Out;
         checkpoint.PlayParticles();
         Hit(checkpoint.Object.WorldPosition, 1);
-        if (IsCleared) Success();
+        if (IsCleared || IsEachJudged) Success();
+    }
+
+    private bool IsEachJudged => ChallengeType == LevelChallengeType.Attempts;
+
+    public override void CheckFlags(bool goal, bool behindGoal, bool aut)
+    {
+        if (IsEachJudged) Fail();
+    }
+
+    protected override void EndShot()
+    {
+        if (IsEachJudged) Fail();
+        else base.EndShot();
     }
 }

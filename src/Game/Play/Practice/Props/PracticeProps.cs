@@ -18,8 +18,11 @@ public static class PracticeProps
     private static readonly Material s_solid = Solid(), s_glowing = Glowing(), s_net = new("View/solid") { Fragment = "Stadium/net", Blend = Blend.Transparent, TwoSided = true };
 
     public static GameObject Dummy(bool isStruck = false) => Thing("dummy", isStruck ? PropShapes.Struck : PropShapes.Standing);
-    /// <summary>A dummy that has been hit is red until it stands up again.</summary>
-    public static void Paint(GameObject dummy, bool isStruck) => dummy.GetInChildren<MeshRenderer>(inactive: true)?.Mesh = isStruck ? PropShapes.Struck : PropShapes.Standing;
+    /// <summary>A dummy that has been hit is red until it stands up again. Other things keep their look.</summary>
+    public static void Paint(GameObject thing, bool isStruck)
+    {
+        if (thing.GetInChildren<MeshRenderer>(inactive: true) is { } look && (look.Mesh == PropShapes.Standing || look.Mesh == PropShapes.Struck)) look.Mesh = isStruck ? PropShapes.Struck : PropShapes.Standing;
+    }
 
     public static GameObject Cone() => Thing("cone", PropShapes.Cone);
     public static GameObject Skittle() => Thing("skittle", PropShapes.Skittle);
