@@ -12,7 +12,7 @@ public sealed class Dodger(Fingers hands)
 {
     private const float Run = 11, Sprint = 14.5f, Ahead = 1.4f, Step = 0.12f, Horizon = 2.4f, Body = 1.1f, Turns = 4, Hit = 1000;
     private const int Edge = -2;
-    private const float Keeps = 2, Straight = 0.9f;
+    private const float Keeps = 2, Idles = 6, Straight = 0.9f;
     /// <summary>How much farther he keeps away from what ends the run.</summary>
     private const float Respect = 2;
     private static readonly float[] s_turnsAt = [0.36f, 0.96f];
@@ -75,7 +75,9 @@ public sealed class Dodger(Fingers hands)
                 {
                     float worth = Worth(Way(first), Way(then), turn, goal, Run, Horizon, best - Keeps);
                     // Whoever wavers between two ways back never gets turned round.
-                    if (Way(first) == kept) worth += Keeps;
+                    if (Way(first) == kept && first >= 0) worth += Keeps;
+                    // And whoever always wants to go in a moment never goes.
+                    if (first < 0 && _stands) worth -= Idles;
                     if (worth <= best) continue;
                     (best, _way) = (worth, Way(first));
                 }

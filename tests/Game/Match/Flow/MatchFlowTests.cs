@@ -78,6 +78,7 @@ public class MatchFlowTests
         match.Until(() => game is { IsInPlay: true, BallIsLocked: false }, 8);
         match.Until(() => WholeMatch.Ball.PreviousOwner?.ParentTeam == taking && WholeMatch.Ball.IsMoving, 3);
         Assert.Equal((GameState.Match, true), (game.State, game.ControlledPlayer is { IsPlayerControlled: true }));
+        if (what == Moment.Corner && !mine) Assert.True(Stadium.Instance!.IsInPenaltyArea(WholeMatch.Ball.Target, others.FieldSide), $"{WholeMatch.Ball.Target}");
     }
 
     [Theory]

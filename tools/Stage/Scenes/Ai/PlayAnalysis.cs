@@ -7,7 +7,7 @@ namespace Vantrel.Stage.Scenes.Ai;
 internal sealed class PlayAnalysis(PlayRecord record)
 {
     private const float Length = 2 * PitchSize.GoalLine, Width = 2 * PitchSize.TouchLine, Step = 0.2f;
-    private const float Crowded = 12, Marked = 15, Dangerous = 60;
+    private const float Crowded = 12, Marked = 15, Dangerous = 60, CornerLasts = 12;
     // People are three units to the metre: 6.5 km/h.
     private const float FastestWalk = 5.4f;
 
@@ -57,6 +57,10 @@ internal sealed class PlayAnalysis(PlayRecord record)
             yield return ($"shots {where}", there.Length);
             yield return ($"goals from shots {where} %", Share(there, k => k.End == KickEnd.Goal));
         }
+        float corners = Math.Max(1, record.Events.Count(e => e.What == Stoppage.Corner)) / 100f;
+        yield return ("corners that reach a team-mate %", Share(record.Kicks.Where(k => k.Kind == KickKind.Corner), k => k.End == KickEnd.Mate));
+        yield return ("shots after a corner %", shots.Count(k => k.SinceCorner < CornerLasts) / corners);
+        yield return ("goals after a corner %", shots.Count(k => k.SinceCorner < CornerLasts && k.End == KickEnd.Goal) / corners);
         yield return ("shots saved or caught %", Share(shots, k => k.End == KickEnd.Keeper));
         yield return ("shots beside or over %", Share(shots, k => k.End == KickEnd.Out));
         yield return ("goals from shots %", Share(shots, k => k.End == KickEnd.Goal));

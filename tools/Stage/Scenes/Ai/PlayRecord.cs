@@ -6,7 +6,7 @@ namespace Vantrel.Stage.Scenes.Ai;
 /// <summary>The whole game five times a second: places along and across the pitch, the left team's eleven and then the right team's as they started.</summary>
 internal sealed record Moment(float Time, Vector3 Ball, int Owner, bool HomeIsLeft, Vector2[] Places);
 
-internal enum KickKind { Pass, Shot, Clearance, Tackle, Throw }
+internal enum KickKind { Pass, Shot, Clearance, Tackle, Throw, Corner }
 
 internal enum KickEnd { Open, Mate, Self, Opponent, Out, Goal, Keeper }
 
@@ -20,6 +20,8 @@ internal sealed class Kick
     public required Vector2 Target { get; init; }
     /// <summary>1 where the kicking team plays towards positive x.</summary>
     public required int Ahead { get; init; }
+    /// <summary>Seconds since the last ball that gave a corner.</summary>
+    public required float SinceCorner { get; init; }
     public KickEnd End { get; set; }
     public Vector2 Received { get; set; }
 }

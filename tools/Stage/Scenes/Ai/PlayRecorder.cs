@@ -17,6 +17,7 @@ internal sealed class PlayRecorder : Component, ITellsState
     private Kick? _open;
     private Spell? _spell;
     private bool _wasStopped = true;
+    private float _corner = float.NegativeInfinity;
 
     public required Kickvale.Game Match { get; init; }
     /// <summary>Where the pictures go; none are drawn without it.</summary>
@@ -36,7 +37,7 @@ internal sealed class PlayRecorder : Component, ITellsState
     {
         var ball = Ball.Instance!;
         if (ball.PreviousOwner is not SoccerPlayer kicker || NumberOf(kicker) < 0) return;
-        var kind = kicker.Type == FieldObjectType.Goalkeeper ? KickKind.Clearance : _actions.GetValueOrDefault(kicker) switch
+        var kind = kicker.Type == FieldObjectType.Goalkeeper ? KickKind.Clearance : Match.Moment == Vantrel.Kickvale.Moment.Corner ? KickKind.Corner : _actions.GetValueOrDefault(kicker) switch
         {
             PlayerState.Shooting => KickKind.Shot,
             PlayerState.Tackling => KickKind.Tackle,
@@ -50,6 +51,7 @@ internal sealed class PlayRecorder : Component, ITellsState
             From = Flat(launch.From),
             Target = Flat(ball.Target),
             Ahead = kicker.ParentTeam!.FieldSide == FieldSide.Left ? 1 : -1,
+            SinceCorner = Time.Now - _corner,
         };
         _record.Kicks.Add(_open);
     }
@@ -73,6 +75,7 @@ internal sealed class PlayRecorder : Component, ITellsState
     {
         if (why == Stoppage.None || _wasStopped) return;
         _record.Events.Add((Time.Now, why));
+        if (why == Stoppage.Corner) _corner = Time.Now;
         if (_open != null)
         {
             _open.End = why == Stoppage.Goal ? KickEnd.Goal : KickEnd.Out;

@@ -1,17 +1,19 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
 /// <summary>Eight team-mates round a gate that turns. A pass through it counts when somebody on the other side has got it.</summary>
 public sealed class BagoCareer : CountedRun
 {
-    private const int Open = 1, Passed = 0, Bad = -1, Edge = -2;
-    private const float TurnsOnSpot = 3, Collects = 7, Before = 45, BeforeReach = 30, Turned = 45, HardestShot = 0.75f, Returns = 6;
+    private const int Open = 1, Passed = 0, Bad = -1, Edge = -2, OverZones = 2;
+    private const float TurnsOnSpot = 3, Collects = 7, Before = 45, BeforeReach = 30, Turned = 45, HardestShot = 0.75f, Returns = 6, LongestAim = 49, Aside = 90;
 
     private readonly ShotWatcher _pass = new();
     private GameObject[] _spots = [];
     private GameObject _gate = null!;
+    private TackleLine? _aim;
     private PratciseCheckpoint _way = null!;
     private PratciseCheckpoint[] _bad = [];
     private int _direction = -1;
@@ -29,6 +31,11 @@ public sealed class BagoCareer : CountedRun
         // The stick only turns him; whoever plays by keys needs it beside gestures too.
         Hands.SetupControls(pass: true, shoot: !Game.Swipe, special: false, jumpLeft: false, jumpRight: false, move: true);
         Hands.SetShootMaxPower(HardestShot);
+        if (Game.Swipe) return;
+        (var line, _aim) = ControlsTemplate.CreateTackleLine();
+        line.GetInChildren<MeshRenderer>(inactive: true)!.Layer = OverZones;
+        GroundMark.Tint(_aim.Trail!, Palette.Coins);
+        Tree.Place(line, Ground.Root);
     }
 
     public override void Restart(bool first)
@@ -52,6 +59,7 @@ public sealed class BagoCareer : CountedRun
         (_isThrough, _isMissed) = (false, false);
         int next = Chance.Range(0, _spots.Length - 1);
         _direction = next >= _direction && _direction >= 0 ? next + 1 : next;
+        _gate.Active = true;
         _gate.Rotation = Geometry.Yaw(_direction * Turned - 180);
         _way.IntData = Open;
         _way.WhiteColors();
@@ -77,6 +85,7 @@ public sealed class BagoCareer : CountedRun
         }
         ShutBehind();
         CloseRing();
+        Aim();
         if (_pass.IsTaken(out _))
         {
             Receive();
@@ -87,6 +96,23 @@ public sealed class BagoCareer : CountedRun
             if (nearest is null || Vector3.Distance(nearest.Position, Ball.Position) >= Collects) End();
             else nearest.GiveBall(Ball);
         }
+    }
+
+    /// <summary>With buttons a line shows where the ball would go: far while he looks across the ring, less far the more he turns away.</summary>
+    private void Aim()
+    {
+        _aim?.Show(Ball.HasOwner);
+        if (_aim == null || Ball.Owner is not SoccerPlayer holder) return;
+        float across = Geometry.ToAngles(_spots[Array.IndexOf(Players, holder)].WorldRotation).Y;
+        float away = MathF.Abs(Geometry.AngleBetween(across, Geometry.YawOf(holder.Object.Forward))) / Aside;
+        _aim.Setup(Ball.Object, Ball.Position + holder.Object.Forward * Geometry.Lerp(LongestAim, 0, Geometry.SmoothStep(0, 1, away)));
+    }
+
+    protected override void Decided(bool won)
+    {
+        base.Decided(won);
+        _aim?.Show(false);
+        _gate.Active = !won;
     }
 
     /// <summary>Whoever had to reach for the ball comes back to his place.</summary>

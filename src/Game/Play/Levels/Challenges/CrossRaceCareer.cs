@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 public sealed class CrossRaceCareer : ObstacleRace
 {
     private const int Reward = 1, Edge = -2, EdgeToo = -3, EachGives = 100, TextSize = 144;
-    private const float Above = 3, AboveCoin = 6;
+    private const float Above = 3, AboveCoin = 6, ConeLies = 0.5f;
 
     private ObstacleMinigoal? _goal;
     private bool _isPickedUp, _isSettled;
@@ -144,8 +144,16 @@ public sealed class CrossRaceCareer : ObstacleRace
             Lose();
             return;
         }
+        if (zone.CheckpointType == CheckpointType.Cone) StartRoutine(DisableCone(zone));
         base.Touch(zone);
         Count();
+    }
+
+    private static IEnumerator<Wait> DisableCone(PratciseCheckpoint cone)
+    {
+        yield return Wait.Seconds(ConeLies);
+        // In the next attempt it stands again.
+        if (cone.IntData == 0) cone.Object.Active = false;
     }
 
     private void Cost(Vector3 place)

@@ -30,13 +30,16 @@ public sealed class ObstacleFieldRun : CourseRun
         {
             _dummies[i].IntData = -1;
             _ways[i].Enabled = true;
-            _ways[i].Scatter();
+            PracticeProps.Paint(_dummies[i].Object, isStruck: false);
+            // Neighbours set out in opposite directions, and in others after each success.
+            _ways[i].Scatter(back: (Pratcise.ActualObjectives + i) % 2 == 1);
         }
     }
 
     protected override void Touch(PratciseCheckpoint zone)
     {
         base.Touch(zone);
+        PracticeProps.Paint(zone.Object, isStruck: true);
         zone.Object.Need<BouncingMover>().Enabled = false;
     }
 }

@@ -25,7 +25,12 @@ public partial class TeamGame
     public StadiumCornerSide CornerSide => SetPiece?.Corner ?? StadiumCornerSide.Bottom;
     public bool IsStandardTaker(SoccerPlayer player) => SetPiece?.Taker == player;
 
-    public virtual void PenaltyShotStart(bool attacking) => SetPiece = SetPiece is { } piece ? piece with { MayKick = false } : null;
+    public virtual void PenaltyShotStart(bool attacking)
+    {
+        SetPiece = SetPiece is { } piece ? piece with { MayKick = false } : null;
+        PenaltyArrow?.Hide();
+    }
+
     public virtual void CornerKickStart() => EndSetPiece();
     public virtual void ThrowStart() => EndSetPiece();
     public virtual void BrankarKickinFinish() => EndSetPiece();

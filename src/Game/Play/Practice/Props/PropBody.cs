@@ -11,6 +11,7 @@ public static class PropBody
 
     public static Collider Dummy() => Standing(DummySize);
     public static Collider Barrier(float length) => Standing(new(length, 2.4f, 0.4f));
+    public static Collider Cone() => Standing(new(1.2f, 2.4f, 1.2f));
     public static Collider Skittle() => new CapsuleCollider { Radius = 0.68f, Height = 4.06f, Center = new(0, 2.03f, 0) };
     /// <summary>Crates stand round their middle.</summary>
     public static Collider Crate(float size) => new BoxCollider { Size = new(size) };

@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 // The second half of every action: called at the frame in which foot or hand meets the ball.
 public partial class SoccerPlayer
 {
-    private const float LeastPowerToSwitch = 0.25f, WeakestAIKick = 0.4f;
+    private const float LeastPowerToSwitch = 0.25f, WeakestAIKick = 0.4f, OffMarker = 5;
 
     private bool? _missOverride;
 
@@ -84,6 +84,11 @@ public partial class SoccerPlayer
     {
         ReleaseSetPiece(ball);
         bool isCorner = piece.Kind == Moment.Corner, byHuman = ParentTeam is { IsPlayerControlled: true }, left = piece.Side == FieldSide.Left;
+        if (isCorner && !byHuman && ParentTeam?.DrawMateBeforeGoal(piece.Side) is { } mate)
+        {
+            Cross(ball, mate);
+            return;
+        }
         var aim = Widen(byHuman ? Scene.ShootingAngle : isCorner ? Utils.RandomCornerShootingAngle() : Utils.RandomPenaltyShootingAngle(_missOverride ?? Scene.DrawPenaltyMiss()));
         float power = byHuman ? _kick.Power : Chance.Range(WeakestAIKick, 1);
         bool isSwipe = _kick.How == KickKind.Swipe;
@@ -97,6 +102,17 @@ public partial class SoccerPlayer
             HandOver(NearestMate(ball.Target, this));
         }
         Scene.KickTaken(this, piece.Kind);
+    }
+
+    /// <summary>A corner for a team-mate before the goal, to the side on which his marker does not stand.</summary>
+    private void Cross(Ball ball, SoccerPlayer mate)
+    {
+        var marker = Scene.OtherTeam(mate.ParentTeam!)?.GetClosestPlayer(mate.Position, null, includeGoalkeeper: true);
+        var off = (mate.Position - (marker ?? mate).Position) with { Y = 0 };
+        mate.SetIsPasee();
+        ball.Launch(new(KickKind.Pass, mate.Position + (off.LengthSquared() > 0 ? Vector3.Normalize(off) * OffMarker : off)));
+        HandOver(mate);
+        Scene.KickTaken(this, Moment.Corner);
     }
 
     private void ShootInPlay(Ball ball)

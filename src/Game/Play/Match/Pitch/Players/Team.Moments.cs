@@ -126,6 +126,13 @@ public partial class Team
         }
     }
 
+    /// <summary>Somebody who waits in the penalty area for a corner; none where all have stayed away.</summary>
+    public SoccerPlayer? DrawMateBeforeGoal(FieldSide side)
+    {
+        SoccerPlayer[] waiting = [.. Real.Where(p => p.Type == FieldObjectType.FieldPlayer && Stadium!.IsInPenaltyArea(p.Position, side))];
+        return waiting.Length > 0 ? waiting[Chance.Range(0, waiting.Length)] : null;
+    }
+
     /// <summary>Places the field players for a corner. Says who takes it.</summary>
     public SoccerPlayer? ApplyCornerFormation(CornerKickFormation? formation, Vector3 lookPos, bool attackers, FieldSide side, StadiumCornerSide cornerSide)
     {

@@ -8,7 +8,10 @@ public class Obstacle : Component
     protected const int Reward = 1, Hurts = -1;
     protected const int EachGives = 100;
 
+    private const float ConeMass = 0.4f;
+
     private LevelChallengeType _challengeType;
+    private Target[] _cones = [];
 
     public ObstacleType ObstacleType { get; private init; }
     public GameObject[] Waypoints { get; private set; } = [];
@@ -45,9 +48,17 @@ public class Obstacle : Component
         GoodCheckpoints = [.. Mine(ground, "goodCheckpoints").Select(thing => thing.Need<PratciseCheckpoint>())];
         BadCheckpoints = [.. Mine(ground, "badCheckpoints").Select(thing => thing.Need<PratciseCheckpoint>())];
         Targets = [.. Mine(ground, "targets").Concat(Mine(ground, "enemyPanaks")).Select(thing => Target.Of(thing))];
+        _cones = [.. BadCheckpoints.Where(static zone => zone.CheckpointType == CheckpointType.Cone).Select(static zone => Loosen(zone.Object))];
         if (Mine(ground, "gate") is not [var barrier, ..]) return;
         Gate = barrier.Add(new Gate());
         Gate.SetDefaultPos(barrier.WorldPosition, barrier.WorldRotation);
+    }
+
+    /// <summary>Whoever runs into it sends it flying.</summary>
+    private static Target Loosen(GameObject cone)
+    {
+        cone.Add(PropBody.Cone());
+        return Target.Of(cone, ConeMass);
     }
 
     /// <summary>What stands on this stretch.</summary>
@@ -70,6 +81,7 @@ public class Obstacle : Component
             bad.SetAlpha(PratciseCheckpoint.UsualOutline, PratciseCheckpoint.UsualFill, 1);
             bad.RedColors();
         }
+        foreach (var cone in _cones) cone.ResetPosition();
         foreach (var target in Targets)
         {
             target.ResetPosition();
