@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
@@ -5,12 +6,14 @@ namespace Vantrel.Kickvale;
 /// <summary>Passes from one team-mate to the next, each of whom waits in his own area.</summary>
 public sealed class PassPratcise : PratciseData
 {
-    private const float StopsAfter = 0.25f;
+    private const float StopsAfter = 0.25f, There = 0.6f;
 
     private readonly ShotWatcher _pass = new();
     private SoccerPlayer[] _players = [];
     private PratciseCheckpoint[] _areas = [];
     private bool _won;
+    /// <summary>Who is still on the way back to his area.</summary>
+    private readonly HashSet<SoccerPlayer> _walking = [];
 
     public override void Init(PratciseDefinition def)
     {
@@ -24,13 +27,15 @@ public sealed class PassPratcise : PratciseData
         Hands.SetupControls(pass: true, shoot: false, special: false, jumpLeft: false, jumpRight: false, move: true);
     }
 
-    /// <summary>Whoever has got the ball begins the next attempt.</summary>
+    /// <summary>Whoever has got the ball begins the next attempt, while the others walk back.</summary>
     public override void Restart(bool first)
     {
         _pass.Reset();
+        _walking.Clear();
         for (int i = 0; i < _players.Length; i++)
         {
-            Put(_players[i], _areas[i].Object);
+            if (!_won || _players[i].HasBall) Put(_players[i], _areas[i].Object);
+            else _walking.Add(_players[i]);
             _areas[i].GreenColors(false);
         }
         if (first || !_won || Ball.Owner is null) GiveBall(_players[0]);
@@ -47,8 +52,30 @@ public sealed class PassPratcise : PratciseData
 
     protected override void Judge()
     {
+        for (int i = 0; i < _players.Length; i++)
+        {
+            if (_walking.Contains(_players[i])) WalkBack(_players[i], _areas[i].Object);
+        }
         if (_pass.IsOver()) Fail();
         else if (_pass.IsTaken(out _)) Success();
+    }
+
+    private void WalkBack(SoccerPlayer player, GameObject spot)
+    {
+        // The next pass is for him already.
+        if (player.IsPasee || player.HasBall)
+        {
+            _walking.Remove(player);
+            return;
+        }
+        if (Vector3.Distance(player.Position with { Y = 0 }, spot.WorldPosition with { Y = 0 }) > There)
+        {
+            Run(player, spot.WorldPosition);
+            return;
+        }
+        player.StopAll(force: true);
+        player.SetAngle(Geometry.ToAngles(spot.WorldRotation).Y);
+        _walking.Remove(player);
     }
 
     protected override void Decided(bool won)
