@@ -3,15 +3,30 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Tests.Game.Levels;
 
-/// <summary>A daily challenge whose first attempt has just begun.</summary>
+/// <summary>A level whose first attempt has just begun.</summary>
 internal sealed class LevelRun : IDisposable
 {
+    /// <summary>A daily challenge.</summary>
     /// <param name="others">Takes the place of all challenges of the catalogue.</param>
-    public LevelRun(int challenge, params DailyChallengeDefinition[] others)
+    public LevelRun(int challenge, params DailyChallengeDefinition[] others) : this(() =>
     {
-        Host = new(new() { Seed = 5, Scenes = SceneTable.Create() });
         if (others.Length > 0) Database.All = Database.All with { DailyChallenges = new() { Levels = others } };
         GameInfo.Instance.SetLevelsDebugGame(challenge);
+    })
+    { }
+
+    /// <summary>A node of the career, played with gestures or with buttons.</summary>
+    public LevelRun(int node, bool swipe) : this(() =>
+    {
+        GameInfo.Instance.SetPratciseGame(node);
+        Vantrel.Kickvale.Game.ToggleSwipe(swipe);
+    })
+    { }
+
+    private LevelRun(Action choose)
+    {
+        Host = new(new() { Seed = 5, Scenes = SceneTable.Create() });
+        choose();
         Host.Scenes.Open("level", PracticeScene.Create);
         Pass(() => PratciseGame.Instance is { WaitForTap: true });
         GoOn();

@@ -34,6 +34,24 @@ public sealed class MainMenuTests : MenuTest
     }
 
     [Fact]
+    public void Achievements_step_aside_while_the_player_is_led_and_come_again()
+    {
+        var menu = Open();
+        var achievements = ProgressManager.Instance.Get<AchievementProgress>();
+        achievements.Create();
+        var toasts = Tree.Place(AchievementToasts.Create());
+        achievements.CompleteAchievementStage(Core.AchievementSeasonEnterId);
+        Frames(30);
+        Assert.Single(toasts.Children);
+        menu.Tutorial.SetButton(menu.TopLeftMenu.Bar.Settings, "here");
+        Frames(2);
+        Assert.Empty(toasts.Children);
+        menu.Tutorial.Hide();
+        Frames(2);
+        Assert.Single(toasts.Children);
+    }
+
+    [Fact]
     public void Escape_closes_what_lies_on_top_then_leaves_the_page_then_asks_whether_to_leave_the_game()
     {
         var menu = Open(new GameModeWrapper(GameModeType.Copa, () => new Cup()));

@@ -37,6 +37,7 @@ public sealed class Spotlight : Canvas
         _waves = new("wave") { TakesPointer = false, AnchorMin = new(0), AnchorMax = new(0), Pivot = new(0), Children = [_wave] };
         Children = [.. _walls, _waves, new Canvas("words") { Frame = Frame.Fill(), TakesPointer = false, Children = [_bubble] }, .. _hand == null ? Array.Empty<RectTransform>() : [_hand]];
         Add(new Pace(this));
+        Add(new AchievementPause());
     }
 
     /// <summary>What lies around the thing takes every touch.</summary>

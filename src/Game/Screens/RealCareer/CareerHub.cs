@@ -52,7 +52,7 @@ internal sealed class CareerHub(Action play, Action newSeason, Action<RealCareer
     {
         int place = Pyramid.GetPosition(Club);
         return Board(Loc.Get("season_complete"),
-            new Column { Grow = 1, Spread = Spread.Center, Across = Across.Center, Spacing = Space.L, Children = [Sign(Club), new Label(place == 1 ? Loc.Get("season_won") : $"{Loc.Get("season_finish_prefix")} {place}{Loc.Get("season_finish_affix")}") { Style = Lettering.Heading, Color = Palette.Ink, Align = TextAlign.Center, Width = 900 }] },
+            new Column { Grow = 1, Spread = Spread.Center, Across = Across.Center, Spacing = Space.L, Children = [Sign(Club), new Label(place == 1 ? Loc.Get("season_won") : $"{Loc.Get("season_finish_prefix")} {place}") { Style = Lettering.Heading, Color = Palette.Ink, Align = TextAlign.Center, Width = 900 }] },
             new(Loc.Get("season_new"), icon: Icon.Next) { Width = 600, Height = Sizes.Play, Clicked = newSeason });
     }
 

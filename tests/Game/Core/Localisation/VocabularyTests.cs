@@ -46,7 +46,8 @@ public partial class VocabularyTests
     [Fact]
     public void Every_text_that_the_code_asks_for_exists()
     {
-        var known = s_texts["en"].Select(t => t.Key).ToHashSet();
+        // An empty one is shown as missing.
+        var known = s_texts["en"].Where(t => t.Text.Length > 0).Select(t => t.Key).ToHashSet();
         var missing = from file in Directory.GetFiles(Path.Combine(Content.Folder, "..", "src", "Game"), "*.cs", SearchOption.AllDirectories)
                       from Match question in Questions().Matches(File.ReadAllText(file))
                       let key = question.Groups[1].Value

@@ -6,5 +6,7 @@ public sealed class DefendingPratcisePlan : LevelPlan
     {
         if (Age > 10) Hands.WinBall();
     }
-    public override void Lose() => Hands.RunTo(new(60, 0, 50));
+
+    /// <summary>Makes room at once: whoever stands in the way is passed, and then his team-mate has the ball.</summary>
+    public override void Lose() => Hands.RunTo(new(-40, 0, -60));
 }

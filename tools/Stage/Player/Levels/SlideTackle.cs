@@ -17,9 +17,11 @@ public abstract class SlideTackle : LevelPlan
             Hands.RunTo(Ball.Position);
             return;
         }
-        if (Vantrel.Engine.Time.IsHeld || LessonStep.SlideMeets(Me, (SoccerPlayer)carrier, Hands.Way == Way.Keys ? 0.07f : 0.3f))
+        var opponent = (SoccerPlayer)carrier;
+        float takes = Hands.Way == Way.Keys ? 0.2f : 0.4f;
+        if (Vantrel.Engine.Time.IsHeld || LessonStep.SlideMeets(Me, opponent, takes))
         {
-            if (!Hands.IsBusy && Me.Controller is { CanTackle: true }) Slide(carrier.Position + carrier.Object.Forward * 2);
+            if (!Hands.IsBusy && Me.Controller is { CanTackle: true }) Slide(opponent.Position + opponent.RunsOn(Me.SlideReach.Time + takes));
         }
         else
         {

@@ -25,7 +25,8 @@ public abstract class AgainstDribbler : PratciseWithEmotions
         Area = _spots[2].Need<PratciseCheckpoint>();
         (Players, Enemies) = (Bring(TeamA, 1), Bring(TeamB, 1));
         HandOver(Defender);
-        Watch(Core.CameraModeDefaultNoTiltNoFocus, Attacker.Object);
+        // So both of them and the area are in the picture from the first moment on.
+        Watch(Core.CameraModeDefaultNoTiltNoFocus, Defender.Object);
         AllowSliding(false);
     }
 
@@ -39,8 +40,6 @@ public abstract class AgainstDribbler : PratciseWithEmotions
         Put(Attacker, spot with { X = spot.X - Nearer, Z = Chance.Range(-Widest, Widest) }, Geometry.ToAngles(_spots[1].WorldRotation).Y);
         GiveBall(Attacker);
     }
-
-    public override void Play() => Eye.SetTarget(Defender.Object);
 
     protected override void Judge()
     {

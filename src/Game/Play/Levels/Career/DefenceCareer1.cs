@@ -25,7 +25,6 @@ public sealed class DefenceCareer1 : AgainstDribbler
 
     public override void Play()
     {
-        base.Play();
         if (Game.Swipe && Pratcise.ActualObjectives == 0 && Ground.Layout.Hand is [var x, var y]) Pratcise.Hand.Setup(HandState.TapAndHold, new Vector3(x, y, 0), isWorldPos: false);
     }
 

@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 /// <summary>Rows of dummies slide between two team-mates; the ball has to find a gap. Each pass is more oblique than the one before.</summary>
 public sealed class PassCareer3() : PassingPair(patience: 3)
 {
-    private const float Aside = 5, ArrowShare = 0.25f, Free = 0.5f, Blocked = 0.2f, Fades = 2;
+    private const float Aside = 5, ArrowShare = 0.25f, Free = 1, Blocked = 0.2f, Fades = 2;
 
     private SlidingWall[] _walls = [];
     private PratciseCheckpoint? _arrow;

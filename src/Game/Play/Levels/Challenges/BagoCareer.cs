@@ -34,6 +34,7 @@ public sealed class BagoCareer : CountedRun
         if (Game.Swipe) return;
         (var line, _aim) = ControlsTemplate.CreateTackleLine();
         line.GetInChildren<MeshRenderer>(inactive: true)!.Layer = OverZones;
+        GroundMark.Tint(_aim.Trail!, Palette.Coins);
         Tree.Place(line, Ground.Root);
     }
 

@@ -45,7 +45,7 @@ public sealed class PratciseBubble : GameWindow
 
     /// <summary>Fills the bubble and places it; it is not shown yet.</summary>
     /// <param name="anchoredPos">From the middle of the screen.</param>
-    /// <param name="autoTurn">It grows from the point towards the middle, whatever direction is given.</param>
+    /// <param name="autoTurn">It grows from the point towards the middle, whatever direction is given, and points at nothing.</param>
     public void Setup(string text, Vector2 anchoredPos, bool autoTurn = true, PratciseBubbleDirection dir = PratciseBubbleDirection.LeftBottom, bool centerText = false, bool swipeMode = false)
     {
         (IsSwipeMode, ShowCounter, _anchoredPos, _autoTurn) = (swipeMode, 0, anchoredPos, autoTurn);
@@ -56,7 +56,7 @@ public sealed class PratciseBubble : GameWindow
         float width = MathF.Min(Widest, words.PreferredWidth + Room);
         var size = new Vector2(width, _body.PreferredSize(width).Y);
         (_place.Width, _place.Height) = (size.X, size.Y);
-        (_place.AnchoredPosition, _body.Tail, _body.TailAt) = (Place(anchoredPos, size), TailOf(_dir), IsAtEnd(_dir) ? 0.9f : 0.1f);
+        (_place.AnchoredPosition, _body.Tail, _body.TailAt) = (Place(anchoredPos, size), autoTurn ? BubbleTail.None : TailOf(_dir), IsAtEnd(_dir) ? 0.9f : 0.1f);
     }
 
     public void UpdateText(string newText) => Setup(newText, _anchoredPos, _autoTurn, _dir);

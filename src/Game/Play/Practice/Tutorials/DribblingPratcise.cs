@@ -1,4 +1,5 @@
 using Vantrel.Engine;
+using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
@@ -7,6 +8,8 @@ public sealed class DribblingPratcise : PratciseData
 {
     /// <summary>In this zone he sprints; in the others before the last he does a trick.</summary>
     private const int SprintZone = 2;
+    /// <summary>The longest of its words still fits.</summary>
+    private const float SignHeight = 1.15f;
 
     private PratciseCheckpoint[] _zones = [];
     private PratciseCheckpoint? _inside;
@@ -18,6 +21,8 @@ public sealed class DribblingPratcise : PratciseData
     {
         base.Init(def);
         _zones = Ground.Zones("checkpoints");
+        var sign = Ground.One("text").GetInChildren<Text3D>()!;
+        (sign.Text, sign.Height) = (Loc.Get("controls_sprint"), SignHeight);
         _player = Bring(TeamA, 1)[0];
         GiveBall(_player);
         HandOver(_player);

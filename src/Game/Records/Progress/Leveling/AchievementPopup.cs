@@ -8,6 +8,7 @@ public sealed class AchievementPopup
     private static readonly HostLocal<AchievementPopup> s_instance = new(() => new());
 
     private readonly Queue<AchievementPopupInfo> _waiting = new();
+    private int _before;
 
     public static AchievementPopup Instance => s_instance.Value;
 
@@ -17,21 +18,20 @@ public sealed class AchievementPopup
     /// <summary>There is a bar at the upper edge under which they stay.</summary>
     public bool HasHeader { get; private set; }
 
-    /// <summary>Something has the whole screen for itself, and they come after it.</summary>
-    public bool Waits
-    {
-        get;
-        set
-        {
-            field = value;
-            Changed.Raise();
-        }
-    }
+    /// <summary>Something asks for the player's whole attention, and they come after it.</summary>
+    public bool Waits => _before > 0;
 
-    /// <summary>A stage was finished, or the next one is shown.</summary>
+    /// <summary>A stage was finished, the next one is shown, or they begin or cease to wait.</summary>
     public Signal Changed { get; } = new();
     /// <summary>The last one has gone.</summary>
     public Signal PopupHidden { get; } = new();
+
+    /// <param name="come">How many things have come that they wait for; less than 0 when such things have gone.</param>
+    public void Wait(int come)
+    {
+        _before += come;
+        Changed.Raise();
+    }
 
     public void SetHeaderPosition(bool header)
     {

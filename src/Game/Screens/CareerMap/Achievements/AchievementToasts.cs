@@ -22,12 +22,20 @@ public sealed class AchievementToasts : Component
 
     private void ShowNext()
     {
-        if (_shown.Value != null || Popup.Waits || Popup.Current is not { } info) return;
+        if (Popup.Waits)
+        {
+            _shown.Value?.Destroy();
+            _shown = null;
+            return;
+        }
+        if (_shown.Value != null || Popup.Current is not { } info) return;
         _shown = Tree.Place(new AchievementToast(info, Popup.HasHeader, Gone), Object);
     }
 
     private void Gone()
     {
+        // One that only steps aside has not been seen yet.
+        if (Popup.Waits) return;
         _shown.Value?.Destroy();
         _shown = null;
         Popup.RemoveAndCheckNext();

@@ -8,7 +8,7 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>A trophy's place on the shelf, with its name below. A won one waits there until the player takes it.</summary>
 internal sealed class TrophyPlace : Column
 {
-    public const float Wide = 372;
+    public const float Wide = 405;
     private const float High = 468;
     private const float Springing = 0.55f, Glitter = 420;
 
@@ -24,14 +24,14 @@ internal sealed class TrophyPlace : Column
         (Width, Across) = (Wide, Across.Center);
         _title = new(trophy.Title) { Style = Lettering.Tile.At(28), Align = TextAlign.Center, Width = Wide - 24, Height = 42 };
         _mode = new(Loc.Get(ModeOf(trophy.Type))) { Style = Lettering.Small, Color = Palette.TextFaint, Align = TextAlign.Center, Width = Wide - 24, Height = 30 };
-        _claim = new(Loc.Get("mainmenu_reward_claim"), ButtonKind.Coins) { Width = 240, Height = 75, Clicked = () => claim(this) };
+        _claim = new(Loc.Get("trophy_unveil"), ButtonKind.Coins) { Width = 240, Height = 75, Clicked = () => claim(this) };
         Children = [new RectTransform { Grow = 1 }, Spot, new RectTransform { Height = 60 }, _title, _mode, new RectTransform { Height = Space.S }, new Row { Height = 75, Spread = Spread.Center, Across = Across.Center, Width = Wide, Children = [_claim, _sign] }];
         Add(new Pace(this));
         Light.SetParent(Spot, keepWorld: false);
     }
 
     public TrophyDefinition Trophy { get; }
-    public RectTransform Spot { get; } = new("spot") { Width = Wide - 60, Height = High };
+    public RectTransform Spot { get; } = new("spot") { Width = Wide - 93, Height = High };
     /// <summary>Twinkles on the metal of what is won.</summary>
     public Canvas Light { get; } = new("light") { Frame = Frame.Center(Glitter, Glitter, 36, 84), Scale = Vector3.Zero, TakesPointer = false, Children = [new Art(PaintLight) { Frame = Frame.Fill(), Reach = 0 }] };
     /// <summary>Made when the room is entered.</summary>

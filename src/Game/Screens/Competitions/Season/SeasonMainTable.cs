@@ -57,7 +57,7 @@ public sealed class SeasonMainTable : GameMode, IConfirmWindowClient
         int place = Table.GetPosition(own);
         _view.ShowNext(next != null
             ? new(Accent, Round(next), Team(next.HomeTeamId), Team(next.AwayTeamId), PlayClicked)
-            : new(Accent, Loc.Get("season_complete"), club, place == 1 ? Loc.Get("season_won") : $"{Loc.Get("season_finish_prefix")} {place}{Loc.Get("season_finish_affix")}"));
+            : new(Accent, Loc.Get("season_complete"), club, place == 1 ? Loc.Get("season_won") : $"{Loc.Get("season_finish_prefix")} {place}"));
     }
 
     private FixtureRow Fixture(SeasonScheduleGame game, int own, SeasonScheduleGame? next)

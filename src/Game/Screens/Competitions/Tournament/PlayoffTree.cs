@@ -61,8 +61,13 @@ public sealed class PlayoffTree : GameMode, IConfirmWindowClient
         var tree = new KnockoutTree(Accent, rounds, own, next == null ? null : (next.Stage, place), PlayClicked);
         _view.Show(tree, (reached.Stage, place));
         _view.Play.Active = next != null;
-        _view.State.Text = next != null ? Loc.Get(next.GamesPlayed > 0 ? "tournament_info_2" : "tournament_info_1") : Loc.Get(reached.WinnerId == own ? "tournament_won" : "tournament_complete");
-        _view.State.Active = next is not { Stage: > 0, GamesPlayed: 0 };
+        _view.State.Text = next switch
+        {
+            null => Loc.Get(reached.WinnerId == own ? "tournament_won" : "tournament_complete"),
+            { GamesPlayed: > 0 } => Loc.Get("tournament_info_2"),
+            { Stage: 0 } => Loc.Get("tournament_info_1"),
+            _ => "",
+        };
     }
 
     /// <summary>Those that nobody has reached yet stand there empty.</summary>

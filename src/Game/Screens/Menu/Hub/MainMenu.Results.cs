@@ -26,11 +26,9 @@ public sealed partial class MainMenu
             TopLeftMenu.Hide();
             MainButtonsWindow.Hide();
             page?.Hide();
-            AchievementPopup.Instance.Waits = true;
             var shown = Tree.Place(make());
             yield return Wait.Until(() => shown.IsOver);
             shown.Destroy();
-            AchievementPopup.Instance.Waits = false;
         }
         if (page != null) Open(page, audio: false);
     }

@@ -10,7 +10,11 @@ public abstract class Presentation : GameObject
     /// <summary>Between the ground of the menu and whatever stands before it.</summary>
     private const float LightAway = MainMenuScene.GroundAway - 5;
 
-    protected Presentation(string name) : base(name) => Continue = new(Loc.Get("label_continue")) { Frame = Frame.BottomCenter(60, 540, Sizes.Play), Clicked = Close };
+    protected Presentation(string name) : base(name)
+    {
+        Continue = new(Loc.Get("label_continue")) { Frame = Frame.BottomCenter(60, 540, Sizes.Play), Clicked = Close };
+        Add(new AchievementPause());
+    }
 
     protected ActionButton Continue { get; }
     public bool IsOver { get; private set; }

@@ -2,10 +2,10 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Dummies slide to and fro across the course, each faster than the one before, until they are struck.</summary>
+/// <summary>Dummies slide to and fro across the course, each faster than the one before, until they are struck or fall.</summary>
 public sealed class ObstacleDummies : Obstacle
 {
-    private const float Side = 13, StartSide = 8, Slowest = 12, Faster = 3;
+    private const float Side = 13, StartSide = 8, Slowest = 12, Faster = 3, Upright = 0.64f;
 
     private float[] _speeds = [];
 
@@ -22,7 +22,7 @@ public sealed class ObstacleDummies : Obstacle
         for (int i = 0; i < Targets.Length; i++)
         {
             var dummy = Targets[i].Object;
-            if (dummy.Need<PratciseCheckpoint>().IntData != Hurts) continue;
+            if (dummy.Need<PratciseCheckpoint>().IntData != Hurts || dummy.Up.Y < Upright) continue;
             float z = dummy.Position.Z + _speeds[i] * Time.Delta;
             if (MathF.Abs(z) > Side) (z, _speeds[i]) = (Math.Clamp(z, -Side, Side), -MathF.CopySign(_speeds[i], z));
             dummy.Position = dummy.Position with { Z = z };

@@ -1,0 +1,49 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Kickvale;
+
+namespace Vantrel.Tests.Game.Levels;
+
+public class CareerLevelTests
+{
+    private const int MovingTarget = 14, Lava = 23;
+
+    [Theory]
+    [InlineData(false, PratciseGameMode.Normal)]
+    [InlineData(true, PratciseGameMode.FreeKick)]
+    public void The_moving_target_is_shot_at_in_play_or_by_a_free_kick(bool swipe, PratciseGameMode mode)
+    {
+        using var run = new LevelRun(MovingTarget, swipe);
+        Assert.Equal(mode, LevelRun.Level.Mode);
+        Assert.Equal(!swipe, Ball.Instance!.HasOwner);
+
+        var target = LevelRun.Data.Ground.One("targetCheckpoint");
+        var places = new List<Vector3>();
+        for (int i = 0; i < 600; i++)
+        {
+            run.Pass(1);
+            places.Add(target.Position);
+        }
+        Assert.True(places.Max(place => place.Z) - places.Min(place => place.Z) > 3);
+        Assert.True(places.Max(place => place.Y) - places.Min(place => place.Y) > 0.2f);
+        Assert.All(places, place => Assert.InRange(place.Y, 2.9f, 4.1f));
+        Assert.All(places, place => Assert.InRange(place.Z, -7.6f, 7.6f));
+    }
+
+    /// <summary>Tiles of the way that still look like lava may be stepped on.</summary>
+    [Fact]
+    public void Only_the_next_two_tiles_over_the_lava_are_seen()
+    {
+        using var run = new LevelRun(Lava, swipe: false);
+        var way = LevelRun.Data.Ground.Zones("allCheckpoints").Where(tile => tile.IntData >= 0).OrderBy(tile => tile.IntData).ToArray();
+        Assert.Equal([true, true, true, false, false], way.Take(5).Select(tile => tile.Panel!.Look == ZoneLook.Field));
+
+        var runner = (SoccerPlayer)LevelRun.Level.ControlledPlayer!;
+        LevelRun.Data.UpdateProgress(way[1], runner.Object);
+        Assert.Equal([true, true, true, true, false], way.Take(5).Select(tile => tile.Panel!.Look == ZoneLook.Field));
+        LevelRun.Data.UpdateProgress(way[6], runner.Object);
+        Assert.False(LevelRun.Data.IsDecided);
+        LevelRun.Data.UpdateProgress(LevelRun.Data.Ground.Zones("allCheckpoints").First(tile => tile.IntData < 0), runner.Object);
+        Assert.True(LevelRun.Data.IsDecided);
+    }
+}
