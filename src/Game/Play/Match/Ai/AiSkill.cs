@@ -62,7 +62,7 @@ public sealed class AiSkill
             OfferShare = againstPerson ? 0.5f : 1,
             EnemyGoalDistance = againstPerson ? 8 : (int)Mix(8, 9),
             MostPatience = againstPerson ? Mix(14, 7) : Mix(24, 7),
-            ShotScatter = againstPerson ? Mix(2, 1.1f) : Mix(3, 0.4f),
+            ShotScatter = againstPerson ? Mix(2, 1.5f) : Mix(3, 0.4f),
             Finishing = haste,
             EngageRange = againstPerson ? Mix(12, 6) : Mix(16, 12),
             StopEngageRange = againstPerson ? Mix(19, 10.5f) : Mix(25, 18),
