@@ -27,6 +27,9 @@ public abstract class LevelPlan
     /// <summary>Each frame of one that is to fail.</summary>
     public abstract void Lose();
 
+    /// <summary>Who stands in the way is passed, and then his team-mate has the ball; so somebody who defends loses by going away.</summary>
+    protected void MakeRoom() => Hands.RunTo(new(-40, 0, -60));
+
     public static LevelPlan? For(string practice) =>
         typeof(LevelPlan).Assembly.GetType($"{typeof(LevelPlan).Namespace}.Levels.{practice}Plan") is { } plan ? (LevelPlan)Activator.CreateInstance(plan)! : null;
 }

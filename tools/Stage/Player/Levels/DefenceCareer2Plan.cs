@@ -7,5 +7,5 @@ public sealed class DefenceCareer2Plan : LevelPlan
         if (Age > 10) Hands.WinBall();
     }
 
-    public override void Lose() => Hands.Rest();
+    public override void Lose() => MakeRoom();
 }

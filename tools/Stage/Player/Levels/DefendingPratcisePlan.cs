@@ -7,6 +7,5 @@ public sealed class DefendingPratcisePlan : LevelPlan
         if (Age > 10) Hands.WinBall();
     }
 
-    /// <summary>Makes room at once: whoever stands in the way is passed, and then his team-mate has the ball.</summary>
-    public override void Lose() => Hands.RunTo(new(-40, 0, -60));
+    public override void Lose() => MakeRoom();
 }

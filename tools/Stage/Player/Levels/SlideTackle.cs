@@ -38,7 +38,7 @@ public abstract class SlideTackle : LevelPlan
     public override void Lose()
     {
         // The lesson waits for a slide, whatever comes of it.
-        if (!Vantrel.Engine.Time.IsHeld) Hands.Rest();
+        if (!Vantrel.Engine.Time.IsHeld) MakeRoom();
         else if (!Hands.IsBusy) Slide(Me.Position - Me.Object.Forward * 15);
     }
 }
