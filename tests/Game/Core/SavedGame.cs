@@ -21,6 +21,16 @@ public sealed class SavedGame : TimeProvider, IDisposable
         Seed = 1,
     });
 
+    /// <summary>The player of the run under way has won the last trophy of the basics, which opens the menu.</summary>
+    /// <param name="told">Notes of hints that he has read.</param>
+    public static void FinishBasics(params string[] told)
+    {
+        var career = ProgressManager.Instance.Get<CareerProgress>();
+        career.Create();
+        career.Save!.Progress[Database.Trophies.GetTrophyById(Core.LastBasicsTrophyId)!.CareerId] = new() { Open = true, Completed = true, Seen = true };
+        foreach (string note in told) GameData.SetInt(note, 1);
+    }
+
     /// <summary>The folder as it is at one moment, for another run. Another thread may be writing, so it is read until two looks are the same.</summary>
     public SavedGame Copy()
     {

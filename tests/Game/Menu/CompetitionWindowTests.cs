@@ -12,10 +12,7 @@ public sealed class CompetitionWindowTests : MenuTest
     {
         _host = _game.Start();
         _host.Screen.Resize(Canvas.Reference);
-        var career = ProgressManager.Instance.Get<CareerProgress>();
-        career.Create();
-        career.Save!.Progress[Database.Trophies.GetTrophyById(Core.LastBasicsTrophyId)!.CareerId] = new() { Open = true, Completed = true, Seen = true };
-        foreach (string note in (string[])[Core.MainMenuTutorialEvents, Core.MainMenuTutorialQuickMatch, Core.RealCareerTutorialFinished]) GameData.SetInt(note, 1);
+        SavedGame.FinishBasics(Core.MainMenuTutorialEvents, Core.MainMenuTutorialQuickMatch, Core.RealCareerTutorialFinished);
     }
 
     private MainMenu Open(GameModeType mode)

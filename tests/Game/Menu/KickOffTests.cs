@@ -12,10 +12,7 @@ public sealed class KickOffTests
         using var game = new SavedGame();
         using var host = game.Start(SceneTable.Create());
         host.Screen.Resize(Canvas.Reference);
-        var career = ProgressManager.Instance.Get<CareerProgress>();
-        career.Create();
-        career.Save!.Progress[Database.Trophies.GetTrophyById(Core.LastBasicsTrophyId)!.CareerId] = new() { Open = true, Completed = true, Seen = true };
-        foreach (string note in (string[])[Core.MainMenuTutorialQuickMatch, Core.RealCareerTutorialFinished]) GameData.SetInt(note, 1);
+        SavedGame.FinishBasics(Core.MainMenuTutorialQuickMatch, Core.RealCareerTutorialFinished);
         host.Scenes.LoadAsync(Core.SceneMainMenu);
         Until(() => MainMenu.Instance is { BlockButtons: false, MainButtonsWindow.IsHidden: false });
 

@@ -10,11 +10,7 @@ public sealed class MainMenuTests : MenuTest
     {
         _host = _game.Start();
         _host.Screen.Resize(Canvas.Reference);
-        var career = ProgressManager.Instance.Get<CareerProgress>();
-        career.Create();
-        int last = Database.Trophies.GetTrophyById(Core.LastBasicsTrophyId)!.CareerId;
-        career.Save!.Progress[last] = new() { Open = true, Completed = true, Seen = true };
-        foreach (string note in (string[])[Core.MainMenuTutorialEvents, Core.RealCareerTutorialFinished]) GameData.SetInt(note, 1);
+        SavedGame.FinishBasics(Core.MainMenuTutorialEvents, Core.RealCareerTutorialFinished);
     }
 
     private sealed class Cup() : GameMode(new View())

@@ -10,9 +10,7 @@ public sealed class RealCareerTutorialTests : MenuTest
     {
         _host = _game.Start();
         _host.Screen.Resize(Canvas.Reference);
-        var career = ProgressManager.Instance.Get<CareerProgress>();
-        career.Create();
-        career.Save!.Progress[Database.Trophies.GetTrophyById(Core.LastBasicsTrophyId)!.CareerId] = new() { Open = true, Completed = true, Seen = true };
+        SavedGame.FinishBasics();
     }
 
     private static int Step => GameData.GetInt(Core.RealCareerTutorialCurrent);
