@@ -37,6 +37,22 @@ public class ShownMatchTests
     }
 
     [Fact]
+    public void A_kick_of_a_shootout_is_no_goal_of_the_match()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        match.Game.PenaltyShootout();
+        match.Until(() => match.Game.SetPiece is { MayKick: true });
+        match.Press(Key.K, 20);
+        match.Until(() => match.Game.SetPiece is { MayKick: false });
+        match.Game.Goal(match.Game.TeamA!, ownGoal: false);
+        match.Until(() => Show.GoalScorerUi.IsShowing);
+        match.Run(120);
+        Assert.True(Reads(match.Game.SetPiece!.Value.Taker!.PlayerDef!.LastName));
+        Assert.False(Reads(Loc.Get("challenge_result_goals").ToString()));
+    }
+
+    [Fact]
     public void Whoever_was_asked_last_has_the_picture()
     {
         using var match = new WholeMatch(played: true, shown: true);
