@@ -186,6 +186,17 @@ public class ShownMatchTests
         Assert.Equal((score, earlier), (window.Board.Score, window.Board.Earlier));
     }
 
+    [Fact]
+    public void In_a_second_leg_the_player_reads_the_goals_of_both()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        match.Game.UIGameScore.SetPrevMatchScore(2, 4);
+        match.Game.UIGameScore.IncHomeScore(updateValue: true);
+        match.Press(Key.Escape, 2);
+        Assert.True(match.Game.IsPaused && Reads(Loc.Fill(Loc.Get("match_both_legs"), "3-4").ToString()));
+    }
+
     [Theory]
     [InlineData(0, false, false)]
     [InlineData(3, false, true)]
