@@ -1,6 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
 using Vantrel.Engine;
+using Vantrel.Engine.Interface;
 using Vantrel.Engine.View;
 using Vantrel.Kickvale;
 
@@ -160,6 +161,9 @@ internal sealed class Kickabout : IDisposable
         var seen = Camera.Main!.WorldToScreen(point);
         return new(seen.X, seen.Y);
     }
+
+    /// <summary>Where the middle of a control is on the screen.</summary>
+    public Vector2 Middle(RectTransform control) => control.Canvas!.ToScreen(control.Size * (new Vector2(0.5f) - control.Pivot), control);
 
     public void Tap(Vector3 point, int finger = Mouse)
     {

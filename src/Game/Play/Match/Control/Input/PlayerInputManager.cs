@@ -109,6 +109,7 @@ public sealed class PlayerInputManager : GameWindow, IPlayerInputManager
     private void OnBallOwnerChanged(BallOwner? owner)
     {
         Buttons.HidePowerBooster();
+        Joystick?.Forget();
         Chases.End();
         Kicks.OnBallOwnerChanged(owner);
         if (CurrentController is { Type: FieldObjectType.FieldPlayer } controller) controller.LockOnBall(false);

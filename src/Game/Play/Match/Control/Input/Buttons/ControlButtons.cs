@@ -8,12 +8,16 @@ public sealed class ControlButtons : Component
     private static readonly ControlAction s_throw = new(Icon.Pass, Loc.Get("control_throw"));
 
     public required IReadOnlyList<ControlButton> Buttons { get; init; }
+    public required ControlButton Pass { get; init; }
     public required ControlButton Shoot { get; init; }
 
     protected override void OnEnabled() => Listen(Ball.OwnerChanged, OnBallOwnerChanged);
 
-    /// <summary>At a throw-in it shoots no more.</summary>
-    protected override void OnFrame() => Shoot.Face.Instead = GameBase.Current.Moment == Moment.ThrowIn ? s_throw : null;
+    protected override void OnFrame()
+    {
+        Pass.Face.IsReceiving = Shoot.Face.IsReceiving = PlayerInputManager.Instance is { Kicks.IsReceiving: true };
+        Shoot.Face.Instead = GameBase.Current.Moment == Moment.ThrowIn ? s_throw : null;
+    }
 
     private void OnBallOwnerChanged(BallOwner? owner)
     {
