@@ -84,7 +84,7 @@ internal sealed class Kickabout : IDisposable
         team.Players = [keeper];
         team.SetupBrankarByFieldSide();
         _match.Begin(GameState.PenaltyDefending);
-        Hands.SwitchByState(GameState.PenaltyDefending, hasBall: false);
+        Hands.SwitchByState(GameState.PenaltyDefending);
         Play(keeper);
         Run(60);
         return keeper;
@@ -104,7 +104,7 @@ internal sealed class Kickabout : IDisposable
         if (state == GameState.ThrowIn) taker.Controller.ThrowAnim(default, start: true);
         _match.GiveSetPiece(state, taker, FieldSide.Right);
         _match.PenaltyArrow!.Setup(spot, yaw);
-        Hands.SwitchByState(state is GameState.ThrowIn or GameState.BrankarKickIn ? GameState.Corner : state, hasBall: true);
+        Hands.SwitchByState(state is GameState.ThrowIn or GameState.BrankarKickIn ? GameState.Corner : state);
         Run(60);
         return taker;
     }

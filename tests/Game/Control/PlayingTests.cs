@@ -494,7 +494,7 @@ public class PlayingTests(ITestOutputHelper output)
         Vantrel.Kickvale.Game.ToggleSwipe(false);
         Assert.All(ofButtons, b => Assert.True(b.Object.Active));
         Assert.False(hands.SwipeSpecialButton.Object.Active);
-        hands.SwitchByState(GameState.PenaltyDefending, hasBall: false);
+        hands.SwitchByState(GameState.PenaltyDefending);
         Assert.Equal([false, false, false, true, true], ofButtons.Select(b => b.Object.Active));
     }
 }

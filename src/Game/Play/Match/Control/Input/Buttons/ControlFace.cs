@@ -9,7 +9,7 @@ public sealed class ControlFace : RectTransform
 {
     private readonly ControlAction _withBall, _withoutBall;
     private readonly SKColor _color;
-    private bool _hasBall, _isReceiving, _isPressed;
+    private bool _hasBall, _isPressed;
 
     public ControlFace(string name, ControlAction withBall, ControlAction withoutBall, SKColor color, float size = Sizes.MatchTouch) : base(name)
     {
@@ -24,12 +24,10 @@ public sealed class ControlFace : RectTransform
     public string Key { get; init; } = "";
 
     public bool HasBall { get => _hasBall; set { if (_hasBall != value) { _hasBall = value; Repaint(); } } }
-    /// <summary>The ball is on its way to him, so what he presses he does as it comes.</summary>
-    public bool IsReceiving { get => _isReceiving; set { if (_isReceiving != value) { _isReceiving = value; Repaint(); } } }
     public bool IsPressed { get => _isPressed; set { if (_isPressed != value) { _isPressed = value; Repaint(); } } }
     /// <summary>What it does for once, whoever has the ball.</summary>
     public ControlAction? Instead { get; set { if (field != value) { field = value; Repaint(); } } }
-    public ControlAction Action => Instead ?? (_hasBall || _isReceiving ? _withBall : _withoutBall);
+    public ControlAction Action => Instead ?? (_hasBall ? _withBall : _withoutBall);
 
     protected override float Overflow => 40;
 
