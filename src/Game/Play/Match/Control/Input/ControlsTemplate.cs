@@ -60,7 +60,7 @@ public static class ControlsTemplate
                     SwipeTrail = trail,
                 },
                 booster,
-                new ControlButtons { Buttons = labelled, Shoot = shoot },
+                new ControlButtons { Buttons = labelled, Pass = pass, Shoot = shoot },
                 new KeyHints { Hints = hints },
                 new ControlsFade { Sheets = [stickSheet, buttonSheet], Joystick = joystick, Buttons = [.. labelled, jumpLeft, jumpRight] },
             ],
