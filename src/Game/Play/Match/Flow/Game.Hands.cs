@@ -49,7 +49,7 @@ public partial class Game
                 break;
         }
         SetShootingArrow(0, FirstElevation);
-        if (!Swipe || Host.Current.Input.ByKeys) arrow.Show();
+        if (!Swipe || Host.Current.Input.ByKeys) ShowShootingArrow();
     }
 
     private void FreeHands()
@@ -58,6 +58,7 @@ public partial class Game
         hands.ResetSwipeClampType();
         hands.Show();
         hands.SwitchByState(State, hasBall: false);
+        hands.ShootButton.SetHasBall(false);
         hands.PowerBooster?.SetMode(PratciseGameMode.Unknown, State);
     }
 }

@@ -126,7 +126,7 @@ public static class MatchShots
         Both(Core.VirtualCamera_CornerBottomLeft, Core.VirtualCamera_CornerBottomRight, "corner, near side", new("", 40)
         {
             StartPosition = new(-70, Gantry, -96),
-            StartEulerAngles = new(38, -14, 0),
+            StartEulerAngles = new(42, -19, 0),
         });
         // Over the thrower's shoulder.
         shots[Core.VirtualCamera_ThrowinBottom] = new("throw-in, near side", 50)
