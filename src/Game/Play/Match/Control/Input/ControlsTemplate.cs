@@ -81,13 +81,13 @@ public static class ControlsTemplate
     }
 
     /// <summary>The way from a chasing player to whom he chases.</summary>
-    public static (GameObject Object, TackleLine Line) CreateTackleLine() => CreateLine("chase", Palette.Danger);
+    public static (GameObject Object, TackleLine Line) CreateTackleLine() => CreateLine("chase", Palette.Danger, 1.4f);
 
-    private static (GameObject Object, TackleLine Line) CreateLine(string name, SKColor color)
+    private static (GameObject Object, TackleLine Line) CreateLine(string name, SKColor color, float width)
     {
         var trail = GroundMark.Trail(name, color);
         trail.Active = false;
-        var line = new TackleLine { Trail = trail };
+        var line = new TackleLine { Trail = trail, Width = width };
         return (new($"{name} line") { Components = [line], Children = [trail] }, line);
     }
 
@@ -96,7 +96,7 @@ public static class ControlsTemplate
     {
         GameObject sprite = Along(Palette.Primary), shadow = Along(Palette.Night.Alpha(0.45f));
         GameObject arrow = new("arrow") { Active = false, Position = new(0, 0.6f, 0), Children = [sprite] }, arrowShadow = new("shadow") { Active = false, Children = [shadow] };
-        var (reach, line) = CreateLine("reach", Palette.Primary);
+        var (reach, line) = CreateLine("reach", SKColors.White, 2.4f);
         var aiming = new PenaltyArrow { Arrow = arrow, ArrowSprite = sprite, ArrowShadow = arrowShadow, ArrowShadowSprite = shadow, AimLine = line };
         return (new("aiming arrow") { Components = [aiming], Children = [arrow, arrowShadow, reach] }, aiming);
     }

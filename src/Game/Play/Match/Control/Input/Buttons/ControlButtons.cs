@@ -11,28 +11,14 @@ public sealed class ControlButtons : Component
     public required ControlButton Pass { get; init; }
     public required ControlButton Shoot { get; init; }
 
-    private PlayerInputManager _hands = null!;
-    private bool _isReceiving;
-
-    protected override void OnEnabled() => Listen(Ball.OwnerChanged, OnBallOwnerChanged);
-
-    protected override void OnStart() => _hands = Object.Need<PlayerInputManager>();
-
     protected override void OnFrame()
     {
-        // At a throw-in it shoots no more.
-        Shoot.Face.Instead = GameBase.Current.Moment == Moment.ThrowIn ? s_throw : null;
-        if (_hands.Kicks.IsReceiving == _isReceiving) return;
-        _isReceiving = !_isReceiving;
-        // What is pressed now is done with the ball as it comes.
-        if (_isReceiving || Ball.Instance is { HasOwner: false }) foreach (var button in (ReadOnlySpan<ControlButton>)[Pass, Shoot]) button.SetHasBall(_isReceiving);
-    }
-
-    private void OnBallOwnerChanged(BallOwner? owner)
-    {
-        if (!GameBase.Current.PlayerCanControl) return;
-        bool isPenalty = GameBase.Current.Moment == Moment.Penalty;
-        bool hasBall = isPenalty || owner?.ParentTeam is { IsPlayerControlled: true };
-        foreach (var button in Buttons) button.SetHasBall(hasBall);
+        var scene = GameBase.Current;
+        var piece = scene.SetPiece;
+        bool hasBall = piece is { Kind: not Moment.Save, Taker: { } taker } ? taker.ParentTeam is { IsPlayerControlled: true } : Ball.Instance?.Owner?.ParentTeam is { IsPlayerControlled: true };
+        // A pass that is on its way to him is played on as it comes.
+        bool isReceiving = PlayerInputManager.Instance is { Kicks.IsReceiving: true };
+        foreach (var button in Buttons) button.SetHasBall(hasBall || (isReceiving && (button == Pass || button == Shoot)));
+        Shoot.Face.Instead = scene.Moment == Moment.ThrowIn ? s_throw : null;
     }
 }
