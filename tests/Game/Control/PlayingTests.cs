@@ -25,7 +25,8 @@ public class PlayingTests(ITestOutputHelper output)
         float worst = 0;
         foreach (var spot in s_spots)
         {
-            shooter.SetPosition(new(spot.X, 0, spot.Y), useDefaultY: true);
+            // Keys only say straight on, and from farther aside that is turned into the goal.
+            shooter.SetPosition(new(spot.X, 0, way == Way.Keys ? spot.Y / 5 : spot.Y), useDefaultY: true);
             shooter.SetAngle(90);
             game.GiveBall(shooter);
             game.Run(60);
@@ -288,6 +289,56 @@ public class PlayingTests(ITestOutputHelper output)
         Assert.Equal(stopped, player.Position);
     }
 
+    /// <summary>One mouse can't hold the stick and a button at once, so he runs on while it goes from one to the other.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_mouse_steers_and_then_shoots_on_the_run(bool shoots)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0), new(-60, 30));
+        var runner = game.Friends[0]!;
+        game.GiveBall(runner);
+        Vector2 stick = game.Middle(Find.Any<Vantrel.Kickvale.UI.StickImage>()!), push = stick + new Vector2(0, 70);
+        Vector2 button = game.Middle((shoots ? game.Hands.ShootButton : game.Hands.PassButton).Face);
+        // He clicks where he wants to go, without pulling.
+        game.Touch(0, TouchPhase.Began, push);
+        game.Run(60);
+        game.Touch(0, TouchPhase.Ended, push);
+        for (int i = 1; i <= 40; i++)
+        {
+            game.Host.Input.ReportMouse(Vector2.Lerp(push, button, i / 40f));
+            game.Run(1);
+        }
+        var there = runner.Position;
+        game.Touch(0, TouchPhase.Began, button);
+        game.Run(20);
+        Assert.True(runner.Position.Z - there.Z > 3, $"{there} to {runner.Position}");
+        game.Touch(0, TouchPhase.Ended, button);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.True(Off(game.Kicks[0].Velocity, Vector3.UnitZ) < 5, $"{game.Kicks[0].Velocity}");
+        // The way back steers nobody.
+        game.Run(2);
+        Assert.False(game.Hands.Joystick!.IsJoystickEvent());
+    }
+
+    [Fact]
+    public void An_arrow_stays_where_the_stick_leaves_it()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        game.SetUp(GameState.Corner, new(98, 0, -63), -112.5f);
+        var stick = game.Middle(Find.Any<Vantrel.Kickvale.UI.StickImage>()!);
+        game.Touch(2, TouchPhase.Began, stick);
+        game.Run(1);
+        game.Touch(2, TouchPhase.Moved, stick + new Vector2(60, 0));
+        game.Run(10);
+        game.Touch(2, TouchPhase.Ended, stick + new Vector2(60, 0));
+        game.Run(1);
+        var aim = TeamGame.Instance!.ShootingAngle;
+        Assert.True(aim.X > 5, $"{aim}");
+        game.Run(30);
+        Assert.Equal(aim, TeamGame.Instance.ShootingAngle);
+    }
+
     [Fact]
     public void Two_keys_run_diagonally()
     {
@@ -444,7 +495,7 @@ public class PlayingTests(ITestOutputHelper output)
         Vantrel.Kickvale.Game.ToggleSwipe(false);
         Assert.All(ofButtons, b => Assert.True(b.Object.Active));
         Assert.False(hands.SwipeSpecialButton.Object.Active);
-        hands.SwitchByState(GameState.PenaltyDefending, hasBall: false);
+        hands.SwitchByState(GameState.PenaltyDefending);
         Assert.Equal([false, false, false, true, true], ofButtons.Select(b => b.Object.Active));
     }
 }

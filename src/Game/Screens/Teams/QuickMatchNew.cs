@@ -32,7 +32,7 @@ public sealed class QuickMatchNew : GameMode
         _away = QuickMatchPlayerModel.Create(view.LineUps.AwayPlayer, facing: 14, start: 5).Need<QuickMatchPlayerModel>();
         view.LineUps.Kinds.Changed.Add(kind => { if (kind >= 0) SetupType((TeamType)kind); });
         view.LineUps.Random.Clicked = Randomize;
-        view.LineUps.Continue.Clicked = () => { if (_showsTeams) ShowRoster(); else ShowCustomization(); };
+        view.LineUps.Continue.Clicked = () => ShowCustomization();
         view.Options.Play.Clicked = PlayClicked;
         view.Options.Challenges.Clicked = () => MainMenu.Instance?.GameModeClicked(GameModeType.DailyChallenges);
         _regions = [new(view.LineUps.Home.Teams), new(view.LineUps.Away.Teams)];
