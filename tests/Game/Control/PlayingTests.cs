@@ -281,9 +281,17 @@ public class PlayingTests(ITestOutputHelper output)
         game.Run(100);
         Assert.True(player.Position.X < -5, $"{player.Position}");
         Assert.InRange(player.Position.Z, -2, 2);
-        game.Touch(finger, TouchPhase.Ended, new(220, 200));
+        // Back at the middle, as nearly as a finger finds it, he stops too.
+        game.Touch(finger, TouchPhase.Moved, new(301, 202));
         game.Run(90);
         var stopped = player.Position;
+        game.Run(30);
+        Assert.Equal(stopped, player.Position);
+        game.Touch(finger, TouchPhase.Moved, new(300, 280));
+        game.Run(60);
+        game.Touch(finger, TouchPhase.Ended, new(300, 280));
+        game.Run(90);
+        stopped = player.Position;
         game.Run(30);
         Assert.Equal(stopped, player.Position);
     }
