@@ -25,7 +25,8 @@ public class PlayingTests(ITestOutputHelper output)
         float worst = 0;
         foreach (var spot in s_spots)
         {
-            shooter.SetPosition(new(spot.X, 0, spot.Y), useDefaultY: true);
+            // Keys only say straight on, and from farther aside that is turned into the goal.
+            shooter.SetPosition(new(spot.X, 0, way == Way.Keys ? spot.Y / 5 : spot.Y), useDefaultY: true);
             shooter.SetAngle(90);
             game.GiveBall(shooter);
             game.Run(60);

@@ -33,6 +33,10 @@ public class ShownMatchTests
         match.Until(() => match.Game.Stopped == Stoppage.KickOff);
         Assert.False(Reads(name));
         Assert.Equal(Kickvale.Core.VirtualCameraKickOff, Show.VirtualCameraManager.Current);
+        match.Until(() => match.Game.WaitForTap);
+        var places = match.Game.AllPlayers.Select(player => player.Position).ToArray();
+        match.Run(60);
+        Assert.All(match.Game.AllPlayers.Zip(places), player => Assert.True(Vector3.Distance(player.First.Position, player.Second) < 1, $"{player.First} runs away before the kick-off."));
         match.UntilPlay();
     }
 

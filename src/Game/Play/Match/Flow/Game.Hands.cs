@@ -48,7 +48,7 @@ public partial class Game
                 break;
         }
         SetShootingArrow(0, FirstElevation);
-        if (!Swipe || Host.Current.Input.ByKeys) arrow.Show();
+        if (!Swipe || Host.Current.Input.ByKeys) ShowShootingArrow();
     }
 
     private void FreeHands()

@@ -28,6 +28,8 @@ public sealed class PlayerInputManager : GameWindow, IPlayerInputManager
     internal ChaseHand Chases { get; }
     internal ButtonHand Buttons { get; }
     internal TouchHand Touches { get; }
+    /// <summary>Keys steer, which know only eight directions.</summary>
+    internal bool AimsCoarsely => _stick.IsCoarse;
 
     /// <summary>Scenes switch this off to freeze the player's hands.</summary>
     public bool InputEnabled { get; set; } = true;

@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Keeps the labels of the buttons true: what they do depends on who has the ball.</summary>
+/// <summary>Keeps the labels of the buttons true: what they do depends on who has the ball, or is about to get it.</summary>
 public sealed class ControlButtons : Component
 {
     private static readonly ControlAction s_throw = new(Icon.Pass, Loc.Get("control_throw"));

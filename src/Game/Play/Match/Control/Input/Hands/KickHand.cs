@@ -9,6 +9,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     public const float OneTouchShotPower = 0.75f, OneTouchPassPower = 0.25f;
     private const float OneTouchTimeout = 1.25f;
     private const float LongPass = 50, BlindPass = 30, OwnFeet = 5, FacingMates = 0.6f, NoGoalDistance = 30;
+    // Straight on is what lies ahead, a diagonal the corner of the goal on that side.
+    private const float KeysAimWithin = 75, KeysAimBy = 40;
 
     private readonly SwipeAim _swipe = new(hands, gesture);
     /// <summary>He has the ball, but is busy with something else.</summary>
@@ -170,6 +172,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         {
             var way = Vector3.Normalize(spot with { Y = height } - shooter.Position);
             if (Vector3.Dot(way, look) >= 0) look = way;
+        }
+        else if (Hands.AimsCoarsely && Hands.OtherTeam(shooter.ParentTeam)?.Branka is { } mouth && Vector3.Distance(mouth.BrankarSpot, shooter.Position) < KeysAimWithin)
+        {
+            look = mouth.Nearest(shooter.Position, look, KeysAimBy);
         }
         return (shooter.Position + look * distance) with { Y = height };
     }
