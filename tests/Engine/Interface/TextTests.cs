@@ -41,6 +41,13 @@ public class TextTests
     }
 
     [Fact]
+    public void Large_words_take_the_room_that_they_need()
+    {
+        static float Height(string text) => TextBlock.Free(RichText.Parse(text), new(FontWeight.Medium, 20)).Height;
+        Assert.Equal(Height("a") * 4, Height("<size=60>a</size>\na"), 0.01);
+    }
+
+    [Fact]
     public void Digits_can_have_one_width()
     {
         var even = new TextStyle(FontWeight.SemiBold, 30, Even: true);
