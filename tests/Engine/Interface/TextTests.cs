@@ -48,6 +48,15 @@ public class TextTests
     }
 
     [Fact]
+    public void No_last_word_stands_alone_in_the_middle()
+    {
+        var text = RichText.Plain("One point comes back every ten minutes. The shop has more right now.");
+        TextBlock In(bool even) => TextBlock.WrappedInto(text, new(FontWeight.Medium, 20), 650, 200, even);
+        Assert.Equal((2, 2), (In(false).LineCount, In(true).LineCount));
+        Assert.True(In(true).Width < In(false).Width * 0.7f);
+    }
+
+    [Fact]
     public void Digits_can_have_one_width()
     {
         var even = new TextStyle(FontWeight.SemiBold, 30, Even: true);

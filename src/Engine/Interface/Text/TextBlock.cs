@@ -45,7 +45,8 @@ public sealed class TextBlock
     }
 
     /// <summary>A paragraph that gets smaller when the room is too low for it or too narrow for a word.</summary>
-    public static TextBlock WrappedInto(RichText text, TextStyle style, float width, float height)
+    /// <param name="even">All lines are about as long, so that no last word stands alone in the middle.</param>
+    public static TextBlock WrappedInto(RichText text, TextStyle style, float width, float height, bool even = false)
     {
         var block = Wrapped(text, style, width);
         float smallest = Smallest(style.Size);
@@ -61,6 +62,7 @@ public sealed class TextBlock
         int fits = 0;
         for (float left = height + 0.5f; fits < block._lines.Length && (left -= block.HeightOf(block._lines[fits])) >= 0;) fits++;
         if (block._lines.Length > fits) block.CutAfter(Math.Max(1, fits), width);
+        else if (even && block._lines.Length > 1 && !block._tearsWords) block.Even();
         return block;
     }
 
@@ -98,6 +100,21 @@ public sealed class TextBlock
 
     /// <summary>The smallest share of a size at which text is still read easily.</summary>
     private static float Smallest(float size) => Math.Clamp(SmallestSize / size, SmallestShare, 1);
+
+    /// <summary>Finds the narrowest room that takes no more lines.</summary>
+    private void Even()
+    {
+        const int steps = 6;
+        float low = 0, high = _lines.Max(l => l.Width);
+        for (int i = 0; i < steps; i++)
+        {
+            float middle = (low + high) / 2;
+            var lines = Break(middle);
+            if (lines.Length > _lines.Length || _tearsWords) low = middle;
+            else (_lines, high) = (lines, middle);
+            _tearsWords = false;
+        }
+    }
 
     private void Squeeze(float room)
     {
