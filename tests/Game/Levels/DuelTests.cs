@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Kickvale;
 
@@ -11,11 +12,10 @@ public class DuelTests
     public void Whoever_has_come_past_the_opponent_is_caught_up_with()
     {
         using var run = new LevelRun(Duel);
-        var (me, opponent) = Carry(run, behind: 3);
+        var (me, opponent) = Carry(run, behind: 10);
         run.Host.Input.ReportKey(Key.D, true);
-        string t = "";
-        run.Pass(() => { if (run.Host.Clock.Frame % 8 == 0) t += FormattableString.Invariant($"\n{me.Position.X:0.0} {me.Position.Z:0.0} {me.HasBall} {me.Controller!.RealAvgSpeed:0} he {opponent.Position.X:0.0} {opponent.Position.Z:0.0} {opponent.State} {opponent.Controller!.RealAvgSpeed:0.0} {opponent.Controller.IsSprinting}"); return !me.HasBall; });
-        Assert.Fail($"{t}{me.Position} {opponent.Position} {opponent.State} {LevelRun.Data.IsDecided}");
+        run.Pass(() => Vector3.Distance(me.Position, opponent.Position) < 3);
+        Assert.True(me.HasBall && me.Position.X < 25);
     }
 
     [Fact]
