@@ -311,9 +311,17 @@ public class PlayingTests(ITestOutputHelper output)
         game.Run(100);
         Assert.True(player.Position.X < -5, $"{player.Position}");
         Assert.InRange(player.Position.Z, -2, 2);
-        game.Touch(finger, TouchPhase.Ended, new(220, 200));
+        // Back at the middle, as nearly as a finger finds it, he stops too.
+        game.Touch(finger, TouchPhase.Moved, new(301, 202));
         game.Run(90);
         var stopped = player.Position;
+        game.Run(30);
+        Assert.Equal(stopped, player.Position);
+        game.Touch(finger, TouchPhase.Moved, new(300, 280));
+        game.Run(60);
+        game.Touch(finger, TouchPhase.Ended, new(300, 280));
+        game.Run(90);
+        stopped = player.Position;
         game.Run(30);
         Assert.Equal(stopped, player.Position);
     }
@@ -348,6 +356,27 @@ public class PlayingTests(ITestOutputHelper output)
         // The way back steers nobody.
         game.Run(2);
         Assert.False(game.Hands.Joystick!.IsJoystickEvent());
+    }
+
+    /// <summary>Whoever runs back after a high ball wants to get rid of it.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(6)]
+    public void A_ball_struck_as_it_comes_never_goes_at_the_own_goal(float aside)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(-75, aside));
+        var defender = game.Friends[0]!;
+        defender.SetAngle(-90);
+        game.Ball.SetPosition(new(-45, 0, 0), useDefaultY: true);
+        game.Ball.ShootTo(new(-78, 0, aside), 0.5f, 1);
+        game.Run(2);
+        game.Press(Key.K);
+        game.Run(4);
+        game.Release(Key.K);
+        game.Run(1);
+        game.GiveBall(defender);
+        game.RunUntil(() => game.Kicks.Count > 1);
+        Assert.True(game.Kicks[1].Velocity.X > -1, $"{game.Kicks[1].Velocity}");
     }
 
     [Fact]
