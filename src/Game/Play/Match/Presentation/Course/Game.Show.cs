@@ -8,6 +8,8 @@ public partial class Game
 {
     /// <summary>Beyond half-way by so much, the camera of that half takes over.</summary>
     private const float NearGoal = 13;
+    /// <summary>A goalkeeper's kick is seen from behind him until the ball is so near to half-way; then it counts who gets it.</summary>
+    private const float KeeperFilmed = 55;
     /// <summary>How far the camera of a goal kick or a throw-in turns with the arrow, and how fast.</summary>
     private const float TurnsAtGoalKick = 0.8f, TurnsAtThrowIn = 0.83f, TurnShare = 0.032f;
 
@@ -112,7 +114,7 @@ public partial class Game
     /// <summary>The gantry, turned towards the goal that is near.</summary>
     private void FilmPlay()
     {
-        if (Cameras is not { } cameras || WasGK_KickIn) return;
+        if (Cameras is not { } cameras || (WasGK_KickIn && MathF.Abs(Ball.Position.X) > KeeperFilmed)) return;
         cameras.IsClose = SetPiece is { Kind: Moment.ThrowIn, Taker.Position.Z: > 0 };
         int wanted = Ball.Position.X switch { >= NearGoal => Core.VirtualCamera_NearGoalRight, <= -NearGoal => Core.VirtualCamera_NearGoalLeft, _ => Core.VirtualCameraMatch };
         if (cameras.Current != wanted) Film(wanted);

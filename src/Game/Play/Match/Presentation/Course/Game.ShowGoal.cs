@@ -83,8 +83,8 @@ public partial class Game
         if (scorer.PlayerDef is not { } player) banner.SetScorer(team, UnknownNumber, UnknownName, ownGoal);
         else
         {
-            int goals = MatchStats.GetGoals(player.PlayerId);
-            banner.SetScorer(team, player, goals, ownGoal, isRealCareer);
+            // Nobody adds up the kicks of a shootout with his goals.
+            banner.SetScorer(team, player, IsPenaltyShootout ? 0 : MatchStats.GetGoals(player.PlayerId), ownGoal, isRealCareer);
             if (assisterId > 0 && team.GetPlayerByID(assisterId)?.PlayerDef is { } assister) banner.SetAssister(assister, isRealCareer);
         }
         banner.Show();
