@@ -181,6 +181,35 @@ public class PlayingTests(ITestOutputHelper output)
         Assert.True(Off(game.Kicks[0].Velocity, Vector3.Transform(Vector3.UnitX, Geometry.Yaw(yaw + turned))) < 1, $"{game.Kicks[0].Velocity}");
     }
 
+    /// <summary>The key to the right turns the arrow to the right of the picture, from whichever side of the pitch it points.</summary>
+    [Theory]
+    [InlineData(GameState.ThrowIn, 0, -PitchSize.TouchLine, -90)]
+    [InlineData(GameState.ThrowIn, 0, PitchSize.TouchLine, 90)]
+    [InlineData(GameState.Corner, 98, -63, -112.5f)]
+    [InlineData(GameState.Corner, 98, 63, 112.5f)]
+    public void The_arrow_turns_as_it_is_seen(GameState state, float x, float z, float yaw)
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0), new(12, -40));
+        Vector3 spot = new(x, 0, z);
+        game.SetUp(state, spot, yaw);
+        float Tip() => game.OnScreen(spot + 8 * Vector3.Transform(Vector3.UnitX, Geometry.Yaw(yaw + TeamGame.Instance!.ShootingAngle.X))).X - game.OnScreen(spot).X;
+        float before = Tip();
+        game.Press(Key.D);
+        game.Run(12);
+        game.Release(Key.D);
+        Assert.True(Tip() > before + 5, $"{before} to {Tip()}");
+    }
+
+    [Fact]
+    public void Nobody_throws_across_the_whole_pitch()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0), new(12, -40));
+        game.SetUp(GameState.ThrowIn, new(0, 0, -PitchSize.TouchLine), -90);
+        game.Press(Key.K);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.InRange(game.Ball.Target.Z, -15, 15);
+    }
+
     [Fact]
     public void A_throw_goes_to_the_team_mate_who_is_tapped()
     {

@@ -125,10 +125,10 @@ public static class MatchShots
             StartPosition = new(-62, Gantry, -96),
             StartEulerAngles = new(27.4f, -11.5f, 0),
         });
-        Both(Core.VirtualCamera_CornerBottomLeft, Core.VirtualCamera_CornerBottomRight, "corner, near side", new("", 43)
+        Both(Core.VirtualCamera_CornerBottomLeft, Core.VirtualCamera_CornerBottomRight, "corner, near side", new("", 50)
         {
             StartPosition = new(-70, Gantry, -96),
-            StartEulerAngles = new(43.5f, -19, 0),
+            StartEulerAngles = new(47, -12, 0),
         });
         // Over the thrower's shoulder.
         shots[Core.VirtualCamera_ThrowinBottom] = new("throw-in, near side", 50)
