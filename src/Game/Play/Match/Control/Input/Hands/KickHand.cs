@@ -9,8 +9,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     public const float OneTouchShotPower = 0.75f, OneTouchPassPower = 0.25f;
     private const float OneTouchTimeout = 1.25f;
     private const float LongPass = 50, BlindPass = 30, OwnFeet = 5, FacingMates = 0.6f, NoGoalDistance = 30;
-    // Straight on is what lies ahead, a diagonal the corner of the goal on that side.
-    private const float KeysAimWithin = 75, KeysAimBy = 40;
+    // Near the goal every shot is meant for it, unless he turns his back: aside is its corner on that side.
+    private const float KeysAimWithin = 75, KeysAimBy = 80;
 
     private readonly SwipeAim _swipe = new(hands, gesture);
     /// <summary>He has the ball, but is busy with something else.</summary>
