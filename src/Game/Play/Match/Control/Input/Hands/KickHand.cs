@@ -9,6 +9,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     public const float OneTouchShotPower = 0.75f, OneTouchPassPower = 0.25f;
     private const float OneTouchTimeout = 1.25f;
     private const float LongPass = 50, BlindPass = 30, OwnFeet = 5, FacingMates = 0.6f, NoGoalDistance = 30;
+    // Straight on is what lies ahead, a diagonal the corner of the goal on that side.
+    private const float KeysAimWithin = 75, KeysAimBy = 40;
 
     private readonly SwipeAim _swipe = new(hands, gesture);
     /// <summary>He has the ball, but is busy with something else.</summary>
@@ -165,13 +167,25 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
         var goal = keeper?.Position ?? GoalSpot(shooter);
         float distance = GameBall.Movement.ClampMultDistance(goal is { } known ? Vector3.Distance(known, shooter.Position) : NoGoalDistance);
-        // A ball struck as it comes goes at the goal, as long as he does not have it behind him.
         if (isFirstTime && goal is { } spot)
         {
-            var way = Vector3.Normalize(spot with { Y = height } - shooter.Position);
-            if (Vector3.Dot(way, look) >= 0) look = way;
+            look = FirstTimeWay(Vector3.Normalize((spot - shooter.Position) with { Y = 0 }), look, shooter.Position);
+        }
+        else if (Hands.AimsCoarsely && Hands.OtherTeam(shooter.ParentTeam)?.Branka is { } mouth && Vector3.Distance(mouth.BrankarSpot, shooter.Position) < KeysAimWithin)
+        {
+            look = mouth.Nearest(shooter.Position, look, KeysAimBy);
         }
         return (shooter.Position + look * distance) with { Y = height };
+    }
+
+    /// <summary>A ball struck as it comes goes at the goal. Who has that behind him hooks the ball to the side, and never at his own.</summary>
+    private static Vector3 FirstTimeWay(Vector3 toGoal, Vector3 look, Vector3 from)
+    {
+        const float straight = 0.2f;
+        float ahead = Vector3.Dot(toGoal, look);
+        if (ahead >= 0) return toGoal;
+        var aside = look - toGoal * ahead;
+        return aside.Length() > straight ? Vector3.Normalize(aside) : new(0, 0, from.Z < 0 ? -1 : 1);
     }
 
     private SoccerPlayer? KeeperInTheWay(SoccerPlayer shooter) =>
