@@ -110,6 +110,19 @@ public class PlayingTests(ITestOutputHelper output)
         output.WriteLine($"{way}: {frames} frames");
     }
 
+    [Fact]
+    public void Whoever_chases_with_a_button_on_the_screen_sprints_until_he_is_near()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var carrier = game.Oppose(new(50, 3));
+        var hunter = game.Friends[0]!;
+        game.Touch(0, TouchPhase.Began, game.Middle(game.Hands.ShootButton.Face));
+        game.RunUntil(() => hunter.Controller!.IsSprinting, 60);
+        game.RunUntil(() => Vector3.Distance(hunter.Position, carrier.Position) < 9);
+        Assert.False(hunter.Controller!.IsSprinting);
+        game.RunUntil(() => !carrier.HasBall);
+    }
+
     /// <summary>One tap on the opponent is enough: his man runs after him until the ball is won.</summary>
     [Fact]
     public void Tapping_a_carrier_takes_the_ball_off_him()
@@ -179,6 +192,35 @@ public class PlayingTests(ITestOutputHelper output)
         game.Release(Key.K);
         game.RunUntil(() => game.Kicks.Count > 0);
         Assert.True(Off(game.Kicks[0].Velocity, Vector3.Transform(Vector3.UnitX, Geometry.Yaw(yaw + turned))) < 1, $"{game.Kicks[0].Velocity}");
+    }
+
+    /// <summary>The key to the right turns the arrow to the right of the picture, from whichever side of the pitch it points.</summary>
+    [Theory]
+    [InlineData(GameState.ThrowIn, 0, -PitchSize.TouchLine, -90)]
+    [InlineData(GameState.ThrowIn, 0, PitchSize.TouchLine, 90)]
+    [InlineData(GameState.Corner, 98, -63, -112.5f)]
+    [InlineData(GameState.Corner, 98, 63, 112.5f)]
+    public void The_arrow_turns_as_it_is_seen(GameState state, float x, float z, float yaw)
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0), new(12, -40));
+        Vector3 spot = new(x, 0, z);
+        game.SetUp(state, spot, yaw);
+        float Tip() => game.OnScreen(spot + 8 * Vector3.Transform(Vector3.UnitX, Geometry.Yaw(yaw + TeamGame.Instance!.ShootingAngle.X))).X - game.OnScreen(spot).X;
+        float before = Tip();
+        game.Press(Key.D);
+        game.Run(12);
+        game.Release(Key.D);
+        Assert.True(Tip() > before + 5, $"{before} to {Tip()}");
+    }
+
+    [Fact]
+    public void Nobody_throws_across_the_whole_pitch()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0), new(12, -40));
+        game.SetUp(GameState.ThrowIn, new(0, 0, -PitchSize.TouchLine), -90);
+        game.Press(Key.K);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.InRange(game.Ball.Target.Z, -15, 15);
     }
 
     [Fact]
@@ -282,9 +324,17 @@ public class PlayingTests(ITestOutputHelper output)
         game.Run(100);
         Assert.True(player.Position.X < -5, $"{player.Position}");
         Assert.InRange(player.Position.Z, -2, 2);
-        game.Touch(finger, TouchPhase.Ended, new(220, 200));
+        // Back at the middle, as nearly as a finger finds it, he stops too.
+        game.Touch(finger, TouchPhase.Moved, new(301, 202));
         game.Run(90);
         var stopped = player.Position;
+        game.Run(30);
+        Assert.Equal(stopped, player.Position);
+        game.Touch(finger, TouchPhase.Moved, new(300, 280));
+        game.Run(60);
+        game.Touch(finger, TouchPhase.Ended, new(300, 280));
+        game.Run(90);
+        stopped = player.Position;
         game.Run(30);
         Assert.Equal(stopped, player.Position);
     }
@@ -319,6 +369,27 @@ public class PlayingTests(ITestOutputHelper output)
         // The way back steers nobody.
         game.Run(2);
         Assert.False(game.Hands.Joystick!.IsJoystickEvent());
+    }
+
+    /// <summary>Whoever runs back after a high ball wants to get rid of it.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(6)]
+    public void A_ball_struck_as_it_comes_never_goes_at_the_own_goal(float aside)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(-75, aside));
+        var defender = game.Friends[0]!;
+        defender.SetAngle(-90);
+        game.Ball.SetPosition(new(-45, 0, 0), useDefaultY: true);
+        game.Ball.ShootTo(new(-78, 0, aside), 0.5f, 1);
+        game.Run(2);
+        game.Press(Key.K);
+        game.Run(4);
+        game.Release(Key.K);
+        game.Run(1);
+        game.GiveBall(defender);
+        game.RunUntil(() => game.Kicks.Count > 1);
+        Assert.True(game.Kicks[1].Velocity.X > -1, $"{game.Kicks[1].Velocity}");
     }
 
     [Fact]

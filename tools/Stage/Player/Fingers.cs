@@ -228,7 +228,7 @@ public sealed class Fingers : HostSystem
         else if (Press(ball)) return;
         if (ball.HasOwner) return;
         // He waits where it comes down.
-        if (ball.CanBeFocused) RunTo(ball.Position);
+        if (ball.CanBeFocused || !ball.IsMoving) RunTo(ball.Position);
         else if (Vector3.Distance(GameBase.Current.ControlledPlayer!.Position, ball.Target) > Near) RunTo(ball.Target);
         else Stop();
     }

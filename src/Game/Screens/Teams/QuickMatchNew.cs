@@ -44,7 +44,7 @@ public sealed class QuickMatchNew : GameMode
     }
 
     public override GameModeType Type => GameModeType.QuickMatch;
-    public override Text Title => IsPreview ? _title : Loc.Get("menu_quickmatch");
+    public override Text Title => _view.ShowsOptions ? Loc.Get("match_customization") : IsPreview ? _title : Loc.Get("menu_quickmatch");
     public override Accent Accent => Accent.QuickMatch;
     public override (string, string)? Hint => IsPreview ? null : ("info_quickmatch", Core.MainMenuTutorialQuickMatch);
     /// <summary>Shows the next match of another mode.</summary>
@@ -213,7 +213,7 @@ public sealed class QuickMatchNew : GameMode
     {
         _view.ShowsOptions = true;
         (_home.Stand, _away.Stand) = (_view.Options.HomePlayer, _view.Options.AwayPlayer);
-        MainMenu.Instance?.TopLeftMenu.HeaderActive(Loc.Get("match_customization"));
+        MainMenu.Instance?.TopLeftMenu.HeaderActive(Title);
         Previous.ModeLayer = 2;
         if (IsPreview) RealCareerTutorialManager.PointAtKickoff(_view.Options.Play, "realcareer_tutorial_9_desc");
         if (audio) MainMenu.Click();

@@ -35,11 +35,14 @@ public partial class Game
     {
         if (Show is not { } show) return;
         bool isGoalShown = Stopped == Stoppage.Goal && WaitForTap;
+        show.TapPrompt.StepAside(isClear);
         if (isClear) show.GoalScorerUi.Hide();
         else if (isGoalShown) show.GoalScorerUi.ShowCanvas();
         ShowBoard(!isClear);
         PlayerSelector?.Show(!isClear && !isGoalShown);
-        if (isGoalShown) Hands?.Hide();
+        if (!isGoalShown) return;
+        Hands?.Hide();
+        if (PlayerNames is { } names) names.NamesEnabled = false;
     }
 
     private string WhatFollows => UIGameTime.Period switch

@@ -11,6 +11,8 @@ namespace Vantrel.Kickvale.UI;
 public sealed class JoystickEventHandler : Component, IPointerHandler, IDragHandler
 {
     private const float DelayedPointerUpTimeout = 0.3f;
+    /// <summary>Nobody brings a stick back to the very middle.</summary>
+    private const float Rest = 0.15f;
     private const int Mouse = 0;
 
     private readonly StickImage _stick;
@@ -101,7 +103,7 @@ public sealed class JoystickEventHandler : Component, IPointerHandler, IDragHand
     {
         if (!_isHeld) return;
         var push = FromMiddle(position) / (_stick.Width / 2);
-        _stick.Push = push.LengthSquared() > 1 ? Vector2.Normalize(push) : push;
+        _stick.Push = push.Length() switch { > 1 => Vector2.Normalize(push), < Rest => default, _ => push };
     }
 
     public void DoOnPointerUp(bool force)
