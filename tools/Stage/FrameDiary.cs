@@ -2,6 +2,7 @@ using System.Runtime;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 using Vantrel.Kickvale;
+using Vantrel.Kickvale.Audio;
 using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Stage;
@@ -60,6 +61,8 @@ internal sealed class FrameDiary(Host host)
 
     private void WeighMemory(string when)
     {
+        // Making a sound takes ten times the room that it needs later.
+        while (SoundBook.IsBusy) Thread.Sleep(1);
         long held = GC.GetTotalMemory(forceFullCollection: true);
         _memory.Add($"{when}: {held / 1048576.0:0.0} MB held, {Environment.WorkingSet / 1048576.0:0} MB of the machine");
     }

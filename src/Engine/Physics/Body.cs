@@ -157,7 +157,7 @@ public sealed class Body : Component
         (_velocity, _angularVelocity) = (Velocity, AngularVelocity);
         World.Remove(this);
         _rigid = null;
-        _parts.Clear();
+        DropParts();
     }
 
     internal void AddSolid(Collider collider) { _solids.Add(collider); _shapesChanged = true; }
@@ -172,7 +172,7 @@ public sealed class Body : Component
         if (!_shapesChanged) return;
         _shapesChanged = false;
         _rigid!.ClearShapes(MassInertiaUpdateMode.Preserve);
-        _parts.Clear();
+        DropParts();
         if (_solids.Count == 0)
         {
             _rigid.SetMassInertia(JSymmetricMatrix.Identity, Mass);
@@ -194,6 +194,12 @@ public sealed class Body : Component
             _rigid.AddShape(part, MassInertiaUpdateMode.Preserve);
         }
         _rigid.SetMassInertia(Mass);
+    }
+
+    private void DropParts()
+    {
+        foreach (var part in _parts) part.Leave();
+        _parts.Clear();
     }
 
     /// <summary>A collider has changed its size.</summary>

@@ -10,7 +10,10 @@ internal sealed class BodyPart(Collider collider, Vector3 place, Quaternion turn
 {
     private const float SamePlace = 1e-8f;
 
-    public Collider Collider => collider;
+    /// <summary>None once the body has lost this part, which the library may hold for long.</summary>
+    public Collider? Collider { get; private set; } = collider;
+
+    public void Leave() => Collider = null;
 
     /// <summary>The collider has moved on its body.</summary>
     public void Refit(Vector3 to, Quaternion turned)

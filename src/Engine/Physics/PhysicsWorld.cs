@@ -18,7 +18,6 @@ public sealed class PhysicsWorld : HostSystem
     private readonly ContactDesk _contacts;
     private readonly FastFlight _flight;
     private readonly uint[] _strangers = new uint[32];
-    private readonly SphereCollider _probe = new();
     private Vector3 _gravity = new(0, -9.81f, 0);
     private bool _isSomebodyWoken;
 
@@ -76,29 +75,6 @@ public sealed class PhysicsWorld : HostSystem
             hit = new(collider, from + direction * distance, normal, distance);
         }
         return hit.Collider != null;
-    }
-
-    /// <summary>Adds all colliders that reach into a sphere.</summary>
-    public static void OverlapSphere(Vector3 centre, float radius, List<Collider> into, int layers = -1, bool triggers = false)
-    {
-        var here = Here;
-        here._probe.Place(centre, radius);
-        foreach (var collider in triggers ? here._colliders : here._solids)
-        {
-            if ((layers & (1 << collider.Object.Layer)) == 0) continue;
-            collider.Follow();
-            if (collider.Box.Touches(here._probe.Box) && TriggerJudge.Overlap(here._probe, collider)) into.Add(collider);
-        }
-    }
-
-    /// <summary>Drives all free bodies round a point apart, the nearest most.</summary>
-    /// <param name="upwards">Strikes from so far below, which lifts what it drives away.</param>
-    public static void Explode(Vector3 centre, float impulse, float radius, float upwards = 0, int layers = -1)
-    {
-        foreach (var body in Here._bodies)
-        {
-            if ((layers & (1 << body.Object.Layer)) != 0) body.AddExplosion(centre, impulse, radius, upwards);
-        }
     }
 
     // ---- Members ---------------------------------------------------------------------------------------------------

@@ -13,11 +13,4 @@ public sealed class SphereCollider : Collider
     internal float WorldRadius => _shape.Radius;
     private protected override void Fit(Vector3 scale) => _shape.Radius = Math.Max(0.0001f, Radius * Math.Max(scale.X, Math.Max(scale.Y, scale.Z)));
     private protected override Vector3 Extent() => new(_shape.Radius);
-
-    /// <summary>For a sphere that stands on no object: a question rather than a thing.</summary>
-    internal void Place(Vector3 at, float radius)
-    {
-        _shape.Radius = radius;
-        (At, Box) = (at, Box.Around(at, new(radius)));
-    }
 }

@@ -83,7 +83,7 @@ internal sealed class TriggerJudge(PhysicsWorld world)
         if (!known) _come.Add((a, b));
     }
 
-    internal static bool Overlap(Collider a, Collider b)
+    private static bool Overlap(Collider a, Collider b)
     {
         if (a is not SphereCollider ball || b is not SphereCollider other) return NarrowPhase.Overlap(a.Shape, b.Shape, a.Turn, b.Turn, a.At, b.At);
         float reach = ball.WorldRadius + other.WorldRadius;

@@ -1,14 +1,20 @@
+using System.Runtime;
+
 namespace Vantrel.Engine;
 
 /// <summary>The scenes of a host. Changes never act inside the call but at the end of the frame: the old objects leave first, then the new ones come.</summary>
 public sealed class Scenes
 {
+    /// <summary>So many frames after a change at least one picture of the new scene has been drawn, and nobody holds the old one any more.</summary>
+    private const int Farewell = 6;
+
     private readonly Host _host;
     private readonly SceneCatalogue _catalogue;
     private readonly List<Scene> _loaded = [];
     private readonly List<SceneLoad> _loads = [];
     private readonly List<Scene> _unloading = [];
     private readonly Scene _lasting = new(-1, "lasting");
+    private int _untilSweep;
 
     internal Scenes(Host host, SceneCatalogue catalogue)
     {
@@ -87,6 +93,16 @@ public sealed class Scenes
             Enter(load);
         }
         for (int i = 1; i < _loads.Count; i++) IsReady(_loads[i]);
+        if (_untilSweep > 0 && --_untilSweep == 0) Sweep();
+    }
+
+    /// <summary>Tens of megabytes have just become free, and at no other time does a pause disturb so little.</summary>
+    private static void Sweep()
+    {
+        // What stays lies scattered between large pictures and sounds that are gone, and the machine gets nothing back until it moves together.
+        var memory = GC.GetGCMemoryInfo();
+        if (memory.FragmentedBytes > memory.HeapSizeBytes / 2) GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
+        GC.Collect();
     }
 
     private bool IsReady(SceneLoad load)
@@ -112,8 +128,7 @@ public sealed class Scenes
         load.IsDone = true;
         SceneLoaded.Raise(scene);
         _host.Store.DropDestroyed();
-        // Tens of megabytes have just become free, and at no other time does a pause disturb so little.
-        if (!load.Additive) GC.Collect();
+        if (!load.Additive) _untilSweep = Farewell;
     }
 
     private void Leave(Scene scene)

@@ -12,9 +12,11 @@ public sealed class SoundSystem : HostSystem
     /// <summary>There is a loudspeaker, so it is worth making sounds.</summary>
     public bool IsHeard { get; set; }
 
+    public bool IsPlaying(AudioClip clip) => Array.Exists(_voices, voice => voice.Clip == clip);
+
     internal Voice Start(AudioClip clip, float volume, bool loop)
     {
-        if (IsHeard) clip.Prepare();
+        if (IsHeard) clip.Make();
         var voice = new Voice(clip, volume, loop);
         Volatile.Write(ref _voices, [.. _voices, voice]);
         return voice;

@@ -12,6 +12,7 @@ internal sealed class Voice(AudioClip clip, float volume, bool loop)
     private int _at;
     private float _heard = volume, _overFor;
 
+    public AudioClip Clip => clip;
     public float Volume = volume;
     public bool IsPaused;
     public bool IsStopped;

@@ -12,10 +12,12 @@ public sealed class Preferences
     public const string FileName = "preferences.txt";
     private readonly StorageFolder _storage;
     private readonly SortedDictionary<string, string> _values = new(StringComparer.Ordinal);
-    private bool _changed, _isUnread;
+    private bool _isUnread;
 
     /// <summary>Keeps all changes off the disk while more of them belong together.</summary>
     public bool IsHeld { get; set; }
+    /// <summary>Something does not lie on the disk yet.</summary>
+    public bool IsChanged { get; private set; }
     /// <summary>Changes may be written. What could not be read is not written over.</summary>
     public bool CanFlush => !IsHeld && !_isUnread;
 
@@ -42,7 +44,7 @@ public sealed class Preferences
 
     public void Delete(string key)
     {
-        lock (_values) _changed |= _values.Remove(key);
+        lock (_values) IsChanged |= _values.Remove(key);
     }
 
     private string? Find(string key)
@@ -53,7 +55,7 @@ public sealed class Preferences
     /// <summary>Brings all changes to the disk. Says whether they are there.</summary>
     public bool Flush()
     {
-        if (!_changed) return true;
+        if (!IsChanged) return true;
         if (!CanFlush) return false;
         try
         {
@@ -63,7 +65,7 @@ public sealed class Preferences
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             Log.Warn($"The preferences can't be written: {fault.Message}");
-            _changed = true;
+            IsChanged = true;
             return false;
         }
     }
@@ -71,7 +73,7 @@ public sealed class Preferences
     /// <summary>The file as it is to be written, for somebody who does that himself. Who fails calls <see cref="Touch"/>.</summary>
     public byte[] Pack()
     {
-        _changed = false;
+        IsChanged = false;
         var text = new StringBuilder();
         foreach (var (key, value) in _values)
         {
@@ -82,13 +84,13 @@ public sealed class Preferences
     }
 
     /// <summary>Has all values written with the next flush.</summary>
-    public void Touch() => _changed = true;
+    public void Touch() => IsChanged = true;
 
     private void Set(string key, string value)
     {
         if (Find(key) == value) return;
         lock (_values) _values[key] = value;
-        _changed = true;
+        IsChanged = true;
     }
 
     private void Load()
@@ -118,7 +120,7 @@ public sealed class Preferences
         if (lost == 0) return;
         _storage.SetAside(FileName);
         Log.Warn($"The preferences are damaged: {_values.Count} values could be saved, {lost} lines could not.");
-        _changed = true;
+        IsChanged = true;
     }
 
     private static string Checksum(string line) => NameHash.Of(line).ToString("x8", CultureInfo.InvariantCulture);

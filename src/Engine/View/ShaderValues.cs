@@ -28,6 +28,9 @@ public sealed class ShaderValues
     public void Set(string name, Vector4 value) => Find(name, Kind.Vector4).Vector = value;
     public void Set(string name, Picture value) => Find(name, Kind.Picture).Picture = value;
 
+    /// <summary>Lets a picture go, unless another one has taken its place.</summary>
+    public void Drop(Picture picture) => _values.RemoveAll(value => value.Picture == picture);
+
     private Value Find(string name, Kind kind)
     {
         foreach (var value in _values)

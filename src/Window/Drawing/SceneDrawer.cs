@@ -53,8 +53,7 @@ internal sealed class SceneDrawer : IDrawer
     private void Look(ViewSystem view, Camera camera)
     {
         _eye = camera.Eye;
-        _solid.Clear();
-        _clear.Clear();
+        Forget();
         for (int i = 0; i < view.Renderers.Count; i++)
         {
             var renderer = view.Renderers[i];
@@ -69,7 +68,6 @@ internal sealed class SceneDrawer : IDrawer
     /// <summary>Makes one run of neighbours that differ only in their places.</summary>
     private void Join()
     {
-        _runs.Clear();
         _brush.Objects.Clear();
         for (int first = 0, next; first < _solid.Count; first = next)
         {
@@ -121,6 +119,15 @@ internal sealed class SceneDrawer : IDrawer
         DrawSeen(view, camera, host);
         _presenter.End(view, camera);
         Finish();
+        // They would hold a scene that is gone for as long as no camera sees another one.
+        Forget();
+    }
+
+    private void Forget()
+    {
+        _solid.Clear();
+        _clear.Clear();
+        _runs.Clear();
     }
 
     private void DrawSeen(ViewSystem view, Camera camera, Host? host)

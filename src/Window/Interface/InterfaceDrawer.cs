@@ -147,7 +147,7 @@ internal sealed class InterfaceDrawer : IDrawer, ISceneGuests
     {
         foreach (var (layer, picture) in _pictures)
         {
-            if (_frame - picture.SeenIn > FramesKept) _leaving.Add(layer);
+            if (_frame - picture.SeenIn > FramesKept || layer.Canvas.IsDestroyed) _leaving.Add(layer);
         }
         if (_leaving.Count == 0) return;
         BeginPainting();

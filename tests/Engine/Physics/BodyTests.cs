@@ -247,14 +247,14 @@ public class BodyTests
         Body near = Ball(new(1, 0.25f, 0)), far = Ball(new(4, 0.25f, 0)), beyond = Ball(new(12, 0.25f, 0));
         host.Frame();
         foreach (var body in (Body[])[near, far, beyond]) body.Velocity = Vector3.Zero;
-        PhysicsWorld.Explode(Vector3.Zero, impulse: 10, radius: 10, upwards: 2);
+        foreach (var body in (Body[])[near, far, beyond]) body.AddExplosion(Vector3.Zero, impulse: 10, radius: 10, upwards: 2);
         Assert.True(near.Velocity.X > 0 && near.Velocity.Y > near.Velocity.X, $"{near.Velocity}");
         Assert.InRange(far.Velocity.Length(), 1, near.Velocity.Length());
         Assert.Equal(Vector3.Zero, beyond.Velocity);
     }
 
     [Fact]
-    public void Rays_and_spheres_ask_only_the_layers_they_are_told_to()
+    public void Rays_ask_only_the_layers_they_are_told_to()
     {
         using var host = new Host();
         Box(new(5, 0, 0), Vector3.One).Layer = 3;
@@ -264,9 +264,6 @@ public class BodyTests
         Assert.True(PhysicsWorld.Ray(Vector3.Zero, Vector3.UnitX, 20, out hit, 1 << 4));
         Assert.Equal(8.5f, hit.Distance, 3);
         Assert.False(PhysicsWorld.Ray(Vector3.Zero, Vector3.UnitX, 4, out _));
-        var found = new List<Collider>();
-        PhysicsWorld.OverlapSphere(new(7, 0, 0), 1.6f, found, 1 << 3);
-        Assert.Equal(3, Assert.Single(found).Object.Layer);
     }
 
     private sealed class Stepper(Action step) : Component

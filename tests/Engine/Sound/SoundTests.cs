@@ -93,6 +93,29 @@ public class SoundTests
     }
 
     [Fact]
+    public void What_was_heard_in_passing_is_forgotten_and_made_anew_but_what_was_prepared_stays()
+    {
+        using var host = new Host();
+        host.System<SoundSystem>().IsHeard = true;
+        int made = 0;
+        var passing = new AudioClip("shout", 1, maker: Make);
+        var prepared = new AudioClip("kick", 1, maker: Make);
+        prepared.Prepare();
+        var source = Place(passing);
+        source.Play();
+        foreach (var clip in (AudioClip[])[passing, prepared]) clip.Forget();
+        Assert.Equal((false, true), (passing.IsMade, prepared.IsMade));
+        source.Play();
+        Assert.Equal((true, 3), (passing.IsMade, made));
+
+        void Make(AudioClip clip)
+        {
+            made++;
+            clip.Fill([1], 1);
+        }
+    }
+
+    [Fact]
     public void A_sound_that_is_still_being_made_is_silence()
     {
         using var host = new Host();

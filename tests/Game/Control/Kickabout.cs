@@ -1,6 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
 using Vantrel.Engine;
+using Vantrel.Engine.Interface;
 using Vantrel.Engine.View;
 using Vantrel.Kickvale;
 
@@ -83,7 +84,7 @@ internal sealed class Kickabout : IDisposable
         team.Players = [keeper];
         team.SetupBrankarByFieldSide();
         _match.Begin(GameState.PenaltyDefending);
-        Hands.SwitchByState(GameState.PenaltyDefending, hasBall: false);
+        Hands.SwitchByState(GameState.PenaltyDefending);
         Play(keeper);
         Run(60);
         return keeper;
@@ -103,7 +104,7 @@ internal sealed class Kickabout : IDisposable
         if (state == GameState.ThrowIn) taker.Controller.ThrowAnim(default, start: true);
         _match.GiveSetPiece(state, taker, FieldSide.Right);
         _match.PenaltyArrow!.Setup(spot, yaw);
-        Hands.SwitchByState(state is GameState.ThrowIn or GameState.BrankarKickIn ? GameState.Corner : state, hasBall: true);
+        Hands.SwitchByState(state is GameState.ThrowIn or GameState.BrankarKickIn ? GameState.Corner : state);
         Run(60);
         return taker;
     }
@@ -160,6 +161,9 @@ internal sealed class Kickabout : IDisposable
         var seen = Camera.Main!.WorldToScreen(point);
         return new(seen.X, seen.Y);
     }
+
+    /// <summary>Where the middle of a control is on the screen.</summary>
+    public Vector2 Middle(RectTransform control) => control.Canvas!.ToScreen(control.Size * (new Vector2(0.5f) - control.Pivot), control);
 
     public void Tap(Vector3 point, int finger = Mouse)
     {

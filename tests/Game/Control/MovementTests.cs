@@ -57,6 +57,39 @@ public class MovementTests
         Assert.InRange(Run(3, -1), 1.9f, 2);
     }
 
+    /// <summary>Neither in play nor while he waits for the opponents' corner do the boards let him through.</summary>
+    [Theory]
+    [InlineData(GameState.Match, false)]
+    [InlineData(GameState.Corner, false)]
+    [InlineData(GameState.Match, true)]
+    public void Only_with_the_ball_does_he_leave_the_pitch(GameState state, bool hasBall)
+    {
+        using var game = Two(out var played, out var other);
+        played.SetPosition(new(0, 0, 60), useDefaultY: true);
+        game.GiveBall(hasBall ? played : other);
+        game.Play(played);
+        game.Begin(state);
+        for (int i = 0; i < 120; i++)
+        {
+            played.Controller!.InputMovePlayerTo(-Vector3.UnitZ, allowSprint: false, isDirection: true);
+            game.Run(1);
+        }
+        Assert.True(hasBall == played.Position.Z > PitchSize.Width / 2 + Stadium.AllowedFieldOutside.Y + 0.1f, $"{played.Position}");
+    }
+
+    /// <summary>He waits for a pass, and no key moves him until he has it.</summary>
+    [Fact]
+    public void A_receiver_goes_after_a_ball_that_has_bounced_past_him()
+    {
+        using var game = Two(out var played, out var other);
+        game.GiveBall(other);
+        other.GiveBall(null);
+        played.Controller!.LockOnBall(true);
+        game.Ball.SetPosition(new(6, 0, 0), useDefaultY: true);
+        game.Ball.PassTo(new(20, 0, 0), 0.3f, isThrow: false, updateMarker: false, updateStats: false);
+        game.RunUntil(() => played.HasBall, 400);
+    }
+
     /// <summary>Half a push on the stick is a quarter of the pace.</summary>
     [Theory]
     [InlineData(1, 1)]

@@ -25,7 +25,8 @@ public class PlayingTests(ITestOutputHelper output)
         float worst = 0;
         foreach (var spot in s_spots)
         {
-            shooter.SetPosition(new(spot.X, 0, spot.Y), useDefaultY: true);
+            // Keys only say straight on, and from farther aside that is turned into the goal.
+            shooter.SetPosition(new(spot.X, 0, way == Way.Keys ? spot.Y / 5 : spot.Y), useDefaultY: true);
             shooter.SetAngle(90);
             game.GiveBall(shooter);
             game.Run(60);
@@ -109,6 +110,19 @@ public class PlayingTests(ITestOutputHelper output)
         output.WriteLine($"{way}: {frames} frames");
     }
 
+    [Fact]
+    public void Whoever_chases_with_a_button_on_the_screen_sprints_until_he_is_near()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var carrier = game.Oppose(new(50, 3));
+        var hunter = game.Friends[0]!;
+        game.Touch(0, TouchPhase.Began, game.Middle(game.Hands.ShootButton.Face));
+        game.RunUntil(() => hunter.Controller!.IsSprinting, 60);
+        game.RunUntil(() => Vector3.Distance(hunter.Position, carrier.Position) < 9);
+        Assert.False(hunter.Controller!.IsSprinting);
+        game.RunUntil(() => !carrier.HasBall);
+    }
+
     /// <summary>One tap on the opponent is enough: his man runs after him until the ball is won.</summary>
     [Fact]
     public void Tapping_a_carrier_takes_the_ball_off_him()
@@ -178,6 +192,35 @@ public class PlayingTests(ITestOutputHelper output)
         game.Release(Key.K);
         game.RunUntil(() => game.Kicks.Count > 0);
         Assert.True(Off(game.Kicks[0].Velocity, Vector3.Transform(Vector3.UnitX, Geometry.Yaw(yaw + turned))) < 1, $"{game.Kicks[0].Velocity}");
+    }
+
+    /// <summary>The key to the right turns the arrow to the right of the picture, from whichever side of the pitch it points.</summary>
+    [Theory]
+    [InlineData(GameState.ThrowIn, 0, -PitchSize.TouchLine, -90)]
+    [InlineData(GameState.ThrowIn, 0, PitchSize.TouchLine, 90)]
+    [InlineData(GameState.Corner, 98, -63, -112.5f)]
+    [InlineData(GameState.Corner, 98, 63, 112.5f)]
+    public void The_arrow_turns_as_it_is_seen(GameState state, float x, float z, float yaw)
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0), new(12, -40));
+        Vector3 spot = new(x, 0, z);
+        game.SetUp(state, spot, yaw);
+        float Tip() => game.OnScreen(spot + 8 * Vector3.Transform(Vector3.UnitX, Geometry.Yaw(yaw + TeamGame.Instance!.ShootingAngle.X))).X - game.OnScreen(spot).X;
+        float before = Tip();
+        game.Press(Key.D);
+        game.Run(12);
+        game.Release(Key.D);
+        Assert.True(Tip() > before + 5, $"{before} to {Tip()}");
+    }
+
+    [Fact]
+    public void Nobody_throws_across_the_whole_pitch()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0), new(12, -40));
+        game.SetUp(GameState.ThrowIn, new(0, 0, -PitchSize.TouchLine), -90);
+        game.Press(Key.K);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.InRange(game.Ball.Target.Z, -15, 15);
     }
 
     [Fact]
@@ -281,11 +324,90 @@ public class PlayingTests(ITestOutputHelper output)
         game.Run(100);
         Assert.True(player.Position.X < -5, $"{player.Position}");
         Assert.InRange(player.Position.Z, -2, 2);
-        game.Touch(finger, TouchPhase.Ended, new(220, 200));
+        // Back at the middle, as nearly as a finger finds it, he stops too.
+        game.Touch(finger, TouchPhase.Moved, new(301, 202));
         game.Run(90);
         var stopped = player.Position;
         game.Run(30);
         Assert.Equal(stopped, player.Position);
+        game.Touch(finger, TouchPhase.Moved, new(300, 280));
+        game.Run(60);
+        game.Touch(finger, TouchPhase.Ended, new(300, 280));
+        game.Run(90);
+        stopped = player.Position;
+        game.Run(30);
+        Assert.Equal(stopped, player.Position);
+    }
+
+    /// <summary>One mouse can't hold the stick and a button at once, so he runs on while it goes from one to the other.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_mouse_steers_and_then_shoots_on_the_run(bool shoots)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0), new(-60, 30));
+        var runner = game.Friends[0]!;
+        game.GiveBall(runner);
+        Vector2 stick = game.Middle(Find.Any<Vantrel.Kickvale.UI.StickImage>()!), push = stick + new Vector2(0, 70);
+        Vector2 button = game.Middle((shoots ? game.Hands.ShootButton : game.Hands.PassButton).Face);
+        // He clicks where he wants to go, without pulling.
+        game.Touch(0, TouchPhase.Began, push);
+        game.Run(60);
+        game.Touch(0, TouchPhase.Ended, push);
+        for (int i = 1; i <= 40; i++)
+        {
+            game.Host.Input.ReportMouse(Vector2.Lerp(push, button, i / 40f));
+            game.Run(1);
+        }
+        var there = runner.Position;
+        game.Touch(0, TouchPhase.Began, button);
+        game.Run(20);
+        Assert.True(runner.Position.Z - there.Z > 3, $"{there} to {runner.Position}");
+        game.Touch(0, TouchPhase.Ended, button);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.True(Off(game.Kicks[0].Velocity, Vector3.UnitZ) < 5, $"{game.Kicks[0].Velocity}");
+        // The way back steers nobody.
+        game.Run(2);
+        Assert.False(game.Hands.Joystick!.IsJoystickEvent());
+    }
+
+    /// <summary>Whoever runs back after a high ball wants to get rid of it.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(6)]
+    public void A_ball_struck_as_it_comes_never_goes_at_the_own_goal(float aside)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(-75, aside));
+        var defender = game.Friends[0]!;
+        defender.SetAngle(-90);
+        game.Ball.SetPosition(new(-45, 0, 0), useDefaultY: true);
+        game.Ball.ShootTo(new(-78, 0, aside), 0.5f, 1);
+        game.Run(2);
+        game.Press(Key.K);
+        game.Run(4);
+        game.Release(Key.K);
+        game.Run(1);
+        game.GiveBall(defender);
+        game.RunUntil(() => game.Kicks.Count > 1);
+        Assert.True(game.Kicks[1].Velocity.X > -1, $"{game.Kicks[1].Velocity}");
+    }
+
+    [Fact]
+    public void An_arrow_stays_where_the_stick_leaves_it()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        game.SetUp(GameState.Corner, new(98, 0, -63), -112.5f);
+        var stick = game.Middle(Find.Any<Vantrel.Kickvale.UI.StickImage>()!);
+        game.Touch(2, TouchPhase.Began, stick);
+        game.Run(1);
+        game.Touch(2, TouchPhase.Moved, stick + new Vector2(60, 0));
+        game.Run(10);
+        game.Touch(2, TouchPhase.Ended, stick + new Vector2(60, 0));
+        game.Run(1);
+        var aim = TeamGame.Instance!.ShootingAngle;
+        Assert.True(aim.X > 5, $"{aim}");
+        game.Run(30);
+        Assert.Equal(aim, TeamGame.Instance.ShootingAngle);
     }
 
     [Fact]
@@ -444,7 +566,7 @@ public class PlayingTests(ITestOutputHelper output)
         Vantrel.Kickvale.Game.ToggleSwipe(false);
         Assert.All(ofButtons, b => Assert.True(b.Object.Active));
         Assert.False(hands.SwipeSpecialButton.Object.Active);
-        hands.SwitchByState(GameState.PenaltyDefending, hasBall: false);
+        hands.SwitchByState(GameState.PenaltyDefending);
         Assert.Equal([false, false, false, true, true], ofButtons.Select(b => b.Object.Active));
     }
 }

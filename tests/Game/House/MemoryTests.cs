@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Vantrel.Engine;
+using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale.Tests.House;
 
@@ -21,16 +22,17 @@ public class MemoryTests
         }
         var left = Play(host, scene);
         host.Scenes.Load(Core.SceneMainMenu);
-        for (int i = 0; i < 120; i++) host.Frame();
-        GC.Collect();
-        Assert.False(left.IsAlive);
+        // The game itself sweeps then, and not again before the next scene.
+        for (int i = 0; i < 10; i++) host.Frame();
+        Assert.DoesNotContain(left, thing => thing.IsAlive);
     }
 
     [MethodImpl(MethodImplOptions.NoInlining)]
-    private static WeakReference Play(Host host, int scene)
+    private static WeakReference[] Play(Host host, int scene)
     {
         host.Scenes.Load(scene);
         for (int i = 0; i < 300; i++) host.Frame();
-        return new(scene == Core.SceneMain ? Game.Instance! : PratciseGame.Instance!);
+        var shown = host.System<ViewSystem>().Shared;
+        return [new(scene == Core.SceneMain ? Game.Instance! : PratciseGame.Instance!), .. Enumerable.Range(0, shown.Count).Select(i => shown[i].Picture).OfType<Picture>().Select(picture => new WeakReference(picture))];
     }
 }

@@ -124,6 +124,22 @@ public class RulesTests
         Until(() => body.State(3).Hash is not 0 && body.State(3).Hash != NameHash.Of("None"), "he moves");
     }
 
+    [Fact]
+    public void Whoever_waits_where_a_goal_kick_comes_down_is_still_played()
+    {
+        using var match = new WholeMatch(played: true);
+        var (game, mine) = (match.Game, match.Game.TeamA!);
+        match.UntilPlay();
+        match.PutOut(mine, Moment.GoalKick, game.TeamB!.FieldSide);
+        match.Run(60);
+        foreach (var mate in mine.Players) mate!.SetPosition(new(-60, 0, 0), useDefaultY: true);
+        var waiting = (SoccerPlayer)game.ControlledPlayer!;
+        waiting.SetPosition(new(20, 0, 0), useDefaultY: true);
+        match.Until(() => game.IsInPlay && WholeMatch.Ball is { HasOwner: false, IsMoving: true });
+        match.Run(2);
+        Assert.Same(waiting, game.ControlledPlayer);
+    }
+
     /// <summary>The scorer's team rejoices and the others do not; only a team-mate can have given the pass.</summary>
     [Theory]
     [InlineData(true)]

@@ -66,6 +66,30 @@ public sealed class CompetitionWindowTests : MenuTest
         Assert.Equal((GameModeType.Season, MenuContext.GameMode), (menu.CurrentGameMode, menu.CurrentContext));
     }
 
+    [Theory]
+    [InlineData("done")]
+    [InlineData("home")]
+    public void Nothing_covers_the_player_who_is_dressed(string end)
+    {
+        ProgressManager.Instance.Get<SeasonSchedule>().Begin(Club, KitType.Home, 0);
+        var menu = Open(GameModeType.Season);
+        var page = (Canvas)menu.FindMode(GameModeType.Season)!.Mode!.Object;
+        var screens = page.Root;
+        Click("kit");
+        Assert.Equal(CanvasMode.Camera, page.Root.Mode);
+        if (end == "done") Click(Loc.Get("label_done"));
+        else
+        {
+            menu.TopLeftMenu.Bar.Home.Click();
+            Frames(40);
+            menu.GameModeClicked(GameModeType.Season);
+            Frames(40);
+        }
+        Assert.Same(screens, page.Root);
+        Click(Loc.Get("label_play"));
+        Assert.Equal(GameType.Season, GameInfo.Instance.GameType);
+    }
+
     [Fact]
     public void A_season_under_way_only_ends_when_there_is_a_club_for_the_next()
     {

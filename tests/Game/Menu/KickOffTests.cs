@@ -20,7 +20,11 @@ public sealed class KickOffTests
         Until(() => MainMenu.Instance!.CurrentGameMode == GameModeType.QuickMatch);
         Frames(30);
         var pages = Find.Any<QuickMatchPages>()!;
+        // Whoever looks at other teams goes on from there.
+        pages.LineUps.Kinds.Chosen = (int)TeamType.Nation;
+        Frames(10);
         pages.LineUps.Continue.Click();
+        Assert.True(pages.ShowsOptions);
         Frames(10);
 
         // Not needed for a match, and on the pitch all the same.

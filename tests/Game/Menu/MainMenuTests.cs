@@ -48,6 +48,21 @@ public sealed class MainMenuTests : MenuTest
     }
 
     [Fact]
+    public void Trophies_leave_the_screen_with_their_shelf()
+    {
+        _host.Scenes.Open("menu", () => MainMenuScene.Create([new(MenuContext.Trophies, () => new Trophies3())], []));
+        Frames(40);
+        MainMenu.Instance!.TrophiesClicked();
+        Frames(40);
+        Find.Any<Tabs>()!.Chosen = 1;
+        Frames(2);
+        var places = new List<TrophyPlace>();
+        Find.All(places);
+        Assert.NotEmpty(places);
+        Assert.All(places, place => Assert.True(place is { Parent: not null, Trophy.Type: GameType.DailyChallenge }));
+    }
+
+    [Fact]
     public void Escape_closes_what_lies_on_top_then_leaves_the_page_then_asks_whether_to_leave_the_game()
     {
         var menu = Open(new GameModeWrapper(GameModeType.Copa, () => new Cup()));

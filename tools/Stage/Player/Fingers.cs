@@ -133,7 +133,7 @@ public sealed class Fingers : HostSystem
         if (push == Vector2.Zero && !_isThumbDown) return;
         int finger = Way == Way.Mouse ? 0 : Thumb;
         // One hand on the mouse does one thing after the other.
-        if (finger == Free && IsBusy) return;
+        if (finger == Free && (IsBusy || (_power >= 0 && !ByGesture))) return;
         var stick = Stick();
         var at = stick.Middle + push * stick.Reach;
         if (!_isThumbDown) Report(finger, TouchPhase.Began, stick.Middle);
@@ -170,8 +170,21 @@ public sealed class Fingers : HostSystem
     public void Shoot(float power)
     {
         if (_power >= 0) return;
-        (_power, _heldSince, _slip) = (Math.Clamp(power + Slip.X * Skill.Scatter, 0, 1), Frame, null);
-        Hold(PlayerInputManager.Instance!.ShootButton, Key.K, true);
+        int way = PressesWithSteeringHand ? LeaveStick() : 0;
+        (_power, _heldSince, _slip) = (Math.Clamp(power + Slip.X * Skill.Scatter, 0, 1), Frame + way, null);
+        if (way > 0) After(way, () => Hold(Controls.ShootButton, Key.K, true));
+        else Hold(Controls.ShootButton, Key.K, true);
+    }
+
+    private bool PressesWithSteeringHand => Way == Way.Mouse && !ByGesture;
+
+    /// <summary>Says how many frames it takes until the hand can press something else.</summary>
+    private int LeaveStick()
+    {
+        const int way = 2;
+        if (!_isThumbDown) return 0;
+        LetGo();
+        return way;
     }
 
     private void Hold(ControlButton button, Key key, bool down)
@@ -215,7 +228,7 @@ public sealed class Fingers : HostSystem
         else if (Press(ball)) return;
         if (ball.HasOwner) return;
         // He waits where it comes down.
-        if (ball.CanBeFocused) RunTo(ball.Position);
+        if (ball.CanBeFocused || !ball.IsMoving) RunTo(ball.Position);
         else if (Vector3.Distance(GameBase.Current.ControlledPlayer!.Position, ball.Target) > Near) RunTo(ball.Target);
         else Stop();
     }
@@ -326,7 +339,8 @@ public sealed class Fingers : HostSystem
             return false;
         }
         LetGo();
-        Press(Key.J, 20);
+        if (PressesWithSteeringHand) After(2, () => Tap(Place(Controls.PassButton.Face), 20));
+        else Press(Key.J, 20);
         return true;
     }
 

@@ -6,7 +6,6 @@ namespace Vantrel.Engine.Animation;
 public static class ElementProperties
 {
     /// <summary>The way from where the layout puts the element.</summary>
-    public static readonly Property ShiftX = Property.Of<RectTransform>("shift to the right", e => e.AnchoredPosition.X, (e, x) => e.AnchoredPosition = e.AnchoredPosition with { X = x });
     public static readonly Property ShiftY = Property.Of<RectTransform>("shift upwards", e => e.AnchoredPosition.Y, (e, y) => e.AnchoredPosition = e.AnchoredPosition with { Y = y });
     public static readonly Property Width = Property.Of<RectTransform>("width", e => e.Width, (e, width) => e.Width = width);
     public static readonly Property Height = Property.Of<RectTransform>("height", e => e.Height, (e, height) => e.Height = height);

@@ -43,6 +43,8 @@ internal sealed class KeyWalk(InterfaceSystem system)
 
     public void Read(InputState input)
     {
+        // One button of a screen that was left would hold all of it.
+        _controls.Clear();
         if (_byKeys != input.ByKeys)
         {
             _byKeys = input.ByKeys;

@@ -58,6 +58,7 @@ public sealed class VirtualCamera : Component
         }
         if (AimStage is not { } aim || LookAt is not { IsDestroyed: false } target) return;
         var middle = target.WorldPosition + aim.TrackedOffset;
+        if (aim.Rails is { } frame) middle = Vector3.Clamp(middle, frame.Min, frame.Max);
         if (instantly) aim.Speed = Vector3.Zero;
         aim.Aim = aim.Aim is { } last && aim.Lag > 0 && !instantly ? Geometry.SmoothDamp(last, middle, ref aim.Speed, aim.Lag, Time.Delta) : middle;
         var way = aim.Aim.Value - Object.WorldPosition;

@@ -35,7 +35,7 @@ public sealed class AudioManager : Component
     {
         s_instance.Claim(this);
         _useSounds = Settings.Sounds;
-        SoundBook.MakeWhereHeard();
+        SoundBook.BeginScene();
     }
 
     protected override void OnEnabled() => Listen(Settings.SoundsToggled, ToggleSounds);

@@ -23,6 +23,9 @@ public sealed class SaveQueue : HostSystem
 
     private static Preferences Preferences => Host.Current.Storage.Preferences;
 
+    /// <summary>A note alone is reason enough: who has read a hint has read it, whatever happens next.</summary>
+    private bool IsNeeded => _waiting.Count > 0 || Preferences.IsChanged;
+
     public bool Contains(SaveSlots slots) => _waiting.Contains(slots) || _inWork.Contains(slots);
 
     /// <summary>Has a store written with the next save, at the latest when the frame ends.</summary>
@@ -48,7 +51,7 @@ public sealed class SaveQueue : HostSystem
     {
         if (_scopes > 0) return true;
         TakeAnswer();
-        if (_waiting.Count == 0) return Preferences.Flush();
+        if (!IsNeeded) return true;
         if (!Preferences.CanFlush || !TryWrite())
         {
             _retryAt = Host.Current.Clock.UnscaledNow + RetryAfter;
@@ -63,7 +66,7 @@ public sealed class SaveQueue : HostSystem
     {
         if (_scopes > 0 || _work is { IsCompleted: false }) return;
         TakeAnswer();
-        if (_waiting.Count == 0 || Host.Current.Clock.UnscaledNow < _retryAt) return;
+        if (!IsNeeded || Host.Current.Clock.UnscaledNow < _retryAt) return;
         // Whatever failed before is tried here, where failures are reported.
         if (_retryAt > 0 || !Preferences.CanFlush) Write();
         else BeginWork();
@@ -129,7 +132,7 @@ public sealed class SaveQueue : HostSystem
     {
         if (--_scopes > 0) return;
         Preferences.IsHeld = false;
-        if (!_isSoonEnough || _waiting.Count == 0) Write();
+        if (!_isSoonEnough) Write();
     }
 
     private sealed class Scope(SaveQueue queue) : IDisposable

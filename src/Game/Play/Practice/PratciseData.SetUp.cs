@@ -102,7 +102,7 @@ public abstract partial class PratciseData
     /// <summary>He goes for the ball: tackles whichever opponent has it, or runs to where it comes down.</summary>
     protected static void Hunt(SoccerPlayer who)
     {
-        if (Ball.Owner is not { } owner) Run(who, Ball.CanBeFocused ? Ball.Position : Ball.Target);
+        if (Ball.Owner is not { } owner) Run(who, Ball.CanBeFocused || !Ball.IsMoving ? Ball.Position : Ball.Target);
         else if (owner.ParentTeam != who.ParentTeam) who.SetFocusTarget(owner, indicators: false);
     }
 

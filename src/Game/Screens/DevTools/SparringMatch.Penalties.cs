@@ -66,7 +66,7 @@ public partial class SparringMatch
     private void LetHumanPlay(SoccerPlayer player, bool attacks)
     {
         SwitchControlledPlayer(player, ignoreTimer: true, force: true);
-        PlayerInputManager.Instance?.SwitchByState(State, attacks);
+        PlayerInputManager.Instance?.SwitchByState(State);
         PlayerInputManager.Instance?.PowerBooster?.SetMode(PratciseGameMode.Unknown, State);
         Follower?.SwitchCameraMode(StandardSide == FieldSide.Left ? Core.CameraModePenaltyHome : Core.CameraModePenaltyAway);
         if (!attacks) return;
@@ -88,7 +88,7 @@ public partial class SparringMatch
     {
         State = GameState.Match;
         PenaltyArrow?.Hide();
-        PlayerInputManager.Instance?.SwitchByState(State, hasBall: false);
+        PlayerInputManager.Instance?.SwitchByState(State);
         PlayerInputManager.Instance?.PowerBooster?.SetMode(PratciseGameMode.Unknown, State);
         Follower?.SwitchCameraMode(Core.CameraModeDefault);
     }

@@ -192,8 +192,8 @@ public static class PlacePainter
     private static void Name(SKCanvas canvas, PlaceLook look, float y)
     {
         float width = Math.Min(TextPainter.Measure(look.Name, s_name), 222);
-        float strength = look.Phase == MapPhase.Locked ? 0.55f : 1;
+        float strength = look.Phase == MapPhase.Locked ? 0.8f : 1;
         canvas.Fill(Area.Around(0, y, width + 30, 36), 18, Palette.Night.Alpha(0.72f * strength));
-        canvas.Text(look.Name, Area.Around(0, y, width + 2, 34), s_name, Palette.Text.Alpha(look.Phase == MapPhase.Locked ? 0.78f : 1), TextAlign.Center);
+        canvas.Text(look.Name, Area.Around(0, y, width + 2, 34), s_name, Palette.Text.Alpha(look.Phase == MapPhase.Locked ? 0.85f : 1), TextAlign.Center);
     }
 }

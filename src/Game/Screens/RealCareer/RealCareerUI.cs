@@ -15,7 +15,7 @@ public sealed class RealCareerUI : GameMode
     private RealCareerUI(View view) : base(view) => (_view, _tutorial) = (view, new(this));
 
     public override GameModeType Type => GameModeType.RealCareer;
-    public override Text Title => Loc.Get("label_career");
+    public override Text Title => _room?.Title ?? Loc.Get("label_career");
     public override Accent Accent => Accent.RealCareer;
     public override IGameModeProgress KitRecord => Pyramid;
     public override int TeamId => GameData.GetInt(Core.SelectedRealCareerTeamIDKey);

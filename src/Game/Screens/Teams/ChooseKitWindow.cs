@@ -8,19 +8,23 @@ public sealed class ChooseKitWindow : Component
 {
     private readonly KitChooserView _view;
     private readonly QuickMatchPlayerModel _player;
+    private readonly RectTransform _screens, _page;
     private readonly Action<KitType, int> _done;
 
-    private ChooseKitWindow(KitChooserView view, QuickMatchPlayerModel player, Action<KitType, int> done) => (_view, _player, _done) = (view, player, done);
+    private ChooseKitWindow(KitChooserView view, QuickMatchPlayerModel player, RectTransform screens, RectTransform page, Action<KitType, int> done) =>
+        (_view, _player, _screens, _page, _done) = (view, player, screens, page, done);
 
-    /// <param name="ground">The panel stands on it, behind the player.</param>
+    /// <param name="ground">The panel stands on it, behind the player. So does the page meanwhile, for on the screen it would cover him.</param>
     /// <param name="done">Hears the kind of kit, and the shop's number of an alternative one.</param>
-    public static ChooseKitWindow Open(RectTransform screens, RectTransform ground, TeamDefinition team, Accent accent, (KitType Type, int Id) kit, Action<KitType, int> done)
+    public static ChooseKitWindow Open(RectTransform screens, RectTransform ground, RectTransform page, TeamDefinition team, Accent accent, (KitType Type, int Id) kit, Action<KitType, int> done)
     {
         var view = new KitChooserView(accent) { Team = { Text = team.Name } };
         var player = QuickMatchPlayerModel.Create(view.Player, facing: 12).Need<QuickMatchPlayerModel>();
-        var window = view.Add(new ChooseKitWindow(view, player, done));
+        var window = view.Add(new ChooseKitWindow(view, player, screens, page, done));
         view.Done.Clicked = window.Hide;
         player.KitChanged.Add(() => view.Done.Interactable = !player.IsOnLockedKit);
+        page.SetParent(ground, keepWorld: false);
+        Tree.Place(view.Shade, ground);
         Tree.Place(view.Panel, ground);
         Tree.Place(view, screens);
         Tree.Place(player.Object);
@@ -48,6 +52,10 @@ public sealed class ChooseKitWindow : Component
     protected override void OnDestroyed()
     {
         _view.Panel.Destroy();
+        _view.Shade.Destroy();
         _player.Object.Destroy();
+        if (_page.IsDestroyed || _screens.IsDestroyed) return;
+        _page.SetParent(_screens, keepWorld: false);
+        _page.SiblingIndex = 0;
     }
 }

@@ -32,7 +32,7 @@ public sealed class QuickMatchNew : GameMode
         _away = QuickMatchPlayerModel.Create(view.LineUps.AwayPlayer, facing: 14, start: 5).Need<QuickMatchPlayerModel>();
         view.LineUps.Kinds.Changed.Add(kind => { if (kind >= 0) SetupType((TeamType)kind); });
         view.LineUps.Random.Clicked = Randomize;
-        view.LineUps.Continue.Clicked = () => { if (_showsTeams) ShowRoster(); else ShowCustomization(); };
+        view.LineUps.Continue.Clicked = () => ShowCustomization();
         view.Options.Play.Clicked = PlayClicked;
         view.Options.Challenges.Clicked = () => MainMenu.Instance?.GameModeClicked(GameModeType.DailyChallenges);
         _regions = [new(view.LineUps.Home.Teams), new(view.LineUps.Away.Teams)];
@@ -44,7 +44,7 @@ public sealed class QuickMatchNew : GameMode
     }
 
     public override GameModeType Type => GameModeType.QuickMatch;
-    public override Text Title => IsPreview ? _title : Loc.Get("menu_quickmatch");
+    public override Text Title => _view.ShowsOptions ? Loc.Get("match_customization") : IsPreview ? _title : Loc.Get("menu_quickmatch");
     public override Accent Accent => Accent.QuickMatch;
     public override (string, string)? Hint => IsPreview ? null : ("info_quickmatch", Core.MainMenuTutorialQuickMatch);
     /// <summary>Shows the next match of another mode.</summary>
@@ -213,7 +213,7 @@ public sealed class QuickMatchNew : GameMode
     {
         _view.ShowsOptions = true;
         (_home.Stand, _away.Stand) = (_view.Options.HomePlayer, _view.Options.AwayPlayer);
-        MainMenu.Instance?.TopLeftMenu.HeaderActive(Loc.Get("match_customization"));
+        MainMenu.Instance?.TopLeftMenu.HeaderActive(Title);
         Previous.ModeLayer = 2;
         if (IsPreview) RealCareerTutorialManager.PointAtKickoff(_view.Options.Play, "realcareer_tutorial_9_desc");
         if (audio) MainMenu.Click();

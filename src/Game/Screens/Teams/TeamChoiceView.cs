@@ -9,11 +9,10 @@ public sealed class TeamChoiceView : MenuView
 
     /// <param name="accept">Chooses the team, or opens its editor. One of them is shown at a time.</param>
     /// <param name="kinds">Above the teams: nations or clubs, where the player may have either.</param>
-    /// <param name="note">Said below the line-up.</param>
-    public TeamChoiceView(FaceButton[] accept, Tabs? kinds = null, Text note = default) : base("teams")
+    public TeamChoiceView(FaceButton[] accept, Tabs? kinds = null) : base("teams")
     {
         foreach (var button in accept) button.Height = Sizes.Play;
-        RectTransform[] above = kinds == null ? [] : [kinds], below = note.Length == 0 ? [] : [new Label(note) { Style = Lettering.Small, Color = Palette.TextSoft, Align = TextAlign.Center, Height = 30 }];
+        RectTransform[] above = kinds == null ? [] : [kinds];
         Children =
         [
             MenuArea.Content(new Row
@@ -23,7 +22,7 @@ public sealed class TeamChoiceView : MenuView
                 [
                     new Panel("list") { Width = Side, Corner = Radius.Window, Children = [.. above, Teams] },
                     Player,
-                    new Column { Width = Side, Spacing = Space.Gap, Children = [new Panel("chosen") { Grow = 1, Corner = Radius.Window, Children = [Head, Squad, .. below] }, .. accept] },
+                    new Column { Width = Side, Spacing = Space.Gap, Children = [new Panel("chosen") { Grow = 1, Corner = Radius.Window, Children = [Head, Squad, Note] }, .. accept] },
                 ],
             }),
         ];
@@ -33,4 +32,6 @@ public sealed class TeamChoiceView : MenuView
     public PlayerStand Player { get; } = new() { Grow = 1 };
     public TeamHead Head { get; } = new();
     public SquadList Squad { get; } = new() { Grow = 1 };
+    /// <summary>What is to be known before the button is pressed.</summary>
+    public Label Note { get; } = new() { Style = Lettering.Strong.At(24), Align = TextAlign.Center, Wraps = true, Height = 63, Active = false };
 }

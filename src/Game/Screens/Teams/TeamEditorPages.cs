@@ -8,7 +8,7 @@ public sealed class TeamEditorPages : MenuView
     public TeamEditorPages() : base("editor pages")
     {
         ComesFrom = 0;
-        Choice = new([Edit, Buy], Kinds, Loc.Get("editor_where"));
+        Choice = new([Edit, Buy], Kinds) { Note = { Active = true } };
         _page = new(Editor) { Enabled = false };
         Children = [Choice, _page];
     }

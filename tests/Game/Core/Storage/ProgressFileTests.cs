@@ -228,6 +228,12 @@ public sealed class ProgressFileTests : IDisposable
         host.Storage.WrittenAt("book.save");        // waits for that thread
         Assert.Equal((5, 100, 2), AfterKill());
 
+        // A note that belongs to nothing waits for nobody.
+        GameData.SetInt("note", 3);
+        host.Frame();
+        host.Storage.WrittenAt("book.save");
+        Assert.Equal((5, 100, 3), AfterKill());
+
         (int?, int, int) AfterKill()
         {
             using var next = _game.Start();

@@ -33,7 +33,28 @@ public class ShownMatchTests
         match.Until(() => match.Game.Stopped == Stoppage.KickOff);
         Assert.False(Reads(name));
         Assert.Equal(Kickvale.Core.VirtualCameraKickOff, Show.VirtualCameraManager.Current);
+        match.Until(() => match.Game.WaitForTap);
+        var places = match.Game.AllPlayers.Select(player => player.Position).ToArray();
+        match.Run(60);
+        Assert.All(match.Game.AllPlayers.Zip(places), player => Assert.True(Vector3.Distance(player.First.Position, player.Second) < 1, $"{player.First} runs away before the kick-off."));
         match.UntilPlay();
+    }
+
+    [Fact]
+    public void A_kick_of_a_shootout_is_no_goal_of_the_match()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        match.Game.PenaltyShootout();
+        match.Until(() => match.Game.SetPiece is { MayKick: true });
+        match.Press(Key.K, 20);
+        match.Until(() => match.Game.SetPiece is { MayKick: false });
+        match.Game.Goal(match.Game.TeamA!, ownGoal: false);
+        match.Until(() => Show.GoalScorerUi.IsShowing);
+        match.Run(120);
+        Assert.True(Reads(match.Game.SetPiece!.Value.Taker!.PlayerDef!.LastName));
+        Assert.False(Reads(Loc.Get("challenge_result_goals").ToString()));
+        Assert.True(match.Game.WaitForTap && Show.TapPrompt.Canvas.Enabled);
     }
 
     [Fact]
@@ -109,6 +130,7 @@ public class ShownMatchTests
         match.Press(Key.K, 2);
         match.Press(Key.Escape, 2);
         Assert.Equal((false, false, true, Stoppage.Goal), (Show.ReplayManager.IsReplaying, match.Game.IsPaused, match.Game.WaitForTap, match.Game.Stopped));
+        Assert.True(Show.TapPrompt.Canvas is { Enabled: true, Alpha: 1 });
     }
 
     [Fact]
@@ -143,6 +165,7 @@ public class ShownMatchTests
         Vector3 sight = Camera.Main!.Object.Forward with { Y = 0 }, aim = match.Game.PenaltyArrow!.ArrowShadow.Right;
         Assert.True(MathF.Abs(match.Game.ShootingAngle.X) > 20);
         Assert.InRange(Vector3.Dot(Vector3.Normalize(sight), aim), 0.98f, 1);
+        Assert.InRange(Camera.Main.WorldToViewport(WholeMatch.Ball.Position).X, 0.25f, 0.75f);
     }
 
     [Fact]
@@ -168,6 +191,17 @@ public class ShownMatchTests
         var window = GameResultWindow.Create();
         window.SetScore(2, 2, 1, 1, wasShootout, wasPratcise: false, wasOverTime);
         Assert.Equal((score, earlier), (window.Board.Score, window.Board.Earlier));
+    }
+
+    [Fact]
+    public void In_a_second_leg_the_player_reads_the_goals_of_both()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        match.Game.UIGameScore.SetPrevMatchScore(2, 4);
+        match.Game.UIGameScore.IncHomeScore(updateValue: true);
+        match.Press(Key.Escape, 2);
+        Assert.True(match.Game.IsPaused && Reads(Loc.Fill(Loc.Get("match_both_legs"), "3-4").ToString()));
     }
 
     [Theory]

@@ -5,7 +5,10 @@ namespace Vantrel.Stage.Player.Levels;
 
 public sealed class OneOnOneCareerPlan : LevelPlan
 {
-    private const float ShootsFrom = 26, Power = 0.45f, Sees = 26, Clear = 9, Reach = 8, InLine = 2.5f;
+    private const float ShootsFrom = 26, Power = 0.45f, Sees = 26, Clear = 9, InLine = 2.5f;
+
+    /// <summary>He knows how slow his hands are.</summary>
+    private float Reach => 5 + 0.25f * Skill.Late;
 
     private static Vector3 Goal => Ground.One("enemyGoal").WorldPosition;
 
@@ -15,13 +18,17 @@ public sealed class OneOnOneCareerPlan : LevelPlan
         if (Age < 5) return;
         if (!Me.HasBall)
         {
+            Hands.Sprint(false);
             Hands.WinBall();
             return;
         }
         var opponent = GameBase.Current.TeamB!.Players[0]!.Position;
-        bool isNear = Vector3.Distance(Me.Position, Goal) < ShootsFrom;
+        bool isNear = Vector3.Distance(Me.Position, Goal) < ShootsFrom, isAhead = opponent.X > Me.Position.X;
+        // In his own half nobody comes for him.
+        bool comes = isAhead && Me.Position.X > -1 && Vector3.Distance(opponent, Me.Position) < Reach;
+        Hands.Sprint(!comes && !isNear && Me.Position.X > Math.Max(0, Skill.SprintsFrom));
+        if (comes) Hands.Trick();
         // Keys shoot straight ahead.
-        if (opponent.X > Me.Position.X && Vector3.Distance(opponent, Me.Position) < Reach) Hands.Trick();
         if (isNear && (Game.Swipe || MathF.Abs(Me.Position.Z) < InLine)) Hands.ShootAt(Goal, Power);
         else Hands.RunTo(isNear ? Me.Position with { X = Me.Position.X + 3, Z = 0 } : Round(opponent));
     }

@@ -12,7 +12,7 @@ public sealed class SoundsScene : IStageScene
 
     public GameObject Build(StageOptions options)
     {
-        SoundBook.MakeWhereHeard();
+        SoundBook.BeginScene();
         var source = new AudioSource();
         return new Canvas("sounds")
         {

@@ -135,7 +135,7 @@ internal sealed class ProbeLevel : PratciseGame, ITellsState
             PratciseGameMode.PenaltyDefending => GameState.PenaltyDefending,
             PratciseGameMode.FreeKick => GameState.FreeKick,
             _ => GameState.Match,
-        }, hasBall: true);
+        });
         PlayerInputManager.Instance.PowerBooster?.SetMode(Mode, GameState.Unknown);
         if (Mode == PratciseGameMode.PenaltyDefending) c.ShootBall(new Vector3(-100, 0, 3), power: 1);
     }

@@ -8,7 +8,7 @@ namespace Vantrel.Stage.Scenes.Stadiums;
 /// <summary>A player who runs round a spot all day.</summary>
 internal sealed class Jogger : Component
 {
-    private const string Home = "stripes #D8232F #F7F5F0 #15203A", Away = "hoops #14315E #38C6D9 #F4C430";
+    public const string Home = "stripes #D8232F #F7F5F0 #15203A", Away = "hoops #14315E #38C6D9 #F4C430";
 
     public required Vector3 Middle { get; init; }
     public required float Radius { get; init; }
@@ -17,14 +17,14 @@ internal sealed class Jogger : Component
     public required float Start { get; init; }
 
     /// <summary>Both teams, spread round a place.</summary>
-    public static IEnumerable<GameObject> Teams(Vector3 place)
+    public static IEnumerable<GameObject> Teams(Vector3 place, string home, string away)
     {
         var dice = new Dice(9);
         for (int i = 0; i < 22; i++)
         {
             float speed = dice.Range(1.5f, 7f), start = dice.Value;
             var spot = place + new Vector3(dice.Range(-38f, 38), 0, dice.Range(-34f, 40));
-            var look = (i < 11 ? Eleven.Wearing(Home) : Eleven.Wearing(Away))[i % 11];
+            var look = (i < 11 ? Eleven.Wearing(home) : Eleven.Wearing(away))[i % 11];
             yield return new(look.Name)
             {
                 Components =

@@ -56,7 +56,9 @@ public static class SoundBook
     private static readonly string[] s_atHand =
         ["ButtonClick", "PlayClick", "BackButton", "OpenTopLeftMenu", "CloseTopLeftMenu", "KickSoft", "Kick", "KickHard", "WhistleShort", "WhistleShortLong"];
 
-    private static readonly WeakReference<Terrace?> s_people = new(null);
+    /// <summary>They go home when nothing is made any more, and come back when they are needed.</summary>
+    private static readonly Loan<Terrace> s_people = new(static () => new());
+
     private static int s_unfinished, s_made;
 
     private static readonly Dictionary<string, AudioClip[]> s_clips = s_entries.ToDictionary(
@@ -64,7 +66,7 @@ public static class SoundBook
         entry => Enumerable.Range(0, entry.Takes).Select(take =>
             Later(entry.Name, entry.Seconds, entry.Loudness, entry.Loops, people => entry.Recipe(people, take))).ToArray());
 
-    /// <summary>Each is made once for the whole program, when it is first wanted, and is the same on every start.</summary>
+    /// <summary>Each is made for the whole program when it is first wanted, and sounds the same on every start.</summary>
     public static IReadOnlyDictionary<string, AudioClip[]> Clips => s_clips;
     public static AudioClip MenuMusic => s_clips["MenuMusic"][0];
     public static AudioClip Crowd => s_clips["Crowd"][0];
@@ -76,7 +78,7 @@ public static class SoundBook
     public static AudioClip Later(string name, double seconds, double loudness, bool loops, Func<Terrace, Score> recipe) => new(name, (float)seconds, loops, clip =>
     {
         Interlocked.Increment(ref s_unfinished);
-        var people = People();
+        var people = s_people.Value;
         Task.Factory.StartNew(() => Make(clip, people), CancellationToken.None, TaskCreationOptions.None, Studio.Hands.TaskScheduler!);
 
         void Make(AudioClip clip, Terrace people)
@@ -94,9 +96,19 @@ public static class SoundBook
         }
     });
 
-    /// <summary>Makes what has to be at hand. A machine without a loudspeaker is spared the work.</summary>
-    public static void MakeWhereHeard() => MakeWhereHeard(s_atHand);
+    /// <summary>Makes what every scene has to have at hand, and lets go what was only heard in passing in the last one.</summary>
+    public static void BeginScene()
+    {
+        var sounds = Host.Current.System<SoundSystem>();
+        if (!sounds.IsHeard) return;
+        foreach (var clip in s_clips.Values.SelectMany(static takes => takes))
+        {
+            if (!sounds.IsPlaying(clip)) clip.Forget();
+        }
+        MakeWhereHeard(s_atHand);
+    }
 
+    /// <summary>A machine without a loudspeaker is spared the work.</summary>
     public static void MakeWhereHeard(params ReadOnlySpan<string> names)
     {
         if (!Host.Current.System<SoundSystem>().IsHeard) return;
@@ -109,19 +121,8 @@ public static class SoundBook
     /// <summary>Makes one sound at once.</summary>
     public static void Make(string name)
     {
-        var people = People();
+        var people = s_people.Value;
         var entry = Array.Find(s_entries, e => e.Name == name)!;
         for (int take = 0; take < entry.Takes; take++) Mastering.Finish(entry.Recipe(people, take).Play(), entry.Loudness, s_clips[name][take]);
-    }
-
-    /// <summary>They go home when nothing is made any more, and come back when they are needed.</summary>
-    private static Terrace People()
-    {
-        lock (s_people)
-        {
-            if (s_people.TryGetTarget(out var people)) return people;
-            s_people.SetTarget(people = new Terrace());
-            return people;
-        }
     }
 }

@@ -17,8 +17,8 @@ internal sealed class FigureDrawing : HostSystem
 
     private readonly List<Figure> _figures = [];
     private readonly List<ShownFigure> _shown = [];
-    private readonly ShirtPrints _prints = new();
     private Picture _rows = Picture.Data(FigureRow.Length, 32);
+    private ShirtPrints? _prints;
     private FigureMaterials? _materials;
     private FigureBatches? _near, _far;
 
@@ -30,7 +30,14 @@ internal sealed class FigureDrawing : HostSystem
     }
 
     public void Add(Figure figure) => _figures.Add(figure);
-    public void Remove(Figure figure) => _figures.Remove(figure);
+
+    public void Remove(Figure figure)
+    {
+        _figures.Remove(figure);
+        if (_figures.Count > 0 || _prints == null) return;
+        _materials!.Body.Values.Drop(_prints.Picture);
+        _prints = null;
+    }
 
     /// <summary>Shows nothing itself, but is asked before each picture.</summary>
     private sealed class Lookout(FigureDrawing drawing) : MeshRenderer
@@ -55,7 +62,7 @@ internal sealed class FigureDrawing : HostSystem
 
     private void Prepare(FigureModels models)
     {
-        _materials = new(models, _prints.Picture);
+        _materials = new(models);
         _materials.SetRows(_rows);
         _near = new(models.Near, models.Far, _materials, isNear: true);
         _far = new(models.Far, models.Shade, _materials, isNear: false);
@@ -77,7 +84,9 @@ internal sealed class FigureDrawing : HostSystem
 
     private void Write()
     {
+        if (_shown.Count == 0) return;
         if (_shown.Count > _rows.Height) _materials!.SetRows(_rows = Picture.Data(FigureRow.Length, _shown.Count * 2));
+        if (_prints == null) _materials!.Body.Values.Set("prints", (_prints = new()).Picture);
         _prints.Begin();
         for (int i = 0; i < _shown.Count; i++)
         {

@@ -9,10 +9,9 @@ internal sealed class FigureMaterials
     public Material Body { get; } = Make("Figure/body");
     public Material Hair { get; } = Make("Figure/hair");
 
-    public FigureMaterials(FigureModels models, Picture prints)
+    public FigureMaterials(FigureModels models)
     {
         Head.Values.Set("relief", Picture.Color(FaceRelief.Size, FaceRelief.Size, models.Relief));
-        Body.Values.Set("prints", prints);
         var cloth = Picture.Color(ClothRelief.Width, ClothRelief.Height, models.Cloth, repeats: true);
         foreach (var material in All) material.Values.Set("cloth", cloth);
     }

@@ -91,8 +91,8 @@ public static class MatchPainter
     /// <summary>A key of the keyboard that does the same.</summary>
     public static void KeyCap(this SKCanvas canvas, float x, float y, string key)
     {
-        const float size = 42;
-        var cap = Area.Around(x, y, size, size);
+        const float size = 42, letter = 20;
+        var cap = Area.Around(x, y, size + letter * (key.Length - 1), size);
         canvas.Fill(cap.Move(0, 4), 10, Palette.Paper.Darker(0.35f));
         canvas.Fill(cap, 10, SKColors.White, Palette.Paper);
         canvas.Text(key, cap, Lettering.Strong.At(25), Palette.Ink, TextAlign.Center);

@@ -8,10 +8,18 @@ public sealed class OneOnOneCareer : DailyChallengePratcise
 {
     private const int HisGoal = 1, OwnGoal = -1, Pitch = -2;
     private const float ShootsFrom = 20, Wide = 3, Sky = 100, StopsAfter = 0.15f;
+    /// <summary>From here on he bides his time, this far before the player, for so many seconds.</summary>
+    private const float Near = 7, Before = 3, ShortWait = 0.5f, LongWait = 1.2f;
     private static readonly Vector3 s_ball = new(-10, 0, 0);
 
     private GameObject _playerSpot = null!, _enemySpot = null!, _playerGoal = null!, _enemyGoal = null!;
     private PratciseCheckpoint _pitch = null!;
+    private bool _lunges;
+    private int _beaten;
+    private float _patience;
+
+    /// <summary>Whoever could trick without a pause could not be robbed.</summary>
+    public override PlayRules Rules { get; } = PlayRules.Level with { TricksTire = true };
 
     private SoccerPlayer Player => Players[0];
     private SoccerPlayer Opponent => Enemies[0];
@@ -32,6 +40,9 @@ public sealed class OneOnOneCareer : DailyChallengePratcise
     public override void Restart(bool first)
     {
         base.Restart(first);
+        if (first) _beaten = 0;
+        _lunges = false;
+        Learn();
         LayBall(s_ball);
         Put(Player, _playerSpot);
         Put(Opponent, _enemySpot);
@@ -46,10 +57,38 @@ public sealed class OneOnOneCareer : DailyChallengePratcise
 
     protected override void Judge()
     {
+        bool lunges = Opponent.State == PlayerState.Tackling;
+        if (_lunges && !lunges && Player.HasBall)
+        {
+            _beaten++;
+            Learn();
+        }
+        _lunges = lunges;
         if (Opponent.HasBall) Attack();
         else if (!Player.HasBall) Run(Opponent, Ball.Position);
         else if (Player.Position.X < 0) Wait();
-        else if (Opponent.Controller is { CanTackle: true }) Opponent.SetFocusTarget(Player, indicators: false);
+        else if (Bides()) Run(Opponent, Player.Position + Before * Vector3.Normalize(_enemyGoal.WorldPosition - Player.Position));
+        else Press();
+    }
+
+    /// <summary>The more often he has gone in for nothing, the likelier he waits for the trick next time.</summary>
+    private void Learn() => _patience = Chance.Value * (_beaten + 3) < _beaten ? Chance.Range(ShortWait, LongWait) : 0;
+
+    /// <summary>He stays between the player and the goal until a trick is over, or nothing comes of it.</summary>
+    private bool Bides()
+    {
+        if (_patience <= 0 || _lunges || Vector3.Distance(Player.Position, Opponent.Position) > Near) return false;
+        _patience = Player.Controller is { IsSpecialMove: true } ? float.Epsilon : _patience - Time.Delta;
+        if (Opponent.IsFocusing) Opponent.ClearFocus();
+        return true;
+    }
+
+    private void Press()
+    {
+        if (Opponent.Controller is not { CanTackle: true } legs) return;
+        Opponent.SetFocusTarget(Player, indicators: false);
+        // Whoever is past him is not gone yet.
+        legs.UpdateSprint(Opponent.Position.X < Player.Position.X);
     }
 
     private void Attack()

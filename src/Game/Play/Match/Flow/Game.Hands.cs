@@ -16,12 +16,11 @@ public partial class Game
         SwitchControlledPlayer(player, ignoreTimer: true, force: true);
         Hands?.Show();
         // Whoever brings the ball back into play can do nothing but that.
-        Hands?.SwitchByState(layout is GameState.ThrowIn or GameState.BrankarKickIn ? GameState.Corner : layout, hasBall: IsStandardTaker(player));
+        Hands?.SwitchByState(layout is GameState.ThrowIn or GameState.BrankarKickIn ? GameState.Corner : layout);
         if (layout == GameState.PenaltyAttacking) Hands?.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: !Swipe);
         Hands?.SetSwipeClampType(layout is GameState.BrankarKickIn or GameState.PenaltyAttacking ? SwipeClampType.DownUp : SwipeClampType.None);
         Hands?.PowerBooster?.SetMode(PratciseGameMode.Unknown, layout);
         if (IsStandardTaker(player)) Aim(player, layout);
-        else Hands?.ShootButton.SetHasBall(false);
     }
 
     private void Aim(SoccerPlayer taker, GameState layout)
@@ -49,7 +48,7 @@ public partial class Game
                 break;
         }
         SetShootingArrow(0, FirstElevation);
-        if (!Swipe || Host.Current.Input.ByKeys) arrow.Show();
+        if (!Swipe || Host.Current.Input.ByKeys) ShowShootingArrow();
     }
 
     private void FreeHands()
@@ -57,7 +56,7 @@ public partial class Game
         if (Hands is not { } hands) return;
         hands.ResetSwipeClampType();
         hands.Show();
-        hands.SwitchByState(State, hasBall: false);
+        hands.SwitchByState(State);
         hands.PowerBooster?.SetMode(PratciseGameMode.Unknown, State);
     }
 }

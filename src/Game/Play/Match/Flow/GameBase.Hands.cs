@@ -82,10 +82,13 @@ public abstract partial class GameBase
     {
         if (Moment is Moment.Open or Moment.Save) return;
         // Also where gestures are the way to play.
-        if ((x != 0 || y != 0) && PenaltyArrow is { IsShown: false } arrow) arrow.Show();
+        if ((x != 0 || y != 0) && PenaltyArrow is { IsShown: false }) ShowShootingArrow();
         float step = Time.Delta * Core.ShootingArrowMovementSpeed;
-        SetShootingArrow(ShootingAngle.X + step * x, ShootingAngle.Y + step * y);
+        SetShootingArrow(ShootingAngle.X + step * (PenaltyArrow?.Turns(x) ?? x), ShootingAngle.Y + step * y);
     }
+
+    /// <summary>Whoever plays the ball to his team-mates sees how far it will go.</summary>
+    protected void ShowShootingArrow() => PenaltyArrow?.Show(true, showAimLine: Moment is Moment.Corner or Moment.ThrowIn or Moment.GoalKick);
 
     public void SetShootingArrow(float x, float y, bool noClamp = false)
     {

@@ -45,7 +45,7 @@ public sealed class SetPieceKit
         _ball.WorldPosition = _place + away;
         Level.Mode = PratciseGameMode.FreeKick;
         Level.SwitchControlledPlayer(taker, ignoreTimer: true, force: true);
-        Hands.SwitchByState(GameState.FreeKick, hasBall: false);
+        Hands.SwitchByState(GameState.FreeKick);
         Hands.PowerBooster?.SetMode(PratciseGameMode.FreeKick, GameState.Unknown);
         // With gestures there is no stick to aim with.
         Hands.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: !Game.Swipe);
@@ -77,7 +77,7 @@ public sealed class SetPieceKit
     public static void OpenPlay(bool kicks)
     {
         Level.Mode = PratciseGameMode.Normal;
-        Hands.SwitchByState(GameState.Match, hasBall: false);
+        Hands.SwitchByState(GameState.Match);
         Hands.SetupControls(pass: kicks, shoot: kicks, special: false, jumpLeft: false, jumpRight: false, move: true);
         Eye.SwitchCameraMode(Core.CameraModeDefault);
         Eye.SetTarget(Ball.Instance!.Object);

@@ -44,7 +44,7 @@ public sealed class CornerPratcise : PratciseData
         Pratcise.CornerSides = (Side, Half);
         Pratcise.Mode = PratciseGameMode.Corner;
         HandOver(taker);
-        Hands.SwitchByState(GameState.Corner, hasBall: false);
+        Hands.SwitchByState(GameState.Corner);
         Hands.PowerBooster?.SetMode(PratciseGameMode.Corner, GameState.Unknown);
         LayBall(spot);
         for (int i = 0; i < _defenders.Length; i++) Place(_defenders[i], _defenderSpots[i], spot);

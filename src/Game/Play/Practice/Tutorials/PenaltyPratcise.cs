@@ -41,7 +41,7 @@ public sealed class PenaltyPratcise : PratciseWithEmotions
         PutBack(_keeper);
         Ball.UpdateOwnership(_taker, force: true);
         HandOver(_shoots ? _taker : _keeper);
-        Hands.SwitchByState(_shoots ? GameState.PenaltyAttacking : GameState.PenaltyDefending, hasBall: false);
+        Hands.SwitchByState(_shoots ? GameState.PenaltyAttacking : GameState.PenaltyDefending);
         if (!_shoots) return;
         Pratcise.PenaltyArrow?.SetScale(ArrowScale);
         Pratcise.PenaltyArrow?.Setup(Ball.Position, 0);

@@ -9,9 +9,11 @@ namespace Vantrel.Kickvale;
 /// <summary>A trophy that the player can win.</summary>
 public sealed class TrophyDefinition
 {
+    private readonly Loan<Mesh> _mesh;
+    private readonly Loan<Material> _material;
     private Sprite? _picture;
-    private Mesh? _mesh;
-    private Material? _material;
+
+    public TrophyDefinition() => (_mesh, _material) = (new(() => TrophyModel.Mesh(Look!)), new(() => TrophyModel.Material(Look!)));
 
     [JsonPropertyName("id")] public int ID { get; init; }
     /// <summary>The node of the career's progress that marks it as claimed.</summary>
@@ -33,8 +35,8 @@ public sealed class TrophyDefinition
     [JsonIgnore] public Text Title => TitleKey.Length > 0 ? Loc.Get(TitleKey) : "";
     [JsonIgnore] public Sprite Picture => _picture ??= new(160, 160, (canvas, box) => canvas.Trophy(Look, box));
     /// <summary>Takes a few milliseconds to make.</summary>
-    [JsonIgnore] public Mesh Mesh => _mesh ??= TrophyModel.Mesh(Look);
-    [JsonIgnore] public Material Material => _material ??= TrophyModel.Material(Look);
+    [JsonIgnore] public Mesh Mesh => _mesh.Value;
+    [JsonIgnore] public Material Material => _material.Value;
 
     /// <summary>What stands on the pitch before a final and is lifted after it.</summary>
     public GameObject CreateForMatch() => new("trophy") { Components = [new MeshRenderer { Mesh = Mesh, Material = Material }] };

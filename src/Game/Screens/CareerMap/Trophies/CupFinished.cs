@@ -9,7 +9,7 @@ public sealed class CupFinished : Presentation
 {
     private CupFinished(CupResult result) : base("finished")
     {
-        var spot = new RectTransform("trophy") { Frame = Frame.Center(520, 520, 0, 15) };
+        var spot = new RectTransform("trophy") { Frame = Frame.Center(500, 500, 0, 39) };
         var line = new Label(result.IsWon ? Loc.Get(result.Line) : $"{Loc.Get(result.Line)} {result.Place}") { Style = Lettering.Heading, Align = TextAlign.Center };
         var wish = new Label(Loc.Get(result.IsWon ? "endgame_congrats" : "endgame_nexttime")) { Style = Lettering.Lead, Color = Palette.TextSoft, Align = TextAlign.Center };
         Children =

@@ -28,9 +28,14 @@ internal sealed class TrophiesView : MenuView
 
     public void Show(IReadOnlyList<TrophyPlace> places)
     {
-        foreach (var old in _row.Children.ToArray()) old.SetParent(null, keepWorld: false);
+        // The others stay where they are: taken off the row, their lights would shine over the whole window.
+        foreach (var other in _row.Children) other.Active = false;
         _row.Width = places.Count * TrophyPlace.Wide + Space.Margin * 2;
-        foreach (var place in places) place.SetParent(_row, keepWorld: false);
+        foreach (var place in places)
+        {
+            if (place.Parent == null) place.SetParent(_row, keepWorld: false);
+            place.Active = true;
+        }
     }
 
     private static void PaintShelf(SKCanvas canvas, SKRect box)

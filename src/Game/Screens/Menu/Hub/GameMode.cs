@@ -46,13 +46,4 @@ public abstract class GameMode(MenuView view) : MenuPage(view)
         Listen(Loc.LanguageChanged, UpdateTexts);
         UpdateTexts();
     }
-
-    /// <summary>Shows a clip before something is played once more. Wait for it in a routine.</summary>
-    /// <param name="done">Hears whether the player may go on: he has seen the clip to its end, or there was none.</param>
-    protected static IEnumerator<Wait> ProceedAfterRewardedAd(Action<bool> done)
-    {
-        VideoEnd? end = null;
-        if (Host.Current.Services.Videos.Show(VideoKind.Rewarded, how => end = how)) yield return Wait.Until(() => end != null);
-        done(end is null or VideoEnd.Watched or VideoEnd.Failed);
-    }
 }

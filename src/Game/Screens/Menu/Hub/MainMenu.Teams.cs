@@ -1,4 +1,5 @@
 using Vantrel.Engine;
+using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
@@ -32,7 +33,7 @@ public sealed partial class MainMenu
         if (BlockButtons || _chooseKit.Value is { IsUp: true } || FindMode(type)?.Mode is not { KitRecord: { } progress } mode) return;
         if (Database.Teams.GetTeamById(mode.TeamId) is not { } team) return;
         Click();
-        _chooseKit = ChooseKitWindow.Open(Screens, Ground, team, mode.Accent, mode.CurrentKit, (kit, id) =>
+        _chooseKit = ChooseKitWindow.Open(Screens, Ground, (RectTransform)mode.Object, team, mode.Accent, mode.CurrentKit, (kit, id) =>
         {
             progress.SetCurrentKit(kit, id, doSave: true);
             Host.Current.Services.Analytics.Send("choose_kit", ("game_mode", type.ToString()), ("kit_type", kit.ToString()), ("kit_id", id));

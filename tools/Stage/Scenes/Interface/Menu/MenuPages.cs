@@ -5,7 +5,7 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Stage.Scenes.Interface;
 
-/// <summary>The menu itself, opened at a page: "--set page=Settings", "--set mode=Copa", "--set press=leave" for a button. "--set player=new" has won nothing yet, "--set tour=4" is led round his club from that step on, "--set played=4" has played four matches of the season and of the tournament, and as much in the cups.</summary>
+/// <summary>The menu itself, opened at a page: "--set page=Settings", "--set mode=Copa", "--set press=leave" for a button, "--set press=@label_play" for what is called so in any language. "--set player=new" has won nothing yet, "--set tour=4" is led round his club from that step on, "--set played=4" has played four matches of the season and of the tournament, and as much in the cups, "--set finished=Season" has just ended it, and "--set reward=Season" won it.</summary>
 public sealed class MenuPages : IStageScene
 {
     public string Name => "menu-page";
@@ -26,6 +26,8 @@ public sealed class MenuPages : IStageScene
         HouseClip.Install();
         Currency.Instance.UpdateByValue((int)options.Get("coins", 0));
         if (options.Get("played", -1) is >= 0 and var played) PlayCompetitions((int)played);
+        if (Enum.TryParse(options.Get("finished", ""), out ResultType finished)) PlayResults.Finished = finished;
+        if (Enum.TryParse(options.Get("reward", ""), out ResultType reward)) PlayResults.Reward = reward;
         var menu = MainMenuScene.Create();
         menu.Add(new Opener(options));
         return menu;
@@ -108,13 +110,16 @@ public sealed class MenuPages : IStageScene
                 var flag = Enum.Parse<TeamTypeFlag>(region);
                 menu.SelectTeam(new(Accent.Loc, flag is TeamTypeFlag.LoC or TeamTypeFlag.Europe ? TeamType.Club : TeamType.Nation, flag, 0, static (_, _, _) => { }));
             }
-            foreach (string name in options.Get("press", "").Split(',', StringSplitOptions.RemoveEmptyEntries))
+            foreach (string written in options.Get("press", "").Split(',', StringSplitOptions.RemoveEmptyEntries))
             {
+                string name = written[0] == '@' ? Loc.Get(written[1..]) : written;
                 for (int i = 0; i < 5; i++) yield return Wait.Frame;
                 yield return Wait.Until(() => !menu.BlockButtons);
                 var buttons = new List<Button>();
                 Find.All(buttons);
-                buttons.Last(button => button.Name == name && IsSeen(button)).Click();
+                buttons.RemoveAll(static button => !IsSeen(button));
+                var pressed = buttons.FindLast(button => button.Name == name) ?? throw new FormatException($"No button is called \"{name}\". There are {string.Join(", ", buttons.Select(static button => $"\"{button.Name}\""))}.");
+                pressed.Click();
             }
         }
     }

@@ -88,8 +88,12 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
 
     protected void Stay() => _pace.Add(0);
 
-    /// <summary>Where he may not go, nothing carries him.</summary>
-    protected virtual Vector3 Limit(Vector3 move) => move;
+    /// <summary>Where he may not go, nothing carries him: who has not got the ball has no business outside the pitch.</summary>
+    protected virtual Vector3 Limit(Vector3 move)
+    {
+        if (Player.HasBall || !(Scene.IsPlaying || Scene.Moment == Moment.Corner) || Stadium is not { } stadium) return move;
+        return stadium.IsInsideField(Position + move, out var inside) ? move : inside - Position;
+    }
 
     protected void TurnBy(float degrees) => Object.WorldRotation = Quaternion.Normalize(Object.WorldRotation * Geometry.Yaw(degrees));
 

@@ -30,6 +30,7 @@ public static class ControlsTemplate
         ControlButton[] labelled = [pass, shoot, special, swipeSpecial];
         Frame left = Frame.BottomRight(465, 75), right = Frame.BottomRight(240, 75);
         KeyHint[] hints = [new(pass, left), new(shoot, right), new(jumpLeft, left), new(jumpRight, right)];
+        var aim = new KeyHint("WASD", left) { Action = new(Icon.Target, Loc.Get("control_aim")) };
         var buttonSheet = Sheet("buttons", [.. labelled.Select(b => b.Face), jumpLeft.Face, jumpRight.Face]);
 
         var bar = new PowerBar { Scale = new(BarScale) };
@@ -45,7 +46,7 @@ public static class ControlsTemplate
             BrankarKickinOffset = new(0, BarBelow),
         };
         var trail = new SwipeTrail();
-        var main = new Canvas("controls") { TakesKeys = false, SortingOrder = 10, Children = [Sheet("trail", trail), stickSheet, buttonSheet, Sheet("keys", [.. hints]), booster.MainCanvas] };
+        var main = new Canvas("controls") { TakesKeys = false, SortingOrder = 10, Children = [Sheet("trail", trail), stickSheet, buttonSheet, Sheet("keys", [.. hints, aim]), booster.MainCanvas] };
         return new("controls")
         {
             Components =
@@ -60,8 +61,8 @@ public static class ControlsTemplate
                     SwipeTrail = trail,
                 },
                 booster,
-                new ControlButtons { Buttons = labelled, Shoot = shoot },
-                new KeyHints { Hints = hints },
+                new ControlButtons { Buttons = labelled, Pass = pass, Shoot = shoot },
+                new KeyHints { Hints = hints, Aim = aim },
                 new ControlsFade { Sheets = [stickSheet, buttonSheet], Joystick = joystick, Buttons = [.. labelled, jumpLeft, jumpRight] },
             ],
             Children = [main],
@@ -80,12 +81,14 @@ public static class ControlsTemplate
     }
 
     /// <summary>The way from a chasing player to whom he chases.</summary>
-    public static (GameObject Object, TackleLine Line) CreateTackleLine()
+    public static (GameObject Object, TackleLine Line) CreateTackleLine() => CreateLine("chase", Palette.Danger, 1.4f);
+
+    private static (GameObject Object, TackleLine Line) CreateLine(string name, SKColor color, float width)
     {
-        var trail = GroundMark.Trail("chase", Palette.Danger);
+        var trail = GroundMark.Trail(name, color);
         trail.Active = false;
-        var line = new TackleLine { Trail = trail };
-        return (new("tackle line") { Components = [line], Children = [trail] }, line);
+        var line = new TackleLine { Trail = trail, Width = width };
+        return (new($"{name} line") { Components = [line], Children = [trail] }, line);
     }
 
     /// <summary>The arrow with which set pieces are aimed, over its shadow. Both point along x.</summary>
@@ -93,8 +96,9 @@ public static class ControlsTemplate
     {
         GameObject sprite = Along(Palette.Primary), shadow = Along(Palette.Night.Alpha(0.45f));
         GameObject arrow = new("arrow") { Active = false, Position = new(0, 0.6f, 0), Children = [sprite] }, arrowShadow = new("shadow") { Active = false, Children = [shadow] };
-        var aiming = new PenaltyArrow { Arrow = arrow, ArrowSprite = sprite, ArrowShadow = arrowShadow, ArrowShadowSprite = shadow };
-        return (new("aiming arrow") { Components = [aiming], Children = [arrow, arrowShadow] }, aiming);
+        var (reach, line) = CreateLine("reach", SKColors.White, 2.4f);
+        var aiming = new PenaltyArrow { Arrow = arrow, ArrowSprite = sprite, ArrowShadow = arrowShadow, ArrowShadowSprite = shadow, AimLine = line };
+        return (new("aiming arrow") { Components = [aiming], Children = [arrow, arrowShadow, reach] }, aiming);
     }
 
     /// <summary>A mark that grows along its own y, as the aiming arrow wants it.</summary>

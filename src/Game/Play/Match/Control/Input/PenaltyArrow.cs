@@ -18,7 +18,7 @@ public sealed class PenaltyArrow : Component
     public required GameObject ArrowShadow { get; init; }
     public required GameObject ArrowShadowSprite { get; init; }
     public TackleLine? AimLine { get; init; }
-    public float AimLineLength { get; init; } = 50;
+    public float AimLineLength { get; private set; } = 50;
 
     private GameObject Pivot => Arrow.Parent ?? Object;
     public Vector3 GetParentForward => Pivot.Forward;
@@ -37,15 +37,29 @@ public sealed class PenaltyArrow : Component
         Raise();
         ArrowShadow.Angles = new(0, xAngle, 0);
         ArrowShadowSprite.Scale = new(2.5f, Geometry.Lerp(2, 3, raised), 1);
+        DrawAimLine();
+    }
+
+    private void DrawAimLine()
+    {
         if (AimLine == null || AimLineLength <= 0) return;
-        var ahead = Vector3.Transform(Object.Right, Geometry.Yaw(xAngle));
+        var ahead = Vector3.Transform(Object.Right, Geometry.Yaw(_x));
         AimLine.Setup(Object, Object.WorldPosition + ahead * AimLineLength);
     }
 
     protected override void OnLateFrame()
     {
-        if (IsShown) Raise();
+        if (!IsShown) return;
+        Raise();
+        if (AimLine is not { IsShown: true } || GameBase.Current.SetPiece is { Taker.IsLocked: true } || Ball.Instance is not { } ball) return;
+        // It ends where the ball would come down if he kicked it now.
+        float power = PlayerInputManager.Instance?.PowerBooster is { IsHidden: false } bar ? bar.ShotPower : 0;
+        AimLineLength = GameBase.Current.Moment == Moment.ThrowIn ? SoccerPlayer.ThrowReach(power) : ball.Movement.RangeByAngle(_y, power);
+        DrawAimLine();
     }
+
+    /// <summary>Which way the arrow turns for whoever sees it from ahead: his right is its left.</summary>
+    public float Turns(float x) => Camera.Main is { } camera && Vector3.Dot(camera.Object.Forward, Pivot.Right) < 0 ? -x : x;
 
     /// <summary>An arrow that rises towards the camera would be no more than its tip, so it lies down.</summary>
     private void Raise()

@@ -28,6 +28,8 @@ public sealed class PlayerInputManager : GameWindow, IPlayerInputManager
     internal ChaseHand Chases { get; }
     internal ButtonHand Buttons { get; }
     internal TouchHand Touches { get; }
+    /// <summary>Keys steer, which know only eight directions.</summary>
+    internal bool AimsCoarsely => _stick.IsCoarse;
 
     /// <summary>Scenes switch this off to freeze the player's hands.</summary>
     public bool InputEnabled { get; set; } = true;
@@ -109,6 +111,7 @@ public sealed class PlayerInputManager : GameWindow, IPlayerInputManager
     private void OnBallOwnerChanged(BallOwner? owner)
     {
         Buttons.HidePowerBooster();
+        Joystick?.Forget();
         Chases.End();
         Kicks.OnBallOwnerChanged(owner);
         if (CurrentController is { Type: FieldObjectType.FieldPlayer } controller) controller.LockOnBall(false);
@@ -151,12 +154,11 @@ public sealed class PlayerInputManager : GameWindow, IPlayerInputManager
         ShowControls();
     }
 
-    public void SwitchByState(GameState state, bool hasBall)
+    public void SwitchByState(GameState state)
     {
         bool isMatch = state == GameState.Match, isSave = state == GameState.PenaltyDefending;
         bool isShot = state is GameState.PenaltyAttacking or GameState.Corner or GameState.FreeKick;
         SetupControls(pass: isMatch, shoot: isMatch || isShot, special: isMatch, jumpLeft: isSave, jumpRight: isSave, move: true);
-        if (hasBall || isShot || (state == GameState.BrankarKickIn && Ball.Instance?.Owner is { IsPlayerControlled: true })) ShootButton.SetHasBall(true);
     }
 
     /// <summary>Allows or forbids all actions at once.</summary>

@@ -6,8 +6,6 @@ namespace Vantrel.Kickvale;
 /// <summary>A line on the grass from a chasing player to whom, or to where, he runs.</summary>
 public sealed class TackleLine : Component
 {
-    private const float Width = 1.4f;
-
     private Ref<GameObject> _start, _end;
     private Vector3 _endPosition;
     private bool _hasEndPos;
@@ -15,6 +13,7 @@ public sealed class TackleLine : Component
     /// <summary>What is seen of it; it is stretched from one end to the other.</summary>
     public GameObject? Trail { get; init; }
     public float DefaultY { get; init; } = 0.05f;
+    public required float Width { get; init; }
     public bool IsShown { get; private set; }
     public Vector3 From { get; private set; }
     public Vector3 To { get; private set; }

@@ -8,10 +8,11 @@ public sealed class GameScore : Component
 {
     private const float FadePace = 3, Faded = 0.01f;
 
-    private (int Home, int Away)? _firstLeg;
     private float _alpha = 1;
     private bool _isShootout;
 
+    /// <summary>Counts as well; its goals stand as this match has home and away.</summary>
+    public (int Home, int Away)? FirstLeg { get; private set; }
     public int HomeScore { get; private set; }
     public int AwayScore { get; private set; }
     public PenaltyAttempts HomePenalties { get; } = new(TeamSide.Home);
@@ -49,10 +50,9 @@ public sealed class GameScore : Component
         UpdateScoreValue();
     }
 
-    /// <summary>The first leg counts as well; its goals are given as this match has home and away.</summary>
     public void SetPrevMatchScore(int home, int away)
     {
-        _firstLeg = (home, away);
+        FirstLeg = (home, away);
         UpdateScoreValue();
     }
 
@@ -60,7 +60,7 @@ public sealed class GameScore : Component
     {
         Board?.SetScore(HomeScore, AwayScore);
         // The kicks of a shootout are no goals of the tie.
-        if (!_isShootout && _firstLeg is var (home, away)) Board?.SetAggregate($"({HomeScore + home}-{AwayScore + away})");
+        if (!_isShootout && FirstLeg is var (home, away)) Board?.SetAggregate($"({HomeScore + home}-{AwayScore + away})");
     }
 
     public void SetPenaltyMode(bool on)

@@ -226,6 +226,17 @@ public sealed class Branka : Component
         return FieldSide == FieldSide.Left ? position.X <= _xPos + depth : position.X >= _xPos - depth;
     }
 
+    /// <summary>Turns a direction into the goal, just inside its nearer post, if no more degrees are missing; otherwise it stays as it is.</summary>
+    public Vector3 Nearest(Vector3 from, Vector3 way, float most)
+    {
+        const float insidePost = 2.5f;
+        float low = _boundX.X + insidePost, high = _boundX.Y - insidePost, ahead = (_xPos - from.X) / way.X;
+        if (ahead > 0 && from.Z + ahead * way.Z is var at && at >= low && at <= high) return way;
+        Vector3 a = Vector3.Normalize(new(_xPos - from.X, 0, low - from.Z)), b = Vector3.Normalize(new(_xPos - from.X, 0, high - from.Z));
+        var post = Vector3.Dot(a, way) > Vector3.Dot(b, way) ? a : b;
+        return Vector3.Dot(post, way) > MathF.Cos(float.DegreesToRadians(most)) ? post : way;
+    }
+
     public bool IsGoal(Vector3 hitPos) => hitPos.Z >= _boundX.X && hitPos.Z <= _boundX.Y && hitPos.Y >= _boundY.X && hitPos.Y <= _boundY.Y;
 
     /// <summary>0 and 1 at the bottom, 2 and 3 at the top, the one with the lower z first.</summary>

@@ -95,7 +95,8 @@ public static class PitchTemplate
         return (goal, new()
         {
             Branka = branka,
-            StadiumEntryPosition = Spot(spots, $"{name} tunnel", sign * 6, PitchSize.Width / 2 + 12),
+            // So deep in the tunnel that nobody is seen there.
+            StadiumEntryPosition = Spot(spots, $"{name} tunnel", sign * 6, PitchSize.Width / 2 + 16),
             FieldEntryPosition = Spot(spots, $"{name} entry", sign * 6, PitchSize.TouchLine - 4),
             // His joy carries a scorer on towards the corner.
             CelebrationSpot = Spot(spots, $"{name} celebration", sign * (PitchSize.GoalLine - 13), sign * 50),

@@ -6,6 +6,7 @@ namespace Vantrel.Kickvale;
 // The second half of every action: called at the frame in which foot or hand meets the ball.
 public partial class SoccerPlayer
 {
+    public const float ShortThrow = 10, LongThrow = 67;
     private const float LeastPowerToSwitch = 0.25f, WeakestAIKick = 0.4f, OffMarker = 5;
 
     private bool? _missOverride;
@@ -156,8 +157,8 @@ public partial class SoccerPlayer
         }
         if (!Scene.Rules.ControlFollowsBall) return;
         bool mine = ParentTeam is { IsPlayerControlled: true };
-        var controlled = Scene.ControlledPlayer as SoccerPlayer;
-        var next = (mine ? ParentTeam : controlled?.ParentTeam)?.GetClosestPlayer(ball.Target, mine ? null : controlled, includeGoalkeeper: false);
+        // Whoever stands best already is left where he is.
+        var next = (mine ? ParentTeam : Scene.ControlledPlayer?.ParentTeam)?.GetClosestPlayer(ball.Target, null, includeGoalkeeper: false);
         if (mine && fromGround) HandOver(next);
         else SwitchTo(next);
     }
@@ -191,6 +192,9 @@ public partial class SoccerPlayer
 
     // ---- Throw-ins -------------------------------------------------------------------------------------------------
 
+    /// <summary>How far the human's thrower gets with so much power.</summary>
+    public static float ThrowReach(float power) => Geometry.Lerp(ShortThrow, LongThrow, power);
+
     public void FinishThrowing()
     {
         if (GameBall is not { } ball) return;
@@ -202,8 +206,8 @@ public partial class SoccerPlayer
             Release(ball);
             if (kick.Aim == null)
             {
-                float turn = ball.Position.Z < 0 ? 90 : 270;
-                ball.PenaltyShoot(Widen(Scene.ShootingAngle + new Vector2(turn, 0)), kick.Power, left: true);
+                var way = Vector3.Transform(Vector3.UnitX, Geometry.Yaw(Scene.ShootingAngle.X + (ball.Position.Z < 0 ? 270 : 90)));
+                ball.Launch(new(KickKind.Throw, ball.Position + way * ThrowReach(kick.Power)));
             }
             else
             {

@@ -22,6 +22,8 @@ public sealed record MatchShot(string Name, float FieldOfView, float Blend = 0)
     /// <summary>From what it looks at to the middle of the picture; none for one that keeps its angles.</summary>
     public Vector3? LookAtOffset { get; init; }
     public float LookAtLag { get; init; } = 0.25f;
+    /// <summary>The box that the middle of the picture never leaves.</summary>
+    public (Vector3 Min, Vector3 Max)? LookAtRails { get; init; }
     /// <summary>What is nearer is not drawn.</summary>
     public float Near { get; init; } = Camera.UsualNear;
     /// <summary>Units between the lower and the upper edge where it looks; the lens follows the distance.</summary>
@@ -66,7 +68,7 @@ public sealed record MatchShot(string Name, float FieldOfView, float Blend = 0)
                 Framing = Framing,
                 Near = Near,
                 PositionStage = FollowOffset is { } follow ? new() { FollowOffset = follow, Lag = FollowLag, Rails = Rails } : null,
-                AimStage = LookAtOffset is { } look ? new() { TrackedOffset = look, Lag = LookAtLag } : null,
+                AimStage = LookAtOffset is { } look ? new() { TrackedOffset = look, Lag = LookAtLag, Rails = LookAtRails } : null,
             },
         ],
     };

@@ -17,6 +17,9 @@ public static class MatchShots
     private const float Gantry = 56, GantryAway = -104;
     private static readonly (Vector3, Vector3) s_gantry = (new(-78, Gantry, -98), new(78, Gantry, -88));
 
+    /// <summary>Seen from above the near stand is no sight, so play at its line stays low in the picture.</summary>
+    private static readonly (Vector3, Vector3) s_aboveNearStand = (new(-110, -10, -41), new(110, 10, 70));
+
     /// <summary>Between the boards.</summary>
     private static readonly (Vector3, Vector3) s_grass = (new(-106, 0, -68), new(106, 10, 68));
 
@@ -79,6 +82,7 @@ public static class MatchShots
             Rails = s_gantry,
             LookAtOffset = new(0, 0, 2),
             LookAtLag = 0.45f,
+            LookAtRails = s_aboveNearStand,
             Framing = Tall,
         };
         Both(Core.VirtualCamera_NearGoalLeft, Core.VirtualCamera_NearGoalRight, "attack", new("", 28, 1.6f)
@@ -88,6 +92,7 @@ public static class MatchShots
             Rails = s_gantry,
             LookAtOffset = new(0, 0, 1),
             LookAtLag = 0.45f,
+            LookAtRails = s_aboveNearStand,
             Framing = Tall,
         });
         shots[Core.VirtualCameraKickOff] = new("kick-off", 32, 1)
@@ -102,11 +107,13 @@ public static class MatchShots
             LookAtOffset = new(22, 0, 0),
             LookAtLag = 0.5f,
         });
-        Both(Core.VirtualCamera_5kaLeft, Core.VirtualCamera_5kaRight, "goal kick", new("", 38)
+        // Behind the ball, which lies on the kicker's left before either goal.
+        shots[Core.VirtualCamera_5kaLeft] = new("goal kick, left", 38)
         {
             StartPosition = new(-126, 34, 8),
             StartEulerAngles = new(31, 90, 0),
-        });
+        };
+        shots[Core.VirtualCamera_5kaRight] = shots[Core.VirtualCamera_5kaLeft]!.Turned("goal kick, right");
         Both(Core.VirtualCamera_PenaltyLeft, Core.VirtualCamera_PenaltyRight, "penalty", new("", 27)
         {
             StartPosition = new(-45, 10.5f, 5),
@@ -118,10 +125,10 @@ public static class MatchShots
             StartPosition = new(-62, Gantry, -96),
             StartEulerAngles = new(27.4f, -11.5f, 0),
         });
-        Both(Core.VirtualCamera_CornerBottomLeft, Core.VirtualCamera_CornerBottomRight, "corner, near side", new("", 40)
+        Both(Core.VirtualCamera_CornerBottomLeft, Core.VirtualCamera_CornerBottomRight, "corner, near side", new("", 50)
         {
             StartPosition = new(-70, Gantry, -96),
-            StartEulerAngles = new(38, -14, 0),
+            StartEulerAngles = new(47, -12, 0),
         });
         // Over the thrower's shoulder.
         shots[Core.VirtualCamera_ThrowinBottom] = new("throw-in, near side", 50)

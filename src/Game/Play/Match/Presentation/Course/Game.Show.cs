@@ -8,6 +8,8 @@ public partial class Game
 {
     /// <summary>Beyond half-way by so much, the camera of that half takes over.</summary>
     private const float NearGoal = 13;
+    /// <summary>A goalkeeper's kick is seen from behind him until the ball is so near to half-way; then it counts who gets it.</summary>
+    private const float KeeperFilmed = 55;
     /// <summary>How far the camera of a goal kick or a throw-in turns with the arrow, and how fast.</summary>
     private const float TurnsAtGoalKick = 0.8f, TurnsAtThrowIn = 0.83f, TurnShare = 0.032f;
 
@@ -112,7 +114,7 @@ public partial class Game
     /// <summary>The gantry, turned towards the goal that is near.</summary>
     private void FilmPlay()
     {
-        if (Cameras is not { } cameras || WasGK_KickIn) return;
+        if (Cameras is not { } cameras || (WasGK_KickIn && MathF.Abs(Ball.Position.X) > KeeperFilmed)) return;
         cameras.IsClose = SetPiece is { Kind: Moment.ThrowIn, Taker.Position.Z: > 0 };
         int wanted = Ball.Position.X switch { >= NearGoal => Core.VirtualCamera_NearGoalRight, <= -NearGoal => Core.VirtualCamera_NearGoalLeft, _ => Core.VirtualCameraMatch };
         if (cameras.Current != wanted) Film(wanted);
@@ -163,7 +165,7 @@ public partial class Game
 
     private void FilmAim(int camera)
     {
-        Cameras?.VCameras[camera].Turn(TurnOf(camera)!.Value.Ahead, 0);
+        Cameras?.VCameras[camera].Turn(TurnOf(camera)!.Value.Ahead, 0, Ball.Position);
         Film(camera);
     }
 
@@ -173,7 +175,7 @@ public partial class Game
         if (Cameras is not { } cameras || SetPiece is not { MayKick: true } || TurnOf(cameras.Current) is not var (ahead, share)) return;
         var camera = cameras.VCameras[cameras.Current];
         float turned = Geometry.AngleBetween(ahead, camera.Transform.Angles.Y);
-        camera.Turn(ahead, float.Lerp(turned, share * ShootingAngle.X, TurnShare));
+        camera.Turn(ahead, float.Lerp(turned, share * ShootingAngle.X, TurnShare), Ball.Position);
     }
 
     /// <summary>In the matches of levels nothing stands between the camera and a goal kick, except in the second level.</summary>

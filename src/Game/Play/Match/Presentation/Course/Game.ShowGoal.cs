@@ -83,16 +83,23 @@ public partial class Game
         if (scorer.PlayerDef is not { } player) banner.SetScorer(team, UnknownNumber, UnknownName, ownGoal);
         else
         {
-            int goals = MatchStats.GetGoals(player.PlayerId);
-            banner.SetScorer(team, player, goals, ownGoal, isRealCareer);
+            // Nobody adds up the kicks of a shootout with his goals.
+            banner.SetScorer(team, player, IsPenaltyShootout ? 0 : MatchStats.GetGoals(player.PlayerId), ownGoal, isRealCareer);
             if (assisterId > 0 && team.GetPlayerByID(assisterId)?.PlayerDef is { } assister) banner.SetAssister(assister, isRealCareer);
         }
         banner.Show();
     }
 
+    /// <summary>The joy goes on until the player has seen enough of it.</summary>
+    private void AskToGoOn()
+    {
+        if (HumanTeam != null) Show?.TapPrompt.Show(Loc.Get("label_continue"));
+    }
+
     private void HideGoal()
     {
         if (Show is not { } show) return;
+        show.TapPrompt.Hide();
         show.GoalScorerUi.Hide();
         show.VirtualCameraManager.VCamerasUsed.Clear();
         if (PlayerNames is { } names) names.NamesEnabled = true;

@@ -1,4 +1,5 @@
 using Vantrel.Engine;
+using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
 
@@ -23,6 +24,7 @@ public partial class Game
         }
         if (IsBusy || !window.IsHidden) return;
         window.SetScore(UIGameScore.HomeScore, UIGameScore.AwayScore, 0, 0, wasPenaltyShootout: false, wasPratcise: false, wasOverTime: false);
+        ShowBothLegs(window);
         window.SetValues(pause: true, isCareerFulltime: false, 0, 0, 0, 0, 0, homeStadium: false);
         ClearPicture(true);
         window.Show();
@@ -33,11 +35,14 @@ public partial class Game
     {
         if (Show is not { } show) return;
         bool isGoalShown = Stopped == Stoppage.Goal && WaitForTap;
+        show.TapPrompt.StepAside(isClear);
         if (isClear) show.GoalScorerUi.Hide();
         else if (isGoalShown) show.GoalScorerUi.ShowCanvas();
         ShowBoard(!isClear);
         PlayerSelector?.Show(!isClear && !isGoalShown);
-        if (isGoalShown) Hands?.Hide();
+        if (!isGoalShown) return;
+        Hands?.Hide();
+        if (PlayerNames is { } names) names.NamesEnabled = false;
     }
 
     private string WhatFollows => UIGameTime.Period switch
@@ -68,12 +73,19 @@ public partial class Game
         (int home, int away) = isPratcise ? (UIGameScore.HomeScore, UIGameScore.AwayScore) : (result.HomeScore, result.AwayScore);
         if (IsPenaltyShootout) _beforeOverTime = (result.Home, result.Away);
         window.SetScore(home, away, _beforeOverTime.Home, _beforeOverTime.Away, IsPenaltyShootout, isPratcise, isOverTime && !IsPenaltyShootout);
+        if (IsPenaltyShootout && !isPratcise) window.SetShootout(UIGameScore.HomeScore, UIGameScore.AwayScore);
+        else ShowBothLegs(window);
         bool isCareer = isOver && GivenNames.IsRealCareer, isHome = HumanTeam == TeamA;
         window.SetValues(pause: false, isCareer, (isHome ? Setup!.Home : Setup!.Away).ID, (isHome ? Setup.Away : Setup.Home).ID, best, isHome ? home : away, isHome ? away : home, isHome);
         if (UIGameTime.IsSecondHalf) _beforeOverTime = (result.Home, result.Away);
         window.Show();
         if (HumanTeam == null) window.Hide();
         yield return Wait.Until(() => window.IsHidden);
+    }
+
+    private void ShowBothLegs(GameResultWindow window)
+    {
+        if (UIGameScore.FirstLeg is var (home, away)) window.SetTotal(Result.Home + home, Result.Away + away);
     }
 
     /// <summary>The winners rejoice. Who has won a cup lifts it.</summary>

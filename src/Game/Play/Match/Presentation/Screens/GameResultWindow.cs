@@ -13,6 +13,8 @@ public sealed partial class GameResultWindow : GameWindow
     public required WindowFrame Frame { get; init; }
     public required PopupMotion Motion { get; init; }
     public required ResultBoard Board { get; init; }
+    /// <summary>The goals of both legs, where there are two.</summary>
+    public required Label Total { get; init; }
     public required ResultBars NormalResults { get; init; }
     public required CareerResults RealCareerResults { get; init; }
     public required Row PauseButtons { get; init; }
@@ -28,10 +30,11 @@ public sealed partial class GameResultWindow : GameWindow
         ActionButton goOn = new(Loc.Get("label_continue"), icon: Icon.Play) { Width = Main }, twice = new(Loc.Get("coins_double"), ButtonKind.Coins) { Width = Main };
         var state = new Label { Style = Lettering.Small, Color = Palette.TextSoft, Grow = 1, Wraps = true };
         var board = new ResultBoard();
+        var total = new Label("", "total") { Style = Lettering.Strong, Color = Palette.TextSoft, Align = TextAlign.Center, Height = 36, Active = false };
         var bars = new ResultBars();
         var career = new CareerResults();
         var pause = new Row("pause buttons") { Spacing = Space.Gap, Height = Sizes.Button, Children = [quit, resume] };
-        var frame = new WindowFrame("", Accent.Season, board, bars, career, pause, new Row("continue") { Spacing = Space.Gap, Height = Sizes.Button, Spread = Spread.End, Across = Across.Center, Children = [twice, state, goOn] }) { Width = Width };
+        var frame = new WindowFrame("", Accent.Season, board, total, bars, career, pause, new Row("continue") { Spacing = Space.Gap, Height = Sizes.Button, Spread = Spread.End, Across = Across.Center, Children = [twice, state, goOn] }) { Width = Width };
         var behind = new DimLayer(0.45f);
         var motion = new PopupMotion { Behind = behind, Window = frame };
         var photographer = new PlayerNameRender();
@@ -41,6 +44,7 @@ public sealed partial class GameResultWindow : GameWindow
             Frame = frame,
             Motion = motion,
             Board = board,
+            Total = total,
             NormalResults = bars,
             RealCareerResults = career,
             PauseButtons = pause,
@@ -71,6 +75,12 @@ public sealed partial class GameResultWindow : GameWindow
         bool isShootout = wasPenaltyShootout && !wasOverTime;
         Board.SetScore(isShootout ? $"{home}-{away}p" : $"{home}-{away}", wasOverTime || (isShootout && !wasPratcise) ? $"({originalHome} - {originalAway})" : "");
     }
+
+    public void SetTotal(int home, int away) => Add("match_both_legs", home, away);
+    /// <summary>The score counts a won shootout as one goal.</summary>
+    public void SetShootout(int home, int away) => Add("match_shootout_score", home, away);
+
+    private void Add(string line, int home, int away) => (Total.Active, Total.Text) = (true, Loc.Fill(Loc.Get(line), $"{home}-{away}"));
 
     /// <param name="motmID">The man of the match; 0 for nobody.</param>
     /// <param name="homeStadium">The player's club plays at home.</param>

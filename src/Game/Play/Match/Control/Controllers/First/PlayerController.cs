@@ -99,13 +99,6 @@ public partial class PlayerController : ActingController, IMovementParent
         }
     }
 
-    /// <summary>Who has not got the ball has no business outside the pitch.</summary>
-    protected override Vector3 Limit(Vector3 move)
-    {
-        if (Player.HasBall || !Scene.IsPlaying || Stadium is not { } stadium) return move;
-        return stadium.IsInsideField(Position + move, out var inside) ? move : inside - Position;
-    }
-
     // ---- Whoever strikes the ball runs no farther and bumps into nobody ---------------------------------------------
 
     private void Strike()

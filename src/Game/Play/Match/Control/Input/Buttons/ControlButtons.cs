@@ -2,24 +2,23 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Keeps the labels of the buttons true: what they do depends on who has the ball.</summary>
+/// <summary>Keeps the labels of the buttons true: what they do depends on who has the ball, or is about to get it.</summary>
 public sealed class ControlButtons : Component
 {
     private static readonly ControlAction s_throw = new(Icon.Pass, Loc.Get("control_throw"));
 
     public required IReadOnlyList<ControlButton> Buttons { get; init; }
+    public required ControlButton Pass { get; init; }
     public required ControlButton Shoot { get; init; }
 
-    protected override void OnEnabled() => Listen(Ball.OwnerChanged, OnBallOwnerChanged);
-
-    /// <summary>At a throw-in it shoots no more.</summary>
-    protected override void OnFrame() => Shoot.Face.Instead = GameBase.Current.Moment == Moment.ThrowIn ? s_throw : null;
-
-    private void OnBallOwnerChanged(BallOwner? owner)
+    protected override void OnFrame()
     {
-        if (!GameBase.Current.PlayerCanControl) return;
-        bool isPenalty = GameBase.Current.Moment == Moment.Penalty;
-        bool hasBall = isPenalty || owner?.ParentTeam is { IsPlayerControlled: true };
-        foreach (var button in Buttons) button.SetHasBall(hasBall);
+        var scene = GameBase.Current;
+        var piece = scene.SetPiece;
+        bool hasBall = piece is { Kind: not Moment.Save, Taker: { } taker } ? taker.ParentTeam is { IsPlayerControlled: true } : Ball.Instance?.Owner?.ParentTeam is { IsPlayerControlled: true };
+        // A pass that is on its way to him is played on as it comes.
+        bool isReceiving = PlayerInputManager.Instance is { Kicks.IsReceiving: true };
+        foreach (var button in Buttons) button.SetHasBall(hasBall || (isReceiving && (button == Pass || button == Shoot)));
+        Shoot.Face.Instead = scene.Moment == Moment.ThrowIn ? s_throw : null;
     }
 }

@@ -12,6 +12,8 @@ public sealed class KeyHints : Component
     private bool _kicksByKeys, _hasTouched;
 
     public required IReadOnlyList<KeyHint> Hints { get; init; }
+    /// <summary>With buttons too nothing else says how the arrow of a set piece is turned and raised.</summary>
+    public required KeyHint Aim { get; init; }
 
     protected override void OnStart() => _hands = Object.Need<PlayerInputManager>();
 
@@ -24,8 +26,9 @@ public sealed class KeyHints : Component
         bool isWanted = !isTheirs && _hands.IsSwipe && (_kicksByKeys || (!_hasTouched && Host.Current.Input.ByKeys));
         foreach (var hint in Hints)
         {
-            hint.Active = isWanted && hint.Button.IsAllowed;
-            hint.Action = hint.Button.Face.Action;
+            hint.Active = isWanted && hint.Button!.IsAllowed;
+            hint.Action = hint.Button!.Face.Action;
         }
+        Aim.Active = Host.Current.Input.ByKeys && GameBase.Current.PenaltyArrow is { IsShown: true };
     }
 }

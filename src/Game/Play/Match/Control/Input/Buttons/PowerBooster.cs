@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>The power bar: fills while a kick is held and follows whoever kicks. Full, it fires the kick.</summary>
 public sealed class PowerBooster : GameWindow
 {
-    private const float ShotPowerSpeed = 1.5f;
+    private const float ShotPowerSpeed = 1.5f, Edge = 24;
     private static readonly Vector2 s_small = new(140, 25), s_large = new(280, 50);
 
     private BallOwner? _trackedPlayer;
@@ -78,6 +78,8 @@ public sealed class PowerBooster : GameWindow
         if (!HasTarget || Camera.Main is not { } camera || MainCanvas is not { } canvas) return;
         if (_trackedPos == Vector3.Zero && _trackedPlayer is not { IsDestroyed: false }) return;
         var seen = camera.WorldToViewport(_trackedPos == Vector3.Zero ? _trackedPlayer!.Position : _trackedPos);
-        Bar.AnchoredPosition = (new Vector2(seen.X, seen.Y) - new Vector2(0.5f)) * canvas.Size - _offset;
+        // Whoever kicks may stand at the edge of the picture, but how hard he kicks is always seen.
+        var most = canvas.Size / 2 - new Vector2(Bar.Width * Bar.Scale.X, Bar.Height * Bar.Scale.Y) / 2 - new Vector2(Edge);
+        Bar.AnchoredPosition = Vector2.Clamp((new Vector2(seen.X, seen.Y) - new Vector2(0.5f)) * canvas.Size - _offset, -most, most);
     }
 }

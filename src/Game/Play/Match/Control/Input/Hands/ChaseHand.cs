@@ -11,7 +11,12 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private float _slideWished = -SlideWaits;
 
     /// <summary>Runs after the opponent who has the ball, until somebody else has it or the player wants something else.</summary>
-    public void Begin() => _goesOn = true;
+    public void Begin()
+    {
+        _goesOn = true;
+        Hands.Joystick?.Forget();
+    }
+
     public void End() => _goesOn = false;
 
     public void GoOn()
@@ -38,22 +43,29 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
             TacklePlayer();
             return true;
         }
-        if (!GameBall.CanBeFocused && GameBall.IsMoving) return false;
-        FocusBall();
+        if (GameBall.CanBeFocused || !GameBall.IsMoving) RunAfter(GameBall);
+        else if (GameBall.PreviousOwner is { ParentTeam.IsPlayerControlled: false }) MeetBall();
+        else return false;
         return true;
+    }
+
+    /// <summary>A pass of the others is still in the air: he runs to where it comes down.</summary>
+    private void MeetBall()
+    {
+        if (CanMove) CurrentController!.MovePlayerTo(GameBall!.Target, AllowSprint, isDirection: false);
     }
 
     private void TacklePlayer()
     {
         if (!CanTackle || GameBall!.Owner is not { CanBeFocused: true } owner) return;
-        Kicks.Forget();
-        Footballer?.SetFocusTarget(owner, indicators: true);
+        RunAfter(owner);
     }
 
-    private void FocusBall()
+    private void RunAfter(FieldObject? target)
     {
         Kicks.Forget();
-        Footballer?.SetFocusTarget(GameBall, indicators: true);
+        Hands.Joystick?.Forget();
+        Footballer?.SetFocusTarget(target, indicators: true);
     }
 
     // ---- Whom he plays ---------------------------------------------------------------------------------------------

@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 /// <summary>What a finished gesture means: that depends on the moment and on who has the ball.</summary>
 internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture) : Hand(hands)
 {
-    private const float ThrowMin = 10, ThrowMax = 67, CornerMin = 20, CornerMax = 120, CornerFlattest = 5, ThrowElevation = 25, KickOutMax = 80, KickOutArea = 85;
+    private const float CornerMin = 20, CornerMax = 120, CornerFlattest = 5, ThrowElevation = 25, KickOutMax = 80, KickOutArea = 85;
     private const float ChestHeight = 2.7f, BodySize = 2.7f;
     private const float NearMate = 5, FullOneTouchPass = 70, HardestOneTouchPass = 0.8f, LongestRay = 1000;
 
@@ -72,16 +72,16 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         if (gesture.IsSwipe || !CanPressShootButton || !CurrentController!.CanShoot || GameBall!.Owner is not SoccerPlayer thrower) return;
         if (!Touches(ray, out var point) || !IsOnPitch(point)) return;
         float distance = Vector3.Distance(point, thrower.Position);
-        if (distance < ThrowMin) return;
+        if (distance < SoccerPlayer.ShortThrow) return;
         var mate = thrower.ParentTeam?.GetClosestPlayer(point, thrower, includeGoalkeeper: false);
-        if (distance < ThrowMax && mate is not null && Vector3.Distance(mate.Position, point) < NearMate)
+        if (distance < SoccerPlayer.LongThrow && mate is not null && Vector3.Distance(mate.Position, point) < NearMate)
         {
             Scene.SetShootingArrow(YawTo(mate.Position, out _), ThrowElevation);
             thrower.ThrowBall(mate);
             return;
         }
         Scene.SetShootingArrow(YawTo(point, out _), ThrowElevation, noClamp: true);
-        thrower.ThrowBall(thrower.Position + (point - thrower.Position) / distance * Math.Min(distance, ThrowMax));
+        thrower.ThrowBall(thrower.Position + (point - thrower.Position) / distance * Math.Min(distance, SoccerPlayer.LongThrow));
     }
 
     private void TakeCorner((Vector3 From, Vector3 Direction) ray)

@@ -14,6 +14,9 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
 
     public Vector2 Axes => new(_x, _y);
 
+    /// <summary>Whoever steers has eight directions, no more.</summary>
+    public bool IsCoarse { get; private set; }
+
     /// <summary>Keys and gamepad steer whether or not the stick is shown, while no finger holds it.</summary>
     public void Steer()
     {
@@ -30,8 +33,19 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
         }
     }
 
-    public void JoyStickEvent() => Steer(Hands.Joystick!.Axes);
-    public void GamepadEvent() => Steer(new(Input.Axis(PlayKeys.Horizontal), Input.Axis(PlayKeys.Vertical)));
+    public void JoyStickEvent()
+    {
+        IsCoarse = false;
+        Steer(Hands.Joystick!.Axes);
+    }
+
+    public void GamepadEvent()
+    {
+        var pad = Host.Current.Input;
+        IsCoarse = pad.Stick(PadAxis.LeftX) == 0 && pad.Stick(PadAxis.LeftY) == 0;
+        Steer(new(Input.Axis(PlayKeys.Horizontal), Input.Axis(PlayKeys.Vertical)));
+    }
+
     public void ControllerUp() => _wasOverThreshold = false;
 
     private void Steer(Vector2 axes)

@@ -76,7 +76,7 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
             if (stick.IsInStickZone(at))
             {
                 _joystickFingerId = touch.Finger;
-                stick.DoOnPointerDown(at);
+                stick.DoOnPointerDown(at, touch.Finger);
                 return;
             }
             if (isBeside)
@@ -117,7 +117,7 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
         {
             if (!waited) return;
             _joystickRequested = false;
-            Hands.Joystick!.DoOnPointerDown(_joystickRequestPosition);
+            Hands.Joystick!.DoOnPointerDown(_joystickRequestPosition, touch.Finger);
         }
         Hands.Joystick!.DoOnDrag(touch.Position);
     }

@@ -5,16 +5,20 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>
-/// The on-screen stick. It comes to the finger that touches anywhere in its zone, unless it is locked. With buttons it takes the pointer
-/// itself, with gestures whoever reads those feeds it.
+/// The on-screen stick. It comes to the finger that touches anywhere in its zone, unless it is locked. The mouse sees where it points, so under it
+/// the stick stands still. With buttons it takes the pointer itself, with gestures whoever reads those feeds it.
 /// </summary>
 public sealed class JoystickEventHandler : Component, IPointerHandler, IDragHandler
 {
     private const float DelayedPointerUpTimeout = 0.3f;
+    /// <summary>Nobody brings a stick back to the very middle.</summary>
+    private const float Rest = 0.15f;
+    private const int Mouse = 0;
 
     private readonly StickImage _stick;
     private readonly RectTransform _zone;
     private Vector2 _home;
+    private Vector2 _mouse;
     private float _delayedPointerUpTimer;
     private bool _isHeld;
 
@@ -22,7 +26,10 @@ public sealed class JoystickEventHandler : Component, IPointerHandler, IDragHand
 
     public IPlayerInputManager? InputManager { get; set; }
     public bool InputEnabled { get; set; } = true;
-    /// <summary>Goes on pointing for a moment after the finger has left, so that one finger can steer and act in turn.</summary>
+    /// <summary>
+    /// Goes on pointing for a moment after the finger has left, so that one finger can steer and act in turn. The mouse has a long way to the
+    /// buttons, so its moment begins when it rests.
+    /// </summary>
     public bool UseDelayedPointerUp { get; init; }
     public bool IsLocked { get; private set; }
     public bool DelayedPointerUp { get; private set; }
@@ -58,7 +65,7 @@ public sealed class JoystickEventHandler : Component, IPointerHandler, IDragHand
 
     void IPointerHandler.OnPointerDown(Pointer pointer)
     {
-        if (!Settings.Swipe) DoOnPointerDown(pointer.Position);
+        if (!Settings.Swipe) DoOnPointerDown(pointer.Position, pointer.Finger);
     }
 
     void IDragHandler.OnDrag(Pointer pointer)
@@ -71,16 +78,17 @@ public sealed class JoystickEventHandler : Component, IPointerHandler, IDragHand
         if (!Settings.Swipe) DoOnPointerUp(force: false);
     }
 
-    public void DoOnPointerDown(Vector2 position)
+    public void DoOnPointerDown(Vector2 position, int finger)
     {
         if (!InputEnabled || !IsLive) return;
+        bool isGrabbed = finger == Mouse && IsInStickZone(position);
         _isHeld = true;
         if (DelayedPointerUp)
         {
             DelayedPointerUp = false;
-            return;
+            if (!isGrabbed) return;
         }
-        if (!IsLocked) _stick.AnchoredPosition += FromMiddle(position);
+        if (!IsLocked && !isGrabbed) _stick.AnchoredPosition += FromMiddle(position);
         DoOnDrag(position);
     }
 
@@ -95,14 +103,22 @@ public sealed class JoystickEventHandler : Component, IPointerHandler, IDragHand
     {
         if (!_isHeld) return;
         var push = FromMiddle(position) / (_stick.Width / 2);
-        _stick.Push = push.LengthSquared() > 1 ? Vector2.Normalize(push) : push;
+        _stick.Push = push.Length() switch { > 1 => Vector2.Normalize(push), < Rest => default, _ => push };
     }
 
     public void DoOnPointerUp(bool force)
     {
         if (!_isHeld) return;
-        if (force || !UseDelayedPointerUp || IsLocked) Release();
+        // An arrow that went on turning would never point where it was let go.
+        bool aims = GameBase.Current.Moment is not (Moment.Open or Moment.Save);
+        if (force || aims || !UseDelayedPointerUp || IsLocked) Release();
         else (DelayedPointerUp, _delayedPointerUpTimer) = (true, 0);
+    }
+
+    /// <summary>Somebody else has the ball now, or he runs after it: where he ran before no longer matters.</summary>
+    public void Forget()
+    {
+        if (DelayedPointerUp) Release();
     }
 
     private void Release()
@@ -121,7 +137,20 @@ public sealed class JoystickEventHandler : Component, IPointerHandler, IDragHand
             if (Settings.Swipe) Release();
             return;
         }
+        if (MouseActs()) _delayedPointerUpTimer = 0;
         if (DelayedPointerUp && (_delayedPointerUpTimer += Time.UnscaledDelta) >= DelayedPointerUpTimeout) Release();
         if (_isHeld) InputManager?.JoyStickEvent();
+    }
+
+    private bool MouseActs()
+    {
+        var was = _mouse;
+        _mouse = Host.Current.Input.Mouse;
+        if (_mouse != was) return true;
+        foreach (var touch in Input.Touches)
+        {
+            if (touch.Finger == Mouse && !touch.IsOver) return true;
+        }
+        return false;
     }
 }

@@ -10,10 +10,14 @@ public sealed class GrassLook : Component
     public required Picture Grass { get; init; }
     public required Vector2 Mown { get; init; }
 
+    private static ShaderValues Shared => Host.Current.System<ViewSystem>().Shared;
+
     protected override void OnEnabled()
     {
-        var shared = Host.Current.System<ViewSystem>().Shared;
+        var shared = Shared;
         shared.Set("grass", Grass);
         shared.Set("mown", Mown);
     }
+
+    protected override void OnDisabled() => Shared.Drop(Grass);
 }

@@ -29,5 +29,8 @@ public sealed class StadiumLight : Component
         shared.Set("white", Daylight.White);
     }
 
+    /// <summary>The menu has no use for the largest picture of all.</summary>
+    protected override void OnDisabled() => Shared.Drop(Marks);
+
     protected override void OnFrame() => Shared.Set("time", Time.Now);
 }
