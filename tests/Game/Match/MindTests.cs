@@ -121,6 +121,29 @@ public class MindTests
         Assert.Equal(shoots, mind.GoalCells.ToArray().Any(cell => (mind.Regions.FlagsFor(cell) & RegionFlags.GOAL_FLAG) != 0));
     }
 
+    /// <summary>Two wings are worth more to whoever is in the middle, but not to each other.</summary>
+    [Fact]
+    public void A_winger_does_not_play_right_across_the_pitch()
+    {
+        using var host = Play();
+        while (Vantrel.Kickvale.Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
+        var match = Vantrel.Kickvale.Game.Instance!;
+        var mind = (AiTestTeam)(match.HomeTeam.FieldSide == FieldSide.Left ? match.HomeTeam : match.AwayTeam).TeamAI!;
+        foreach (var player in match.AllPlayers) player.SetPosition(new(-80, 0, 0), useDefaultY: true);
+        var (left, right) = (mind.ParentTeam.Players[8]!, mind.ParentTeam.Players[9]!);
+        right.SetPosition(new(40, 0, -45), useDefaultY: true);
+        Assert.True(Worth(0) > Worth(45) + mind.Skill.WideWeight, $"{Worth(0)}, {Worth(45)}");
+
+        int Worth(float z)
+        {
+            left.SetPosition(new(40, 0, z), useDefaultY: true);
+            left.GiveBall(Ball.Instance!);
+            mind.ActionCooldown(100);
+            mind.Tick(0);
+            return mind.Regions.WorldPosToRegion(right.Position).Weight;
+        }
+    }
+
     /// <summary>Nobody can stand with the ball until the clock runs out.</summary>
     [Fact]
     public void Whoever_stands_with_the_ball_loses_it()

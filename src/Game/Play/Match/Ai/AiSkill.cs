@@ -19,7 +19,7 @@ public sealed class AiSkill
     public float ThroughLead { get; init; }
     /// <summary>Seconds that each unit ahead of a team-mate is worth.</summary>
     public float AheadBonus { get; init; }
-    /// <summary>What a team-mate out on a wing is worth more.</summary>
+    /// <summary>What a team-mate out on a wing is worth more, or less to somebody on the other one.</summary>
     public int WideWeight { get; init; }
     /// <summary>The share of the usual way that somebody goes to be free.</summary>
     public float OfferShare { get; init; }
@@ -61,9 +61,9 @@ public sealed class AiSkill
             WideWeight = (int)Mix(40, 20),
             OfferShare = againstPerson ? 0.5f : 1,
             EnemyGoalDistance = againstPerson ? 8 : (int)Mix(8, 9),
-            MostPatience = againstPerson ? Mix(14, 7) : Mix(18, 7),
-            ShotScatter = againstPerson ? Mix(2, 1.5f) : Mix(1.4f, 0.4f),
-            Finishing = againstPerson ? haste : Mix(0.7f, 1),
+            MostPatience = againstPerson ? Mix(14, 7) : Mix(12, 7),
+            ShotScatter = againstPerson ? Mix(2, 1.5f) : Mix(2.4f, 0.4f),
+            Finishing = againstPerson ? haste : Mix(0.4f, 1),
             EngageRange = againstPerson ? Mix(12, 6) : Mix(16, 12),
             StopEngageRange = againstPerson ? Mix(19, 10.5f) : Mix(25, 18),
             ForcedMarkingTimeout = againstPerson ? Mix(1, 3.5f) : 1,

@@ -146,7 +146,8 @@ public sealed partial class AiTestTeam
             if (Has(at, RegionFlags.ENEMYON_FLAG)) weight += EnemyOnTeammateWeight * (mate.PositionType == TeamPositionType.Defender ? 2 : 1);
             if (attacks && !isCarrier)
             {
-                if (MathF.Abs(mate.Position.Z) > PitchSize.TouchLine / 2) weight += Skill.WideWeight;
+                // From one wing to the other the ball would have to get past everybody.
+                if (IsOnWing(mate)) weight += IsOnWing(carrier!) && carrier!.Position.Z * mate.Position.Z < 0 ? -Skill.WideWeight : Skill.WideWeight;
                 weight += Regions.Round(FreedomWeight * mate.Freedom);
                 if (IsBlocked(carrier!.Position, mate.Position)) weight += BlockedPass;
             }
@@ -177,6 +178,8 @@ public sealed partial class AiTestTeam
             Weigh(RegionWeightType.TeamNeighbouringRegion, near, worth, add: false);
         }
     }
+
+    private static bool IsOnWing(SoccerPlayer player) => MathF.Abs(player.Position.Z) > PitchSize.TouchLine / 2;
 
     /// <summary>An opponent stands between them, near enough to reach a ball that rolls by.</summary>
     private bool IsBlocked(Vector3 from, Vector3 to)
