@@ -41,6 +41,22 @@ public class TextTests
     }
 
     [Fact]
+    public void Large_words_take_the_room_that_they_need()
+    {
+        static float Height(string text) => TextBlock.Free(RichText.Parse(text), new(FontWeight.Medium, 20)).Height;
+        Assert.Equal(Height("a") * 4, Height("<size=60>a</size>\na"), 0.01);
+    }
+
+    [Fact]
+    public void No_last_word_stands_alone_in_the_middle()
+    {
+        var text = RichText.Plain("One point comes back every ten minutes. The shop has more right now.");
+        TextBlock In(bool even) => TextBlock.WrappedInto(text, new(FontWeight.Medium, 20), 650, 200, even);
+        Assert.Equal((2, 2), (In(false).LineCount, In(true).LineCount));
+        Assert.True(In(true).Width < In(false).Width * 0.7f);
+    }
+
+    [Fact]
     public void Digits_can_have_one_width()
     {
         var even = new TextStyle(FontWeight.SemiBold, 30, Even: true);

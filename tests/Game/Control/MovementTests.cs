@@ -77,6 +77,19 @@ public class MovementTests
         Assert.True(hasBall == played.Position.Z > PitchSize.Width / 2 + Stadium.AllowedFieldOutside.Y + 0.1f, $"{played.Position}");
     }
 
+    /// <summary>He waits for a pass, and no key moves him until he has it.</summary>
+    [Fact]
+    public void A_receiver_goes_after_a_ball_that_has_bounced_past_him()
+    {
+        using var game = Two(out var played, out var other);
+        game.GiveBall(other);
+        other.GiveBall(null);
+        played.Controller!.LockOnBall(true);
+        game.Ball.SetPosition(new(6, 0, 0), useDefaultY: true);
+        game.Ball.PassTo(new(20, 0, 0), 0.3f, isThrow: false, updateMarker: false, updateStats: false);
+        game.RunUntil(() => played.HasBall, 400);
+    }
+
     /// <summary>Half a push on the stick is a quarter of the pace.</summary>
     [Theory]
     [InlineData(1, 1)]

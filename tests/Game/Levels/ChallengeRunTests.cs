@@ -4,7 +4,7 @@ namespace Vantrel.Tests.Game.Levels;
 
 public class ChallengeRunTests
 {
-    private const int CoinRush = 3, ShrinkingGates = 8, Coins = 10, NeckAndNeck = 67;
+    private const int CoinRush = 3, ShrinkingGates = 8, Coins = 10, OneCoin = 66, NeckAndNeck = 67;
 
     [Fact]
     public void The_clock_stands_when_the_last_coin_has_won_the_run()
@@ -31,6 +31,23 @@ public class ChallengeRunTests
         using var run = new LevelRun(CoinRush);
         LevelRun.Data.UpdateProgressExit(LevelRun.Data.Ground.Zone("zoneCheckpoint"), LevelRun.Level.TeamB!.Players[0]!.Object);
         Assert.Equal(3, LevelRun.Level.Stars);
+    }
+
+    [Theory]
+    [InlineData(LevelChallengeType.Score, false)]
+    [InlineData(LevelChallengeType.Attempts, true)]
+    public void A_red_coin_is_wasted_or_ends_the_attempt(LevelChallengeType type, bool ends)
+    {
+        using var run = new LevelRun(1, new DailyChallengeDefinition { Id = 1, PratciseId = OneCoin, StadiumId = 1, Type = type, NumObjectives = 5, NumAttempts = 5, Ranks = [new() { ButtonThreshold = 1 }] });
+        var red = LevelRun.Data.Ground.Zone("falseCoins");
+        var place = red.Object.WorldPosition;
+        LevelRun.Data.UpdateProgress(red, LevelRun.Level.TeamB!.Players[0]!.Object);
+        Assert.Equal(place, red.Object.WorldPosition);
+
+        LevelRun.Data.UpdateProgress(red, LevelRun.Level.ControlledPlayer!.Object);
+        Assert.Equal(ends, red.Object.WorldPosition == place);
+        Assert.Equal(0, LevelRun.Level.ActualScore);
+        Assert.Equal(ends, LevelRun.Data.IsDecided);
     }
 
     [Fact]

@@ -12,14 +12,14 @@ public sealed class Dodger(Fingers hands)
 {
     private const float Run = 11, Sprint = 14.5f, Ahead = 1.4f, Step = 0.12f, Horizon = 2.4f, Body = 1.1f, Turns = 4, Hit = 1000;
     private const int Edge = -2;
-    private const float Keeps = 2, Idles = 6, Straight = 0.9f;
-    /// <summary>How much farther he keeps away from what ends the run.</summary>
-    private const float Respect = 2;
-    private static readonly float[] s_turnsAt = [0.36f, 0.96f];
+    private const float Keeps = 2, Idles = 6, Straight = 0.9f, SlowsDown = 26;
+    /// <summary>How far anybody keeps away from what ends the run.</summary>
+    private const float Respect = 3;
+    private static readonly float[] s_turnsAt = [0.36f, 0.66f, 0.96f];
 
     private readonly List<PratciseCheckpoint> _zones = [];
-    private readonly Dictionary<PratciseCheckpoint, Vector3> _seen = [];
-    private readonly List<(PratciseCheckpoint Zone, Vector3 Speed, float Room)> _red = [];
+    private readonly Dictionary<PratciseCheckpoint, Seen> _seen = [];
+    private readonly List<(Seen Thing, float Room)> _red = [];
     private int _lastLook;
     private Vector3 _way, _from;
     private float _faces;
@@ -37,7 +37,8 @@ public sealed class Dodger(Fingers hands)
     public void RunTo(Vector3 goal)
     {
         if (Time.Frame - _lastLook >= Looks) Look(goal);
-        if (SprintsFrom < PitchSize.GoalLine) hands.Sprint(_isFree && Me.Position.X > SprintsFrom);
+        // Whoever sprints runs past what he wants.
+        if (SprintsFrom < PitchSize.GoalLine) hands.Sprint(_isFree && Me.Position.X > SprintsFrom && Vector3.Distance(Me.Position, goal) > SlowsDown);
         if (_way == Vector3.Zero) hands.Stop();
         else hands.RunTo(Me.Position + 20 * _way);
     }
@@ -52,18 +53,19 @@ public sealed class Dodger(Fingers hands)
         // Until his hands have followed he runs on as before.
         _faces = Geometry.YawOf(Me.Object.Forward);
         _stands = Me.Controller is not { IsMoving: true };
-        _from = (Me.Position + (!_stands ? Me.Object.Forward * Run * hands.Skill.Late / 60 : default)) with { Y = 0 };
+        float pace = Me.Controller is { IsSprinting: true } ? Sprint : Run;
+        _from = (Me.Position + (!_stands ? Me.Object.Forward * pace * hands.Skill.Late / 60 : default)) with { Y = 0 };
         foreach (var zone in _zones)
         {
             if (!IsRed(zone)) continue;
             var place = zone.Object.WorldPosition;
-            var speed = passed < 0.5f && _seen.TryGetValue(zone, out var before) && Vector3.Distance(before, place) < 5 ? (place - before) / passed : default;
-            _seen[zone] = place;
+            if (!_seen.TryGetValue(zone, out var thing)) _seen[zone] = thing = new(zone);
+            thing.Look(passed);
             // Where he is too close already he squeezes past, and what he stands in has done its worst.
             bool ends = zone.IntData == Edge;
-            float room = Body + Care + (ends ? Respect : 0);
+            float room = Body + (ends ? Respect : Care);
             if (IsInside(zone, _from, room)) room = Body;
-            if (ends || !IsInside(zone, _from, room)) _red.Add((zone, speed, room));
+            if (ends || !IsInside(zone, _from, room)) _red.Add((thing, room));
         }
         float best = float.MinValue;
         var kept = _way;
@@ -73,7 +75,7 @@ public sealed class Dodger(Fingers hands)
             {
                 foreach (float turn in s_turnsAt)
                 {
-                    float worth = Worth(Way(first), Way(then), turn, goal, Run, Horizon, best - Keeps);
+                    float worth = Worth(Way(first), Way(then), turn, goal, pace, Horizon, best - Keeps);
                     // Whoever wavers between two ways back never gets turned round.
                     if (Way(first) == kept && first >= 0) worth += Keeps;
                     // And whoever always wants to go in a moment never goes.
@@ -97,7 +99,7 @@ public sealed class Dodger(Fingers hands)
     private float Worth(Vector3 first, Vector3 then, float turn, Vector3 goal, float pace, float horizon, float least = float.MinValue)
     {
         var at = _from;
-        float late = 0, faces = _faces;
+        float lost = 0, faces = _faces;
         // From a stand he sets out in any direction at once.
         if (_stands && (first != Vector3.Zero ? first : then) is var start && start != Vector3.Zero) faces = Geometry.YawOf(start);
         for (float time = Step; time < horizon; time += Step)
@@ -109,20 +111,56 @@ public sealed class Dodger(Fingers hands)
                 var (sin, cos) = MathF.SinCos(faces * Geometry.Radians);
                 at += new Vector3(sin, 0, cos) * pace * Step;
             }
-            foreach (var (zone, speed, room) in _red)
+            foreach (var (thing, room) in _red)
             {
-                if (IsInside(zone, at - speed * time, room)) return time - Hit;
+                if (IsInside(thing.Zone, at - thing.Way(time), room, thing.Turns * time)) return time - Hit;
             }
-            late += Step * Vector3.Distance(at, goal with { Y = 0 });
-            if (-late < least) return -late;
+            lost += Step * Vector3.Distance(at, goal with { Y = 0 });
+            if (-lost < least) return -lost;
         }
-        return -late;
+        return -lost;
     }
 
-    private static bool IsInside(PratciseCheckpoint zone, Vector3 place, float room)
+    /// <param name="turned">By how many degrees the zone will have turned.</param>
+    private static bool IsInside(PratciseCheckpoint zone, Vector3 place, float room, float turned = 0)
     {
-        var inside = Vector3.Transform(place - zone.Object.WorldPosition, Quaternion.Conjugate(zone.Object.WorldRotation)) - zone.Trigger!.Center;
+        var turn = turned == 0 ? zone.Object.WorldRotation : Geometry.Yaw(turned) * zone.Object.WorldRotation;
+        var inside = Vector3.Transform(place - zone.Object.WorldPosition, Quaternion.Conjugate(turn)) - zone.Trigger!.Center;
         var half = zone.Trigger.Size / 2;
         return MathF.Abs(inside.X) < half.X + room && MathF.Abs(inside.Z) < half.Z + room;
+    }
+
+    /// <summary>Something red, and how it moves. Once it has turned round he knows where it will do so again.</summary>
+    private sealed class Seen(PratciseCheckpoint zone)
+    {
+        private Vector3 _place = zone.Object.WorldPosition, _speed;
+        private float _yaw = Geometry.YawOf(zone.Object.Forward), _low = float.NegativeInfinity, _high = float.PositiveInfinity;
+
+        public PratciseCheckpoint Zone => zone;
+        /// <summary>Degrees a second.</summary>
+        public float Turns { get; private set; }
+
+        /// <param name="passed">Seconds since the last look.</param>
+        public void Look(float passed)
+        {
+            var place = zone.Object.WorldPosition;
+            float yaw = Geometry.YawOf(zone.Object.Forward);
+            var speed = (place - _place) / passed;
+            if (passed > 0.5f || Vector3.Distance(_place, place) > 5) (speed, Turns) = (default, 0);
+            else Turns = Geometry.AngleBetween(_yaw, yaw) / passed;
+            if (speed.Z < 0 && _speed.Z > 0) _high = MathF.Max(_place.Z, place.Z);
+            if (speed.Z > 0 && _speed.Z < 0) _low = MathF.Min(_place.Z, place.Z);
+            (_place, _yaw, _speed) = (place, yaw, speed);
+        }
+
+        /// <summary>How far it will have moved by then.</summary>
+        public Vector3 Way(float time)
+        {
+            var way = _speed * time;
+            float z = _place.Z + way.Z;
+            if (z > _high) z = 2 * _high - z;
+            if (z < _low) z = 2 * _low - z;
+            return way with { Z = z - _place.Z };
+        }
     }
 }

@@ -20,7 +20,7 @@ public sealed record Skill
 
     /// <summary>Does exactly what he wants to, at once: he finds out what is possible.</summary>
     public static readonly Skill Sure = new();
-    public static readonly Skill Good = new() { Looks = 3, Late = 6, Sways = 6, Scatter = 0.06f };
+    public static readonly Skill Good = new() { Looks = 3, Late = 6, Sways = 6, Scatter = 0.06f, Care = 0.4f };
     public static readonly Skill Average = new() { Looks = 8, Late = 12, Sways = 16, Scatter = 0.12f, Care = 0.3f, SprintsFrom = 10 };
     public static readonly Skill Clumsy = new() { Looks = 14, Late = 18, Sways = 26, Scatter = 0.2f, Care = -0.2f, SprintsFrom = float.PositiveInfinity };
 

@@ -23,7 +23,7 @@ public class Label : Graphic, IReadable
 
     public Text Text { get => _source; set { _source = value; ReadAgain(); } }
     public TextStyle Style { get => _style; set { if (_style != value) { _style = value; Reset(); } } }
-    public TextAlign Align { get => _align; set { _align = value; Repaint(); } }
+    public TextAlign Align { get => _align; set { (_align, _block) = (value, null); Repaint(); } }
     /// <summary>Where the text stands between the top, 0, and the bottom, 1.</summary>
     public float Down { get => _down; set { _down = value; Repaint(); } }
     public bool Wraps { get => _wraps; set { _wraps = value; Reset(); } }
@@ -67,6 +67,6 @@ public class Label : Graphic, IReadable
         var room = new Vector2(box.Width, box.Height);
         if (_block != null && _blockFor == room) return _block;
         _blockFor = room;
-        return _block = _wraps ? TextBlock.WrappedInto(Rich, _style, box.Width, box.Height) : TextBlock.Fitted(Rich, _style, box.Width, box.Height);
+        return _block = _wraps ? TextBlock.WrappedInto(Rich, _style, box.Width, box.Height, even: _align == TextAlign.Center) : TextBlock.Fitted(Rich, _style, box.Width, box.Height);
     }
 }

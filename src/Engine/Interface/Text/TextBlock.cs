@@ -11,7 +11,8 @@ public sealed class TextBlock
     private const float Condensed = 0.87f, SmallestShare = 0.7f, SmallestSize = 18, CapHeight = 0.727f, TwoLines = 0.82f;
 
     private readonly record struct Run(ShapedText Text, TextStyle Style, SKColor? Color, float X);
-    private readonly record struct Line(int From, int To, Run[] Runs, float Width);
+    /// <param name="Size">Of its largest letters.</param>
+    private readonly record struct Line(int From, int To, Run[] Runs, float Width, float Size);
 
     private readonly RichText _text;
     private readonly TextStyle _style;
@@ -25,10 +26,10 @@ public sealed class TextBlock
         (_text, _style, _full) = (text, style, full ?? style.Size);
 
     public float Width => _lines.Length == 0 ? 0 : _lines.Max(l => l.Width) * _scaleX;
-    public float Height => _lines.Length * Step;
+    public float Height => _lines.Sum(HeightOf);
     public int LineCount => _lines.Length;
 
-    private float Step => _style.Size * _style.Leading * _scaleY;
+    private float HeightOf(Line line) => line.Size * _style.Leading * _scaleY;
 
     /// <summary>The text as it wants to be, in as many lines as it writes itself.</summary>
     public static TextBlock Free(RichText text, TextStyle style) => Wrapped(text, style, float.PositiveInfinity);
@@ -44,7 +45,8 @@ public sealed class TextBlock
     }
 
     /// <summary>A paragraph that gets smaller when the room is too low for it or too narrow for a word.</summary>
-    public static TextBlock WrappedInto(RichText text, TextStyle style, float width, float height)
+    /// <param name="even">All lines are about as long, so that no last word stands alone in the middle.</param>
+    public static TextBlock WrappedInto(RichText text, TextStyle style, float width, float height, bool even = false)
     {
         var block = Wrapped(text, style, width);
         float smallest = Smallest(style.Size);
@@ -57,8 +59,10 @@ public sealed class TextBlock
             narrow.Squeeze(width);
             block = narrow;
         }
-        int fits = Math.Max(1, (int)((height + 0.5f) / block.Step));
-        if (block._lines.Length > fits) block.CutAfter(fits, width);
+        int fits = 0;
+        for (float left = height + 0.5f; fits < block._lines.Length && (left -= block.HeightOf(block._lines[fits])) >= 0;) fits++;
+        if (block._lines.Length > fits) block.CutAfter(Math.Max(1, fits), width);
+        else if (even && block._lines.Length > 1 && !block._tearsWords) block.Even();
         return block;
     }
 
@@ -96,6 +100,21 @@ public sealed class TextBlock
 
     /// <summary>The smallest share of a size at which text is still read easily.</summary>
     private static float Smallest(float size) => Math.Clamp(SmallestSize / size, SmallestShare, 1);
+
+    /// <summary>Finds the narrowest room that takes no more lines.</summary>
+    private void Even()
+    {
+        const int steps = 6;
+        float low = 0, high = _lines.Max(l => l.Width);
+        for (int i = 0; i < steps; i++)
+        {
+            float middle = (low + high) / 2;
+            var lines = Break(middle);
+            if (lines.Length > _lines.Length || _tearsWords) low = middle;
+            else (_lines, high) = (lines, middle);
+            _tearsWords = false;
+        }
+    }
 
     private void Squeeze(float room)
     {
@@ -157,7 +176,7 @@ public sealed class TextBlock
     private Line Compose(int from, int to)
     {
         var runs = new List<Run>(1);
-        float x = 0;
+        float x = 0, size = 0;
         foreach (var part in _text.Parts)
         {
             int start = Math.Max(from, part.From), end = Math.Min(to, part.To);
@@ -167,8 +186,9 @@ public sealed class TextBlock
             var shaped = ShapedText.Of(_text.Letters[start..end], style);
             runs.Add(new(shaped, style, part.Color, x));
             x += shaped.Width;
+            size = Math.Max(size, style.Size);
         }
-        return new(from, to, [.. runs], x);
+        return new(from, to, [.. runs], x, size > 0 ? size : _style.Size);
     }
 
     private void CutAfter(int lines, float width)
@@ -195,14 +215,14 @@ public sealed class TextBlock
     public SKRect BoxOf(int letter, SKRect box, TextAlign align = TextAlign.Left, float down = 0.5f)
     {
         float y = box.Top + (box.Height - Height) * down;
-        for (int i = 0; i < _lines.Length; i++, y += Step)
+        for (int i = 0; i < _lines.Length; i++)
         {
             var line = _lines[i];
-            if (letter > line.To && i < _lines.Length - 1) continue;
-            float left = LeftOf(line, box, align);
-            return new(left + XIn(line, letter) * _scaleX, y, left + XIn(line, letter + 1) * _scaleX, y + Step);
+            float left = LeftOf(line, box, align), next = y + HeightOf(line);
+            if (letter <= line.To || i == _lines.Length - 1) return new(left + XIn(line, letter) * _scaleX, y, left + XIn(line, letter + 1) * _scaleX, next);
+            y = next;
         }
-        return new(box.Left, y, box.Left, y + Step);
+        return new(box.Left, y, box.Left, y);
     }
 
     private float XIn(Line line, int letter)
@@ -228,15 +248,16 @@ public sealed class TextBlock
     /// <param name="down">0 stands at the top of the box, 1 at its bottom.</param>
     public void Paint(SKCanvas canvas, SKRect box, SKPaint paint, TextAlign align = TextAlign.Left, float down = 0.5f)
     {
-        float step = Step, y = box.Top + (box.Height - Height) * down + step / 2;
+        float y = box.Top + (box.Height - Height) * down;
         foreach (var line in _lines)
         {
+            float height = HeightOf(line);
             canvas.Save();
-            canvas.Translate(LeftOf(line, box, align), y + _style.Size * _scaleY * CapHeight / 2);
+            canvas.Translate(LeftOf(line, box, align), y + height / 2 + line.Size * _scaleY * CapHeight / 2);
             canvas.Scale(_scaleX, _scaleY);
             foreach (var run in line.Runs) Paint(canvas, run, paint);
             canvas.Restore();
-            y += step;
+            y += height;
         }
     }
 

@@ -54,6 +54,7 @@ public class ShownMatchTests
         match.Run(120);
         Assert.True(Reads(match.Game.SetPiece!.Value.Taker!.PlayerDef!.LastName));
         Assert.False(Reads(Loc.Get("challenge_result_goals").ToString()));
+        Assert.True(match.Game.WaitForTap && Show.TapPrompt.Canvas.Enabled);
     }
 
     [Fact]
@@ -129,6 +130,7 @@ public class ShownMatchTests
         match.Press(Key.K, 2);
         match.Press(Key.Escape, 2);
         Assert.Equal((false, false, true, Stoppage.Goal), (Show.ReplayManager.IsReplaying, match.Game.IsPaused, match.Game.WaitForTap, match.Game.Stopped));
+        Assert.True(Show.TapPrompt.Canvas is { Enabled: true, Alpha: 1 });
     }
 
     [Fact]
@@ -163,6 +165,7 @@ public class ShownMatchTests
         Vector3 sight = Camera.Main!.Object.Forward with { Y = 0 }, aim = match.Game.PenaltyArrow!.ArrowShadow.Right;
         Assert.True(MathF.Abs(match.Game.ShootingAngle.X) > 20);
         Assert.InRange(Vector3.Dot(Vector3.Normalize(sight), aim), 0.98f, 1);
+        Assert.InRange(Camera.Main.WorldToViewport(WholeMatch.Ball.Position).X, 0.25f, 0.75f);
     }
 
     [Fact]

@@ -6,7 +6,7 @@ namespace Vantrel.Stage.Player.Levels;
 /// <summary>All coins of one stretch after the other, a shot from before the small goal where there is one, and on to the finish.</summary>
 public sealed class CrossRaceCareerPlan : RunPlan
 {
-    private const float Before = 9, Exact = 1, Wide = 5;
+    private const float Before = 9, Wide = 5, Nearest = 5, Farthest = 20, Slant = 0.6f, Straight = 1.5f;
 
     protected override bool MaySprint => true;
 
@@ -34,30 +34,44 @@ public sealed class CrossRaceCareerPlan : RunPlan
         }
     }
 
+    private static Vector3 Beside(Vector3 goal) => goal - new Vector3(5, 0, Wide + 3);
+
+    private bool _hadBall;
+
     private void Shoot(Vector3 goal)
     {
+        // A key still held would send him after the ball.
+        if (_hadBall && !Me.HasBall) Hands.Rest();
+        _hadBall = Me.HasBall;
         if (Me.HasBall)
         {
-            if (MathF.Abs(Me.Position.Z - goal.Z) > Exact) Dodge(goal - Before * Vector3.UnitX);
-            else Hands.ShootAt(goal, 0.3f);
+            // From wherever he sees enough of it; keys shoot straight ahead.
+            float ahead = goal.X - Me.Position.X, slant = Hands.Way == Way.Keys ? Straight : Slant * ahead;
+            if (ahead is > Nearest and < Farthest && MathF.Abs(Me.Position.Z - goal.Z) < slant) Hands.ShootAt(goal, Hands.Way == Way.Keys ? 0.1f : 0.3f);
+            else Dodge(goal - Before * Vector3.UnitX);
         }
         else if (Ball.Object.Active && Ball.ObtainCollider.Enabled)
         {
             Dodge(Ball.Position);
         }
-        else if (Mine("badCheckpoints").Any(zone => zone is { CheckpointType: CheckpointType.Gate, IntData: -1 }))
+        else if (MathF.Abs(Me.Position.Z - goal.Z) < Wide && Me.Position.X < goal.X + 2)
         {
-            // The gate falls when the ball has come to rest.
-            Hands.Stop();
+            // First out of the goal, then out of its way.
+            if (Me.Position.X > goal.X - 2) Hands.RunTo(Me.Position - Before * Vector3.UnitX);
+            else Dodge(Beside(goal));
         }
-        else if (Me.Position.X < goal.X + 2 && MathF.Abs(Me.Position.Z - goal.Z) < Wide)
+        else if (!Mine("badCheckpoints").Any(zone => zone is { CheckpointType: CheckpointType.Gate, IntData: -1 }))
         {
-            // First out of the goal, then out of its way, then past it.
-            Hands.RunTo(new(goal.X - Before, 0, Me.Position.X > goal.X - 2 ? Me.Position.Z : goal.Z - Wide - 3));
+            base.Win();
+        }
+        else if (Vector3.Distance(Beside(goal), Me.Position) > 2)
+        {
+            Dodge(Beside(goal));
         }
         else
         {
-            base.Win();
+            // The gate falls when the ball has come to rest.
+            Hands.Stop();
         }
     }
 }

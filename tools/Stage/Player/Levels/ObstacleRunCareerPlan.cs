@@ -6,7 +6,7 @@ namespace Vantrel.Stage.Player.Levels;
 /// <summary>From one gap to the next.</summary>
 public class ObstacleRunCareerPlan : RunPlan
 {
-    private const float Near = 4, Beyond = 1.5f;
+    private const float Through = 4, Beyond = 1.5f;
     private int _next;
 
     /// <summary>What leads through the course, from left to right.</summary>
@@ -22,8 +22,8 @@ public class ObstacleRunCareerPlan : RunPlan
     public override void Win()
     {
         var gaps = Gaps.OrderBy(static gap => gap.X).ToArray();
-        while (_next < gaps.Length && (Vector3.Distance(gaps[_next], Me.Position) < Near || Me.Position.X > gaps[_next].X + Beyond)) _next++;
+        while (_next < gaps.Length && Me.Position.X > gaps[_next].X + Beyond) _next++;
         if (_next == gaps.Length) base.Win();
-        else Dodge(gaps[_next] + new Vector3(Near, 0, 0));
+        else Dodge(gaps[_next] + new Vector3(Through, 0, 0));
     }
 }

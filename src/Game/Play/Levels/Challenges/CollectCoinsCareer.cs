@@ -6,10 +6,11 @@ namespace Vantrel.Kickvale;
 /// <summary>A race for coins against somebody who also wants them. A coin that has been taken lies somewhere else at once.</summary>
 public sealed class CollectCoinsCareer : CountedRun
 {
-    private const int Prize = 1, Edge = -2, HisLimit = 10, HisTextSize = 100;
+    private const int Prize = 1, False = -1, Edge = -2, HisLimit = 10, HisTextSize = 100;
     private const float Beside = 5, Reach = 20, Apart = 10, HisPace = 0.5f, FarApart = 20, Farthest = 27, Spins = 120;
 
-    private PratciseCheckpoint[] _coins = [];
+    /// <summary>Those to be won, and with them those to be left alone.</summary>
+    private PratciseCheckpoint[] _coins = [], _lying = [];
     private PratciseCheckpoint? _wanted;
     private int _his;
 
@@ -31,7 +32,8 @@ public sealed class CollectCoinsCareer : CountedRun
         Eye.Freeze();
         Hands.SetupControls(pass: false, shoot: false, special: false, jumpLeft: false, jumpRight: false, move: true);
         _coins = [.. Enumerable.Range(0, (int)Ground.Value("activeCoins", 4)).Select(_ => Ground.Copy("coinTr").Need<PratciseCheckpoint>())];
-        foreach (var coin in _coins) coin.Object.Add(new Coin());
+        _lying = [.. _coins, .. Ground.Zones("falseCoins")];
+        foreach (var coin in _lying) coin.Object.Add(new Coin { Hurries = Spins });
     }
 
     public override void Restart(bool first)
@@ -41,14 +43,14 @@ public sealed class CollectCoinsCareer : CountedRun
         var middle = Area.Object.WorldPosition;
         Put(Player, middle + Vector3.UnitX * Beside, 180);
         Put(Rival, middle - Vector3.UnitX * Beside, 180);
-        for (int i = 0; i < _coins.Length; i++) Lay(_coins[i], _coins.Take(i).Select(coin => coin.Object.WorldPosition).Append(middle));
+        for (int i = 0; i < _lying.Length; i++) Lay(_lying[i], _lying.Take(i).Select(coin => coin.Object.WorldPosition).Append(middle));
     }
 
     public override void Play() => Hold(false);
 
     private void Hold(bool still)
     {
-        foreach (var coin in _coins) coin.Object.Need<Coin>().BlockCoin = still;
+        foreach (var coin in _lying) coin.Object.Need<Coin>().BlockCoin = still;
     }
 
     private static void Lay(PratciseCheckpoint coin, IEnumerable<Vector3> others)
@@ -76,9 +78,10 @@ public sealed class CollectCoinsCareer : CountedRun
         bool IsFair(Vector3 place) => Vector3.Distance(place, middle) <= Farthest && Vector3.Distance(place, him) >= Apart;
     }
 
+    private bool IsFree(Vector3 place, PratciseCheckpoint coin) => _lying.All(other => other == coin || Vector3.Distance(other.Object.WorldPosition with { Y = 0 }, place) > Beside);
+
     protected override void Judge()
     {
-        foreach (var coin in _coins) coin.Object.Rotation = Geometry.Yaw(Spins * Time.Delta) * coin.Object.Rotation;
         // Both clock and rival wait for the first coin.
         if (Used == 0) return;
         if (RunClock())
@@ -93,14 +96,18 @@ public sealed class CollectCoinsCareer : CountedRun
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {
-        if (IsDecided || checkpoint.IntData != Prize) return;
+        if (IsDecided) return;
         var place = checkpoint.Object.WorldPosition;
-        if (Is(soccerPlayer, Player)) Got(place);
-        else if (Is(soccerPlayer, Rival)) Lose(place);
-        else return;
+        switch (checkpoint.IntData)
+        {
+            case False when Is(soccerPlayer, Player) && Wasted(place): break;
+            case Prize when Is(soccerPlayer, Player): Got(place); break;
+            case Prize when Is(soccerPlayer, Rival): Lose(place); break;
+            default: return;
+        }
         if (checkpoint == _wanted) _wanted = null;
-        if (_coins.Length == 1 && FairSpot() is { } fair) Lay(checkpoint, fair);
-        else Lay(checkpoint, _coins.Where(coin => coin != checkpoint).Select(coin => coin.Object.WorldPosition).Append(Player.Position).Append(Rival.Position));
+        if (_coins is [var only] && checkpoint == only && FairSpot() is { } fair && IsFree(fair, only)) Lay(checkpoint, fair);
+        else Lay(checkpoint, _lying.Where(coin => coin != checkpoint).Select(coin => coin.Object.WorldPosition).Append(Player.Position).Append(Rival.Position));
     }
 
     private void Lose(Vector3 place)

@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 public sealed class ObstacleRunCareer : CourseRun
 {
     private const int Passed = -2;
-    private const float Side = 20, Opening = 6, End = 24.5f, Nearest = 4, Farthest = 8, Behind = 30, ChaserPace = 1;
+    private const float Side = 20, Opening = 6, End = 24.5f, Nearest = 4, Farthest = 8, Behind = 30;
 
     private GateWall[] _gates = [];
     private Shuttle[] _row = [];
@@ -38,6 +38,7 @@ public sealed class ObstacleRunCareer : CourseRun
         Shuttle.Scatter(_row, Side, inTurn: false);
         var start = Ground.One("startPosition");
         Put(Chaser, start.WorldPosition - Behind * Vector3.UnitX, Geometry.ToAngles(start.WorldRotation).Y);
+        Chaser.Controller?.ResetSprintStamina();
     }
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
@@ -53,7 +54,7 @@ public sealed class ObstacleRunCareer : CourseRun
         base.Judge();
         if (IsDecided) return;
         Hunt(Chaser);
-        Chaser.Controller?.SetMaxSpeed(ChaserPace);
+        Chaser.Controller?.UpdateSprint(true);
     }
 
     protected override void Decided(bool won)

@@ -65,7 +65,9 @@ public partial class Game
             yield return Wait.For(Uncover());
         }
         ShowGoalInfo(scorer, assister, ownGoal);
-        yield return Wait.For(Tap(GoalEnjoyed));
+        yield return Wait.Seconds(GoalEnjoyed);
+        AskToGoOn();
+        yield return Wait.For(Tap());
         HideGoal();
         yield return Wait.For(Cover());
         // Nobody runs to the scorer any more.

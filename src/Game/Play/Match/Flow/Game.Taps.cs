@@ -16,10 +16,8 @@ public partial class Game
     /// <summary>The screen is being covered, or shows itself again.</summary>
     public bool IsWiping { get; private set; }
 
-    /// <param name="patience">Seconds in which keys may still be meant for the play before.</param>
-    private IEnumerator<Wait> Tap(float patience = 0)
+    private IEnumerator<Wait> Tap()
     {
-        if (patience > 0) yield return Wait.Seconds(patience);
         _waitsForTap = true;
         if (HumanTeam == null) yield return Wait.Seconds(Unattended);
         else yield return Wait.Until(IsTapped);

@@ -101,7 +101,7 @@ internal static class ThingTemplate
             ThingKind.Barrier => PracticeProps.Barrier(size.X),
             ThingKind.Rail => PracticeProps.Rail(size.X),
             ThingKind.Beam => PracticeProps.Beam(size.X),
-            ThingKind.Coin => PracticeProps.Coin(),
+            ThingKind.Coin => PracticeProps.Coin(isFalse: thing.Colour == ThingColour.Red),
             ThingKind.Sign => PracticeProps.Sign(thing.Text),
             _ => null,
         };

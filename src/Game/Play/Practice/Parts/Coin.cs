@@ -10,6 +10,8 @@ public sealed class Coin : Component
     private GameObject? _body, _shadow;
     private float _speed, _turn, _height = Lowest, _wide;
 
+    /// <summary>Degrees a second that it turns faster than other coins.</summary>
+    public float Hurries { get; init; }
     /// <summary>It hangs still.</summary>
     public bool BlockCoin { get; set; } = true;
 
@@ -33,7 +35,7 @@ public sealed class Coin : Component
         if (BlockCoin) return;
         _height += _speed * Time.Delta;
         if (_height is < Lowest or > Highest) (_height, _speed) = (Math.Clamp(_height, Lowest, Highest), -_speed);
-        Object.Rotation = Geometry.Yaw(_turn * Time.Delta) * Object.Rotation;
+        Object.Rotation = Geometry.Yaw((_turn + Hurries) * Time.Delta) * Object.Rotation;
         Lift();
     }
 

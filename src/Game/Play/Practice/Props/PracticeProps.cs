@@ -50,9 +50,10 @@ public static class PracticeProps
     }
 
     /// <summary>It floats over its shadow.</summary>
-    public static GameObject Coin(bool isGhost = false)
+    /// <param name="isFalse">It is to be left alone.</param>
+    public static GameObject Coin(bool isGhost = false, bool isFalse = false)
     {
-        var body = isGhost ? new GameObject("body") { Components = [new MeshRenderer { Mesh = PropShapes.Coin, Material = Ghostly() }] } : Thing("body", PropShapes.Coin);
+        var body = isGhost ? new GameObject("body") { Components = [new MeshRenderer { Mesh = PropShapes.Coin, Material = Ghostly() }] } : Thing("body", isFalse ? PropShapes.FalseCoin : PropShapes.Coin);
         body.Position = new(0, 1.9f, 0);
         return new("coin") { Children = [body, GroundMark.Shadow("shadow", 2)] };
     }

@@ -18,7 +18,8 @@ internal static class PropShapes
     public static Mesh GlowingCrate { get; } = MakeCrate(SKColors.White.Darker(0.5f), SKColors.White);
     public static Mesh MiniGoal { get; } = MakeMiniGoal();
     public static Mesh MiniGoalNet { get; } = MakeMiniGoalNet();
-    public static Mesh Coin { get; } = MakeCoin();
+    public static Mesh Coin { get; } = MakeCoin(Palette.Coins, Palette.Gold.Darker(0.12f), tips: 5);
+    public static Mesh FalseCoin { get; } = MakeCoin(Palette.Danger, s_ink, tips: 4);
 
     public const float MiniGoalWidth = 7, MiniGoalHeight = 3.6f, MiniGoalDepth = 2.6f;
 
@@ -162,10 +163,10 @@ internal static class PropShapes
     public const float RollerRadius = 2.7f;
 
     /// <summary>Upright, round its middle.</summary>
-    private static Mesh MakeCoin()
+    /// <param name="tips">Those of the star on it: four make a cross.</param>
+    private static Mesh MakeCoin(SKColor face, SKColor rim, int tips)
     {
         const float radius = 1.15f, half = 0.14f;
-        SKColor gold = Palette.Coins, rim = Palette.Gold.Darker(0.12f);
         var coin = new PropModel();
         for (int i = 0; i < 32; i++)
         {
@@ -176,9 +177,9 @@ internal static class PropShapes
         }
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            Star(coin, side, half + 0.02f);
+            Star(coin, side, half + 0.02f, tips);
             Face(coin, side, half, radius, rim);
-            Face(coin, side, half + 0.01f, radius * 0.86f, gold);
+            Face(coin, side, half + 0.01f, radius * 0.86f, face);
         }
         return coin.ToMesh();
     }
@@ -194,17 +195,18 @@ internal static class PropShapes
         }
     }
 
-    private static void Star(PropModel coin, int side, float depth)
+    private static void Star(PropModel coin, int side, float depth, int tips)
     {
-        for (int i = 0; i < 10; i++)
+        float notch = tips < 5 ? 0.24f : 0.32f, upright = tips < 5 ? MathF.PI / 4 : MathF.PI / 2;
+        for (int i = 0; i < 2 * tips; i++)
         {
             Vector3 middle = new(0, 0, side * depth), here = Tip(i), next = Tip(i + 1);
             coin.Sheet(middle, next, here, here, SKColors.White);
 
             Vector3 Tip(int at)
             {
-                var (sin, cos) = MathF.SinCos(at * MathF.Tau / 10 + MathF.PI / 2);
-                return middle + new Vector3(cos * side, sin, 0) * (at % 2 == 0 ? 0.72f : 0.32f);
+                var (sin, cos) = MathF.SinCos(at * MathF.PI / tips + upright);
+                return middle + new Vector3(cos * side, sin, 0) * (at % 2 == 0 ? 0.72f : notch);
             }
         }
     }

@@ -5,7 +5,7 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Stage.Scenes.Interface;
 
-/// <summary>The menu itself, opened at a page: "--set page=Settings", "--set mode=Copa", "--set press=leave" for a button. "--set player=new" has won nothing yet, "--set tour=4" is led round his club from that step on, "--set played=4" has played four matches of the season and of the tournament, and as much in the cups, "--set finished=Season" has just ended it, and "--set reward=Season" won it.</summary>
+/// <summary>The menu itself, opened at a page: "--set page=Settings", "--set mode=Copa", "--set press=leave" for a button, "--set press=@label_play" for what is called so in any language. "--set player=new" has won nothing yet, "--set tour=4" is led round his club from that step on, "--set played=4" has played four matches of the season and of the tournament, and as much in the cups, "--set finished=Season" has just ended it, and "--set reward=Season" won it.</summary>
 public sealed class MenuPages : IStageScene
 {
     public string Name => "menu-page";
@@ -110,8 +110,9 @@ public sealed class MenuPages : IStageScene
                 var flag = Enum.Parse<TeamTypeFlag>(region);
                 menu.SelectTeam(new(Accent.Loc, flag is TeamTypeFlag.LoC or TeamTypeFlag.Europe ? TeamType.Club : TeamType.Nation, flag, 0, static (_, _, _) => { }));
             }
-            foreach (string name in options.Get("press", "").Split(',', StringSplitOptions.RemoveEmptyEntries))
+            foreach (string written in options.Get("press", "").Split(',', StringSplitOptions.RemoveEmptyEntries))
             {
+                string name = written[0] == '@' ? Loc.Get(written[1..]) : written;
                 for (int i = 0; i < 5; i++) yield return Wait.Frame;
                 yield return Wait.Until(() => !menu.BlockButtons);
                 var buttons = new List<Button>();

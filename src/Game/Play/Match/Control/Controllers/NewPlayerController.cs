@@ -75,6 +75,8 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         if (_lockedOnBall && GameBall is { HasOwner: true }) LockOnBall(false);
         BeginStep();
         if (HasTarget && !(Type == FieldObjectType.Goalkeeper && HasFocus)) FollowTarget();
+        // He was there, but the ball has bounced past him.
+        else if (_lockedOnBall && GameBall is { CanBeFocused: true } ball) MovePlayerTo(ball.Position, allowSprint: false, isDirection: false);
         Guard();
         SlowDown();
         Recover();

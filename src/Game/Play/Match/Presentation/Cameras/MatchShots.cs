@@ -107,11 +107,13 @@ public static class MatchShots
             LookAtOffset = new(22, 0, 0),
             LookAtLag = 0.5f,
         });
-        Both(Core.VirtualCamera_5kaLeft, Core.VirtualCamera_5kaRight, "goal kick", new("", 38)
+        // Behind the ball, which lies on the kicker's left before either goal.
+        shots[Core.VirtualCamera_5kaLeft] = new("goal kick, left", 38)
         {
             StartPosition = new(-126, 34, 8),
             StartEulerAngles = new(31, 90, 0),
-        });
+        };
+        shots[Core.VirtualCamera_5kaRight] = shots[Core.VirtualCamera_5kaLeft]!.Turned("goal kick, right");
         Both(Core.VirtualCamera_PenaltyLeft, Core.VirtualCamera_PenaltyRight, "penalty", new("", 27)
         {
             StartPosition = new(-45, 10.5f, 5),

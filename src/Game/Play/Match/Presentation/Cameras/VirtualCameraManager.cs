@@ -146,7 +146,7 @@ public sealed class VirtualCameraManager : Component
         var scorer = lookAt.Parent!.WorldPosition;
         var start = _vCams[first].Transform;
         start.WorldPosition = new(scorer.X + (side == FieldSide.Right ? GoalFilmAway : -GoalFilmAway), start.WorldPosition.Y, scorer.Z);
-        _vCams[first + 1].Turn(0, Geometry.YawOf(lookAt.Parent.Forward));
+        _vCams[first + 1].Turn(0, Geometry.YawOf(lookAt.Parent.Forward), scorer);
         for (int id = first; id < first + ShotsOfGoal; id++) Aim(id, side, lookAt, follow);
         SwitchToVirtualCameras();
     }

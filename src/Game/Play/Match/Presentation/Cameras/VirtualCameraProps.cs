@@ -24,10 +24,11 @@ public sealed class VirtualCameraProps(MatchShot shot)
 
     public void SetAngle(float yaw) => Transform.Angles = Transform.Angles with { Y = yaw };
 
-    /// <summary>Looks aside. Whom it follows stays where he is in the picture.</summary>
-    public void Turn(float ahead, float aside)
+    /// <summary>Looks aside. Whom it follows, or else the given place, stays where it is in the picture.</summary>
+    public void Turn(float ahead, float aside, Vector3 about)
     {
         SetAngle(ahead + aside);
         if (PositionStage is { } place) place.FollowOffset = Vector3.Transform(FollowOffset, Geometry.Yaw(aside));
+        else Transform.Position = about + Vector3.Transform(StartPosition - about, Geometry.Yaw(aside));
     }
 }

@@ -165,7 +165,7 @@ public partial class Game
 
     private void FilmAim(int camera)
     {
-        Cameras?.VCameras[camera].Turn(TurnOf(camera)!.Value.Ahead, 0);
+        Cameras?.VCameras[camera].Turn(TurnOf(camera)!.Value.Ahead, 0, Ball.Position);
         Film(camera);
     }
 
@@ -175,7 +175,7 @@ public partial class Game
         if (Cameras is not { } cameras || SetPiece is not { MayKick: true } || TurnOf(cameras.Current) is not var (ahead, share)) return;
         var camera = cameras.VCameras[cameras.Current];
         float turned = Geometry.AngleBetween(ahead, camera.Transform.Angles.Y);
-        camera.Turn(ahead, float.Lerp(turned, share * ShootingAngle.X, TurnShare));
+        camera.Turn(ahead, float.Lerp(turned, share * ShootingAngle.X, TurnShare), Ball.Position);
     }
 
     /// <summary>In the matches of levels nothing stands between the camera and a goal kick, except in the second level.</summary>

@@ -90,9 +90,16 @@ public partial class Game
         banner.Show();
     }
 
+    /// <summary>The joy goes on until the player has seen enough of it.</summary>
+    private void AskToGoOn()
+    {
+        if (HumanTeam != null) Show?.TapPrompt.Show(Loc.Get("label_continue"));
+    }
+
     private void HideGoal()
     {
         if (Show is not { } show) return;
+        show.TapPrompt.Hide();
         show.GoalScorerUi.Hide();
         show.VirtualCameraManager.VCamerasUsed.Clear();
         if (PlayerNames is { } names) names.NamesEnabled = true;

@@ -7,7 +7,8 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>Asks for a tap and breathes quietly until it comes.</summary>
 public sealed class TapPrompt : Component
 {
-    private const float Tall = 78, Breath = 0.025f, Pace = 3.6f;
+    // Below the name of whoever has scored.
+    private const float Below = 20, Tall = 78, Breath = 0.025f, Pace = 3.6f;
 
     private readonly Face _face;
     private readonly Canvas _sheet;
@@ -15,7 +16,7 @@ public sealed class TapPrompt : Component
     public TapPrompt(Text words = default)
     {
         _face = new() { Words = words };
-        _sheet = new("face") { Frame = Frame.BottomCenter(60, 10, Tall), Children = [_face] };
+        _sheet = new("face") { Frame = Frame.BottomCenter(Below, 10, Tall), Children = [_face] };
         Canvas = new("tap prompt") { TakesPointer = false, TakesKeys = false, SortingOrder = 15, Children = [_sheet] };
     }
 
@@ -28,6 +29,9 @@ public sealed class TapPrompt : Component
     }
 
     public void Hide() => Canvas.Enabled = false;
+
+    /// <summary>For as long as something else wants an answer.</summary>
+    public void StepAside(bool aside) => Canvas.Alpha = aside ? 0 : 1;
 
     protected override void OnFrame()
     {

@@ -43,9 +43,16 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
             TacklePlayer();
             return true;
         }
-        if (!GameBall.CanBeFocused && GameBall.IsMoving) return false;
-        RunAfter(GameBall);
+        if (GameBall.CanBeFocused || !GameBall.IsMoving) RunAfter(GameBall);
+        else if (GameBall.PreviousOwner is { ParentTeam.IsPlayerControlled: false }) MeetBall();
+        else return false;
         return true;
+    }
+
+    /// <summary>A pass of the others is still in the air: he runs to where it comes down.</summary>
+    private void MeetBall()
+    {
+        if (CanMove) CurrentController!.MovePlayerTo(GameBall!.Target, AllowSprint, isDirection: false);
     }
 
     private void TacklePlayer()

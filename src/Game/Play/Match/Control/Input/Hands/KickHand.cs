@@ -9,12 +9,13 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     public const float OneTouchShotPower = 0.75f, OneTouchPassPower = 0.25f;
     private const float OneTouchTimeout = 1.25f;
     private const float LongPass = 50, BlindPass = 30, OwnFeet = 5, FacingMates = 0.6f, NoGoalDistance = 30;
-    // Straight on is what lies ahead, a diagonal the corner of the goal on that side.
-    private const float KeysAimWithin = 75, KeysAimBy = 40;
+    // Near the goal every shot is meant for it, unless he turns his back: aside is its corner on that side.
+    private const float KeysAimWithin = 75, KeysAimBy = 80;
 
     private readonly SwipeAim _swipe = new(hands, gesture);
     /// <summary>He has the ball, but is busy with something else.</summary>
     private Kick? _waiting;
+    private bool _waitsFirstTime;
     /// <summary>The ball is still on its way to him.</summary>
     private Kick? _firstTime;
     private string? _firstTimeKey;
@@ -26,20 +27,20 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         if (!HasBall) _waiting = null;
         if (_waiting == null || !CanKick(kick)) return false;
         _waiting = null;
-        Play(kick);
+        Play(kick, _waitsFirstTime);
         return true;
     }
 
     public bool CanKick(in Kick kick) => CurrentController is { } controller && (kick.How == KickKind.Pass ? controller.CanPass : controller.CanShoot);
 
-    public void Play(in Kick kick)
+    public void Play(in Kick kick, bool isFirstTime = false)
     {
-        if (kick.How != KickKind.Pass) ShootBall(kick);
+        if (kick.How != KickKind.Pass) ShootBall(kick, isFirstTime);
         else if (kick.Aim is { } point) PassWrapper(point, kick.Power, isSwipe: true);
         else PassToBest(kick.Power);
     }
 
-    public void Wait(in Kick kick) => _waiting = kick;
+    public void Wait(in Kick kick, bool isFirstTime = false) => (_waiting, _waitsFirstTime) = (kick, isFirstTime);
     public void Forget() => _waiting = null;
 
     // ---- Before the ball is there ----------------------------------------------------------------------------------
@@ -92,7 +93,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         if (CurrentController is not { } controller || Footballer is not { HasBall: true } passer) return;
         if (!controller.CanPass)
         {
-            _waiting = new(KickKind.Pass, null, power);
+            Wait(new(KickKind.Pass, null, power));
             return;
         }
         _waiting = null;
@@ -150,7 +151,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         if (CurrentController is not { } controller || GameBall == null || Footballer is not { } shooter || !CanPressShootButton || !HasBall) return;
         if (!controller.CanShoot)
         {
-            _waiting = kick;
+            Wait(kick, isFirstTime);
             return;
         }
         _waiting = null;
@@ -181,9 +182,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>A ball struck as it comes goes at the goal. Who has that behind him hooks the ball to the side, and never at his own.</summary>
     private static Vector3 FirstTimeWay(Vector3 toGoal, Vector3 look, Vector3 from)
     {
-        const float straight = 0.2f;
+        // Looking at a ball from the wing he has the goal at his shoulder, not yet behind him.
+        const float straight = 0.2f, shoulder = -0.6f;
         float ahead = Vector3.Dot(toGoal, look);
-        if (ahead >= 0) return toGoal;
+        if (ahead >= shoulder) return toGoal;
         var aside = look - toGoal * ahead;
         return aside.Length() > straight ? Vector3.Normalize(aside) : new(0, 0, from.Z < 0 ? -1 : 1);
     }
