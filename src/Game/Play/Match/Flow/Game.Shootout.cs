@@ -83,6 +83,7 @@ public partial class Game
             taker.Controller!.Celebrate(true, false, 0);
             Record(taker.ParentTeam!, taker.ID, 0, ownGoal: false);
             ShowGoalInfo(taker, 0, ownGoal: false);
+            AskToGoOn();
             yield return Wait.For(Tap());
             HideGoal();
         }
