@@ -110,6 +110,19 @@ public class PlayingTests(ITestOutputHelper output)
         output.WriteLine($"{way}: {frames} frames");
     }
 
+    [Fact]
+    public void Whoever_chases_with_a_button_on_the_screen_sprints_until_he_is_near()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var carrier = game.Oppose(new(50, 3));
+        var hunter = game.Friends[0]!;
+        game.Touch(0, TouchPhase.Began, game.Middle(game.Hands.ShootButton.Face));
+        game.RunUntil(() => hunter.Controller!.IsSprinting, 60);
+        game.RunUntil(() => Vector3.Distance(hunter.Position, carrier.Position) < 9);
+        Assert.False(hunter.Controller!.IsSprinting);
+        game.RunUntil(() => !carrier.HasBall);
+    }
+
     /// <summary>One tap on the opponent is enough: his man runs after him until the ball is won.</summary>
     [Fact]
     public void Tapping_a_carrier_takes_the_ball_off_him()

@@ -22,6 +22,21 @@ public sealed class CareerTests : IDisposable
     }
 
     [Fact]
+    public void Special_levels_that_are_still_closed_count_as_well()
+    {
+        using var host = _game.Start();
+        var career = ProgressManager.Instance.Get<CareerProgress>();
+        career.LoadOrCreate();
+        int[] specials = [.. Database.Career.AllPratcisesOfTypeComplete(BasicsPracticeType.Special).Select(level => level.Id)];
+        foreach (int id in specials)
+        {
+            Assert.False(career.IsTrained(BasicsPracticeType.Special));
+            career.AddAndCompleteNode(id);
+        }
+        Assert.True(specials.Length > 1 && career.IsTrained(BasicsPracticeType.Special));
+    }
+
+    [Fact]
     public void A_level_opens_when_all_before_it_are_done()
     {
         using var host = _game.Start();

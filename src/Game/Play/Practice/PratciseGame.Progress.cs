@@ -41,14 +41,11 @@ public partial class PratciseGame : IProgressCallbackClient
     {
         if (CareerDef is not CareerDefinition level || !CanSkip) return false;
         Career.CompleteLevel(level.Id);
-        if (AchievementOf(level.PratciseType) is { } achievement && Database.Career.AllPratcisesOfTypeComplete(level.PratciseType).All(IsWon)) Achieve(achievement);
+        if (AchievementOf(level.PratciseType) is { } achievement && Career.IsTrained(level.PratciseType)) Achieve(achievement);
         return true;
     }
 
     private bool CompleteTraining() => GameInfo.Instance.CareerAnim = TrainingProgress.Finish(Def!.Id);
-
-    /// <summary>A level that the map does not know asks for nothing.</summary>
-    private static bool IsWon(CareerDefinition level) => !Career.GetProgressById(level.Id, out var node) || node.Completed;
 
     private static int? AchievementOf(BasicsPracticeType skill) => skill switch
     {

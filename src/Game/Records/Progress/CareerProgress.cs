@@ -77,6 +77,9 @@ public sealed class CareerProgress() : GameModeProgress<CareerProgressNode, Care
         return total > 0 && total == completed;
     }
 
+    /// <summary>All levels of a skill are completed, special ones that have not opened yet among them.</summary>
+    public bool IsTrained(BasicsPracticeType skill) => Database.Career.AllPratcisesOfTypeComplete(skill).All(level => IsDone(level.Id));
+
     private bool IsDone(int id) => GetProgressById(id, out var node) && node is { Open: true, Completed: true };
 
     private bool IsReached(CareerDefinition level)

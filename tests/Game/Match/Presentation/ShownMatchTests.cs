@@ -54,6 +54,7 @@ public class ShownMatchTests
         match.Run(120);
         Assert.True(Reads(match.Game.SetPiece!.Value.Taker!.PlayerDef!.LastName));
         Assert.False(Reads(Loc.Get("challenge_result_goals").ToString()));
+        Assert.True(match.Game.WaitForTap && Show.TapPrompt.Canvas.Enabled);
     }
 
     [Fact]

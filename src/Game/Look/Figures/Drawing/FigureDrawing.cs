@@ -84,6 +84,7 @@ internal sealed class FigureDrawing : HostSystem
 
     private void Write()
     {
+        if (_shown.Count == 0) return;
         if (_shown.Count > _rows.Height) _materials!.SetRows(_rows = Picture.Data(FigureRow.Length, _shown.Count * 2));
         if (_prints == null) _materials!.Body.Values.Set("prints", (_prints = new()).Picture);
         _prints.Begin();

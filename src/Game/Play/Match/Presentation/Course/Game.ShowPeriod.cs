@@ -73,7 +73,8 @@ public partial class Game
         (int home, int away) = isPratcise ? (UIGameScore.HomeScore, UIGameScore.AwayScore) : (result.HomeScore, result.AwayScore);
         if (IsPenaltyShootout) _beforeOverTime = (result.Home, result.Away);
         window.SetScore(home, away, _beforeOverTime.Home, _beforeOverTime.Away, IsPenaltyShootout, isPratcise, isOverTime && !IsPenaltyShootout);
-        ShowBothLegs(window);
+        if (IsPenaltyShootout && !isPratcise) window.SetShootout(UIGameScore.HomeScore, UIGameScore.AwayScore);
+        else ShowBothLegs(window);
         bool isCareer = isOver && GivenNames.IsRealCareer, isHome = HumanTeam == TeamA;
         window.SetValues(pause: false, isCareer, (isHome ? Setup!.Home : Setup!.Away).ID, (isHome ? Setup.Away : Setup.Home).ID, best, isHome ? home : away, isHome ? away : home, isHome);
         if (UIGameTime.IsSecondHalf) _beforeOverTime = (result.Home, result.Away);

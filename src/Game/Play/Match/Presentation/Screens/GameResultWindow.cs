@@ -76,7 +76,11 @@ public sealed partial class GameResultWindow : GameWindow
         Board.SetScore(isShootout ? $"{home}-{away}p" : $"{home}-{away}", wasOverTime || (isShootout && !wasPratcise) ? $"({originalHome} - {originalAway})" : "");
     }
 
-    public void SetTotal(int home, int away) => (Total.Active, Total.Text) = (true, Loc.Fill(Loc.Get("match_both_legs"), $"{home}-{away}"));
+    public void SetTotal(int home, int away) => Add("match_both_legs", home, away);
+    /// <summary>The score counts a won shootout as one goal.</summary>
+    public void SetShootout(int home, int away) => Add("match_shootout_score", home, away);
+
+    private void Add(string line, int home, int away) => (Total.Active, Total.Text) = (true, Loc.Fill(Loc.Get(line), $"{home}-{away}"));
 
     /// <param name="motmID">The man of the match; 0 for nobody.</param>
     /// <param name="homeStadium">The player's club plays at home.</param>

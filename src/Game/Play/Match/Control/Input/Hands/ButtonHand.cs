@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Kickvale.UI;
 
@@ -168,7 +169,9 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         if (!CanPressShootButton || !HasBall)
         {
             if (!HasFixedPower) HidePowerBooster();
-            if (CanChase) _hasChased |= Chases.Chase();
+            if (!CanChase) return;
+            _hasChased |= Chases.Chase();
+            if (Hands.ShootButton.IsPressed) Hurry();
             return;
         }
         Aim(true);
@@ -177,10 +180,19 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         ShootButtonClick();
     }
 
+    /// <summary>On the screen one thumb or mouse has both buttons, so whoever chases sprints by himself until he is near.</summary>
+    private void Hurry()
+    {
+        const float near = 10;
+        if (!Allowed.Special || !AllowSprint || !IsFieldPlayer || _specialDown || Footballer?.FocusTarget is not { } target) return;
+        CurrentController!.UpdateSprint(Vector3.Distance(target.Position, Player!.Position) > near);
+    }
+
     private void ShootButtonUp()
     {
         if (CurrentController == null) return;
         Aim(false);
+        if (_hasChased && !_specialDown) SpecialButtonExit();
         if (!CanPressShootButton) return;
         HidePowerBooster();
     }
