@@ -101,6 +101,26 @@ public class MindTests
         return thoughts;
     }
 
+    /// <summary>From so far out on the wing one sees little of the goal.</summary>
+    [Theory]
+    [InlineData(80, 0, true)]
+    [InlineData(80, 20, true)]
+    [InlineData(80, 50, false)]
+    [InlineData(40, 0, false)]
+    public void Whoever_is_out_on_the_wing_does_not_shoot(float x, float z, bool shoots)
+    {
+        using var host = Play();
+        while (Vantrel.Kickvale.Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
+        var match = Vantrel.Kickvale.Game.Instance!;
+        var mind = (AiTestTeam)(match.HomeTeam.FieldSide == FieldSide.Left ? match.HomeTeam : match.AwayTeam).TeamAI!;
+        var winger = mind.ParentTeam.Players[9]!;
+        winger.SetPosition(new(x, 0, z), useDefaultY: true);
+        winger.GiveBall(Ball.Instance!);
+        mind.ActionCooldown(100);
+        mind.Tick(0);
+        Assert.Equal(shoots, mind.GoalCells.ToArray().Any(cell => (mind.Regions.FlagsFor(cell) & RegionFlags.GOAL_FLAG) != 0));
+    }
+
     /// <summary>Nobody can stand with the ball until the clock runs out.</summary>
     [Fact]
     public void Whoever_stands_with_the_ball_loses_it()

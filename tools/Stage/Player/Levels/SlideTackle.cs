@@ -21,7 +21,9 @@ public abstract class SlideTackle : LevelPlan
         float takes = Hands.Way == Way.Keys ? 0.2f : 0.4f;
         if (Vantrel.Engine.Time.IsHeld || LessonStep.SlideMeets(Me, opponent, takes))
         {
-            if (!Hands.IsBusy && Me.Controller is { CanTackle: true }) Slide(opponent.Position + opponent.RunsOn(Me.SlideReach.Time + takes));
+            // While the game waits he swipes at him, as the hand shows.
+            var way = Vantrel.Engine.Time.IsHeld ? default : opponent.RunsOn(Me.SlideReach.Time + takes);
+            if (!Hands.IsBusy && Me.Controller is { CanTackle: true }) Slide(opponent.Position + way);
         }
         else
         {

@@ -18,7 +18,7 @@ internal static class MatchSeries
     private static readonly Goal[] s_wanted =
     [
         new("passes completed %", "passes that arrive, %", "72 to 80", 75, 100),
-        new("passes from outer quarters %", "passes from the outer quarters of the width, %", "52", 42, 100),
+        new("passes from outer quarters %", "of all passes start in the outer quarters, %", "52", 42, 100),
         new("passes in a possession", "passes in a possession", "2 to 3", 2.3, 99),
         new("nearest opponent %", "nearest opponent, % of the length", "6 to 7", 6, 8),
         new("goals from shots %", "goals from shots, %", "12", 12, 22),

@@ -24,7 +24,9 @@ internal sealed class PlayAnalysis(PlayRecord record)
         yield return ("pass length 90 %", At(lengths, 0.9));
         yield return ("passes longer than 29 %", Share(lengths, l => l > 29));
         yield return ("passes forward %", Share(passes, k => (k.Received.X - k.From.X) * k.Ahead > 3));
-        yield return ("passes from outer quarters %", Share(passes, k => MathF.Abs(k.From.Y) > Width / 4));
+        var wide = passes.Where(k => MathF.Abs(k.From.Y) > Width / 4).ToArray();
+        yield return ("passes from outer quarters %", 100.0 * wide.Length / Math.Max(1, passes.Length));
+        yield return ("of these completed %", Share(wide, k => k.End == KickEnd.Mate));
         var lost = passes.Where(k => k.End is KickEnd.Opponent or KickEnd.Keeper).ToArray();
         yield return ("lost: cut out on the way %", Share(lost, k => Vector2.Distance(k.From, k.Received) < 0.8f * Vector2.Distance(k.From, k.Target)));
         yield return ("lost: where it came down %", Share(lost, k => Vector2.Distance(k.Received, k.Target) < 8));

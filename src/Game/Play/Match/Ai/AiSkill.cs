@@ -30,7 +30,7 @@ public sealed class AiSkill
     public int EnemyGoalDistance { get; init; }
     /// <summary>At most so much closer than he must somebody goes before he shoots.</summary>
     public float MostPatience { get; init; }
-    /// <summary>A shot goes at most so many cells beside.</summary>
+    /// <summary>A shot from the edge of the area goes at most so many cells beside, one from farther away more.</summary>
     public float ShotScatter { get; init; }
     /// <summary>The share of shots that go past the goalkeeper rather than anywhere at the goal.</summary>
     public float Finishing { get; init; }
@@ -61,9 +61,9 @@ public sealed class AiSkill
             WideWeight = (int)Mix(40, 20),
             OfferShare = againstPerson ? 0.5f : 1,
             EnemyGoalDistance = againstPerson ? 8 : (int)Mix(8, 9),
-            MostPatience = againstPerson ? Mix(14, 7) : Mix(24, 7),
-            ShotScatter = againstPerson ? Mix(2, 1.5f) : Mix(3, 0.4f),
-            Finishing = haste,
+            MostPatience = againstPerson ? Mix(14, 7) : Mix(18, 7),
+            ShotScatter = againstPerson ? Mix(2, 1.5f) : Mix(1.4f, 0.4f),
+            Finishing = againstPerson ? haste : Mix(0.7f, 1),
             EngageRange = againstPerson ? Mix(12, 6) : Mix(16, 12),
             StopEngageRange = againstPerson ? Mix(19, 10.5f) : Mix(25, 18),
             ForcedMarkingTimeout = againstPerson ? Mix(1, 3.5f) : 1,

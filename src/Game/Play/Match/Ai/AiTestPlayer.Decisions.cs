@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 public sealed partial class AiTestPlayer
 {
     private const int WorthAPass = 25;
-    private const float WeakestShot = 0.6f, HardestShot = 0.8f, InsidePost = 7, HalfwayReach = 70, BallAhead = 1.2f, TackleHits = 1.7f, SlideHits = 2.6f, Standing = 1, RoundHim = 3;
+    private const float WeakestShot = 0.6f, HardestShot = 0.8f, InsidePost = 7, HalfwayReach = 70, SureShot = 30, BallAhead = 1.2f, TackleHits = 1.7f, SlideHits = 2.6f, Standing = 1, RoundHim = 3;
 
     public void PlayerAI(float dt)
     {
@@ -69,7 +69,7 @@ public sealed partial class AiTestPlayer
         // Sometimes he sees where the goalkeeper is not.
         if (Chance.Value < skill.Finishing && _aiParentTeam.Others!.ParentTeam.Brankar is { } keeper) aim.Z = keeper.Position.Z > aim.Z ? -InsidePost : InsidePost;
         _aiParentTeam.ActionCooldown(_aiParentTeam.ActionPause);
-        float power = Chance.Range(WeakestShot, HardestShot), beside = factory.RegionHeight * skill.ShotScatter;
+        float power = Chance.Range(WeakestShot, HardestShot), beside = factory.RegionHeight * skill.ShotScatter * Math.Max(1, GroundDistance(aim, Position) / SureShot);
         ShootBall(aim with { Y = DefaultY, Z = aim.Z + Chance.Range(-beside, beside) }, power);
     }
 

@@ -72,9 +72,12 @@ public sealed partial class AiTestTeam
         OnRegionsChanged(this);
     }
 
-    /// <summary>Not everybody shoots from the same line.</summary>
-    private bool WantsToShoot(AiTestPlayer carrier, AiTestTeam others) =>
-        MathF.Abs(others.BrankaPosition.X - carrier.Position.X) <= (Skill.EnemyGoalDistance + 0.5f) * _factory!.RegionWidth - carrier.Patience;
+    /// <summary>Not everybody shoots from the same line. Who comes from the wing is as far away as the nearer post, and rather plays the ball inside.</summary>
+    private bool WantsToShoot(AiTestPlayer carrier, AiTestTeam others)
+    {
+        var way = new Vector2(others.BrankaPosition.X - carrier.Position.X, Math.Max(0, MathF.Abs(carrier.Position.Z) - PitchSize.GoalWidth / 2));
+        return way.Length() <= (Skill.EnemyGoalDistance + 0.5f) * _factory!.RegionWidth - carrier.Patience;
+    }
 
     private void WeighGoal(Region origin)
     {

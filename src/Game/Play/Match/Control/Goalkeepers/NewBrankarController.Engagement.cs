@@ -7,14 +7,16 @@ namespace Vantrel.Kickvale;
 // Between shots: on his spot, towards whoever comes, and out at his feet.
 public sealed partial class NewBrankarController
 {
-    private const float CarrierLead = 5, FarAway = 25, FacingBall = 0.6f, NearSpot = 16, BehindLine = 121, TakesBall = 16, FacesOut = -0.9f;
+    private const float CarrierLead = 5, FarAway = 25, FacingBall = 0.6f, NearSpot = 16, BehindLine = 121, TakesBall = 16, FacesOut = -0.9f, FromWing = 0.6f, FromAhead = 0.85f;
+    // How far ahead he judges a loose ball, in seconds, and what everybody runs meanwhile.
+    private const float LongestChase = 2, ChaseStep = 0.1f, ChaseSpeed = 11, ChaseReach = 3;
 
     private bool _hasFocus, _turnBack;
 
     public void AddTarget()
     {
         if (_hasFocus || _hasFocusPoint || !Scene.CanAcceptBall || Player.HasBall || GameBall?.Owner?.ParentTeam is { } owners && owners == Player.ParentTeam) return;
-        if (GameBall is { HasOwner: false } ball && HasSentAway(ball)) return;
+        if (GameBall is { HasOwner: false } ball && (HasSentAway(ball) || !IsFirstAt(ball))) return;
         HadTarget = false;
         _hasFocus = true;
     }
@@ -38,7 +40,8 @@ public sealed partial class NewBrankarController
     {
         CountDown();
         LookAtActions();
-        if (!BlocksInput && _hasFocus && (!Scene.CanAcceptBall || _hasFocusPoint || Player.HasBall || (GameBall?.Owner is { } owner && owner.ParentTeam == Player.ParentTeam)))
+        bool isOver = GameBall is { } ball && (ball.Owner is { } owner ? owner.ParentTeam == Player.ParentTeam : !IsFirstAt(ball));
+        if (!BlocksInput && _hasFocus && (!Scene.CanAcceptBall || _hasFocusPoint || Player.HasBall || isOver))
         {
             RemoveTarget();
             return;
@@ -99,6 +102,25 @@ public sealed partial class NewBrankarController
         Strafe();
     }
 
+    /// <summary>No opponent gets to a loose ball before him.</summary>
+    private bool IsFirstAt(Ball ball)
+    {
+        if (Player.ParentTeam is not { } team || Scene.OtherTeam(team) is not { } others) return true;
+        for (float time = 0; time < LongestChase; time += ChaseStep)
+        {
+            var place = ball.Position + ball.Velocity * time;
+            float reach = ChaseReach + ChaseSpeed * time;
+            if (IsWithin(Player, place, reach)) return true;
+            foreach (var enemy in others.Players)
+            {
+                if (enemy != null && IsWithin(enemy, place, reach)) return false;
+            }
+        }
+        return true;
+
+        static bool IsWithin(SoccerPlayer player, Vector3 place, float reach) => ((player.Position - place) with { Y = 0 }).LengthSquared() < reach * reach;
+    }
+
     private void RunTo(Vector3 point, Vector3 ball)
     {
         var way = ball - Position;
@@ -129,8 +151,17 @@ public sealed partial class NewBrankarController
         }
         float farthest = Geometry.Lerp(25, 12, (Math.Clamp(away, 25, 1600) - 25) / 1575);
         var stand = _basePosition + (point - _basePosition) / fromSpot * Math.Min(fromSpot, farthest);
+        // Whoever comes from the wing would lift the ball over him into an empty goal.
+        stand = Vector3.Lerp(PlaceFor(ball.Position), stand, Geometry.InverseLerp(FromWing, FromAhead, Straight(carrier.Position)));
         if (Vector3.DistanceSquared(Position, stand) > NearSpot) MovePlayerTo(stand, allowSprint: false, isDirection: false);
         else (HasTarget, HadTarget) = (false, true);
+    }
+
+    /// <summary>1 for who stands right before the goal, 0 for who stands on its line.</summary>
+    private static float Straight(Vector3 place)
+    {
+        float ahead = PitchSize.GoalLine - MathF.Abs(place.X);
+        return ahead / Math.Max(1, new Vector2(ahead, place.Z).Length());
     }
 
     /// <summary>With the goal so close behind him he stays on his feet.</summary>

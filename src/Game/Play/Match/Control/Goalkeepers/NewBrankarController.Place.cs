@@ -8,7 +8,7 @@ public sealed partial class NewBrankarController
     // How far from the goal's middle he stands, and what he keeps from line and post.
     private const float Out = 6.4f, LeastOut = 3, InsidePost = 1.5f;
     // He watches what happens in his half; small ways are not worth a step.
-    private const float Watches = 95, Stirs = 1.3f, IsThere = 0.4f, StepAhead = 6, Brakes = 3.5f, SlowestStep = 0.18f, FastestStep = 0.55f;
+    private const float Watches = 95, Stirs = 1.3f, IsThere = 0.4f, StepAhead = 6, Brakes = 3.5f, SlowestStep = 0.18f, FastestStep = 0.55f, HurriedStep = 0.9f;
 
     private bool _shuffles;
 
@@ -46,7 +46,7 @@ public sealed partial class NewBrankarController
         }
         if (_shuffles)
         {
-            SetMaxSpeed(Math.Clamp(length / Brakes, SlowestStep, 1) * FastestStep);
+            SetMaxSpeed(Math.Clamp(length / Brakes, SlowestStep, 1) * (_stepTo == null ? FastestStep : HurriedStep));
             MovePlayerTo(Position + way / length * StepAhead, allowSprint: false, isDirection: false);
         }
         else if (HasTarget)

@@ -30,11 +30,13 @@ public sealed partial class NewBrankarController
     /// <summary>Waits until his save will meet the ball; meanwhile he takes a step towards it.</summary>
     private IEnumerator<Wait> Meet(Vector3 point, float time, bool misses)
     {
+        // A lob is still above the bar when it gets to him.
+        bool isLob = point.Y > Player.ParentTeam!.Branka!.Height;
         _isJumping = true;
         float late = 0, start = Chance.Range(QuickestStart, SlowestStart) + (IsUnsighted() ? Unsighted : 0);
         float beside = MathF.Abs(point.Z - Position.Z);
         // What comes straight at him, or from far away, he always gets something in the way of.
-        bool isEasy = beside < SaveMove.AtHisBody || (time > LongSeen && beside < EdgeBeside && point.Y < EdgeAbove);
+        bool isEasy = beside < SaveMove.AtHisBody || (time > LongSeen && beside < EdgeBeside && (isLob || point.Y < EdgeAbove));
         _isBeaten = misses && !isEasy;
         bool isSlow = _isBeaten && beside < NearHim;
         if (_isBeaten) late = isSlow ? Chance.Range(LeastLate, MostLate) : HardlyLate;
