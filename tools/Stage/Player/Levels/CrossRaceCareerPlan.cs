@@ -4,7 +4,7 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Player.Levels;
 
 /// <summary>All coins of one stretch after the other, a shot from before the small goal where there is one, and on to the finish.</summary>
-public sealed class CrossRaceCareerPlan : RunPlan
+public class CrossRaceCareerPlan : RunPlan
 {
     private const float Before = 9, Wide = 5, Nearest = 5, Farthest = 20, Slant = 0.6f, Straight = 1.5f;
 
