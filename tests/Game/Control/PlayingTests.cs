@@ -393,6 +393,23 @@ public class PlayingTests(ITestOutputHelper output)
     }
 
     [Fact]
+    public void Controls_stay_for_a_mouse_that_uses_them()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var face = game.Hands.ShootButton.Face;
+        Assert.Equal((false, true, false), (IsFullAfterClick(new(900, 500)), IsFullAfterClick(game.Middle(face)), IsFullAfterClick(new(900, 500))));
+
+        bool IsFullAfterClick(Vector2 at)
+        {
+            game.Touch(0, TouchPhase.Began, at);
+            game.Run(6);
+            game.Touch(0, TouchPhase.Ended, at);
+            game.Run(60);
+            return face.Canvas!.Alpha == 1;
+        }
+    }
+
+    [Fact]
     public void An_arrow_stays_where_the_stick_leaves_it()
     {
         using var game = new Kickabout(swipe: false, new Vector2(0, 0));

@@ -12,7 +12,7 @@ public sealed class Dodger(Fingers hands)
 {
     private const float Run = 11, Sprint = 14.5f, Ahead = 1.4f, Step = 0.12f, Horizon = 2.4f, Body = 1.1f, Turns = 4, Hit = 1000;
     private const int Edge = -2;
-    private const float Keeps = 2, Idles = 6, Straight = 0.9f, SlowsDown = 24;
+    private const float Keeps = 2, Idles = 6, Straight = 0.9f, SlowsDown = 26;
     /// <summary>How far anybody keeps away from what ends the run.</summary>
     private const float Respect = 3;
     private static readonly float[] s_turnsAt = [0.36f, 0.66f, 0.96f];

@@ -68,6 +68,18 @@ public sealed class Fingers : HostSystem
         After(frames, () => Input.ReportKey(key, false));
     }
 
+    /// <summary>Presses a button of the match on the keyboard or on the screen. With gestures there is none, and it says so.</summary>
+    private bool Press(ControlButton button, Key key, int frames)
+    {
+        if (Way == Way.Keys) Press(key, frames);
+        else if (!ByGesture) Tap(Place(button.Face), frames);
+        return Way == Way.Keys || !ByGesture;
+    }
+
+    /// <summary>The time for which it is held says how far the ball goes.</summary>
+    public bool HoldPass(int frames) => Press(Controls.PassButton, Key.J, frames);
+    public bool PressSlide() => Press(Controls.SpecialButton, Key.L, 4);
+
     // ---- Running ---------------------------------------------------------------------------------------------------
 
     private const int SwaysFor = 45;

@@ -9,7 +9,7 @@ public partial class PratciseGame
     private static readonly Vector2 s_hintPlace = new(900, 410);
 
     /// <summary>What is to be done, in the words for the way in which it is played.</summary>
-    public string Task => (Data as DailyChallengePratcise)?.LongDescription is { Length: > 0 } challenge ? challenge : Game.Swipe ? Def!.DescriptionLongSwipe : Def!.DescriptionLong;
+    public string Task => (Data as DailyChallengePratcise)?.LongDescription is { Length: > 0 } challenge ? challenge : ByGestures ? Def!.DescriptionLongSwipe : Def!.DescriptionLong;
 
     public bool IsHintShown => Screen is { HintBubble.IsHidden: false };
 

@@ -1,3 +1,5 @@
+using Vantrel.Engine;
+
 namespace Vantrel.Kickvale;
 
 // Whom the human plays in a level.
@@ -9,10 +11,13 @@ public partial class PratciseGame
     public void ShowPlayerArrow(bool h) => _showPlayerArrow = h;
     protected override bool ShowsArrow(BallOwner player) => _showPlayerArrow && player.Type != FieldObjectType.Goalkeeper;
 
-    /// <summary>Aimed by buttons only; a swipe needs no arrow.</summary>
+    /// <summary>Whatever the settings say, whoever comes with keys in his hands plays by them.</summary>
+    public static bool ByGestures => Game.Swipe && !Host.Current.Input.ByKeys;
+
+    /// <summary>A swipe needs no arrow.</summary>
     public void ShootingArrowShow()
     {
-        if (!Game.Swipe) PenaltyArrow?.Show();
+        if (!ByGestures) PenaltyArrow?.Show();
     }
 
     protected override void OnBallOwnerChanged(BallOwner? owner)

@@ -64,6 +64,23 @@ public class MatchModeTests
     }
 
     [Fact]
+    public void The_first_match_of_the_career_completes_its_place_and_nothing_else()
+    {
+        const int lastMinutes = 2;
+        using var match = new WholeMatch(played: true, order: info =>
+        {
+            var career = ProgressManager.Instance.Get<CareerProgress>();
+            career.Create();
+            career.Save!.Progress[lastMinutes].Open = true;
+            ProgressManager.Instance.Get<AchievementProgress>().Create();
+            info.SetPratciseGame(lastMinutes);
+        });
+        var outcome = MatchMode.Of(GameInfo.Instance).Report(new(GameInfo.Instance, 2, 0), match.Game);
+        Assert.True(outcome is { Won: true, IsFirst: true });
+        Assert.All(ProgressManager.Instance.Get<AchievementProgress>().Save!.Progress.Values, achievement => Assert.Equal(0, achievement.CurrentProgress));
+    }
+
+    [Fact]
     public void A_match_is_written_down_and_the_next_one_begins_clean()
     {
         using var match = new WholeMatch(played: true, order: info =>

@@ -4,9 +4,9 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Player.Levels;
 
 /// <summary>All coins of one stretch after the other, a shot from before the small goal where there is one, and on to the finish.</summary>
-public sealed class CrossRaceCareerPlan : RunPlan
+public class CrossRaceCareerPlan : RunPlan
 {
-    private const float Before = 9, Wide = 5, Nearest = 5, Farthest = 16, Slant = 0.6f, Straight = 1.5f;
+    private const float Before = 9, Wide = 5, Nearest = 5, Farthest = 20, Slant = 0.6f, Straight = 1.5f;
 
     protected override bool MaySprint => true;
 
@@ -36,8 +36,13 @@ public sealed class CrossRaceCareerPlan : RunPlan
 
     private static Vector3 Beside(Vector3 goal) => goal - new Vector3(5, 0, Wide + 3);
 
+    private bool _hadBall;
+
     private void Shoot(Vector3 goal)
     {
+        // A key still held would send him after the ball.
+        if (_hadBall && !Me.HasBall) Hands.Rest();
+        _hadBall = Me.HasBall;
         if (Me.HasBall)
         {
             // From wherever he sees enough of it; keys shoot straight ahead.

@@ -15,7 +15,11 @@ public abstract class FreeKickPlan : LevelPlan
     /// <summary>How many balls he has kicked.</summary>
     protected int Kicks { get; private set; }
 
-    public override void Begin() => _looked = 0;
+    public override void Begin()
+    {
+        _looked = 0;
+        _seen.Clear();
+    }
 
     /// <summary>Looks at what lies before him, aims at a place and kicks.</summary>
     /// <param name="frames">How long a swipe takes: the longer, the softer.</param>
@@ -34,15 +38,24 @@ public abstract class FreeKickPlan : LevelPlan
         Kicks++;
     }
 
-    private readonly Dictionary<GameObject, float> _seen = [];
+    private const int Watches = 10;
+    private readonly Dictionary<GameObject, (Vector3 Place, int Frame, Vector3 Speed)> _seen = [];
 
-    /// <summary>How far aside something that glides to and fro will be by then. He has to see it in every frame.</summary>
+    /// <summary>How fast something glides. He has to watch it for a moment.</summary>
+    protected Vector3 SpeedOf(GameObject thing)
+    {
+        if (!_seen.TryGetValue(thing, out var seen)) _seen[thing] = seen = (thing.Position, Time.Frame, default);
+        int frames = Time.Frame - seen.Frame;
+        if (frames >= Watches) _seen[thing] = seen = (thing.Position, Time.Frame, (thing.Position - seen.Place) * 60 / frames);
+        return seen.Speed;
+    }
+
+    /// <summary>How far aside something that glides to and fro will be by then.</summary>
     protected float Later(GameObject thing, float seconds)
     {
         var way = thing.Need<BouncingMover>();
         float at = thing.Position.Z - way.Middle.Z, reach = MathF.Abs(way.Reach.Z);
-        float then = at + (thing.Position.Z - _seen.GetValueOrDefault(thing, thing.Position.Z)) * 60 * seconds;
-        _seen[thing] = thing.Position.Z;
+        float then = at + SpeedOf(thing).Z * seconds;
         if (MathF.Abs(then) > reach) then = MathF.CopySign(2 * reach, then) - then;
         return thing.WorldPosition.Z - at + then;
     }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Vantrel.Engine;
 
 namespace Vantrel.Stage.Player.Levels;
 
@@ -21,8 +20,6 @@ public sealed class PassCareer2Plan : LevelPlan
     {
         if (_hasPassed || Age < 20) return;
         _hasPassed = true;
-        // With a key the time it is held says how far.
-        if (Hands.Way == Way.Keys) Hands.Press(Key.J, Math.Max(2, (int)((Vector3.Distance(place, Me.Position) - Softest) * FramesPerUnit)));
-        else Hands.Tap(place);
+        if (!Hands.HoldPass(Math.Max(2, (int)((Vector3.Distance(place, Me.Position) - Softest) * FramesPerUnit)))) Hands.Tap(place);
     }
 }

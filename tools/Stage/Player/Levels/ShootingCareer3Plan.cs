@@ -5,26 +5,16 @@ namespace Vantrel.Stage.Player.Levels;
 
 public class ShootingCareer3Plan : FreeKickPlan
 {
-    private Vector3 _before;
-
     private static bool IsSetPiece => PratciseGame.Instance!.Mode == PratciseGameMode.FreeKick;
     /// <summary>Seconds from his decision to the ball in the goal. Before a free kick the taker runs up, and keys turn the arrow first.</summary>
     private static float Takes => !IsSetPiece ? 1.1f : Game.Swipe ? 2.35f : 2.1f;
-
-    public override void Begin()
-    {
-        base.Begin();
-        _before = Target.Position;
-    }
 
     private static Engine.GameObject Target => Ground.One("targetCheckpoint");
 
     /// <summary>Where the target will be when the ball is in the goal.</summary>
     public override void Win()
     {
-        var (at, way) = (Target.Position, (Target.Position - _before) * 60);
-        _before = at;
-        float then = at.Z + way.Z * Takes;
+        float then = Target.Position.Z + SpeedOf(Target).Z * Takes;
         if (MathF.Abs(then) > Drift.Reach.X) then = MathF.CopySign(2 * Drift.Reach.X, then) - then;
         var place = Target.WorldPosition with { Z = then };
         if (IsSetPiece) Kick(place, 14, 0.4f, 12);

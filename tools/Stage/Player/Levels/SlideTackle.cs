@@ -18,10 +18,12 @@ public abstract class SlideTackle : LevelPlan
             return;
         }
         var opponent = (SoccerPlayer)carrier;
-        float takes = Hands.Way == Way.Keys ? 0.2f : 0.4f;
+        float takes = Hands.Way == Way.Keys || !Game.Swipe ? 0.2f : 0.4f;
         if (Vantrel.Engine.Time.IsHeld || LessonStep.SlideMeets(Me, opponent, takes))
         {
-            if (!Hands.IsBusy && Me.Controller is { CanTackle: true }) Slide(opponent.Position + opponent.RunsOn(Me.SlideReach.Time + takes));
+            // While the game waits he swipes at him, as the hand shows.
+            var way = Vantrel.Engine.Time.IsHeld ? default : opponent.RunsOn(Me.SlideReach.Time + takes);
+            if (!Hands.IsBusy && Me.Controller is { CanTackle: true }) Slide(opponent.Position + way);
         }
         else
         {
@@ -31,8 +33,7 @@ public abstract class SlideTackle : LevelPlan
 
     private void Slide(Vector3 place)
     {
-        if (Hands.Way == Way.Keys) Hands.Press(Key.L, 4);
-        else Hands.Swipe(Me.Position, place + Vector3.Normalize(place - Me.Position) * 3, 7);
+        if (!Hands.PressSlide()) Hands.Swipe(Me.Position, place + Vector3.Normalize(place - Me.Position) * 3, 7);
     }
 
     public override void Lose()

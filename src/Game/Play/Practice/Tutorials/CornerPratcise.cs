@@ -62,7 +62,7 @@ public sealed class CornerPratcise : PratciseData
         float yaw = Side == FieldSide.Right ? Core.CornerKickRightAngle : Core.CornerKickLeftAngle;
         Pratcise.PenaltyArrow?.Setup(spot, Half == StadiumCornerSide.Top ? -yaw : yaw);
         Pratcise.SetShootingArrow(0, Elevation);
-        if (!Game.Swipe) Pratcise.PenaltyArrow?.Show(true, showAimLine: true);
+        if (!PratciseGame.ByGestures) Pratcise.PenaltyArrow?.Show(true, showAimLine: true);
     }
 
     /// <summary>The layout stands before the right goal, for a corner from the bottom.</summary>

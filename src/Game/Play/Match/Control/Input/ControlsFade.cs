@@ -3,13 +3,13 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Stick and buttons stand back to a hint while keys, gamepad or mouse play the game, and are there at once for fingers and for a mouse that grabs them.</summary>
+/// <summary>Stick and buttons stand back to a hint while keys, gamepad or gestures of the mouse play the game, and stay there for whoever uses them.</summary>
 public sealed class ControlsFade : Component
 {
     private const float Hint = 0.38f, In = 0.1f, Out = 0.6f;
     private const int Mouse = 0;
 
-    private bool _isByTouch;
+    private bool _areUsed;
 
     public required Canvas[] Sheets { get; init; }
     public required JoystickEventHandler Joystick { get; init; }
@@ -17,9 +17,12 @@ public sealed class ControlsFade : Component
 
     protected override void OnFrame()
     {
-        if (Host.Current.Input.ByKeys) _isByTouch = false;
-        foreach (var touch in Input.Touches) _isByTouch = touch.Finger != Mouse;
-        bool isFull = _isByTouch || Joystick.IsJoystickEvent() || Array.Exists(Buttons, static button => button.IsPressed);
-        foreach (var sheet in Sheets) sheet.Alpha = Geometry.MoveTowards(sheet.Alpha, isFull ? 1 : Hint, Time.UnscaledDelta / (isFull ? In : Out));
+        bool isGrabbed = Joystick.IsJoystickEvent() || Array.Exists(Buttons, static button => button.IsPressed);
+        if (Host.Current.Input.ByKeys) _areUsed = false;
+        foreach (var touch in Input.Touches)
+        {
+            if (!touch.IsOver) _areUsed = touch.Finger != Mouse || isGrabbed;
+        }
+        foreach (var sheet in Sheets) sheet.Alpha = Geometry.MoveTowards(sheet.Alpha, _areUsed ? 1 : Hint, Time.UnscaledDelta / (_areUsed ? In : Out));
     }
 }

@@ -29,8 +29,9 @@ public static class ControlsTemplate
         var jumpRight = Button("dive right", dive with { Sign = Icon.Next }, dive with { Sign = Icon.Next }, Frame.BottomRight(84, 75), "K", Palette.Coins);
         ControlButton[] labelled = [pass, shoot, special, swipeSpecial];
         Frame left = Frame.BottomRight(465, 75), right = Frame.BottomRight(240, 75);
-        KeyHint[] hints = [new(pass, left), new(shoot, right), new(jumpLeft, left), new(jumpRight, right)];
-        var aim = new KeyHint("WASD", left) { Action = new(Icon.Target, Loc.Get("control_aim")) };
+        KeyHint[] hints = [new(pass, left), new(shoot, right), new(jumpLeft, left) { ShowsSign = true }, new(jumpRight, right) { ShowsSign = true }];
+        // Over the stick, where no set piece takes place.
+        var aim = new KeyHint("WASD", Frame.BottomLeft(75, 350)) { Action = new(Icon.Target, Loc.Get("control_aim")) };
         var buttonSheet = Sheet("buttons", [.. labelled.Select(b => b.Face), jumpLeft.Face, jumpRight.Face]);
 
         var bar = new PowerBar { Scale = new(BarScale) };

@@ -9,6 +9,8 @@ namespace Vantrel.Kickvale;
 public sealed class PlayerSelector : Component
 {
     private const float Margin = 10;
+    /// <summary>Over the shoulder of a thrower it would hang in the air, and nobody looks for him.</summary>
+    private const float TooNear = 16;
 
     private Ref<GameObject> _anchor;
 
@@ -36,6 +38,7 @@ public sealed class PlayerSelector : Component
             Marker.Enabled = false;
             return;
         }
+        Marker.Enabled = Vector3.Distance(camera.Eye, anchor.WorldPosition) > TooNear;
         Vector2 canvas = Marker.Canvas!.Size, low = Marker.Size / 2 + new Vector2(Margin);
         var high = canvas - low - new Vector2(0, HornyPanelRect?.Height ?? 0);
         var seen = camera.WorldToViewport(anchor.WorldPosition);

@@ -5,12 +5,6 @@ public sealed class PratciseMode(GameInfo info) : MatchMode(info)
 {
     public override bool NeedsWinner(MatchResult now) => now.IsLevel;
 
-    public override MatchOutcome Report(MatchResult result, Game match)
-    {
-        if (!result.IsWon) return default;
-        var career = ProgressManager.Instance.Get<CareerProgress>();
-        if (!career.CompleteLevel(Info.PratciseId)) return new(Won: true);
-        match.Tally!.Achieve(Core.AchievementBasicsAllKickId);
-        return new(Won: true, IsFirst: true);
-    }
+    public override MatchOutcome Report(MatchResult result, Game match) =>
+        result.IsWon ? new(Won: true, IsFirst: ProgressManager.Instance.Get<CareerProgress>().CompleteLevel(Info.PratciseId)) : default;
 }

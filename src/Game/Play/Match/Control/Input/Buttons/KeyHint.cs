@@ -20,6 +20,8 @@ public sealed class KeyHint : RectTransform
     public KeyHint(ControlButton button, Frame frame) : this(button.Face.Key, frame) => Button = button;
 
     public ControlButton? Button { get; }
+    /// <summary>Where the word alone does not tell it from its neighbour.</summary>
+    public bool ShowsSign { get; init; }
     /// <summary>What it does now. Each of its actions has a sign of its own.</summary>
     public ControlAction Action { get; set { if (field.Sign != value.Sign) { field = value; Repaint(); } } }
 
@@ -30,6 +32,7 @@ public sealed class KeyHint : RectTransform
         canvas.Fill(box, Tall / 2, Palette.Ink.Alpha(0.5f));
         float letters = Letter * (_key.Length - 1);
         canvas.KeyCap(box.Left + Cap + 4 + letters / 2, box.MidY - 2, _key);
+        if (ShowsSign) canvas.Icon(Action.Sign, box.Right - Cap, box.MidY, Cap, SKColors.White);
         canvas.Text(Action.Label, new(box.Left + 2 * Cap + 14 + letters, box.Top, box.Right, box.Bottom), Lettering.Strong, SKColors.White, TextAlign.Left);
     }
 }
