@@ -4,7 +4,7 @@ namespace Vantrel.Kickvale;
 public sealed record PlayRules
 {
     public static PlayRules Free { get; } = new();
-    public static PlayRules Match { get; } = new() { ControlFollowsBall = true, TricksTire = true, TeamsRunIn = true };
+    public static PlayRules Match { get; } = new() { ControlFollowsBall = true, TricksTire = true, TeamsRunIn = true, KeysAimBy = 80 };
     public static PlayRules Level { get; } = new() { TeamsThink = false, AreaCountsAtPenalties = true, SwipedPenalty = 0.8f };
 
     /// <summary>After a long kick the human plays whoever is nearest to where it comes down.</summary>
@@ -23,4 +23,9 @@ public sealed record PlayRules
     public float TappedPass { get; init; } = 1;
     /// <summary>The power of the slowest swipe.</summary>
     public float WeakestSwipe { get; init; } = 0.5f;
+    /// <summary>
+    /// Keys know eight ways. Near the goal a shot is meant for it, and aside for its corner: by how many degrees at most it is turned there.
+    /// Levels teach to aim and help nobody.
+    /// </summary>
+    public float KeysAimBy { get; init; }
 }

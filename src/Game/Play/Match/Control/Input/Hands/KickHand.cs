@@ -9,8 +9,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     public const float OneTouchShotPower = 0.75f, OneTouchPassPower = 0.25f;
     private const float OneTouchTimeout = 1.25f;
     private const float LongPass = 50, BlindPass = 30, OwnFeet = 5, FacingMates = 0.6f, NoGoalDistance = 30;
-    // Near the goal every shot is meant for it, unless he turns his back: aside is its corner on that side.
-    private const float KeysAimWithin = 75, KeysAimBy = 80;
+    private const float KeysAimWithin = 75;
 
     private readonly SwipeAim _swipe = new(hands, gesture);
     /// <summary>He has the ball, but is busy with something else.</summary>
@@ -174,7 +173,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         }
         else if (Hands.AimsCoarsely && Hands.OtherTeam(shooter.ParentTeam)?.Branka is { } mouth && Vector3.Distance(mouth.BrankarSpot, shooter.Position) < KeysAimWithin)
         {
-            look = mouth.Nearest(shooter.Position, look, KeysAimBy);
+            look = mouth.Nearest(shooter.Position, look, Scene.Rules.KeysAimBy);
         }
         return (shooter.Position + look * distance) with { Y = height };
     }
