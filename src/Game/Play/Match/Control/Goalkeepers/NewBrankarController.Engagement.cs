@@ -40,8 +40,7 @@ public sealed partial class NewBrankarController
     {
         CountDown();
         LookAtActions();
-        bool isOver = GameBall is { } ball && (ball.Owner is { } owner ? owner.ParentTeam == Player.ParentTeam : !IsFirstAt(ball));
-        if (!BlocksInput && _hasFocus && (!Scene.CanAcceptBall || _hasFocusPoint || Player.HasBall || isOver))
+        if (!BlocksInput && _hasFocus && (!Scene.CanAcceptBall || _hasFocusPoint || Player.HasBall || IsBallTaken()))
         {
             RemoveTarget();
             return;
@@ -101,6 +100,9 @@ public sealed partial class NewBrankarController
         }
         Strafe();
     }
+
+    /// <summary>A team-mate has the ball, or an opponent will.</summary>
+    private bool IsBallTaken() => GameBall is { } ball && (ball.Owner is { } owner ? owner.ParentTeam == Player.ParentTeam : !IsFirstAt(ball));
 
     /// <summary>No opponent gets to a loose ball before him.</summary>
     private bool IsFirstAt(Ball ball)

@@ -7,7 +7,7 @@ public sealed class ControlButtons : Component
 {
     private static readonly ControlAction s_throw = new(Icon.Pass, Loc.Get("control_throw"));
 
-    public required IReadOnlyList<ControlButton> Buttons { get; init; }
+    public required ControlButton[] Buttons { get; init; }
     public required ControlButton Pass { get; init; }
     public required ControlButton Shoot { get; init; }
 

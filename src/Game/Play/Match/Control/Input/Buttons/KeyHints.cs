@@ -11,7 +11,7 @@ public sealed class KeyHints : Component
     private PlayerInputManager _hands = null!;
     private bool _kicksByKeys, _hasTouched;
 
-    public required IReadOnlyList<KeyHint> Hints { get; init; }
+    public required KeyHint[] Hints { get; init; }
     /// <summary>With buttons too nothing else says how the arrow of a set piece is turned and raised.</summary>
     public required KeyHint Aim { get; init; }
 
