@@ -1,6 +1,6 @@
 namespace Vantrel.Engine;
 
-/// <summary>One running game: its scenes, time, input, storage and services. Several live side by side in one process.</summary>
+/// <summary>One running game: its scenes, time, input, storage and services. Several can run side by side in one process.</summary>
 public sealed class Host : IDisposable
 {
     [ThreadStatic] private static Host? t_current;
@@ -8,14 +8,15 @@ public sealed class Host : IDisposable
 
     private readonly Host? _outer;
     private readonly HostOptions _options;
-    // Never changed but replaced: one that is made during a step takes part from the next one, and other threads may look for theirs.
+    // Replaced rather than modified: a system created during a step takes part from the next step, and other threads can look theirs up
+    // safely.
     private HostSystem[] _systems = [];
     private readonly List<LiveObject> _leaving = [];
     private readonly List<LogLine> _faults = [];
     private readonly HashSet<(Type, Delegate)> _reported = [];
     private long _serial;
 
-    /// <summary>The new host becomes the current one of this thread until it is disposed.</summary>
+    /// <summary>The new host becomes the current one on this thread until it is disposed.</summary>
     public Host(HostOptions? options = null)
     {
         _options = options ?? new HostOptions();
@@ -34,17 +35,17 @@ public sealed class Host : IDisposable
 
     public static Host Current => t_current ?? throw new InvalidOperationException("No game runs on this thread.");
     public static Host? CurrentOrNone => t_current;
-    /// <summary>This thread does a job beside the game's own.</summary>
+    /// <summary>This thread is a worker, not the game thread.</summary>
     public static bool IsWorker => t_isWorker;
 
     public Clock Clock { get; } = new();
     public Screen Screen { get; } = new();
     public OnlineServices Services { get; } = new();
     public Scenes Scenes { get; }
-    /// <summary>May be changed for another, so that something can be played again in the same way.</summary>
+    /// <summary>Replaceable, so that something can be replayed identically.</summary>
     public Dice Play { get; set; }
     public Dice Show { get; }
-    /// <summary>Apart from the others, so that a game runs the same whether or not it sounds.</summary>
+    /// <summary>Kept separate, so that a game runs the same with or without sound.</summary>
     public Dice Sound { get; }
     public InputState Input { get; }
     public StorageFolder Storage { get; }
@@ -55,23 +56,23 @@ public sealed class Host : IDisposable
     internal StepRunner Steps { get; }
     internal RoutineRunner Routines { get; }
 
-    /// <summary>The window gained or lost the player's attention.</summary>
+    /// <summary>The window gained or lost focus.</summary>
     public Signal<bool> FocusChanged { get; } = new();
-    /// <summary>The machine puts the game to sleep (true) or wakes it.</summary>
+    /// <summary>The system suspends the game (true) or resumes it.</summary>
     public Signal<bool> Suspended { get; } = new();
     public Signal Quitting { get; } = new();
     public bool WantsToQuit { get; private set; }
-    /// <summary>Why the game could not go on, if so.</summary>
+    /// <summary>Why the game had to stop, if it did.</summary>
     public Exception? Trouble { get; private set; }
 
-    /// <summary>What was logged as an error so far.</summary>
+    /// <summary>Everything logged as an error so far.</summary>
     public IReadOnlyList<LogLine> Faults => _faults;
 
-    /// <summary>The system of this kind, made when it is first asked for.</summary>
+    /// <summary>The system of this type, created on first request.</summary>
     public T System<T>() where T : HostSystem, new()
     {
         if (Find<T>() is { } known) return known;
-        // The lock of the static slots, since a system may ask for one of these and the other way round.
+        // Shares its lock with the static slots, since creating either may request the other.
         lock (Store)
         {
             if (Find<T>() is { } found) return found;
@@ -133,10 +134,10 @@ public sealed class Host : IDisposable
         }
     }
 
-    /// <summary>Does a job on another thread as a part of this host.</summary>
+    /// <summary>Runs a job on another thread as part of this host.</summary>
     public Task<T> Work<T>(Func<T> job) => Task.Run(() =>
     {
-        // A job that waits for another one may have to do it itself.
+        // A job that waits for another may end up running it itself.
         var before = (t_current, t_isWorker);
         (t_current, t_isWorker) = (this, true);
         try { return job(); }
@@ -145,7 +146,7 @@ public sealed class Host : IDisposable
 
     public void Quit() => WantsToQuit = true;
 
-    /// <summary>Ends a game that can't go on, such as one whose files are damaged. The program tells the player why.</summary>
+    /// <summary>Ends a game that can't continue, for example because its files are damaged. The program tells the player why.</summary>
     public void GiveUp(string text, Exception fault)
     {
         Log.Error(text, fault);
@@ -153,7 +154,7 @@ public sealed class Host : IDisposable
         Quit();
     }
 
-    /// <summary>Ends the game in order: everything learns of it and what was not written yet is written.</summary>
+    /// <summary>Shuts the game down cleanly: everything is notified and pending data is written.</summary>
     public void Dispose()
     {
         t_current = this;
@@ -182,7 +183,7 @@ public sealed class Host : IDisposable
         _leaving.Clear();
     }
 
-    /// <summary>Calls a component; one that fails is reported once and the game goes on.</summary>
+    /// <summary>Calls a component; a failure is logged once and the game continues.</summary>
     internal void Guard(Component component, Action<Component> call)
     {
         try

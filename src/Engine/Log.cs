@@ -1,6 +1,6 @@
 namespace Vantrel.Engine;
 
-/// <summary>One line for whoever looks after the game.</summary>
+/// <summary>Writes messages to the log.</summary>
 public static class Log
 {
     public static void Info(string text) => Write(LogLevel.Info, text, null);

@@ -1,6 +1,6 @@
 namespace Vantrel.Engine;
 
-/// <summary>Turns names and files into numbers that are the same in every run (FNV-1a).</summary>
+/// <summary>Turns names and files into hashes that are the same in every run (FNV-1a).</summary>
 public static class NameHash
 {
     public static int Of(string name)

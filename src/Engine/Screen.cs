@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Vantrel.Engine;
 
-/// <summary>The surface that the player looks at, in pixels.</summary>
+/// <summary>The display surface, in pixels.</summary>
 public sealed class Screen
 {
     public Vector2 Size { get; private set; } = new(1280, 720);
-    /// <summary>Pixels for each unit that the desktop counts in: 2 on a high-density screen.</summary>
+    /// <summary>Pixels per desktop unit: 2 on a high-density screen.</summary>
     public float Density { get; private set; } = 1;
     public float Aspect => Size.X / Size.Y;
     public Signal Changed { get; } = new();

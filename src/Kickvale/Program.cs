@@ -20,7 +20,7 @@ try
         Log = static line => { if (line.Level > LogLevel.Info) Console.Error.WriteLine(line); },
     });
     if (options.Input != null) host.System<InputScript>().Read(File.ReadAllText(options.Input));
-    // Reads its font while the window opens.
+    // Starts loading its font while the window opens.
     host.System<InterfaceSystem>();
     using var desktop = OpenWindow(options.FullScreen);
     host.Scenes.Load(firstScene);
@@ -40,13 +40,13 @@ catch (Exception fault) when (fault is NoDisplayException or FormatException)
 }
 catch (IOException fault)
 {
-    // A script would wait for ever for somebody to close the window.
+    // A script would wait forever for someone to close the window.
     if (!Complaint.Show(fault.Message) && options?.Frames == null) ShowInWindow(fault.Message);
     return 3;
 }
 catch (DllNotFoundException fault)
 {
-    // Started from within the archive, for example.
+    // For example, when started from inside the archive.
     Complaint.Show($"Files that belong to Kickvale are missing. Please unpack all of them into one folder, and start it there.\n\n{fault.Message}");
     return 3;
 }
@@ -65,11 +65,11 @@ static void ShowInWindow(string text)
     }
     catch (NoDisplayException)
     {
-        // Then only the terminal can say it.
+        // Then only the terminal can show it.
     }
 }
 
-// Two at once would write over each other's progress.
+// Two running games would overwrite each other's progress.
 static FileStream? Claim(string folder)
 {
     string file = Path.Combine(folder, ".running");
@@ -84,7 +84,7 @@ static FileStream? Claim(string folder)
     }
     catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
     {
-        // Nothing can be kept there anyway, which the game says itself.
+        // Nothing can be saved there anyway, and the game itself tells the player.
         return null;
     }
 }

@@ -2,27 +2,27 @@ using System.Globalization;
 
 namespace Vantrel.Program;
 
-/// <summary>What may stand behind the program's name.</summary>
+/// <summary>The command-line options.</summary>
 internal sealed record ProgramOptions
 {
     public const string Usage = "usage: Kickvale [--fullscreen] [--data DIR] [--input FILE] [--frames N] [--picture FILE]";
 
     public bool FullScreen { get; private init; }
     public string Data { get; private init; } = UsualData;
-    /// <summary>Scripted input to play.</summary>
+    /// <summary>The path of a file with scripted input to play.</summary>
     public string? Input { get; private init; }
-    /// <summary>Ends by itself after so many game frames.</summary>
+    /// <summary>Quits automatically after this many game frames.</summary>
     public int? Frames { get; private init; }
-    /// <summary>Keeps the last picture.</summary>
+    /// <summary>Where to save the last frame as an image.</summary>
     public string? Picture { get; private init; }
 
-    /// <summary>The platform's place for application data, or the folder that KICKVALE_DATA names.</summary>
+    /// <summary>The system's folder for application data, or the folder named by KICKVALE_DATA.</summary>
     private static string UsualData =>
         Environment.GetEnvironmentVariable("KICKVALE_DATA") is { Length: > 0 } chosen
             ? chosen
             : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Kickvale");
 
-    /// <exception cref="FormatException">A word is unknown or lacks its value.</exception>
+    /// <exception cref="FormatException">An option is unknown or lacks its value.</exception>
     public static ProgramOptions Parse(string[] words)
     {
         var options = new ProgramOptions();

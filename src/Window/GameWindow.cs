@@ -1,6 +1,6 @@
 namespace Vantrel.Window;
 
-/// <summary>The game's window with everything that draws in it.</summary>
+/// <summary>The game's window with everything that draws into it.</summary>
 public static class GameWindow
 {
     public static Desktop Open(WindowOptions options)

@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Tests.Engine;
 
-/// <summary>Writes down which of its calls came, in order.</summary>
+/// <summary>Records its calls in order.</summary>
 public sealed class Recorder(List<string> into, string name = "", int order = 0) : Component
 {
     public override int Order => order;

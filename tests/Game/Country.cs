@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale.Tests;
 
 internal static class Country
 {
-    /// <summary>Everything is tested where numbers have a comma and "i" has another capital: what the game reads and saves must not follow the player's country.</summary>
+    /// <summary>All tests run with a culture that has a decimal comma and a different capital "i": files must not depend on the user's culture.</summary>
     [ModuleInitializer]
     internal static void Move() => CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = new("tr-TR");
 }

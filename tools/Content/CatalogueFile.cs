@@ -6,7 +6,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.ContentMaker;
 
-/// <summary>Writes a catalogue so that a person can read and change it: one line for each entry.</summary>
+/// <summary>Writes a catalogue in a form people can read and edit: one line per entry.</summary>
 internal static class CatalogueFile
 {
     public static void Write(string name, object catalogue)

@@ -2,8 +2,8 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.ContentMaker;
 
-/// <summary>A line of the list of clubs.</summary>
-/// <param name="Rank">Its place within its league.</param>
+/// <summary>A row in the list of clubs.</summary>
+/// <param name="Rank">Its position within its league.</param>
 internal sealed record Club(int Id, string Name, string ShortName, string Letters, Nation Nation, string Badge, Kit Home, Kit Away, int League, int Rank)
 {
     private static readonly (int Attack, int Midfield)[] s_leanings = [(2, 1), (-2, 0), (0, 2), (3, -1), (-1, -1)];
@@ -19,7 +19,7 @@ internal sealed record Club(int Id, string Name, string ShortName, string Letter
             int.Parse(part.Heading.Split(' ')[1]), rank))),
     ];
 
-    /// <summary>Falls from league to league and from rank to rank. Where the team is strong differs from club to club.</summary>
+    /// <summary>Decreases with league and rank. Each club has its own strengths.</summary>
     public TeamAttributes Stats
     {
         get
@@ -30,7 +30,7 @@ internal sealed record Club(int Id, string Name, string ShortName, string Letter
         }
     }
 
-    /// <summary>None outside Europe.</summary>
+    /// <summary>Null outside Europe.</summary>
     public ClubAssociation Association => Nation.Name switch
     {
         "Türkiye" => ClubAssociation.Turkey,

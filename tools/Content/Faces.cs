@@ -5,7 +5,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.ContentMaker;
 
-/// <summary>A stock of faces for each way in which people look.</summary>
+/// <summary>A pool of faces for each kind of appearance.</summary>
 internal sealed class Faces
 {
     private const int PerLook = 30;
@@ -47,6 +47,6 @@ internal sealed class Faces
         };
     }
 
-    /// <summary>Mostly near the middle.</summary>
+    /// <summary>A value that is usually near the middle.</summary>
     public static float Leaning() => MathF.Round(Chance.Value + Chance.Value - 1, 1);
 }

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Vantrel.ContentMaker;
 
-/// <summary>Real footballers and clubs, whose names nobody in the game may have.</summary>
+/// <summary>Real footballers and clubs whose names must not appear in the game.</summary>
 public sealed class FamousNames
 {
     private readonly HashSet<string> _players, _clubWords;
@@ -18,7 +18,7 @@ public sealed class FamousNames
     public bool HasPlayer(string firstName, string lastName) => _players.Contains(Plain(lastName)) || _players.Contains(Plain($"{firstName} {lastName}"));
     public bool HasClub(string name) => Plain(name).Split(' ', '-').Any(_clubWords.Contains);
 
-    /// <summary>Small letters without their marks, so that "Ødegård" and "odegard" are one.</summary>
+    /// <summary>Lower case without diacritics, so that "Ødegård" and "odegard" are equal.</summary>
     private static string Plain(string name)
     {
         var plain = new StringBuilder(name.Length);

@@ -2,7 +2,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.ContentMaker;
 
-/// <summary>The groups of all competitions.</summary>
+/// <summary>Creates the groups of all competitions.</summary>
 internal sealed class Groups
 {
     private const int Baskets = 4;
@@ -20,14 +20,14 @@ internal sealed class Groups
             All.Add((words[0], groups));
         }
 
-        // The baskets of the draw: the strongest teams first.
+        // The pots of the draw, strongest teams first.
         var euro = nations.Where(nation => CupsOf(nation.Id).HasFlag(TeamTypeFlag.Euro)).OrderByDescending(nation => nation.Stats.Overall).ToArray();
         All.Add(("euroDrawTeams2020", Of(euro.Chunk(euro.Length / Baskets).Select(basket => basket.Select(nation => nation.Id)))));
-        // The lowest league stands first.
+        // Lowest league first.
         All.Add(("realCareerTeams", Of(clubs.GroupBy(club => club.League).OrderByDescending(league => league.Key).Select(league => league.Select(club => club.Id)))));
     }
 
-    /// <summary>By the name of their file.</summary>
+    /// <summary>By file name.</summary>
     public List<(string Name, DefaultTeamGroups Groups)> All { get; } = [];
 
     public TeamTypeFlag CupsOf(int teamId) => _cups.Where(cup => cup.Groups.GetGroupForTeam(teamId) != null).Aggregate(TeamTypeFlag.None, (flags, cup) => flags | cup.Cup);

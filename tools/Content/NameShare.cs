@@ -2,7 +2,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.ContentMaker;
 
-/// <summary>How many of a nation's people have names of a language, and how they look where that is not the usual: "Dutch:dark 3".</summary>
+/// <summary>How many of a country's people have names from a language, and their appearance if it is not the usual one: "Dutch:dark 3".</summary>
 internal sealed record NameShare(NameDictionaryLanguage Language, string? Look, int Weight)
 {
     public static NameShare Read(string words, NameDictionary names)

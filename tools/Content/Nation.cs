@@ -2,7 +2,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.ContentMaker;
 
-/// <summary>A line of the list of nations.</summary>
+/// <summary>A row in the list of nations.</summary>
 internal sealed record Nation(int Id, string Name, string Letters, TeamTypeFlag Region, TeamAttributes Stats, NameShare[] Names, string Crest, Kit Home, Kit Away, string Flag)
 {
     public static Nation[] ReadAll(WordLists lists, NameDictionary names) => [.. lists.Rows("nations").Select(row => new Nation(

@@ -2,7 +2,7 @@ using Vantrel.ContentMaker;
 using Vantrel.Engine;
 using Vantrel.Kickvale;
 
-// Makes the long catalogues out of the hand-written lists beside this file: dotnet run --project tools/Content
+// Generates the long catalogues from the hand-written lists next to this file: dotnet run --project tools/Content
 const int seed = 1904;
 
 using var host = new Host(new HostOptions { Seed = seed });

@@ -3,7 +3,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.ContentMaker;
 
-/// <summary>Fills all teams with players. Nations call up the best of their clubs first.</summary>
+/// <summary>Fills all teams with players. National teams get the best players of their clubs first.</summary>
 internal sealed class Squads(FamousNames famous, Faces faces, Nation[] nations, Club[] clubs)
 {
     private enum Place { Goalkeeper, LeftBack, CentreBack, RightBack, LeftMidfield, Midfield, RightMidfield, Forward }
@@ -45,7 +45,7 @@ internal sealed class Squads(FamousNames famous, Faces faces, Nation[] nations, 
         };
     }
 
-    /// <summary>Great clubs look for players everywhere, small ones in their own county.</summary>
+    /// <summary>Big clubs sign players from everywhere, small ones from their own area.</summary>
     private Nation NationFor(Club club)
     {
         if (club.League > 7 || Chance.Range(0, 12) >= 7 - club.League / 2) return club.Nation;

@@ -6,7 +6,7 @@ internal static class TeamMaker
 {
     private const byte SmokeAlpha = 80;
 
-    /// <summary>Colours that no outfield player wears.</summary>
+    /// <summary>Colours not worn by outfield players.</summary>
     private static readonly string[] s_goalkeepers =
     [
         "plain #C6F135 #15171D #15171D shorts #15171D socks #C6F135",

@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.ContentMaker;
 
-/// <summary>The hand-written lists. Lines that begin with "#" are remarks, "=" begins a part, "|" stands between columns.</summary>
+/// <summary>Reads the hand-written lists. Lines starting with "#" are comments, "=" starts a section, "|" separates columns.</summary>
 internal sealed partial class WordLists
 {
     private static readonly string s_folder = Path.Combine(Content.Folder, "..", "tools", "Content", "Lists");
@@ -33,7 +33,7 @@ internal sealed partial class WordLists
         }
     }
 
-    /// <summary>Puts the colours themselves in the place of their names.</summary>
+    /// <summary>Replaces colour names with the colours themselves.</summary>
     public string Colored(string words) => Word().Replace(words, word => _colors.GetValueOrDefault(word.Value, word.Value));
 
     private static string[] Columns(string line) => line.Split('|', StringSplitOptions.TrimEntries);

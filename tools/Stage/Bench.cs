@@ -6,13 +6,13 @@ using Vantrel.Engine;
 
 namespace Vantrel.Stage;
 
-/// <summary>Measures the game code of a scene, one run at a time on this machine.</summary>
+/// <summary>Measures a scene's game code. Only one run at a time measures on this machine.</summary>
 internal static partial class Bench
 {
     private const int WarmUp = 120;
     private static readonly JsonSerializerOptions s_format = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    /// <summary>Waits until no other run measures.</summary>
+    /// <summary>Waits until no other run is measuring.</summary>
     public static IDisposable Alone()
     {
         string path = Path.Combine(Path.GetTempPath(), "kickvale.bench.lock");
@@ -29,7 +29,7 @@ internal static partial class Bench
         }
     }
 
-    /// <param name="diary">Has written down what came before, such as the first frames in a window.</param>
+    /// <param name="diary">Has recorded everything before, such as the first frames in a window.</param>
     public static Dictionary<string, object> Run(Host host, int frames, FrameDiary? diary = null)
     {
         diary ??= new(host);
@@ -76,7 +76,7 @@ internal static partial class Bench
         Console.WriteLine(JsonSerializer.Serialize(figures, s_format));
     }
 
-    /// <summary>Processor time of this thread, which other programs don't disturb.</summary>
+    /// <summary>CPU time of this thread, which other programs do not affect.</summary>
     public static double ThreadMilliseconds()
     {
         const int threadClock = 3;

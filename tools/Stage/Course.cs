@@ -5,8 +5,8 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage;
 
 /// <summary>
-/// Writes the course of a run into a file, a line a second: "--set course=a.txt". Two runs from the same seed and folder must write the
-/// same; the first line in which they differ says where to look.
+/// Writes a log of the run to a file, one line per second: "--set course=a.txt". Two runs with the same seed and data folder must produce
+/// the same log; the first line that differs shows where to look.
 /// </summary>
 internal sealed class Course : HostSystem
 {

@@ -4,12 +4,12 @@ using Vantrel.Window;
 
 namespace Vantrel.Stage;
 
-/// <summary>Pictures of one moment, a few frames apart, side by side: how a movement flows shows in no single one.</summary>
+/// <summary>Puts pictures a few frames apart side by side, to show a movement that no single picture can.</summary>
 internal static class Film
 {
     private const int Border = 4, Patience = 60_000;
 
-    /// <summary>"pictures" says how many, "every" how many frames lie between them, "columns" how many stand in a row.</summary>
+    /// <summary>"pictures" is their number, "every" the frames between them, "columns" the number per row.</summary>
     public static void Take(Host host, Desktop desktop, StageOptions options)
     {
         if (Find.Any<ICue>() is { } cue)

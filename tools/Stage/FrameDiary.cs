@@ -7,11 +7,11 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Stage;
 
-/// <summary>Writes down the longest frames of a run and what went on in them, apart for play, menus and loading, and how much memory a match leaves behind.</summary>
+/// <summary>Records the longest frames of a run and what happened in them, separately for play, menus and loading, and the memory held after matches.</summary>
 internal sealed class FrameDiary(Host host)
 {
     private const int Kept = 6, TextsNamed = 3, Settled = 60;
-    /// <summary>Milliseconds. Whatever is shorter is nothing to speak of.</summary>
+    /// <summary>In milliseconds. Shorter frames are not recorded.</summary>
     private const double Long = 3;
 
     private readonly Dictionary<string, PriorityQueue<string, double>> _longest = new() { ["play"] = new(), ["menus"] = new(), ["loading"] = new() };
@@ -20,7 +20,7 @@ internal sealed class FrameDiary(Host host)
     private double _began, _compiling, _collecting;
     private int _weighAt = -1;
 
-    /// <summary>Processor time of the game's thread in its last frame.</summary>
+    /// <summary>CPU time of the game thread in its last frame.</summary>
     public double Last { get; private set; }
 
     public void Begin()
@@ -61,7 +61,7 @@ internal sealed class FrameDiary(Host host)
 
     private void WeighMemory(string when)
     {
-        // Making a sound takes ten times the room that it needs later.
+        // Synthesising a sound takes ten times the memory that the result needs.
         while (SoundBook.IsBusy) Thread.Sleep(1);
         long held = GC.GetTotalMemory(forceFullCollection: true);
         _memory.Add($"{when}: {held / 1048576.0:0.0} MB held, {Environment.WorkingSet / 1048576.0:0} MB of the machine");

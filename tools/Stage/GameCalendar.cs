@@ -3,18 +3,18 @@ using Vantrel.Engine;
 namespace Vantrel.Stage;
 
 /// <summary>
-/// A calendar that goes on with the game's own frames, however fast the machine plays them. By the clock on the wall energy and daily quests
-/// would come at another place of each run, and no run could be played again.
+/// A clock driven by the game's own frames, however fast the machine runs them. With the real clock, energy and daily quests would arrive
+/// at a different point in every run, and no run could be repeated.
 /// </summary>
-/// <param name="begin">The moment on the player's clock at which the run begins.</param>
+/// <param name="begin">The local time at which the run starts.</param>
 internal sealed class GameCalendar(DateTime begin) : TimeProvider
 {
     private DateTimeOffset _begin = new(TimeZoneInfo.ConvertTimeToUtc(begin, TimeZoneInfo.Local));
 
-    /// <summary>Whose frames count; none has been played while it is being made.</summary>
+    /// <summary>The host whose frames count; null while it is being created.</summary>
     public Host? Host { get; set; }
 
-    /// <summary>The player sets his clock.</summary>
+    /// <summary>The player changes his clock.</summary>
     public void Turn(TimeSpan by) => _begin += by;
 
     public override DateTimeOffset GetUtcNow() => _begin.AddSeconds(Host?.Clock.UnscaledNow ?? 0);

@@ -1,9 +1,9 @@
 namespace Vantrel.Stage;
 
-/// <summary>Something in a scene that knows when a film is to begin.</summary>
+/// <summary>Something in a scene that decides when a film starts.</summary>
 public interface ICue
 {
     bool IsGiven { get; }
-    /// <summary>Only what happens from now on counts.</summary>
+    /// <summary>Called when waiting begins; anything before does not count.</summary>
     void Await();
 }

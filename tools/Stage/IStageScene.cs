@@ -2,11 +2,11 @@ using Vantrel.Engine;
 
 namespace Vantrel.Stage;
 
-/// <summary>Something worth looking at alone. Every class of this kind is found by its name.</summary>
+/// <summary>Something worth viewing on its own. Implementations are discovered automatically and opened by name.</summary>
 public interface IStageScene
 {
     string Name { get; }
-    /// <summary>How long "run" lasts where nobody says so.</summary>
+    /// <summary>Default length of "run", in frames.</summary>
     int RunFrames => 600;
     GameObject Build(StageOptions options);
 }

@@ -55,7 +55,7 @@ static int Shoot(StageOptions options)
     using var host = StageScenes.Open(options);
     using var desktop = GameWindow.Open(new() { Width = options.Width, Height = options.Height, OneFrameEach = true, IsComplete = true });
     host.System<ViewSystem>().FixedQuality ??= Quality.High;
-    // Only the last picture counts; the way there needs no drawing.
+    // Only the last frame is saved, so the ones before need no drawing.
     for (int i = 0; i < options.Frames - 1; i++) host.Frame();
     desktop.Run(host, () => false);
     desktop.TakePicture(host, options.Out);
@@ -93,9 +93,9 @@ static int Run(StageOptions options)
 static int Measure(StageOptions options)
 {
     using var alone = Bench.Alone();
-    // The game is measured, not who writes it down.
+    // Measure the game, not the recorder.
     options = options.WithDefault("record", "0");
-    // A window shows what a player waits for.
+    // With a window, loading times are real.
     using var host = StageScenes.Open(options, fixedLoadTimes: !options.Window);
     if (!options.Window)
     {
@@ -107,7 +107,7 @@ static int Measure(StageOptions options)
     int pictures = 0, warmUp = 30;
     double drawing = 0;
     var clock = new Stopwatch();
-    // Here a frame lasts until its picture is drawn.
+    // A frame lasts until it has been drawn.
     var diary = new FrameDiary(host);
     diary.Begin();
     desktop.Run(host, () =>
@@ -127,7 +127,7 @@ static int Measure(StageOptions options)
     return Verdict(host);
 }
 
-// Says whether a picture shows anything.
+// Returns whether a picture shows anything.
 static int Judge(string path)
 {
     using var picture = SKBitmap.Decode(path) ?? throw new IOException($"\"{path}\" is no picture.");

@@ -3,7 +3,7 @@ using Vantrel.Kickvale.Audio;
 
 namespace Vantrel.Stage;
 
-/// <summary>What a scene sounds like, as a WAV file. Takes less time than it lasts, and no loudspeaker.</summary>
+/// <summary>Records a scene's sound as a WAV file, faster than real time and without a sound device.</summary>
 internal static class Recording
 {
     private const int Channels = 2, Bytes = 2, FramesASecond = 60, Stretch = AudioClip.Rate / FramesASecond * Channels;
@@ -30,7 +30,7 @@ internal static class Recording
         for (int i = 0; i < options.Frames; i++)
         {
             host.Frame();
-            // Nothing may begin late only because the recording is ahead of the clock.
+            // The recording is ahead of the clock; nothing may start late because of that.
             while (SoundBook.IsBusy) Thread.Sleep(1);
             sounds.Mix(mix);
             foreach (float sample in mix) file.Write((short)(sample * short.MaxValue));

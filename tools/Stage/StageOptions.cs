@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Vantrel.Stage;
 
-/// <summary>What stands on the command line behind the verb.</summary>
+/// <summary>The command line after the verb.</summary>
 public sealed record StageOptions
 {
     public string Scene { get; private init; } = "";
@@ -25,7 +25,7 @@ public sealed record StageOptions
     public StageOptions WithDefault(string setting, string value) =>
         Settings.ContainsKey(setting) ? this : this with { Settings = new Dictionary<string, string>(Settings) { [setting] = value } };
 
-    /// <param name="settings">Of the form key=value; they go before those of the command line.</param>
+    /// <param name="settings">In the form key=value; overridden by those on the command line.</param>
     public StageOptions With(int seed, params ReadOnlySpan<string> settings)
     {
         var all = new Dictionary<string, string>(Settings);
@@ -35,7 +35,7 @@ public sealed record StageOptions
 
     public static StageOptions For(string scene, int frames = 0) => new() { Scene = scene, Frames = frames };
 
-    /// <summary>The same scene in another language and window.</summary>
+    /// <summary>The same scene in another language and window size.</summary>
     public StageOptions In(string language, int width, int height) => new()
     {
         Scene = Scene,
@@ -48,7 +48,7 @@ public sealed record StageOptions
         Settings = new Dictionary<string, string>(Settings) { ["language"] = language },
     };
 
-    /// <exception cref="FormatException">A word is unknown or lacks its value.</exception>
+    /// <exception cref="FormatException">An argument is unknown or has no value.</exception>
     public static StageOptions Parse(ReadOnlySpan<string> words, int defaultFrames)
     {
         var named = new Dictionary<string, string>();

@@ -5,7 +5,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage;
 
-/// <summary>Everything that can be opened: the stage's own scenes and those of the game.</summary>
+/// <summary>Everything that can be opened: the stage's own scenes and the game's.</summary>
 public static class StageScenes
 {
     public static IReadOnlyList<IStageScene> Own { get; } = typeof(StageScenes).Assembly.GetTypes()
@@ -16,10 +16,10 @@ public static class StageScenes
     public static IEnumerable<string> Names =>
         Own.Select(s => s.Name).Concat(SceneTable.Create().All.Select(s => s.Name));
 
-    /// <summary>A running host that has the scene before it.</summary>
+    /// <summary>Starts a host with the scene loaded.</summary>
     public static Host Open(StageOptions options, bool fixedLoadTimes = true)
     {
-        // Whoever looks on has his own clock.
+        // With someone watching, use the real clock.
         var calendar = fixedLoadTimes ? new GameCalendar(DateTime.Parse(options.Get("date", "2030-05-04 18:00"), CultureInfo.InvariantCulture)) : null;
         var host = new Host(new HostOptions
         {
@@ -41,7 +41,7 @@ public static class StageScenes
         if (options.Get("swipe", -1) is >= 0 and var swipe) Game.ToggleSwipe(swipe > 0);
         if (options.Settings.TryGetValue("quality", out string? quality)) host.System<ViewSystem>().FixedQuality = Enum.Parse<Quality>(quality, ignoreCase: true);
         StadiumTemplate.Daylight = Daylight.At(Enum.Parse<TimeOfDay>(options.Get("time", "day"), ignoreCase: true));
-        // Sounds are only made where somebody hears them.
+        // Sounds are only synthesised if someone can hear them.
         if (options.Get("heard", 0) > 0) host.System<SoundSystem>().IsHeard = true;
         if (options.Settings.ContainsKey("resolution")) host.System<ViewSystem>().Resolution = options.Get("resolution", 1f);
         if (options.Input != null) host.System<InputScript>().Read(File.ReadAllText(options.Input));

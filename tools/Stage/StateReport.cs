@@ -5,7 +5,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Stage;
 
-/// <summary>How a host is, as JSON: scene, frame, time, what objects say about themselves, and what went wrong.</summary>
+/// <summary>The state of a host as JSON: scene, frame, time, what its objects report, and errors.</summary>
 internal static class StateReport
 {
     private static readonly JsonSerializerOptions s_format = new()

@@ -5,14 +5,14 @@ using Vantrel.Window;
 
 namespace Vantrel.Stage;
 
-/// <summary>One scene in windows of all shapes and in all languages, on one picture: a row for each language.</summary>
+/// <summary>One scene in all window shapes and languages on a single picture, with a row per language.</summary>
 internal static class WindowSheet
 {
     private const string Sizes = "1024x768,1280x720,2560x1080,3840x2160";
     private const int Gap = 6;
 
-    /// <summary>"sizes" and "languages" choose some of them, "tall" says how high each is shown.</summary>
-    /// <returns>How many faults were logged.</returns>
+    /// <summary>"sizes" and "languages" select some of them, "tall" sets the height of each.</summary>
+    /// <returns>The number of errors logged.</returns>
     public static int Take(StageOptions options)
     {
         string[] languages = options.Get("languages", "") is { Length: > 0 } some ? some.Split(',') : Languages(options);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Vantrel.Engine.Animation;
 
 /// <summary>
-/// Plays a state machine. Events of its clips call methods of the components beside it; the pose itself is worked out only where somebody asks.
-/// Switched off, it leaves all its states; switched on, it starts anew. What is destroyed leaves nothing.
+/// Plays a state machine. Clip events call methods of the object and its components; the pose is only computed on request. Disabling the
+/// animator exits all its states and enabling it starts again from the beginning. When it is destroyed, no exits are reported.
 /// </summary>
 public sealed class Animator : Component
 {
@@ -26,32 +26,32 @@ public sealed class Animator : Component
 
     public AnimatorParameters Parameters { get; } = new();
 
-    /// <summary>At 0 the animator shows what it is told to play, but nothing goes on and nobody is called.</summary>
+    /// <summary>At 0 the animator shows what it is told to play, but time stands still and no events fire.</summary>
     public float Speed { get; set => field = Math.Max(0, value); } = 1;
-    /// <summary>Goes on while the game is held or slowed down.</summary>
+    /// <summary>Keeps running while the game is paused or slowed down.</summary>
     public bool Unscaled { get; set; }
-    /// <summary>The motions carry the object along.</summary>
+    /// <summary>Whether the motions move the object itself.</summary>
     public bool AppliesRootMotion { get; set; } = true;
-    /// <summary>For a figure that only shows its motions, with nobody there to hear their events.</summary>
+    /// <summary>For a character that only shows its motions, with no component to handle their events.</summary>
     public bool IgnoresEvents { get; init; }
 
     public int LayerCount => Machine.Layers.Count;
 
-    // ---- What it is doing ------------------------------------------------------------------------------------------
+    // ---- State -----------------------------------------------------------------------------------------------------
 
-    /// <summary>The current state; during a change the one that is being left.</summary>
+    /// <summary>The current state; during a transition, the one being left.</summary>
     public StateInfo State(int layer = 0) => _layers[layer].State;
-    /// <summary>During a change the state that comes.</summary>
+    /// <summary>During a transition, the state being entered.</summary>
     public StateInfo NextState(int layer = 0) => _layers[layer].Next;
     public TransitionInfo Transition(int layer = 0) => _layers[layer].Transition;
 
-    // ---- Orders ----------------------------------------------------------------------------------------------------
+    // ---- Control ---------------------------------------------------------------------------------------------------
 
-    /// <summary>Plays a state at once, from a share of its length, on the first layer that has it or on a given one.</summary>
+    /// <summary>Plays a state immediately, from a fraction of its length, on the given layer or the first one that has it.</summary>
     public void Play(int state, float at = 0, int layer = -1) => Holding(state, layer).Play(state, at);
     public void Play(string state, float at = 0, int layer = -1) => Play(NameHash.Of(state), at, layer);
 
-    /// <summary>Flows into a state, from a share of its length; progress says how far the change has come already.</summary>
+    /// <summary>Blends into a state, from a fraction of its length; progress is how far the blend has already come.</summary>
     public void CrossFade(int state, float seconds, float at = 0, float progress = 0, int layer = -1) =>
         Holding(state, layer).CrossFade(state, seconds, at, progress);
 
@@ -66,7 +66,6 @@ public sealed class Animator : Component
 
     // ---- Pose ------------------------------------------------------------------------------------------------------
 
-    /// <summary>Works out the pose of this moment.</summary>
     public void SamplePose(Span<float> pose)
     {
         Span<float> rest = stackalloc float[pose.Length];
@@ -76,7 +75,7 @@ public sealed class Animator : Component
         foreach (var layer in _layers) layer.Pose(pose, rest);
     }
 
-    // ---- Life ------------------------------------------------------------------------------------------------------
+    // ---- Lifecycle -------------------------------------------------------------------------------------------------
 
     protected internal override void OnCreated()
     {

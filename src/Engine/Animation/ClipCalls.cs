@@ -4,14 +4,14 @@ using System.Reflection;
 
 namespace Vantrel.Engine.Animation;
 
-/// <summary>Binds the events of clips to the methods that they name, on an object or one of its components.</summary>
+/// <summary>Binds clip events to the methods they name, on an object or one of its components.</summary>
 internal static class ClipCalls
 {
     private const BindingFlags Reach = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
     private static readonly ConcurrentDictionary<(Type, string, bool), MethodInfo?> s_methods = new();
 
-    /// <exception cref="InvalidOperationException">An event names a method that nobody has.</exception>
+    /// <exception cref="InvalidOperationException">An event names a method that doesn't exist.</exception>
     public static Dictionary<ClipEvent, Action> Bind(StateMachine machine, GameObject receiver)
     {
         var calls = new Dictionary<ClipEvent, Action>();
@@ -51,7 +51,7 @@ internal static class ClipCalls
         return () => call(argument);
     }
 
-    // A method that takes the event's argument, or one that needs none.
+    // A method that takes the event's argument, or one without parameters.
     private static MethodInfo? Fitting(Type type, string name, bool hasArgument)
     {
         MethodInfo? plain = null, taking = null;

@@ -2,9 +2,9 @@ using System.Numerics;
 
 namespace Vantrel.Engine.Animation;
 
-/// <summary>A component that moves its object itself by what the animation moved. Without one the animator does it.</summary>
+/// <summary>A component that applies the animation's root motion itself. Without one, the animator does it.</summary>
 public interface IRootMotion
 {
-    /// <summary>Comes each frame after the animator has moved on: world units, and degrees to the right.</summary>
+    /// <summary>Called each frame after the animator has advanced: movement in world units and rotation in degrees to the right.</summary>
     void OnRootMotion(Vector3 move, float turn);
 }

@@ -1,6 +1,6 @@
 namespace Vantrel.Engine.Animation;
 
-/// <summary>One layer of one animator. Time passes from one thing that happens to the next, so that nothing depends on the length of a frame.</summary>
+/// <summary>One layer of one animator. Time advances from one event to the next, so that the result doesn't depend on the frame length.</summary>
 internal sealed class LayerPlayer
 {
     private const int MostPlays = 4;
@@ -13,14 +13,14 @@ internal sealed class LayerPlayer
     private readonly StateDiary _diary;
     private readonly Func<int, StateInfo> _describe;
 
-    // The last one is the state that plays; while a change runs, those before it are what it comes from.
+    // The last one is the state that is playing; during a transition, the ones before it are being blended out.
     private readonly StatePlay[] _plays = new StatePlay[MostPlays];
     private int _count;
     private int _change;
     private float _blend;
     private double _blended;
 
-    // Grows whenever another state comes: who was called may have sent for it.
+    // Incremented whenever the state changes, to notice when a callback has changed it.
     private int _version;
 
     public LayerPlayer(Animator animator, LayerPlan plan, int index)
@@ -33,21 +33,21 @@ internal sealed class LayerPlayer
 
     public float Weight { get; set; }
 
-    /// <summary>The way of the last frame, and for how much of it the layer answers.</summary>
+    /// <summary>The root motion of the last frame, and how much of it this layer determines.</summary>
     public RootStep Root { get; private set; }
     public float RootShare { get; private set; }
 
-    /// <summary>The pose may have changed since somebody last cleared this.</summary>
+    /// <summary>Whether the pose may have changed since this was last cleared.</summary>
     public bool HasMoved { get; set; }
 
     public bool IsPlaying => _count > 0;
     private bool IsChanging => _count > 1;
     private ref StatePlay Playing => ref _plays[_count - 1];
-    /// <summary>What a running change leaves, or else what plays.</summary>
+    /// <summary>The state that a running transition leaves, otherwise the one that is playing.</summary>
     private ref StatePlay Leaving => ref _plays[Math.Max(0, _count - 2)];
     private float Progress => _blend <= 0 ? 1 : (float)Math.Min(1, _blended / _blend);
 
-    // ---- Asked from outside ----------------------------------------------------------------------------------------
+    // ---- Queries and orders ----------------------------------------------------------------------------------------
 
     public StateInfo State => _count == 0 ? default : Describe(Leaving);
     public StateInfo Next => IsChanging ? Describe(Playing) : default;
@@ -73,7 +73,7 @@ internal sealed class LayerPlayer
 
     public bool Has(int state) => _plan.IndexOf(state) >= 0;
 
-    /// <summary>Who hears of the new state does so when time goes on.</summary>
+    /// <summary>Callbacks for the new state run when time next advances.</summary>
     public void Play(int state, float at)
     {
         _count = 0;
@@ -94,7 +94,7 @@ internal sealed class LayerPlayer
 
     public void Start() => Play(_plan.States[0].Hash, 0);
 
-    /// <summary>Tells the exits that are still owed.</summary>
+    /// <summary>Reports the exits that are still pending.</summary>
     public void Stop()
     {
         _diary.LeaveAll(_describe);
@@ -162,7 +162,7 @@ internal sealed class LayerPlayer
 
     private static float Smooth(float progress) => progress * progress * (3 - 2 * progress);
 
-    /// <summary>Seconds until an event, the end of a change or a moment from which the state may be left.</summary>
+    /// <summary>Seconds until the next event, the end of the transition or the next point at which the state may be left.</summary>
     private double UntilNext()
     {
         ref var play = ref Playing;
@@ -216,7 +216,7 @@ internal sealed class LayerPlayer
         }
     }
 
-    // ---- Changes ---------------------------------------------------------------------------------------------------
+    // ---- Transitions -----------------------------------------------------------------------------------------------
 
     private bool TakeWay()
     {
@@ -259,7 +259,7 @@ internal sealed class LayerPlayer
     {
         if (IsChanging)
         {
-            // Cut short: the mix of this moment is what the new change comes from.
+            // Interrupted: the new transition starts from the current blend.
             float progress = Smooth(Progress);
             for (int i = 0; i < _count; i++) _plays[i].Share = WeightOf(i, progress);
         }
@@ -286,7 +286,7 @@ internal sealed class LayerPlayer
         };
     }
 
-    /// <summary>Makes room by what counts least of all that was left before.</summary>
+    /// <summary>Makes room by dropping the state with the lowest weight among those being blended out.</summary>
     private void DropFaintest()
     {
         int faintest = 0;
@@ -311,7 +311,7 @@ internal sealed class LayerPlayer
         Tell();
     }
 
-    /// <summary>Tells exits and entries until all have heard of what plays; who hears of it may change it again.</summary>
+    /// <summary>Reports exits and entries until all are up to date; a callback may change the state again.</summary>
     private void Tell()
     {
         for (int i = 0; i < MostHappenings && _count > 0; i++)
@@ -322,7 +322,7 @@ internal sealed class LayerPlayer
 
     // ---- Pose ------------------------------------------------------------------------------------------------------
 
-    /// <summary>Lays this layer over the pose of those below.</summary>
+    /// <summary>Applies this layer on top of the pose of the layers below.</summary>
     public void Pose(Span<float> pose, ReadOnlySpan<float> rest)
     {
         var layer = _plan.Layer;
@@ -338,7 +338,7 @@ internal sealed class LayerPlayer
             float weight = WeightOf(i, progress) * Weight;
             if (weight <= 0 || _plan.States[play.State].Motion is not { } motion) continue;
             below.CopyTo(one);
-            // What the motion leaves alone is turned twice and stays.
+            // Mirrored twice, so anything the motion doesn't set stays as it was.
             if (play.Mirrored) _animator.Machine.Mirror(one);
             motion.Sample((float)(motion.Loops ? play.Time - Math.Floor(play.Time) : Math.Min(1, play.Time)), _animator.Parameters, one);
             if (play.Mirrored) _animator.Machine.Mirror(one);

@@ -1,17 +1,17 @@
 namespace Vantrel.Engine.Animation;
 
-/// <summary>Tells the behaviours of a layer's states when these come and go. Whatever was entered is left one day, and only once.</summary>
+/// <summary>Notifies the behaviours of a layer's states when states are entered and exited. Every entry is followed by exactly one exit.</summary>
 internal sealed class StateDiary(Animator animator, AnimatorState[] states)
 {
     private readonly StateBehaviour[]?[] _behaviours =
         [.. states.Select(s => s.Behaviours.Count == 0 ? null : s.Behaviours.Select(make => make()).ToArray())];
 
-    // Entered and not yet left: one state, or two while a change runs.
+    // States entered but not yet exited: one, or two during a transition.
     private int _first = -1, _second = -1;
 
     private delegate void Telling(StateBehaviour behaviour, Animator animator, StateInfo state);
 
-    /// <summary>Tells one exit or entry by which the diary differs from the states that now play.</summary>
+    /// <summary>Reports one exit or entry that is still pending.</summary>
     /// <returns>Whether there was one.</returns>
     public bool TellOne(int leaving, int playing, Func<int, StateInfo> describe)
     {

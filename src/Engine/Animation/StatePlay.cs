@@ -1,16 +1,16 @@
 namespace Vantrel.Engine.Animation;
 
-/// <summary>A state as a layer plays it.</summary>
+/// <summary>A state that a layer is playing.</summary>
 internal struct StatePlay
 {
     public int State;
-    /// <summary>In lengths of the motion, counting on over its rounds.</summary>
+    /// <summary>In lengths of the motion; keeps counting when it loops.</summary>
     public double Time;
     public bool Mirrored;
-    /// <summary>Its part of what a running change comes from.</summary>
+    /// <summary>Its share of the pose that a running transition starts from.</summary>
     public float Share;
 
-    /// <summary>Whose events are heard, and how many of them have been called since the start.</summary>
+    /// <summary>The motion whose events fire, and how many have fired since the start.</summary>
     public Motion? Heard;
     public int Calls;
 }

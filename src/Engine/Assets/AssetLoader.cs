@@ -1,6 +1,6 @@
 namespace Vantrel.Engine;
 
-/// <summary>Loads in the background and delivers at the beginning of a frame, also when loading has failed.</summary>
+/// <summary>Loads in the background and delivers the result, or the failure, at the beginning of a frame.</summary>
 public sealed class AssetLoader
 {
     private readonly Host _host;
@@ -8,7 +8,7 @@ public sealed class AssetLoader
 
     internal AssetLoader(Host host) => _host = host;
 
-    /// <param name="done">Hears the result, or none and the reason.</param>
+    /// <param name="done">Receives the result, or null and the reason.</param>
     public void Load<T>(Func<T> read, Action<T?, Exception?> done) where T : class
     {
         var work = _host.Work(read);
@@ -17,7 +17,7 @@ public sealed class AssetLoader
 
     internal void Deliver()
     {
-        // Whoever is called back may ask for more: that comes with a later frame.
+        // Callbacks may request more; those are delivered in a later frame.
         for (int i = 0, count = _waiting.Count; i < count; i++)
         {
             var (work, deliver) = _waiting[i];

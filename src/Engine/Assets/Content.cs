@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Vantrel.Engine;
 
-/// <summary>The read-only files that the game brings along.</summary>
+/// <summary>The read-only files that ship with the game.</summary>
 public static class Content
 {
     private static readonly Lazy<string> s_folder = new(FindFolder);
@@ -11,7 +11,7 @@ public static class Content
 
     public static bool Exists(string path) => File.Exists(PathOf(path));
 
-    /// <summary>Opens a file by its path below content/. Throws a message that names it where it is missing.</summary>
+    /// <summary>Opens a file by its path below content/. If it is missing, throws an exception that names it.</summary>
     public static Stream Open(string path)
     {
         string file = PathOf(path);
@@ -28,13 +28,13 @@ public static class Content
 
     public static string ReadText(string path) => Encoding.UTF8.GetString(ReadBytes(path)).TrimStart('\uFEFF');
 
-    /// <summary>The files of a folder, by name.</summary>
+    /// <summary>The files in a folder, sorted by name.</summary>
     public static IEnumerable<string> Files(string folder, string pattern) =>
         Directory.GetFiles(PathOf(folder), pattern).Order(StringComparer.Ordinal).Select(file => Path.Combine(folder, Path.GetFileName(file)));
 
     private static string PathOf(string path) => Path.Combine(Folder, path);
 
-    /// <summary>Beside the program where it is installed, above it where it is being built.</summary>
+    /// <summary>Next to the program when installed, in a parent folder when running from a build.</summary>
     private static string FindFolder()
     {
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)

@@ -1,6 +1,6 @@
 namespace Vantrel.Engine;
 
-/// <summary>Something large that is made when somebody wants it, and kept only as long as anybody has it.</summary>
+/// <summary>A large object that is created on demand and shared for as long as it is in use.</summary>
 public sealed class Loan<T>(Func<T> make) where T : class
 {
     private readonly WeakReference<T?> _made = new(null);

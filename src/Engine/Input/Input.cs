@@ -1,6 +1,6 @@
 namespace Vantrel.Engine;
 
-/// <summary>The input of the current host in this frame.</summary>
+/// <summary>The current host's input in this frame.</summary>
 public static class Input
 {
     private static InputState State => Host.Current.Input;

@@ -1,6 +1,6 @@
 namespace Vantrel.Engine;
 
-/// <summary>Names for what the player means, whichever key or stick he says it with.</summary>
+/// <summary>Names for the player's actions, independent of the key or stick that triggers them.</summary>
 public sealed class InputMap
 {
     private readonly Dictionary<string, Key[]> _buttons = [];

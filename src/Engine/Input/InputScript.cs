@@ -4,9 +4,9 @@ using System.Numerics;
 namespace Vantrel.Engine;
 
 /// <summary>
-/// Plays input from lines of text, each with its frame: "60 down D", "90 up D", "95 key Escape", "120 tap 640 360",
+/// Plays input from lines of text, each starting with its frame: "60 down D", "90 up D", "95 key Escape", "120 tap 640 360",
 /// "130 drag 100 500 300 300 12" (over 12 frames), "140 move 200 200", "150 wheel -2", "200 type Mara".
-/// Places count from the top left, as in a picture; a finger other than the mouse is named last.
+/// Positions are measured from the top left; a finger other than the mouse is named last.
 /// </summary>
 public sealed class InputScript : HostSystem
 {

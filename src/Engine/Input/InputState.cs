@@ -5,8 +5,8 @@ using System.Text;
 namespace Vantrel.Engine;
 
 /// <summary>
-/// What the player's hands do, frame by frame. Devices and scripts report at any time; a press belongs to exactly one frame,
-/// and one that was let go of at once is still seen.
+/// The player's input, frame by frame. Devices and scripts report at any time; each
+/// press belongs to exactly one frame, and even an immediate release doesn't lose it.
 /// </summary>
 public sealed class InputState
 {
@@ -50,7 +50,7 @@ public sealed class InputState
     public float Axis(string name) => Map.Read(name, this);
     public float Stick(PadAxis axis) => _sticks[(int)axis];
 
-    // ---- What devices and scripts report ---------------------------------------------------------------------------
+    // ---- Reports from devices and scripts --------------------------------------------------------------------------
 
     public void ReportKey(Key key, bool down) => _events.Enqueue(new(down ? InputEventKind.KeyDown : InputEventKind.KeyUp, (int)key, default));
     public void ReportMouse(Vector2 at) => _events.Enqueue(new(InputEventKind.MouseMove, 0, at));
@@ -65,7 +65,7 @@ public sealed class InputState
         _ => InputEventKind.FingerMove,
     }, finger, at));
 
-    /// <summary>Lets go of everything, as when the window loses the player's attention.</summary>
+    /// <summary>Releases everything, for example when the window loses focus.</summary>
     public void ReportNothingHeld()
     {
         for (int key = 0; key < s_keys; key++)
@@ -98,7 +98,7 @@ public sealed class InputState
         _typed.Clear();
     }
 
-    /// <summary>Says no to a second change of the same key or finger: it belongs to the next frame.</summary>
+    /// <summary>Returns false for a second change of the same key or finger, which belongs to the next frame.</summary>
     private bool Apply(InputEvent happened)
     {
         switch (happened.Kind)

@@ -1,8 +1,8 @@
 namespace Vantrel.Engine.Interface;
 
-/// <summary>Part of the interface that moves for a while on its own.</summary>
+/// <summary>A part of the UI that animates itself for a while.</summary>
 internal interface IMoving
 {
-    /// <returns>Whether it goes on.</returns>
+    /// <returns>Whether it is still moving.</returns>
     bool Move(float delta);
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantrel.Engine.Interface;
 
-/// <summary>The interface of a host: its canvases, its pointers, its keys, and whatever of it is moving.</summary>
+/// <summary>The UI of a host: its canvases, pointers, keyboard navigation and running animations.</summary>
 public sealed class InterfaceSystem : HostSystem
 {
     private readonly List<Canvas> _all = [], _roots = [];
@@ -14,7 +14,7 @@ public sealed class InterfaceSystem : HostSystem
     {
         _pointers = new(this);
         Keys = new(this);
-        // The first text would wait for it, and the painting library looks through all fonts of the machine before.
+        // Loaded in advance: otherwise the first text would have to wait while the painting library scans all system fonts.
         Task.Run(static () => FontFamily.Inter);
     }
 
@@ -22,7 +22,7 @@ public sealed class InterfaceSystem : HostSystem
 
     public IClipboard Clipboard { get; set; } = new OwnClipboard();
 
-    /// <summary>The canvases that stand in no other, from the back to the front.</summary>
+    /// <summary>The root canvases, from back to front.</summary>
     public IReadOnlyList<Canvas> Canvases
     {
         get
@@ -34,7 +34,7 @@ public sealed class InterfaceSystem : HostSystem
             {
                 if (canvas.IsRoot) _roots.Add(canvas);
             }
-            // Equals keep the order in which they came.
+            // Canvases with the same order stay in order of creation.
             for (int i = 1; i < _roots.Count; i++)
             {
                 for (int k = i; k > 0 && IsOver(_roots[k - 1], _roots[k]); k--) (_roots[k - 1], _roots[k]) = (_roots[k], _roots[k - 1]);
@@ -43,12 +43,12 @@ public sealed class InterfaceSystem : HostSystem
         }
     }
 
-    /// <summary>Whether a finger, or the mouse, is over something that catches it. True already in the frame of the press.</summary>
+    /// <summary>Whether a finger, or the mouse, is over something that catches it. Already true in the frame of the press.</summary>
     public bool IsPointerOver(int finger = 0) => _pointers.IsOver(finger);
 
     public RectTransform? ElementAt(Vector2 screen) => HitTest.At(Canvases, screen);
 
-    /// <summary>The player's language has changed: every <see cref="Text"/> is read anew, also on hidden screens.</summary>
+    /// <summary>Call this after changing the language: refreshes every <see cref="Text"/>, including those on hidden screens.</summary>
     public void ReadTextsAgain()
     {
         var elements = new List<RectTransform>();
@@ -68,7 +68,7 @@ public sealed class InterfaceSystem : HostSystem
         _rootsKnown = false;
     }
 
-    /// <summary>Lets something move in each frame until it stands still.</summary>
+    /// <summary>Updates something each frame until it stops moving.</summary>
     internal void Move(IMoving moving)
     {
         if (!_moving.Contains(moving)) _moving.Add(moving);
@@ -83,7 +83,7 @@ public sealed class InterfaceSystem : HostSystem
 
     protected internal override void OnAnimate()
     {
-        // Whoever moves may set others going, also those that have just come to rest.
+        // A moving element may start others, including ones that have just stopped.
         (_moving, _moved) = (_moved, _moving);
         foreach (var moving in _moved)
         {

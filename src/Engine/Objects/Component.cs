@@ -23,7 +23,7 @@ public abstract class Component : LiveObject
 
     public bool HasObject => _object != null;
 
-    /// <summary>The component's own switch, apart from that of its object.</summary>
+    /// <summary>The component's own enabled flag, independent of its object's.</summary>
     public bool Enabled
     {
         get => _enabled;
@@ -40,16 +40,16 @@ public abstract class Component : LiveObject
     /// <summary>Enabled, and its object active up to the root.</summary>
     public bool IsLive { get; private set; }
 
-    /// <summary>Lower runs first within a step; equals run in the order of their creation.</summary>
+    /// <summary>Lower values run first within a step; equal values run in order of creation.</summary>
     public virtual int Order => 0;
 
     protected internal virtual void OnCreated() { }
     protected internal virtual void OnEnabled() { }
-    /// <summary>Comes once, before the first of the steps below.</summary>
+    /// <summary>Called once, before the first of the steps below.</summary>
     protected internal virtual void OnStart() { }
     protected internal virtual void OnPhysicsStep() { }
     protected internal virtual void OnFrame() { }
-    /// <summary>After the routines; animators move here.</summary>
+    /// <summary>After the routines, when animators update.</summary>
     protected internal virtual void OnAnimate() { }
     protected internal virtual void OnLateFrame() { }
     protected internal virtual void OnDisabled() { }
@@ -57,11 +57,15 @@ public abstract class Component : LiveObject
 
     public T? Get<T>() where T : class => Object.Get<T>();
 
-    /// <summary>Runs until the first wait at once. Deactivating the object ends it for good, disabling the component does not.</summary>
+    /// <summary>
+    /// Runs up to the first wait immediately. Deactivating the object stops the routine permanently; disabling the component does not.
+    /// </summary>
     public Routine StartRoutine(IEnumerator<Wait> steps) => Host.Current.Routines.Start(this, steps);
     public void StopAll() => Host.Current.Routines.StopAll(this);
 
-    /// <summary>Hears a signal until the component is disabled. Belongs into <see cref="OnEnabled"/>, so that it hears again whenever it is enabled again.</summary>
+    /// <summary>
+    /// Subscribes to a signal until the component is disabled. Call it in <see cref="OnEnabled"/>, so that re-enabling subscribes again.
+    /// </summary>
     protected void Listen(Signal signal, Action handler) { Keep(signal, handler); signal.Add(handler); }
     protected void Listen<T>(Signal<T> signal, Action<T> handler) { Keep(signal, handler); signal.Add(handler); }
     protected void Listen<T1, T2>(Signal<T1, T2> signal, Action<T1, T2> handler) { Keep(signal, handler); signal.Add(handler); }

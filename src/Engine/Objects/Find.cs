@@ -1,6 +1,6 @@
 namespace Vantrel.Engine;
 
-/// <summary>Looks through all loaded scenes.</summary>
+/// <summary>Searches all loaded scenes.</summary>
 public static class Find
 {
     public static T? Any<T>(bool inactive = false) where T : class

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Vantrel.Engine;
 
-/// <summary>A node of a scene's tree: a place in the world, a switch, and the components that make it something.</summary>
+/// <summary>A node in the scene tree: a position in the world, an active flag, and the components that define what it does.</summary>
 public class GameObject : LiveObject
 {
     private readonly List<Component> _components = [];
@@ -20,7 +20,7 @@ public class GameObject : LiveObject
     public string Name { get; set; }
     public int Layer { get; set; }
     public string Tag { get; set; } = "";
-    /// <summary>Stays when the scene changes. Counts for a root.</summary>
+    /// <summary>Survives scene changes. Only has an effect on root objects.</summary>
     public bool SurvivesScenes { get; set; }
 
     public IReadOnlyList<Component> Components
@@ -35,19 +35,19 @@ public class GameObject : LiveObject
         init { foreach (var child in value) Adopt(child, _children.Count); }
     }
 
-    /// <summary>The children for a loop that allocates nothing, and that neither adds nor removes any.</summary>
+    /// <summary>The children, for allocation-free loops that neither add nor remove any.</summary>
     protected ReadOnlySpan<GameObject> EachChild => CollectionsMarshal.AsSpan(_children);
 
     public GameObject? Parent => _parent;
     internal Scene? Scene { get; set; }
-    /// <summary>Stands in a scene, as against a tree still being built.</summary>
+    /// <summary>Part of a scene, as opposed to a tree still being built.</summary>
     public bool IsPlaced { get; private set; }
-    /// <summary>Its components have been created; it was active at least once.</summary>
+    /// <summary>Whether its components have been created, which happens when it first becomes active.</summary>
     internal bool IsAwake { get; private set; }
 
     // ---- Active ----------------------------------------------------------------------------------------------------
 
-    /// <summary>The object's own switch; it acts only while all its parents are active too.</summary>
+    /// <summary>The object's own active flag; it only takes effect while all its parents are active too.</summary>
     public bool Active
     {
         get => _active;
@@ -74,7 +74,7 @@ public class GameObject : LiveObject
         }
     }
 
-    // ---- Place in the world ----------------------------------------------------------------------------------------
+    // ---- Position in the world -------------------------------------------------------------------------------------
 
     public Vector3 Position { get => _position; set { _position = value; Moved(); OnMoved(); } }
     public Quaternion Rotation { get => _rotation; set { _rotation = value; Moved(); OnMoved(); } }
@@ -146,14 +146,14 @@ public class GameObject : LiveObject
         else Wake();
     }
 
-    /// <summary>Puts others in the place of what it holds, which goes for good.</summary>
+    /// <summary>Replaces its children; the old ones are destroyed.</summary>
     public void Refill(IEnumerable<GameObject> children)
     {
         foreach (var old in _children.ToArray()) old.Destroy();
         foreach (var child in children) child.SetParent(this, keepWorld: false);
     }
 
-    /// <summary>The place among its siblings; later ones are drawn over earlier ones in the interface.</summary>
+    /// <summary>Its position among its siblings; in the UI, later ones are drawn on top.</summary>
     public int SiblingIndex
     {
         get => _parent?._children.IndexOf(this) ?? 0;
@@ -166,12 +166,12 @@ public class GameObject : LiveObject
         }
     }
 
-    /// <summary>For kinds of objects that keep something about their surroundings.</summary>
+    /// <summary>For subclasses that cache something about their surroundings.</summary>
     protected virtual void OnParentChanged() { }
     protected virtual void OnChildrenChanged() { }
-    /// <summary>Its own place, turn or scale was set.</summary>
+    /// <summary>Its own position, rotation or scale was set.</summary>
     protected virtual void OnMoved() { }
-    /// <summary>Its own switch was turned.</summary>
+    /// <summary>Its own active flag changed.</summary>
     protected virtual void OnSwitched() { }
 
     private void Adopt(GameObject child, int index)
@@ -215,7 +215,7 @@ public class GameObject : LiveObject
         _components.Add(component);
     }
 
-    /// <summary>The first component of this kind, or the object itself where it is of this kind.</summary>
+    /// <summary>The first component of this type, or the object itself if it is of this type.</summary>
     public T? Get<T>() where T : class
     {
         if (this is T self) return self;
@@ -226,7 +226,7 @@ public class GameObject : LiveObject
         return null;
     }
 
-    /// <summary>Like <see cref="Get{T}"/>, for what the object can't do without.</summary>
+    /// <summary>Like <see cref="Get{T}"/>, but throws if there is none.</summary>
     public T Need<T>() where T : class => Get<T>() ?? throw new InvalidOperationException($"\"{Name}\" has no {typeof(T).Name}.");
 
     public T? GetInParents<T>() where T : class
@@ -260,7 +260,7 @@ public class GameObject : LiveObject
         foreach (var child in _children) child.GetAllInChildren(into, inactive);
     }
 
-    /// <summary>The first object below this one with the name.</summary>
+    /// <summary>The first descendant with this name.</summary>
     public GameObject? FindChild(string name)
     {
         foreach (var child in _children)
@@ -271,9 +271,9 @@ public class GameObject : LiveObject
         return null;
     }
 
-    // ---- Life ------------------------------------------------------------------------------------------------------
+    // ---- Lifecycle -------------------------------------------------------------------------------------------------
 
-    /// <summary>The finished tree comes to life: everything is created, parents first, and only then enabled.</summary>
+    /// <summary>Brings the finished tree to life: everything is created, parents first, and only then enabled.</summary>
     internal void Settle()
     {
         MarkPlaced();
@@ -292,7 +292,7 @@ public class GameObject : LiveObject
         EnableAll();
     }
 
-    // Callbacks may add, move and switch objects while these walk the tree, so they count anew at each step.
+    // Callbacks may add, move and toggle objects during the walk, so the count is re-read at each step.
     private void CreateAll()
     {
         if (!_active || IsDestroyed) return;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantrel.Engine;
 
-/// <summary>Angles in degrees over the axes of the world: y up, left-handed.</summary>
+/// <summary>Angles in degrees about the axes of the world: y up, left-handed.</summary>
 public static class Geometry
 {
     public const float Radians = MathF.PI / 180;
@@ -12,7 +12,7 @@ public static class Geometry
     public static Quaternion FromAngles(Vector3 pitchYawRoll) =>
         Quaternion.CreateFromYawPitchRoll(pitchYawRoll.Y * Radians, pitchYawRoll.X * Radians, pitchYawRoll.Z * Radians);
 
-    /// <summary>The angles from which <see cref="FromAngles"/> makes the same rotation, each from 0 up to 360.</summary>
+    /// <summary>The angles from which <see cref="FromAngles"/> produces the same rotation, each from 0 up to 360.</summary>
     public static Vector3 ToAngles(Quaternion q)
     {
         float sinPitch = Math.Clamp(2 * (q.W * q.X - q.Y * q.Z), -1, 1);
@@ -38,7 +38,7 @@ public static class Geometry
         return turned >= 360 ? 0 : turned;
     }
 
-    /// <summary>The shortest way from one angle to the other, -180 to 180.</summary>
+    /// <summary>The shortest turn from one angle to the other, -180 to 180.</summary>
     public static float AngleBetween(float from, float to)
     {
         float way = Positive(to - from);
@@ -49,17 +49,17 @@ public static class Geometry
 
     public static float Lerp(float from, float to, float share) => from + (to - from) * Math.Clamp(share, 0, 1);
 
-    /// <summary>Where a value stands between two ends, 0 to 1; 0 when the ends are one.</summary>
+    /// <summary>The position of a value between two limits, 0 to 1; 0 if the limits are equal.</summary>
     public static float InverseLerp(float from, float to, float value) => from == to ? 0 : Math.Clamp((value - from) / (to - from), 0, 1);
 
-    /// <summary>From one end to the other, slowly at both.</summary>
+    /// <summary>Interpolates between two values, easing in and out.</summary>
     public static float SmoothStep(float from, float to, float share)
     {
         share = Math.Clamp(share, 0, 1);
         return from + (to - from) * share * share * (3 - 2 * share);
     }
 
-    /// <summary>Rises to the length and falls back to 0, again and again.</summary>
+    /// <summary>Rises to the length and falls back to 0, repeatedly.</summary>
     public static float PingPong(float value, float length)
     {
         if (length <= 0) return 0;
@@ -77,7 +77,7 @@ public static class Geometry
         return length <= step || length == 0 ? to : from + way / length * step;
     }
 
-    /// <summary>Follows a target like a damped spring that never overshoots. Safe while time stands still.</summary>
+    /// <summary>Follows a target like a damped spring that never overshoots. Safe even if no time has passed.</summary>
     public static float SmoothDamp(float from, float to, ref float speed, float time, float delta, float fastest = float.PositiveInfinity)
     {
         if (delta <= 0) return from;
@@ -109,7 +109,7 @@ public static class Geometry
         return to;
     }
 
-    /// <summary>The rotation that looks along a direction; none for a direction without length.</summary>
+    /// <summary>The rotation that looks along a direction; the identity for a direction without length.</summary>
     public static Quaternion LookAlong(Vector3 direction, Vector3? up = null)
     {
         if (direction.LengthSquared() < 1e-12f) return Quaternion.Identity;

@@ -1,6 +1,6 @@
 namespace Vantrel.Engine;
 
-/// <summary>A value that each host makes for itself when it is first asked for: the home of long-lived services and of static signals.</summary>
+/// <summary>A value that each host creates for itself on first use, for long-lived services and static signals.</summary>
 public sealed class HostLocal<T>(Func<T> make) where T : class
 {
     private readonly int _index = HostStore.NextIndex();
@@ -11,7 +11,7 @@ public sealed class HostLocal<T>(Func<T> make) where T : class
         {
             var store = Host.Current.Store;
             if (store[_index] is T known) return known;
-            // Scenes are built by other threads too, and all must find the same one.
+            // Scenes are also built on other threads, and all must get the same instance.
             lock (store) return (T)(store[_index] ??= make());
         }
         set => Host.Current.Store[_index] = value;

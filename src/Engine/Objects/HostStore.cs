@@ -1,6 +1,6 @@
 namespace Vantrel.Engine;
 
-/// <summary>What the static slots of all classes hold for one host.</summary>
+/// <summary>The values of all static slots for one host.</summary>
 internal sealed class HostStore
 {
     private static int s_last = -1;
@@ -23,7 +23,7 @@ internal sealed class HostStore
         _values[index] = value;
     }
 
-    /// <summary>Lets go of what has been destroyed: one component would hold its whole scene, with all its pictures.</summary>
+    /// <summary>Releases destroyed objects: a single component would keep its whole scene in memory, including all images.</summary>
     public void DropDestroyed()
     {
         lock (this)

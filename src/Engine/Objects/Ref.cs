@@ -1,6 +1,6 @@
 namespace Vantrel.Engine;
 
-/// <summary>A reference that reads as none once its target is destroyed.</summary>
+/// <summary>A reference that reads as null once its target is destroyed.</summary>
 public struct Ref<T>(T? target) : IEquatable<Ref<T>> where T : class
 {
     private T? _target = target;

@@ -1,6 +1,6 @@
 namespace Vantrel.Engine;
 
-/// <summary>An event that handlers may join and leave at any time, also while it is being raised.</summary>
+/// <summary>An event whose handlers can be added and removed at any time, even while it is being raised.</summary>
 public sealed class Signal : ISignal
 {
     private Action? _handlers;
@@ -41,7 +41,7 @@ public sealed class Signal<T1, T2, T3> : ISignal
     void ISignal.Remove(Delegate handler) => Remove((Action<T1, T2, T3>)handler);
 }
 
-/// <summary>What a component needs to end its listening whatever the signal carries.</summary>
+/// <summary>Lets a component unsubscribe without knowing the signal's argument type.</summary>
 internal interface ISignal
 {
     void Remove(Delegate handler);

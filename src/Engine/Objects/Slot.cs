@@ -1,6 +1,6 @@
 namespace Vantrel.Engine;
 
-/// <summary>A static place for "the one of this match": each host has its own, and it is empty once its object is destroyed.</summary>
+/// <summary>A static reference to the only object of its kind in a match. Each host has its own, and it reads as null once the object is destroyed.</summary>
 public sealed class Slot<T> where T : class
 {
     private readonly int _index = HostStore.NextIndex();
@@ -11,7 +11,7 @@ public sealed class Slot<T> where T : class
         set => Host.Current.Store[_index] = value;
     }
 
-    /// <summary>The first one stays. That there is a second one is a mistake of the scene, and told.</summary>
+    /// <summary>The first one wins. A second one is a mistake in the scene and is logged.</summary>
     public void Claim(T newcomer)
     {
         if (Value is not { } first) Value = newcomer;

@@ -17,7 +17,7 @@ internal sealed class StepList(StepFlags step)
         _joining.Add(component);
     }
 
-    /// <summary>The members of the coming run. Those who left in the meantime are dropped here.</summary>
+    /// <summary>The components for the next run. Those that have left in the meantime are removed here.</summary>
     public ReadOnlySpan<Component> Ready()
     {
         int kept = 0;

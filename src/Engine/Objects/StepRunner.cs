@@ -1,6 +1,6 @@
 namespace Vantrel.Engine;
 
-/// <summary>Calls the live components step by step, by their order and then their age. Who joins during a step takes part from its next run.</summary>
+/// <summary>Calls the live components step by step, sorted by order and then by age. Components added during a step take part from its next run.</summary>
 internal sealed class StepRunner(Host host)
 {
     private readonly StepList _physics = new(StepFlags.Physics), _frame = new(StepFlags.Frame), _animate = new(StepFlags.Animate), _late = new(StepFlags.Late);
@@ -38,7 +38,7 @@ internal sealed class StepRunner(Host host)
         while (_starting.TryDequeue(out var component))
         {
             if (component.IsLive) host.Guard(component, static c => c.OnStart());
-            // Switched off before its start, it joins again when it is switched on.
+            // Disabled before its start; it joins again when it is enabled.
             else component.Listed &= ~StepFlags.Start;
         }
     }

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Vantrel.Engine;
 
-/// <summary>Knows which steps a class overrides, so that thousands of silent components cost nothing.</summary>
+/// <summary>Stores which steps each class overrides, so that thousands of components without any cost nothing.</summary>
 internal static class StepTable
 {
     private static readonly ConcurrentDictionary<Type, StepFlags> s_known = new();

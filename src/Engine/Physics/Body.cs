@@ -5,14 +5,14 @@ using Jitter2.LinearMath;
 namespace Vantrel.Engine.Physics;
 
 /// <summary>
-/// Lets its object move by the laws of physics, or by the game's own hand while it is kinematic. Its shape is that of the solid
-/// colliders on and below the object.
+/// Moves its object by physics simulation, or by game code while it is kinematic. Its shape is that of the solid colliders on and below the
+/// object.
 /// </summary>
 public sealed class Body : Component
 {
-    /// <summary>A kinematic body that moves faster than this was put elsewhere rather than moved.</summary>
+    /// <summary>Above this speed a kinematic body is treated as teleported, not moved.</summary>
     private const float FastestPush = 60;
-    /// <summary>The square of a speed at which a body may fall asleep.</summary>
+    /// <summary>The square of the speed below which a body may fall asleep.</summary>
     private const float Slow = 0.1f;
 
     private readonly List<Collider> _solids = [];
@@ -25,18 +25,18 @@ public sealed class Body : Component
     private bool _shapesChanged, _isShown, _isLaidDown, _isWoken;
 
     public float Mass { get; set { field = Math.Max(0.0001f, value); _shapesChanged = true; } } = 1;
-    /// <summary>Each second takes this share of the speed, step by step.</summary>
+    /// <summary>The fraction of its speed lost per second, applied step by step.</summary>
     public float Drag { get; set; }
     public float AngularDrag { get; set; } = 0.05f;
     public bool UseGravity { get; set; } = true;
-    /// <summary>Shown between its last two steps, so that it moves evenly at any frame rate.</summary>
+    /// <summary>Displayed between its last two steps, so that it moves smoothly at any frame rate.</summary>
     public bool Interpolates { get; set; }
-    /// <summary>Never passes through thin things, however fast it is. For bodies with a single sphere.</summary>
+    /// <summary>Never passes through thin objects, however fast it is. For bodies with a single sphere.</summary>
     public bool IsFast { get; set; }
 
     public FrozenAxes Frozen { get; set { field = value; if (_rigid != null) _rigid.AllowedMotion = Allowed; } }
 
-    /// <summary>Moved by the game's own hand: forces do nothing, triggers still notice it.</summary>
+    /// <summary>Moved by game code: forces have no effect, but triggers still detect it.</summary>
     public bool IsKinematic
     {
         get;
@@ -88,7 +88,7 @@ public sealed class Body : Component
     public void WakeUp()
     {
         _isLaidDown = false;
-        // Its next step sets it going; whoever asks before must not take it for asleep.
+        // It starts moving in the next step; until then it must not be reported as asleep.
         _isWoken = true;
         if (_rigid == null) return;
         if (((Vector3)_rigid.Velocity).LengthSquared() < Slow) World.KeepAwake();
@@ -105,10 +105,10 @@ public sealed class Body : Component
         _rigid.SetActivationState(false);
     }
 
-    /// <summary>Changes the speed at once; a heavier body changes less.</summary>
+    /// <summary>Changes the velocity immediately; a heavier body changes less.</summary>
     public void AddImpulse(Vector3 impulse) => Velocity += impulse / Mass;
 
-    /// <summary>Strikes a point of the body, so that it also begins to turn.</summary>
+    /// <summary>Applies an impulse at a point of the body, which also makes it spin.</summary>
     public void AddImpulse(Vector3 impulse, Vector3 at)
     {
         if (_rigid == null || IsKinematic) return;
@@ -117,8 +117,8 @@ public sealed class Body : Component
         _rigid.ApplyImpulse(impulse, at);
     }
 
-    /// <summary>Drives the body away from a point, the more the nearer it is.</summary>
-    /// <param name="upwards">Strikes from so far below, which lifts the body too.</param>
+    /// <summary>Pushes the body away from a point, more strongly the closer it is.</summary>
+    /// <param name="upwards">Moves the centre this far down, so that the body is lifted too.</param>
     public void AddExplosion(Vector3 centre, float impulse, float radius, float upwards = 0)
     {
         if (_rigid == null || IsKinematic || _solids.Count == 0) return;
@@ -132,12 +132,12 @@ public sealed class Body : Component
     }
 
     /// <summary>
-    /// Moves a walking body and keeps it out of whatever stands fast: colliders without a body, and free bodies that can't turn over.
-    /// Other bodies do not stop it.
+    /// Moves a walking body and keeps it out of everything immovable: colliders without a body, and free bodies that can't tip over. Other
+    /// bodies don't stop it.
     /// </summary>
     public void Slide(Vector3 move) => Object.WorldPosition = World.Slide(this, Object.WorldPosition + move);
 
-    // ---- Life ------------------------------------------------------------------------------------------------------
+    // ---- Lifecycle -------------------------------------------------------------------------------------------------
 
     protected internal override void OnEnabled()
     {
@@ -163,10 +163,10 @@ public sealed class Body : Component
     internal void AddSolid(Collider collider) { _solids.Add(collider); _shapesChanged = true; }
     internal void RemoveSolid(Collider collider) { _solids.Remove(collider); _shapesChanged = true; }
 
-    /// <summary>People can't push it over, so it stops them.</summary>
+    /// <summary>Players can't knock it over, so it blocks them.</summary>
     internal bool StandsFast => !IsKinematic && (Frozen & FrozenAxes.Turn) == FrozenAxes.Turn;
 
-    /// <summary>Gives the body the shapes that its solid colliders have now. It turns about their middle.</summary>
+    /// <summary>Rebuilds the body from the current shapes of its solid colliders. It rotates about their centre.</summary>
     private void Assemble()
     {
         if (!_shapesChanged) return;
@@ -202,10 +202,10 @@ public sealed class Body : Component
         _parts.Clear();
     }
 
-    /// <summary>A collider has changed its size.</summary>
+    /// <summary>Called when a collider has changed size.</summary>
     internal void Reshape() => _shapesChanged = true;
 
-    /// <summary>A collider has moved on the body.</summary>
+    /// <summary>Called when a collider has moved on the body.</summary>
     internal void Refit(Collider solid)
     {
         foreach (var part in _parts)
@@ -239,7 +239,7 @@ public sealed class Body : Component
 
     // ---- Steps -----------------------------------------------------------------------------------------------------
 
-    /// <summary>The object's place is the body's.</summary>
+    /// <summary>Moves the physics body to where its object is.</summary>
     private void TakePlace()
     {
         (_place, _turn) = (Object.WorldPosition, Object.WorldRotation);
@@ -249,7 +249,7 @@ public sealed class Body : Component
         _rigid.Orientation = _turn;
     }
 
-    /// <summary>Takes back what was only shown, unless the game has put the object elsewhere since.</summary>
+    /// <summary>Undoes the interpolated position used for display, unless the game has moved the object since.</summary>
     internal void Unshow()
     {
         if (!_isShown) return;
@@ -258,7 +258,7 @@ public sealed class Body : Component
         if (Object.WorldRotation == _shownTurn) Object.WorldRotation = _turn;
     }
 
-    /// <summary>Flies freely, rather than resting or being led.</summary>
+    /// <summary>Simulated and awake, neither asleep nor kinematic.</summary>
     internal bool IsFlying { get; private set; }
 
     internal void BeforeStep(float delta, Vector3 gravity, FastFlight flight)
@@ -276,10 +276,10 @@ public sealed class Body : Component
             WakeUp();
         }
         if (!_rigid!.IsActive) _isLaidDown = false;
-        // What was struck in its sleep wakes up within this step and falls from its beginning.
+        // A body that was hit while asleep wakes up within this step and falls from its beginning.
         IsFlying = !_isLaidDown && (_rigid.IsActive || _rigid.Velocity != JVector.Zero);
         if (!IsFlying) return;
-        // Written past the property, which would keep the body from ever falling asleep.
+        // Written directly, because the property would keep the body from ever falling asleep.
         ref var data = ref _rigid.Data;
         data.Velocity = (Vector3)data.Velocity * (1 - delta * Drag) + (UseGravity ? gravity * delta : Vector3.Zero);
         data.AngularVelocity = (Vector3)data.AngularVelocity * Math.Max(0, 1 - delta * AngularDrag);
@@ -288,7 +288,7 @@ public sealed class Body : Component
         _start = _rigid.Position;
     }
 
-    /// <summary>A led body pushes what it meets with the speed at which it comes, unless it was put elsewhere.</summary>
+    /// <summary>A kinematic body pushes what it hits at its own speed, unless it was teleported.</summary>
     private void Lead(Vector3 place, Quaternion turn, float delta)
     {
         IsFlying = false;
@@ -322,7 +322,7 @@ public sealed class Body : Component
         (_placeBefore, _turnBefore) = (_place, _turn);
         if (!_rigid!.IsActive)
         {
-            // Asleep it still has the speed of its last fall.
+            // A body that has just fallen asleep still has its last velocity.
             if (IsFlying) _rigid.Data.Velocity = _rigid.Data.AngularVelocity = JVector.Zero;
             IsFlying = false;
             _flightShare = 1;
@@ -331,7 +331,7 @@ public sealed class Body : Component
         IsFlying = true;
         if (_flightShare < 1)
         {
-            // It spent the first part of the step on its way to where it bounced.
+            // It spent the first part of the step on the way to where it bounced.
             _rigid.Position = Vector3.Lerp(_start, _rigid.Position, _flightShare);
             _flightShare = 1;
         }
@@ -343,7 +343,7 @@ public sealed class Body : Component
         (_place, _turn) = (Object.WorldPosition, Object.WorldRotation);
     }
 
-    /// <summary>Stands between its last two steps until the next one.</summary>
+    /// <summary>Displays the body between its last two steps until the next one.</summary>
     internal void Show(float blend)
     {
         if (!Interpolates || IsKinematic || (_place == _placeBefore && _turn == _turnBefore)) return;

@@ -4,18 +4,18 @@ using Jitter2.LinearMath;
 
 namespace Vantrel.Engine.Physics;
 
-/// <summary>A collider's shape in its place on a body.</summary>
+/// <summary>A collider's shape at its position on a body.</summary>
 internal sealed class BodyPart(Collider collider, Vector3 place, Quaternion turn)
     : TransformedShape(collider.Shape, place, JMatrix.CreateFromQuaternion(turn))
 {
     private const float SamePlace = 1e-8f;
 
-    /// <summary>None once the body has lost this part, which the library may hold for long.</summary>
+    /// <summary>Null once the body has removed this part, which the library may keep for a long time.</summary>
     public Collider? Collider { get; private set; } = collider;
 
     public void Leave() => Collider = null;
 
-    /// <summary>The collider has moved on its body.</summary>
+    /// <summary>Called when the collider has moved on its body.</summary>
     public void Refit(Vector3 to, Quaternion turned)
     {
         var matrix = JMatrix.CreateFromQuaternion(turned);

@@ -3,7 +3,7 @@ using Jitter2.Collision.Shapes;
 
 namespace Vantrel.Engine.Physics;
 
-/// <summary>Stands upright on its object.</summary>
+/// <summary>A capsule that stands upright on its object.</summary>
 public sealed class CapsuleCollider : Collider
 {
     private readonly CapsuleShape _shape = new(0.5f, 1);

@@ -3,7 +3,7 @@ using Jitter2.Collision.Shapes;
 
 namespace Vantrel.Engine.Physics;
 
-/// <summary>A shape that follows its object. Solid ones belong to the body on their object or above it, or stand fast without one.</summary>
+/// <summary>A shape that follows its object. A solid collider belongs to the body on its object or above it; without one, it is immovable.</summary>
 public abstract class Collider : Component
 {
     private const float SameScale = 1e-10f;
@@ -30,7 +30,7 @@ public abstract class Collider : Component
     public PhysicsMaterial Material { get; set; } = s_plain;
     public Body? Body { get; internal set; }
 
-    /// <summary>The box round the shape in the world.</summary>
+    /// <summary>The bounding box of the shape in the world.</summary>
     public (Vector3 Low, Vector3 High) Bounds
     {
         get
@@ -40,14 +40,14 @@ public abstract class Collider : Component
         }
     }
 
-    // Where the shape is as of the last step, and the room it takes.
+    // The position, rotation and bounding box of the shape as of the last step.
     internal Vector3 At;
     internal Quaternion Turn = Quaternion.Identity;
     internal Box Box;
-    /// <summary>Its size or centre was set since it last followed its object.</summary>
+    /// <summary>Whether its size or centre has been set since it last followed its object.</summary>
     internal bool IsReshaped { get; private set; } = true;
     internal abstract RigidBodyShape Shape { get; }
-    /// <summary>What stands for a solid collider without a body.</summary>
+    /// <summary>The library's body for a solid collider without a body of its own.</summary>
     internal Jitter2.Dynamics.RigidBody? Fixed;
 
     private static PhysicsWorld World => Host.Current.System<PhysicsWorld>();
@@ -60,22 +60,22 @@ public abstract class Collider : Component
 
     protected internal override void OnDisabled() => World.Remove(this);
 
-    /// <summary>The size has changed.</summary>
+    /// <summary>Call this after changing the size.</summary>
     protected void Resized() => IsReshaped = true;
 
-    /// <summary>Sets the shape's size for the scale of its object.</summary>
+    /// <summary>Adjusts the shape's size to the scale of its object.</summary>
     private protected abstract void Fit(Vector3 scale);
 
-    /// <summary>Half the size of the box that holds the turned shape.</summary>
+    /// <summary>Half the size of the rotated shape's bounding box.</summary>
     private protected abstract Vector3 Extent();
 
-    /// <summary>Follows the object. Says whether anything has changed since the last time.</summary>
+    /// <summary>Follows the object. Returns whether anything has changed since the last time.</summary>
     internal bool Follow()
     {
         var world = Object.World;
         if (!IsReshaped && world == _seen) return false;
         _seen = world;
-        // A mirrored object mirrors the place of the shape; the shapes themselves look the same in a mirror.
+        // A mirrored object mirrors the position of the shape; the shapes themselves are symmetrical.
         Vector3 x = new(world.M11, world.M12, world.M13), y = new(world.M21, world.M22, world.M23), z = new(world.M31, world.M32, world.M33);
         var scale = new Vector3(x.Length(), y.Length(), z.Length());
         x = scale.X > 0 ? x / scale.X : Vector3.UnitX;

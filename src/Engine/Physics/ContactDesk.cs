@@ -5,14 +5,14 @@ using Jitter2.LinearMath;
 
 namespace Vantrel.Engine.Physics;
 
-/// <summary>Gives each pair that touches its bounce and its grip, and tells both sides of a new touch once the step is over.</summary>
+/// <summary>Sets the bounciness and friction of each touching pair, and notifies both sides of a new contact once the step is over.</summary>
 internal sealed class ContactDesk(World world) : INarrowPhaseFilter
 {
     private readonly List<Contact> _news = [];
 
     /// <summary>
-    /// Comes for each touching pair of a step. How a pair bounces is settled when its first point is written down,
-    /// so the pair must exist with its own numbers before that.
+    /// Called for each touching pair in a step. The library decides how a pair bounces when it records the first contact point, so the pair
+    /// must already exist with its own values by then.
     /// </summary>
     public bool Filter(RigidBodyShape shapeA, RigidBodyShape shapeB, ref JVector pointA, ref JVector pointB, ref JVector normal, ref float penetration)
     {
@@ -42,7 +42,7 @@ internal sealed class ContactDesk(World world) : INarrowPhaseFilter
         _news.Clear();
     }
 
-    // An earlier listener may have switched off one of the two: then there is nothing left to tell.
+    // An earlier listener may have disabled one of the two; then there is nothing left to report.
     private static void Tell(in Contact contact)
     {
         var listening = contact.Own.Body?.Object ?? contact.Own.Object;

@@ -7,15 +7,15 @@ using Jitter2.LinearMath;
 
 namespace Vantrel.Engine.Physics;
 
-/// <summary>Looks ahead for balls: what one would enter or leap over within a step it bounces off at the very spot, in the very moment.</summary>
+/// <summary>Looks ahead for balls: whatever one would enter or skip over within a step, it bounces off at the exact place and time.</summary>
 internal sealed class FastFlight
 {
-    /// <summary>Between a post and the bar, or a post and the ground, a ball may strike twice within a step.</summary>
+    /// <summary>Between a post and the bar, or a post and the ground, a ball may bounce twice within a step.</summary>
     private const int MostBounces = 3;
-    /// <summary>A touch that reaches no deeper than this is left to the ordinary contacts.</summary>
+    /// <summary>Contacts no deeper than this are left to the normal collision handling.</summary>
     private const float Shallow = 0.02f;
     private const float Gap = 0.002f;
-    /// <summary>The look ahead starts so far behind the ball, or it would miss a wall that the ball just touches.</summary>
+    /// <summary>The sweep starts this far behind the ball; otherwise it would miss a wall that the ball is already touching.</summary>
     private const float RunUp = 0.02f;
 
     private readonly World _world;
@@ -34,7 +34,7 @@ internal sealed class FastFlight
         _isStruck = IsStruck;
     }
 
-    /// <summary>Lets the ball bounce as often as it must, and says which share of the step is left for it to fly on.</summary>
+    /// <summary>Lets the ball bounce as often as necessary and returns the fraction of the step that is left for it to fly on.</summary>
     public float Bounce(Body body, SphereCollider sphere, float step)
     {
         _ball = body.Rigid!;
@@ -84,7 +84,7 @@ internal sealed class FastFlight
     private static Vector3 SpeedAt(RigidBody body, Vector3 point) =>
         body.MotionType == MotionType.Static ? Vector3.Zero : body.Velocity + Vector3.Cross(body.AngularVelocity, point - body.Position);
 
-    /// <summary>How much speed at a point a push in a direction gives a body.</summary>
+    /// <summary>How much speed an impulse in a direction gives a body at a point.</summary>
     private static float Yield(RigidBody body, Vector3 point, Vector3 direction)
     {
         if (body.MotionType != MotionType.Dynamic) return 0;

@@ -7,12 +7,12 @@ namespace Vantrel.Engine.Physics;
 /// <summary>Keeps people out of walls, posts and props.</summary>
 internal static class Footing
 {
-    /// <summary>People step over what is lower than this, and duck under what hangs higher.</summary>
+    /// <summary>People step over anything lower than the first height and duck under anything above the second.</summary>
     private const float AnkleHeight = 0.3f, ChestHeight = 3;
-    /// <summary>Out of a corner it takes more than one push.</summary>
+    /// <summary>Getting out of a corner takes more than one push.</summary>
     private const int MostPushes = 3;
 
-    /// <summary>The nearest place on the ground at which a walking body touches nothing that stands fast.</summary>
+    /// <summary>The closest position on the ground where a walking body touches nothing immovable.</summary>
     public static Vector3 KeepOut(Body body, Vector3 to, List<Collider> solids, PhysicsWorld physics)
     {
         if (body.Solids.Count == 0) return to;
@@ -40,7 +40,7 @@ internal static class Footing
         if (!NarrowPhase.MprEpa(obstacle.Shape, walker.Shape, obstacle.Turn, walker.Turn, obstacle.At, at, out _, out _, out var normal, out float depth)) return default;
         var aside = new Vector3(normal.X, 0, normal.Z);
         float flat = aside.Length();
-        // What lies under or over him does not stand in his way.
+        // Anything below or above him is not in his way.
         return flat < 0.5f ? default : aside * (depth / (flat * flat));
     }
 }

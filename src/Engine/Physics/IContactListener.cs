@@ -1,6 +1,6 @@
 namespace Vantrel.Engine.Physics;
 
-/// <summary>A component that wants to know what its body strikes.</summary>
+/// <summary>A component that is notified when its body hits something.</summary>
 public interface IContactListener
 {
     void OnContact(in Contact contact);

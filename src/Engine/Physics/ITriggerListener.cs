@@ -1,8 +1,8 @@
 namespace Vantrel.Engine.Physics;
 
 /// <summary>
-/// A component that wants to know what comes into a trigger on its object or its body, and what goes.
-/// A collider that is disabled, hidden or destroyed inside never goes: nobody hears of it.
+/// A component that is notified when something enters or leaves a trigger on its object or its body. No exit is reported for a collider
+/// that is disabled, hidden or destroyed inside.
 /// </summary>
 public interface ITriggerListener
 {

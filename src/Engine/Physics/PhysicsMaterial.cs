@@ -1,9 +1,9 @@
 namespace Vantrel.Engine.Physics;
 
-/// <summary>How a surface bounces and grips. Colliders may share one, and feel its changes at their next contact.</summary>
+/// <summary>How a surface bounces and grips. Colliders can share a material; changes apply from their next contact.</summary>
 public sealed class PhysicsMaterial
 {
-    /// <summary>The share of its speed that keeps a body that bounces off.</summary>
+    /// <summary>The fraction of its speed that a body keeps when it bounces off.</summary>
     public float Bounciness { get; set; }
     public float Friction { get; set; } = 0.6f;
     public BounceCombine Combine { get; set; }

@@ -10,7 +10,7 @@ namespace Vantrel.Engine.Physics;
 /// <summary>The bodies and colliders of a host, stepped with its game time.</summary>
 public sealed class PhysicsWorld : HostSystem
 {
-    // Its search for pairs goes by hashes that are new in each run; contacts must be solved in one order all the same.
+    // The library's pair search depends on hashes that differ from run to run; contacts must still be solved in a fixed order.
     private readonly World _world = new() { SubstepCount = 1, SolverIterations = (12, 4), SolveMode = SolveMode.Deterministic };
     private readonly List<Body> _bodies = [];
     private readonly List<Collider> _colliders = [], _solids = [];
@@ -34,10 +34,10 @@ public sealed class PhysicsWorld : HostSystem
 
     private static PhysicsWorld Here => Host.Current.System<PhysicsWorld>();
 
-    /// <summary>Pulls every body that uses it.</summary>
+    /// <summary>Acts on every body that uses gravity.</summary>
     public static Vector3 Gravity { get => Here._gravity; set => Here._gravity = value; }
 
-    /// <summary>Whether the objects of two layers notice each other at all.</summary>
+    /// <summary>Sets whether the objects of two layers can touch or trigger each other.</summary>
     public static void SetMeeting(int layerA, int layerB, bool meet)
     {
         var strangers = Here._strangers;
@@ -55,8 +55,8 @@ public sealed class PhysicsWorld : HostSystem
 
     internal bool CanMeet(int layerA, int layerB) => (_strangers[layerA] & (1u << layerB)) == 0;
 
-    /// <summary>The first collider that a ray meets.</summary>
-    /// <param name="layers">A bit for each layer that counts.</param>
+    /// <summary>Finds the first collider hit by a ray.</summary>
+    /// <param name="layers">One bit for each layer to include.</param>
     public static bool Ray(Vector3 from, Vector3 direction, float length, out RayHit hit, int layers = -1, bool triggers = false)
     {
         hit = default;
@@ -83,7 +83,7 @@ public sealed class PhysicsWorld : HostSystem
     {
         _bodies.Add(body);
         var rigid = _world.CreateRigidBody();
-        // Colliders that were there before the body belong to it from now on.
+        // Colliders that existed before the body belong to it from now on.
         for (int i = _colliders.Count - 1; i >= 0; i--)
         {
             var collider = _colliders[i];
@@ -133,7 +133,7 @@ public sealed class PhysicsWorld : HostSystem
         collider.Fixed = null;
     }
 
-    /// <summary>The library keeps spent contacts for later ones, and with them their bodies: these must not hold a scene that is gone.</summary>
+    /// <summary>The library keeps old contacts for reuse, and with them their bodies; these must not keep a destroyed scene in memory.</summary>
     private void Remove(RigidBody rigid)
     {
         rigid.ClearShapes(MassInertiaUpdateMode.Preserve);
@@ -154,8 +154,8 @@ public sealed class PhysicsWorld : HostSystem
     }
 
     /// <summary>
-    /// A resting body has been woken. It may have been about to fall asleep in the coming step, which would swallow the strike that woke it,
-    /// so nobody falls asleep in that step.
+    /// A sleeping body was woken. It might go back to sleep in the coming step and swallow the impulse that woke it, so no body may fall
+    /// asleep in that step.
     /// </summary>
     internal void KeepAwake() => _isSomebodyWoken = true;
 

@@ -4,7 +4,7 @@ using Jitter2.Collision;
 
 namespace Vantrel.Engine.Physics;
 
-/// <summary>Judges from where everything stands after a step which colliders overlap a trigger, and tells both sides of each change.</summary>
+/// <summary>Determines after each step which colliders overlap a trigger, and notifies both sides of each change.</summary>
 internal sealed class TriggerJudge(PhysicsWorld world)
 {
     private readonly Dictionary<(Collider, Collider), int> _inside = [];
@@ -12,7 +12,7 @@ internal sealed class TriggerJudge(PhysicsWorld world)
     private readonly Group _bodily = new(), _fastTriggers = new(), _fastSolids = new();
     private int _round;
 
-    /// <summary>Nobody hears of a collider that has been switched off, not even when it was switched on again at once.</summary>
+    /// <summary>A collider that has been disabled is no longer reported, even if it was enabled again straight away.</summary>
     public void Forget(Collider collider)
     {
         foreach (var pair in _inside.Keys)
@@ -35,7 +35,7 @@ internal sealed class TriggerJudge(PhysicsWorld world)
     {
         _round++;
         Sort(colliders);
-        // What stands fast never meets what stands fast: one of the two must belong to a body.
+        // Immovable colliders never meet each other: one of the two must belong to a body.
         for (int i = 0; i < _fastTriggers.Count; i++) Compare(_fastTriggers.Members[i], _bodily);
         for (int i = 0; i < _bodily.Count; i++)
         {
@@ -49,7 +49,7 @@ internal sealed class TriggerJudge(PhysicsWorld world)
             _inside.Remove(pair);
             _gone.Add(pair);
         }
-        // Whoever steps from one zone into the next has left the first one before he stands in the second.
+        // Something that moves from one zone into the next leaves the first before it enters the second.
         Tell(_gone, false);
         Tell(_come, true);
     }
@@ -100,7 +100,7 @@ internal sealed class TriggerJudge(PhysicsWorld world)
         news.Clear();
     }
 
-    // An earlier listener may have switched off one of the two: then there is nothing left to tell.
+    // An earlier listener may have disabled one of the two; then there is nothing left to report.
     private static void Tell(Collider own, Collider other, bool enter)
     {
         TellObject(own.Object, own, other, enter);
@@ -125,14 +125,14 @@ internal sealed class TriggerJudge(PhysicsWorld world)
         }
     }
 
-    /// <summary>Colliders with their boxes side by side, so that most of them are passed over at a glance.</summary>
+    /// <summary>Colliders with their boxes in a separate array, so that most of them can be ruled out quickly.</summary>
     private sealed class Group
     {
         public Collider[] Members = new Collider[64];
         public Box[] Boxes = new Box[64];
         public int Count { get; private set; }
 
-        /// <summary>Forgets them: a scene that is gone must not be held by its last step.</summary>
+        /// <summary>Drops the references, so that the last step doesn't keep a destroyed scene in memory.</summary>
         public void Clear()
         {
             Array.Clear(Members, 0, Count);

@@ -5,7 +5,7 @@ public sealed class SceneCatalogue
 {
     private readonly Dictionary<int, SceneDefinition> _scenes = [];
 
-    /// <summary>Stands in for a scene that does not exist, and says so.</summary>
+    /// <summary>Builds a placeholder for a scene that doesn't exist, with a name that says so.</summary>
     public Func<int, GameObject> Missing { get; init; } = static index => new GameObject($"Scene {index} is missing");
 
     public IEnumerable<SceneDefinition> All => _scenes.Values.OrderBy(s => s.Index);

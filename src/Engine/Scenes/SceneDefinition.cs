@@ -1,4 +1,4 @@
 namespace Vantrel.Engine;
 
-/// <summary>How a scene is made. Building has no effects, so it may happen on a worker thread.</summary>
+/// <summary>How a scene is built. Building has no side effects, so it can happen on a worker thread.</summary>
 public sealed record SceneDefinition(int Index, string Name, Func<GameObject> Build);

@@ -1,9 +1,9 @@
 namespace Vantrel.Engine;
 
-/// <summary>A scene on its way.</summary>
+/// <summary>A scene that is being loaded.</summary>
 public sealed class SceneLoad
 {
-    /// <summary>Without a display a load takes this many frames, however fast the machine.</summary>
+    /// <summary>Without a display, loading takes this many frames, however fast the machine.</summary>
     internal const int FixedFrames = 3;
 
     internal SceneLoad(SceneDefinition scene, bool additive, Task<GameObject> tree) =>
@@ -11,11 +11,14 @@ public sealed class SceneLoad
 
     internal SceneDefinition Definition { get; }
     internal bool Additive { get; }
-    /// <summary>None once it stands in the scene: whoever still holds the load, such as the loading screen before it, must not hold all of that.</summary>
+    /// <summary>
+    /// Null once the tree is in the scene, so that whatever still references the
+    /// load, such as a loading screen, doesn't keep the whole scene in memory.
+    /// </summary>
     internal Task<GameObject>? Tree { get; private set; }
     internal int Frames { get; set; }
 
-    /// <summary>Keeps a finished scene back until it is wanted; progress then rests at 0.9.</summary>
+    /// <summary>Set to false to hold back a finished scene; its progress then stays at 0.9.</summary>
     public bool AllowActivation { get; set; } = true;
     public bool IsDone { get; internal set; }
     public float Progress => IsDone ? 1 : IsBuilt ? 0.9f : 0.9f * Frames / (Frames + 2f);
@@ -24,7 +27,7 @@ public sealed class SceneLoad
 
     internal GameObject TakeTree()
     {
-        // Waiting for the task itself could have it done on this thread.
+        // Waiting for the task itself might run it on this thread.
         ((IAsyncResult)Tree!).AsyncWaitHandle.WaitOne();
         var tree = Tree.GetAwaiter().GetResult();
         Tree = null;

@@ -2,10 +2,15 @@ using System.Runtime;
 
 namespace Vantrel.Engine;
 
-/// <summary>The scenes of a host. Changes never act inside the call but at the end of the frame: the old objects leave first, then the new ones come.</summary>
+/// <summary>
+/// The scenes of a host. Changes take effect at the end of the frame, never during the call: old objects are removed first, then new ones
+/// are added.
+/// </summary>
 public sealed class Scenes
 {
-    /// <summary>So many frames after a change at least one picture of the new scene has been drawn, and nobody holds the old one any more.</summary>
+    /// <summary>
+    /// After this many frames at least one frame of the new scene has been rendered, and nothing references the old one any more.
+    /// </summary>
     private const int Farewell = 6;
 
     private readonly Host _host;
@@ -24,7 +29,7 @@ public sealed class Scenes
         Active = _lasting;
     }
 
-    /// <summary>The scene that takes in new objects.</summary>
+    /// <summary>The scene to which new objects are added.</summary>
     public Scene Active { get; private set; }
     public IReadOnlyList<Scene> Loaded => _loaded;
     public SceneCatalogue Catalogue => _catalogue;
@@ -41,7 +46,7 @@ public sealed class Scenes
         return load;
     }
 
-    /// <summary>Builds in the background while the game goes on.</summary>
+    /// <summary>Builds the scene in the background while the game continues.</summary>
     public SceneLoad LoadAsync(int index, bool additive = false)
     {
         var scene = _catalogue[index];
@@ -50,7 +55,7 @@ public sealed class Scenes
         return load;
     }
 
-    /// <summary>Starts with a tree that stands in no catalogue.</summary>
+    /// <summary>Starts with a tree that isn't in the scene catalogue.</summary>
     public void Open(string name, Func<GameObject> build) =>
         _loads.Add(new(new(-2, name, build), false, Task.FromResult(build())) { Frames = SceneLoad.FixedFrames });
 
@@ -85,7 +90,7 @@ public sealed class Scenes
         foreach (var scene in _unloading) Leave(scene);
         _unloading.Clear();
 
-        // In the order of the requests, as a stadium and its crowd rely on it.
+        // In the order of the requests; a stadium and its crowd rely on it.
         while (_loads.Count > 0 && IsReady(_loads[0]))
         {
             var load = _loads[0];
@@ -96,10 +101,10 @@ public sealed class Scenes
         if (_untilSweep > 0 && --_untilSweep == 0) Sweep();
     }
 
-    /// <summary>Tens of megabytes have just become free, and at no other time does a pause disturb so little.</summary>
+    /// <summary>Tens of megabytes have just been released, and a pause is never less noticeable than now.</summary>
     private static void Sweep()
     {
-        // What stays lies scattered between large pictures and sounds that are gone, and the machine gets nothing back until it moves together.
+        // What remains is scattered between freed images and sounds; only compaction returns that memory to the system.
         var memory = GC.GetGCMemoryInfo();
         if (memory.FragmentedBytes > memory.HeapSizeBytes / 2) GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
         GC.Collect();

@@ -1,6 +1,6 @@
 namespace Vantrel.Engine;
 
-/// <summary>The stand-ins live on this machine and are always there.</summary>
+/// <summary>The local stand-ins are always reachable.</summary>
 public sealed class AlwaysReachable : IReachability
 {
     public void Check(Action<bool> answered) => answered(true);

@@ -1,6 +1,6 @@
 namespace Vantrel.Engine;
 
-/// <summary>Every value is the built-in default; that counts as fetched at once.</summary>
+/// <summary>Every value is the built-in default, and counts as fetched immediately.</summary>
 public sealed class BuiltInValues : IRemoteValues
 {
     public void Fetch(Action<bool> answered) => answered(false);

@@ -1,6 +1,6 @@
 namespace Vantrel.Engine;
 
-/// <summary>The boards keep the pictures they were built with.</summary>
+/// <summary>The billboards keep the images they were built with.</summary>
 public sealed class HouseBillboards : IBillboardService
 {
     public void SetUp(string authorisation, bool consent, string language, string userId) { }

@@ -1,11 +1,11 @@
 namespace Vantrel.Engine;
 
-/// <summary>The game shows a clip of its own to whoever wants its reward. It sells nothing, so nobody is made to wait between matches.</summary>
+/// <summary>Shows one of the game's own clips to players who want its reward. It sells nothing, so there are no videos between matches.</summary>
 public sealed class HouseVideos : IVideoService
 {
     private bool _showing;
 
-    /// <summary>Plays a clip in the window and tells how it ended.</summary>
+    /// <summary>Plays a clip in the window and reports how it ended.</summary>
     public Action<Action<VideoEnd>>? Player { get; set; }
 
     public void SetUp(string application, bool consent) { }

@@ -1,8 +1,8 @@
 namespace Vantrel.Engine;
 
-/// <summary>Gives pictures to the boards round the pitch.</summary>
+/// <summary>Provides images for the billboards around the pitch.</summary>
 public interface IBillboardService
 {
-    /// <summary>Comes once, before anything is asked. Nothing of the user but his language and a digest is told.</summary>
+    /// <summary>Called once, before anything else. The only user data passed on is the language and a digest.</summary>
     void SetUp(string authorisation, bool consent, string language, string userId);
 }

@@ -1,6 +1,6 @@
 namespace Vantrel.Engine;
 
-/// <summary>Tells whether the other services can be reached.</summary>
+/// <summary>Checks whether the other services can be reached.</summary>
 public interface IReachability
 {
     void Check(Action<bool> answered);

@@ -1,10 +1,10 @@
 namespace Vantrel.Engine;
 
-/// <summary>Values that can be changed for players from afar.</summary>
+/// <summary>Values that can be changed remotely.</summary>
 public interface IRemoteValues
 {
-    /// <summary>Asks once; the answer comes in any case and says whether values came with it.</summary>
+    /// <summary>Sends one request. The callback is always called and says whether values were received.</summary>
     void Fetch(Action<bool> answered);
-    /// <summary>The value as text, or none.</summary>
+    /// <summary>The value as text, or null.</summary>
     string? Find(string key);
 }

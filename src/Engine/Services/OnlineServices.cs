@@ -1,6 +1,6 @@
 namespace Vantrel.Engine;
 
-/// <summary>What a game asks of the world outside. Each has a local stand-in that always answers.</summary>
+/// <summary>The external services that a game uses. Each has a local stand-in that always answers.</summary>
 public sealed class OnlineServices
 {
     public IVideoService Videos { get; set; } = new HouseVideos();
@@ -8,6 +8,6 @@ public sealed class OnlineServices
     public IAnalytics Analytics { get; set; } = new NoAnalytics();
     public IBillboardService Billboards { get; set; } = new HouseBillboards();
     public IReachability Reachability { get; set; } = new AlwaysReachable();
-    /// <summary>Shows a page in the player's browser. Without a window nobody sees it.</summary>
+    /// <summary>Opens a page in the player's browser. Does nothing without a window.</summary>
     public Action<string> OpenPage { get; set; } = static _ => { };
 }

@@ -1,12 +1,10 @@
 namespace Vantrel.Engine;
 
-/// <summary>
-/// A sound. Its length is known from the start; what is heard may be made later, in the background, and is silence until then.
-/// </summary>
-/// <param name="maker">Begins to make the sound; asked when somebody wants to hear it, and again after it was forgotten.</param>
+/// <summary>A sound. Its length is known from the start; its samples may be generated later, in the background, and it is silent until then.</summary>
+/// <param name="maker">Starts generating the sound; called when it is first needed, and again after it has been forgotten.</param>
 public sealed class AudioClip(string name, float length, bool loops = false, Action<AudioClip>? maker = null)
 {
-    /// <summary>Samples a second, for each channel.</summary>
+    /// <summary>Samples per second, for each channel.</summary>
     public const int Rate = 44100;
 
     private short[]? _samples;
@@ -16,15 +14,15 @@ public sealed class AudioClip(string name, float length, bool loops = false, Act
     public string Name => name;
     /// <summary>In seconds.</summary>
     public float Length => length;
-    /// <summary>Its end runs on into its beginning.</summary>
+    /// <summary>Whether its end leads seamlessly into its beginning.</summary>
     public bool Loops => loops;
 
     public bool IsMade => Volatile.Read(ref _samples) != null;
     public int Channels { get; private set; } = 1;
-    /// <summary>All channels side by side.</summary>
+    /// <summary>The channels are interleaved.</summary>
     public ReadOnlySpan<short> Samples => Volatile.Read(ref _samples);
 
-    /// <summary>Has the sound made in advance, and keeps it. What is played asks by itself, but may then begin a little late.</summary>
+    /// <summary>Generates the sound in advance and keeps it. Playing a sound also generates it, but it may then start slightly late.</summary>
     public void Prepare()
     {
         _stays = true;
@@ -36,7 +34,7 @@ public sealed class AudioClip(string name, float length, bool loops = false, Act
         if (Interlocked.Exchange(ref _isAsked, 1) == 0) maker?.Invoke(this);
     }
 
-    /// <summary>Lets go what was only heard in passing. Loops take long to make, and everybody comes back to them.</summary>
+    /// <summary>Frees the samples of one-off sounds. Loops are kept: they take long to generate and are always needed again.</summary>
     public void Forget()
     {
         if (Loops || _stays || !IsMade) return;
@@ -44,7 +42,7 @@ public sealed class AudioClip(string name, float length, bool loops = false, Act
         Volatile.Write(ref _isAsked, 0);
     }
 
-    /// <summary>Hands over what is to be heard. May come from any thread, once.</summary>
+    /// <summary>Delivers the samples. Can be called from any thread, once.</summary>
     public void Fill(short[] samples, int channels)
     {
         Channels = channels;

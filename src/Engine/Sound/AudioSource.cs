@@ -1,6 +1,6 @@
 namespace Vantrel.Engine;
 
-/// <summary>Plays a clip of its own, and any number of others once. Those play to their end also when the source has left.</summary>
+/// <summary>Plays its own clip, and any number of one-shot sounds. Those play to the end even if the source is gone.</summary>
 public sealed class AudioSource : Component
 {
     private readonly List<Voice> _shots = [];
@@ -18,11 +18,11 @@ public sealed class AudioSource : Component
         }
     } = 1;
 
-    /// <summary>Something sounds, by the length of the clips.</summary>
+    /// <summary>Whether anything is playing, based on the length of the clips.</summary>
     public bool IsPlaying => IsClipPlaying || _shots.Exists(static shot => !shot.IsOver);
     public bool IsClipPlaying => _voice is { IsOver: false, IsPaused: false };
 
-    /// <summary>The clip is still being made for somebody who will hear it.</summary>
+    /// <summary>Whether the clip is still being generated and will be audible.</summary>
     public bool IsAwaited => Clip is { IsMade: false } && Sounds.IsHeard;
 
     /// <summary>Plays the clip from its beginning.</summary>

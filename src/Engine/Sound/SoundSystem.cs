@@ -1,15 +1,12 @@
 namespace Vantrel.Engine;
 
-/// <summary>
-/// All that sounds in a host. Sounds have their length whether or not anybody hears them, so the game runs the same on a
-/// machine without a loudspeaker.
-/// </summary>
+/// <summary>All sound in a host. Sounds last their full length even if inaudible, so the game runs the same on a machine without audio output.</summary>
 public sealed class SoundSystem : HostSystem
 {
-    // Read by the loudspeaker's thread, so it is never changed but replaced.
+    // Read by the audio thread, so it is replaced rather than modified.
     private Voice[] _voices = [];
 
-    /// <summary>There is a loudspeaker, so it is worth making sounds.</summary>
+    /// <summary>Whether there is an audio output, and generating sounds is worthwhile.</summary>
     public bool IsHeard { get; set; }
 
     public bool IsPlaying(AudioClip clip) => Array.Exists(_voices, voice => voice.Clip == clip);
@@ -22,7 +19,7 @@ public sealed class SoundSystem : HostSystem
         return voice;
     }
 
-    /// <summary>Mixes the next stretch: two channels side by side, from -1 to 1. Comes from the loudspeaker's thread.</summary>
+    /// <summary>Mixes the next section: two interleaved channels, from -1 to 1. Called on the audio thread.</summary>
     public void Mix(Span<float> stretch)
     {
         stretch.Clear();

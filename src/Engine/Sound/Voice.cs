@@ -1,12 +1,12 @@
 namespace Vantrel.Engine;
 
-/// <summary>A clip that is being played. The game says what should be heard; the loudspeaker follows a moment later.</summary>
+/// <summary>A clip that is being played. The game decides what should be audible; the audio thread follows a moment later.</summary>
 internal sealed class Voice(AudioClip clip, float volume, bool loop)
 {
-    /// <summary>So many samples a change from silence to full loudness takes: quick, but without a click.</summary>
+    /// <summary>Number of samples in which the volume rises from silence to full: fast, but without a click.</summary>
     private const float Ramp = 400;
 
-    /// <summary>The loudspeaker is a little late, so what is over is kept for so many seconds more.</summary>
+    /// <summary>The audio output lags slightly, so finished clips are kept for this many more seconds.</summary>
     private const float Echo = 0.5f;
 
     private int _at;
@@ -17,7 +17,7 @@ internal sealed class Voice(AudioClip clip, float volume, bool loop)
     public bool IsPaused;
     public bool IsStopped;
 
-    /// <summary>Seconds since the beginning, without pauses, by the clock of the game.</summary>
+    /// <summary>Seconds played so far, without pauses, by the game's clock.</summary>
     public float Age { get; private set; }
 
     public bool IsOver => IsStopped || (!loop && Age >= clip.Length);
@@ -29,7 +29,7 @@ internal sealed class Voice(AudioClip clip, float volume, bool loop)
         if (IsOver) _overFor += delta;
     }
 
-    /// <summary>Adds the next stretch to a mix of two channels.</summary>
+    /// <summary>Adds the next section to a stereo mix.</summary>
     public void AddTo(Span<float> mix)
     {
         float wanted = IsPaused || IsStopped ? 0 : Volume;

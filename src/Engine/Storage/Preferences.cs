@@ -4,8 +4,8 @@ using System.Text;
 namespace Vantrel.Engine;
 
 /// <summary>
-/// Small values by name. Each stands on a line of its own with a checksum, so that whatever happens to the file,
-/// the lines that are whole can be saved. Other threads may read while the game writes: scenes are built from what stands here.
+/// Small values by name. Each has its own line with a checksum, so that the intact lines can be recovered whatever happens to the file.
+/// Other threads may read while the game writes, since scenes are built from these values.
 /// </summary>
 public sealed class Preferences
 {
@@ -14,11 +14,11 @@ public sealed class Preferences
     private readonly SortedDictionary<string, string> _values = new(StringComparer.Ordinal);
     private bool _isUnread;
 
-    /// <summary>Keeps all changes off the disk while more of them belong together.</summary>
+    /// <summary>Defers writing while a group of changes is in progress.</summary>
     public bool IsHeld { get; set; }
-    /// <summary>Something does not lie on the disk yet.</summary>
+    /// <summary>There are unsaved changes.</summary>
     public bool IsChanged { get; private set; }
-    /// <summary>Changes may be written. What could not be read is not written over.</summary>
+    /// <summary>Whether changes may be written. A file that could not be read is never overwritten.</summary>
     public bool CanFlush => !IsHeld && !_isUnread;
 
     internal Preferences(StorageFolder storage)
@@ -52,7 +52,7 @@ public sealed class Preferences
         lock (_values) return _values.GetValueOrDefault(key);
     }
 
-    /// <summary>Brings all changes to the disk. Says whether they are there.</summary>
+    /// <summary>Writes all changes to disk. Returns whether that succeeded.</summary>
     public bool Flush()
     {
         if (!IsChanged) return true;
@@ -70,7 +70,7 @@ public sealed class Preferences
         }
     }
 
-    /// <summary>The file as it is to be written, for somebody who does that himself. Who fails calls <see cref="Touch"/>.</summary>
+    /// <summary>The file's content, for callers that write it themselves. Call <see cref="Touch"/> if that fails.</summary>
     public byte[] Pack()
     {
         IsChanged = false;
@@ -83,7 +83,7 @@ public sealed class Preferences
         return Encoding.UTF8.GetBytes(text.ToString());
     }
 
-    /// <summary>Has all values written with the next flush.</summary>
+    /// <summary>Marks everything to be written with the next flush.</summary>
     public void Touch() => IsChanged = true;
 
     private void Set(string key, string value)
@@ -110,7 +110,7 @@ public sealed class Preferences
 
         string text = Encoding.UTF8.GetString(content);
         string[] lines = text.Split('\n');
-        int lost = lines[^1].Length > 0 ? 1 : 0;        // the last line always ends
+        int lost = lines[^1].Length > 0 ? 1 : 0;        // a complete file ends with a line break
         foreach (string line in lines.AsSpan(0, lines.Length - 1))
         {
             string[] parts = line.Split('\t');

@@ -3,17 +3,17 @@ using System.Security.Cryptography;
 
 namespace Vantrel.Engine;
 
-/// <summary>The one folder in which everything saved lives. Where it can't be written the game runs on, and says so.</summary>
+/// <summary>The folder that contains all saved data. If it isn't writable, the game continues and tells the player.</summary>
 public sealed class StorageFolder
 {
-    /// <summary>For how many milliseconds a file that another program holds is tried again.</summary>
+    /// <summary>How long to retry a file locked by another program, in milliseconds.</summary>
     private const int Patience = 1000;
 
-    /// <summary>What could not be written; nothing where a file has been deleted.</summary>
+    /// <summary>Files that can't be written to disk; null marks a deleted one.</summary>
     private readonly Dictionary<string, byte[]?> _memory = [];
-    /// <summary>What another thread writes. Everybody else waits for it before he looks at a file.</summary>
+    /// <summary>A write in progress on another thread. All file access waits for it.</summary>
     private Task _work = Task.CompletedTask;
-    /// <summary>Files that another program held all the time. Nobody waits for them again.</summary>
+    /// <summary>Files that another program kept locked for the whole time. They are not waited for again.</summary>
     private readonly ConcurrentDictionary<string, bool> _held = [];
     private readonly Lazy<Preferences> _preferences;
     private readonly Lazy<string> _deviceId;
@@ -38,19 +38,19 @@ public sealed class StorageFolder
         }
     }
 
-    /// <summary>None keeps everything in memory.</summary>
+    /// <summary>Null keeps everything in memory.</summary>
     public string? Folder { get; }
-    /// <summary>What is written will still be there after a restart.</summary>
+    /// <summary>Whether saved data will still be there after a restart.</summary>
     public bool IsLasting { get; } = true;
     public Preferences Preferences => _preferences.Value;
-    /// <summary>A long random name for this installation that stays the same.</summary>
+    /// <summary>A long random ID for this installation that never changes.</summary>
     public string DeviceId => _deviceId.Value;
 
     public bool Exists(string name) => _memory.TryGetValue(name, out byte[]? kept) ? kept != null : WrittenAt(name) > DateTime.MinValue;
 
     /// <summary>
-    /// The content of a file, or none if there is no such file. Throws where there is one that can't be read, also not a second
-    /// later: other programs look into files for a moment.
+    /// The content of a file, or null if there is no such file. Throws if the file exists but still can't be read after a second of
+    /// retries; other programs may lock files briefly.
     /// </summary>
     public byte[]? Read(string name)
     {
@@ -73,7 +73,7 @@ public sealed class StorageFolder
         }
     }
 
-    /// <summary>When a file was last written; the beginning of time if there is no such file.</summary>
+    /// <summary>When a file was last written; <see cref="DateTime.MinValue"/> if there is no such file.</summary>
     public DateTime WrittenAt(string name)
     {
         _work.Wait();
@@ -81,8 +81,8 @@ public sealed class StorageFolder
     }
 
     /// <summary>
-    /// Replaces a file so that a kill at any moment leaves the old or the new one whole: it is written beside its target,
-    /// brought to the disk and renamed over it. Throws where that fails.
+    /// Replaces a file atomically, so that the old or the new one is complete even if the game is killed: writes a new file next to it,
+    /// flushes that to disk and renames it. Throws if that fails.
     /// </summary>
     public void Write(string name, ReadOnlySpan<byte> content)
     {
@@ -95,7 +95,9 @@ public sealed class StorageFolder
         WriteNow(name, content);
     }
 
-    /// <summary>Has another thread write files, one after the other. The answer tells whether all are there; the first that fails is the last.</summary>
+    /// <summary>
+    /// Writes files on another thread, one after another. The result says whether all were written; it stops at the first failure.
+    /// </summary>
     public Task<bool> WriteLater((string Name, byte[] Content)[] files)
     {
         if (Folder == null || !IsLasting)
@@ -104,7 +106,7 @@ public sealed class StorageFolder
             return Task.FromResult(true);
         }
         _work.Wait();
-        // A thread of its own, since those of the pool may all be busy for seconds.
+        // A dedicated thread, since all pool threads may be busy for seconds.
         var work = Task.Factory.StartNew(() =>
         {
             try
@@ -135,7 +137,7 @@ public sealed class StorageFolder
         }
         catch (IOException)
         {
-            // On a full disk the half of it would take the room that smaller files still have.
+            // On a full disk, a half-written file would use up the space that smaller files still need.
             File.Delete(beside);
             throw;
         }
@@ -148,7 +150,7 @@ public sealed class StorageFolder
         else File.Delete(PathOf(name));
     }
 
-    /// <summary>Keeps a file that can't be used under another name, so that nothing is written over what may still be saved of it.</summary>
+    /// <summary>Keeps an unusable file under another name, so that anything recoverable in it isn't overwritten.</summary>
     public void SetAside(string name, string why = "damaged")
     {
         _work.Wait();
@@ -158,12 +160,12 @@ public sealed class StorageFolder
         {
             for (int i = 2; File.Exists(PathOf(aside)); i++)
             {
-                // It may lie there unmended for many a start; once is enough.
+                // It may stay damaged through many launches; one copy is enough.
                 if (HaveSameContent(PathOf(name), PathOf(aside))) return;
                 aside = $"{name}.{why}{i}";
             }
             try { File.Copy(PathOf(name), PathOf(aside)); }
-            // What can't be read can still be moved out of the way.
+            // A file that can't be read can still be moved out of the way.
             catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { File.Move(PathOf(name), PathOf(aside)); }
             Log.Warn($"\"{name}\" is {why}; it is kept as \"{aside}\".");
         }
@@ -203,7 +205,7 @@ public sealed class StorageFolder
         {
             Log.Warn($"The name of this installation can't be read: {fault.Message}");
         }
-        // It stands twice, since losing it loses what is locked with it. The preferences know when theirs is damaged.
+        // Stored twice, since anything encrypted with it is lost without it. The preferences know when their copy is damaged.
         if (!IsId(id)) id = written;
         if (!IsId(id)) id = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(20));
         try

@@ -1,6 +1,6 @@
 namespace Vantrel.Engine;
 
-/// <summary>Chance that decides something in the game: a seeded match always goes the same way.</summary>
+/// <summary>Random numbers that affect gameplay: a seeded match always goes the same way.</summary>
 public static class Chance
 {
     public static Dice Dice => Host.Current.Play;

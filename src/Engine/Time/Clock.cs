@@ -1,6 +1,6 @@
 namespace Vantrel.Engine;
 
-/// <summary>The time of one host. It advances by game frames only, whatever the display does.</summary>
+/// <summary>The time of one host. It only advances with game frames, regardless of the display.</summary>
 public sealed class Clock
 {
     public const float FrameLength = 1 / 60f;
@@ -19,11 +19,11 @@ public sealed class Clock
 
     public float PhysicsStep { get => _physicsStep; set => _physicsStep = Math.Max(0.001f, value); }
 
-    /// <summary>The scaled length of the current frame, or of the step while physics runs.</summary>
+    /// <summary>The scaled length of the current frame, or of the physics step while physics runs.</summary>
     public float Delta => _inPhysics ? _physicsStep : FrameDelta;
     public float FrameDelta { get; private set; }
 
-    /// <summary>How far the frame stands between the last two physics steps, 0 to 1.</summary>
+    /// <summary>How far the frame is between the last two physics steps, 0 to 1.</summary>
     public float PhysicsBlend { get; private set; }
 
     public bool IsHeld
@@ -56,7 +56,7 @@ public sealed class Clock
         _owedPhysics += FrameDelta;
     }
 
-    /// <summary>Asks for the next physics step that the scaled time allows.</summary>
+    /// <summary>Begins the next physics step if enough scaled time has passed. Returns whether it did.</summary>
     internal bool NextPhysicsStep()
     {
         _inPhysics = _owedPhysics >= _physicsStep;

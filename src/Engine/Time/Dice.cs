@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Vantrel.Engine;
 
-/// <summary>A source of chance that gives the same rolls for the same seed.</summary>
+/// <summary>A random source that returns the same values for the same seed.</summary>
 public sealed class Dice(int seed)
 {
     private readonly Random _random = new(seed);
 
-    /// <summary>How often it was rolled. Where two runs from one seed differ in this, they have parted.</summary>
+    /// <summary>How many values have been drawn. If two runs from one seed differ in this, they have diverged.</summary>
     public long Rolls { get; private set; }
 
     /// <summary>From 0 to below 1.</summary>
@@ -22,7 +22,7 @@ public sealed class Dice(int seed)
         return _random;
     }
 
-    /// <summary>An evenly spread point of the unit disc.</summary>
+    /// <summary>A uniformly distributed point in the unit disc.</summary>
     public Vector2 InDisc()
     {
         var (sin, cos) = MathF.SinCos(Roll().NextSingle() * MathF.Tau);

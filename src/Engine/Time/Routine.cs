@@ -1,6 +1,6 @@
 namespace Vantrel.Engine;
 
-/// <summary>A long sequence that goes on a step at a time.</summary>
+/// <summary>A coroutine: a long sequence that advances one step at a time.</summary>
 public sealed class Routine
 {
     private readonly Stack<IEnumerator<Wait>> _steps = new(2);
@@ -17,7 +17,7 @@ public sealed class Routine
 
     public bool IsDone { get; private set; }
 
-    /// <summary>A step that is under way still finishes.</summary>
+    /// <summary>A step that is already running still finishes.</summary>
     public void Stop() => IsDone = true;
 
     internal bool BelongsTo(Component owner) => _owner == owner;
@@ -36,7 +36,7 @@ public sealed class Routine
         };
     }
 
-    /// <summary>Goes on to the next wait.</summary>
+    /// <summary>Runs to the next wait.</summary>
     internal void Advance(Clock clock)
     {
         while (!IsDone)
@@ -49,7 +49,7 @@ public sealed class Routine
             }
             _wait = _steps.Peek().Current;
             _frame = clock.Frame;
-            // A hair under the length, so that sixty frames make one second in spite of rounding.
+            // Slightly less than the frame length, so that sixty frames make one second despite rounding.
             if (_wait.What == Wait.Kind.Seconds) _due = clock.Now + _wait.Length - 1e-5;
             else if (_wait.What == Wait.Kind.RealSeconds) _due = clock.UnscaledNow + _wait.Length - 1e-5;
             else if (_wait.What == Wait.Kind.Nested) { _steps.Push((IEnumerator<Wait>)_wait.Target!); continue; }
@@ -57,7 +57,7 @@ public sealed class Routine
         }
     }
 
-    /// <summary>Gives back what the unfinished steps hold.</summary>
+    /// <summary>Disposes whatever the unfinished steps hold.</summary>
     internal void End()
     {
         while (_steps.TryPop(out var steps)) steps.Dispose();

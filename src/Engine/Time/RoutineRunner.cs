@@ -15,7 +15,7 @@ internal sealed class RoutineRunner(Host host)
             return routine;
         }
         Advance(routine);
-        // Its first step may have switched off its own object.
+        // Its first step may have deactivated its own object.
         if (owner.IsDestroyed || !owner.Object.ActiveInTree) routine.Stop();
         if (routine.IsDone) End(routine);
         else _running.Add(routine);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantrel.Engine;
 
-/// <summary>Chance that only changes how something looks or sounds.</summary>
+/// <summary>Random numbers that only affect how something looks or sounds.</summary>
 public static class ShowChance
 {
     public static Dice Dice => Host.Current.Show;

@@ -15,10 +15,10 @@ public static class Time
     public static bool IsHeld => Clock.IsHeld;
     public static float PhysicsStep { get => Clock.PhysicsStep; set => Clock.PhysicsStep = value; }
 
-    /// <summary>Game time stands still while any hold lives; frames, interface and input go on.</summary>
+    /// <summary>Game time stands still while any hold is active; frames, UI and input continue.</summary>
     public static TimeHold Hold(LiveObject owner) => Clock.Hold(owner);
 
-    /// <summary>The calendar, for what goes on while the game is closed.</summary>
+    /// <summary>Calendar time, for anything that continues while the game is closed.</summary>
     public static DateTimeOffset Utc => Host.Current.Calendar.GetUtcNow();
     public static DateTimeOffset Local => Host.Current.Calendar.GetLocalNow();
 }

@@ -1,6 +1,6 @@
 namespace Vantrel.Engine;
 
-/// <summary>Keeps game time still until it is given back or its owner is gone.</summary>
+/// <summary>Stops game time until it is disposed or its owner is destroyed.</summary>
 public sealed class TimeHold : IDisposable
 {
     private readonly Clock _clock;

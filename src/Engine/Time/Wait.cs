@@ -11,13 +11,13 @@ public readonly struct Wait
 
     /// <summary>Until the next frame.</summary>
     public static Wait Frame => default;
-    /// <summary>Game time: it stands still while the game is held.</summary>
+    /// <summary>Game time: it stands still while the game is on hold.</summary>
     public static Wait Seconds(float seconds) => new() { What = Kind.Seconds, Length = seconds };
-    /// <summary>Time as the player feels it, whatever the game's time scale.</summary>
+    /// <summary>Real time, regardless of the game's time scale.</summary>
     public static Wait RealSeconds(float seconds) => new() { What = Kind.RealSeconds, Length = seconds };
     public static Wait EndOfFrame => new() { What = Kind.EndOfFrame };
     public static Wait Until(Func<bool> condition) => new() { What = Kind.Until, Target = condition };
-    /// <summary>Runs other steps to their end; this routine goes on in the frame in which they end.</summary>
+    /// <summary>Runs other steps to the end; this routine continues in the frame in which they finish.</summary>
     public static Wait For(IEnumerator<Wait> steps) => new() { What = Kind.Nested, Target = steps };
     public static Wait For(Routine routine) => new() { What = Kind.Other, Target = routine };
 }

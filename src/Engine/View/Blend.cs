@@ -1,4 +1,4 @@
 namespace Vantrel.Engine.View;
 
-/// <summary>Solid things hide what is behind them; the others are drawn after them, the farthest first.</summary>
+/// <summary>Solid objects hide what is behind them; the others are drawn afterwards, farthest first.</summary>
 public enum Blend { Solid, Transparent, Glowing }

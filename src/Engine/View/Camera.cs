@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Vantrel.Engine.View;
 
-/// <summary>Looks along its object's forward axis. Screen places are pixels from the bottom left, viewport places run from 0 to 1.</summary>
+/// <summary>Looks along its object's forward axis. Screen positions are in pixels from the bottom left, viewport positions run from 0 to 1.</summary>
 public sealed class Camera : Component
 {
-    /// <summary>The highest of all is the one that the player looks through.</summary>
+    /// <summary>The player looks through the camera with the highest priority.</summary>
     public int Priority { get; set; }
-    /// <summary>Degrees from the lower to the upper edge.</summary>
+    /// <summary>Degrees from the bottom to the top edge.</summary>
     public float FieldOfView { get; set; } = 50;
     public const float UsualNear = 0.5f;
     public float Near { get; set; } = UsualNear;
     public float Far { get; set; } = 900;
-    /// <summary>One bit for each layer of objects that it sees.</summary>
+    /// <summary>One bit for each layer of objects that is visible to it.</summary>
     public int Layers { get; set; } = ~0;
-    /// <summary>What is farther away than this goes soft where the quality allows it; 0 keeps everything sharp.</summary>
+    /// <summary>Anything farther away than this is blurred if the quality level allows it; 0 keeps everything sharp.</summary>
     public float SharpUpTo { get; set; }
 
     public static Camera? Main => Host.Current.System<ViewSystem>().MainCamera;
@@ -22,11 +22,11 @@ public sealed class Camera : Component
     protected internal override void OnEnabled() => Host.Current.System<ViewSystem>().Cameras.Add(this);
     protected internal override void OnDisabled() => Host.Current.System<ViewSystem>().Cameras.Remove(this);
 
-    /// <summary>Width by height; that of the window unless the camera takes a picture of its own.</summary>
+    /// <summary>Width divided by height; that of the window unless the camera renders to its own image.</summary>
     public float Aspect { get => field > 0 ? field : Host.Current.Screen.Aspect; set; }
-    /// <summary>In a window that is narrower than this, all from left to right stays in the picture, with more above and below it.</summary>
+    /// <summary>In a window narrower than this, the full width stays in view and more is visible above and below.</summary>
     public float NarrowestAspect { get; init; }
-    /// <summary>From the middle of the picture to its upper edge, one unit ahead.</summary>
+    /// <summary>The distance from the centre of the view to its top edge, one unit ahead.</summary>
     public float HalfHeight => MathF.Tan(FieldOfView * Geometry.Radians / 2) * Math.Max(1, NarrowestAspect / Aspect);
     public Vector3 Eye => Object.WorldPosition;
 
@@ -40,7 +40,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>From the world to the picture, as the graphics card wants it.</summary>
+    /// <summary>From the world to clip space, as the graphics card expects it.</summary>
     public Matrix4x4 ViewProjection
     {
         get
@@ -50,12 +50,15 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>Takes a picture of its own, smooth and without a background. It is done before the window's next picture; without a window it never is.</summary>
+    /// <summary>
+    /// Renders to its own image, anti-aliased and with a transparent background. It is ready before the window's next frame; without a
+    /// window it never is.
+    /// </summary>
     public void TakePicture(int width, int height, Action<Picture> done) => Host.Current.System<ViewSystem>().Requests.Enqueue(new(this, width, height, done));
 
-    // ---- From the world to the picture -----------------------------------------------------------------------------
+    // ---- From the world to the screen ------------------------------------------------------------------------------
 
-    /// <summary>The third number is the distance ahead; behind the camera it is negative.</summary>
+    /// <summary>Z is the distance ahead, which is negative behind the camera.</summary>
     public Vector3 WorldToViewport(Vector3 point)
     {
         var seen = Vector4.Transform(new Vector4(point, 1), ViewProjection);
@@ -69,11 +72,11 @@ public sealed class Camera : Component
         return new(at.X * Size.X, at.Y * Size.Y, at.Z);
     }
 
-    // ---- And back --------------------------------------------------------------------------------------------------
+    // ---- From the screen to the world ------------------------------------------------------------------------------
 
     private static Vector2 Size => Host.Current.Screen.Size;
 
-    /// <param name="place">The third number is the distance ahead.</param>
+    /// <param name="place">Z is the distance ahead.</param>
     public Vector3 ViewportToWorld(Vector3 place)
     {
         float high = HalfHeight * place.Z;
@@ -83,14 +86,14 @@ public sealed class Camera : Component
 
     public Vector3 ScreenToWorld(Vector3 place) => ViewportToWorld(new(place.X / Size.X, place.Y / Size.Y, place.Z));
 
-    /// <summary>The line of sight through a place on the screen; its direction has length 1.</summary>
+    /// <summary>The line of sight through a screen position; its direction has length 1.</summary>
     public (Vector3 From, Vector3 Direction) ScreenToRay(Vector2 place)
     {
         var ahead = ScreenToWorld(new(place, 1)) - Eye;
         return (Eye, Vector3.Normalize(ahead));
     }
 
-    /// <summary>Something that reaches no farther than these points may be in the picture: not all of them lie beyond the same edge.</summary>
+    /// <summary>Whether something enclosed by these points may be in view: not all of them are beyond the same edge.</summary>
     public bool Sees(ReadOnlySpan<Vector3> outline)
     {
         var m = ViewProjection;
@@ -104,7 +107,7 @@ public sealed class Camera : Component
         return false;
     }
 
-    /// <summary>Any of this ball is in the picture.</summary>
+    /// <summary>Whether any part of this sphere is in view.</summary>
     public bool Sees(Vector3 centre, float radius)
     {
         var m = ViewProjection;

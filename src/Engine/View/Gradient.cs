@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Vantrel.Engine.View;
 
-/// <summary>Colours with their opacity along a way from 0 to 1.</summary>
+/// <summary>Colours with their opacity along a range from 0 to 1.</summary>
 public sealed class Gradient(params (float At, SKColor Color)[] keys)
 {
     public static readonly Gradient White = new((0, SKColors.White)), FadesOut = new((0, SKColors.White), (0.6f, SKColors.White), (1, SKColors.White.WithAlpha(0)));

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Vantrel.Engine.View;
 
-/// <summary>A line through points of the world that turns its face to the camera, or lies on the ground.</summary>
+/// <summary>A line through points in the world that faces the camera or lies on the ground.</summary>
 public sealed class Line : MeshRenderer
 {
     public const int MostPoints = 64;
@@ -45,7 +45,7 @@ public sealed class Line : MeshRenderer
         var numbers = _data.Numbers;
         for (int i = 0; i < MostPoints; i++)
         {
-            // What is left over of the strip lies folded up at the line's end.
+            // The unused part of the strip is collapsed at the end of the line.
             float share = Math.Min(1, i / (_points.Count - 1f));
             numbers[i * 2] = new(_points[Math.Min(i, _points.Count - 1)], Geometry.Lerp(StartWidth, EndWidth, share));
             numbers[i * 2 + 1] = Color.At(share);

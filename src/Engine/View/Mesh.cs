@@ -3,14 +3,14 @@ using System.Runtime.InteropServices;
 
 namespace Vantrel.Engine.View;
 
-/// <summary>Triangles with vertices of any layout. It never changes; at most 65,536 vertices.</summary>
+/// <summary>Triangles with vertices of any layout. Immutable, with at most 65,536 vertices.</summary>
 public sealed class Mesh
 {
     private Mesh(byte[] vertices, int stride, ushort[] indices, VertexPart[] layout) =>
         (Vertices, Stride, Indices, Layout) = (vertices, stride, indices, layout);
 
     public byte[] Vertices { get; }
-    /// <summary>Bytes for each vertex.</summary>
+    /// <summary>Bytes per vertex.</summary>
     public int Stride { get; }
     public ushort[] Indices { get; }
     public IReadOnlyList<VertexPart> Layout { get; }

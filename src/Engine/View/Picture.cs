@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Vantrel.Engine.View;
 
-/// <summary>Pixels for a shader, from the top left. Data for shaders is a picture too.</summary>
+/// <summary>An image for shaders, with its pixels from the top left. It can also hold other data for them.</summary>
 public sealed class Picture
 {
     private readonly byte[] _pixels;
@@ -15,12 +15,12 @@ public sealed class Picture
     public int Height { get; }
     public PictureFormat Format { get; }
     public ReadOnlySpan<byte> Pixels => _pixels;
-    /// <summary>Blends between pixels, and keeps smaller copies for far away.</summary>
+    /// <summary>Interpolates between pixels, and keeps smaller copies for distant objects.</summary>
     public bool Smooth { get; init; } = true;
-    /// <summary>Begins anew beyond its edges instead of going on with its last pixels.</summary>
+    /// <summary>Repeats beyond its edges instead of extending its last pixels.</summary>
     public bool Repeats { get; init; }
 
-    /// <summary>Counts the changes.</summary>
+    /// <summary>Incremented with each change.</summary>
     public int Version { get; private set; }
 
     public static Picture Color(int width, int height, byte[] pixels, bool repeats = false) => new(width, height, PictureFormat.Color, pixels) { Repeats = repeats };
@@ -36,7 +36,7 @@ public sealed class Picture
         return new(width, height, PictureFormat.Color, pixels) { Repeats = repeats };
     }
 
-    /// <summary>Paints over what is there.</summary>
+    /// <summary>Paints over the existing content.</summary>
     public void Paint(Action<SKCanvas> paint)
     {
         Paint(Width, Height, _pixels, paint);
@@ -53,10 +53,10 @@ public sealed class Picture
         }
     }
 
-    /// <summary>The same picture for painters. Only for pictures in colour.</summary>
+    /// <summary>The same image for painting with SkiaSharp. Only for colour images.</summary>
     public SKImage ToImage() => SKImage.FromPixelCopy(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul), _pixels);
 
-    /// <summary>The numbers of a data picture, to be written and then shown.</summary>
+    /// <summary>The numbers of a data image. Call <see cref="Changed"/> after writing to them.</summary>
     public Span<Vector4> Numbers => MemoryMarshal.Cast<byte, Vector4>(_pixels.AsSpan());
 
     public void Changed() => Version++;

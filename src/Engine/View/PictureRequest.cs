@@ -1,4 +1,4 @@
 namespace Vantrel.Engine.View;
 
-/// <summary>A picture that a camera is to take beside that of the window, such as a portrait.</summary>
+/// <summary>An image that a camera should render in addition to the window's, such as a portrait.</summary>
 public sealed record PictureRequest(Camera Camera, int Width, int Height, Action<Picture> Done);

@@ -1,4 +1,4 @@
 namespace Vantrel.Engine.View;
 
-/// <summary>How much work a picture may be. Shaders see it as the number QUALITY.</summary>
+/// <summary>How expensive rendering a frame may be. Shaders see it as the number QUALITY.</summary>
 public enum Quality { Low, Medium, High }

@@ -3,9 +3,9 @@ using System.Runtime.InteropServices;
 
 namespace Vantrel.Engine.View;
 
-/// <summary>The plain vertex for things that need no layout of their own.</summary>
-/// <param name="Color">Red, green, blue and opacity, a byte each.</param>
-/// <param name="Place">Where on the material's picture.</param>
+/// <summary>The default vertex, for meshes that don't need their own layout.</summary>
+/// <param name="Color">Red, green, blue and opacity, one byte each.</param>
+/// <param name="Place">The position on the material's texture.</param>
 [StructLayout(LayoutKind.Sequential, Pack = 4)]
 public record struct SceneVertex(Vector3 Position, Vector3 Normal, uint Color, Vector2 Place)
 {

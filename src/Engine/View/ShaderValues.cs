@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantrel.Engine.View;
 
-/// <summary>Named values for shaders. Setting one that is there allocates nothing.</summary>
+/// <summary>Named values for shaders. Overwriting an existing value allocates nothing.</summary>
 public sealed class ShaderValues
 {
     public enum Kind { Float, Vector2, Vector3, Vector4, Int, Matrix, Picture }
@@ -28,7 +28,7 @@ public sealed class ShaderValues
     public void Set(string name, Vector4 value) => Find(name, Kind.Vector4).Vector = value;
     public void Set(string name, Picture value) => Find(name, Kind.Picture).Picture = value;
 
-    /// <summary>Lets a picture go, unless another one has taken its place.</summary>
+    /// <summary>Removes an image, unless another one has replaced it.</summary>
     public void Drop(Picture picture) => _values.RemoveAll(value => value.Picture == picture);
 
     private Value Find(string name, Kind kind)

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Vantrel.Engine.View;
 
-/// <summary>Simple meshes of size 1 round the origin. Corners run counter-clockwise as one sees them, as in all meshes.</summary>
+/// <summary>Simple meshes of size 1 around the origin. As in all meshes, corners run counter-clockwise as seen by the viewer.</summary>
 public static class Shapes
 {
     private static readonly Lazy<Mesh> s_plane = new(MakePlane), s_card = new(MakeCard), s_box = new(MakeBox), s_ball = new(() => MakeBall(24, 16));
 
-    /// <summary>Lies on the ground, its picture the right way up as seen from negative z.</summary>
+    /// <summary>Lies on the ground; its texture is upright when seen from negative z.</summary>
     public static Mesh Plane => s_plane.Value;
-    /// <summary>Stands upright, its picture to be seen from negative z.</summary>
+    /// <summary>Stands upright; its texture is visible from negative z.</summary>
     public static Mesh Card => s_card.Value;
     public static Mesh Box => s_box.Value;
     /// <summary>A sphere with diameter 1.</summary>

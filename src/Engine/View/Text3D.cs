@@ -5,7 +5,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Engine.View;
 
-/// <summary>Words that stand in the world, readable from negative z of their object. <see cref="MeshRenderer.Layer"/> orders them.</summary>
+/// <summary>Text in the world, readable from negative z of its object. Its drawing order is set by <see cref="MeshRenderer.Layer"/>.</summary>
 public sealed class Text3D : MeshRenderer
 {
     private const int Pixels = 96;
@@ -14,7 +14,7 @@ public sealed class Text3D : MeshRenderer
     private readonly TextStyle _style;
     private float _width;
 
-    /// <param name="style">Its size does not matter; <see cref="Height"/> does.</param>
+    /// <param name="style">Its size is ignored in favour of <see cref="Height"/>.</param>
     [SetsRequiredMembers]
     public Text3D(TextStyle? style = null)
     {
@@ -35,7 +35,7 @@ public sealed class Text3D : MeshRenderer
         }
     } = "";
 
-    /// <summary>Of a capital letter with its surroundings, in units.</summary>
+    /// <summary>The height of a capital letter including the space around it, in units.</summary>
     public float Height { get; set; } = 1;
     public SKColor Color { get; set { field = value; Values.Set("_Color", Gradient.Parts(value)); } }
 

@@ -1,5 +1,5 @@
 namespace Vantrel.Engine.View;
 
-/// <summary>Some numbers of a vertex, as "layout(location = Slot)" of a shader.</summary>
-/// <param name="Offset">Bytes from the vertex's beginning.</param>
+/// <summary>An attribute of a vertex, "layout(location = Slot)" in a shader.</summary>
+/// <param name="Offset">Bytes from the start of the vertex.</param>
 public readonly record struct VertexPart(int Slot, int Count, NumberFormat Format, int Offset);

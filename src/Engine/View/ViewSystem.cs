@@ -1,23 +1,23 @@
 namespace Vantrel.Engine.View;
 
-/// <summary>All that can be seen of a host.</summary>
+/// <summary>Everything visible in a host.</summary>
 public sealed class ViewSystem : HostSystem
 {
     public List<MeshRenderer> Renderers { get; } = [];
     public List<Camera> Cameras { get; } = [];
-    /// <summary>Those that are active, in the order in which they were turned on.</summary>
+    /// <summary>The active virtual cameras, in the order in which they were activated.</summary>
     internal List<VirtualCamera> VirtualCameras { get; } = [];
     public Sun? Sun { get; set; }
-    /// <summary>Values that every shader may ask for.</summary>
+    /// <summary>Values available to every shader.</summary>
     public ShaderValues Shared { get; } = new();
 
-    /// <summary>Follows the speed of this machine unless it is fixed.</summary>
+    /// <summary>Adapts to the speed of this machine unless it is fixed.</summary>
     public Quality Quality { get; set; } = Quality.Medium;
-    /// <summary>The same quality all the time, for pictures, measurements and players who know what they want.</summary>
+    /// <summary>A constant quality, for screenshots, benchmarks and players who want a particular one.</summary>
     public Quality? FixedQuality { get; set; }
-    /// <summary>How finely the picture is drawn against the window: 2 draws twice as wide and high. None leaves it to the quality.</summary>
+    /// <summary>Render resolution relative to the window: 2 renders twice as wide and high. Null leaves it to the quality.</summary>
     public float? Resolution { get; set; }
-    /// <summary>Pictures that were asked for and not taken yet.</summary>
+    /// <summary>Images that have been requested but not rendered yet.</summary>
     public Queue<PictureRequest> Requests { get; } = [];
 
     public Camera? MainCamera

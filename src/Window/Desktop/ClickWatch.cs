@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Vantrel.Window;
 
 /// <summary>
-/// The library looks at the mouse once for each picture, and on slow machines a quick click fits between two of them. This looks at the button
-/// all the time, and tells of clicks that came and went unseen. (Asking the library more often loses the click on the window's cross.)
+/// The library checks the mouse once per frame, and on slow machines a quick click can happen between two frames. This checks the button
+/// all the time and reports clicks that would be missed. (Polling the library more often loses clicks on the window's close button.)
 /// </summary>
 internal sealed partial class ClickWatch : IDisposable
 {
@@ -37,7 +37,7 @@ internal sealed partial class ClickWatch : IDisposable
         }
     }
 
-    /// <summary>The button was pressed and let go of since the last question.</summary>
+    /// <summary>Whether the button was pressed and released since the last call.</summary>
     public bool HasClicked()
     {
         bool clicked = Volatile.Read(ref _clickBegan) > _lastAsked;

@@ -2,10 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Vantrel.Window;
 
-/// <summary>Says why the game can't be played, where the player sees it.</summary>
+/// <summary>Tells the player why the game can't be played, where he will see it.</summary>
 public static partial class Complaint
 {
-    /// <returns>Whether the desktop has shown it; a terminal may be out of sight.</returns>
+    /// <returns>Whether the desktop has shown it; a terminal may not be visible.</returns>
     public static bool Show(string text)
     {
         Console.Error.WriteLine(text);

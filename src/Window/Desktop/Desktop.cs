@@ -5,7 +5,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Window;
 
-/// <summary>The window: runs a host in real time, shows it and hands the player's input on.</summary>
+/// <summary>The window: runs a host in real time, displays it and forwards the player's input.</summary>
 public sealed class Desktop : IDisposable
 {
     private const int SmallestWidth = 640, SmallestHeight = 360;
@@ -23,7 +23,7 @@ public sealed class Desktop : IDisposable
         _options = options;
         if (!Display.IsThere) throw new NoDisplayException();
         var flags = ConfigFlags.ResizableWindow;
-        // Elsewhere a window counts in pixels already, and the library would get the pointer wrong where the window didn't fit the screen.
+        // On other systems, a window is measured in pixels already, and the library would misplace the pointer if the window didn't fit the screen.
         if (OperatingSystem.IsMacOS()) flags |= ConfigFlags.HighDpiWindow;
         if (!options.OneFrameEach) flags |= ConfigFlags.VSyncHint;
         Raylib.SetConfigFlags(flags);
@@ -37,10 +37,10 @@ public sealed class Desktop : IDisposable
         if (!options.OneFrameEach) _loudspeaker = new Loudspeaker();
     }
 
-    /// <summary>Draws after those that were added before.</summary>
+    /// <summary>Adds a drawer, which draws on top of those added before.</summary>
     public void Add(IDrawer drawer) => _drawers.Add(drawer);
 
-    /// <summary>Plays until the player or the game wants to end, or <paramref name="goOn"/> says no after a picture.</summary>
+    /// <summary>Runs until the player or the game quits, or until <paramref name="goOn"/> returns false after a frame.</summary>
     public void Run(Host host, Func<bool>? goOn = null)
     {
         _loudspeaker?.Play(host);
@@ -62,7 +62,7 @@ public sealed class Desktop : IDisposable
         if (_input.IsStruck(KeyboardKey.F11) || (alt && _input.IsStruck(KeyboardKey.Enter)))
         {
             ToggleFullScreen();
-            // What is let go of in this very picture would stay down.
+            // A key released in this very frame would otherwise stay down.
             host.Input.ReportNothingHeld();
         }
         else
@@ -82,11 +82,11 @@ public sealed class Desktop : IDisposable
     private static void ToggleFullScreen()
     {
         Raylib.ToggleBorderlessWindowed();
-        // The library keeps it above everything else, so that nobody could change to another program.
+        // The library keeps the window above everything else, so that the player couldn't switch to another program.
         Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
     }
 
-    /// <summary>Dense screens get a window of the same size to the eye, as far as it fits.</summary>
+    /// <summary>On high-density screens, enlarges the window to the same apparent size, as far as it fits.</summary>
     private void GrowWithDensity()
     {
         if (OperatingSystem.IsMacOS()) return;
@@ -136,13 +136,13 @@ public sealed class Desktop : IDisposable
         Raylib.EndDrawing();
     }
 
-    /// <summary>Figures of the last picture for measurements.</summary>
+    /// <summary>Adds the statistics of the last frame, for benchmarks.</summary>
     public void Tell(IDictionary<string, object> figures)
     {
         foreach (var drawer in _drawers) drawer.Tell(figures);
     }
 
-    /// <summary>Draws the host as it is and keeps that picture as a file.</summary>
+    /// <summary>Draws the host in its current state and saves the frame to a file.</summary>
     public void TakePicture(Host host, string path)
     {
         _pictureTo = path;

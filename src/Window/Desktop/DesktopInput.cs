@@ -4,7 +4,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Window;
 
-/// <summary>Hands mouse, keyboard, touches and gamepad on to the game.</summary>
+/// <summary>Forwards mouse, keyboard, touch and gamepad input to the game.</summary>
 internal sealed class DesktopInput : IDisposable
 {
     private const int FirstTouch = 1;
@@ -26,7 +26,7 @@ internal sealed class DesktopInput : IDisposable
     private Vector2 _mouse;
     private readonly List<int> _pads = [];
 
-    /// <summary>Takes in which keys were pressed since the last picture, also those that are up again.</summary>
+    /// <summary>Records the keys pressed since the last frame, including those already released.</summary>
     public void Listen()
     {
         _struck.Clear();
@@ -36,7 +36,7 @@ internal sealed class DesktopInput : IDisposable
     public bool IsStruck(KeyboardKey key) => _struck.Contains(key);
     public bool IsHeld(KeyboardKey key) => IsStruck(key) || Raylib.IsKeyDown(key);
 
-    /// <summary>Everything since the devices were last asked.</summary>
+    /// <summary>Reports everything since the devices were last read.</summary>
     public void Report(Host host)
     {
         var input = host.Input;
@@ -92,7 +92,7 @@ internal sealed class DesktopInput : IDisposable
         if (Raylib.IsMouseButtonReleased(button)) input.ReportKey(key, false);
     }
 
-    // Where the desktop turns the first finger into the mouse as well, the mouse speaks for it.
+    // If the desktop also turns the first finger into the mouse, only the mouse is reported.
     private void ReportTouches(Host host, InputState input)
     {
         int count = Raylib.IsMouseButtonDown(MouseButton.Left) && Raylib.GetTouchPointCount() <= 1 ? 0 : Raylib.GetTouchPointCount();
@@ -118,12 +118,12 @@ internal sealed class DesktopInput : IDisposable
     {
         int before = _pads.Count;
         _pads.Clear();
-        // Some keyboards and mice pass for a gamepad too, often for the first one, so all of them count.
+        // Some keyboards and mice also register as a gamepad, often as the first one, so all gamepads are read.
         for (int pad = 0; pad < MostPads; pad++)
         {
             if (Raylib.IsGamepadAvailable(pad)) _pads.Add(pad);
         }
-        // With an empty battery it can't say any more that its stick is let go of.
+        // A gamepad with an empty battery can no longer report that its stick has been released.
         if (_pads.Count < before) input.ReportNothingHeld();
         if (_pads.Count == 0) return;
         foreach (int pad in _pads)

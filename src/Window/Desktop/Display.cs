@@ -4,7 +4,7 @@ using Raylib_cs;
 
 namespace Vantrel.Window;
 
-/// <summary>Finds out whether a window can open at all, since the window library does not survive the attempt where it can't.</summary>
+/// <summary>Checks whether a window can open at all, since the window library crashes if it can't.</summary>
 internal static partial class Display
 {
     private static readonly string[] s_fatal = ["Failed to initialize", "Error: 65542", "Error: 65543", "Error: 65545"];
@@ -16,7 +16,7 @@ internal static partial class Display
             if (!OperatingSystem.IsLinux()) return true;
             try
             {
-                // The connection stays open: a server that loses its last one may start over, just when the window wants to open.
+                // The connection stays open: a server that loses its last one may restart just as the window is about to open.
                 return OpenDisplay(0) != 0 && NativeLibrary.TryLoad("libGL.so.1", out _);
             }
             catch (DllNotFoundException)
@@ -26,7 +26,7 @@ internal static partial class Display
         }
     }
 
-    /// <summary>Opens the window. Where the graphics card can't do what the game needs, the program ends here and says so.</summary>
+    /// <summary>Opens the window. If the graphics card doesn't support what the game needs, shows a message and exits.</summary>
     public static unsafe void OpenWindow(int width, int height, string title)
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
@@ -36,12 +36,12 @@ internal static partial class Display
         Raylib.SetTraceLogCallback(null);
     }
 
-    // The library would go on without a window and fall over, so its complaint is the last chance.
+    // The library would continue without a window and crash, so its error message is the last chance to react.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static unsafe void Hear(int level, sbyte* text, sbyte* values)
     {
         string message = Logging.GetLogMessage((nint)text, (nint)values);
-        // No OpenGL at all, an older one, or none that can draw into a window.
+        // No OpenGL at all, an older version, or one that can't draw into a window.
         if (!s_fatal.Any(message.Contains)) return;
         Complaint.Show(new NoDisplayException().Message);
         Environment.Exit(3);

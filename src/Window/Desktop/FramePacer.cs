@@ -2,13 +2,13 @@ using Vantrel.Engine;
 
 namespace Vantrel.Window;
 
-/// <summary>Turns real time into game frames: as many as it demands, but never so many that a slow machine falls further behind.</summary>
+/// <summary>Converts real time into game frames: as many as are due, but never so many that a slow machine falls further behind.</summary>
 public sealed class FramePacer
 {
     private const int Most = 4;
     private double _last, _owed;
 
-    /// <summary>The game frames to run before the next picture. Around 60 pictures a second each gets exactly one.</summary>
+    /// <summary>The number of game frames to run before the next rendered frame. At around 60 rendered frames per second, it is always one.</summary>
     public int Next(double now)
     {
         double passed = Math.Min(now - _last, 1);

@@ -8,10 +8,10 @@ public sealed record WindowOptions
     public int Width { get; init; } = 1280;
     public int Height { get; init; } = 720;
     public bool FullScreen { get; init; }
-    /// <summary>Paints what stands for the program in the title bar and among the running ones, into a square of the given side.</summary>
+    /// <summary>Paints the program's icon for the title bar and the taskbar, into a square of the given size.</summary>
     public Action<SKCanvas, int>? Icon { get; init; }
-    /// <summary>Runs a game frame for each picture, however long it took: for pictures and measurements.</summary>
+    /// <summary>Runs one game frame per rendered frame, however long it took: for screenshots and benchmarks.</summary>
     public bool OneFrameEach { get; init; }
-    /// <summary>Nothing on the interface comes a picture later: for those who take pictures.</summary>
+    /// <summary>Never defers any part of the UI to a later frame: for screenshots.</summary>
     public bool IsComplete { get; init; }
 }

@@ -3,12 +3,12 @@ using Vantrel.Engine;
 
 namespace Vantrel.Window;
 
-/// <summary>Something to draw into instead of the window, with its depth.</summary>
+/// <summary>A render target with a depth buffer, used instead of the window.</summary>
 internal sealed unsafe class FramePicture : IDisposable
 {
     private readonly uint _frame;
 
-    /// <param name="gray">One byte for each pixel instead of four.</param>
+    /// <param name="gray">One byte per pixel instead of four.</param>
     public FramePicture(int width, int height, bool gray = false)
     {
         (Width, Height) = (width, height);
@@ -45,7 +45,7 @@ internal sealed unsafe class FramePicture : IDisposable
 
     public void Dispose()
     {
-        // Takes the depth with it.
+        // This also frees the depth buffer.
         Rlgl.UnloadFramebuffer(_frame);
         Rlgl.UnloadTexture(Color);
     }

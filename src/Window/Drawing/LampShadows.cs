@@ -4,7 +4,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Window;
 
-/// <summary>What further lights see, each in its own quarter of one picture: enough for shadows on the ground.</summary>
+/// <summary>The views of the additional lights, each in its own quarter of one texture: enough for shadows on the ground.</summary>
 internal sealed class LampShadows
 {
     public const int Most = 3;
@@ -13,7 +13,7 @@ internal sealed class LampShadows
     private readonly FramePicture _frame = new(ShadowPicture.Size, ShadowPicture.Size, gray: true);
 
     public uint Cover => _frame.Color;
-    /// <summary>So many throw shadows now.</summary>
+    /// <summary>The number of lights that currently cast shadows.</summary>
     public int Count { get; private set; }
     public Matrix4x4[] Matrices { get; } = new Matrix4x4[Most];
 
@@ -27,7 +27,7 @@ internal sealed class LampShadows
         Rlgl.DisableBackfaceCulling();
     }
 
-    /// <summary>The next things to be drawn are seen by this light.</summary>
+    /// <summary>The next objects are drawn from this light's point of view.</summary>
     public Matrix4x4 LookFrom(Sun sun, int lamp)
     {
         Rlgl.Viewport(lamp % 2 * Quarter, lamp / 2 * Quarter, Quarter, Quarter);

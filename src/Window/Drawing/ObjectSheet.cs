@@ -4,7 +4,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Window;
 
-/// <summary>The places of all objects that are drawn many at a time.</summary>
+/// <summary>The transforms of all objects that are drawn in batches.</summary>
 internal sealed class ObjectSheet
 {
     private const int Width = 1024, InRow = Width / 4;
@@ -15,7 +15,7 @@ internal sealed class ObjectSheet
 
     public void Clear() => _count = 0;
 
-    /// <summary>Says where the object stands in the sheet.</summary>
+    /// <summary>Returns the object's position in the sheet.</summary>
     public int Add(in Matrix4x4 world)
     {
         if (_count == Picture.Height * InRow) Grow();

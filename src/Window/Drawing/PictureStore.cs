@@ -5,7 +5,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Window;
 
-/// <summary>Pictures on the graphics card, brought up to date when they have changed.</summary>
+/// <summary>Textures on the graphics card, updated when their images have changed.</summary>
 internal sealed unsafe class PictureStore
 {
     private sealed class Entry(ConcurrentQueue<uint> leaving)
@@ -16,14 +16,14 @@ internal sealed unsafe class PictureStore
         ~Entry() => leaving.Enqueue(Texture);
     }
 
-    // Loading binds the texture; in this slot that disturbs no other.
+    // Loading binds the texture; in this slot that affects no other.
     private const int SpareSlot = 15;
 
-    // Textures may only be given back on the thread that draws, and only to the window that has them.
+    // Textures can only be freed on the rendering thread, and only in the window that owns them.
     private readonly ConcurrentQueue<uint> _leaving = [];
     private readonly ConditionalWeakTable<Picture, Entry> _entries = [];
 
-    /// <summary>Colours are taken between two of the smaller copies instead of from the nearer one, which costs twice as much.</summary>
+    /// <summary>Blends between two mipmap levels instead of using the closer one, at twice the cost.</summary>
     public bool BlendsCopies { get; set; } = true;
 
     public uint Texture(Picture picture)

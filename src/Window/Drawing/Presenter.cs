@@ -5,8 +5,8 @@ using Vantrel.Engine.View;
 namespace Vantrel.Window;
 
 /// <summary>
-/// Brings the scene into the window. At low quality it is drawn there directly; otherwise into a picture first, of any size,
-/// whose edges are then smoothed and whose background goes soft if the camera wants that.
+/// Brings the scene into the window. At low quality it is drawn there directly; otherwise to a render target of any size first, whose edges
+/// are then smoothed and whose background is blurred if the camera asks for it.
 /// </summary>
 internal sealed class Presenter(SceneBrush brush) : IDisposable
 {

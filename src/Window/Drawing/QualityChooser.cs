@@ -4,7 +4,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Window;
 
-/// <summary>Finds the quality that this machine can keep up with. It goes down soon and up seldom, and never up again to what was too much.</summary>
+/// <summary>Finds the quality this machine can sustain. It lowers it quickly, raises it slowly, and never returns to a level that was too much.</summary>
 internal sealed class QualityChooser
 {
     private const int Pictures = 60, GoodRounds = 8;
@@ -15,7 +15,7 @@ internal sealed class QualityChooser
     private double _sum;
     private int _count, _good;
 
-    /// <summary>Once for each picture.</summary>
+    /// <summary>Called once per rendered frame.</summary>
     public void Watch(ViewSystem view)
     {
         if (view.FixedQuality is { } known)
@@ -27,7 +27,7 @@ internal sealed class QualityChooser
         if (_last == 0 && GlState.IsSoftware) _highest = view.Quality = Quality.Low;
         double length = _last == 0 ? 0 : Stopwatch.GetElapsedTime(_last).TotalSeconds;
         _last = Stopwatch.GetTimestamp();
-        // Loading a scene or dragging the window says nothing about drawing.
+        // Loading a scene or dragging the window says nothing about rendering speed.
         if (length is 0 or > Interruption) return;
         _sum += length;
         if (++_count < Pictures && _sum < LongestRound) return;

@@ -5,7 +5,7 @@ using Mesh = Vantrel.Engine.View.Mesh;
 
 namespace Vantrel.Window;
 
-/// <summary>Draws the things of a scene with the values that their shaders ask for.</summary>
+/// <summary>Draws the objects of a scene with the values that their shaders need.</summary>
 internal sealed class SceneBrush
 {
     private static readonly string[] s_lampMatrices = ["lampMatrix0", "lampMatrix1", "lampMatrix2"];
@@ -34,7 +34,7 @@ internal sealed class SceneBrush
         return program;
     }
 
-    /// <summary>Nothing about the renderer is its own but its place, so it may be drawn together with others like it.</summary>
+    /// <summary>Whether only the position of the renderer is specific to it, so that it can be drawn together with others like it.</summary>
     public bool CanJoin(MeshRenderer renderer)
     {
         if (renderer.Instances != 1 || renderer.Values.Count > 0) return false;

@@ -7,7 +7,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Window;
 
-/// <summary>Draws everything that a host's cameras see.</summary>
+/// <summary>Draws everything that is visible to a host's cameras.</summary>
 internal sealed class SceneDrawer : IDrawer
 {
     private readonly ISceneGuests _guests;
@@ -49,7 +49,7 @@ internal sealed class SceneDrawer : IDrawer
         if (view.Sun is { } sun) DrawShadows(view, sun);
     }
 
-    /// <summary>Finds out what a camera sees, and in which order it is drawn.</summary>
+    /// <summary>Determines what is visible to a camera, and in which order it is drawn.</summary>
     private void Look(ViewSystem view, Camera camera)
     {
         _eye = camera.Eye;
@@ -65,7 +65,7 @@ internal sealed class SceneDrawer : IDrawer
         Join();
     }
 
-    /// <summary>Makes one run of neighbours that differ only in their places.</summary>
+    /// <summary>Combines neighbours that only differ in their positions into one run.</summary>
     private void Join()
     {
         _brush.Objects.Clear();
@@ -119,7 +119,7 @@ internal sealed class SceneDrawer : IDrawer
         DrawSeen(view, camera, host);
         _presenter.End(view, camera);
         Finish();
-        // They would hold a scene that is gone for as long as no camera sees another one.
+        // Otherwise they would keep a destroyed scene in memory until a camera sees another one.
         Forget();
     }
 
@@ -151,7 +151,7 @@ internal sealed class SceneDrawer : IDrawer
         Rlgl.SetBlendMode(BlendMode.Alpha);
     }
 
-    /// <summary>Leaves everything as the window library expects it.</summary>
+    /// <summary>Restores the state that the window library expects.</summary>
     private static void Finish()
     {
         Rlgl.EnableColorBlend();
@@ -163,7 +163,7 @@ internal sealed class SceneDrawer : IDrawer
         Rlgl.ActiveTextureSlot(0);
     }
 
-    // ---- Pictures of their own -------------------------------------------------------------------------------------
+    // ---- Requested images ------------------------------------------------------------------------------------------
 
     private void Take(PictureRequest request, ViewSystem view)
     {

@@ -1,5 +1,5 @@
 namespace Vantrel.Window;
 
-/// <summary>Things of a sorted list that are drawn in one go.</summary>
-/// <param name="FirstObject">Where their places stand in the data picture.</param>
+/// <summary>Consecutive objects of a sorted list that are drawn in one call.</summary>
+/// <param name="FirstObject">The index of their first transform in the data texture.</param>
 internal readonly record struct SceneRun(int First, int Count, int FirstObject);

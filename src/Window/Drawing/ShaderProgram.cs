@@ -6,7 +6,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Window;
 
-/// <summary>A compiled shader. One that is missing or wrong is named once in the log, and a plain one takes its place.</summary>
+/// <summary>A compiled shader. If it is missing or invalid, this is logged once and a plain one is used instead.</summary>
 internal sealed unsafe class ShaderProgram
 {
     private const string Plain = "View/plain";

@@ -4,14 +4,14 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Window;
 
-/// <summary>Reads shaders with the files that they include: from their own folder first, then from that of all shaders.</summary>
+/// <summary>Reads shaders with the files they include: from their own folder first, then from the common shader folder.</summary>
 internal static class ShaderSource
 {
     private const string Root = "Shaders/";
 
     private const string OneObject = "uniform mat4 object;";
 
-    // The same for many objects drawn in one go: each instance finds its own place in a data picture.
+    // The same for many objects in one call: each instance looks up its own transform in a data texture.
     private const string ManyObjects = """
         uniform sampler2D objects;
         uniform int firstObject;
@@ -24,10 +24,10 @@ internal static class ShaderSource
         #define object objectOfInstance()
         """;
 
-    /// <summary>The shader can draw many objects in one go.</summary>
+    /// <summary>Whether the shader can draw many objects in one call.</summary>
     public static bool TakesMany(string vertex) => Content.Exists(Root + vertex + ".vs") && Read(vertex + ".vs").Contains(OneObject);
 
-    /// <summary>A whole shader. Its first line says the version, and the quality comes behind it.</summary>
+    /// <summary>A complete shader. Its first line contains the version, followed by the quality.</summary>
     public static string Read(string file, Quality quality, bool many)
     {
         string text = Read(file);

@@ -5,7 +5,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Window;
 
-/// <summary>What the sun sees: how deep for bodies, and whether there is anything at all for the ground.</summary>
+/// <summary>The view from the sun: its depth for shadows on bodies, and whether there is anything at all for shadows on the ground.</summary>
 internal sealed class ShadowPicture
 {
     public const int Size = 2048;
@@ -26,10 +26,10 @@ internal sealed class ShadowPicture
         Rlgl.DisableBackfaceCulling();
     }
 
-    /// <summary>What a far light sees of the place where shadows are wanted.</summary>
+    /// <summary>The view from a distant light onto the area where shadows are needed.</summary>
     public static Matrix4x4 LookFrom(Sun sun, Vector3 towardsLight)
     {
-        // Moves in whole texels, so that edges do not crawl.
+        // Moves in whole texels, so that shadow edges don't crawl.
         float texel = sun.ShadowRadius * 2 / Size * 8;
         var centre = new Vector3(MathF.Round(sun.ShadowCentre.X / texel) * texel, 0, MathF.Round(sun.ShadowCentre.Z / texel) * texel);
         var turn = Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Geometry.LookAlong(-towardsLight, Vector3.UnitZ)));

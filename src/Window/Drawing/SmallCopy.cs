@@ -3,7 +3,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Window;
 
-/// <summary>Brings what was drawn too large back to the size that was asked for, which makes its edges smooth.</summary>
+/// <summary>Scales an image that was rendered too large down to the requested size, which smooths its edges.</summary>
 internal static unsafe class SmallCopy
 {
     public const int Scale = 2;
@@ -15,7 +15,7 @@ internal static unsafe class SmallCopy
         byte[] pixels = new byte[width * height * 4];
         for (int y = 0; y < height; y++)
         {
-            // The card counts rows from below.
+            // The graphics card counts rows from the bottom.
             byte* from = drawn + (long)(height - 1 - y) * Scale * row;
             for (int x = 0; x < width * 4; x++)
             {

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Window;
 
-/// <summary>What the desktop holds for all programs.</summary>
+/// <summary>The clipboard shared by all programs on the desktop.</summary>
 internal sealed class DesktopClipboard : IClipboard
 {
     public string Text

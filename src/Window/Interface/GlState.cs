@@ -3,14 +3,14 @@ using Raylib_cs;
 
 namespace Vantrel.Window;
 
-/// <summary>SkiaSharp and the window library share one OpenGL context, and each believes that it is alone.</summary>
+/// <summary>SkiaSharp and the window library share one OpenGL context, and each assumes that it is the only user.</summary>
 internal static unsafe partial class GlState
 {
     private const int TextureSlots = 8;
     private static readonly string[] s_software = ["llvmpipe", "softpipe", "swiftshader", "software", "gdi generic"];
     private static readonly delegate* unmanaged<uint, uint, void> s_bindSampler = (delegate* unmanaged<uint, uint, void>)Function("glBindSampler");
 
-    /// <summary>No graphics card does the drawing.</summary>
+    /// <summary>Whether rendering is done in software, without a graphics card.</summary>
     public static bool IsSoftware
     {
         get
@@ -22,10 +22,10 @@ internal static unsafe partial class GlState
         }
     }
 
-    /// <summary>Before painting: what was asked to be drawn is drawn.</summary>
+    /// <summary>Call this before painting: completes all pending drawing.</summary>
     public static void Settle() => Rlgl.DrawRenderBatchActive();
 
-    /// <summary>After painting: everything stands again as the window library remembers it.</summary>
+    /// <summary>Call this after painting: restores the state that the window library expects.</summary>
     public static void Restore()
     {
         Rlgl.EnableFramebuffer(0);
@@ -40,7 +40,7 @@ internal static unsafe partial class GlState
         Rlgl.DisableVertexBufferElement();
         for (uint slot = 0; slot < TextureSlots; slot++)
         {
-            // A sampler left behind would overrule how the next texture in this slot is read.
+            // A sampler left behind would override how the next texture in this slot is read.
             if (s_bindSampler != null) s_bindSampler(slot, 0);
         }
         for (int slot = TextureSlots - 1; slot >= 0; slot--)
@@ -51,7 +51,7 @@ internal static unsafe partial class GlState
         Rlgl.EnableBackfaceCulling();
         Rlgl.SetCullFace(1);
         Rlgl.EnableColorBlend();
-        // The library sets a blending only where it believes that it changes.
+        // The library only sets a blend mode if it believes that the mode has changed.
         Rlgl.SetBlendMode(BlendMode.Additive);
         Rlgl.SetBlendMode(BlendMode.Alpha);
     }
@@ -71,7 +71,7 @@ internal static unsafe partial class GlState
     private static nint MacAddress(string name) =>
         NativeLibrary.TryLoad("/System/Library/Frameworks/OpenGL.framework/OpenGL", out nint library) && NativeLibrary.TryGetExport(library, name, out nint address) ? address : 0;
 
-    /// <summary>Windows hands functions of the first OpenGL out by their names only.</summary>
+    /// <summary>Windows only provides the functions of the first OpenGL version by name.</summary>
     private static nint OldWindowsAddress(string name) => NativeLibrary.GetExport(NativeLibrary.Load("opengl32.dll"), name);
 
     [LibraryImport("opengl32.dll", EntryPoint = "wglGetProcAddress", StringMarshalling = StringMarshalling.Utf8)]

@@ -8,11 +8,11 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Window;
 
-/// <summary>Draws the canvases of a host. Each layer keeps its picture on the graphics card until something on it changes.</summary>
+/// <summary>Draws the canvases of a host. Each layer is cached as a texture until something on it changes.</summary>
 internal sealed class InterfaceDrawer : IDrawer, ISceneGuests
 {
     private const int FramesKept = 30;
-    /// <summary>Milliseconds. What is new on the screen and comes beyond them is painted with the next picture, but one at least with each.</summary>
+    /// <summary>In milliseconds. New layers that would take longer are painted in the next frames, but at least one in each.</summary>
     private const double Patience = 10;
 
     private readonly GRContext? _card;
@@ -24,7 +24,7 @@ internal sealed class InterfaceDrawer : IDrawer, ISceneGuests
     private int _frame, _painted;
     private double _longestPainting;
 
-    /// <param name="isComplete">Each picture shows everything, however long that takes.</param>
+    /// <param name="isComplete">Every frame shows everything, however long that takes.</param>
     public InterfaceDrawer(bool isComplete = false)
     {
         _isComplete = isComplete;
@@ -37,7 +37,7 @@ internal sealed class InterfaceDrawer : IDrawer, ISceneGuests
 
     private Sheet MakeSheet(int width, int height) => _card == null ? new ProcessorSheet(width, height) : new CardSheet(_card, width, height);
 
-    /// <summary>Paints all changed pictures in one go, since changing between painting and drawing costs.</summary>
+    /// <summary>Paints all changed layers together, since switching between painting and drawing is expensive.</summary>
     public void Prepare(Host host)
     {
         host.System<InterfaceSystem>().Clipboard = _clipboard;
@@ -67,7 +67,7 @@ internal sealed class InterfaceDrawer : IDrawer, ISceneGuests
         FreeHidden();
     }
 
-    /// <summary>What lies over all the rest is painted first: nobody sees a scene before its curtain.</summary>
+    /// <summary>A canvas that covers everything else is painted first, so that no scene is visible before its curtain.</summary>
     private static int Cover(IReadOnlyList<Canvas> canvases)
     {
         for (int i = canvases.Count - 1; i > 0; i--)
@@ -100,7 +100,7 @@ internal sealed class InterfaceDrawer : IDrawer, ISceneGuests
         {
             if (canvas.Mode != CanvasMode.Overlay) _standing.Add((canvas, Vector3.Dot(canvas.WorldPosition - camera.Eye, camera.Object.Forward)));
         }
-        // The nearest comes first, since they are taken from the end.
+        // The closest comes first, since they are taken from the end.
         _standing.Sort(static (a, b) => a.Distance != b.Distance ? a.Distance.CompareTo(b.Distance) : b.Canvas.SortingOrder.CompareTo(a.Canvas.SortingOrder));
     }
 

@@ -5,23 +5,23 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Window;
 
-/// <summary>The kept picture of a canvas layer.</summary>
+/// <summary>The cached texture of a canvas layer.</summary>
 internal sealed class LayerPicture(CanvasLayer layer, Func<int, int, Sheet> makeSheet) : IDisposable
 {
-    /// <summary>No card takes larger pictures.</summary>
+    /// <summary>The maximum texture size that graphics cards can be expected to support.</summary>
     private const int Largest = 8192;
 
     private Sheet? _sheet;
     private SKRectI _region;
     private SKMatrix _painted, _last;
 
-    /// <summary>The picture in which the layer was part of the window last.</summary>
+    /// <summary>The last frame in which the layer was part of the window.</summary>
     public int SeenIn { get; set; }
 
-    /// <summary>Nothing of it has been seen yet.</summary>
+    /// <summary>Whether it has never been painted.</summary>
     public bool IsNew => _sheet == null;
 
-    /// <summary>All that was on the layer has gone or left the window; its last picture must not be seen any more.</summary>
+    /// <summary>Whether everything on the layer is gone or outside the window; its last image must not be shown any more.</summary>
     private bool IsNothing => _sheet == null || layer.Alpha <= 0 || layer.Bounds.IsEmpty || _region.IsEmpty;
 
     public bool NeedsPaint()
@@ -29,7 +29,7 @@ internal sealed class LayerPicture(CanvasLayer layer, Func<int, int, Sheet> make
         bool isMoving = layer.ToPixels != _last;
         _last = layer.ToPixels;
         if (_sheet == null) return !RegionFor(MatrixToPaint()).IsEmpty;
-        // A canvas that grows or turns is drawn from its old picture until it stands still.
+        // A canvas that is being scaled or rotated is drawn from its old texture until it stands still.
         bool isSharp = Scale(_painted) is var scale && MathF.Abs(scale - Scale(layer.ToPixels)) < 0.002f * scale;
         if (!isSharp && !isMoving) return true;
         return !layer.Damage.IsEmpty || !_region.Contains(RegionFor(_painted));
@@ -65,7 +65,7 @@ internal sealed class LayerPicture(CanvasLayer layer, Func<int, int, Sheet> make
         });
     }
 
-    /// <summary>Draws the picture where its canvas stands now.</summary>
+    /// <summary>Draws the texture where its canvas is now.</summary>
     public void Draw(Engine.Screen screen)
     {
         if (IsNothing || layer.Clip.IsEmpty) return;
@@ -73,7 +73,7 @@ internal sealed class LayerPicture(CanvasLayer layer, Func<int, int, Sheet> make
         var toPixels = layer.ToPixels.PreConcat(back);
         if (toPixels is { ScaleX: 1, ScaleY: 1, SkewX: 0, SkewY: 0 })
         {
-            // Whole pixels keep letters sharp.
+            // Aligning it to whole pixels keeps text sharp.
             toPixels.TransX = MathF.Round(toPixels.TransX);
             toPixels.TransY = MathF.Round(toPixels.TransY);
         }
@@ -88,7 +88,7 @@ internal sealed class LayerPicture(CanvasLayer layer, Func<int, int, Sheet> make
         if (isCut) Raylib.EndScissorMode();
     }
 
-    /// <summary>Draws the picture on its canvas in the world.</summary>
+    /// <summary>Draws the texture on its canvas in the world.</summary>
     public void DrawInScene()
     {
         if (IsNothing || !_painted.TryInvert(out var back)) return;
@@ -117,7 +117,7 @@ internal sealed class LayerPicture(CanvasLayer layer, Func<int, int, Sheet> make
         }
     }
 
-    /// <summary>Upright canvases are painted just as they stand, turned ones upright.</summary>
+    /// <summary>Upright canvases are painted exactly as displayed, rotated ones upright.</summary>
     private SKMatrix MatrixToPaint()
     {
         var matrix = layer.ToPixels;

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Vantrel.Window;
 
-/// <summary>Painted by all processor cores at once, a band of the picture each. Where no graphics card does the drawing this is much faster.</summary>
+/// <summary>Painted by all processor cores at once, each doing one band of the image. Much faster if there is no graphics card.</summary>
 internal sealed unsafe class ProcessorSheet(int width, int height) : Sheet(width, height)
 {
     private const int BandHeight = 64, PixelBytes = 4;

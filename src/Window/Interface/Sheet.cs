@@ -20,7 +20,7 @@ internal abstract unsafe class Sheet : IDisposable
     public int Height { get; }
     public uint Texture { get; private set; }
 
-    /// <summary>Paints a part of it anew, in pixels from the top left.</summary>
+    /// <summary>Repaints a part of it, in pixels from the top left.</summary>
     public abstract void Paint(SKRectI part, Action<SKCanvas> paint);
 
     public virtual void Dispose()

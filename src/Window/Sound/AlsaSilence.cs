@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Vantrel.Window;
 
-/// <summary>Keeps Linux' sound library from writing a page of complaints to the terminal where there is no sound device.</summary>
+/// <summary>Stops the Linux sound library from writing a page of errors to the terminal if there is no sound device.</summary>
 internal static unsafe class AlsaSilence
 {
     public static void Keep()

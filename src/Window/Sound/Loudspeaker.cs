@@ -5,12 +5,12 @@ using Vantrel.Engine;
 
 namespace Vantrel.Window;
 
-/// <summary>Lets the player hear what sounds in a host. Without a sound device it stays silent, which is no fault.</summary>
+/// <summary>Plays the sound of a host. Without a sound device it stays silent, which is not an error.</summary>
 public sealed unsafe class Loudspeaker : IDisposable
 {
     private const int Bits = 32, Channels = 2;
 
-    // The device asks from a thread of its own, and knows only functions.
+    // The device calls back on its own thread, and only accepts plain functions.
     private static volatile SoundSystem? s_source;
 
     private readonly AudioStream _stream;

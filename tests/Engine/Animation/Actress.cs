@@ -3,7 +3,7 @@ using Vantrel.Engine.Animation;
 
 namespace Vantrel.Tests.Engine.Animation;
 
-/// <summary>Has the methods that clips call in these tests, and writes down who called.</summary>
+/// <summary>Has the methods that clips call in these tests, and records the calls.</summary>
 internal sealed class Actress(List<string> log) : Component
 {
     public Action<string>? Then { get; set; }
@@ -20,7 +20,7 @@ internal sealed class Actress(List<string> log) : Component
         Then?.Invoke(call);
     }
 
-    /// <summary>Writes down the comings and goings of a state.</summary>
+    /// <summary>Records when a state is entered and left.</summary>
     public static Func<StateBehaviour> Diary(List<string> log, string name) => () => new DiaryBehaviour(log, name);
 
     private sealed class DiaryBehaviour(List<string> log, string name) : StateBehaviour

@@ -59,7 +59,7 @@ public class ClipEventTests
     {
         using var host = new Host();
         Animator animator = null!;
-        // The fall comes from within the swing, so that a long frame holds the fall and the strike alike.
+        // The fall is triggered during the swing, so that one long frame contains both the fall and the strike.
         animator = Shooter(call => { if (call == "windup") animator.Parameters.Fire(s_fall); });
         Time.Scale = timeScale;
         animator.Parameters.Fire(s_shoot);

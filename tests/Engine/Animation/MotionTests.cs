@@ -81,7 +81,7 @@ public class MotionTests
     public void A_turning_run_ends_at_the_same_place_whatever_the_frame_length(float timeScale)
     {
         using var host = new Host();
-        // Each round: two ahead, then a quarter turn to the right on the spot. Four of them close a square.
+        // Each round: two units ahead, then a quarter turn to the right on the spot. Four rounds form a square.
         var lap = new Clip("side", 0.5f, loops: true)
         {
             Way = new() { Z = new Curve(new CurveKey(0, 0, 8, 8), new CurveKey(0.25f, 2, 8, 0)), Turn = new Curve(new CurveKey(0.25f, 0, 0, 360), new CurveKey(0.5f, 90, 360, 0)) },

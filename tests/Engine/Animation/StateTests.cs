@@ -162,7 +162,7 @@ public class StateTests
         Assert.Equal(["+Open"], _log);
     }
 
-    /// <summary>As when somebody is tackled, falls and is whistled off in the same frame.</summary>
+    /// <summary>As when a player is tackled, falls and play is stopped, all in the same frame.</summary>
     [Fact]
     public void Many_changes_in_one_moment_leave_a_whole_pose()
     {

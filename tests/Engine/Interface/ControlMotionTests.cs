@@ -16,7 +16,7 @@ public class ControlMotionTests
         }
     }
 
-    /// <summary>Pages are built by other threads, which must not touch what moves on the screen.</summary>
+    /// <summary>Pages are built on other threads, which must not touch anything that is moving on the screen.</summary>
     [Fact]
     public void What_is_built_switched_on_has_nothing_left_to_move()
     {

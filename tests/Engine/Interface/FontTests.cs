@@ -16,7 +16,7 @@ public sealed class FontTests
             GC.Collect(2, GCCollectionMode.Forced, blocking: true, compacting: true);
             GC.KeepAlive(new byte[40_000_000]);
         }
-        // Another size is shaped anew.
+        // Text in another size is shaped again.
         Assert.Equal(before * 2, TextPainter.Measure("Nimble Shoes", style.At(80)), 0.5f);
     }
 }

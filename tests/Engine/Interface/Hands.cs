@@ -4,13 +4,13 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Tests.Engine.Interface;
 
-/// <summary>A host with a canvas, and a player who touches it. Places are pixels from the bottom left.</summary>
+/// <summary>A host with a canvas and simulated touches. Positions are pixels from the bottom left.</summary>
 internal sealed class Hands : IDisposable
 {
     public Hands(params RectTransform[] elements)
     {
         Host = new(new HostOptions { Seed = 1 });
-        // One pixel to a unit.
+        // One pixel per unit.
         Host.Screen.Resize(Canvas.Reference);
         Canvas = Tree.Place(new Canvas { Children = elements });
         Host.Frame();

@@ -37,7 +37,7 @@ public class KeyWalkTests
         window.Active = false;
         hands.Press(Key.Enter);
         hands.Press(Key.Escape);
-        // Arrows and Enter belong to something else now, other keys do not.
+        // Arrow keys and Enter now belong to something else; other keys do not.
         hands.Canvas.TakesKeys = false;
         hands.Press(Key.Enter);
         hands.Press(Key.R);

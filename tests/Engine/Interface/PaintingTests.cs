@@ -34,11 +34,11 @@ public class PaintingTests
         using var picture = Snapshot.Take(hands.Host);
         Assert.Equal((SKColors.Red, SKColors.Empty), (picture.GetPixel(45, 45), picture.GetPixel(55, 45)));
         Assert.Equal((SKColors.Empty, SKColors.Lime), (picture.GetPixel(220, 50), picture.GetPixel(280, 50)));
-        // Two sheets of one group are seen as one.
+        // Two sheets of a group look like one.
         Assert.Equal(127, picture.GetPixel(450, 50).Alpha);
     }
 
-    /// <summary>What is replaced goes at the end of the frame, when everything had its place already.</summary>
+    /// <summary>A replaced element is removed at the end of the frame, after the layout.</summary>
     [Fact]
     public void A_list_that_was_filled_anew_is_never_seen_with_the_old_rows_in_it()
     {

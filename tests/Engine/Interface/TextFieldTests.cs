@@ -48,7 +48,7 @@ public class TextFieldTests
         Assert.Equal(("Mara", "Lind"), (first.Text, last.Text));
         hands.Press(Key.Shift, Key.Tab);
         Assert.Equal((true, false, "Mara"), (first.IsWriting, last.IsWriting, first.Selection));
-        // A second click on a field goes to a letter of it.
+        // A second click on a field moves the cursor.
         hands.Tap(first);
         Assert.Equal("", first.Selection);
     }

@@ -137,7 +137,7 @@ public class LifeTests
     private static void AssertNear(Vector3 expected, Vector3 actual) =>
         Assert.True(Vector3.Distance(expected, actual) < 0.01f, $"{expected} against {actual}");
 
-    /// <summary>It would hear until it is hidden for the first time, and never again.</summary>
+    /// <summary>Otherwise it would receive the signal until it is first hidden, and never again.</summary>
     [Fact]
     public void Who_listens_too_late_is_told_at_once()
     {

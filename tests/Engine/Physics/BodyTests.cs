@@ -46,7 +46,7 @@ public class BodyTests
         Assert.True(farthest < 0.01f, $"{farthest} apart");
     }
 
-    /// <summary>A kick that comes in the moment in which the ball falls asleep once did nothing, or flew another way.</summary>
+    /// <summary>A kick in the very moment the ball falls asleep once did nothing, or sent it the wrong way.</summary>
     [Fact]
     public void A_kick_out_of_any_moment_of_rest_flies_as_predicted()
     {
@@ -185,7 +185,7 @@ public class BodyTests
         Assert.Equal(new(0, 0, 3), walkers[1].Object.Position);
     }
 
-    /// <summary>A gate has a body that can't turn over: it bars the way. A skittle is pushed aside.</summary>
+    /// <summary>A gate has a body that cannot tip over and blocks the way. A skittle is pushed aside.</summary>
     [Theory]
     [InlineData(FrozenAxes.Turn, true)]
     [InlineData(FrozenAxes.None, false)]
@@ -223,7 +223,7 @@ public class BodyTests
         Assert.True(body.Object.Position.Y < 4);
     }
 
-    /// <summary>A keeper's arms move on his body.</summary>
+    /// <summary>A goalkeeper's arms move relative to his body.</summary>
     [Fact]
     public void A_ball_bounces_off_a_part_where_it_is_now()
     {

@@ -4,7 +4,7 @@ using Vantrel.Engine.Physics;
 
 namespace Vantrel.Tests.Engine.PhysicalWorld;
 
-/// <summary>Levels are decided by these rules: each of them, broken, fails an attempt that succeeded.</summary>
+/// <summary>Levels rely on these rules: breaking any of them fails an attempt that succeeded.</summary>
 public class TriggerTests
 {
     private readonly List<string> _heard = [];
@@ -83,7 +83,7 @@ public class TriggerTests
         Assert.Equal(["runner+zone", "zone+runner"], _heard.Order());
     }
 
-    /// <summary>A level resets its zones from within the very report that decided it.</summary>
+    /// <summary>A level resets its zones from within the callback that decided it.</summary>
     [Fact]
     public void What_is_switched_off_and_on_in_a_report_has_no_late_exit()
     {

@@ -33,7 +33,7 @@ public sealed class StorageTests : IDisposable
         Assert.Equal(-1, kept.GetInt("text", -1));
     }
 
-    /// <summary>Whoever has the old file open goes on reading the old one: it was replaced, not written over, so a kill leaves one of the two whole.</summary>
+    /// <summary>A reader with the old file open keeps reading the old content: the file is replaced, not overwritten, so one of the two is always intact after a kill.</summary>
     [Fact]
     public void A_save_replaces_the_old_file()
     {
@@ -63,7 +63,7 @@ public sealed class StorageTests : IDisposable
     public void What_is_deleted_stays_away_even_where_nothing_can_be_written()
     {
         File.WriteAllText(Path.Combine(_folder, "career.sav"), "old");
-        // Nobody can write a file where a folder of that name stands.
+        // A file cannot be written where there is a folder of the same name.
         Directory.CreateDirectory(Path.Combine(_folder, ".writable"));
         using var host = Start();
         Assert.False(host.Storage.IsLasting);
@@ -100,7 +100,7 @@ public sealed class StorageTests : IDisposable
         using (var host = Start()) id = host.Storage.DeviceId;
         Assert.Equal(40, id.Length);
         string file = Path.Combine(_folder, "device.id");
-        File.WriteAllText(file, (id[0] == 'a' ? 'b' : 'a') + id[1..]);         // a flipped bit leaves another good name
+        File.WriteAllText(file, (id[0] == 'a' ? 'b' : 'a') + id[1..]);         // a flipped bit results in another valid id
         using (var host = Start()) Assert.Equal(id, host.Storage.DeviceId);
         File.Delete(file);
         using (var host = Start()) Assert.Equal(id, host.Storage.DeviceId);

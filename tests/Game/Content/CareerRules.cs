@@ -4,7 +4,7 @@ internal static class CareerRules
 {
     private const string File = "career";
 
-    /// <summary>Opened by trophies, not by the nodes before them.</summary>
+    /// <summary>Opened by trophies, not by preceding nodes.</summary>
     private static readonly int[] s_specialNodes = [17, 23, 29, 35];
 
     public static void Check(Catalogues all, Findings findings)

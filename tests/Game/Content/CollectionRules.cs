@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Vantrel.Kickvale.Tests;
 
-/// <summary>Achievements, goods, quests and objectives.</summary>
+/// <summary>Achievements, shop items, quests and objectives.</summary>
 internal static class CollectionRules
 {
     public static void Check(Catalogues all, Findings findings)
@@ -68,7 +68,7 @@ internal static class CollectionRules
         }
     }
 
-    /// <summary>The ids that the game's constants name.</summary>
+    /// <summary>The ids named by the game's constants.</summary>
     private static IEnumerable<int> IdsOf(string kind) => typeof(Core).GetFields(BindingFlags.Public | BindingFlags.Static)
         .Where(field => field.Name.StartsWith(kind, StringComparison.Ordinal) && field.IsLiteral && field.FieldType == typeof(int))
         .Select(field => (int)field.GetRawConstantValue()!);

@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale.Tests;
 
-/// <summary>Walks through everything that the game knows. A room with new content adds its rules here.</summary>
+/// <summary>Checks all of the game's content. New kinds of content add their rules here.</summary>
 public static class ContentRules
 {
     private static readonly Action<Catalogues, Findings>[] s_all =

@@ -13,7 +13,7 @@ public class ContentTests
         Assert.True(findings.Count == 0, string.Join('\n', findings.Take(100)));
     }
 
-    /// <summary>Spoils one entry in its file and expects to be told which.</summary>
+    /// <summary>Corrupts one entry in its file and expects the report to name it.</summary>
     [Theory]
     [InlineData("teams_v3", "\"id\": 5,", "\"id\": 4,", "teams_v3, 4, id: stands there 2 times")]
     [InlineData("teams_v3", "\"name\": \"Saltmere Harbour\"", "\"name\": \"Saltmere Arsenal\"", "teams_v3, 90, name: \"Saltmere Arsenal\" sounds like a real club")]

@@ -23,7 +23,7 @@ internal static class CupRules
             findings.Unless(levels.Count(level => level.NodeType == Node.NormalMode) * 3 >= stars, file, "all", "type", $"there are fewer than {stars} stars to earn");
             findings.Unless(all.Trophies.GetTrophyByCareerId(trophy, type) != null, "trophies", file, "careerId", "the cup has no trophy");
 
-            // Group matches and the knock-out stage are opened by the progress, all else by the node before.
+            // Group matches and the knockout are opened by the progress, everything else by the preceding node.
             int[] openedByProgress = [qualifying[0], .. group.Take(1), playoff[0]];
             foreach (var level in levels)
             {

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale.Tests;
 
-/// <summary>What is wrong with the game's content, each with its file, entry and field.</summary>
+/// <summary>Faults in the game's content, each with its file, entry and field.</summary>
 public sealed class Findings
 {
     private readonly List<string> _all = [];
@@ -14,7 +14,7 @@ public sealed class Findings
         if (!isRight) Add(file, entry, field, problem);
     }
 
-    /// <summary>Each id stands once.</summary>
+    /// <summary>Each id is unique.</summary>
     public void Unique<T, TKey>(string file, IEnumerable<T> entries, Func<T, TKey> key, string field = "id") where TKey : notnull
     {
         foreach (var twins in entries.GroupBy(key).Where(group => group.Count() > 1)) Add(file, twins.Key, field, $"stands there {twins.Count()} times");

@@ -20,7 +20,7 @@ internal static class GroupRules
             findings.Unless(associations.Distinct().Count() == associations.Length, "locTeams2022", group.GroupNum, "teamIds", "two clubs of one association meet");
         }
 
-        // The player begins in the lowest league, which stands first.
+        // The player starts in the lowest league, which comes first.
         findings.Unless(all.RealCareerGroups[0]?.HasTeam(Core.RealCareerDefaultTeamID) == true, "realCareerTeams", 1, "teamIds", "the player's club is missing");
         double[] strengths = [.. all.RealCareerGroups.Groups.Select(league => league.Teams.Average(id => all.Teams.GetTeamById(id)?.Stats.Overall ?? 0))];
         for (int i = 1; i < strengths.Length; i++) findings.Unless(strengths[i] > strengths[i - 1], "realCareerTeams", i + 1, "teamIds", "is no stronger than the league below");

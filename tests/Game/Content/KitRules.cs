@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale.Tests;
 
-/// <summary>Two teams on the pitch are never taken for each other.</summary>
+/// <summary>Two teams on the pitch can always be told apart.</summary>
 internal static class KitRules
 {
     private const string File = "teams_v3";
@@ -30,7 +30,7 @@ internal static class KitRules
         }
     }
 
-    /// <summary>The colour of the whole shirt as the eye tells colours apart: lightness, green to red, blue to yellow.</summary>
+    /// <summary>The average colour of the shirt in CIE Lab: lightness, green to red, blue to yellow.</summary>
     private static (float L, float A, float B) LookOf(Kit kit)
     {
         var color = kit.FarColor;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Vantrel.Kickvale.Tests;
 
-/// <summary>Every picture can be painted, and a badge is more than a spot.</summary>
+/// <summary>Every picture can be painted, and a badge is more than a blot.</summary>
 internal static class PictureRules
 {
     private const float Readable = 1.9f;

@@ -24,7 +24,7 @@ internal static class PracticeRules
         }
     }
 
-    /// <summary>What every playable level needs.</summary>
+    /// <summary>Requirements for every playable level.</summary>
     public static void CheckLevel(Catalogues all, Findings findings, string file, BaseCareerDefinition level)
     {
         if (level.PratciseId > 0)
@@ -32,13 +32,13 @@ internal static class PracticeRules
         findings.Unless(all.Stadiums.GetLevelDataById(level.StadiumId) != null, file, level.Id, "stadiumId", $"there is no stadium {level.StadiumId}");
     }
 
-    /// <summary>Three stars, each harder than the one before, and each found back by its coins.</summary>
+    /// <summary>Three stars, each harder than the previous one, and each identifiable by its coins.</summary>
     public static void CheckRanks(Findings findings, string file, BaseChallengeDefinition level)
     {
         findings.Unless(level.Type != LevelChallengeType.Unknown, file, level.Id, "type", "is missing");
         findings.Unless(level.HasType(Enum.Parse<LevelChallengeTypeFlag>(level.Type.ToString())), file, level.Id, "typeFlag", "leaves the type out");
         findings.Unless(level.NumRanks == 3, file, level.Id, "ranks", "must be three");
-        // Less is better for seconds, and for shots where it is not goals that count.
+        // Less is better for seconds, and for shots unless goals are counted.
         bool falls = level.Type == LevelChallengeType.Time || (level.Type == LevelChallengeType.Attempts && !level.HasType(LevelChallengeTypeFlag.Goals));
         for (int i = 1; i < level.NumRanks; i++)
         {

@@ -6,7 +6,7 @@ internal static class TeamRules
 {
     private const string File = "teams_v3";
 
-    /// <summary>Teams that the code calls by their number.</summary>
+    /// <summary>Teams that the code refers to by id.</summary>
     private static readonly int[] s_reservedClubs = [3, 4, 5, 7, 9, 11, 19, 32, 62, 63, 65, 76, 84, 96, 97, 117, 133], s_reservedNations = [1, 2];
 
     public static void Check(Catalogues all, Findings findings)
@@ -16,7 +16,7 @@ internal static class TeamRules
         findings.Unique(File, teams.Teams, team => team.RawName, "name");
         findings.Unique(File, teams.Teams, team => (team.Type, team.ShortestName), "shortestName");
 
-        // A daily quest draws any number up to the last.
+        // A daily quest may draw any number up to the last.
         for (int id = 1; id <= teams.Size; id++) findings.Unless(teams.GetTeamById(id) != null, File, id, "id", "is missing between the others");
         foreach (int id in s_reservedClubs) findings.Unless(teams.GetTeamById(id)?.Type == TeamType.Club, File, id, "type", "must be a club");
         foreach (int id in s_reservedNations) findings.Unless(teams.GetTeamById(id)?.Type == TeamType.Nation, File, id, "type", "must be a nation");

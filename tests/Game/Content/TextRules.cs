@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale.Tests;
 
-/// <summary>Whatever the player reads about an entry is there in all languages.</summary>
+/// <summary>Everything the player reads about an entry exists in all languages.</summary>
 internal static class TextRules
 {
     public static void Check(Catalogues all, Findings findings)

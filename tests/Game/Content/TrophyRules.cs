@@ -9,7 +9,7 @@ internal static class TrophyRules
         var trophies = all.Trophies;
         findings.Unique(File, trophies.Trophies, trophy => trophy.ID);
 
-        // They and the special modes have nodes in the career's progress, beside those of its map.
+        // Trophies and special modes have nodes in the career record in addition to those of the map.
         var ids = trophies.Trophies.Select(trophy => trophy.CareerId).Concat(all.DailyChallenges.AllSpecialModes.Select(mode => mode.UniqueID)).ToArray();
         findings.Unique(File, ids, id => id, "careerId");
         foreach (var trophy in trophies.Trophies)

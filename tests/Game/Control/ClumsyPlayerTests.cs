@@ -9,7 +9,7 @@ public class ClumsyPlayerTests
     private const int Frames = 4000, LongestRest = 600;
     private static readonly Key[] s_keys = [Key.W, Key.A, Key.S, Key.D, Key.J, Key.K, Key.L, Key.Space];
 
-    /// <summary>Somebody hammers on keys and screen: nothing fails, and the ball never stays where it is for long.</summary>
+    /// <summary>With random keys and touches nothing fails, and the ball never stays in one place for long.</summary>
     [Theory]
     [InlineData(1, true)]
     [InlineData(2, false)]

@@ -6,7 +6,7 @@ using Vantrel.Tests.Game.Match.Players;
 
 namespace Vantrel.Tests.Game.Control;
 
-/// <summary>What the older movements do in their own way. Actions are tested with those of the other generation.</summary>
+/// <summary>What is specific to the first-generation movement. Actions are tested with the second generation.</summary>
 public class FirstGenerationTests
 {
     private const int Gloves = 3;
@@ -19,7 +19,7 @@ public class FirstGenerationTests
         return game;
     }
 
-    /// <summary>He needs a third of a second to get going, and with the ball he is slower.</summary>
+    /// <summary>He needs a third of a second to accelerate, and is slower with the ball.</summary>
     [Theory]
     [InlineData(false, 11)]
     [InlineData(true, 8.8f)]
@@ -27,7 +27,7 @@ public class FirstGenerationTests
     {
         using var game = Two(out _, out var runner);
         if (hasBall) game.GiveBall(runner);
-        // Directions are given against the way.
+        // Directions are passed reversed.
         runner.MovePlayerTowards(-Vector3.UnitX, allowSprint: false);
         game.Run(5);
         Assert.InRange(runner.Controller!.Speed, 0.1f, 0.5f * speed);
@@ -73,7 +73,7 @@ public class FirstGenerationTests
         Assert.False(walker.Controller.IsMoving);
     }
 
-    /// <summary>With the ball he first turns, and runs on by himself when he has come round.</summary>
+    /// <summary>With the ball he turns first, and runs on by himself once he faces the new direction.</summary>
     [Fact]
     public void A_carrier_turns_round_before_he_runs_back()
     {
@@ -87,7 +87,7 @@ public class FirstGenerationTests
         Assert.True(carrier.HasBall);
     }
 
-    /// <summary>He keeps his eyes on a carrier who comes towards him, and steps back from him more slowly than he runs.</summary>
+    /// <summary>He keeps facing an opponent dribbling towards him, and backs away more slowly than he runs.</summary>
     [Theory]
     [InlineData(15, true)]
     [InlineData(26, false)]
@@ -174,7 +174,7 @@ public class FirstGenerationTests
 
     public enum End { Taken, Stoppage, Restart }
 
-    /// <summary>A dive that still waits for its ball ends with the shot: he does not fall over a moment after play has gone on.</summary>
+    /// <summary>A dive that is still pending is cancelled with its shot: he does not fall over after play has moved on.</summary>
     [Theory]
     [InlineData(End.Taken)]
     [InlineData(End.Stoppage)]

@@ -7,12 +7,12 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Tests.Game.Control;
 
-/// <summary>Some friends on an empty pitch, played through the real input layer: keys, the mouse and fingers.</summary>
+/// <summary>A few footballers on an empty pitch, played through the real input layer: keys, mouse and touches.</summary>
 internal sealed class Kickabout : IDisposable
 {
     private const int Mouse = 0;
 
-    /// <summary>A match that always runs, and writes down the kicks.</summary>
+    /// <summary>A match that is always in play and records the kicks.</summary>
     private sealed class Match : TeamGame
     {
         public override bool IsPlaying => true;
@@ -67,7 +67,7 @@ internal sealed class Kickabout : IDisposable
     public BallOwner? Played => _match.ControlledPlayer;
     public IReadOnlyList<BallLaunch> Kicks => _kicks;
 
-    /// <summary>Somebody of the others, who has the ball.</summary>
+    /// <summary>An opponent with the ball.</summary>
     public SoccerPlayer Oppose(Vector2 place)
     {
         var player = Join(_match.TeamB!, 1, place);
@@ -76,7 +76,7 @@ internal sealed class Kickabout : IDisposable
         return player;
     }
 
-    /// <summary>The human keeps the left goal at a penalty.</summary>
+    /// <summary>The user defends the left goal at a penalty.</summary>
     public SoccerPlayer Keep()
     {
         var team = _match.TeamA!;
@@ -90,8 +90,8 @@ internal sealed class Kickabout : IDisposable
         return keeper;
     }
 
-    /// <summary>The ball lies before the first player, who is to kick it in.</summary>
-    /// <param name="yaw">The way that the arrow points at rest, from the x axis.</param>
+    /// <summary>The ball is in front of the first player, who is to take the set piece.</summary>
+    /// <param name="yaw">The arrow's initial direction, from the x axis.</param>
     public SoccerPlayer SetUp(GameState state, Vector3 spot, float yaw)
     {
         var taker = Friends[0]!;
@@ -129,7 +129,7 @@ internal sealed class Kickabout : IDisposable
         Run(2);
     }
 
-    // ---- Time and hands --------------------------------------------------------------------------------------------
+    // ---- Time and input --------------------------------------------------------------------------------------------
 
     public void Run(int frames)
     {
@@ -141,7 +141,7 @@ internal sealed class Kickabout : IDisposable
         Assert.Empty(Host.Faults);
     }
 
-    /// <summary>Runs until something holds. Says how many frames that took.</summary>
+    /// <summary>Runs until a condition holds. Returns the number of frames.</summary>
     public int RunUntil(Func<bool> holds, int most = 240)
     {
         int frames = 0;
@@ -162,7 +162,7 @@ internal sealed class Kickabout : IDisposable
         return new(seen.X, seen.Y);
     }
 
-    /// <summary>Where the middle of a control is on the screen.</summary>
+    /// <summary>The screen position of a control's centre.</summary>
     public Vector2 Middle(RectTransform control) => control.Canvas!.ToScreen(control.Size * (new Vector2(0.5f) - control.Pivot), control);
 
     public void Tap(Vector3 point, int finger = Mouse)

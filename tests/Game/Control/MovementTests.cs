@@ -13,7 +13,7 @@ public class MovementTests
         return game;
     }
 
-    /// <summary>A sprint must be asked for a moment before it begins: of the human's player for longer.</summary>
+    /// <summary>A sprint starts a moment after it is requested, later for the controlled player.</summary>
     [Theory]
     [InlineData(true, 0.5f)]
     [InlineData(false, 0.25f)]
@@ -32,7 +32,7 @@ public class MovementTests
         Assert.Equal(seconds, frames / 60f, 0.05f);
     }
 
-    /// <summary>His breath lasts four seconds. Then he still sprints, but is no faster than others who run.</summary>
+    /// <summary>His stamina lasts four seconds. After that he still sprints but is no faster than a normal run.</summary>
     [Fact]
     public void Out_of_breath_a_sprinter_only_runs()
     {
@@ -57,7 +57,7 @@ public class MovementTests
         Assert.InRange(Run(3, -1), 1.9f, 2);
     }
 
-    /// <summary>Neither in play nor while he waits for the opponents' corner do the boards let him through.</summary>
+    /// <summary>The advertising boards stop him, in play and while he waits for an opponent's corner.</summary>
     [Theory]
     [InlineData(GameState.Match, false)]
     [InlineData(GameState.Corner, false)]
@@ -77,7 +77,7 @@ public class MovementTests
         Assert.True(hasBall == played.Position.Z > PitchSize.Width / 2 + Stadium.AllowedFieldOutside.Y + 0.1f, $"{played.Position}");
     }
 
-    /// <summary>He waits for a pass, and no key moves him until he has it.</summary>
+    /// <summary>He waits for a pass, and no key moves him until he has the ball.</summary>
     [Fact]
     public void A_receiver_goes_after_a_ball_that_has_bounced_past_him()
     {
@@ -90,7 +90,7 @@ public class MovementTests
         game.RunUntil(() => played.HasBall, 400);
     }
 
-    /// <summary>Half a push on the stick is a quarter of the pace.</summary>
+    /// <summary>Half deflection of the stick is a quarter of the speed.</summary>
     [Theory]
     [InlineData(1, 1)]
     [InlineData(0.5f, 0.25f)]
@@ -126,7 +126,7 @@ public class MovementTests
         Assert.Equal(1, arrivals);
         Assert.Equal(PlayerState.Idle, walker.State);
 
-        // Whoever is stopped on his way has not arrived.
+        // A player who is stopped on the way has not arrived.
         walker.Controller.MovePlayerOnPath([corner, end], allowSprint: false, force: false, () => arrivals++);
         game.Run(20);
         walker.StopAll(force: false);
@@ -163,7 +163,7 @@ public class MovementTests
         Assert.True(fastest < 500, $"He spins by {fastest} degrees a second.");
     }
 
-    /// <summary>Nobody runs into whoever has just been tackled: for a second, and after a slide until he is up again.</summary>
+    /// <summary>A player who has just been tackled is not challenged again: for a second, and after a slide until he is back on his feet.</summary>
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 4)]

@@ -25,7 +25,7 @@ public class PlayingTests(ITestOutputHelper output)
         float worst = 0;
         foreach (var spot in s_spots)
         {
-            // Keys only say straight on, and from farther aside that is turned into the goal.
+            // Keys only say "straight on"; from a wider position that is turned towards the goal.
             shooter.SetPosition(new(spot.X, 0, way == Way.Keys ? spot.Y / 5 : spot.Y), useDefaultY: true);
             shooter.SetAngle(90);
             game.GiveBall(shooter);
@@ -34,7 +34,7 @@ public class PlayingTests(ITestOutputHelper output)
             Vector3 aimed;
             if (way == Way.Keys)
             {
-                // He runs at the goal, which is what he aims at.
+                // He runs at the goal, which is also his aim.
                 game.Press(Key.D);
                 game.Run(25);
                 game.Press(Key.K);
@@ -71,7 +71,7 @@ public class PlayingTests(ITestOutputHelper output)
         Assert.Same(mate, game.Played);
     }
 
-    /// <summary>Whoever runs is tapped on his shirt, not on the grass to which he will come.</summary>
+    /// <summary>A running player is clicked on his shirt, not on the grass he is heading for.</summary>
     [Fact]
     public void A_tap_on_a_running_team_mate_reaches_him()
     {
@@ -123,7 +123,7 @@ public class PlayingTests(ITestOutputHelper output)
         game.RunUntil(() => !carrier.HasBall);
     }
 
-    /// <summary>One tap on the opponent is enough: his man runs after him until the ball is won.</summary>
+    /// <summary>One tap on the opponent is enough: the player chases him until the ball is won.</summary>
     [Fact]
     public void Tapping_a_carrier_takes_the_ball_off_him()
     {
@@ -194,7 +194,7 @@ public class PlayingTests(ITestOutputHelper output)
         Assert.True(Off(game.Kicks[0].Velocity, Vector3.Transform(Vector3.UnitX, Geometry.Yaw(yaw + turned))) < 1, $"{game.Kicks[0].Velocity}");
     }
 
-    /// <summary>The key to the right turns the arrow to the right of the picture, from whichever side of the pitch it points.</summary>
+    /// <summary>The right key turns the arrow towards the right of the screen, whichever side of the pitch it points from.</summary>
     [Theory]
     [InlineData(GameState.ThrowIn, 0, -PitchSize.TouchLine, -90)]
     [InlineData(GameState.ThrowIn, 0, PitchSize.TouchLine, 90)]
@@ -324,7 +324,7 @@ public class PlayingTests(ITestOutputHelper output)
         game.Run(100);
         Assert.True(player.Position.X < -5, $"{player.Position}");
         Assert.InRange(player.Position.Z, -2, 2);
-        // Back at the middle, as nearly as a finger finds it, he stops too.
+        // Released near the middle, as precisely as a finger can manage, he stops too.
         game.Touch(finger, TouchPhase.Moved, new(301, 202));
         game.Run(90);
         var stopped = player.Position;
@@ -339,7 +339,7 @@ public class PlayingTests(ITestOutputHelper output)
         Assert.Equal(stopped, player.Position);
     }
 
-    /// <summary>One mouse can't hold the stick and a button at once, so he runs on while it goes from one to the other.</summary>
+    /// <summary>One mouse cannot hold the stick and a button at once, so he keeps running while it moves from one to the other.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -350,7 +350,7 @@ public class PlayingTests(ITestOutputHelper output)
         game.GiveBall(runner);
         Vector2 stick = game.Middle(Find.Any<Vantrel.Kickvale.UI.StickImage>()!), push = stick + new Vector2(0, 70);
         Vector2 button = game.Middle((shoots ? game.Hands.ShootButton : game.Hands.PassButton).Face);
-        // He clicks where he wants to go, without pulling.
+        // A click in the direction he should run, without dragging.
         game.Touch(0, TouchPhase.Began, push);
         game.Run(60);
         game.Touch(0, TouchPhase.Ended, push);
@@ -366,12 +366,12 @@ public class PlayingTests(ITestOutputHelper output)
         game.Touch(0, TouchPhase.Ended, button);
         game.RunUntil(() => game.Kicks.Count > 0);
         Assert.True(Off(game.Kicks[0].Velocity, Vector3.UnitZ) < 5, $"{game.Kicks[0].Velocity}");
-        // The way back steers nobody.
+        // Moving back does not steer.
         game.Run(2);
         Assert.False(game.Hands.Joystick!.IsJoystickEvent());
     }
 
-    /// <summary>Whoever runs back after a high ball wants to get rid of it.</summary>
+    /// <summary>A defender running back for a high ball clears it.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(6)]
@@ -448,7 +448,7 @@ public class PlayingTests(ITestOutputHelper output)
         game.RunUntil(() => mate.HasBall);
     }
 
-    /// <summary>Whatever is pressed to go on after a verdict ends the block, so that the next attempt is played from its first touch.</summary>
+    /// <summary>Any input that continues after a verdict also ends the block, so that the next attempt can be played from the first touch.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -4,7 +4,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Tests.Game.Control;
 
-/// <summary>Every set piece of a match, taken by key and by gesture. Two builds that play alike write the same lines into the file that SET_PIECE_TRACE names.</summary>
+/// <summary>Every set piece of a match, taken by key and by gesture. Two builds that behave alike write the same lines to the file named by SET_PIECE_TRACE.</summary>
 public sealed class SetPieceTrace
 {
     private const int GoalKickCamera = 24;

@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale.Tests;
 
-/// <summary>A data folder on which the game can be started again and again, and a calendar that the test turns.</summary>
+/// <summary>A data folder on which the game can be started repeatedly, with a clock the test controls.</summary>
 public sealed class SavedGame : TimeProvider, IDisposable
 {
     public string Folder { get; } = Directory.CreateTempSubdirectory("kickvale").FullName;
@@ -12,7 +12,7 @@ public sealed class SavedGame : TimeProvider, IDisposable
     public override DateTimeOffset GetUtcNow() => Now;
     public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
 
-    /// <summary>Begins a run. Unless told otherwise, it knows the way into the game and nothing behind it.</summary>
+    /// <summary>Starts a run. By default only the splash scene is registered.</summary>
     public Host Start(SceneCatalogue? scenes = null) => new(new HostOptions
     {
         DataFolder = Folder,
@@ -21,8 +21,8 @@ public sealed class SavedGame : TimeProvider, IDisposable
         Seed = 1,
     });
 
-    /// <summary>The player of the run under way has won the last trophy of the basics, which opens the menu.</summary>
-    /// <param name="told">Notes of hints that he has read.</param>
+    /// <summary>In the current run, completes the basics career, which opens the menu.</summary>
+    /// <param name="told">Hints to mark as read.</param>
     public static void FinishBasics(params string[] told)
     {
         var career = ProgressManager.Instance.Get<CareerProgress>();
@@ -31,7 +31,7 @@ public sealed class SavedGame : TimeProvider, IDisposable
         foreach (string note in told) GameData.SetInt(note, 1);
     }
 
-    /// <summary>The folder as it is at one moment, for another run. Another thread may be writing, so it is read until two looks are the same.</summary>
+    /// <summary>A snapshot of the folder for another run. Another thread may be writing, so it is read until two reads are identical.</summary>
     public SavedGame Copy()
     {
         var seen = Look();
@@ -53,7 +53,7 @@ public sealed class SavedGame : TimeProvider, IDisposable
     public string PathOf(string file) => Path.Combine(Folder, file);
     public bool Has(string file) => File.Exists(PathOf(file));
 
-    /// <summary>Does to a file what disks and people do.</summary>
+    /// <summary>Damages a file the way disks and people do.</summary>
     public void Spoil(string file, string how)
     {
         byte[] content = File.ReadAllBytes(PathOf(file));
@@ -61,7 +61,7 @@ public sealed class SavedGame : TimeProvider, IDisposable
         {
             case "cut": content = content[..(content.Length / 2)]; break;
             case "empty": content = []; break;
-            // It can still be read, and says something else.
+            // Still readable, but with different content.
             case "lie": content = Encoding.ASCII.GetBytes(Convert.ToBase64String(Encoding.UTF8.GetBytes(Encoding.UTF8.GetString(Convert.FromBase64String(Encoding.ASCII.GetString(content))).Replace("\"goals\":", "\"goals\":1")))); break;
             case "noise": new Random(7).NextBytes(content); break;
             case "missing": File.Delete(PathOf(file)); return;

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Vantrel.Tests.Game.House;
 
-/// <summary>What keeps the rooms of the house apart.</summary>
+/// <summary>Rules that keep the layers of the code apart.</summary>
 public partial class HouseRulesTests
 {
     private static readonly string s_source = Path.Combine(Vantrel.Engine.Content.Folder, "..", "src");
@@ -18,13 +18,13 @@ public partial class HouseRulesTests
     [Fact]
     public void The_game_reads_no_clock_and_rolls_no_dice_of_its_own() => Assert.Empty(WhoNames(ForeignClocks(), "Game"));
 
-    /// <summary>They ask the scene that is played, whatever it is.</summary>
+    /// <summary>They ask the current play scene, whatever it is.</summary>
     [Theory]
     [InlineData("Pitch")]
     [InlineData("Control")]
     public void Ball_players_and_hands_know_neither_match_nor_level(string room) => Assert.Empty(WhoNames(Referees(), "Game", "Play", "Match", room));
 
-    /// <summary>A trophy brings it, or the code counts it by its name.</summary>
+    /// <summary>It is awarded by a trophy, or the code counts it by name.</summary>
     [Fact]
     public void Every_achievement_can_be_reached()
     {

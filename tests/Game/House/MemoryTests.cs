@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale.Tests.House;
 
 public class MemoryTests
 {
-    /// <summary>One reference is enough to keep a stadium with all its pictures for the rest of the evening.</summary>
+    /// <summary>A single reference is enough to keep a stadium and all its textures in memory for good.</summary>
     [Theory]
     [InlineData(Core.ScenePratcise)]
     [InlineData(Core.SceneMain)]
@@ -22,7 +22,7 @@ public class MemoryTests
         }
         var left = Play(host, scene);
         host.Scenes.Load(Core.SceneMainMenu);
-        // The game itself sweeps then, and not again before the next scene.
+        // The game collects garbage here, and not again before the next scene.
         for (int i = 0; i < 10; i++) host.Frame();
         Assert.DoesNotContain(left, thing => thing.IsAlive);
     }

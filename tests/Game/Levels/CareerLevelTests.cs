@@ -30,7 +30,7 @@ public class CareerLevelTests
         Assert.All(places, place => Assert.InRange(place.Z, -7.6f, 7.6f));
     }
 
-    /// <summary>Tiles of the way that still look like lava may be stepped on.</summary>
+    /// <summary>Tiles on the path that still look like lava are safe.</summary>
     [Fact]
     public void Only_the_next_two_tiles_over_the_lava_are_seen()
     {

@@ -67,7 +67,7 @@ public class ChallengeRunTests
         Assert.Equal(0, LevelRun.Level.Stars);
     }
 
-    /// <summary>Both runners open their own gates; whoever runs into a closed one has lost.</summary>
+    /// <summary>Each runner opens his own gates; running into a closed one loses the race.</summary>
     [Theory]
     [InlineData(false, 0)]
     [InlineData(true, 3)]

@@ -33,7 +33,7 @@ public class CrateBlastTests
         run.Pass(90);
         Assert.Equal((0, false), (Level.ActualScore, Glow.IsCharging));
 
-        // A shot that strikes nothing still ends, and the next ball lies ready.
+        // A shot that hits nothing still ends, and the next ball is ready.
         Data.Next();
         run.Pass(() => Level.MayShoot);
     }

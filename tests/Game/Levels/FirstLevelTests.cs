@@ -8,7 +8,7 @@ public class FirstLevelTests
 {
     private const int LongestRun = 60 * 120;
 
-    /// <summary>Somebody who has never played is greeted, fails a whole run, tries again and wins.</summary>
+    /// <summary>A complete beginner is greeted, fails a whole run, tries again and wins.</summary>
     [Theory]
     [InlineData(Way.Keys)]
     [InlineData(Way.Touch)]
@@ -61,7 +61,7 @@ public class FirstLevelTests
         Assert.True(result.IsHidden);
     }
 
-    /// <summary>The lesson waits for a dive, and he can't begin one while he is in the air.</summary>
+    /// <summary>The lesson waits for a dive, which he cannot start in mid-air.</summary>
     [Fact]
     public void Whoever_dives_too_early_at_his_first_penalty_is_not_left_frozen()
     {
@@ -90,7 +90,7 @@ public class FirstLevelTests
         Assert.True(until());
     }
 
-    /// <summary>Somebody plays these runs to their results.</summary>
+    /// <summary>Plays these runs to their results.</summary>
     private static (Trainee, CareerProgress) Play(Way way, params string[] runs)
     {
         var career = ProgressManager.Instance.Get<CareerProgress>();

@@ -3,11 +3,11 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Tests.Game.Levels;
 
-/// <summary>A level whose first attempt has just begun.</summary>
+/// <summary>A level at the start of its first attempt.</summary>
 internal sealed class LevelRun : IDisposable
 {
     /// <summary>A daily challenge.</summary>
-    /// <param name="others">Takes the place of all challenges of the catalogue.</param>
+    /// <param name="others">Replaces all challenges of the catalogue.</param>
     public LevelRun(int challenge, params DailyChallengeDefinition[] others) : this(() =>
     {
         if (others.Length > 0) Database.All = Database.All with { DailyChallenges = new() { Levels = others } };
@@ -15,7 +15,7 @@ internal sealed class LevelRun : IDisposable
     })
     { }
 
-    /// <summary>A node of the career, played with gestures or with buttons.</summary>
+    /// <summary>A career node, played with gestures or with buttons.</summary>
     public LevelRun(int node, bool swipe) : this(() =>
     {
         GameInfo.Instance.SetPratciseGame(node);

@@ -9,7 +9,7 @@ public class TrainingTests
 {
     private const int ShortPasses = 2;
 
-    /// <summary>The first steps are made on the map of the career; from there on one practice opens the next.</summary>
+    /// <summary>The first lessons are on the career map; after that each practice opens the next.</summary>
     [Fact]
     public void Whoever_wins_a_practice_comes_back_to_the_next()
     {

@@ -21,7 +21,7 @@ public class GameBaseTests
         Assert.Equal(Time.UnscaledDelta / 2, Time.Delta, 1e-5f);
     }
 
-    /// <summary>Scenes are put together in any order, and a second match beside the first changes nothing.</summary>
+    /// <summary>Scenes can be assembled in any order, and a second match running alongside changes nothing.</summary>
     [Fact]
     public void The_first_match_counts_and_hears_a_ball_that_comes_later()
     {

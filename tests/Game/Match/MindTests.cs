@@ -13,7 +13,7 @@ public class MindTests
     private static Host Play(params string[] settings) =>
         StageScenes.Open(StageOptions.Parse(["match", "--seed", "3", "--set", "type=Season", "--set", "length=0", .. settings.SelectMany(s => (string[])["--set", s])], ShortMatch));
 
-    /// <summary>A team that mirrors its side wrongly plays well until the break.</summary>
+    /// <summary>A team that mirrors its side incorrectly plays well until half-time.</summary>
     [Fact]
     public void Everybody_knows_his_task_in_both_halves()
     {
@@ -46,7 +46,7 @@ public class MindTests
         Assert.InRange(marks[1] / (float)marks[0], 0.5f, 2);
     }
 
-    /// <summary>Whoever stands where the others stood, the pitch turned round, decides as they did.</summary>
+    /// <summary>With the pitch rotated and the teams swapped, the decisions are the same.</summary>
     [Fact]
     public void Both_sides_think_alike()
     {
@@ -62,7 +62,7 @@ public class MindTests
         }
     }
 
-    /// <param name="spots">The attackers' and then the defenders', as a team on the left sees them.</param>
+    /// <param name="spots">Positions of the attackers, then the defenders, as seen by a team on the left.</param>
     private static List<string> Think(Team attacking, Team defending, Vector3[] spots, int carrier, int seed)
     {
         float turn = attacking.FieldSide == FieldSide.Left ? 1 : -1;
@@ -101,7 +101,7 @@ public class MindTests
         return thoughts;
     }
 
-    /// <summary>From so far out on the wing one sees little of the goal.</summary>
+    /// <summary>From this far out on the wing there is little goal to aim at.</summary>
     [Theory]
     [InlineData(80, 0, true)]
     [InlineData(80, 20, true)]
@@ -121,7 +121,7 @@ public class MindTests
         Assert.Equal(shoots, mind.GoalCells.ToArray().Any(cell => (mind.Regions.FlagsFor(cell) & RegionFlags.GOAL_FLAG) != 0));
     }
 
-    /// <summary>Two wings are worth more to whoever is in the middle, but not to each other.</summary>
+    /// <summary>Team-mates on the wings are worth more to a player in the middle, but not to each other.</summary>
     [Fact]
     public void A_winger_does_not_play_right_across_the_pitch()
     {
@@ -144,14 +144,14 @@ public class MindTests
         }
     }
 
-    /// <summary>Nobody can stand with the ball until the clock runs out.</summary>
+    /// <summary>Nobody can keep the ball standing still until time runs out.</summary>
     [Fact]
     public void Whoever_stands_with_the_ball_loses_it()
     {
         using var host = Play("played=home");
         while (Vantrel.Kickvale.Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
         var match = Vantrel.Kickvale.Game.Instance!;
-        // Nobody sits at the keys.
+        // There is no user input.
         var parts = new List<Component>();
         Find.All(parts);
         parts.First(part => part.GetType().Name == "AveragePlayer").Enabled = false;
@@ -182,7 +182,7 @@ public class MindTests
             thoughts++;
             if (GC.GetAllocatedBytesForCurrentThread() > before) costly++;
         }
-        // A kick may hire somebody: a sound, a routine.
+        // A kick may allocate: a sound, a routine.
         Assert.True(thoughts > 500 && costly < thoughts / 50, $"{costly} of {thoughts}");
     }
 
@@ -202,7 +202,7 @@ public class MindTests
         Assert.All(cells.Where(cell => cell.Level != RegionLevel.Best), cell => Assert.Equal(cell.Weight switch { > 50 => RegionLevel.VeryHigh, > 25 => RegionLevel.High, > 0 => RegionLevel.Medium, _ => RegionLevel.Low }, cell.Level));
     }
 
-    /// <summary>The older mind plays whole matches too: the ball moves on, and somebody has tried to score.</summary>
+    /// <summary>The first-generation AI plays whole matches too: the ball keeps moving, and there are shots.</summary>
     [Fact]
     public void Teams_of_the_first_generation_play()
     {

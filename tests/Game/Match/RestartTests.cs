@@ -37,7 +37,7 @@ public class RestartTests
         Assert.True(match.GetPlayerInfo(one.ID, other.ID, out var pair));
         Assert.Equal(Vector3.Distance(one.Position, other.Position), pair!.Distance, 0.5f);
 
-        // The human's team scores: the others kick off, and he still plays somebody.
+        // The user's team scores: the opponents kick off, and he still controls a player.
         Place(ball, new(97, 0, 3));
         ball.PenaltyShoot(new(0, 5, 0), 0, left: false);
         Run(1);
@@ -47,7 +47,7 @@ public class RestartTests
         Assert.True(ball.Position.Length() < 4, $"{ball.Position}");
         Assert.True(match.ControlledPlayer is { IsPlayerControlled: true, ParentTeam.IsPlayerControlled: true });
 
-        // They put it out: it comes back to the human's team.
+        // The opponents put it out: the user's team gets it.
         Run(0.5f);
         Place(ball, new(0, 0, 62));
         ball.PenaltyShoot(new(-90, 5, 0), 0, left: false);
@@ -58,7 +58,7 @@ public class RestartTests
         Assert.InRange(ball.Position.Z, 50, 62);
         Assert.Same(ball.Owner, match.ControlledPlayer);
 
-        // Who walks it in leaves it to the net.
+        // A player who walks the ball in leaves it in the net.
         var carrier = ball.Owner!;
         carrier.SetAngle(90);
         carrier.SetPosition(new(99.5f, 0, 6), useDefaultY: true);
@@ -69,7 +69,7 @@ public class RestartTests
         while (!match.IsPlaying) Run(0.02f);
         Assert.Same(others.GetKickoffPlayer(), ball.Owner);
 
-        // A throw that never came in, and somebody outside has it: it is out again.
+        // A throw-in that never entered the pitch and is caught outside is out again.
         Run(0.5f);
         Place(ball, new(20, 0, 65));
         ball.BlockAut(true);

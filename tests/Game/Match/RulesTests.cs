@@ -8,7 +8,7 @@ using Vantrel.Tests.Game.Match.Players;
 
 namespace Vantrel.Tests.Game.Match;
 
-/// <summary>What everybody on the terraces knows.</summary>
+/// <summary>The rules every fan knows.</summary>
 public class RulesTests
 {
     private static void Until(Func<bool> holds, string what)
@@ -31,7 +31,7 @@ public class RulesTests
         for (int i = 0; i < 30; i++) Host.Current.Frame();
     }
 
-    /// <summary>Passes that arrive and one that does not, shots past, into and at the keeper, and who had the ball meanwhile.</summary>
+    /// <summary>Completed and misplaced passes, shots wide, on target and saved, and possession.</summary>
     [Fact]
     public void A_played_minute_stands_in_the_statistics()
     {
@@ -71,7 +71,7 @@ public class RulesTests
         Assert.InRange(home.GetPossessionTotal, 6, 20);
     }
 
-    /// <summary>What his own team plays to a goalkeeper is for his feet.</summary>
+    /// <summary>A goalkeeper must not pick up a back-pass.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -87,7 +87,7 @@ public class RulesTests
         Assert.Equal(!isBackPass, keeper.BallInHands);
     }
 
-    /// <summary>A ball in his hands is safe, wherever he swings them.</summary>
+    /// <summary>A ball in his hands is safe, however he moves them.</summary>
     [Fact]
     public void A_goalkeeper_does_not_throw_the_ball_into_his_own_goal()
     {
@@ -107,7 +107,7 @@ public class RulesTests
         Assert.Equal(0, squads.Goals);
     }
 
-    /// <summary>It does not matter to him who had the ball before.</summary>
+    /// <summary>It makes no difference who had the ball before.</summary>
     [Theory]
     [InlineData(TeamSide.Home)]
     [InlineData(TeamSide.Away)]
@@ -140,7 +140,7 @@ public class RulesTests
         Assert.Same(waiting, game.ControlledPlayer);
     }
 
-    /// <summary>The scorer's team rejoices and the others do not; only a team-mate can have given the pass.</summary>
+    /// <summary>The scorer's team celebrates and the other does not; only a team-mate can be credited with an assist.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -170,7 +170,7 @@ public class RulesTests
         static bool Cries(SoccerPlayer player) => player.Object.Need<Animator>().Parameters[PlayerParameters.Other] > 0;
     }
 
-    /// <summary>A slide reaches as far as a man does.</summary>
+    /// <summary>A slide reaches as far as a player's length.</summary>
     [Theory]
     [InlineData(6, true)]
     [InlineData(12, false)]

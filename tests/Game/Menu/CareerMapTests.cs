@@ -4,7 +4,7 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale.Tests;
 
-/// <summary>The map of the basics career, as a new player walks over it.</summary>
+/// <summary>The map of the basics career, as a new player sees it.</summary>
 public sealed class CareerMapTests : MenuTest
 {
     public CareerMapTests() => _host = _game.Start();
@@ -12,7 +12,7 @@ public sealed class CareerMapTests : MenuTest
     private static CareerProgress Career => ProgressManager.Instance.Get<CareerProgress>();
     private static LivingMap Map => (LivingMap)MainMenu.Instance!.Object.FindChild("map")!;
 
-    /// <summary>The program is killed in the middle of whatever it does, and started again with what was on the disk at that moment.</summary>
+    /// <summary>The program is killed at an arbitrary moment and restarted with what was on disk.</summary>
     private void Restart()
     {
         var left = Directory.GetFiles(_game.Folder).Select(path => (path, File.ReadAllBytes(path))).ToArray();
@@ -30,7 +30,7 @@ public sealed class CareerMapTests : MenuTest
         Frames(60);
     }
 
-    /// <summary>From the level to the first look at the map.</summary>
+    /// <summary>From the level to the first view of the map.</summary>
     private void ComeBack()
     {
         _host.Scenes.Open("menu", MainMenuScene.Create);
@@ -69,7 +69,7 @@ public sealed class CareerMapTests : MenuTest
         Assert.False(Map.IsOpening);
     }
 
-    /// <summary>Out of the map into the game's own level, through it and back.</summary>
+    /// <summary>From the map into the real level, through it and back.</summary>
     [Fact]
     public void A_level_that_was_won_leads_back_to_the_map()
     {
@@ -100,7 +100,7 @@ public sealed class CareerMapTests : MenuTest
         Assert.True(holds());
     }
 
-    /// <summary>Wins every level at once, with a program that is killed again and again.</summary>
+    /// <summary>Wins every level at once, with a program that keeps being killed.</summary>
     [Theory]
     [InlineData(7)]
     [InlineData(3)]
@@ -137,7 +137,7 @@ public sealed class CareerMapTests : MenuTest
         Assert.All(Database.Trophies.AllTrophies.Where(trophy => trophy.Type == GameType.Pratcise), trophy => Assert.True(Career.IsTrophyClaimed(trophy.ID)));
     }
 
-    /// <summary>Takes the club that is lit in the choice of teams.</summary>
+    /// <summary>Takes the selected club.</summary>
     private void Accept()
     {
         Frames(40);

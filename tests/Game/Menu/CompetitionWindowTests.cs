@@ -219,7 +219,7 @@ public sealed class CompetitionWindowTests : MenuTest
         menu.GameModeClicked(mode);
         Frames(30);
 
-        // The team comes before anything else.
+        // The team has to be chosen first.
         Click("focus");
         Click(Loc.Get("tournament_choose"));
         Click(Loc.Get("label_choose"));
@@ -265,7 +265,7 @@ public sealed class CompetitionWindowTests : MenuTest
         GameInfo.Instance.ResetGame();
         GameInfo.Instance.SetEuroGame(9);
         PlayLevels(cup, 1);
-        // The menu comes back to where the player was.
+        // The menu returns to where the player was.
         _host.Scenes.Open("menu", MainMenuScene.Create);
         for (int i = 0; i < 100 && (MainMenu.Instance?.CurrentGameMode != GameModeType.Euro || !Map().IsOpening); i++) _host.Frame();
         Assert.True(Map().IsOpening);
@@ -317,7 +317,7 @@ public sealed class CompetitionWindowTests : MenuTest
         Write(sheet.Club.Letters, "mr7");
         Assert.Equal(before.Item2, sheet.Club.Letters.Text);
         Write(sheet.Club.Letters, "mrv");
-        // Who leaves in the middle of a word has still written it.
+        // Text being edited when the page closes is saved too.
         sheet.Club.Name.Focus();
         Press(Key.Enter);
         foreach (char letter in "Mara Rovers ") _host.Input.ReportText(letter);
@@ -370,7 +370,7 @@ public sealed class CompetitionWindowTests : MenuTest
         var progress = ProgressManager.Instance.Get<DailyChallengeProgress>();
         Assert.True(progress.HasName);
 
-        // Nobody is better than all stars in every challenge.
+        // All stars in every challenge is the best possible result.
         foreach (var item in progress.Save!.Cycle!.Items) progress.AddResult(item.LevelId, 10 * BaseChallengeDefinition.GetBaseReward(2), won: true);
         menu.EventsClicked();
         menu.GameModeClicked(GameModeType.DailyChallenges);

@@ -20,14 +20,14 @@ public sealed class KickOffTests
         Until(() => MainMenu.Instance!.CurrentGameMode == GameModeType.QuickMatch);
         Frames(30);
         var pages = Find.Any<QuickMatchPages>()!;
-        // Whoever looks at other teams goes on from there.
+        // A team picked while browsing is the starting point for the next visit.
         pages.LineUps.Kinds.Chosen = (int)TeamType.Nation;
         Frames(10);
         pages.LineUps.Continue.Click();
         Assert.True(pages.ShowsOptions);
         Frames(10);
 
-        // Not needed for a match, and on the pitch all the same.
+        // Not needed for a match, but still on the pitch.
         pages.Options.HomePlayer.Swap.Click();
         pages.Options.Stadium.Stepped.Raise(1);
         pages.Options.Weather.Stepped.Raise(2);

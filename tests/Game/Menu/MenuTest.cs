@@ -2,12 +2,12 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale.Tests;
 
-/// <summary>A running game on a data folder of its own, and somebody who presses keys.</summary>
+/// <summary>A running game with its own data folder, and simulated key presses.</summary>
 public abstract class MenuTest : IDisposable
 {
     protected readonly SavedGame _game = new();
     protected Host _host = null!;
-    /// <summary>How many faults the test brings about.</summary>
+    /// <summary>Number of errors the test provokes.</summary>
     protected int _faults;
 
     public void Dispose()

@@ -5,7 +5,7 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale.Tests;
 
-/// <summary>Through every window of the menu and back, with each kind of hands and from different lives.</summary>
+/// <summary>Visits every window of the menu and returns, with each input device and different saved games.</summary>
 public sealed class MenuWalkTests : MenuTest
 {
     private (Key Left, Key Right, Key Up, Key Down, Key Yes, Key Back)? _keys;
@@ -90,7 +90,7 @@ public sealed class MenuWalkTests : MenuTest
         Currency.Instance.UpdateByValue(1234567);
     }
 
-    // ---- Hands -----------------------------------------------------------------------------------------------------
+    // ---- Input -----------------------------------------------------------------------------------------------------
 
     private void GoBack(MainMenu menu)
     {
@@ -115,7 +115,7 @@ public sealed class MenuWalkTests : MenuTest
         for (int i = 0; i < 40 && !control.IsFocused; i++)
         {
             var way = All<Control>().FirstOrDefault(known => known.IsFocused) is { } from ? MiddleOf(control) - MiddleOf(from) : new(1, 0);
-            // Now and then the other axis, so that nothing in between holds it up.
+            // Change direction occasionally, so that nothing in between stops it.
             bool isAcross = MathF.Abs(way.X) > MathF.Abs(way.Y) != (i % 5 == 4);
             Tap(isAcross ? (way.X < 0 ? keys.Left : keys.Right) : way.Y < 0 ? keys.Down : keys.Up);
         }

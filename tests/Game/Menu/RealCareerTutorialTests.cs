@@ -24,7 +24,7 @@ public sealed class RealCareerTutorialTests : MenuTest
         return MainMenu.Instance;
     }
 
-    /// <summary>Somebody who only ever says yes.</summary>
+    /// <summary>Confirms everything.</summary>
     private void Agree(int until)
     {
         for (int i = 0; i < 40 && Step != until; i++) Press(Key.Enter);

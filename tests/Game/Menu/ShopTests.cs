@@ -82,7 +82,7 @@ public sealed class ShopTests : MenuTest
         Assert.Equal(1600, MainMenu.GetCoins());
     }
 
-    /// <summary>The data folder as it is after each frame is what the player finds if the program dies there.</summary>
+    /// <summary>The state of the data folder after each frame is what the player finds if the program dies there.</summary>
     [Fact]
     public void Whoever_loses_power_has_paid_for_exactly_what_he_has()
     {
@@ -90,7 +90,7 @@ public sealed class ShopTests : MenuTest
         _menu.GiveCoins(coins);
         _menu.RefillEnergy(-used);
         Frames(30);
-        // Another thread writes, and thirty frames may take it less time than the disk.
+        // Another thread writes, and thirty frames may be shorter than that takes.
         Assert.True(SaveQueue.Current.Write());
         int energy = MainMenu.GetCurrentEnergy();
         var left = new List<SavedGame>();
@@ -128,7 +128,7 @@ public sealed class ShopTests : MenuTest
             seen.Add((hasKit, hasEnergy, clips));
         }
         left.ForEach(game => game.Dispose());
-        // Another thread writes, so what lies between can be passed over.
+        // Another thread writes, so states in between can be missed.
         Assert.Equal((true, true, 1), seen.Last());
         Assert.True(seen.Count > 1);
         _host = Start();

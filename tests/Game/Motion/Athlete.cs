@@ -4,7 +4,7 @@ using Vantrel.Engine.Animation;
 
 namespace Vantrel.Kickvale.Tests;
 
-/// <summary>Stands in for a controller: notes what clips call and which states come and go.</summary>
+/// <summary>Replaces a controller: records clip calls and state changes.</summary>
 internal sealed class Athlete : Component, IAnimatorDispatcherClient
 {
     public List<string> Calls { get; } = [];

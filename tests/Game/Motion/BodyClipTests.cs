@@ -12,7 +12,7 @@ public class BodyClipTests
 
     private static bool IsByHand(string clip) => clip == "throw" || clip.StartsWith("gk_", StringComparison.Ordinal) && clip != "gk_punt";
 
-    /// <summary>The pose as it stands on the ground where the clip starts.</summary>
+    /// <summary>The pose relative to the ground where the clip starts.</summary>
     private static void SampleOnGround(BodyClip clip, float time, float extra, BodyPose pose)
     {
         clip.Sample(time, pose, extra);

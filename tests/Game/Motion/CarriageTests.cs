@@ -45,7 +45,7 @@ public class CarriageTests
         Assert.True(meter.Speed <= 0.08f, $"{way}: feet slide at {meter.Speed * 100:0} cm/s.");
     }
 
-    /// <summary>Slow machines draw every second or third frame.</summary>
+    /// <summary>Slow machines draw only every second or third frame.</summary>
     [Fact]
     public void He_leans_into_a_start_however_many_pictures_a_second_are_drawn()
     {

@@ -3,7 +3,7 @@ using static Vantrel.Kickvale.BodyChannel;
 
 namespace Vantrel.Kickvale.Tests;
 
-/// <summary>Measures how fast feet on the ground move over it: what an eye calls sliding.</summary>
+/// <summary>Measures how fast planted feet move over the ground: the sliding a viewer notices.</summary>
 internal sealed class SlideMeter
 {
     private readonly Quaternion[] _turns = new Quaternion[Rig.Bones];
@@ -11,17 +11,17 @@ internal sealed class SlideMeter
     private readonly (Vector2 Heel, Vector2 Ball)?[] _last = new (Vector2, Vector2)?[2];
     private float _slid, _stood;
 
-    /// <summary>Metres a second.</summary>
+    /// <summary>Metres per second.</summary>
     public float Speed => _stood > 0 ? _slid / _stood : 0;
 
-    /// <param name="place">Where the player is, in metres.</param>
+    /// <param name="place">The player's position, in metres.</param>
     public void Watch(BodyPose pose, Vector3 place, Quaternion facing, float passed)
     {
         Rig.Solve(pose, _turns, _places);
         for (int side = 0; side < 2; side++)
         {
             var (first, foot) = side == 0 ? (LeftFootX, Bone.LeftFoot) : (RightFootX, Bone.RightFoot);
-            // It rolls over its heel or its ball: the one that rests is the one to watch.
+            // The foot rolls over its heel or its ball; measure the part that rests.
             (Vector2 Heel, Vector2 Ball) now = (Sole(foot, -0.05f), Sole(foot, 0.125f));
             bool stands = pose[first + 1] < 0.003f && pose[first + 5] < 0.3f;
             if (stands && _last[side] is { } last)

@@ -23,11 +23,11 @@ public sealed class CupTests : IDisposable
 
     private static CupDefinition Level(CupProgress cup, int id) => cup.Rules.Levels().Single(level => level.Id == id);
 
-    /// <summary>The first open node that still waits for the player; none where he can't go on.</summary>
+    /// <summary>The first open node left for the player; null if he cannot continue.</summary>
     private static CupProgressNode? Next(CupProgress cup) => cup.Save!.Nodes.Concat(cup.Save.MatchNodes)
         .FirstOrDefault(node => node is { Open: true, Completed: false } && node != cup.QualifyNode);
 
-    /// <summary>Does what there is to do at a node, and well.</summary>
+    /// <summary>Successfully does what a node requires.</summary>
     private static void Play(CupProgress cup, CupProgressNode node, int stars = 3)
     {
         var level = Level(cup, node.LevelId);

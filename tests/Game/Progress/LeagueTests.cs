@@ -111,7 +111,7 @@ public sealed class LeagueTests : IDisposable
         Assert.All(seen.Zip(seen.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
     }
 
-    /// <summary>After nine wins, one defeat and eight draws, 20 goals to 12, in place 3.</summary>
+    /// <summary>After nine wins, one defeat and eight draws, 20 goals to 12, in third place.</summary>
     [Theory]
     [InlineData(RealCareerSeasonObjectiveType.Standing, 4, 3, null, true)]
     [InlineData(RealCareerSeasonObjectiveType.Standing, 3, 3, null, false)]

@@ -4,8 +4,8 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Broadcast;
 
 /// <summary>
-/// The real match, brought to one of its moments: --set moment=line-up, fly-in, kick-off, play, throw-in, corner, goal-kick, goal, own-goal, replay,
-/// half-time, full-time, penalties or trophy. "end=left", "line=top" and "half=2" choose other places and times, "computer=1" lets both teams play by themselves, "generation=First" takes the older minds and movements.
+/// A real match, taken to a particular moment: --set moment=line-up, fly-in, kick-off, play, throw-in, corner, goal-kick, goal, own-goal, replay,
+/// half-time, full-time, penalties or trophy. "end=left", "line=top" and "half=2" select other places and times, "computer=1" has both teams played by the AI, "generation=First" uses the first-generation AI and movement.
 /// </summary>
 public sealed class BroadcastScene : IStageScene
 {

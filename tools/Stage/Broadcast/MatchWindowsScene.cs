@@ -5,7 +5,7 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Stage.Broadcast;
 
-/// <summary>A window of the match by itself, with the longest names of the catalogue: --set window=pause, period, career, line-up, replay or tap.</summary>
+/// <summary>A single match window with the longest names in the catalogue: --set window=pause, period, career, line-up, replay or tap.</summary>
 public sealed class MatchWindowsScene : IStageScene
 {
     public string Name => "match-windows";

@@ -4,7 +4,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Broadcast;
 
-/// <summary>Brings a running match to the moment that is wanted, and presses the keys on the way.</summary>
+/// <summary>Takes a running match to the requested moment, pressing keys where necessary.</summary>
 internal sealed class Producer : Component, ICue
 {
     private const float AtTheFeet = 1.6f;
@@ -52,7 +52,7 @@ internal sealed class Producer : Component, ICue
         }
         if (Moment == "penalties")
         {
-            // The result is read first.
+            // Leave time to read the result.
             yield return Wait.Seconds(3);
             yield return Wait.For(Tap());
         }
@@ -88,7 +88,7 @@ internal sealed class Producer : Component, ICue
         }
     }
 
-    /// <summary>Somebody sends the ball out.</summary>
+    /// <summary>A player kicks the ball out.</summary>
     private void Kick(Vector3 from, Vector3 way, Team? by = null)
     {
         var kicker = (by ?? Attackers).GetKickoffPlayer()!;
@@ -99,7 +99,7 @@ internal sealed class Producer : Component, ICue
         Ball.Instance.PassTo(from + way, 0.6f, isThrow: false, updateMarker: false, updateStats: false);
     }
 
-    /// <summary>An attack that ends in the net.</summary>
+    /// <summary>An attack that ends with a goal.</summary>
     private IEnumerator<Wait> Score(bool isOwn)
     {
         foreach (var player in Attackers.Players.Skip(1)) player!.Position = player.Position with { X = Ahead * Math.Min(72, 48 + MathF.Abs(player.Position.X) * 0.4f) };
@@ -108,7 +108,7 @@ internal sealed class Producer : Component, ICue
         striker.SetPosition(new(Ahead * 74, 0, Ahead * -7), useDefaultY: true);
         striker.Controller!.LookAt(new(Ahead * PitchSize.GoalLine, 0, Ahead * -8));
         striker.GiveBall(Ball.Instance!);
-        // Beaten: he has moved to the wrong post.
+        // The goalkeeper has gone the wrong way.
         Defenders.Brankar!.Position += new Vector3(0, 0, Ahead * 9);
         yield return Wait.Seconds(0.5f);
         striker.ShootBall(new Vector3(Ahead * (PitchSize.GoalLine + 1), 2.8f, Ahead * -9.2f), 1);

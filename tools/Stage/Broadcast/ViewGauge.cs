@@ -5,10 +5,10 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Broadcast;
 
-/// <summary>Measures what a viewer of open play sees: the ball, the two next men to pass to, and how large the players are.</summary>
+/// <summary>Measures what a viewer sees of open play: the ball, the two nearest team-mates, and the size of the players.</summary>
 internal sealed class ViewGauge : Component, ITellsState
 {
-    // What lies nearer to an edge counts as lost.
+    // Anything closer than this to an edge counts as out of view.
     private const float Edge = 0.03f, Nearest = 12, Farthest = 75, Tall = 5.4f;
 
     private readonly List<float> _heights = [], _turns = [];
@@ -16,13 +16,13 @@ internal sealed class ViewGauge : Component, ITellsState
     private int _pictures, _balls, _carried, _firsts, _seconds;
     private Vector3 _lowest = new(float.MaxValue), _highest = new(float.MinValue), _ahead;
 
-    /// <summary>After everything that moves the camera.</summary>
+    /// <summary>Runs after everything that moves the camera.</summary>
     public override int Order => 950;
 
     private readonly Dictionary<string, (int Seen, int All)> _restarts = [];
     private SetPiece? _piece;
 
-    /// <summary>When a restart may be taken, ball and taker must be in the picture.</summary>
+    /// <summary>When a restart can be taken, the ball and the taker must be in view.</summary>
     private void LookAtRestart()
     {
         var piece = GameBase.Current.SetPiece;

@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Stage.Player;
 
-/// <summary>Now and then pulls at the window, turns to other programs, closes the lid, sets the clock, or hits the keyboard with the elbow.</summary>
+/// <summary>Occasionally resizes the window, switches to other programs, suspends the machine, changes the clock, or leans on the keyboard.</summary>
 internal sealed class Clumsy(int seed) : Component
 {
     private const int Rarity = 240;

@@ -5,15 +5,15 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Player;
 
 /// <summary>
-/// Finds a way past everything red, as a player does: he sees where things stand and how they move, and thinks two turns ahead. He looks again
-/// only now and then.
+/// Finds a way around everything red, as a player does: it sees where things are and how they move, and thinks two turns ahead. It only
+/// looks up from time to time.
 /// </summary>
 public sealed class Dodger(Fingers hands)
 {
     private const float Run = 11, Sprint = 14.5f, Ahead = 1.4f, Step = 0.12f, Horizon = 2.4f, Body = 1.1f, Turns = 4, Hit = 1000;
     private const int Edge = -2;
     private const float Keeps = 2, Idles = 6, Straight = 0.9f, SlowsDown = 26;
-    /// <summary>How far anybody keeps away from what ends the run.</summary>
+    /// <summary>Minimum distance anyone keeps from things that end the run.</summary>
     private const float Respect = 3;
     private static readonly float[] s_turnsAt = [0.36f, 0.66f, 0.96f];
 
@@ -25,11 +25,11 @@ public sealed class Dodger(Fingers hands)
     private float _faces;
     private bool _isFree, _stands;
 
-    /// <summary>Frames from one look to the next: the more, the clumsier.</summary>
+    /// <summary>Frames between looks: the more, the clumsier.</summary>
     public int Looks { get; init; } = 6;
-    /// <summary>How far he keeps away from red.</summary>
+    /// <summary>The distance kept from red things.</summary>
     public float Care { get; init; } = 0.8f;
-    /// <summary>From here on he sprints where nothing is in the way for a while.</summary>
+    /// <summary>From here on he sprints if the way is clear for a while.</summary>
     public float SprintsFrom { get; init; } = float.PositiveInfinity;
 
     private static SoccerPlayer Me => (SoccerPlayer)GameBase.Current.ControlledPlayer!;
@@ -37,7 +37,7 @@ public sealed class Dodger(Fingers hands)
     public void RunTo(Vector3 goal)
     {
         if (Time.Frame - _lastLook >= Looks) Look(goal);
-        // Whoever sprints runs past what he wants.
+        // A sprinter overshoots his target.
         if (SprintsFrom < PitchSize.GoalLine) hands.Sprint(_isFree && Me.Position.X > SprintsFrom && Vector3.Distance(Me.Position, goal) > SlowsDown);
         if (_way == Vector3.Zero) hands.Stop();
         else hands.RunTo(Me.Position + 20 * _way);
@@ -50,7 +50,7 @@ public sealed class Dodger(Fingers hands)
         _zones.Clear();
         Find.All(_zones);
         _red.Clear();
-        // Until his hands have followed he runs on as before.
+        // Until his hands have reacted he keeps running as before.
         _faces = Geometry.YawOf(Me.Object.Forward);
         _stands = Me.Controller is not { IsMoving: true };
         float pace = Me.Controller is { IsSprinting: true } ? Sprint : Run;
@@ -61,7 +61,7 @@ public sealed class Dodger(Fingers hands)
             var place = zone.Object.WorldPosition;
             if (!_seen.TryGetValue(zone, out var thing)) _seen[zone] = thing = new(zone);
             thing.Look(passed);
-            // Where he is too close already he squeezes past, and what he stands in has done its worst.
+            // If he is already too close he squeezes past; what he is standing in can do no more harm.
             bool ends = zone.IntData == Edge;
             float room = Body + (ends ? Respect : Care);
             if (IsInside(zone, _from, room)) room = Body;
@@ -76,9 +76,9 @@ public sealed class Dodger(Fingers hands)
                 foreach (float turn in s_turnsAt)
                 {
                     float worth = Worth(Way(first), Way(then), turn, goal, pace, Horizon, best - Keeps);
-                    // Whoever wavers between two ways back never gets turned round.
+                    // Prefer the previous choice, or he would hesitate between two ways back.
                     if (Way(first) == kept && first >= 0) worth += Keeps;
-                    // And whoever always wants to go in a moment never goes.
+                    // Prefer to set off now, or he would wait forever.
                     if (first < 0 && _stands) worth -= Idles;
                     if (worth <= best) continue;
                     (best, _way) = (worth, Way(first));
@@ -88,19 +88,19 @@ public sealed class Dodger(Fingers hands)
         _isFree = _way != Vector3.Zero && Vector3.Dot(_way, Me.Object.Forward) > Straight && Worth(_way, _way, 0, goal, Sprint, Ahead) > Ahead - Hit;
     }
 
-    /// <summary>What a player takes for red: striped, burning, or a thing that hurts.</summary>
+    /// <summary>Anything a player would see as a danger: striped, burning, or harmful.</summary>
     private static bool IsRed(PratciseCheckpoint zone) => zone is { Object.ActiveInTree: true, Trigger.Enabled: true, CheckpointType: not CheckpointType.Minigoal } && (zone.Panel is { } panel ? panel.Look is ZoneLook.Forbidden or ZoneLook.Lava : zone.IntData == -1);
 
-    /// <summary>Keys know eight ways.</summary>
+    /// <summary>Keys have eight directions.</summary>
     private static Vector3 Way(int eighth) => eighth < 0 ? Vector3.Zero : new(MathF.Cos(eighth * MathF.PI / 4), 0, MathF.Sin(eighth * MathF.PI / 4));
 
-    /// <summary>He knows that he runs in curves.</summary>
-    /// <param name="least">What is worth less than this is not thought through.</param>
+    /// <summary>Takes into account that he runs in curves.</summary>
+    /// <param name="least">Options worth less than this are not explored.</param>
     private float Worth(Vector3 first, Vector3 then, float turn, Vector3 goal, float pace, float horizon, float least = float.MinValue)
     {
         var at = _from;
         float lost = 0, faces = _faces;
-        // From a stand he sets out in any direction at once.
+        // From standing he can set off in any direction.
         if (_stands && (first != Vector3.Zero ? first : then) is var start && start != Vector3.Zero) faces = Geometry.YawOf(start);
         for (float time = Step; time < horizon; time += Step)
         {
@@ -121,7 +121,7 @@ public sealed class Dodger(Fingers hands)
         return -lost;
     }
 
-    /// <param name="turned">By how many degrees the zone will have turned.</param>
+    /// <param name="turned">The zone's rotation by then, in degrees.</param>
     private static bool IsInside(PratciseCheckpoint zone, Vector3 place, float room, float turned = 0)
     {
         var turn = turned == 0 ? zone.Object.WorldRotation : Geometry.Yaw(turned) * zone.Object.WorldRotation;
@@ -130,14 +130,14 @@ public sealed class Dodger(Fingers hands)
         return MathF.Abs(inside.X) < half.X + room && MathF.Abs(inside.Z) < half.Z + room;
     }
 
-    /// <summary>Something red, and how it moves. Once it has turned round he knows where it will do so again.</summary>
+    /// <summary>Something red and its movement. Once it has reversed, he knows where it will do so again.</summary>
     private sealed class Seen(PratciseCheckpoint zone)
     {
         private Vector3 _place = zone.Object.WorldPosition, _speed;
         private float _yaw = Geometry.YawOf(zone.Object.Forward), _low = float.NegativeInfinity, _high = float.PositiveInfinity;
 
         public PratciseCheckpoint Zone => zone;
-        /// <summary>Degrees a second.</summary>
+        /// <summary>Degrees per second.</summary>
         public float Turns { get; private set; }
 
         /// <param name="passed">Seconds since the last look.</param>
@@ -153,7 +153,7 @@ public sealed class Dodger(Fingers hands)
             (_place, _yaw, _speed) = (place, yaw, speed);
         }
 
-        /// <summary>How far it will have moved by then.</summary>
+        /// <summary>Its predicted displacement by then.</summary>
         public Vector3 Way(float time)
         {
             var way = _speed * time;

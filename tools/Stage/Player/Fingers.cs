@@ -7,14 +7,14 @@ using Vantrel.Kickvale.UI;
 namespace Vantrel.Stage.Player;
 
 /// <summary>
-/// The hands of a scripted player. They reach the game only as a keyboard, a mouse or a finger does; where something stands they see as
-/// anybody does who looks at the screen.
+/// The input of a scripted player. It reaches the game only through keyboard, mouse or touch, and sees positions only as they appear on
+/// the screen.
 /// </summary>
 public sealed class Fingers : HostSystem
 {
     private const int Thumb = 1, Pointer = 2;
     private const float Dead = 0.38f;
-    /// <summary>Keys point in eight directions; the game finds whoever is meant.</summary>
+    /// <summary>Keys have eight directions; the game works out who is meant.</summary>
     private const float KeyStep = 24;
     private static readonly (Key Key, Vector2 Way)[] s_keys = [(Key.D, Vector2.UnitX), (Key.A, -Vector2.UnitX), (Key.W, Vector2.UnitY), (Key.S, -Vector2.UnitY)];
 
@@ -23,16 +23,16 @@ public sealed class Fingers : HostSystem
 
     public Way Way { get; set; }
 
-    /// <summary>How exactly and how soon they do what he wants.</summary>
+    /// <summary>Precision and reaction time.</summary>
     public Skill Skill { get; set; } = Skill.Sure;
-    /// <summary>To tap somebody is easier than to shoot at him.</summary>
+    /// <summary>Clicking a player is easier than shooting at him.</summary>
     private const float Tapped = 0.12f;
     private Vector3? _slip;
 
-    /// <summary>What goes wrong with his next kick, from -1 to 1: how hard, how high, how far aside. It must not change what the game draws.</summary>
+    /// <summary>The error of the next kick, from -1 to 1: power, height and direction. It must not affect the game's own random numbers.</summary>
     private Vector3 Slip => _slip ??= new(ShowChance.Range(-1f, 1f), ShowChance.Range(-1f, 1f), ShowChance.Range(-1f, 1f));
 
-    /// <summary>Where he really aims until his next kick.</summary>
+    /// <summary>His actual aim, including the error, until his next kick.</summary>
     private Vector3 Missed(Vector3 place, float share = 1)
     {
         if (Skill.Scatter == 0 || GameBase.Current.ControlledPlayer is not { } me) return place;
@@ -40,7 +40,7 @@ public sealed class Fingers : HostSystem
         return place + new Vector3(0, Slip.Y * off / 2, Slip.Z * off);
     }
 
-    /// <summary>Something that was begun is not finished yet.</summary>
+    /// <summary>An action is still in progress.</summary>
     public bool IsBusy => _later.Count > 0;
 
     private static InputState Input => Host.Current.Input;
@@ -68,7 +68,7 @@ public sealed class Fingers : HostSystem
         After(frames, () => Input.ReportKey(key, false));
     }
 
-    /// <summary>Presses a button of the match on the keyboard or on the screen. With gestures there is none, and it says so.</summary>
+    /// <summary>Presses a match button on the keyboard or the screen. Returns false with gestures, which have no buttons.</summary>
     private bool Press(ControlButton button, Key key, int frames)
     {
         if (Way == Way.Keys) Press(key, frames);
@@ -76,7 +76,7 @@ public sealed class Fingers : HostSystem
         return Way == Way.Keys || !ByGesture;
     }
 
-    /// <summary>The time for which it is held says how far the ball goes.</summary>
+    /// <summary>The longer it is held, the farther the ball goes.</summary>
     public bool HoldPass(int frames) => Press(Controls.PassButton, Key.J, frames);
     public bool PressSlide() => Press(Controls.SpecialButton, Key.L, 4);
 
@@ -87,7 +87,7 @@ public sealed class Fingers : HostSystem
     private float _sway;
     private int _swaysUntil;
 
-    /// <summary>Runs towards a place on the pitch, as well as he can.</summary>
+    /// <summary>Runs towards a position on the pitch, as well as he can.</summary>
     public void RunTo(Vector3 place)
     {
         if (Skill.Late == 0)
@@ -120,7 +120,7 @@ public sealed class Fingers : HostSystem
         return push.LengthSquared() > 0 ? Vector2.Normalize(push) : push;
     }
 
-    /// <summary>The machine no longer hears what they hold.</summary>
+    /// <summary>Releases the direction input.</summary>
     public void Drop()
     {
         _turns.Clear();
@@ -134,7 +134,7 @@ public sealed class Fingers : HostSystem
         Steer(Vector2.Zero);
     }
 
-    /// <param name="push">Right and up, as seen on the screen.</param>
+    /// <param name="push">Right and up on the screen.</param>
     public void Steer(Vector2 push)
     {
         if (Way == Way.Keys)
@@ -144,7 +144,7 @@ public sealed class Fingers : HostSystem
         }
         if (push == Vector2.Zero && !_isThumbDown) return;
         int finger = Way == Way.Mouse ? 0 : Thumb;
-        // One hand on the mouse does one thing after the other.
+        // A mouse can only do one thing at a time.
         if (finger == Free && (IsBusy || (_power >= 0 && !ByGesture))) return;
         var stick = Stick();
         var at = stick.Middle + push * stick.Reach;
@@ -156,7 +156,7 @@ public sealed class Fingers : HostSystem
 
     private (Vector2 Middle, float Reach) _stick;
 
-    /// <summary>Where the stick stands while nobody touches it.</summary>
+    /// <summary>The stick's position at rest.</summary>
     private (Vector2 Middle, float Reach) Stick()
     {
         if (_isThumbDown || Find.Any<StickImage>() is not { } stick || stick.Canvas is not { } canvas) return _stick;
@@ -178,7 +178,7 @@ public sealed class Fingers : HostSystem
 
     private static bool ByGesture => Vantrel.Kickvale.Game.Swipe;
 
-    /// <summary>Holds the shoot key or button until the bar says enough.</summary>
+    /// <summary>Holds the shoot key or button until the bar shows enough power.</summary>
     public void Shoot(float power)
     {
         if (_power >= 0) return;
@@ -190,7 +190,7 @@ public sealed class Fingers : HostSystem
 
     private bool PressesWithSteeringHand => Way == Way.Mouse && !ByGesture;
 
-    /// <summary>Says how many frames it takes until the hand can press something else.</summary>
+    /// <summary>Returns the number of frames before another button can be pressed.</summary>
     private int LeaveStick()
     {
         const int way = 2;
@@ -207,7 +207,7 @@ public sealed class Fingers : HostSystem
 
     private ControlButton? _kept;
 
-    /// <summary>Keeps a button pressed while he runs on, or lets go of it.</summary>
+    /// <summary>Holds or releases a button while he keeps running.</summary>
     private void Keep(ControlButton button, Key key, bool down)
     {
         if (down == (_kept == button)) return;
@@ -221,7 +221,7 @@ public sealed class Fingers : HostSystem
 
     public void Sprint(bool on) => Keep(Special, Key.L, on);
 
-    /// <summary>As soon as his hand follows his eyes.</summary>
+    /// <summary>After his reaction time.</summary>
     public void Trick()
     {
         if (IsBusy) return;
@@ -232,14 +232,14 @@ public sealed class Fingers : HostSystem
         });
     }
 
-    /// <summary>Goes for the ball, and for whoever has it.</summary>
+    /// <summary>Goes for the ball or for the opponent who has it.</summary>
     public void WinBall()
     {
         var ball = Ball.Instance!;
         if (!ByGesture || Way == Way.Keys) Keep(Controls.ShootButton, Key.K, ball.HasOwner);
         else if (Press(ball)) return;
         if (ball.HasOwner) return;
-        // He waits where it comes down.
+        // He waits where it will land.
         if (ball.CanBeFocused || !ball.IsMoving) RunTo(ball.Position);
         else if (Vector3.Distance(GameBase.Current.ControlledPlayer!.Position, ball.Target) > Near) RunTo(ball.Target);
         else Stop();
@@ -248,7 +248,7 @@ public sealed class Fingers : HostSystem
     private const float Near = 2;
     private bool _presses;
 
-    /// <summary>With gestures one keeps the pointer down on whoever has the ball.</summary>
+    /// <summary>With gestures the pointer is held down on the opponent with the ball.</summary>
     private bool Press(Ball ball)
     {
         if (!ball.HasOwner && !_presses) return false;
@@ -259,7 +259,7 @@ public sealed class Fingers : HostSystem
         return true;
     }
 
-    /// <summary>In goal: dives to where the ball will be.</summary>
+    /// <summary>As a goalkeeper: dives to where the ball will be.</summary>
     public void Dive(Vector3 place)
     {
         if (IsBusy) return;
@@ -273,9 +273,9 @@ public sealed class Fingers : HostSystem
 
     private void Charge()
     {
-        // The bar begins anew in the frame after the press.
+        // The bar restarts in the frame after the press.
         if (_power < 0 || Frame < _heldSince + 3 || PlayerInputManager.Instance is not { } hands) return;
-        // Where no bar fills, the ball is somebody else's by now.
+        // If no bar is filling, someone else has the ball by now.
         if ((hands.PowerBooster?.ShotPower ?? 1) < _power && Frame < _heldSince + FullBar) return;
         _power = -1;
         Hold(hands.ShootButton, Key.K, false);
@@ -287,7 +287,7 @@ public sealed class Fingers : HostSystem
         return MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(me.Object.Forward), Geometry.YawOf(place - me.Position)));
     }
 
-    /// <summary>In open play: turns to a place and shoots there.</summary>
+    /// <summary>In open play: turns towards a target and shoots.</summary>
     public void ShootAt(Vector3 place, float power)
     {
         if (IsBusy || _power >= 0) return;
@@ -296,7 +296,7 @@ public sealed class Fingers : HostSystem
         {
             Swipe(Ball.Instance!.Position, place, Hard(power));
         }
-        // Nobody turns while the game waits for his shot.
+        // He cannot turn while the game is waiting for his shot.
         else if (Beside(place) > 10 && !Time.IsHeld)
         {
             TurnTo(place);
@@ -308,7 +308,7 @@ public sealed class Fingers : HostSystem
         }
     }
 
-    /// <summary>For one who can't run: turns to a place, then shoots.</summary>
+    /// <summary>For a player who cannot run: turns towards a target, then shoots.</summary>
     public void TurnAndShoot(Vector3 place, float power)
     {
         const float exact = 2.5f;
@@ -320,7 +320,7 @@ public sealed class Fingers : HostSystem
         }
         else if (Beside(place) > exact)
         {
-            // Keys know eight ways: he turns beyond it and lets go on the way.
+            // Keys have eight directions: he turns past the target and releases on the way.
             var me = GameBase.Current.ControlledPlayer!;
             float turn = Geometry.AngleBetween(Geometry.YawOf(me.Object.Forward), Geometry.YawOf(place - me.Position));
             TurnTo(Way == Way.Keys ? me.Position + Vector3.Transform((place - me.Position) with { Y = 0 }, Geometry.Yaw(MathF.CopySign(45, turn))) : place);
@@ -332,10 +332,10 @@ public sealed class Fingers : HostSystem
         }
     }
 
-    /// <summary>How many frames a swipe of this power takes.</summary>
+    /// <summary>The number of frames a swipe of this power takes.</summary>
     private static int Hard(float power) => (int)float.Lerp(26, 7, Math.Clamp(power, 0, 1));
 
-    /// <summary>Passes to somebody. Says whether it has been done.</summary>
+    /// <summary>Passes to a team-mate. Returns whether the pass has been played.</summary>
     public bool PassTo(Vector3 place)
     {
         if (IsBusy) return false;
@@ -356,7 +356,7 @@ public sealed class Fingers : HostSystem
         return true;
     }
 
-    /// <summary>At a set piece: turns the arrow to a place. Says whether it points there.</summary>
+    /// <summary>At a set piece: turns the arrow towards a target. Returns whether it points there.</summary>
     public bool Aim(Vector3 place, float elevation)
     {
         place = Missed(place);
@@ -388,7 +388,7 @@ public sealed class Fingers : HostSystem
         After(frames, () => Report(Free, TouchPhase.Ended, at));
     }
 
-    /// <summary>A swipe from one place to another; the fewer frames, the harder.</summary>
+    /// <summary>Swipes from one position to another; the fewer frames, the harder.</summary>
     public void Swipe(Vector3 from, Vector3 to, int frames = 9)
     {
         if (_isThumbDown && Free == 0)
@@ -410,7 +410,7 @@ public sealed class Fingers : HostSystem
         After(frames + 1, () => Report(Free, TouchPhase.Ended, end));
     }
 
-    /// <summary>Lets go of everything.</summary>
+    /// <summary>Releases everything.</summary>
     public void Rest()
     {
         _slip = null;
@@ -428,11 +428,11 @@ public sealed class Fingers : HostSystem
 
     public void Tap(Engine.Interface.RectTransform element) => Tap(Place(element));
 
-    /// <summary>Nothing lies over it where it would be pressed.</summary>
+    /// <summary>Nothing covers it where it would be pressed.</summary>
     public static bool IsFree(Engine.Interface.Button button) =>
         button.Canvas != null && Host.Current.System<Engine.Interface.InterfaceSystem>().ElementAt(Place(button)) is { } top && top.GetInParents<Engine.Interface.Button>() == button;
 
-    /// <summary>The button that stands out, where there is one.</summary>
+    /// <summary>The highlighted button, if there is one.</summary>
     public ActionButton? Offered
     {
         get
@@ -452,7 +452,7 @@ public sealed class Fingers : HostSystem
         else GoOn();
     }
 
-    /// <summary>Answers whatever waits for an answer.</summary>
+    /// <summary>Responds to anything that is waiting for input.</summary>
     public void GoOn()
     {
         LetGo();

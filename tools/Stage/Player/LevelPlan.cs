@@ -3,31 +3,31 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Player;
 
 /// <summary>
-/// How a level is won, and how it is lost on purpose. A plan is named like the practice that it plays, with "Plan" at the end. It may look at
-/// everything that is seen on the pitch but touches the game only through its fingers.
+/// How a level is won, and how it is lost on purpose. A plan is named after its practice, with "Plan" appended. It can look at everything
+/// visible on the pitch but affects the game only through its input.
 /// </summary>
 public abstract class LevelPlan
 {
     public Fingers Hands { get; internal set; } = null!;
-    /// <summary>How well he plays who wants to win.</summary>
+    /// <summary>How well he plays when he tries to win.</summary>
     public Skill Skill { get; internal set; } = Skill.Sure;
-    /// <summary>Frames since the attempt began.</summary>
+    /// <summary>Frames since the attempt started.</summary>
     public int Age { get; internal set; }
 
     protected static SoccerPlayer Me => (SoccerPlayer)GameBase.Current.ControlledPlayer!;
     protected static Ball Ball => Ball.Instance!;
-    /// <summary>What stands on the pitch, by its place in the layout.</summary>
+    /// <summary>Objects on the pitch, by their position in the layout.</summary>
     protected static LevelGround Ground => PratciseGame.Instance!.Data!.Ground;
     protected static PratciseCheckpoint[] Zones(string field) => Ground.Zones(field);
 
-    /// <summary>An attempt begins.</summary>
+    /// <summary>Called when an attempt starts.</summary>
     public virtual void Begin() { }
-    /// <summary>Each frame of an attempt that is to succeed.</summary>
+    /// <summary>Called every frame of an attempt that should succeed.</summary>
     public abstract void Win();
-    /// <summary>Each frame of one that is to fail.</summary>
+    /// <summary>Called every frame of an attempt that should fail.</summary>
     public abstract void Lose();
 
-    /// <summary>Who stands in the way is passed, and then his team-mate has the ball; so somebody who defends loses by going away.</summary>
+    /// <summary>An opponent in the way gets passed, which gives his team-mate the ball; so a defender loses on purpose by moving away.</summary>
     protected void MakeRoom() => Hands.RunTo(new(-40, 0, -60));
 
     public static LevelPlan? For(string practice) =>

@@ -5,8 +5,8 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Player;
 
 /// <summary>
-/// Plays a level from its first word to its result, again and again: reads what stands there, goes on, plays an attempt by a plan, tries
-/// again. He writes down every verdict.
+/// Plays a level from its first text to its result, repeatedly: reads the text, continues, plays an attempt following a plan, and tries
+/// again. Records every verdict.
 /// </summary>
 public sealed class Trainee : Component, ITellsState
 {
@@ -20,19 +20,19 @@ public sealed class Trainee : Component, ITellsState
     private bool _playing, _wish;
 
     public required Way Way { get; init; }
-    /// <summary>What is to become of each run: "win" or "lose", or "mix" for a failure before each success.</summary>
+    /// <summary>The intended result of each run: "win", "lose", or "mix" for a failure before each success.</summary>
     public required string[] Runs { get; init; }
 
     public Skill Skill { get; init; } = Skill.Sure;
 
-    /// <summary>After his last run he leaves the level instead of ending everything.</summary>
+    /// <summary>After the last run, leave the level instead of ending the program.</summary>
     public bool Leaves { get; init; }
 
     private static PratciseGame? Level => PratciseGame.Instance;
     private Fingers Hands => Host.Current.System<Fingers>();
     private string Wish => Runs[Math.Min(_runs.Count, Runs.Length - 1)];
 
-    // He acts on what the last frame has shown.
+    // He reacts to what the previous frame showed.
     public override int Order => -100;
 
     protected override void OnFrame()
@@ -55,7 +55,7 @@ public sealed class Trainee : Component, ITellsState
         if (data.IsDecided) return;
         if (!_playing) BeginAttempt(level);
         _plan!.Age++;
-        // Whoever is slow looks up less often.
+        // A slower player looks up less often.
         if (_wish && level.Moment == Moment.Open && _plan.Age % Skill.Looks != 0) return;
         if (_wish) _plan.Win();
         else _plan.Lose();
@@ -69,7 +69,7 @@ public sealed class Trainee : Component, ITellsState
         _plan ??= LevelPlan.For(level.Def!.Data) ?? LevelPlan.For(level.Data!.GetType().Name) ?? throw new InvalidOperationException($"Nobody has learnt to play {level.Def.Data} yet.");
         (_playing, _waited, _plan.Age, _plan.Hands, _objectives) = (true, 0, 0, Hands, level.ActualObjectives);
         _wish = Wish == "win" || (Wish == "mix" && _attempts % 2 == 1);
-        // Whoever wants to lose does so at once.
+        // To lose, he does not wait.
         _plan.Skill = Hands.Skill = _wish ? Skill : Skill.Sure;
         _attempts++;
         _plan.Begin();
@@ -97,7 +97,7 @@ public sealed class Trainee : Component, ITellsState
         else level.RestartClicked();
     }
 
-    /// <summary>What a challenge was worth.</summary>
+    /// <summary>The result of a challenge.</summary>
     private static string Rank(PratciseGame level)
     {
         if (level.ChallengeDef is not { } challenge) return "";

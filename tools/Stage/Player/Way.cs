@@ -1,4 +1,4 @@
 namespace Vantrel.Stage.Player;
 
-/// <summary>What somebody plays with.</summary>
+/// <summary>The input device.</summary>
 public enum Way { Keys, Mouse, Touch }

@@ -1,20 +1,20 @@
 namespace Vantrel.Engine.Animation;
 
-/// <summary>A set of states of which one is current. Later layers lie over earlier ones.</summary>
+/// <summary>A set of states, one of which is current. Later layers are applied on top of earlier ones.</summary>
 public sealed class AnimatorLayer(string name)
 {
     public string Name { get; } = name;
 
-    /// <summary>The first one is where the layer starts.</summary>
+    /// <summary>The layer starts in the first one.</summary>
     public required IReadOnlyList<AnimatorState> States { get; init; }
-    /// <summary>Those from any state are asked first, then those of the current state, in this order.</summary>
+    /// <summary>Transitions from any state are checked first, then those of the current state, in this order.</summary>
     public IReadOnlyList<AnimatorTransition> Transitions { get; init; } = [];
 
-    /// <summary>The seconds of a transition that names none.</summary>
+    /// <summary>Default duration of a transition, in seconds.</summary>
     public float Blend { get; init; }
     public float Weight { get; init; } = 1;
-    /// <summary>Adds what its motions change to the pose below, in place of taking it over.</summary>
+    /// <summary>Adds the changes of its motions to the pose below instead of replacing it.</summary>
     public bool Additive { get; init; }
-    /// <summary>How much of each number of the pose the layer may take; none takes all. A masked layer never moves the figure along.</summary>
+    /// <summary>How much of each pose value the layer affects; null means all of them fully. A masked layer never applies root motion.</summary>
     public IReadOnlyList<float>? Mask { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Vantrel.Engine.Animation;
 
-/// <summary>One thing that a layer can be doing. A state without a motion leaves the pose to the layers below and lasts a second.</summary>
+/// <summary>One thing a layer can be doing. A state without a motion leaves the pose to the layers below and lasts one second.</summary>
 public sealed class AnimatorState(string name, Motion? motion = null)
 {
     public string Name { get; } = name;
@@ -8,14 +8,14 @@ public sealed class AnimatorState(string name, Motion? motion = null)
     public Motion? Motion { get; } = motion;
 
     public float Speed { get; init; } = 1;
-    /// <summary>A parameter by which the speed is multiplied.</summary>
+    /// <summary>A parameter that multiplies the speed.</summary>
     public FloatParameter? SpeedBy { get; init; }
-    /// <summary>A parameter that says where the motion starts, as a share of its length.</summary>
+    /// <summary>A parameter that sets where the motion starts, as a fraction of its length.</summary>
     public FloatParameter? StartAt { get; init; }
-    /// <summary>A parameter that, when the state is entered, decides whether left and right are exchanged.</summary>
+    /// <summary>A parameter that decides, on entering the state, whether left and right are swapped.</summary>
     public BoolParameter? MirroredBy { get; init; }
     public bool Mirrored { get; init; }
 
-    /// <summary>Made anew for each animator.</summary>
+    /// <summary>Created separately for each animator.</summary>
     public IReadOnlyList<Func<StateBehaviour>> Behaviours { get; init; } = [];
 }

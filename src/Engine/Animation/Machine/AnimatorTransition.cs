@@ -1,8 +1,8 @@
 namespace Vantrel.Engine.Animation;
 
 /// <summary>
-/// A way from one state to another, named by both: "Idle -> Run", or "AnyState -> Fall", which may also cut a running change short.
-/// It is taken as soon as all its conditions hold; without any, when the motion has ended.
+/// A transition between two states, named after both: "Idle -> Run", or "AnyState -> Fall", which can also interrupt a running transition.
+/// It is taken as soon as all its conditions hold; without conditions, when the motion has ended.
 /// </summary>
 public sealed class AnimatorTransition
 {
@@ -26,12 +26,12 @@ public sealed class AnimatorTransition
     public IReadOnlyList<Condition> When => Conditions;
     internal Condition[] Conditions { get; }
 
-    /// <summary>Not before this share of the motion's length has been played.</summary>
+    /// <summary>The fraction of the motion's length that must have been played first.</summary>
     public float After { get; init; }
-    /// <summary>Seconds in which one pose flows into the other; none takes the layer's.</summary>
+    /// <summary>Duration of the blend in seconds; null uses the layer's default.</summary>
     public float? Blend { get; init; }
-    /// <summary>Where the new motion starts, as a share of its length.</summary>
+    /// <summary>Where the new motion starts, as a fraction of its length.</summary>
     public float StartAt { get; init; }
-    /// <summary>From any state also back to the same one.</summary>
+    /// <summary>For transitions from any state: may also re-enter the current state.</summary>
     public bool Restarts { get; init; }
 }

@@ -41,7 +41,7 @@ internal sealed class LayerPlan
         return index >= 0 ? index : throw new ArgumentException($"\"{transition.Name}\" of the layer \"{Layer.Name}\" names a state that is not there.");
     }
 
-    // What a state calls after it was left is never heard, and a ball that is never struck stops the game.
+    // Events after the state has been left would never fire, and a kick whose event never fires stalls the game.
     private static void CheckEvents(AnimatorState state, Way[] ways)
     {
         if (state.Motion is not Clip clip) return;

@@ -1,6 +1,6 @@
 namespace Vantrel.Engine.Animation;
 
-/// <summary>Hears when its state is entered, goes on and is left. Whatever was entered is left one day, also when the animator is switched off.</summary>
+/// <summary>Notified when its state is entered, updated and exited. Every entry is followed by an exit, even if the animator is disabled.</summary>
 public abstract class StateBehaviour
 {
     public virtual void OnEnter(Animator animator, StateInfo state) { }

@@ -1,7 +1,7 @@
 namespace Vantrel.Engine.Animation;
 
 /// <summary>
-/// How something moves and what makes it change: written once, shared by all animators that play it.
+/// How something moves and what makes it change: defined once and shared by all animators that play it.
 /// <code>
 /// new StateMachine
 /// {
@@ -32,17 +32,17 @@ public sealed class StateMachine
         }
     }
 
-    /// <summary>What numbers a pose has where no motion says anything; all 0 by default.</summary>
+    /// <summary>Pose values that no motion sets; all 0 by default.</summary>
     public PoseChange Rest { get; init; } = static pose => pose.Clear();
-    /// <summary>Exchanges left and right.</summary>
+    /// <summary>Swaps left and right.</summary>
     public PoseChange Mirror { get; init; } = static _ => { };
-    /// <summary>The values with which an animator starts, where they are not 0.</summary>
+    /// <summary>Initial parameter values, where they are not 0.</summary>
     public IReadOnlyList<(AnimatorParameter Parameter, float Value)> Start { get; init; } = [];
 
-    /// <summary>What the numbers of its clips mean, for a machine that moves objects and their looks.</summary>
+    /// <summary>What the values of its clips mean, for a machine that animates properties of objects.</summary>
     public AnimatedProperties? Properties { get; init; }
 
-    /// <summary>All motions, each once, those inside mixes too: their names, lengths and events.</summary>
+    /// <summary>All motions without duplicates, including those inside blends, for their names, lengths and events.</summary>
     public IReadOnlyList<Motion> Motions { get; private init; } = [];
 
     internal IReadOnlyList<LayerPlan> Plans => _plans;

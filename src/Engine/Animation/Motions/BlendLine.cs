@@ -1,6 +1,6 @@
 namespace Vantrel.Engine.Animation;
 
-/// <summary>Motions along one value, in rising order: walk at 0.3, run at 1, sprint at 2.</summary>
+/// <summary>Blends motions along one value, in ascending order: walk at 0.3, run at 1, sprint at 2.</summary>
 public sealed class BlendLine(string name, FloatParameter along, params (float At, Motion Motion)[] parts)
     : BlendTree(name, [.. parts.Select(p => p.Motion)])
 {

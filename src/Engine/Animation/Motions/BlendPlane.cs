@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Vantrel.Engine.Animation;
 
 /// <summary>
-/// Motions for directions, such as steps forward and sideways: each rules at its own point and fades towards the others.
-/// Length and angle count apart, so that a step between two directions is as long as theirs.
+/// Blends motions by direction, such as steps forwards and sideways: each has full weight at its own point and fades out towards the
+/// others. Length and angle are weighted separately, so that a step between two directions is as long as its neighbours.
 /// </summary>
 public sealed class BlendPlane : BlendTree
 {
@@ -37,7 +37,7 @@ public sealed class BlendPlane : BlendTree
 
     private static (float Length, float Angle) Polar(float x, float y) => (MathF.Sqrt(x * x + y * y), MathF.Atan2(y, x));
 
-    /// <summary>How far a point has come from one motion's place to another's, 0 to 1 and beyond.</summary>
+    /// <summary>How far a point is along the way from one motion's point to another's: 0 to 1, or beyond.</summary>
     private static float ShareOfWay((float Length, float Angle) from, (float Length, float Angle) to, (float Length, float Angle) at)
     {
         float mean = (from.Length + to.Length) / 2;

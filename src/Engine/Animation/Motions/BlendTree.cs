@@ -1,13 +1,13 @@
 namespace Vantrel.Engine.Animation;
 
-/// <summary>A mix of motions that keep step with each other: all stand at the same share of their length.</summary>
+/// <summary>A blend of synchronised motions: all are at the same fraction of their length.</summary>
 public abstract class BlendTree(string name, IReadOnlyList<Motion> parts) : Motion(name)
 {
     public override IReadOnlyList<Motion> Parts => parts;
     public override bool Loops => parts[0].Loops;
     public override bool MovesRoot { get; } = parts.Any(p => p.MovesRoot);
 
-    /// <summary>Shares the weight of 1 among the parts.</summary>
+    /// <summary>Distributes a total weight of 1 among the parts.</summary>
     protected abstract void Weigh(AnimatorParameters parameters, Span<float> weights);
 
     public override float Length(AnimatorParameters parameters)

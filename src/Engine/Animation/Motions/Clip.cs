@@ -1,6 +1,6 @@
 namespace Vantrel.Engine.Animation;
 
-/// <summary>A motion written as curves, one for each number of the pose that it moves.</summary>
+/// <summary>A motion defined by curves, one for each pose value that it animates.</summary>
 public sealed class Clip(string name, float length, bool loops = false) : Motion(name)
 {
     private readonly List<(int Channel, Curve Curve)> _tracks = [];
@@ -14,14 +14,14 @@ public sealed class Clip(string name, float length, bool loops = false) : Motion
     public override IReadOnlyList<ClipEvent> Events => _events;
     public IReadOnlyList<ClipEvent> Calls { init => _events = [.. value.OrderBy(e => e.Time)]; }
 
-    /// <summary>The curve of one number of the pose, over the clip's seconds.</summary>
+    /// <summary>The curve of one pose value, in seconds of the clip.</summary>
     public Curve this[int channel]
     {
         get => _tracks.Find(t => t.Channel == channel).Curve;
         init => _tracks.Add((channel, value));
     }
 
-    /// <summary>All curves at once, for clips that code puts together.</summary>
+    /// <summary>All curves at once, for clips built by code.</summary>
     public IReadOnlyList<(int Channel, Curve Curve)> Tracks { get => _tracks; init => _tracks.AddRange(value); }
 
     public override float Length(AnimatorParameters parameters) => Seconds;

@@ -1,6 +1,6 @@
 namespace Vantrel.Engine.Animation;
 
-/// <summary>A value over time, drawn smoothly through its keys. Before the first and after the last key it stays as it is there.</summary>
+/// <summary>A value over time, interpolated smoothly between its keys. It is constant before the first and after the last key.</summary>
 public sealed class Curve
 {
     private enum Slopes { Own, Smooth, Calm }
@@ -10,10 +10,10 @@ public sealed class Curve
 
     public Curve() => _slopes = Slopes.Smooth;
 
-    /// <summary>The keys in the order of their times, with slopes of their own.</summary>
+    /// <summary>Keys in chronological order, with their own slopes.</summary>
     public Curve(params ReadOnlySpan<CurveKey> keys) => _keys.AddRange(keys);
 
-    /// <summary>Smooth through all keys, and a little beyond them where it turns.</summary>
+    /// <summary>Smooth through all keys, with a slight overshoot where it turns.</summary>
     public Curve(params ReadOnlySpan<(float Time, float Value)> keys) : this(Slopes.Smooth, keys) { }
 
     private Curve(Slopes slopes, ReadOnlySpan<(float Time, float Value)> keys)
@@ -38,10 +38,10 @@ public sealed class Curve
     /// <summary>Starts and stops gently.</summary>
     public static Curve Ease(float from, float to, float seconds) => Calm((0, from), (seconds, to));
 
-    /// <summary>Turns only at its keys and never swings beyond them: what stands still between two keys stands still.</summary>
+    /// <summary>Turns only at its keys and never overshoots: constant between two equal keys.</summary>
     public static Curve Calm(params ReadOnlySpan<(float Time, float Value)> keys) => new(Slopes.Calm, keys);
 
-    /// <summary>Stays at a value until the next key: for switches.</summary>
+    /// <summary>Holds each value until the next key: for switches.</summary>
     public static Curve Steps(params ReadOnlySpan<(float Time, float Value)> keys)
     {
         var curve = new Curve(ReadOnlySpan<CurveKey>.Empty);
@@ -49,7 +49,7 @@ public sealed class Curve
         return curve;
     }
 
-    /// <summary>Lets a curve that ends as it begins start over without a jolt.</summary>
+    /// <summary>Makes a curve that ends where it began loop without a jolt.</summary>
     public Curve Looped()
     {
         float slope = Mean(Rise(_keys.Count - 2), Rise(0));
@@ -58,7 +58,7 @@ public sealed class Curve
         return this;
     }
 
-    /// <summary>Puts a key in its place by time; one at the same time is replaced.</summary>
+    /// <summary>Inserts a key at its time, replacing one at the same time.</summary>
     public void Add(float time, float value)
     {
         int at = _keys.Count;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantrel.Engine.Animation;
 
-/// <summary>The way that a clip carries its figure: units along the axes it has when the clip starts, and degrees to the right.</summary>
+/// <summary>The root motion of a clip: units along the axes that the figure has when the clip starts, and degrees to the right.</summary>
 public sealed class RootCurves
 {
     public Curve? X { get; init; }

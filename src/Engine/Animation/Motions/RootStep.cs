@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantrel.Engine.Animation;
 
-/// <summary>A piece of a figure's way: units along the axes it had at the start of the piece, and degrees to the right.</summary>
+/// <summary>A section of root motion: units along the axes that the figure had at its start, and degrees to the right.</summary>
 public readonly record struct RootStep(Vector3 Move, float Turn)
 {
     public RootStep Mirrored => new(Move with { X = -Move.X }, -Turn);

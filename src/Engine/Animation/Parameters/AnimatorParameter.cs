@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Vantrel.Engine.Animation;
 
-/// <summary>A named value that steers animators. All parameters of one name are the same one.</summary>
+/// <summary>A named value that controls animators. Parameters with the same name are the same parameter.</summary>
 public abstract class AnimatorParameter(string name)
 {
     private static readonly ConcurrentDictionary<string, int> s_places = new();

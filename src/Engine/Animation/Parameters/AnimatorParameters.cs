@@ -1,6 +1,6 @@
 namespace Vantrel.Engine.Animation;
 
-/// <summary>The values that steer one animator. One that was never set is 0, false or not fired.</summary>
+/// <summary>The parameter values of one animator. A parameter that was never set is 0, false or not triggered.</summary>
 public sealed class AnimatorParameters
 {
     private float[] _values = new float[32];
@@ -10,7 +10,7 @@ public sealed class AnimatorParameters
     public int this[IntParameter parameter] { get => (int)Read(parameter); set => Write(parameter, value); }
     public bool this[BoolParameter parameter] { get => Read(parameter) != 0; set => Write(parameter, value ? 1 : 0); }
 
-    /// <summary>Moves towards a value over game time; most of the way is done after the damping time.</summary>
+    /// <summary>Moves towards a value over game time; most of the distance is covered within the damping time.</summary>
     public void Damp(FloatParameter parameter, float target, float seconds)
     {
         float value = Read(parameter), share = seconds <= 0 ? 1 : 1 - MathF.Exp(-Time.Delta / seconds);
@@ -43,7 +43,7 @@ public sealed class AnimatorParameters
         for (int i = 0; i < triggers.Count; i++) Write(triggers[i], 0);
     }
 
-    /// <summary>Ends the triggers that a layer took since the last call.</summary>
+    /// <summary>Resets the triggers that a layer has consumed since the last call.</summary>
     internal void EndTaken(IReadOnlyList<TriggerParameter> triggers)
     {
         for (int i = 0; i < triggers.Count; i++)

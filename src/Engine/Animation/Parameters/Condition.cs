@@ -1,6 +1,6 @@
 namespace Vantrel.Engine.Animation;
 
-/// <summary>What a transition waits for, written like <c>Speed > 0.1f</c>, <c>KickNumber.Is(2)</c>, <c>!Defending</c> or just <c>Pass</c>.</summary>
+/// <summary>A condition of a transition, written like <c>Speed > 0.1f</c>, <c>KickNumber.Is(2)</c>, <c>!Defending</c> or just <c>Pass</c>.</summary>
 public readonly record struct Condition(AnimatorParameter Parameter, Comparison Comparison, float Value)
 {
     internal bool Holds(AnimatorParameters parameters, int layer)

@@ -1,7 +1,7 @@
 namespace Vantrel.Engine.Animation;
 
 /// <summary>
-/// What the clips of a machine move, each under a number by which the clips name it:
+/// The properties that a machine's clips animate, each with the number by which clips refer to it:
 /// <code>
 /// static readonly AnimatedProperties Parts = new();
 /// static readonly int Height = Parts.Add(ObjectProperties.Y, "Panel");
@@ -19,7 +19,7 @@ public sealed class AnimatedProperties
         return _members.Count - 1;
     }
 
-    /// <exception cref="InvalidOperationException">The tree lacks a part or a property.</exception>
+    /// <exception cref="InvalidOperationException">The tree lacks an object or a property.</exception>
     internal BoundProperties Bind(GameObject root) => new([.. _members.Select(m => Bind(root, m.Property, m.Part))]);
 
     private static BoundProperty Bind(GameObject root, Property property, string part)

@@ -2,17 +2,17 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Engine.Animation;
 
-/// <summary>What clips can move on a canvas, beside the <see cref="ObjectProperties"/>.</summary>
+/// <summary>Properties of UI elements that clips can animate, in addition to the <see cref="ObjectProperties"/>.</summary>
 public static class ElementProperties
 {
-    /// <summary>The way from where the layout puts the element.</summary>
+    /// <summary>Offset from the position given by the layout.</summary>
     public static readonly Property ShiftY = Property.Of<RectTransform>("shift upwards", e => e.AnchoredPosition.Y, (e, y) => e.AnchoredPosition = e.AnchoredPosition with { Y = y });
     public static readonly Property Width = Property.Of<RectTransform>("width", e => e.Width, (e, width) => e.Width = width);
     public static readonly Property Height = Property.Of<RectTransform>("height", e => e.Height, (e, height) => e.Height = height);
-    /// <summary>Opacity of the element with all that it holds.</summary>
+    /// <summary>Opacity of the element and everything below it.</summary>
     public static readonly Property Alpha = Property.Of<RectTransform>("alpha", e => e.Alpha, (e, alpha) => e.Alpha = alpha);
 
-    /// <summary>The parts of a graphic's own colour, 0 to 1.</summary>
+    /// <summary>The components of a graphic's own colour, 0 to 1.</summary>
     public static readonly Property Red = Property.Of<Graphic>("red", g => g.Color.Red / 255f, (g, red) => g.Color = g.Color.WithRed(Part(red)));
     public static readonly Property Green = Property.Of<Graphic>("green", g => g.Color.Green / 255f, (g, green) => g.Color = g.Color.WithGreen(Part(green)));
     public static readonly Property Blue = Property.Of<Graphic>("blue", g => g.Color.Blue / 255f, (g, blue) => g.Color = g.Color.WithBlue(Part(blue)));

@@ -1,14 +1,14 @@
 namespace Vantrel.Engine.Animation;
 
-/// <summary>One number of an object or component that clips can move: its height, its alpha, whether it is active.</summary>
+/// <summary>One number of an object or component that clips can animate: its height, its opacity, whether it is active.</summary>
 public abstract class Property(string name)
 {
     public string Name { get; } = name;
 
-    /// <summary>Null where the object has no such thing.</summary>
+    /// <summary>Null if the object doesn't have it.</summary>
     internal abstract BoundProperty? Bind(GameObject target);
 
-    /// <summary>For a component of the animated object, or for a kind of object itself.</summary>
+    /// <summary>For a component of the animated object, or for a type of object itself.</summary>
     public static Property Of<T>(string name, Func<T, float> read, Action<T, float> write) where T : class => new Property<T>(name, read, write);
 }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantrel.Engine.Interface;
 
-/// <summary>Something that the player can touch or reach with the keys. How it looks is told by its state and by how far it has moved there.</summary>
+/// <summary>Something the player can touch or reach with the keys. It is drawn according to its state and the progress of the transition to it.</summary>
 public abstract class Control : RectTransform, IPointerHandler, IMoving
 {
     private const float HoverTime = 0.12f, PressTime = 0.08f, LongEnough = 60;
@@ -24,31 +24,31 @@ public abstract class Control : RectTransform, IPointerHandler, IMoving
         }
     }
 
-    /// <summary>A key that presses the control too, while nothing lies over it: Enter for the way on, Escape for the way back.</summary>
+    /// <summary>A key that also presses the control while nothing covers it: Enter to continue, Escape to go back.</summary>
     public Key Key { get; set; }
 
     public ControlState State =>
         !_interactable ? ControlState.Disabled : IsHeld ? ControlState.Pressed : IsFocused ? ControlState.Focused : IsOver ? ControlState.Hovered : ControlState.Normal;
 
-    /// <summary>Holds the control in the looks of a state, whatever the player does.</summary>
+    /// <summary>Locks the control to the appearance of one state, regardless of input.</summary>
     public ControlState? Pose { get => _pose; set { _pose = value; Stir(); } }
 
     private bool IsOver => _pose == null ? _isOver : _pose == ControlState.Hovered;
     private bool IsHeld => _pose == null ? _isHeld : _pose == ControlState.Pressed;
 
-    /// <summary>How far it has answered to the mouse, 0 to 1.</summary>
+    /// <summary>Progress of the hover effect, 0 to 1.</summary>
     public float Hover { get; private set; }
-    /// <summary>How far it is pressed down, 0 to 1.</summary>
+    /// <summary>Progress of the press effect, 0 to 1.</summary>
     public float Press { get; private set; }
-    /// <summary>The keys act on it, and the player uses them.</summary>
+    /// <summary>Whether it has the keyboard focus and the player is using keys.</summary>
     public bool IsFocused => _pose != null ? _pose == ControlState.Focused : Host.CurrentOrNone is { } host && host.Input.ByKeys && host.System<InterfaceSystem>().Keys.Focus == this;
 
     public void Focus() => Host.Current.System<InterfaceSystem>().Keys.Focus = this;
 
-    /// <summary>What a click, Enter or the control's own key do.</summary>
+    /// <summary>The action of a click, Enter or the control's own key.</summary>
     protected internal abstract void Activate();
 
-    /// <summary>Uses an arrow key for itself instead of letting the focus go on.</summary>
+    /// <summary>Uses an arrow key itself instead of letting the focus move on.</summary>
     protected internal virtual bool TakeArrow(Vector2 direction) => false;
 
     public virtual void OnPointerEnter(Pointer pointer) { _isOver = true; Stir(); }
@@ -61,12 +61,12 @@ public abstract class Control : RectTransform, IPointerHandler, IMoving
         if (_interactable && !pointer.IsDragging) Activate();
     }
 
-    /// <summary>Its state may have changed: lets it move there.</summary>
+    /// <summary>Call this when its state may have changed: starts the transition to it.</summary>
     protected internal void Stir()
     {
         Repaint();
         Dress();
-        // What is still being built, maybe by another thread, is there at once.
+        // While still being built, possibly on another thread, it changes immediately.
         if (IsPlaced) Host.Current.System<InterfaceSystem>().Move(this);
         else ((IMoving)this).Move(LongEnough);
     }
@@ -83,9 +83,9 @@ public abstract class Control : RectTransform, IPointerHandler, IMoving
         return true;
     }
 
-    /// <summary>Gives the parts of the control the looks of its state.</summary>
+    /// <summary>Applies the appearance of the current state to the control's parts.</summary>
     protected virtual void Dress() { }
 
-    /// <summary>Whatever else of it moves on its own; true as long as it does.</summary>
+    /// <summary>Updates any other animation of the control; returns true while it is running.</summary>
     protected virtual bool MoveOn(float delta) => false;
 }

@@ -1,6 +1,6 @@
 namespace Vantrel.Engine.Interface;
 
-/// <summary>What was copied last, also by other programs.</summary>
+/// <summary>The text copied last, including by other programs.</summary>
 public interface IClipboard
 {
     string Text { get; set; }

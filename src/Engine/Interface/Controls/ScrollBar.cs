@@ -1,6 +1,6 @@
 namespace Vantrel.Engine.Interface;
 
-/// <summary>The thumb beside a scroll view. It shows where the view stands and can be dragged with the mouse.</summary>
+/// <summary>The thumb next to a scroll view. It shows the scroll position and can be dragged with the mouse.</summary>
 public abstract class ScrollBar : Control, IDragHandler
 {
     private float _grabbed;
@@ -13,7 +13,7 @@ public abstract class ScrollBar : Control, IDragHandler
 
     public ScrollView View { get; }
 
-    /// <summary>The part of the content that is seen, 0 at its top.</summary>
+    /// <summary>The visible part of the content, 0 at its top.</summary>
     protected (float From, float To) Seen
     {
         get

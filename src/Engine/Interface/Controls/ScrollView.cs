@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Vantrel.Engine.Interface;
 
 /// <summary>
-/// A window onto a larger content, its first child. It follows the finger, glides on, gives way a little at the ends and comes back.
-/// Positions are normalised: 0 is left and bottom, 1 is right and top.
+/// A window onto larger content, its first child. It follows the finger, keeps gliding, and gives a little at the ends before springing
+/// back. Positions are normalised: 0 is left and bottom, 1 is right and top.
 /// </summary>
 public class ScrollView : Mask, IDragHandler, IWheelHandler, IPointerHandler, IMoving
 {
@@ -21,24 +21,24 @@ public class ScrollView : Mask, IDragHandler, IWheelHandler, IPointerHandler, IM
     public bool Vertical { get; set; } = true;
     public bool IsScrollable { get; set; } = true;
     public bool HasInertia { get; set; } = true;
-    /// <summary>The share of its speed that a gliding content keeps after a second.</summary>
+    /// <summary>The fraction of its speed that gliding content keeps after one second.</summary>
     public float Deceleration { get; set; } = 0.08f;
-    /// <summary>Seconds in which a content pulled beyond its end comes back; 0 stops it at the end.</summary>
+    /// <summary>Seconds that content pulled beyond its end takes to spring back; 0 stops it at the end.</summary>
     public float Elasticity { get; set; } = 0.1f;
-    /// <summary>How far the content fades out at an end behind which more follows.</summary>
+    /// <summary>Length over which the content fades out at an end, if there is more beyond it.</summary>
     public float Fade { get; init; }
-    /// <summary>Stands still only at multiples of this distance, as pages do; 0 stands anywhere.</summary>
+    /// <summary>Comes to rest only at multiples of this distance, like pages; 0 allows any position.</summary>
     public Vector2 Snap { get; set; }
 
     public RectTransform? ScrolledContent => Children.Count > 0 ? Children[0] as RectTransform : null;
 
-    /// <summary>Hears the normalised position after each change.</summary>
+    /// <summary>Raised after each change, with the normalised position.</summary>
     public Signal<Vector2> Scrolled { get; } = new();
 
-    /// <summary>Units a second, of the content.</summary>
+    /// <summary>Of the content, in units per second.</summary>
     public Vector2 Velocity { get => _velocity; set { _velocity = value; Stir(); } }
 
-    /// <summary>The way of the content from its top left place: x is negative and y positive after scrolling on.</summary>
+    /// <summary>Offset of the content from its top-left position: scrolling on makes x negative and y positive.</summary>
     public Vector2 Offset
     {
         get { Canvas?.LayOut(); return _offset; }
@@ -64,10 +64,10 @@ public class ScrollView : Mask, IDragHandler, IWheelHandler, IPointerHandler, IM
         }
     }
 
-    /// <summary>Scrolls until an element of the content stands in the middle, or as near to it as the ends allow.</summary>
+    /// <summary>Scrolls until an element of the content is in the middle, or as close to it as the ends allow.</summary>
     public void CenterOn(RectTransform element, float seconds = 0) => HeadFor(_offset - Middle(element), seconds);
 
-    /// <summary>Scrolls only as far as it takes to see an element whole, free of the faded ends.</summary>
+    /// <summary>Scrolls only as far as needed to show an element completely, clear of the faded ends.</summary>
     public void Reveal(RectTransform element, float seconds = 0.15f)
     {
         var middle = Middle(element);
@@ -75,7 +75,7 @@ public class ScrollView : Mask, IDragHandler, IWheelHandler, IPointerHandler, IM
         HeadFor(_offset - new Vector2(Beyond(middle.X, free.X), Beyond(middle.Y, free.Y)), seconds);
     }
 
-    /// <summary>Glides to a place of the content.</summary>
+    /// <summary>Glides to a position in the content.</summary>
     public void HeadFor(Vector2 offset, float seconds = 0.25f)
     {
         _velocity = default;
@@ -88,14 +88,14 @@ public class ScrollView : Mask, IDragHandler, IWheelHandler, IPointerHandler, IM
 
     private static float Beyond(float distance, float free) => distance > free ? distance - free : distance < -free ? distance + free : 0;
 
-    /// <summary>The way from the middle of the view to that of an element.</summary>
+    /// <summary>The offset from the middle of the view to that of an element.</summary>
     private Vector2 Middle(RectTransform element)
     {
         var middle = element.ToElement(element.Size * (new Vector2(0.5f) - element.Pivot), this);
         return middle - Size * (new Vector2(0.5f) - Pivot);
     }
 
-    // ---- Hands -----------------------------------------------------------------------------------------------------
+    // ---- Input -----------------------------------------------------------------------------------------------------
 
     public virtual void OnPointerDown(Pointer pointer)
     {
@@ -118,7 +118,7 @@ public class ScrollView : Mask, IDragHandler, IWheelHandler, IPointerHandler, IM
         if (!_isDragged) return;
         var wanted = _dragFrom + Allowed(pointer.In(this) - _grabbed);
         var within = Clamp(wanted);
-        // Beyond an end the content follows less and less.
+        // Beyond an end, the content follows with growing resistance.
         SetOffset(new(within.X + Stretch(wanted.X - within.X, Size.X), within.Y + Stretch(wanted.Y - within.Y, Size.Y)));
     }
 
@@ -155,7 +155,7 @@ public class ScrollView : Mask, IDragHandler, IWheelHandler, IPointerHandler, IM
 
     private void HeadForSnap()
     {
-        // A flick goes at most one place on from where the finger began.
+        // A flick moves at most one page from where the drag began.
         var start = NearestSnap(_dragFrom);
         var goal = NearestSnap(_offset);
         if (goal == start && _velocity.Length() > 400) goal = start + new Vector2(MathF.Sign(_velocity.X) * Snap.X, MathF.Sign(_velocity.Y) * Snap.Y);
@@ -171,11 +171,11 @@ public class ScrollView : Mask, IDragHandler, IWheelHandler, IPointerHandler, IM
 
     bool IMoving.Move(float delta)
     {
-        // Hidden, it goes on when it is seen again.
+        // While hidden it waits, and continues when it is visible again.
         if (!ActiveInTree) return true;
         if (_isDragged)
         {
-            // The speed of the last moments counts when the finger lets go.
+            // The average speed of the last moments applies when the finger is released.
             _velocity = Vector2.Lerp(_velocity, (_offset - _lastOffset) / delta, 0.35f);
             _lastOffset = _offset;
             return true;
@@ -228,7 +228,7 @@ public class ScrollView : Mask, IDragHandler, IWheelHandler, IPointerHandler, IM
         if (hidden.X > 0) FadeAlong(canvas, box, new(box.Left, 0), new(box.Right, 0), Fade / box.Width, -_offset.X, hidden.X + _offset.X);
     }
 
-    /// <summary>An end fades more the more lies behind it, so that nothing jumps when it comes near.</summary>
+    /// <summary>An end fades more the more content lies beyond it, so that nothing jumps as the end approaches.</summary>
     private void FadeAlong(SKCanvas canvas, SKRect box, SKPoint from, SKPoint to, float share, float before, float behind)
     {
         static SKColor Rest(float hidden, float fade) => SKColors.White.WithAlpha((byte)(255 * (1 - Math.Clamp(hidden / fade, 0, 1))));
@@ -248,7 +248,7 @@ public class ScrollView : Mask, IDragHandler, IWheelHandler, IPointerHandler, IM
             var size = new Vector2(Horizontal ? Math.Max(wanted.X, LastSize.X) : LastSize.X, Vertical ? Math.Max(wanted.Y, LastSize.Y) : LastSize.Y);
             if (!_isDragged && !_isGliding && !_isHeadingFor)
             {
-                // The content may have become shorter than where it was scrolled to.
+                // The content may have become shorter than the current scroll offset.
                 var hidden = size - LastSize;
                 _offset = new(Math.Clamp(_offset.X, -hidden.X, 0), Math.Clamp(_offset.Y, 0, hidden.Y));
             }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantrel.Engine.Interface;
 
-/// <summary>A value between two ends that is set by dragging, or with the arrow keys.</summary>
+/// <summary>A value between two limits, set by dragging or with the arrow keys.</summary>
 public abstract class Slider : Control, IDragHandler
 {
     private const float KeySteps = 20;
@@ -27,10 +27,10 @@ public abstract class Slider : Control, IDragHandler
     }
 
     public Signal<float> Changed { get; } = new();
-    /// <summary>The value between its ends, 0 to 1.</summary>
+    /// <summary>The position between the limits, 0 to 1.</summary>
     public float Share { get => Geometry.InverseLerp(_min, _max, _value); set => Value = _min + (_max - _min) * Math.Clamp(value, 0, 1); }
 
-    /// <summary>How far the ends of the way lie inside the box.</summary>
+    /// <summary>How far the ends of the track are inset from the box.</summary>
     protected virtual float Margin => LastSize.Y / 2;
 
     public override void OnPointerDown(Pointer pointer)

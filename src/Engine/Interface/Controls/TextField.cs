@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Vantrel.Engine.Interface;
 
-/// <summary>A line of text that the player writes: with caret, selection and clipboard.</summary>
+/// <summary>A single-line text input with caret, selection and clipboard.</summary>
 public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
 {
     private const float BlinkTime = 0.5f;
@@ -31,7 +31,7 @@ public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
     /// <summary>Shown while the field is empty.</summary>
     public string Hint { get; set; } = "";
     public int MaxLength { get; set; } = int.MaxValue;
-    /// <summary>Looks at each letter before it is written, with the text so far and the place; gives the letter to write, or 0 for none.</summary>
+    /// <summary>Checks each character before it is inserted, given the text so far and the position. Returns the character to insert, or 0 for none.</summary>
     public Func<string, int, char, char>? Filter { get; set; }
 
     public TextStyle Style { get; set; } = TextStyle.Plain;
@@ -41,21 +41,21 @@ public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
     public Padding Padding { get; set; } = new(24, 0);
 
     public Signal<string> Changed { get; } = new();
-    /// <summary>The player is about to write.</summary>
+    /// <summary>Raised when the player starts typing.</summary>
     public Signal Began { get; } = new();
-    /// <summary>The player has finished, with Enter or by pressing something else.</summary>
+    /// <summary>Raised when the player has finished, with Enter or by pressing something else.</summary>
     public Signal<string> Ended { get; } = new();
 
     public bool IsWriting => _isWriting;
     public string Selection => _text[SelectedFrom..SelectedTo];
 
-    /// <summary>Takes the first letter that is typed, also if nobody has pressed it.</summary>
+    /// <summary>Accepts the first character typed even if the field hasn't been pressed.</summary>
     private bool IsReady => _text.Length == 0 && Host.CurrentOrNone?.System<InterfaceSystem>().Keys.Focus == this;
     private int SelectedFrom => Math.Min(_caret, _anchor);
     private int SelectedTo => Math.Max(_caret, _anchor);
     private static InterfaceSystem System => Host.Current.System<InterfaceSystem>();
 
-    /// <summary>Starts writing, with everything selected.</summary>
+    /// <summary>Starts editing, with everything selected.</summary>
     protected internal override void Activate()
     {
         Begin();
@@ -105,7 +105,7 @@ public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
         ShowCaret();
     }
 
-    /// <summary>The first click takes all of the text, to write something else; the next one goes to a letter.</summary>
+    /// <summary>The first click selects all the text, so that typing replaces it; the next one places the caret.</summary>
     public override void OnPointerClick(Pointer pointer)
     {
         if (!_isWriting || !_hasJustBegun || pointer.IsDragging) return;
@@ -172,7 +172,7 @@ public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
         ShowCaret();
     }
 
-    /// <summary>Takes out the selection, or what lies between the caret and another place.</summary>
+    /// <summary>Deletes the selection, or the text between the caret and another position.</summary>
     private void Erase(int other)
     {
         other = Math.Clamp(other, 0, _text.Length);
@@ -221,13 +221,13 @@ public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
 
     private ShapedText Shaped => ShapedText.Of(_text, Style);
 
-    /// <summary>Paints text, selection and caret; what lies below them is the affair of the kind of field.</summary>
+    /// <summary>Paints text, selection and caret; the background is up to the subclass.</summary>
     protected internal override void Paint(SKCanvas canvas, SKRect box)
     {
         var room = new SKRect(box.Left + Padding.Left, box.Top + Padding.Top, box.Right - Padding.Right, box.Bottom - Padding.Bottom);
         var shaped = Shaped;
         float caret = shaped.CaretAt(_caret);
-        // The text moves along so that the caret stays in sight.
+        // The text scrolls to keep the caret in view.
         _shift = !_isWriting ? 0 : Math.Clamp(_shift, Math.Max(0, caret - room.Width), Math.Max(0, Math.Min(caret, shaped.Width - room.Width)));
         canvas.Save();
         canvas.ClipRect(new(room.Left - 3, box.Top, room.Right + 3, box.Bottom));

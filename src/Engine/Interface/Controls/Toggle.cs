@@ -1,6 +1,6 @@
 namespace Vantrel.Engine.Interface;
 
-/// <summary>Something that is on or off.</summary>
+/// <summary>A control that is either on or off.</summary>
 public abstract class Toggle : Control
 {
     private const float SwitchTime = 0.12f;
@@ -21,7 +21,7 @@ public abstract class Toggle : Control
     }
 
     public Signal<bool> Changed { get; } = new();
-    /// <summary>How far the switch has moved over, 0 to 1.</summary>
+    /// <summary>How far the switch has moved, 0 to 1.</summary>
     public float Turned { get; private set; }
 
     protected internal override void Activate() => IsOn = !IsOn;

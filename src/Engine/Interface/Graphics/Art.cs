@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Vantrel.Engine.Interface;
 
-/// <summary>A place where code paints. It paints again after <see cref="RectTransform.Repaint"/>.</summary>
+/// <summary>An element painted by code. Call <see cref="RectTransform.Repaint"/> to paint it again.</summary>
 public class Art(Action<SKCanvas, SKRect> paint, string name = "") : Graphic(name)
 {
-    /// <summary>How far it paints beyond its box.</summary>
+    /// <summary>How far it may paint beyond its box.</summary>
     public float Reach { get; init; } = 48;
 
     protected internal override float Overflow => Reach;

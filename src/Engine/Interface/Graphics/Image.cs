@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Vantrel.Engine.Interface;
 
-/// <summary>A picture in a tint, or a plain box in a colour where it has none. A negative scale mirrors it.</summary>
+/// <summary>An image with a tint, or a plain coloured box if it has no image. A negative scale mirrors it.</summary>
 public class Image : Graphic
 {
     private Sprite? _sprite;
@@ -26,7 +26,7 @@ public class Image : Graphic
     }
 
     public ImageFill Fill { get => _fill; set { _fill = value; Repaint(); } }
-    /// <summary>The share that is shown by the fills that show one, 0 to 1.</summary>
+    /// <summary>The fraction shown by partial fills, 0 to 1.</summary>
     public float Amount { get => _amount; set { value = Math.Clamp(value, 0, 1); if (_amount != value) { _amount = value; Repaint(); } } }
     /// <summary>Rounds the corners of a plain box.</summary>
     public float Radius { get => _radius; set { _radius = value; Repaint(); } }

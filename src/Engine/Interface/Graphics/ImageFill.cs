@@ -1,15 +1,15 @@
 namespace Vantrel.Engine.Interface;
 
-/// <summary>How a picture uses its box.</summary>
+/// <summary>How an image fills its box.</summary>
 public enum ImageFill
 {
     /// <summary>Keeps its proportions within the box.</summary>
     Fit,
     Stretch,
-    /// <summary>Repeats in its own size.</summary>
+    /// <summary>Repeats at its own size.</summary>
     Tile,
-    /// <summary>Shows a share from the left, the right, the top or the bottom.</summary>
+    /// <summary>Shows a fraction, from the left, right, top or bottom.</summary>
     FromLeft, FromRight, FromTop, FromBottom,
-    /// <summary>Shows a share like the hand of a clock that starts at the top.</summary>
+    /// <summary>Shows a fraction like a clock hand that starts at the top.</summary>
     Clockwise, CounterClockwise,
 }

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Vantrel.Engine.Interface;
 
 /// <summary>
-/// Text, with the tags of <see cref="RichText"/>. In one line it is condensed, made smaller and only then cut where its room is too short;
-/// wrapped it takes as many lines as it needs.
+/// Text, with the tags of <see cref="RichText"/>. A single line that is too long is first condensed, then made smaller and only then cut
+/// off; wrapped text takes as many lines as it needs.
 /// </summary>
 public class Label : Graphic, IReadable
 {
@@ -24,7 +24,7 @@ public class Label : Graphic, IReadable
     public Text Text { get => _source; set { _source = value; ReadAgain(); } }
     public TextStyle Style { get => _style; set { if (_style != value) { _style = value; Reset(); } } }
     public TextAlign Align { get => _align; set { (_align, _block) = (value, null); Repaint(); } }
-    /// <summary>Where the text stands between the top, 0, and the bottom, 1.</summary>
+    /// <summary>Vertical position of the text, from the top, 0, to the bottom, 1.</summary>
     public float Down { get => _down; set { _down = value; Repaint(); } }
     public bool Wraps { get => _wraps; set { _wraps = value; Reset(); } }
 

@@ -1,6 +1,6 @@
 namespace Vantrel.Engine.Interface;
 
-/// <summary>Hides what stands out of its box, and keeps the pointer from it.</summary>
+/// <summary>Hides everything outside its box and keeps the pointer away from it.</summary>
 public class Mask(string name = "") : RectTransform(name)
 {
     private float _radius;

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Vantrel.Engine.Interface;
 
-/// <summary>A picture for the interface. Painted ones are painted once for each size in which they are seen.</summary>
+/// <summary>An image for the UI. If painted by code, it is painted once for each size at which it is shown.</summary>
 public sealed class Sprite
 {
     private const int SizesKept = 8, LargeFrom = 160, Step = 16, Largest = 4096;
@@ -13,21 +13,21 @@ public sealed class Sprite
     private readonly SKImage? _image;
     private readonly ConcurrentDictionary<(int, int), SKImage> _kept = new();
 
-    /// <param name="paint">Paints into a box of the picture's own size; a little may stand out of it.</param>
+    /// <param name="paint">Paints into a box of the image's own size; it may extend slightly beyond it.</param>
     public Sprite(float width, float height, Action<SKCanvas, SKRect> paint) => (Size, _paint) = (new(width, height), paint);
 
     private Sprite(SKImage image, Vector2 size) : this(size.X, size.Y, static (_, _) => { }) => _image = image;
 
-    /// <summary>The size in which it is shown unless told otherwise.</summary>
+    /// <summary>The default display size.</summary>
     public Vector2 Size { get; }
-    /// <summary>Edges that keep their width when the picture is stretched.</summary>
+    /// <summary>Edges that keep their width when the image is stretched.</summary>
     public Padding Border { get; init; }
-    /// <summary>How much of its size a painted picture may stand out on each side, for shadows.</summary>
+    /// <summary>How far a painted image may extend beyond each side, as a fraction of its size, for shadows.</summary>
     public float Margin { get; init; } = 0.12f;
 
     public static Sprite Of(SKImage image) => new(image, new(image.Width, image.Height));
 
-    /// <summary>Paints the picture into a box, multiplied with the paint's colour filter and opacity.</summary>
+    /// <summary>Paints the image into a box, multiplied by the paint's colour filter and opacity.</summary>
     public void Paint(SKCanvas canvas, SKRect box, SKPaint? paint = null)
     {
         if (box.Width < 0.5f || box.Height < 0.5f) return;
@@ -46,7 +46,7 @@ public sealed class Sprite
         if (_kept.Count > SizesKept) _kept.Clear();
         var image = _kept.GetOrAdd((width, height), static (size, sprite) => sprite.Render(size.Item1, size.Item2), this);
 
-        // Where it is seen in the size in which it was painted, whole pixels keep it sharp.
+        // At the size it was painted for, aligning it to whole pixels keeps it sharp.
         if (matrix is { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 })
         {
             var corner = matrix.MapPoint(box.Left, box.Top);
@@ -56,7 +56,7 @@ public sealed class Sprite
         canvas.DrawImage(image, new SKRect(box.Left - x, box.Top - y, box.Right + x, box.Bottom + y), sampling, paint);
     }
 
-    /// <summary>Large sizes are rounded, so that a picture that pulses is not painted anew for each of them.</summary>
+    /// <summary>Large sizes are rounded, so that a pulsing image isn't repainted for each of them.</summary>
     private static int InSteps(float size)
     {
         int whole = Math.Clamp((int)MathF.Round(size), 1, Largest);

@@ -1,4 +1,4 @@
 namespace Vantrel.Engine.Interface;
 
-/// <summary>How the children of a row or column use the room across it. Those with a size of their own keep it in the middle when they stretch.</summary>
+/// <summary>How the children of a row or column use the space across it. Stretch centres children that have a size of their own.</summary>
 public enum Across { Stretch, Start, Center, End }

@@ -5,8 +5,8 @@ using Vantrel.Engine.View;
 namespace Vantrel.Engine.Interface;
 
 /// <summary>
-/// A sheet of the interface over the screen, 1920 x 1080 units or a little more. It keeps its picture until something on it changes, so
-/// what moves all the time gets a canvas of its own, which may stand inside another one.
+/// A UI layer over the screen, 1920 x 1080 units or slightly more. It is cached until something on it changes, so anything that moves
+/// constantly should get its own canvas, which can be nested in another.
 /// </summary>
 public class Canvas : RectTransform
 {
@@ -23,7 +23,7 @@ public class Canvas : RectTransform
 
     public Canvas(string name = "") : base(name) => Add(new CanvasPresence());
 
-    /// <summary>Shows or hides the canvas; the object and its components go on.</summary>
+    /// <summary>Shows or hides the canvas; the object and its components keep running.</summary>
     public bool Enabled
     {
         get => _enabled;
@@ -35,28 +35,27 @@ public class Canvas : RectTransform
         }
     }
 
-    /// <summary>Whether pointers find anything on it.</summary>
+    /// <summary>Whether it reacts to pointers.</summary>
     public bool TakesPointer { get; set; } = true;
-    /// <summary>Whether arrow keys walk over its buttons. Off where they steer something else.</summary>
+    /// <summary>Whether arrow keys move between its buttons. Turn this off where they control something else.</summary>
     public bool TakesKeys { get; set; } = true;
-    /// <summary>Higher lies over lower. Counts among canvases that stand in no other.</summary>
+    /// <summary>Canvases with higher values are drawn on top. Only applies to root canvases.</summary>
     public int SortingOrder { get; set; }
 
     public CanvasMode Mode { get => _mode; set { _mode = value; Relayout(); } }
-    /// <summary>What a canvas of the mode <see cref="CanvasMode.Camera"/> stands before, and through whose eyes one in the world is touched.</summary>
+    /// <summary>The camera that a <see cref="CanvasMode.Camera"/> canvas is placed in front of, or through which a canvas in the world is touched.</summary>
     public Camera? Camera { get => _camera.Value; set { _camera.Value = value; Relayout(); } }
-    /// <summary>How far before its camera it stands; unless given, where <see cref="UnitsPerWorldUnit"/> hold.</summary>
+    /// <summary>Distance from its camera; if null, the distance at which <see cref="UnitsPerWorldUnit"/> applies.</summary>
     public float? PlaneDistance { get => _planeDistance; set { _planeDistance = value; Relayout(); } }
     public const float UnitsPerWorldUnit = 108;
 
-    /// <summary>Softens the canvas with all that stands on it, as behind a window; in units.</summary>
+    /// <summary>Blurs the canvas and everything on it, for example behind a window; in units.</summary>
     public float Blur { get => _blur; set { if (_blur != value) { _blur = value; MarkChanged(); } } }
 
-    /// <summary>0 fits the reference size to the window's width, 1 to its height, between them both; none always shows all of it.</summary>
+    /// <summary>0 fits the reference size to the window's width, 1 to its height, and values in between mix the two; null always shows all of it.</summary>
     public float? Match { get => _match; set { _match = value; Relayout(); } }
 
     public bool IsRoot => (Parent as RectTransform)?.Canvas == null;
-    /// <summary>Pixels of a unit.</summary>
     public float PixelsPerUnit => Root._pixelsPerUnit;
 
     /// <summary>The outermost canvas.</summary>
@@ -70,10 +69,10 @@ public class Canvas : RectTransform
         }
     }
 
-    /// <summary>From the units of a canvas that stands in no other, y down, to pixels from the top left.</summary>
+    /// <summary>From the units of a root canvas, y down, to pixels from the top left.</summary>
     internal SKMatrix OnScreen => new(_pixelsPerUnit, 0, _screen.X / 2, 0, _pixelsPerUnit, _screen.Y / 2, 0, 0, 1);
 
-    /// <summary>A place on the screen, in pixels from the bottom left, as seen by an element of this canvas. Not a number where it can't be seen.</summary>
+    /// <summary>A screen position, in pixels from the bottom left, in the coordinates of an element of this canvas. NaN if it can't be seen.</summary>
     public Vector2 FromScreen(Vector2 place, RectTransform element)
     {
         var root = Root;
@@ -83,7 +82,7 @@ public class Canvas : RectTransform
         return new(local.X, local.Y);
     }
 
-    /// <summary>Where a point of an element, measured from its pivot, is seen on the screen, in pixels from the bottom left.</summary>
+    /// <summary>The screen position, in pixels from the bottom left, of a point of an element, measured from its pivot.</summary>
     public Vector2 ToScreen(Vector2 point, RectTransform element)
     {
         var root = Root;
@@ -97,7 +96,7 @@ public class Canvas : RectTransform
         return new Vector2(local.X, local.Y) * root._pixelsPerUnit + root._screen / 2;
     }
 
-    /// <summary>Where the line of sight through a place on the screen meets a canvas in the world.</summary>
+    /// <summary>Where the line of sight through a screen position meets a canvas in the world.</summary>
     private Vector2 Touch(Vector2 place)
     {
         if (Camera is not { } camera) return new(float.NaN);
@@ -108,10 +107,10 @@ public class Canvas : RectTransform
         return share > 0 ? new(met.X, met.Y) : new(float.NaN);
     }
 
-    /// <summary>What is seen of it and of the canvases on it, from the back to the front.</summary>
+    /// <summary>The visible layers of this canvas and of those nested in it, from back to front.</summary>
     public IReadOnlyList<CanvasLayer> Layers => (_layers ??= new(this)).Update();
 
-    /// <summary>Grows with each change on this canvas and those on it.</summary>
+    /// <summary>Incremented with each change on this canvas or those nested in it.</summary>
     internal int Stamp { get; private set; }
 
     internal void MarkChanged()
@@ -138,14 +137,14 @@ public class Canvas : RectTransform
 
     internal void MarkUnsettled() => _unsettled = true;
 
-    /// <summary>Moving, turning or fading a canvas paints nothing anew.</summary>
+    /// <summary>Moving, rotating or fading a canvas repaints nothing.</summary>
     private protected override void Change(Change change)
     {
         if (change == Interface.Change.Own) base.Change(change);
         else MarkChanged();
     }
 
-    /// <summary>Gives everything on the canvas its place, if that is not done.</summary>
+    /// <summary>Lays out everything on the canvas, if needed.</summary>
     internal void LayOut()
     {
         if (!IsRoot)
@@ -166,7 +165,7 @@ public class Canvas : RectTransform
         _screen = screen;
         _pixelsPerUnit = _mode == CanvasMode.World ? 1 : ScaleFor(screen);
         if (_mode == CanvasMode.Overlay && Scale.X != _pixelsPerUnit) Scale = new(_pixelsPerUnit);
-        // A layout may ask for another one, as when a scroll view finds its content shorter; more than a few would never end.
+        // One layout pass may trigger another, for example when a scroll view's content has shrunk; the limit prevents endless loops.
         for (int round = 0; round < 5 && (_unsettled || round == 0); round++)
         {
             _unsettled = false;
@@ -177,7 +176,7 @@ public class Canvas : RectTransform
         MarkChanged();
     }
 
-    /// <summary>Fills the picture of its camera exactly.</summary>
+    /// <summary>Fills the view of its camera exactly.</summary>
     private void StandBeforeCamera()
     {
         if (Camera is not { } camera || _screen == default) return;

@@ -1,6 +1,6 @@
 namespace Vantrel.Engine.Interface;
 
-/// <summary>Tells the interface of a host which canvases live.</summary>
+/// <summary>Registers its canvas with the host's UI while it is active.</summary>
 internal sealed class CanvasPresence : Component
 {
     protected internal override void OnEnabled() => Host.Current.System<InterfaceSystem>().Join((Canvas)Object);

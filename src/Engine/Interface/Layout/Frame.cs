@@ -2,9 +2,9 @@ using System.Numerics;
 
 namespace Vantrel.Engine.Interface;
 
-/// <summary>Where an element stands in its parent. Distances count inwards from the named edge; a width or height of 0 is that of the content.</summary>
-/// <param name="Min">The corner of the parent, 0 to 1 from its bottom left, that holds the element's bottom left.</param>
-/// <param name="Max">The same for the top right; where it differs from <paramref name="Min"/> the element grows with its parent.</param>
+/// <summary>An element's position in its parent. Distances count inwards from the named edge; a width or height of 0 is that of the content.</summary>
+/// <param name="Min">The anchor of the element's bottom-left corner in the parent, 0 to 1 from its bottom left.</param>
+/// <param name="Max">The same for the top right; if it differs from <paramref name="Min"/>, the element grows with its parent.</param>
 public readonly record struct Frame(Vector2 Min, Vector2 Max, Vector2 Pivot, Vector2 Position, Vector2 SizeDelta)
 {
     public static Frame Fill(float margin = 0) => Fill(margin, margin, margin, margin);
@@ -13,14 +13,14 @@ public readonly record struct Frame(Vector2 Min, Vector2 Max, Vector2 Pivot, Vec
         new(Vector2.Zero, Vector2.One, Half, new((left - right) / 2, (bottom - top) / 2), new(-left - right, -top - bottom));
 
     /// <summary>A strip along the whole edge.</summary>
-    /// <param name="margin">Room between the strip and the edge.</param>
-    /// <param name="ends">Room at both ends of the strip, unless it is the same.</param>
+    /// <param name="margin">Space between the strip and the edge.</param>
+    /// <param name="ends">Space at both ends of the strip, if different.</param>
     public static Frame Top(float height, float margin = 0, float? ends = null) => new(new(0, 1), Vector2.One, new(0.5f, 1), new(0, -margin), new(-(ends ?? margin) * 2, height));
     public static Frame Bottom(float height, float margin = 0, float? ends = null) => new(Vector2.Zero, new(1, 0), new(0.5f, 0), new(0, margin), new(-(ends ?? margin) * 2, height));
     public static Frame Left(float width, float margin = 0, float? ends = null) => new(Vector2.Zero, new(0, 1), new(0, 0.5f), new(margin, 0), new(width, -(ends ?? margin) * 2));
     public static Frame Right(float width, float margin = 0, float? ends = null) => new(new(1, 0), Vector2.One, new(1, 0.5f), new(-margin, 0), new(width, -(ends ?? margin) * 2));
 
-    /// <summary>Around the middle of the parent; x counts to the right and y up.</summary>
+    /// <summary>Relative to the centre of the parent; x counts to the right and y up.</summary>
     public static Frame Center(float width = 0, float height = 0, float x = 0, float y = 0) => At(Half, x, y, width, height);
     public static Frame TopLeft(float x, float y, float width = 0, float height = 0) => At(new(0, 1), x, -y, width, height);
     public static Frame TopCenter(float y, float width = 0, float height = 0) => At(new(0.5f, 1), 0, -y, width, height);

@@ -11,7 +11,7 @@ public class Grid(string name = "") : RectTransform(name)
     private Padding _padding;
 
     public int Columns { get => _columns; set { _columns = Math.Max(1, value); Relayout(); } }
-    /// <summary>0 divides the grid's own height among the rows.</summary>
+    /// <summary>0 divides the grid's own height equally among the rows.</summary>
     public float CellHeight { get => _cellHeight; set { _cellHeight = value; Relayout(); } }
     public Vector2 Spacing { get => _spacing; set { _spacing = value; Relayout(); } }
     public Padding Padding { get => _padding; set { _padding = value; Relayout(); } }

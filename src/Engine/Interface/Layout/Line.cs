@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantrel.Engine.Interface;
 
-/// <summary>What rows and columns have in common: children one after the other.</summary>
+/// <summary>The shared base of rows and columns: children one after another.</summary>
 public abstract class Line : RectTransform
 {
     private readonly List<RectTransform> _members = [];
@@ -52,7 +52,7 @@ public abstract class Line : RectTransform
             else fixedLength += lengths[i];
         }
         float left = room - fixedLength - soft;
-        // What has no length of its own gives way where the room is too short: text condenses itself.
+        // Children without a fixed length shrink if there isn't enough space; text condenses itself.
         float shrink = left < 0 && soft > 0 ? Math.Max(0, 1 + left / soft) : 1;
         if (left < 0) left = 0;
 

@@ -1,6 +1,6 @@
 namespace Vantrel.Engine.Interface;
 
-/// <summary>Free room inside the edges.</summary>
+/// <summary>Free space inside the edges.</summary>
 public readonly record struct Padding(float Left, float Top, float Right, float Bottom)
 {
     public Padding(float x, float y) : this(x, y, x, y) { }

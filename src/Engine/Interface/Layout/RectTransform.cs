@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Vantrel.Engine.Interface;
 
 /// <summary>
-/// An object with a rectangle: the base of everything on a canvas. Unless told otherwise it is as large as its content and stands in
-/// the middle of its parent; rows, columns and grids place their children themselves.
+/// An object with a rectangle: the base of everything on a canvas. By default it is as large as its content and centred in its parent;
+/// rows, columns and grids position their children themselves.
 /// </summary>
 public class RectTransform : GameObject
 {
@@ -17,16 +17,16 @@ public class RectTransform : GameObject
 
     public RectTransform(string name = "") : base(name) => IsPainter = CanvasPainter.IsPainter(GetType());
 
-    // ---- Where it stands -------------------------------------------------------------------------------------------
+    // ---- Position --------------------------------------------------------------------------------------------------
 
     public Vector2 AnchorMin { get => _anchorMin; set { _anchorMin = value; Relayout(); } }
     public Vector2 AnchorMax { get => _anchorMax; set { _anchorMax = value; Relayout(); } }
-    /// <summary>The point of the rectangle, 0 to 1, that is placed, turned and scaled about.</summary>
+    /// <summary>The point of the rectangle, 0 to 1, by which it is positioned and about which it is rotated and scaled.</summary>
     public Vector2 Pivot { get => _pivot; set { _pivot = value; _arranged = false; Relayout(); } }
-    /// <summary>The way from the anchors to the pivot, y up. In a row, column or grid it shifts the element from its place there.</summary>
+    /// <summary>Offset from the anchors to the pivot, y up. In a row, column or grid it offsets the element from its slot.</summary>
     public Vector2 AnchoredPosition { get => _anchored; set { if (_anchored != value) { _anchored = value; Relayout(); } } }
 
-    /// <summary>How much larger it is than the room between its anchors.</summary>
+    /// <summary>How much larger it is than the space between its anchors.</summary>
     public Vector2 SizeDelta
     {
         get => Size - (_anchorMax - _anchorMin) * ((Parent as RectTransform)?.Size ?? default);
@@ -38,7 +38,7 @@ public class RectTransform : GameObject
         init
         {
             (_anchorMin, _anchorMax, _pivot, _anchored, _sizeDelta) = value;
-            // A frame that gives no size leaves the element its own.
+            // A frame without a size leaves the element its own.
             if (_sizeDelta.X != 0 || _anchorMin.X != _anchorMax.X) _own.X = float.NaN;
             if (_sizeDelta.Y != 0 || _anchorMin.Y != _anchorMax.Y) _own.Y = float.NaN;
         }
@@ -47,9 +47,9 @@ public class RectTransform : GameObject
     public float Width { get => Size.X; set { if (_own.X != value) { _own.X = value; Relayout(); } } }
     public float Height { get => Size.Y; set { if (_own.Y != value) { _own.Y = value; Relayout(); } } }
 
-    /// <summary>Its share of the room that is left over in a row or column.</summary>
+    /// <summary>Its share of the leftover space in a row or column.</summary>
     public float Grow { get => _grow; set { _grow = value; Relayout(); } }
-    /// <summary>Stands where its anchors say, also in a row, column or grid.</summary>
+    /// <summary>Positioned by its anchors, even in a row, column or grid.</summary>
     public bool IsFree { get => _isFree; set { _isFree = value; Relayout(); } }
 
     /// <summary>The size after layout, which runs now if it has to.</summary>
@@ -62,16 +62,16 @@ public class RectTransform : GameObject
         }
     }
 
-    /// <summary>What it wants to be within a width: its own size where it has one, else that of its content.</summary>
+    /// <summary>The preferred size for a given width: its own size if it has one, otherwise that of its content.</summary>
     public Vector2 PreferredSize(float width = float.PositiveInfinity) => Wanted(width);
-    /// <summary>What its content asks for.</summary>
+    /// <summary>The width that its content needs.</summary>
     public float PreferredWidth => MeasureContent(float.PositiveInfinity).X;
-    /// <summary>What its content asks for at the present width.</summary>
+    /// <summary>The height that its content needs at the current width.</summary>
     public float PreferredHeight => MeasureContent(Size.X > 0 ? Size.X : float.PositiveInfinity).Y;
 
-    // ---- What it lets through --------------------------------------------------------------------------------------
+    // ---- Opacity and input -----------------------------------------------------------------------------------------
 
-    /// <summary>Opacity of the element with everything below it.</summary>
+    /// <summary>Opacity of the element and everything below it.</summary>
     public float Alpha
     {
         get => _alpha;
@@ -86,9 +86,9 @@ public class RectTransform : GameObject
         }
     }
 
-    /// <summary>Off, neither pointer nor keys reach the element or anything below it.</summary>
+    /// <summary>When off, neither pointer nor keys reach the element or anything below it.</summary>
     public bool TakesInput { get => _takesInput; set => _takesInput = value; }
-    /// <summary>The pointer does not reach what lies behind. Events go to the nearest parent that handles them.</summary>
+    /// <summary>Keeps the pointer from anything behind. Events go to the nearest parent that handles them.</summary>
     public bool CatchesPointer { get; set; }
 
     /// <summary>The nearest canvas above, or the element itself.</summary>
@@ -104,23 +104,23 @@ public class RectTransform : GameObject
         }
     }
 
-    // ---- For kinds of elements -------------------------------------------------------------------------------------
+    // ---- For subclasses --------------------------------------------------------------------------------------------
 
-    /// <summary>Paints the element alone. The box starts at 0, 0 and counts down.</summary>
+    /// <summary>Paints only the element itself. The box starts at 0, 0, with y down.</summary>
     protected internal virtual void Paint(SKCanvas canvas, SKRect box) { }
-    /// <summary>Paints over the children.</summary>
+    /// <summary>Paints on top of the children.</summary>
     protected internal virtual void PaintOver(SKCanvas canvas, SKRect box) { }
-    /// <summary>How far the painting reaches beyond the box: shadows, glows.</summary>
+    /// <summary>How far it paints beyond the box, for shadows and glows.</summary>
     protected internal virtual float Overflow => 0;
-    /// <summary>Hides what lies outside; none lets everything be seen.</summary>
+    /// <summary>Corner radius of the area outside which everything is hidden; null hides nothing.</summary>
     protected internal virtual float? ClipRadius => null;
     internal virtual bool FadesChildren => false;
-    /// <summary>Takes away from what the children have painted.</summary>
+    /// <summary>Partly erases what the children have painted.</summary>
     internal virtual void FadeChildren(SKCanvas canvas, SKRect box) { }
-    /// <summary>The size that the content asks for within a width.</summary>
+    /// <summary>The size that the content needs within a width.</summary>
     protected virtual Vector2 Measure(float width) => Vector2.Zero;
 
-    /// <summary>Gives the children their places.</summary>
+    /// <summary>Positions the children.</summary>
     protected virtual void Arrange()
     {
         foreach (var child in EachChild)
@@ -129,14 +129,14 @@ public class RectTransform : GameObject
         }
     }
 
-    /// <summary>Its texts may say something else now.</summary>
+    /// <summary>Called when its texts may have changed.</summary>
     protected internal virtual void ReadAgain()
     {
         Relayout();
         Repaint();
     }
 
-    /// <summary>Only its own look has changed.</summary>
+    /// <summary>Call this when only its own appearance has changed.</summary>
     public void Repaint() => Change(Interface.Change.Own);
 
     private protected virtual void Change(Change change)
@@ -146,13 +146,13 @@ public class RectTransform : GameObject
     }
 
     internal bool IsPainter { get; }
-    /// <summary>Its painting has failed.</summary>
+    /// <summary>Whether painting it has failed.</summary>
     internal bool IsSpoilt { get; set; }
     internal Change IsChanged { get; set; } = Interface.Change.WithChildren;
-    /// <summary>Where its picture was seen last, in the canvas' units.</summary>
+    /// <summary>Where it was last seen, in canvas units.</summary>
     internal SKRect SeenAt { get; set; }
 
-    /// <summary>The size or place may have changed.</summary>
+    /// <summary>Call this when the size or position may have changed.</summary>
     public void Relayout()
     {
         if (_isPlacing) return;
@@ -163,14 +163,14 @@ public class RectTransform : GameObject
             element._measuredFor = float.NaN;
             if (at is Canvas canvas) canvas.MarkUnsettled();
         }
-        // Whatever comes to stand elsewhere is found and painted anew without being told.
+        // Anything that moves is detected and repainted automatically.
         Canvas?.MarkChanged();
     }
 
     protected override void OnChildrenChanged()
     {
         Relayout();
-        // Who left can't say any more where it was.
+        // An element that has been removed can no longer report its position.
         Canvas?.MarkAllChanged();
     }
 
@@ -198,7 +198,7 @@ public class RectTransform : GameObject
 
     // ---- Layout ----------------------------------------------------------------------------------------------------
 
-    /// <summary>The size it wants: its own where it has one, else that of its content.</summary>
+    /// <summary>The size it wants: its own if it has one, otherwise that of its content.</summary>
     internal Vector2 Wanted(float width = float.PositiveInfinity)
     {
         float own = OwnWidth, high = OwnHeight;
@@ -218,7 +218,7 @@ public class RectTransform : GameObject
         return _measured;
     }
 
-    /// <summary>For areas whose place follows the shape of the window.</summary>
+    /// <summary>For areas whose position depends on the shape of the window.</summary>
     protected virtual Frame? FrameIn(Vector2 room) => null;
 
     internal void PlaceByAnchors(Vector2 room)
@@ -237,7 +237,7 @@ public class RectTransform : GameObject
         SetPlace(new(width, height), anchor + _anchored);
     }
 
-    /// <summary>Gives the element a box in its parent, measured from the parent's bottom left.</summary>
+    /// <summary>Places the element in a box of its parent, measured from the parent's bottom left.</summary>
     internal void PlaceInBox(float left, float bottom, float width, float height) =>
         SetPlace(new(width, height), new Vector2(left + width * _pivot.X, bottom + height * _pivot.Y) + _anchored);
 
@@ -262,12 +262,12 @@ public class RectTransform : GameObject
         Arrange();
     }
 
-    /// <summary>The size as it stands, without a layout.</summary>
+    /// <summary>The current size, without updating the layout.</summary>
     internal Vector2 LastSize => _size;
 
-    // ---- Points ----------------------------------------------------------------------------------------------------
+    // ---- Coordinates -----------------------------------------------------------------------------------------------
 
-    /// <summary>A point of this canvas element, measured from its pivot, as seen from another one.</summary>
+    /// <summary>Converts a point of this element, measured from its pivot, to the coordinates of another one.</summary>
     public Vector2 ToElement(Vector2 point, RectTransform other)
     {
         Canvas?.LayOut();
@@ -276,7 +276,7 @@ public class RectTransform : GameObject
         return new(local.X, local.Y);
     }
 
-    /// <summary>Whether a point, measured from the pivot, lies in the rectangle.</summary>
+    /// <summary>Whether a point, measured from the pivot, is inside the rectangle.</summary>
     public bool Contains(Vector2 point)
     {
         var corner = -_size * _pivot;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Vantrel.Engine.Interface;
 
-/// <summary>What a canvas shows between two others that stand in it: a sheet with a picture of its own.</summary>
+/// <summary>The part of a canvas between two nested canvases, cached as an image of its own.</summary>
 public sealed class CanvasLayer
 {
     internal CanvasLayer(Canvas canvas, int part) => (Canvas, Part) = (canvas, part);
@@ -12,16 +12,16 @@ public sealed class CanvasLayer
 
     /// <summary>From the canvas' units, y down, to pixels from the top left.</summary>
     public SKMatrix ToPixels { get; internal set; }
-    /// <summary>Everything on it, in the canvas' units.</summary>
+    /// <summary>The bounds of everything on it, in canvas units.</summary>
     public SKRect Bounds { get; internal set; }
-    /// <summary>The pixels that masks around the canvas leave.</summary>
+    /// <summary>The pixels left visible by masks around the canvas.</summary>
     public SKRect Clip { get; internal set; }
     public float Alpha { get; internal set; }
     internal float Blur { get; set; }
-    /// <summary>Where it has changed since <see cref="TakeDamage"/>, in the canvas' units.</summary>
+    /// <summary>The area that has changed since <see cref="TakeDamage"/>, in canvas units.</summary>
     public SKRect Damage { get; internal set; }
 
-    /// <summary>Hands the changed region over and begins anew.</summary>
+    /// <summary>Returns the changed area and clears it.</summary>
     public SKRect TakeDamage()
     {
         var damage = Damage;
@@ -31,7 +31,7 @@ public sealed class CanvasLayer
 
     internal void Hurt(SKRect region) => Damage = Damage.IsEmpty ? region : region.IsEmpty ? Damage : SKRect.Union(Damage, region);
 
-    /// <summary>Paints the sheet, or what of it lies in the target's clip, in the canvas' units.</summary>
+    /// <summary>Paints the layer, or the part of it inside the target's clip, in canvas units.</summary>
     public void Paint(SKCanvas target)
     {
         int saved = target.Save();

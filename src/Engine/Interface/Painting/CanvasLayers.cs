@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Vantrel.Engine.Interface;
 
-/// <summary>Divides a canvas and those that stand in it into layers, from the back to the front, and finds what has changed on them.</summary>
+/// <summary>Divides a canvas and its nested canvases into layers, from back to front, and detects what has changed on them.</summary>
 internal sealed class CanvasLayers(Canvas root)
 {
     private static readonly SKRect s_everywhere = new(-1e6f, -1e6f, 1e6f, 1e6f);
@@ -20,7 +20,7 @@ internal sealed class CanvasLayers(Canvas root)
         _layers.Clear();
         if (!root.Enabled || !root.ActiveInTree || root.Alpha <= 0) return _layers;
         var screen = Host.Current.Screen.Size;
-        // One in the world may be larger than the window.
+        // A canvas in the world may be larger than the window.
         Walk(root, root.OnScreen, root.Mode == CanvasMode.World ? s_everywhere : SKRect.Create(screen.X, screen.Y), 1, 0);
         return _layers;
     }
@@ -50,7 +50,7 @@ internal sealed class CanvasLayers(Canvas root)
         _layers.Add(layer);
     }
 
-    /// <param name="axes">From the object's own axes to those of its canvas.</param>
+    /// <param name="axes">From the object's own coordinates to those of its canvas.</param>
     private void Enter(GameObject at, SKMatrix axes, SKRect clip, float alpha, bool isHurt, State state, ref int part)
     {
         if (at is RectTransform element)
@@ -65,7 +65,7 @@ internal sealed class CanvasLayers(Canvas root)
                 var bounds = SKRect.Intersect(clip, axes.MapRect(new SKRect(left - reach, top - reach, left + size.X + reach, top + size.Y + reach)));
                 if (isHurt || element.IsChanged != Change.None || bounds != element.SeenAt)
                 {
-                    // A soft picture spreads each change.
+                    // Blur spreads every change.
                     _at.Hurt(_at.Blur > 0 ? s_everywhere : element.SeenAt);
                     _at.Hurt(bounds);
                 }

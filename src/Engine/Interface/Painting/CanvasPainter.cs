@@ -5,14 +5,14 @@ using SkiaSharp;
 
 namespace Vantrel.Engine.Interface;
 
-/// <summary>Paints the elements of a canvas, parents below their children.</summary>
+/// <summary>Paints the elements of a canvas, children on top of their parents.</summary>
 public static class CanvasPainter
 {
     private const int AllParts = -1;
 
     private static readonly ConcurrentDictionary<Type, bool> s_painters = new();
 
-    /// <summary>Paints all canvases of a host as the player sees them, without what stands between them.</summary>
+    /// <summary>Paints all canvases of a host as the player sees them, without the scene between them.</summary>
     public static void PaintAll(SKCanvas target, Host host)
     {
         foreach (var canvas in host.System<InterfaceSystem>().Canvases)
@@ -22,7 +22,7 @@ public static class CanvasPainter
         }
     }
 
-    /// <summary>Paints what a canvas shows between two others that stand in it, in the canvas' own axes.</summary>
+    /// <summary>Paints the part of a canvas between two nested ones, in canvas coordinates.</summary>
     internal static void PaintPart(SKCanvas target, Canvas canvas, int part)
     {
         int at = 0;
@@ -45,7 +45,7 @@ public static class CanvasPainter
     private static bool Overrides(Type type, string method) =>
         type.GetMethod(method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, [typeof(SKCanvas), typeof(SKRect)])!.DeclaringType != typeof(RectTransform);
 
-    /// <summary>From an object's own axes, with y down, to those of its parent.</summary>
+    /// <summary>From an object's own coordinates, with y down, to those of its parent.</summary>
     internal static SKMatrix MatrixOf(GameObject at)
     {
         if (at.Rotation == Quaternion.Identity && at.Scale == Vector3.One) return SKMatrix.CreateTranslation(at.Position.X, -at.Position.Y);
@@ -57,7 +57,7 @@ public static class CanvasPainter
     {
         if (at is Canvas && wanted != AllParts)
         {
-            // Counts hidden ones too, so that showing one does not shift what lies over it.
+            // Hidden canvases count too, so that showing one doesn't renumber the parts above it.
             part++;
             return;
         }
@@ -106,7 +106,7 @@ public static class CanvasPainter
         }
     }
 
-    /// <summary>One element that can't be painted is told of once and leaves the others as they are.</summary>
+    /// <summary>If an element can't be painted, this is logged once and the other elements are unaffected.</summary>
     private static void Guard(SKCanvas target, RectTransform element, float left, float top, Action<RectTransform, SKCanvas, SKRect> paint)
     {
         if (element.IsSpoilt) return;

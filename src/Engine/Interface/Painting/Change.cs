@@ -1,4 +1,4 @@
 namespace Vantrel.Engine.Interface;
 
-/// <summary>What of an element has to be painted anew.</summary>
+/// <summary>Which part of an element has to be repainted.</summary>
 internal enum Change : byte { None, Own, WithChildren }

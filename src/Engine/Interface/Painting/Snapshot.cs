@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Vantrel.Engine.Interface;
 
-/// <summary>Photographs the interface without a window.</summary>
+/// <summary>Renders the UI to an image without a window.</summary>
 public static class Snapshot
 {
     public static SKBitmap Take(Host host, SKColor ground = default)

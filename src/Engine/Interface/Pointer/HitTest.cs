@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantrel.Engine.Interface;
 
-/// <summary>Finds what lies under a point of the screen, from the front to the back.</summary>
+/// <summary>Finds the element under a point on the screen, from front to back.</summary>
 internal static class HitTest
 {
     public static RectTransform? At(IReadOnlyList<Canvas> canvases, Vector2 screen)
@@ -15,7 +15,7 @@ internal static class HitTest
         return null;
     }
 
-    /// <param name="point">In the axes of the object's parent, or in its own.</param>
+    /// <param name="point">In the coordinates of the object's parent, or in its own.</param>
     private static RectTransform? Find(GameObject at, Vector2 point, bool isInside = false)
     {
         if (!at.Active || at is Canvas { Enabled: false } or Canvas { TakesPointer: false } or RectTransform { TakesInput: false } or RectTransform { Alpha: <= 0 }) return null;

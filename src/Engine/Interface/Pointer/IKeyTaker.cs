@@ -1,9 +1,9 @@
 namespace Vantrel.Engine.Interface;
 
-/// <summary>A control that takes all keys for itself, until it gives them back.</summary>
+/// <summary>A control that takes all key input until it releases it.</summary>
 internal interface IKeyTaker
 {
     void TakeKeys(InputState input);
-    /// <summary>The player pressed something else.</summary>
+    /// <summary>Called when the player presses something else.</summary>
     void LoseKeys();
 }

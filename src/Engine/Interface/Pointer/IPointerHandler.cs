@@ -6,8 +6,8 @@ public interface IPointerHandler
     void OnPointerEnter(Pointer pointer) { }
     void OnPointerExit(Pointer pointer) { }
     void OnPointerDown(Pointer pointer) { }
-    /// <summary>Comes before the click.</summary>
+    /// <summary>Called before the click.</summary>
     void OnPointerUp(Pointer pointer) { }
-    /// <summary>Pressed and let go of over the same element, and nothing was dragged in between.</summary>
+    /// <summary>Pressed and released over the same element, without dragging in between.</summary>
     void OnPointerClick(Pointer pointer) { }
 }

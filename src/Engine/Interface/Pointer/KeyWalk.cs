@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantrel.Engine.Interface;
 
-/// <summary>Lets the player walk over the controls with arrow keys or a pad, and press them.</summary>
+/// <summary>Lets the player move between the controls with arrow keys or a gamepad, and press them.</summary>
 internal sealed class KeyWalk(InterfaceSystem system)
 {
     private static readonly (Key Key, Vector2 Way)[] s_arrows =
@@ -28,7 +28,7 @@ internal sealed class KeyWalk(InterfaceSystem system)
         }
     }
 
-    /// <summary>The control that gets all keys, such as a text field being written in.</summary>
+    /// <summary>The control that receives all keys, such as a text field being edited.</summary>
     public IKeyTaker? Taker { get; set; }
 
     public void PressedElsewhere(GameObject? target)
@@ -43,7 +43,7 @@ internal sealed class KeyWalk(InterfaceSystem system)
 
     public void Read(InputState input)
     {
-        // One button of a screen that was left would hold all of it.
+        // A single button would keep its whole closed screen in memory.
         _controls.Clear();
         if (_byKeys != input.ByKeys)
         {
@@ -52,7 +52,7 @@ internal sealed class KeyWalk(InterfaceSystem system)
         }
         if (Taker is LiveObject { IsDestroyed: true }) Taker = null;
         if (Taker is GameObject { ActiveInTree: false }) Taker.LoseKeys();
-        // Whoever types on an empty field means to write there.
+        // Typing while an empty field has the focus starts editing it.
         if (Taker == null && input.Typed is [not ' ', ..] && Focus is TextField { Text.Length: 0 } field && IsReachable(field)) field.Activate();
         if (Taker != null)
         {
@@ -82,7 +82,7 @@ internal sealed class KeyWalk(InterfaceSystem system)
         }
     }
 
-    /// <summary>Goes on to the field after another, or before it, as one fills in a form.</summary>
+    /// <summary>Moves on to the next or previous field, as in a form.</summary>
     public void WriteNext(TextField from, int step)
     {
         var fields = Controls().OfType<TextField>().Where(field => field == from || (field.Interactable && IsReachable(field))).ToList();
@@ -124,11 +124,11 @@ internal sealed class KeyWalk(InterfaceSystem system)
     private static float FromTopLeft(Control control)
     {
         var at = Middle(control);
-        // What is scrolled out beyond the upper edge is no nearer than what is seen there.
+        // Anything scrolled beyond the top edge is no closer than what is visible there.
         return Math.Max(0, at.X - at.Y + Host.Current.Screen.Size.Y);
     }
 
-    /// <summary>What lies straight ahead is nearer than what lies aside; what lies behind does not count.</summary>
+    /// <summary>Controls straight ahead count as closer than those to the side; those behind are ignored.</summary>
     private static float Distance(Control from, Control to, Vector2 way)
     {
         var step = Middle(to) - Middle(from);
@@ -145,7 +145,7 @@ internal sealed class KeyWalk(InterfaceSystem system)
     private static Vector2 Middle(RectTransform element) =>
         element.Canvas?.ToScreen(element.LastSize * (new Vector2(0.5f) - element.Pivot), element) ?? default;
 
-    /// <summary>Whether a pointer could press it, at once or after scrolling there.</summary>
+    /// <summary>Whether a pointer could press it, directly or after scrolling to it.</summary>
     private bool IsReachable(Control control)
     {
         var hit = system.ElementAt(Middle(control));
@@ -161,7 +161,7 @@ internal sealed class KeyWalk(InterfaceSystem system)
         return false;
     }
 
-    /// <param name="alsoUnwalked">Also where arrow keys steer something else: a key of its own is nothing else's.</param>
+    /// <param name="alsoUnwalked">Also include canvases whose arrow keys control something else: a control's own key still works there.</param>
     private List<Control> Controls(bool alsoUnwalked = false)
     {
         _controls.Clear();

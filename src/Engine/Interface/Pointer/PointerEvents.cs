@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Vantrel.Engine.Interface;
 
-/// <summary>Turns fingers and the mouse into events of elements.</summary>
+/// <summary>Turns fingers and the mouse into events for elements.</summary>
 internal sealed class PointerEvents(InterfaceSystem system)
 {
-    /// <summary>In units of the desktop, so that it is as far under every finger.</summary>
+    /// <summary>In desktop units, so that it is the same distance for the finger on every screen.</summary>
     private const float DragThreshold = 8;
 
     private readonly List<Pointer> _pointers = [new(0)];
@@ -54,7 +54,7 @@ internal sealed class PointerEvents(InterfaceSystem system)
         return made;
     }
 
-    /// <summary>A finger that left the screen is over nothing from the next frame on.</summary>
+    /// <summary>Removes a pointer in the frame after its finger has left the screen.</summary>
     private void Forget(int index, InputState input)
     {
         foreach (var touch in input.Touches)
@@ -116,7 +116,7 @@ internal sealed class PointerEvents(InterfaceSystem system)
             float threshold = DragThreshold * Host.Current.Screen.Density;
             if (Vector2.DistanceSquared(pointer.Position, pointer.PressedAt) < threshold * threshold) return;
             pointer.IsDragging = true;
-            // What was pressed on something that now moves away is let go of without a click.
+            // If the pressed element sits on something that is now being dragged, it is released without a click.
             if (pointer.Pressed is { } pressed && pressed != dragged)
             {
                 pointer.Pressed = null;
@@ -133,7 +133,7 @@ internal sealed class PointerEvents(InterfaceSystem system)
         if (pointer.Pressed is { } pressed)
         {
             Tell<IPointerHandler>(pressed, pointer, static (h, p) => h.OnPointerUp(p));
-            // Only what was dragged itself is still pressed after a drag; it can tell by the pointer.
+            // After a drag, only the dragged element itself can still be pressed; it can tell by the pointer.
             if (clicks && HandlerOf<IPointerHandler>(pointer.Over) == pressed) Tell<IPointerHandler>(pressed, pointer, static (h, p) => h.OnPointerClick(p));
         }
         if (pointer.IsDragging && pointer.Dragged is { } dragged) Tell<IDragHandler>(dragged, pointer, static (h, p) => h.OnEndDrag(p));
@@ -141,7 +141,7 @@ internal sealed class PointerEvents(InterfaceSystem system)
         pointer.IsDragging = false;
     }
 
-    /// <summary>The nearest object from here up that handles such events, itself or by a component.</summary>
+    /// <summary>The nearest object, from here upwards, that handles such events itself or through a component.</summary>
     private static GameObject? HandlerOf<T>(GameObject? from) where T : class
     {
         for (; from != null; from = from.Parent)

@@ -4,15 +4,15 @@ using SkiaSharp;
 
 namespace Vantrel.Engine.Interface;
 
-/// <summary>One cut of a font: its letter shapes and the rules by which letters stand beside each other.</summary>
+/// <summary>One face of a font: its glyphs and the rules for placing them next to each other.</summary>
 internal sealed unsafe class FontFace
 {
-    /// <summary>Positions are asked for in this many parts of the size.</summary>
+    /// <summary>Positions are requested in this many fractions of the size.</summary>
     public const int Em = 4096;
 
     public FontFace(byte[] data)
     {
-        // The rules are read where they lie, as long as the program runs.
+        // The rules are read directly from this memory, so it is never freed.
         void* memory = NativeMemory.Alloc((nuint)data.Length);
         data.CopyTo(new Span<byte>(memory, data.Length));
         Letters = SKTypeface.FromData(SKData.Create((nint)memory, data.Length));

@@ -3,7 +3,7 @@ using System.Reflection.PortableExecutable;
 
 namespace Vantrel.Engine.Interface;
 
-/// <summary>The cuts of the game's font; it has Latin, Greek and Cyrillic letters.</summary>
+/// <summary>The faces of the game's font, which covers Latin, Greek and Cyrillic.</summary>
 public sealed class FontFamily
 {
     private static readonly Lazy<FontFamily> s_inter = new(ReadInter);
@@ -13,14 +13,14 @@ public sealed class FontFamily
 
     public static FontFamily Inter => s_inter.Value;
 
-    /// <summary>The cut nearest to the weight.</summary>
+    /// <summary>The face closest to a weight.</summary>
     internal FontFace Face(FontWeight weight)
     {
         if (_faces.TryGetValue(weight, out var face)) return face;
         return _faces.MinBy(f => Math.Abs(f.Key - weight)).Value;
     }
 
-    /// <summary>The font lies among the resources of an assembly that is only read as data, never loaded.</summary>
+    /// <summary>The font is a resource of an assembly that is only read as data, never loaded.</summary>
     private static FontFamily ReadInter()
     {
         using var stream = typeof(FontFamily).Assembly.GetManifestResourceStream("inter")!;

@@ -1,6 +1,6 @@
 namespace Vantrel.Engine.Interface;
 
-/// <summary>An element whose words the player can read.</summary>
+/// <summary>An element with text that the player can read.</summary>
 public interface IReadable
 {
     string Text { get; }

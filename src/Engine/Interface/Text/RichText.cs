@@ -4,7 +4,10 @@ using SkiaSharp;
 
 namespace Vantrel.Engine.Interface;
 
-/// <summary>Text with parts that look different: "&lt;b&gt;", "&lt;color=white&gt;", "&lt;color=#RRGGBBAA&gt;" and "&lt;size=30&gt;". What is no such tag stays as it stands.</summary>
+/// <summary>
+/// Text with parts that look different: "&lt;b&gt;", "&lt;color=white&gt;", "&lt;color=#RRGGBBAA&gt;"
+/// and "&lt;size=30&gt;". Anything else in angle brackets is kept as plain text.
+/// </summary>
 public sealed class RichText
 {
     /// <param name="Size">0 keeps the size of the text.</param>
@@ -75,7 +78,7 @@ public sealed class RichText
     {
         if (word.StartsWith('#'))
         {
-            // Written with the opacity last, read with it first.
+            // Tags put the opacity last, but the parser expects it first.
             string hex = word.Length == 9 ? $"#{word[7..]}{word[1..7]}" : word;
             return SKColor.TryParse(hex, out var color) ? color : null;
         }

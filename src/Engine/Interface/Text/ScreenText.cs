@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Vantrel.Engine.Interface;
 
-/// <summary>A text that can be read on the screen, and its box in pixels from the top left.</summary>
+/// <summary>A text visible on the screen, and its box in pixels from the top left.</summary>
 public readonly record struct ScreenText(string Text, SKRect Box)
 {
-    /// <summary>Everything that can be read now.</summary>
+    /// <summary>All text that can currently be read.</summary>
     public static List<ScreenText> All(Host host)
     {
         var found = new List<ScreenText>();

@@ -5,7 +5,7 @@ using Buffer = HarfBuzzSharp.Buffer;
 
 namespace Vantrel.Engine.Interface;
 
-/// <summary>A piece of text whose letters have their places, ready to be painted.</summary>
+/// <summary>A piece of text whose letters have been positioned, ready to be painted.</summary>
 internal sealed class ShapedText
 {
     private const int MostKept = 8192;
@@ -13,7 +13,7 @@ internal sealed class ShapedText
     private static readonly Feature s_evenDigits = new(new Tag('t', 'n', 'u', 'm'), 1);
     private static readonly Feature[] s_plain = [], s_even = [s_evenDigits];
 
-    /// <summary>What is shaped is kept, so that threads can take turns at it.</summary>
+    /// <summary>Shaped text is cached, so threads can share one shaper.</summary>
     private static readonly Lock s_shaper = new();
 
     private readonly float[] _carets;
@@ -25,7 +25,7 @@ internal sealed class ShapedText
     /// <summary>In characters.</summary>
     public int Length => _carets.Length - 1;
 
-    /// <summary>Where the caret stands before the character at an index.</summary>
+    /// <summary>The caret position before the character at an index.</summary>
     public float CaretAt(int index) => _carets[Math.Clamp(index, 0, _carets.Length - 1)];
 
     public static ShapedText Of(string text, TextStyle style)
@@ -36,7 +36,7 @@ internal sealed class ShapedText
         lock (s_shaper) return s_kept[key] = Shape(text, style, FontFamily.Inter.Face(style.Weight));
     }
 
-    /// <summary>Letters of which capitals make two stay one to the caret.</summary>
+    /// <summary>Letters whose capital form is two letters still count as one for the caret.</summary>
     private static void AddCapitals(Buffer buffer, string text)
     {
         buffer.ContentType = ContentType.Unicode;
@@ -72,7 +72,7 @@ internal sealed class ShapedText
             at[i] = new(x + places[i].XOffset * unit * style.Width, -places[i].YOffset * unit);
             x += places[i].XAdvance * unit * style.Width + style.Tracking * style.Size;
         }
-        // The last letter needs no room behind it; letters that share a glyph share its caret.
+        // No letter spacing after the last letter; letters that share a glyph share its caret position.
         carets[^1] = Math.Max(0, x - style.Tracking * style.Size);
         for (int i = 1; i < text.Length; i++) carets[i] = Math.Max(carets[i], carets[i - 1]);
 

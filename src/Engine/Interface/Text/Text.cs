@@ -4,29 +4,29 @@ using System.Runtime.CompilerServices;
 namespace Vantrel.Engine.Interface;
 
 /// <summary>
-/// Words for the player that know where they come from, so that they can be read again when he changes the language. A string is one
-/// too. Written as $"{...}" it keeps the texts that it is made of.
+/// Text for the player that knows where it comes from, so that it can be read again after a change of language. Strings convert to it
+/// implicitly. Written as $"{...}", it keeps the texts it is made of.
 /// </summary>
 [InterpolatedStringHandler]
 public struct Text : IEquatable<Text>
 {
-    // Words that never change, and behind them pieces that do.
+    // Fixed text, followed by pieces that may change.
     private string? _words;
     private List<Func<string>>? _pieces;
 
     public Text(string? words) => _words = words;
 
-    /// <param name="read">Gives the words in the language that is spoken now.</param>
+    /// <param name="read">Returns the text in the current language.</param>
     public Text(Func<string> read) => _pieces = [read];
 
     public Text(int literalLength, int formattedCount) { }
 
     public readonly int Length => Read().Length;
 
-    /// <summary>The words as they are now.</summary>
+    /// <summary>The text in the current language.</summary>
     public readonly string Read() => _pieces == null ? _words ?? "" : _words + string.Concat(_pieces.Select(piece => piece()));
 
-    /// <summary>The same words, changed in a way that holds for every language.</summary>
+    /// <summary>The same text with a change that works in every language.</summary>
     public readonly Text With(Func<string, string> change)
     {
         var text = this;
@@ -45,7 +45,7 @@ public struct Text : IEquatable<Text>
     public static bool operator ==(Text a, Text b) => a.Equals(b);
     public static bool operator !=(Text a, Text b) => !a.Equals(b);
 
-    // ---- What $"..." is made of ------------------------------------------------------------------------------------
+    // ---- Parts of $"..." -------------------------------------------------------------------------------------------
 
     public void AppendLiteral(string words)
     {

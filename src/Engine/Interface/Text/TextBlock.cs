@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Vantrel.Engine.Interface;
 
 /// <summary>
-/// Text set into a room. What is too long is first condensed, then made smaller, then broken into two lines where the room is high
-/// enough, and only then cut.
+/// Text laid out in a given space. If it is too long it is first condensed, then made
+/// smaller, then broken into two lines if there is enough height, and only then cut off.
 /// </summary>
 public sealed class TextBlock
 {
@@ -21,7 +21,7 @@ public sealed class TextBlock
     private float _scaleX = 1, _scaleY = 1;
     private bool _tearsWords;
 
-    /// <param name="full">The size that was asked for, where the text is set smaller.</param>
+    /// <param name="full">The requested size, if the text has been made smaller.</param>
     private TextBlock(RichText text, TextStyle style, float? full = null) =>
         (_text, _style, _full) = (text, style, full ?? style.Size);
 
@@ -31,10 +31,10 @@ public sealed class TextBlock
 
     private float HeightOf(Line line) => line.Size * _style.Leading * _scaleY;
 
-    /// <summary>The text as it wants to be, in as many lines as it writes itself.</summary>
+    /// <summary>Text at its natural size, with only its own line breaks.</summary>
     public static TextBlock Free(RichText text, TextStyle style) => Wrapped(text, style, float.PositiveInfinity);
 
-    /// <summary>As many lines as a width demands.</summary>
+    /// <summary>Text wrapped to a width, in as many lines as it needs.</summary>
     public static TextBlock Wrapped(RichText text, TextStyle style, float width) => Wrapped(text, style, width, style.Size);
 
     private static TextBlock Wrapped(RichText text, TextStyle style, float width, float full)
@@ -44,8 +44,8 @@ public sealed class TextBlock
         return block;
     }
 
-    /// <summary>A paragraph that gets smaller when the room is too low for it or too narrow for a word.</summary>
-    /// <param name="even">All lines are about as long, so that no last word stands alone in the middle.</param>
+    /// <summary>A paragraph that is made smaller if there isn't enough height, or if a word is too wide.</summary>
+    /// <param name="even">Makes all lines about the same length, so that no single word is left on the last one.</param>
     public static TextBlock WrappedInto(RichText text, TextStyle style, float width, float height, bool even = false)
     {
         var block = Wrapped(text, style, width);
@@ -66,7 +66,7 @@ public sealed class TextBlock
         return block;
     }
 
-    /// <summary>A label of one line, two where it must be.</summary>
+    /// <summary>A label on one line, or two if necessary.</summary>
     public static TextBlock Fitted(RichText text, TextStyle style, float width, float height)
     {
         var block = Free(text, style);
@@ -98,10 +98,10 @@ public sealed class TextBlock
         return block;
     }
 
-    /// <summary>The smallest share of a size at which text is still read easily.</summary>
+    /// <summary>The smallest fraction of a size at which text is still easy to read.</summary>
     private static float Smallest(float size) => Math.Clamp(SmallestSize / size, SmallestShare, 1);
 
-    /// <summary>Finds the narrowest room that takes no more lines.</summary>
+    /// <summary>Finds the narrowest width that needs no more lines.</summary>
     private void Even()
     {
         const int steps = 6;
@@ -160,7 +160,7 @@ public sealed class TextBlock
 
     private bool IsBreak(int at) => at >= _text.Letters.Length || _text.Letters[at] == ' ' || _text.Letters[at - 1] is ' ' or '-' or '/' or '\u2013';
 
-    /// <summary>The end of the longest piece, at least one letter, that is not wider than the room.</summary>
+    /// <summary>The end of the longest piece, at least one letter, that fits the width.</summary>
     private int LongestFit(int from, int end, float width)
     {
         int low = from + 1, high = end;
@@ -198,7 +198,7 @@ public sealed class TextBlock
         _lines[^1] = CutLine(last with { Width = float.PositiveInfinity }, width);
     }
 
-    /// <summary>Ends a line with three dots where the room ends.</summary>
+    /// <summary>Cuts off a line with three dots where the space ends.</summary>
     private Line CutLine(Line line, float width)
     {
         var dots = ShapedText.Of("…", _style);
@@ -209,9 +209,9 @@ public sealed class TextBlock
         return kept with { Runs = [.. kept.Runs, new(dots, _style, null, kept.Width)], Width = kept.Width + dots.Width };
     }
 
-    // ---- Places ----------------------------------------------------------------------------------------------------
+    // ---- Positions -------------------------------------------------------------------------------------------------
 
-    /// <summary>The box of a letter, or the place behind the last one, when the text is painted into a box.</summary>
+    /// <summary>The box of a letter, or the position after the last one, when the text is painted into a box.</summary>
     public SKRect BoxOf(int letter, SKRect box, TextAlign align = TextAlign.Left, float down = 0.5f)
     {
         float y = box.Top + (box.Height - Height) * down;
@@ -245,7 +245,7 @@ public sealed class TextBlock
 
     // ---- Painting --------------------------------------------------------------------------------------------------
 
-    /// <param name="down">0 stands at the top of the box, 1 at its bottom.</param>
+    /// <param name="down">0 is the top of the box, 1 the bottom.</param>
     public void Paint(SKCanvas canvas, SKRect box, SKPaint paint, TextAlign align = TextAlign.Left, float down = 0.5f)
     {
         float y = box.Top + (box.Height - Height) * down;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Vantrel.Engine.Interface;
 
-/// <summary>Sets text into boxes of a picture: centred on the height of capitals, and made to fit.</summary>
+/// <summary>Draws text into boxes, vertically centred on the height of capitals and made to fit.</summary>
 public static class TextPainter
 {
     public static float Measure(string text, TextStyle style) => ShapedText.Of(text, style).Width;
@@ -16,7 +16,7 @@ public static class TextPainter
     public static void Text(this SKCanvas canvas, string text, SKRect box, TextStyle style, SKPaint paint, TextAlign align = TextAlign.Left) =>
         TextBlock.Fitted(RichText.Plain(text), style, box.Width, box.Height).Paint(canvas, box, paint, align);
 
-    /// <summary>Text around a point, for marks that have no box.</summary>
+    /// <summary>Draws text around a point, for marks that have no box.</summary>
     public static void Text(this SKCanvas canvas, string text, float x, float y, TextStyle style, SKColor color, TextAlign align = TextAlign.Center)
     {
         using var paint = new SKPaint { Color = color, IsAntialias = true };

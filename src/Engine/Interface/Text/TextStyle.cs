@@ -1,7 +1,7 @@
 namespace Vantrel.Engine.Interface;
 
-/// <summary>How letters look. Distances are parts of the size.</summary>
-/// <param name="Width">1 is the font's own width, less is narrower.</param>
+/// <summary>How text looks. Distances are fractions of the size.</summary>
+/// <param name="Width">1 is the font's own width; less is narrower.</param>
 /// <param name="Heft">An extra stroke that makes letters heavier than the font's boldest face.</param>
 /// <param name="Even">Gives all digits the same width, for columns and clocks.</param>
 public sealed record TextStyle(

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantrel.Engine.View;
 
-/// <summary>Puts the real camera beside it where the chosen virtual one films, and glides from one to the next.</summary>
+/// <summary>Moves the camera on its object to the chosen virtual camera, and blends from one to the next.</summary>
 public sealed class CameraBrain : Component
 {
     private readonly record struct Shot(Vector3 Place, Quaternion Turn, float FieldOfView);
@@ -14,14 +14,14 @@ public sealed class CameraBrain : Component
     /// <summary>After the virtual cameras.</summary>
     public override int Order => 900;
 
-    /// <summary>The virtual camera that is shown, or blended to.</summary>
+    /// <summary>The virtual camera that is shown or being blended to.</summary>
     public VirtualCamera? Live => _live is { IsDestroyed: false } ? _live : null;
     public bool IsBlending => Live != null && _blended < Live.BlendTime;
 
-    /// <summary>Whatever moved the camera meanwhile, the first picture is a cut.</summary>
+    /// <summary>Whatever has moved the camera in the meantime, the first frame is a cut.</summary>
     protected internal override void OnEnabled() => _live = null;
 
-    /// <summary>The next picture comes without a glide, and whoever films it stands where he wants to be.</summary>
+    /// <summary>The next frame is shown without a blend, with all virtual cameras already at their destinations.</summary>
     public void Cut()
     {
         _live = null;
@@ -33,7 +33,7 @@ public sealed class CameraBrain : Component
         if (Choose() is not { } chosen) return;
         if (chosen != _live || chosen.IsNew)
         {
-            // Nothing was shown before the first one, so there is nothing to come from.
+            // Nothing was shown before the first one, so there is nothing to blend from.
             (_from, _blended) = (_shown, _live == null ? chosen.BlendTime : 0);
             _live = chosen;
             chosen.IsNew = false;

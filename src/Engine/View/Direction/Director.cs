@@ -1,13 +1,13 @@
 namespace Vantrel.Engine.View;
 
-/// <summary>Plays sequences: turns on the camera of each shot and calls each cue once.</summary>
+/// <summary>Plays sequences: activates the camera of each shot and calls each cue once.</summary>
 public sealed class Director : Component
 {
     private Sequence? _sequence;
     private float _time;
     private int _shot, _cue;
 
-    /// <summary>The sequence came to its end; stopping it does not count.</summary>
+    /// <summary>Raised when a sequence has reached its end, but not when it is stopped.</summary>
     public Signal Finished { get; } = new();
     public bool IsPlaying => _sequence != null;
 

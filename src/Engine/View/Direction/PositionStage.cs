@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantrel.Engine.View;
 
-/// <summary>Keeps a virtual camera at an offset from what it follows.</summary>
+/// <summary>Keeps a virtual camera at an offset from the object it follows.</summary>
 public sealed class PositionStage
 {
     /// <summary>Along the axes of the world.</summary>
@@ -10,7 +10,7 @@ public sealed class PositionStage
     /// <summary>Seconds by which it lags behind; 0 for none.</summary>
     public float Lag { get; set; } = 0.4f;
 
-    /// <summary>A box of the world that the camera never leaves, as if it hung on rails; none lets it go anywhere.</summary>
+    /// <summary>A box in the world that the camera never leaves, as if it ran on rails; null sets no limits.</summary>
     public (Vector3 Min, Vector3 Max)? Rails { get; set; }
 
     internal Vector3 Speed;

@@ -1,12 +1,12 @@
 namespace Vantrel.Engine.View;
 
-/// <summary>A small film: which virtual camera shows it from when on, and what else happens.</summary>
+/// <summary>A short film: which virtual camera shows it from when, and what else happens.</summary>
 public sealed record Sequence(float Length)
 {
     public readonly record struct Shot(float From, GameObject Camera);
     public readonly record struct Cue(float At, Action Call);
 
-    /// <summary>In the order of their times.</summary>
+    /// <summary>Sorted by time.</summary>
     public IReadOnlyList<Shot> Shots { get; init; } = [];
     public IReadOnlyList<Cue> Cues { get; init; } = [];
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantrel.Engine.View;
 
-/// <summary>Stands in the middle of many things, nearer to those with more weight, so that a virtual camera can film them together.</summary>
+/// <summary>Stays at the weighted centre of several objects, so that a virtual camera can film them together.</summary>
 public sealed class TargetGroup : Component
 {
     public sealed class Member
@@ -18,7 +18,7 @@ public sealed class TargetGroup : Component
 
     protected internal override void OnLateFrame() => Gather();
 
-    /// <summary>Goes to its place at once, for whoever asks before the end of the frame.</summary>
+    /// <summary>Updates its position immediately, for code that needs it before the end of the frame.</summary>
     public void Gather()
     {
         var sum = Vector3.Zero;

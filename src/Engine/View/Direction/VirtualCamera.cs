@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Vantrel.Engine.View;
 
 /// <summary>
-/// A place to film from. Of all that are active the real camera shows the one with the highest priority, and among those the one
-/// that was turned on last.
+/// A position to film from. The real camera shows the active virtual camera with
+/// the highest priority; if several have the same priority, the one activated last.
 /// </summary>
 public sealed class VirtualCamera : Component
 {
@@ -13,11 +13,11 @@ public sealed class VirtualCamera : Component
 
     public int Priority { get; set; }
     public float FieldOfView { get; set; } = 40;
-    /// <summary>What is nearer is not seen.</summary>
+    /// <summary>Anything closer is not visible.</summary>
     public float Near { get; init; } = Camera.UsualNear;
-    /// <summary>So many units fit between the lower and the upper edge where it looks: the lens follows the distance, and whoever is in the middle keeps his size.</summary>
+    /// <summary>Height of the view at the target, in units: the field of view adapts to the distance, so that the target keeps its size on screen.</summary>
     public float? Framing { get; set; }
-    /// <summary>Seconds in which the picture glides over to this camera; 0 cuts.</summary>
+    /// <summary>Duration of the blend to this camera, in seconds; 0 cuts.</summary>
     public float BlendTime { get; set; } = 1;
 
     public GameObject? Follow { get; set; }
@@ -34,10 +34,10 @@ public sealed class VirtualCamera : Component
         Jump();
     }
 
-    /// <summary>Stands and looks at once where it otherwise glides to.</summary>
+    /// <summary>Moves and turns immediately to where it would otherwise glide.</summary>
     public void Jump()
     {
-        // A group may not know yet where its members went in this frame.
+        // A group may not have followed its members yet in this frame.
         Follow?.Get<TargetGroup>()?.Gather();
         LookAt?.Get<TargetGroup>()?.Gather();
         Film(instantly: true);

@@ -3,16 +3,16 @@ using SkiaSharp;
 
 namespace Vantrel.Engine.View;
 
-/// <summary>How particles are born and what becomes of them. Pairs are the least and the most of a random value.</summary>
+/// <summary>How particles are created and how they change. Pairs are the minimum and maximum of a random value.</summary>
 public sealed class ParticleStyle
 {
-    /// <summary>So many may live at once.</summary>
+    /// <summary>Maximum number alive at the same time.</summary>
     public int Most { get; init; } = 200;
-    /// <summary>Born each second while it plays.</summary>
+    /// <summary>Number created per second while it plays.</summary>
     public float Rate { get; set; }
-    /// <summary>Born together at the beginning of each round.</summary>
+    /// <summary>Number created together at the beginning of each cycle.</summary>
     public int Burst { get; set; }
-    /// <summary>Seconds of a round; one that loops begins another.</summary>
+    /// <summary>Length of a cycle in seconds; if it loops, another one follows.</summary>
     public float Duration { get; set; } = 1;
     public bool Loops { get; set; }
     /// <summary>Seconds between the call to play and the first particle.</summary>
@@ -21,25 +21,25 @@ public sealed class ParticleStyle
     public Vector2 Lifetime { get; set; } = new(1, 1.5f);
     public Vector2 Speed { get; set; } = new(4, 6);
     public Vector2 Size { get; set; } = new(0.3f, 0.5f);
-    /// <summary>The size at the end of a life against that at its beginning.</summary>
+    /// <summary>The size at the end of a particle's life relative to that at its beginning.</summary>
     public float Growth { get; set; } = 1;
-    /// <summary>Degrees between the emitter's upward axis and the ways that they may take; 180 for every way.</summary>
+    /// <summary>Maximum angle in degrees between the emitter's upward axis and a particle's direction; 180 for all directions.</summary>
     public float Spread { get; set; } = 25;
-    /// <summary>They are born anywhere in a box of this size round the emitter.</summary>
+    /// <summary>Particles are created anywhere in a box of this size around the emitter.</summary>
     public Vector3 Area { get; set; }
-    /// <summary>How strongly the world's gravity pulls them; below 0 they rise.</summary>
+    /// <summary>How strongly gravity affects the particles; below 0 they rise.</summary>
     public float Gravity { get; set; } = 1;
-    /// <summary>The share of their speed that they lose in a second.</summary>
+    /// <summary>The fraction of their speed lost per second.</summary>
     public float Drag { get; set; }
-    /// <summary>Degrees a second.</summary>
+    /// <summary>Degrees per second.</summary>
     public Vector2 Spin { get; set; }
 
     public SKColor Color { get; set; } = SKColors.White;
-    /// <summary>Multiplies the colour along a life.</summary>
+    /// <summary>Multiplies the colour over a particle's life.</summary>
     public Gradient ColorOverLife { get; set; } = Gradient.FadesOut;
-    /// <summary>A soft round dot unless given.</summary>
+    /// <summary>A soft round dot by default.</summary>
     public Picture? Picture { get; init; }
     public bool Glows { get; init; }
-    /// <summary>Goes on while the game stands still.</summary>
+    /// <summary>Keeps running while game time stands still.</summary>
     public bool Unscaled { get; init; }
 }

@@ -5,7 +5,7 @@ using Vantrel.Engine.Physics;
 
 namespace Vantrel.Engine.View;
 
-/// <summary>Many small pictures that fly, change their colour and vanish. It plays when it is told to.</summary>
+/// <summary>Many small images that fly, change colour and disappear. It only plays when told to.</summary>
 public sealed class ParticleSystem : MeshRenderer
 {
     private const int Numbers = 3, DotSize = 64;
@@ -46,9 +46,9 @@ public sealed class ParticleSystem : MeshRenderer
 
     public ParticleStyle Style { get; }
     public int LiveCount { get; private set; }
-    /// <summary>More are being born, or will be.</summary>
+    /// <summary>Whether more particles are being created or will be.</summary>
     public bool IsPlaying { get; private set; }
-    /// <summary>The last particle of the last round has gone.</summary>
+    /// <summary>Raised when the last particle of the last cycle has disappeared.</summary>
     public Signal Stopped { get; } = new();
 
     public void Play()
@@ -56,12 +56,12 @@ public sealed class ParticleSystem : MeshRenderer
         (IsPlaying, _round, _owed, _hasBurst) = (true, -Style.Delay, 0, false);
     }
 
-    /// <summary>No more are born; those that live go on.</summary>
+    /// <summary>Creates no more particles; existing ones stay until the end of their lives.</summary>
     public void Stop() => IsPlaying = false;
 
     public void Clear() => LiveCount = 0;
 
-    /// <summary>Some more at once, whether it plays or not.</summary>
+    /// <summary>Creates some particles immediately, whether it is playing or not.</summary>
     public void Emit(int count = 1)
     {
         for (int i = 0; i < count; i++)
@@ -89,7 +89,7 @@ public sealed class ParticleSystem : MeshRenderer
 
     private Vector3 Direction()
     {
-        // Evenly over the cap of a ball.
+        // Evenly distributed over a spherical cap.
         float up = 1 - ShowChance.Value * (1 - MathF.Cos(Style.Spread * Geometry.Radians)), out_ = MathF.Sqrt(Math.Max(0, 1 - up * up));
         var (sin, cos) = MathF.SinCos(ShowChance.Range(0, MathF.Tau));
         return new(cos * out_, up, sin * out_);

@@ -3,7 +3,7 @@ using Vantrel.Kickvale.Audio;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Plays the sounds of a scene, unless the player wants none.</summary>
+/// <summary>Plays the sounds of a scene, unless the player has turned sounds off.</summary>
 public sealed class AudioManager : Component
 {
     private static readonly Slot<AudioManager> s_instance = new();
@@ -16,10 +16,10 @@ public sealed class AudioManager : Component
 
     public required AudioSource Source { get; init; }
     public IReadOnlyList<GameSound> Sounds { get; init; } = GameSound.All;
-    /// <summary>Silences everything here.</summary>
+    /// <summary>Mutes everything here.</summary>
     public bool MuteSounds { get; set; }
     public float VolumeMod { get; set; } = 1;
-    /// <summary>So many seconds must lie between two plays of a type, whatever the game's time scale.</summary>
+    /// <summary>Minimum number of seconds between two plays of one type, regardless of the time scale.</summary>
     public float PlayTimeout { get; init; } = 0.1f;
 
     public bool IsPlaying => Source.IsPlaying;
@@ -42,7 +42,7 @@ public sealed class AudioManager : Component
 
     public void ToggleSounds(bool t) => _useSounds = t;
 
-    /// <param name="oneShot">Sounds beside others instead of taking the place of the last one.</param>
+    /// <param name="oneShot">Plays alongside other sounds instead of replacing the last one.</param>
     public void PlayRandomSoundOfType(SoundType type, bool oneShot = true)
     {
         if (SoundOf(type) is not { } sound || IsTooSoon(type)) return;
@@ -55,7 +55,7 @@ public sealed class AudioManager : Component
         if (SoundOf(type) is { } sound && sound.GetClip(index) is { } clip) Play(sound, clip, oneShot: true);
     }
 
-    /// <summary>A kick as hard as the ball is hit, from 0 to 1. No take is heard twice in a row.</summary>
+    /// <summary>A kick sound for the given strength, 0 to 1. No variant is played twice in a row.</summary>
     public void PlayKick(float power)
     {
         if (SoundOf(SoundType.Kick) is not { Clips.Count: > 0 } kick || IsTooSoon(SoundType.Kick)) return;
@@ -65,7 +65,7 @@ public sealed class AudioManager : Component
         _lastPlayed[SoundType.Kick] = Time.UnscaledNow;
     }
 
-    /// <summary>A goal: a whole ground when its own team has scored, one corner when the guests have.</summary>
+    /// <summary>A goal: the whole stadium cheers for the home team, one corner for the away team.</summary>
     public void PlayGoalCheer(TeamSide scorers)
     {
         if (scorers == TeamSide.Home) PlayRandomSoundOfType(SoundType.GoalCheer);
@@ -86,7 +86,7 @@ public sealed class AudioManager : Component
         if (!MuteSounds) Source.Pause(pause);
     }
 
-    /// <summary>What there is for a type, unless it is silent.</summary>
+    /// <summary>The sound for a type, or null if it is muted.</summary>
     private GameSound? SoundOf(SoundType type)
     {
         if (MuteSounds || !_useSounds) return null;

@@ -2,14 +2,14 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Music that comes and goes softly. It stands still while the game does.</summary>
+/// <summary>Music that fades in and out. Fading stops while the game is paused.</summary>
 public sealed class AudioMusic : Component
 {
     private int _direction;
 
     public required AudioSource Source { get; init; }
     public float TargetVolume { get; init; } = 1;
-    /// <summary>Loudness gained or lost in a second.</summary>
+    /// <summary>Change in volume per second.</summary>
     public float FadeInSpeed { get; init; } = 1;
     public float FadeOutSpeed { get; init; } = 1;
 
@@ -23,7 +23,7 @@ public sealed class AudioMusic : Component
 
     protected override void OnCreated() => Source.Volume = 0;
 
-    /// <summary>Music on its way out turns round.</summary>
+    /// <summary>Music that is fading out fades back in.</summary>
     public void FadeIn()
     {
         if (Source.IsPlaying && _direction >= 0) return;

@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 /// <summary>What a scene plays for one type of sound.</summary>
 public sealed record GameSound(SoundType Type, params IReadOnlyList<AudioClip> Clips)
 {
-    /// <summary>Every type with its own clips. Those of the kick grow from a touch to a shot.</summary>
+    /// <summary>All types with their clips. The kicks range from a light touch to a shot.</summary>
     public static IReadOnlyList<GameSound> All { get; } =
     [
         new(SoundType.Kick, [.. SoundBook.Clips["KickSoft"], .. SoundBook.Clips["Kick"], .. SoundBook.Clips["KickHard"]]),
@@ -15,7 +15,7 @@ public sealed record GameSound(SoundType Type, params IReadOnlyList<AudioClip> C
            select new GameSound(type, SoundBook.Clips[type.ToString()]),
     ];
 
-    /// <summary>Silences its type, whatever else the scene has for it.</summary>
+    /// <summary>Mutes its type, whatever else the scene has for it.</summary>
     public bool Muted { get; init; }
     public float VolumeMod { get; init; } = 1;
 

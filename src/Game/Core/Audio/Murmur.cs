@@ -3,7 +3,7 @@ using Vantrel.Kickvale.Audio;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>People who wait for something to happen. They fall silent when the player wants no sounds.</summary>
+/// <summary>The background murmur of a waiting crowd. It stops when the player turns sounds off.</summary>
 public sealed class Murmur : Component
 {
     public required AudioMusic People { get; init; }

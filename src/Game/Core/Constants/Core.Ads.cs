@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>Pacing of the breaks between levels and matches. Most are only what holds while no remote value says otherwise.</summary>
+/// <summary>Timing of the breaks between levels and matches. Most values are defaults that remote values can override.</summary>
 public static partial class Core
 {
     public const string BaseAdPlacementId = "DefaultInterstitial";
@@ -12,13 +12,13 @@ public static partial class Core
     public const int UniquePratcisesBeforeAd = 1;
     public const bool MatchHalfTimeAdOn = true;
     public const int MatchCountSinceLastAd = 1;
-    /// <summary>Seconds without breaks after a video that the player chose to watch.</summary>
+    /// <summary>Seconds without breaks after the player has chosen to watch a video.</summary>
     public const int RewardedAdImmunityTimeout = 600;
     public const int BillboardAdRequestTimeout = 15;
 
-    /// <summary>Application key of the service that provides videos.</summary>
+    /// <summary>The application key for the video service.</summary>
     public static string MediationAppKey => CoreSettings.Current.MediationAppKey;
-    /// <summary>What the service for stadium billboards knows this game by.</summary>
+    /// <summary>The ID of this game at the stadium billboard service.</summary>
     public static string BillboardAdsAuthId => CoreSettings.Current.BillboardAdsAuthId;
     public static string PrivacyPolicyUrl => CoreSettings.Current.PrivacyPolicyUrl;
 }

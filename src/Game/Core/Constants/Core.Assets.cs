@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>Where content lies below content/.</summary>
+/// <summary>Paths of content files, relative to content/.</summary>
 public static partial class Core
 {
     public const string FormationsPathFormat = "Formations/{0}";

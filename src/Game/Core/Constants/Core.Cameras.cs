@@ -2,7 +2,7 @@ namespace Vantrel.Kickvale;
 
 public static partial class Core
 {
-    // Places in the match camera's table of modes. 0, 1, 4 to 6, 9 and 19 have no name.
+    // Indices into the match camera's table of modes. 0, 1, 4 to 6, 9 and 19 have no name.
     public const int CameraModeDefault = 2;
     public const int CameraModeFulltime = 3;
     public const int CameraModeMatchKickoff = 7;

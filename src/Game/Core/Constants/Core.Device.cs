@@ -9,15 +9,15 @@ public static partial class Core
 {
     public const string ProductName = "Kickvale";
 
-    /// <summary>Pixels to the inch of the screen for which lengths of gestures are given.</summary>
+    /// <summary>The pixels per inch of the screen for which gesture lengths are defined.</summary>
     public const float ReferenceDPI = 320;
-    /// <summary>What a screen of density 1 counts as.</summary>
+    /// <summary>The assumed pixels per inch of a screen with density 1.</summary>
     private const float PlainDPI = 160;
 
     private static readonly Lazy<int> s_appVersion = new(() => VersionNumber(AppVersionText));
 
     public static string DeviceUniqueIdentifier => Host.Current.Storage.DeviceId;
-    /// <summary>As the player reads it.</summary>
+    /// <summary>The version as shown to the player.</summary>
     public static string AppVersionText => (typeof(Core).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion ?? "").Split('+')[0];
     /// <summary>Version 1.20.3 counts as 1200300.</summary>
     public static int AppVersion => s_appVersion.Value;
@@ -25,10 +25,10 @@ public static partial class Core
     public static bool HasGDPRConsent => Host.Current.Storage.Preferences.GetInt(GDPRConsentKey) == 1;
     public static void SetGDPRConsent(bool consent) => Host.Current.Storage.Preferences.SetInt(GDPRConsentKey, consent ? 1 : 0);
 
-    /// <summary>A length in pixels as it would be on the screen for which gestures are made.</summary>
+    /// <summary>Converts a length in pixels to the screen for which gestures are defined.</summary>
     public static float ScaleByDPI(float val) => val * ReferenceDPI / (PlainDPI * Host.Current.Screen.Density);
 
-    /// <summary>Reads at most four parts; one that is no number counts 0.</summary>
+    /// <summary>Reads at most four parts; a part that isn't a number counts as 0.</summary>
     public static int VersionNumber(string text)
     {
         int number = 0, weight = 1000000;
@@ -40,7 +40,7 @@ public static partial class Core
         return number;
     }
 
-    /// <summary>Gives back what a scene may have changed of the world.</summary>
+    /// <summary>Restores the global settings that a scene may have changed.</summary>
     public static void ResetConstants()
     {
         Time.Scale = BaseTimeScale;

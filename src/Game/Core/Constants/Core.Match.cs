@@ -5,7 +5,7 @@ public static partial class Core
     public const float BaseTimeScale = 1;
     public const float BaseGravityY = -9.81f;
 
-    /// <summary>Seconds before a computer team takes its throw-in or penalty.</summary>
+    /// <summary>Seconds before an AI team takes its throw-in or penalty.</summary>
     public const float AIThrowinTimeout = 0.5f;
     public const float AIPenaltyTimeout = 2;
     public const float ShootingArrowMovementSpeed = 75;
@@ -16,9 +16,9 @@ public static partial class Core
     public const float CornerKickLeftAngle = -67.5f;
     public const float CornerKickRightAngle = -112.5f;
 
-    /// <summary>Height of the ball's centre when it lies on the pitch.</summary>
+    /// <summary>Height of the ball's centre when it is on the ground.</summary>
     public const float BallZeroY = 0.25f;
-    /// <summary>From a run in pitch units to the metres that quests and achievements count.</summary>
+    /// <summary>Converts a distance on the pitch in units to the metres that quests and achievements count.</summary>
     public const float MetersToPixels = 0.52734f;
     public const float PixelsToMeters = 1.8963f;
 

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>Names of stored values. Those of the first group are kept by <see cref="GameData"/>, with a digest.</summary>
+/// <summary>Names of stored values. Those in the first group are stored by <see cref="GameData"/>, with a digest.</summary>
 public static partial class Core
 {
     public const string SelectedSeasonTeamIDKey = "selectedSeasonTeamID";
@@ -19,7 +19,7 @@ public static partial class Core
     public const string CareerVersionKey = "careerVersion";
     public const string TeamCustomizationVersionKey = "teamCustomizationVersion";
     public const string CosmeticsVersionKey = "cosmeticsVersion";
-    /// <summary>Stored under the name that <see cref="Utils.CoinsHash"/> makes of this one.</summary>
+    /// <summary>Stored under the name that <see cref="Utils.CoinsHash"/> derives from this one.</summary>
     public const string LastInstalledVersionKey = "lastInstalledVersion";
 
     public const string MaxFinishedPracticeIDKey = "maxPracticeFinishedID";
@@ -53,7 +53,7 @@ public static partial class Core
     public const string MainMenuTutorialShop = "mainMenuTutorialShop";
     public const string MainMenuTutorialTrophyroom = "mainMenuTutorialTrophyroom";
 
-    // Plain values: settings, and notes that one scene leaves for the next.
+    // Plain values: settings, and messages that one scene leaves for the next.
     public const string SoundToggleKey = "app_sounds";
     public const string MusicToggleKey = "musicVolume";
     public const string SwipeToggleKey = "swipe";

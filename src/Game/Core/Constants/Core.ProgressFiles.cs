@@ -1,13 +1,13 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>Names of the saved progress of each mode, and of the value that remembers which of its two files is the newer one.</summary>
+/// <summary>File names of each mode's saved progress, and the names of the values that store which of its two files is newer.</summary>
 public static partial class Core
 {
     public const string ProgressSaveNameFormat = "{0}.save";
     public const string ProgressSaveBackupFormat = "{0}-{1}";
     /// <summary>The highest slot: there are slots 0 and 1.</summary>
     public const int ProgressSaveMaxBackupCount = 1;
-    /// <summary>Versions of the game below this one kept progress in another form.</summary>
+    /// <summary>Versions of the game before this one saved progress in a different format.</summary>
     public const int SaveFormatUpdateReleaseVersion = 1190000;
 
     public const string SeasonSaveFileName = "seasonProgress";

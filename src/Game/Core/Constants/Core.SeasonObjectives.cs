@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>Ids of what a club asks of its season. Each group counts from 1.</summary>
+/// <summary>Ids of the objectives that a club sets for its season. Each group counts from 1.</summary>
 public static partial class Core
 {
     // League position

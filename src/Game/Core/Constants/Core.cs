@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// The one table of the game's fixed values: scenes, names of stored values, prices, ids and the numbers of the pitch.
-/// Each group stands in a file of its own.
+/// The game's fixed values in one table: scenes, names of stored values,
+/// prices, ids and the dimensions of the pitch. Each group has its own file.
 /// </summary>
 public static partial class Core;

@@ -1,8 +1,8 @@
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// Values that belong to an edition of the game rather than to its code. Whoever changes a salt makes what players have
-/// stored with the old one unreadable.
+/// Values that belong to an edition of the game rather than to its code. Changing
+/// a salt makes everything that players have saved with the old one unreadable.
 /// </summary>
 public sealed record CoreSettings
 {
@@ -10,7 +10,7 @@ public sealed record CoreSettings
 
     public static CoreSettings Current => s_current.Value;
 
-    /// <summary>Makes the digests of <see cref="GameData"/>.</summary>
+    /// <summary>Salt for the digests of <see cref="GameData"/>.</summary>
     public required string HashSalt { get; init; }
     public required string EnergySalt { get; init; }
     public required string CoinsSalt { get; init; }

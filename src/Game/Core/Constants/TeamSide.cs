@@ -1,4 +1,4 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>The side of the fixture, whichever half the team defends.</summary>
+/// <summary>The team's side in the fixture, regardless of which half it defends.</summary>
 public enum TeamSide { Home, Away }

@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Finds every text that the player reads, in his language.</summary>
+/// <summary>Looks up all texts shown to the player, in the player's language.</summary>
 public static class Loc
 {
     public const string NotTranslated = "Not Translated";
@@ -20,17 +20,20 @@ public static class Loc
         public HashSet<string> Missed { get; } = [];
     }
 
-    /// <summary>Comes after a switch, when every <see cref="Text"/> on a screen has been read anew. For those who show what is no text: flags, pictures.</summary>
+    /// <summary>
+    /// Raised after the language has changed and every visible <see cref="Text"/> has been refreshed. For anything that isn't text, such as
+    /// flags and images.
+    /// </summary>
     public static Signal LanguageChanged => s_choice.Value.Changed;
     public static Localization? CurrentLanguage => s_choice.Value.Localization;
-    /// <summary>How the language writes numbers and sorts names.</summary>
+    /// <summary>The language's rules for writing numbers and sorting names.</summary>
     public static CultureInfo Culture => CurrentLanguage?.Culture ?? CultureInfo.InvariantCulture;
 
-    /// <summary>An amount with its thousands set apart as the player's language does it.</summary>
+    /// <summary>A number with the thousands separators of the player's language.</summary>
     public static Text Number(int value) => new(() => value.ToString("N0", Culture));
     public static string CurrentLanguageLabel => CurrentLanguage?.LanguageLabel ?? "";
 
-    /// <summary>The text of a key, or the fallback where the text is missing or empty. On a screen it follows the player's language.</summary>
+    /// <summary>The text of a key, or the fallback if the text is missing or empty. On a screen, it follows the player's language.</summary>
     public static Text Get(string key, string def = NotTranslated) => new(() => Find(key, def));
 
     private static string Find(string key, string def)
@@ -41,7 +44,7 @@ public static class Loc
         return def;
     }
 
-    /// <summary>Puts values into the places {0}, {1} and so on of a translation. One whose places are wrong is shown as it stands.</summary>
+    /// <summary>Fills the placeholders {0}, {1} and so on of a translation. If its placeholders are invalid, it is shown unchanged.</summary>
     public static Text Fill(Text text, params object?[] values) => new(() =>
     {
         try
@@ -72,10 +75,10 @@ public static class Loc
         preferences.Flush();
     }
 
-    /// <summary>Speaks as the machine does.</summary>
+    /// <summary>Uses the system language.</summary>
     public static void ResetLanguage() => s_choice.Value.Localization = LanguageOfTheMachine();
 
-    /// <summary>What the player chose before, unless the game no longer speaks it.</summary>
+    /// <summary>The player's previous choice, unless the game no longer supports it.</summary>
     private static Choice Remember()
     {
         string label = Host.Current.Storage.Preferences.GetString(LanguageKey);

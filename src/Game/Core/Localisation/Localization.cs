@@ -3,24 +3,24 @@ using System.Text.Json.Serialization;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A language that the game speaks.</summary>
+/// <summary>A language supported by the game.</summary>
 public sealed record Localization
 {
     private LocalizationVocabulary? _vocabulary;
 
     public required SystemLanguage SystemLanguage { get; init; }
-    /// <summary>What the player's choice is stored as.</summary>
+    /// <summary>The value under which the player's choice is stored.</summary>
     public required string LanguageLabel { get; init; }
-    /// <summary>What the language calls itself.</summary>
+    /// <summary>The name of the language in the language itself.</summary>
     public required string NativeName { get; init; }
-    /// <summary>What other services know the language by.</summary>
+    /// <summary>The code that other services use for the language.</summary>
     public required string IsoLabel { get; init; }
-    /// <summary>The name of the vocabulary's file.</summary>
+    /// <summary>The name of the vocabulary file.</summary>
     public required string VocabularyName { get; init; }
-    /// <summary>The name of the flag that stands for it.</summary>
+    /// <summary>The name of the flag that represents it.</summary>
     public required string Icon { get; init; }
 
-    /// <summary>How it writes numbers.</summary>
+    /// <summary>Its rules for writing numbers.</summary>
     [JsonIgnore] public CultureInfo Culture => CultureInfo.GetCultureInfo(IsoLabel);
     [JsonIgnore] public LocalizationVocabulary Vocabulary => _vocabulary ??= LocalizationVocabulary.Read(VocabularyName);
 }

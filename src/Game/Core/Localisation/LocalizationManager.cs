@@ -1,11 +1,11 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>The languages that the game speaks, in the order in which the settings go through them.</summary>
+/// <summary>The languages supported by the game, in the order in which the settings cycle through them.</summary>
 public sealed record LocalizationManager
 {
     private static readonly Lazy<LocalizationManager> s_shipped = new(() => ContentJson.Read<LocalizationManager>("Settings/languages.json"));
 
-    /// <summary>For those whose machine speaks none of ours.</summary>
+    /// <summary>Used if the game doesn't support the system language.</summary>
     public required SystemLanguage DefaultSystemLanguage { get; init; }
     public required string DefaultISOLabel { get; init; }
     public required IReadOnlyList<Localization> Localizations { get; init; }

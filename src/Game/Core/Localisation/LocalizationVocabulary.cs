@@ -3,13 +3,13 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>All texts of one language by their keys.</summary>
+/// <summary>All texts of one language by key.</summary>
 public sealed class LocalizationVocabulary
 {
     private static readonly JsonDocumentOptions s_manner = new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip };
     private readonly Dictionary<string, string> _texts = new(StringComparer.Ordinal);
 
-    /// <summary>Where a key stands twice, the first text counts.</summary>
+    /// <summary>If a key occurs twice, the first text counts.</summary>
     public LocalizationVocabulary(string langKey, IEnumerable<KeyValuePair<string, string>> terms)
     {
         LangKey = langKey;
@@ -20,7 +20,7 @@ public sealed class LocalizationVocabulary
     public int TermsCount => _texts.Count;
     public string? this[string key] => _texts.GetValueOrDefault(key);
 
-    /// <summary>A language is a folder with a file for each room of the game.</summary>
+    /// <summary>Each language is a folder with one file for each part of the game.</summary>
     public static LocalizationVocabulary Read(string name) =>
         new(name, Content.Files(string.Format(Core.LocalizationVocabularyFormat, name), "*.json").SelectMany(Terms));
 

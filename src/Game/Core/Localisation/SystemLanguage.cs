@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>The languages that a machine can be set to, as far as the game speaks them.</summary>
+/// <summary>The system languages that the game supports.</summary>
 public enum SystemLanguage
 {
     English,

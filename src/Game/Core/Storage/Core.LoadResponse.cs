@@ -2,19 +2,19 @@ namespace Vantrel.Kickvale;
 
 public static partial class Core
 {
-    /// <summary>How reading a file of progress went. The numbers are known to those who read the analytics.</summary>
+    /// <summary>The result of reading a progress file. The numbers are used in analytics, so they must not change.</summary>
     public enum LoadResponse
     {
         /// <summary>The file was empty.</summary>
         None = 0,
         OK = 1,
         FileDoesNotExist = 2,
-        /// <summary>The text is none of the record's.</summary>
+        /// <summary>The text is not a valid record.</summary>
         ExSerialization = 3,
         ExIO = 4,
         ExUnauthorizedAccess = 8,
         ExDirectoryNotFound = 15,
-        /// <summary>The file is not written in Base64.</summary>
+        /// <summary>The file is not valid Base64.</summary>
         ExFormatException = 17,
     }
 }

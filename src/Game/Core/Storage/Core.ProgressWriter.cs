@@ -4,24 +4,24 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Files of progress hold one line of Base64, and that the record as JSON.</summary>
+/// <summary>A progress file contains one line of Base64, which encodes the record as JSON.</summary>
 public static partial class Core
 {
-    /// <summary>Counts the forms in which failures were ever reported.</summary>
+    /// <summary>The version of the format in which failures are reported.</summary>
     private const int ReportVersion = 2;
 
     private static readonly HostLocal<Signal<string, SaveResponse>> s_saveResponseEvent = new(() => new());
     private static readonly HostLocal<Signal<string, LoadResponse>> s_loadResponseEvent = new(() => new());
 
-    /// <summary>Comes when a file could not be written.</summary>
+    /// <summary>Raised when a file could not be written.</summary>
     public static Signal<string, SaveResponse> SaveResponseEvent => s_saveResponseEvent.Value;
-    /// <summary>Comes when a file could not be read.</summary>
+    /// <summary>Raised when a file could not be read.</summary>
     public static Signal<string, LoadResponse> LoadResponseEvent => s_loadResponseEvent.Value;
 
-    /// <summary>Writes a record. Whatever happens, the file is then the old or the new one, whole.</summary>
+    /// <summary>Writes a record. Whatever happens, the file is then either the complete old one or the complete new one.</summary>
     public static bool Save(string fileName, object? what, bool tryAgainOnError = false) => what != null && SaveFile(fileName, Pack(what), tryAgainOnError);
 
-    /// <summary>A record as its file holds it.</summary>
+    /// <summary>A record in the form in which it is stored in its file.</summary>
     public static byte[] Pack(object what) => Encoding.ASCII.GetBytes(Convert.ToBase64String(JsonSerializer.SerializeToUtf8Bytes(what, SaveJson.Options)));
 
     public static bool SaveFile(string fileName, byte[] content, bool tryAgainOnError = false)

@@ -2,7 +2,7 @@ namespace Vantrel.Kickvale;
 
 public static partial class Core
 {
-    /// <summary>How writing a file of progress went. The numbers are known to those who read the analytics.</summary>
+    /// <summary>The result of writing a progress file. The numbers are used in analytics, so they must not change.</summary>
     public enum SaveResponse
     {
         /// <summary>There was nothing to write.</summary>

@@ -2,12 +2,12 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The one locked file of the game.</summary>
+/// <summary>The game's only encrypted file.</summary>
 public static class CryptoPrefs
 {
     private static readonly HostLocal<CryptoPrefsFile> s_mainFile = new(Open);
 
-    /// <summary>Holds nothing until it is loaded.</summary>
+    /// <summary>Empty until it is loaded.</summary>
     public static CryptoPrefsFile MainFile => s_mainFile.Value;
 
     private static CryptoPrefsFile Open()

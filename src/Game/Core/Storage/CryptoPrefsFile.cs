@@ -3,10 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>
-/// Typed values by name, kept in one locked file: a header of 25 bytes, then all records. The game keeps the player's
-/// purse in it.
-/// </summary>
+/// <summary>Typed values by name, stored in one encrypted file: a header of 25 bytes, then all records. It contains the player's purse.</summary>
 public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
 {
     public const string FILE_EXTENSION = "cpt";
@@ -19,12 +16,12 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
 
     private SaveSlots Slots => field ??= new(fileName, FILE_EXTENSION, Core.CryptoPrefsSaveIndexKey, ToBytes);
 
-    /// <summary>Something changed and does not lie on the disk yet.</summary>
+    /// <summary>Whether there are unsaved changes.</summary>
     public bool Dirty => Slots.IsDirty;
 
     public bool HasKey(string key) => _records.ContainsKey(key);
 
-    // All changes of a frame are written at once when it ends.
+    // All changes in a frame are written together when it ends.
 
     public void DeleteKey(string key)
     {
@@ -37,7 +34,7 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
         Slots.SaveSoon();
     }
 
-    // A record of another type is never converted: it gives the default.
+    // A record of another type is never converted; the default is returned instead.
 
     public T Get<T>(string key, T defaultValue = default) where T : unmanaged =>
         Find(key, DataForm.Of<T>()) is { HasValue: true } record ? DataForm.Unpack(record.Payload, defaultValue) : defaultValue;
@@ -56,7 +53,7 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
     public void SetString(string key, string value) => Put(new(DataType.String, key, DataForm.PackText(value)));
     public void SetStringArray(string key, string[] values) => Put(new(DataType.StringArray, key, DataForm.PackTexts(values)));
 
-    /// <summary>Reads the newest file that can be read.</summary>
+    /// <summary>Reads the newest readable file.</summary>
     public DataEncryptorResponse Load()
     {
         var worst = DataEncryptorResponse.NewFile;
@@ -75,7 +72,7 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
         return worst;
     }
 
-    /// <summary>Writes at once.</summary>
+    /// <summary>Writes immediately.</summary>
     public bool Save() => Slots.Save();
 
     private DataRecord? Find(string key, DataType type) => _records.TryGetValue(key, out var record) && record.Type == type ? record : null;

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Locks records with a key text and the name of this installation, so that they can't be carried to another one.</summary>
+/// <summary>Encrypts records with a key and the ID of this installation, so that they can't be copied to another one.</summary>
 public static class DataEncryptor
 {
     private const int Iterations = 1000, KeyLength = 32, BlockLength = 16;
@@ -14,7 +14,7 @@ public static class DataEncryptor
         return cipher.EncryptCbc(data, start);
     }
 
-    /// <summary>Gives none where the key does not fit.</summary>
+    /// <summary>Returns null if the key is wrong.</summary>
     public static byte[]? DecryptBytes(string key, ReadOnlySpan<byte> encryptedData)
     {
         using var cipher = Cipher(key, out byte[] start);
@@ -30,7 +30,7 @@ public static class DataEncryptor
 
     private static Aes Cipher(string key, out byte[] start)
     {
-        // The digest and the number of rounds are those of the format; the purse guards coins, not secrets.
+        // The hash and the number of rounds are dictated by the format; the purse protects coins, not secrets.
         byte[] salt = Encoding.Unicode.GetBytes(Core.DeviceUniqueIdentifier);
         byte[] derived = Rfc2898DeriveBytes.Pbkdf2(key, salt, Iterations, HashAlgorithmName.SHA1, KeyLength + BlockLength);
         start = derived[KeyLength..];

@@ -5,10 +5,10 @@ using SkiaSharp;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Turns values into the bytes of a <see cref="DataRecord"/> and back.</summary>
+/// <summary>Converts values to the bytes of a <see cref="DataRecord"/> and back.</summary>
 internal static class DataForm
 {
-    /// <summary>The type under which single values are stored; their arrays have the next one.</summary>
+    /// <summary>The type under which single values are stored; the next type is that of their arrays.</summary>
     public static DataType Of<T>() where T : unmanaged =>
         typeof(T) == typeof(bool) ? DataType.Bool
         : typeof(T) == typeof(byte) ? DataType.Byte
@@ -38,7 +38,7 @@ internal static class DataForm
         return Counted(IsMadeOfFloats<T>() ? bytes.Length / sizeof(float) : values.Length, bytes);
     }
 
-    /// <summary>None where the stored floats don't make up whole values.</summary>
+    /// <summary>Null if the stored floats don't make up whole values.</summary>
     public static unsafe T[]? UnpackArray<T>(byte[] payload) where T : unmanaged
     {
         var bytes = payload.AsSpan(4);

@@ -3,10 +3,10 @@ using System.Text;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A named value of the purse, as it stands in the file: type, name, and the bytes of the value.</summary>
+/// <summary>A named value in the purse, as stored in the file: type, name, and the bytes of the value.</summary>
 public sealed record DataRecord(DataType Type, string Name, byte[] Payload)
 {
-    /// <summary>Stands in the place of a count where a text or an array is missing.</summary>
+    /// <summary>Written in place of a length if a text or an array is missing.</summary>
     public const int NULL_KEY = -1;
 
     public bool HasValue => Payload.Length != 4 || Type is DataType.Int or DataType.Float || BinaryPrimitives.ReadInt32LittleEndian(Payload) != NULL_KEY;
@@ -20,7 +20,7 @@ public sealed record DataRecord(DataType Type, string Name, byte[] Payload)
         file.Write(Payload);
     }
 
-    /// <summary>Takes the first record off the rest of a file. Throws where the rest holds none.</summary>
+    /// <summary>Reads the first record and removes it from the rest of a file. Throws if there is none.</summary>
     public static DataRecord Read(ref ReadOnlySpan<byte> rest)
     {
         var type = (DataType)TakeInt(ref rest);

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>What a record of the purse holds. The array of a type follows it.</summary>
+/// <summary>The type of a record in the purse. Each type is followed by that of its arrays.</summary>
 public enum DataType
 {
     Bool = 1,

@@ -4,8 +4,8 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// Stored values that a player might like to change by hand. Each has a companion with its digest; a read tells whether
-/// the two agree and gives the value either way.
+/// Stored values that a player might be tempted to edit. Each is stored with a
+/// digest; reading returns the value in any case, and whether the two match.
 /// </summary>
 public static class GameData
 {
@@ -25,7 +25,7 @@ public static class GameData
         return Agrees(key, ret.ToString(CultureInfo.InvariantCulture));
     }
 
-    /// <summary>The stored number, or the fallback where it does not agree with its companion.</summary>
+    /// <summary>The stored number, or the fallback if it doesn't match its digest.</summary>
     public static int GetInt(string key, int fallback = 0) => GetInt(key, out int value) ? value : fallback;
 
     public static void SetString(string key, string value)
@@ -34,7 +34,7 @@ public static class GameData
         Store.SetString(Companion(key), Digest(value));
     }
 
-    /// <summary>An empty text never agrees.</summary>
+    /// <summary>An empty text never matches.</summary>
     public static bool GetString(string key, out string ret)
     {
         ret = Store.GetString(key);
@@ -43,7 +43,7 @@ public static class GameData
 
     public static void SetTime(string key, DateTimeOffset value) => SetString(key, value.ToFileTime().ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>Says no to what is no time at all.</summary>
+    /// <summary>Returns false if the value is not a valid time.</summary>
     public static bool GetTime(string key, out DateTimeOffset ret)
     {
         bool isTime = GetString(key, out string text) & long.TryParse(text, CultureInfo.InvariantCulture, out long time) && time >= 0 && time <= DateTime.MaxValue.ToFileTimeUtc();
@@ -61,7 +61,7 @@ public static class GameData
         return true;
     }
 
-    /// <summary>Brings all notes to the disk, with the records and coins that they belong to.</summary>
+    /// <summary>Writes all preferences to disk, together with the records and coins that belong to them.</summary>
     public static bool ApplyChanges() => SaveQueue.Current.Write();
 
     private static string Companion(string key) => string.Format(IntegrityKeyFormat, key);

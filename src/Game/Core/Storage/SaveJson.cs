@@ -6,8 +6,8 @@ using System.Text.Json.Serialization;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// The manner in which records of progress are written: without blanks, names as the record's fields, enumerations as
-/// numbers, and every fraction with a point.
+/// The JSON format of progress records: no whitespace, names as in the record's
+/// fields, enums as numbers, and a decimal point in every floating-point number.
 /// </summary>
 public static class SaveJson
 {

@@ -3,16 +3,16 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// What is to be saved and does not lie on the disk yet. All of it counts at once: every store writes its older file anew, then
-/// one write of the preferences makes these the current ones. So no kill leaves coins without the round that earned them.
+/// Pending saves. They take effect atomically: every store overwrites its older file, then a single write of the preferences makes the new
+/// files current. Killing the game therefore never leaves coins without the round that earned them.
 /// </summary>
 public sealed class SaveQueue : HostSystem
 {
-    /// <summary>Seconds until what could not be written is tried again.</summary>
+    /// <summary>Seconds until a failed write is retried.</summary>
     private const double RetryAfter = 5;
 
     private readonly List<SaveSlots> _waiting = [];
-    /// <summary>What another thread is writing, and its answer.</summary>
+    /// <summary>The stores that another thread is writing, and the result.</summary>
     private readonly List<SaveSlots> _inWork = [];
     private Task<bool>? _work;
     private int _scopes;
@@ -23,22 +23,21 @@ public sealed class SaveQueue : HostSystem
 
     private static Preferences Preferences => Host.Current.Storage.Preferences;
 
-    /// <summary>A note alone is reason enough: who has read a hint has read it, whatever happens next.</summary>
+    /// <summary>Changed preferences alone are reason enough: a hint that has been read stays read, whatever happens next.</summary>
     private bool IsNeeded => _waiting.Count > 0 || Preferences.IsChanged;
 
     public bool Contains(SaveSlots slots) => _waiting.Contains(slots) || _inWork.Contains(slots);
 
-    /// <summary>Has a store written with the next save, at the latest when the frame ends.</summary>
+    /// <summary>Writes a store with the next save, at the latest when the frame ends.</summary>
     public void Add(SaveSlots slots)
     {
         if (Host.IsWorker) Log.Error($"Only the game's own thread saves, but \"{slots}\" is saved by one that builds something.");
         if (!_waiting.Contains(slots)) _waiting.Add(slots);
     }
 
-    /// <summary>
-    /// Until the answer is disposed nothing reaches the disk: neither records nor coins nor notes in the preferences. Then all do.
-    /// </summary>
-    /// <param name="soon">Not before the frame ends, on another thread: in play nobody waits for the disk. Who holds others decides for them.</param>
+    /// <summary>Until the returned object is disposed, nothing is written: no records, coins or preferences. Then everything is.</summary>
+    /// <param name="soon">Write on another thread when the frame ends, so that play
+    /// never waits for the disk. In nested calls, the outermost one decides.</param>
     public IDisposable Together(bool soon = false)
     {
         if (_scopes++ == 0) _isSoonEnough = soon;
@@ -46,7 +45,7 @@ public sealed class SaveQueue : HostSystem
         return new Scope(this);
     }
 
-    /// <summary>Writes all that waits. Where one part can't be written, all of it goes on waiting.</summary>
+    /// <summary>Writes everything pending. If one part fails, everything stays pending.</summary>
     public bool Write()
     {
         if (_scopes > 0) return true;
@@ -67,7 +66,7 @@ public sealed class SaveQueue : HostSystem
         if (_scopes > 0 || _work is { IsCompleted: false }) return;
         TakeAnswer();
         if (!IsNeeded || Host.Current.Clock.UnscaledNow < _retryAt) return;
-        // Whatever failed before is tried here, where failures are reported.
+        // Failed writes are retried here, where failures are reported.
         if (_retryAt > 0 || !Preferences.CanFlush) Write();
         else BeginWork();
     }
@@ -78,7 +77,7 @@ public sealed class SaveQueue : HostSystem
         if (_waiting.Count > 0) Write();
     }
 
-    /// <summary>Has another thread write what waits, since the disk takes as long as a frame.</summary>
+    /// <summary>Writes everything pending on another thread, since the disk can take as long as a frame.</summary>
     private void BeginWork()
     {
         var files = Pack();
@@ -114,7 +113,7 @@ public sealed class SaveQueue : HostSystem
         return false;
     }
 
-    /// <summary>The first store that is locked on this machine notes the machine's name: that must not take other notes along.</summary>
+    /// <summary>Encrypting the first store on this machine saves the installation's ID, which must not write other preferences with it.</summary>
     private List<(string Name, byte[] Content)> Pack()
     {
         Preferences.IsHeld = true;

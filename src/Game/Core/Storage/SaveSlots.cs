@@ -3,10 +3,10 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// The two files that a store writes in turn, and the stored value that remembers the newer one. So the last good copy
-/// stays untouched until the next one is whole.
+/// The two files that a store alternates between, and the stored value that says which is newer. The last good copy stays untouched until
+/// the next one is complete.
 /// </summary>
-/// <param name="pack">Gives the store's content, as it is at that moment.</param>
+/// <param name="pack">Returns the store's content at that moment.</param>
 public sealed class SaveSlots(string name, string extension, string indexKey, Func<byte[]> pack)
 {
     private bool _isLocked;
@@ -14,12 +14,12 @@ public sealed class SaveSlots(string name, string extension, string indexKey, Fu
 
     private static StorageFolder Storage => Host.Current.Storage;
 
-    /// <summary>What the files hold is known.</summary>
+    /// <summary>Whether the content of the files is known.</summary>
     public bool WereRead { get; private set; }
-    /// <summary>The store holds something that does not lie on the disk yet.</summary>
+    /// <summary>Whether the store has unsaved changes.</summary>
     public bool IsDirty => _isLocked || SaveQueue.Current.Contains(this);
 
-    /// <summary>The slot last written. Where its number was lost, the younger file tells.</summary>
+    /// <summary>The slot last written. If its number was lost, the newer file counts.</summary>
     private int Current
     {
         get
@@ -31,9 +31,9 @@ public sealed class SaveSlots(string name, string extension, string indexKey, Fu
     }
 
     /// <summary>
-    /// Finds the newest file that can be understood. A damaged one is kept aside, since the next save may take its place. Where
-    /// one is locked the store lives in memory from now on, since a save might bury what that file holds. A file that is not as it was
-    /// written may still make sense, and lie; it only counts where the other is no better.
+    /// Finds the newest file that can be understood. A damaged one is kept aside, since the next save may take its place. If one is locked,
+    /// the store is kept in memory from then on, since saving might destroy that file's content. A modified file may still parse but hold
+    /// false values; it is used only if the other file is no better.
     /// </summary>
     public bool Load(Func<string, SlotState> read)
     {
@@ -59,7 +59,7 @@ public sealed class SaveSlots(string name, string extension, string indexKey, Fu
         return false;
     }
 
-    /// <summary>Brings the store to the disk, with all else that waits for that.</summary>
+    /// <summary>Writes the store to disk, together with everything else that is pending.</summary>
     public bool Save()
     {
         if (_isLocked) return false;
@@ -67,25 +67,25 @@ public sealed class SaveSlots(string name, string extension, string indexKey, Fu
         return SaveQueue.Current.Write();
     }
 
-    /// <summary>Saves when the frame ends, or before that with the next other save.</summary>
+    /// <summary>Saves at the end of the frame, or earlier if something else is saved.</summary>
     public void SaveSoon()
     {
         if (!_isLocked) SaveQueue.Current.Add(this);
     }
 
-    /// <summary>Keeps copies of both files, whatever is written after.</summary>
+    /// <summary>Keeps copies of both files, whatever is written afterwards.</summary>
     public void KeepAside()
     {
         for (int slot = 0; slot <= Core.ProgressSaveMaxBackupCount; slot++) Storage.SetAside(FileOf(slot), "outdated");
     }
 
-    // ---- Only the queue calls these ----------------------------------------------------------------------------------
+    // ---- Only called by the queue ------------------------------------------------------------------------------------
 
-    /// <summary>What has to be written, and where.</summary>
+    /// <summary>The file to write, and its content.</summary>
     internal (string Name, byte[] Content) Pack()
     {
         _written = 1 - Current;
-        // Once it is written the younger file would tell another story.
+        // This has to be decided now: after the write, a different file would be the newer one.
         GoBack();
         byte[] content = pack();
         Storage.Preferences.SetInt(SumKey(_written), NameHash.Of(content));
@@ -96,15 +96,15 @@ public sealed class SaveSlots(string name, string extension, string indexKey, Fu
     internal void GoBack() => Current = 1 - _written;
 
     /// <summary>
-    /// The game ended within the store's very first save: the file is younger than the preferences, which are written last and
-    /// know nothing of it.
+    /// The game ended during the store's very first save: the file is newer
+    /// than the preferences, which are written last and don't include it yet.
     /// </summary>
     private static bool IsUnfinished(string file) =>
         Storage.WrittenAt(Preferences.FileName) is var noted && noted > DateTime.MinValue && Storage.WrittenAt(file) > noted;
 
     public override string ToString() => name;
 
-    /// <summary>Older versions did not note what they wrote.</summary>
+    /// <summary>Older versions did not store a checksum.</summary>
     private bool IsAsWritten(int slot)
     {
         if (!Storage.Preferences.Has(SumKey(slot))) return true;
@@ -114,7 +114,7 @@ public sealed class SaveSlots(string name, string extension, string indexKey, Fu
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            // Whoever reads it next finds out why.
+            // The next read will find out why.
             return true;
         }
     }

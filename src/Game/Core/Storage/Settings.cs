@@ -2,14 +2,14 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>How the player wants to play and what he wants to hear.</summary>
+/// <summary>The player's settings for controls and sound.</summary>
 public static class Settings
 {
     private static readonly HostLocal<Signal<bool>> s_soundsToggled = new(() => new()), s_swipeToggled = new(() => new());
 
     private static Preferences Preferences => Host.Current.Storage.Preferences;
 
-    /// <summary>Plays with gestures on the pitch rather than with buttons.</summary>
+    /// <summary>Whether the player uses gestures on the pitch instead of buttons.</summary>
     public static bool Swipe => Preferences.GetInt(Core.SwipeToggleKey, 1) == 1;
     public static bool Sounds => Preferences.GetInt(Core.SoundToggleKey, 1) == 1;
     public static bool Music => Preferences.GetInt(Core.MusicToggleKey, 1) == 1;

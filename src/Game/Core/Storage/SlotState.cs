@@ -1,12 +1,12 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>What a store found in one of its files.</summary>
+/// <summary>The state of one of a store's files.</summary>
 public enum SlotState
 {
     Good,
     Missing,
-    /// <summary>It can be read but makes no sense.</summary>
+    /// <summary>It can be read, but its content is invalid.</summary>
     Damaged,
-    /// <summary>It is there and can't be read; another program may hold it.</summary>
+    /// <summary>It exists but can't be read; another program may have locked it.</summary>
     Locked,
 }

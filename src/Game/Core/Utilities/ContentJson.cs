@@ -4,7 +4,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The manner in which content is written: names begin small, values of an enumeration are words, and comments are welcome.</summary>
+/// <summary>The JSON format of content files: names start with a lower-case letter, enum values are words, and comments are allowed.</summary>
 public static class ContentJson
 {
     public static readonly JsonSerializerOptions Options = new()
@@ -21,7 +21,7 @@ public static class ContentJson
         Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
 
-    /// <summary>Reads a file below content/. Throws a message that names it where it can't be understood.</summary>
+    /// <summary>Reads a file below content/. If that fails, throws an exception that names the file.</summary>
     public static T Read<T>(string path) => (T)Read(path, typeof(T));
 
     public static object Read(string path, Type type)

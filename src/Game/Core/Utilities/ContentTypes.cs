@@ -6,8 +6,8 @@ using System.Text.Json.Serialization.Metadata;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// Tells the reader of content what our types are made of. The way of the library compiles code for each property and each enumeration,
-/// which takes longer than reading all catalogues; here they are set by plain reflection.
+/// Describes our types to the JSON reader. The library's default compiles code for each property and each enum, which takes longer than
+/// reading all catalogues; here, values are set by plain reflection.
 /// </summary>
 internal sealed class ContentTypes : DefaultJsonTypeInfoResolver
 {

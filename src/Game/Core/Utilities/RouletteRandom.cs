@@ -3,8 +3,8 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// Draws among candidates by their weights. Whoever was chosen can be made less likely; that outlasts a new round of
-/// candidates, until they have all had their turn.
+/// Draws from candidates according to their weights. A drawn candidate can be made less likely; this carries over to new lists of
+/// candidates until all of them have had their turn.
 /// </summary>
 public sealed class RouletteRandom(int defaultValue = 0)
 {
@@ -14,7 +14,7 @@ public sealed class RouletteRandom(int defaultValue = 0)
     private readonly Dictionary<int, int> _defaults = new(11);
     private int _range;
 
-    /// <summary>Begins a new round of candidates.</summary>
+    /// <summary>Starts a new list of candidates.</summary>
     public void Clear()
     {
         _defaults.Clear();
@@ -27,7 +27,7 @@ public sealed class RouletteRandom(int defaultValue = 0)
         if (_weights.TryAdd(id, defaultChance)) _range += defaultChance;
     }
 
-    /// <summary>Ends the round: whoever was not named again is out.</summary>
+    /// <summary>Ends the list: candidates that were not added again are removed.</summary>
     public void AfterClear()
     {
         for (int i = _weights.Count - 1; i >= 0; i--)
@@ -37,7 +37,7 @@ public sealed class RouletteRandom(int defaultValue = 0)
         CountRange();
     }
 
-    /// <summary>One of the candidates, or the default value where none has any chance.</summary>
+    /// <summary>One of the candidates, or the default value if none of them has a chance.</summary>
     public int GetRandomItem(int? exceptFor = null)
     {
         if (_weights.Count == 1) return _weights.GetAt(0).Key;
@@ -55,7 +55,7 @@ public sealed class RouletteRandom(int defaultValue = 0)
         return defaultValue;
     }
 
-    /// <summary>Makes a candidate less likely. The first time, all others get their chances back.</summary>
+    /// <summary>Makes a candidate less likely. The first time, all others get their full chances back.</summary>
     public void ApplyOffset(int id)
     {
         if (!_weights.TryGetValue(id, out int weight)) return;

@@ -4,21 +4,21 @@ namespace Vantrel.Kickvale;
 
 public static partial class Utils
 {
-    /// <summary>Has the menu ask for a rating, unless the player gave one.</summary>
+    /// <summary>Makes the menu ask for a rating, unless the player has already given one.</summary>
     public static void HandleRateDialog()
     {
         if (GameData.GetInt(Core.RateDialogSubmittedKey) != 0) return;
         if (GameData.GetInt(Core.SessionsStartedSinceRate) >= Core.FirstRateDialogSessionNum) GameData.SetInt(Core.ShowRateDialogKey, 1);
     }
 
-    /// <summary>A break was shown: the next one is counted from here.</summary>
+    /// <summary>Records that a break has been shown; the next one is counted from here.</summary>
     public static void HandleAdShowResult()
     {
         GameData.SetInt(Core.LastAdTimeKey, (int)TimeInSeconds);
         GameData.SetInt(Core.PratciseCountSinceLastAdKey, 0);
     }
 
-    /// <summary>The player watched a video to its end and gets what it promised.</summary>
+    /// <summary>Records that the player has watched a rewarded video to the end.</summary>
     public static void AfterRewardedAdComplete(int contentType)
     {
         if (contentType > 0)

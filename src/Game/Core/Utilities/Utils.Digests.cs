@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale;
 
 public static partial class Utils
 {
-    /// <summary>32 small hexadecimal digits.</summary>
+    /// <summary>32 lower-case hexadecimal digits.</summary>
     public static string Md5Sum(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
 
     public static string EnergyHash(string text) => Salted(text, CoreSettings.Current.EnergySalt);

@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale;
 
 public static partial class Utils
 {
-    /// <summary>Goals of one side in a shoot-out that nobody watches.</summary>
+    /// <summary>Goals of one side in a simulated shootout.</summary>
     public static int RandomPenaltyScore() => Chance.Range(0, 100) switch
     {
         < 33 => 4,
@@ -13,7 +13,7 @@ public static partial class Utils
         _ => Chance.Range(0, 100) switch { < 60 => 6, < 90 => 3, _ => 2 },
     };
 
-    /// <summary>Degrees to the side and upwards: inside the goal, or anywhere near it.</summary>
+    /// <summary>Degrees sideways and upwards: inside the goal, or somewhere near it.</summary>
     public static Vector2 RandomPenaltyShootingAngle(bool miss) =>
         miss ? new(Chance.Range(-30f, 30f), Chance.Range(5f, 45f)) : new(Chance.Range(-27f, 27f), Chance.Range(5f, 22f));
 

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Reads and writes values that content keeps as a few words, such as a kit.</summary>
+/// <summary>Reads and writes values that content files store as a few words, such as a kit.</summary>
 public abstract class WordsJson<T>(Func<string, T> parse, Func<T, string> write) : JsonConverter<T>
 {
     public override T Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options)

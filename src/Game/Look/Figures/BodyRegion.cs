@@ -1,4 +1,4 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>What a spot of a figure belongs to; each has a colour of its own on every player.</summary>
+/// <summary>The regions of a figure; each has its own colour on every player.</summary>
 public enum BodyRegion { Head, Shirt, Shorts, Socks, Boots, Hair, Arms, Hands, Skin, Collar }

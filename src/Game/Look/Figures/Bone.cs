@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>The joints of a footballer; a limb's joints follow each other, and the left side has the same order as the right.</summary>
+/// <summary>The joints of a footballer. Those of a limb are in sequence, and the left side has the same order as the right.</summary>
 public enum Bone
 {
     Hips, Spine, Chest, Neck, Head,

@@ -4,7 +4,7 @@ using Vantrel.Engine.Animation;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A footballer as he is seen. He stands as the animator beside him says; without one he just stands.</summary>
+/// <summary>The visible body of a footballer. It follows the animator on the same object; without one it just stands.</summary>
 public sealed class Figure : Component
 {
     public delegate void Poser(BodyPose pose);
@@ -15,17 +15,17 @@ public sealed class Figure : Component
 
     public required FigureLook Look { get; set; }
 
-    /// <summary>Nobody blinks in his portrait.</summary>
+    /// <summary>Turned off for portraits.</summary>
     public bool Blinks { get; init; } = true;
 
-    /// <summary>Has the last word on the pose: a head that follows the ball, a hand that reaches for it.</summary>
+    /// <summary>Applied to the pose last: a head that follows the ball, a hand that reaches for it.</summary>
     public Poser? Adjust { get; set; }
 
     protected override void OnCreated() => _animator = Get<Animator>();
     protected override void OnEnabled() => Host.Current.System<FigureDrawing>().Add(this);
     protected override void OnDisabled() => Host.Current.System<FigureDrawing>().Remove(this);
 
-    /// <summary>Units in the world for a metre of a man of average height.</summary>
+    /// <summary>World units per metre of a man of average height.</summary>
     public float Size
     {
         get
@@ -35,7 +35,7 @@ public sealed class Figure : Component
         }
     }
 
-    /// <summary>Where his joints are in the world at this moment; there is room for all of <see cref="Rig.Bones"/>.</summary>
+    /// <summary>Writes the current positions of his joints in the world; there must be room for all of <see cref="Rig.Bones"/>.</summary>
     public void ReadJoints(Span<Vector3> places)
     {
         Span<Quaternion> turns = stackalloc Quaternion[Rig.Bones];
@@ -67,7 +67,7 @@ public sealed class Figure : Component
         Adjust?.Invoke(pose);
     }
 
-    /// <summary>Everybody blinks every few seconds, and nobody at the same time as his neighbour.</summary>
+    /// <summary>Every player blinks every few seconds, out of step with the others.</summary>
     private float Blink()
     {
         const float every = 3.7f, length = 0.17f;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Everything by which one footballer is told from another.</summary>
+/// <summary>Everything that distinguishes one footballer from another.</summary>
 public sealed record FigureLook
 {
     public required Kit Kit { get; init; }
@@ -17,7 +17,7 @@ public sealed record FigureLook
     public float Build { get; init; }
     public SKColor Boots { get; init; } = new(0xF2, 0xF2, 0xF2);
 
-    /// <summary>Long sleeves and gloves.</summary>
+    /// <summary>Whether he wears long sleeves and gloves.</summary>
     public bool IsKeeper { get; init; }
     public bool IsCaptain { get; init; }
 }

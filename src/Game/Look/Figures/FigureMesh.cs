@@ -2,7 +2,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Corners and triangles as the graphics card takes them.</summary>
+/// <summary>Vertices and triangles in the format of the graphics card.</summary>
 public sealed record FigureMesh(FigureVertex[] Vertices, ushort[] Indices)
 {
     public int Triangles => Indices.Length / 3;

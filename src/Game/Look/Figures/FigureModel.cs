@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>The meshes of a figure for one distance.</summary>
-/// <param name="Hair">By style; none where paint will do.</param>
+/// <summary>The meshes of a figure for one level of detail.</summary>
+/// <param name="Hair">By style; null if painting the hair is enough.</param>
 public sealed record FigureModel(FigureMesh Head, FigureMesh Body, IReadOnlyList<FigureMesh?> Hair)
 {
     internal static FigureModel Build(float body, float hair)

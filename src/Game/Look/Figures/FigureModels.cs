@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>All that figures are drawn with. It is the same for everybody, so it is made once.</summary>
+/// <summary>The models that figures are drawn with. They are the same for every player, so they are only built once.</summary>
 public sealed class FigureModels
 {
     private static readonly Lazy<Task<FigureModels>> s_made = new(() => Task.Run(() => new FigureModels()));
@@ -18,12 +18,12 @@ public sealed class FigureModels
         (Near, Far, Shade, Relief, Cloth) = (near!, far!, shade!, relief, cloth);
     }
 
-    /// <summary>Begins the work where nobody has yet.</summary>
+    /// <summary>Starts building the models if that hasn't been done yet.</summary>
     public static Task<FigureModels> Ready => s_made.Value;
 
     public FigureModel Near { get; }
     public FigureModel Far { get; }
-    /// <summary>What throws the shadows of those far away.</summary>
+    /// <summary>The model that casts the shadows of distant figures.</summary>
     public FigureModel Shade { get; }
     public byte[] Relief { get; }
     public byte[] Cloth { get; }

@@ -4,7 +4,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>What the graphics card knows of one figure: a row of the picture that all figures share. The shader names the same columns.</summary>
+/// <summary>One figure's data for the graphics card: a row of the texture shared by all figures. The shader uses the same columns.</summary>
 public static class FigureRow
 {
     public const int Length = 72;
@@ -12,7 +12,7 @@ public static class FigureRow
     private const int Place = Rig.Bones * 2, Shape = Place + 1, Colors = Shape + 1, Second = Colors + (int)BodyRegion.Collar + 1;
     private const int Trim = Second + 1, Ink = Trim + 1, Face = Ink + 1, Form = Face + 1, Hair = Form + 1;
 
-    /// <summary>A figure's clothes and features, which seldom change.</summary>
+    /// <summary>Writes a figure's clothes and features, which rarely change.</summary>
     /// <param name="print">His cell in the sheet of names and numbers.</param>
     public static void WriteLook(Span<Vector4> row, FigureLook look, int print)
     {
@@ -27,7 +27,7 @@ public static class FigureRow
         Color(BodyRegion.Boots, look.Boots, row);
         Color(BodyRegion.Hair, head.HairColor, row);
         Color(BodyRegion.Collar, kit.Trim, row);
-        // Long sleeves and gloves are the same limbs, a little fuller.
+        // Long sleeves and gloves are the same limbs, only slightly thicker.
         if (look.IsKeeper)
         {
             Color(BodyRegion.Arms, kit.Pattern == KitPattern.Sleeves ? kit.Second : kit.Body, row, 0.008f);
@@ -45,9 +45,9 @@ public static class FigureRow
         row[Hair] = new(HairMesh.Cover(head.Hair), head.Beard, look.IsKeeper ? 1 : 0, look.IsCaptain ? 1 : 0);
     }
 
-    /// <summary>Where a figure stands and how he holds himself, anew each frame.</summary>
-    /// <param name="size">Units per metre of a man of average height.</param>
-    /// <param name="lids">How far his eyes are closed, whatever his pose says.</param>
+    /// <summary>Writes a figure's position and pose, which is done each frame.</summary>
+    /// <param name="size">World units per metre of a man of average height.</param>
+    /// <param name="lids">How far his eyes are closed, regardless of his pose.</param>
     public static void WritePose(Span<Vector4> row, BodyPose pose, Vector3 place, Quaternion turn, float size, float lids = 0)
     {
         Span<Quaternion> turns = stackalloc Quaternion[Rig.Bones];
@@ -55,7 +55,7 @@ public static class FigureRow
         Rig.Solve(pose, turns, joints, Broad(row[Shape].X));
         for (int i = 0; i < Rig.Bones; i++)
         {
-            // A dual quaternion: how the joint turns, and half its way turned with it.
+            // A dual quaternion: the joint's rotation, and half its translation multiplied by it.
             var q = turn * turns[i];
             var way = Vector3.Transform(joints[i], turn) - Vector3.Transform(Rig.Rest((Bone)i), q);
             var moving = new Quaternion(way * 0.5f, 0) * q;
@@ -66,7 +66,7 @@ public static class FigureRow
         row[Face] = new(MathF.Max(pose[BodyChannel.Eyes], lids), pose[BodyChannel.Mouth], pose[BodyChannel.Smile], pose[BodyChannel.Brows]);
     }
 
-    /// <summary>A strong man's shoulders stand further out.</summary>
+    /// <summary>A strong man's shoulders are further apart.</summary>
     internal static float Broad(float build) => build * 0.012f;
 
     private static Vector4 Rgb(SKColor color, float extra) => Gradient.Parts(color) with { W = extra };

@@ -4,24 +4,24 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>One corner of a figure's mesh, on the body at rest.</summary>
+/// <summary>A vertex of a figure's mesh, on the body at rest.</summary>
 [StructLayout(LayoutKind.Sequential, Pack = 4)]
 public struct FigureVertex
 {
     public Vector3 Position, Normal;
 
-    /// <summary>Four joints and how much each of them moves this corner.</summary>
+    /// <summary>Four joints, and how much each of them moves this vertex.</summary>
     public uint Bones, Weights;
 
     public byte Region;
 
-    /// <summary>How much light of the sky reaches it.</summary>
+    /// <summary>How much skylight reaches it.</summary>
     public byte Open;
 
-    /// <summary>Body: how far a strong build swells it. Hair: where it lies across its lock.</summary>
+    /// <summary>Body: how much a strong build expands it. Hair: its position across its lock.</summary>
     public byte Girth;
 
-    /// <summary>Hair: where it lies along its lock, from root to tip.</summary>
+    /// <summary>Hair: its position along its lock, from root to tip.</summary>
     public byte Along;
 
     public static VertexPart[] Layout { get; } =

@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// One man's head. Written as "skin style hair", for example "#D9A27E parted #2A1B14"; behind it may stand "blue" for his
-/// eyes and "beard", "jaw", "nose" or "long" with a number.
+/// One man's head. Written as "skin style hair", for example "#D9A27E parted #2A1B14"; this can be followed by "blue" for his eyes, and by
+/// "beard", "jaw", "nose" or "long" with a number.
 /// </summary>
 [JsonConverter(typeof(HeadLookJson))]
 public sealed record HeadLook(SKColor Skin, HairStyle Hair, SKColor HairColor)
@@ -16,7 +16,7 @@ public sealed record HeadLook(SKColor Skin, HairStyle Hair, SKColor HairColor)
     /// <summary>0 shaven, 0.4 stubble, 1 full.</summary>
     public float Beard { get; init; }
 
-    /// <summary>-1 to 1: how wide his jaw, how large his nose, how long his face is.</summary>
+    /// <summary>From -1 to 1: the width of his jaw, the size of his nose, the length of his face.</summary>
     public float Jaw { get; init; }
     public float Nose { get; init; }
     public float Long { get; init; }

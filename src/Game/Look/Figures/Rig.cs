@@ -4,14 +4,14 @@ using static Vantrel.Kickvale.BodyChannel;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// A footballer's skeleton: where its joints rest, and the step from a pose to one rotation and one place for each.
-/// Metres, in his own axes: y up, z ahead, x to his right.
+/// A footballer's skeleton: the positions of its joints at rest, and the conversion of a pose to a rotation and a position for each joint.
+/// In metres along his own axes: y up, z ahead, x to his right.
 /// </summary>
 public static class Rig
 {
     public const int Bones = (int)Bone.RightToes + 1;
 
-    /// <summary>Arms rest half raised, at this angle from straight down: hanging and raised ones both look right.</summary>
+    /// <summary>At rest, the arms are half raised, at this angle from straight down: this way, both hanging and raised arms look right.</summary>
     public const float ArmAngle = 55;
     public const float UpperArm = 0.285f, Forearm = 0.255f;
 
@@ -54,11 +54,11 @@ public static class Rig
 
     public static Vector3 Rest(Bone bone) => Joints[(int)bone];
 
-    /// <summary>The same joint on the left, for one on the right.</summary>
+    /// <summary>The joint on the left that corresponds to one on the right.</summary>
     public static Bone Other(Bone right) => right - (right >= Bone.RightThigh ? 4 : 7);
 
-    /// <summary>Fills the rotation away from rest and the place of every joint.</summary>
-    /// <param name="broad">Metres by which each shoulder stands further out than that of an average build.</param>
+    /// <summary>Writes every joint's rotation from its rest pose, and its position.</summary>
+    /// <param name="broad">How much further out each shoulder is than on an average build, in metres.</param>
     public static void Solve(BodyPose pose, Span<Quaternion> turns, Span<Vector3> places, float broad = 0)
     {
         places[0] = new(pose[HipX], pose[HipY] + 0.035f, pose[HipZ]);
@@ -90,7 +90,7 @@ public static class Rig
         Place(lowerArm, upperArm, forearm * toDown, turns, places);
         Place(hand, lowerArm, forearm * Z(-side * wrist) * toDown, turns, places);
 
-        // Fingers roll up towards the palm, the thumb closes over them.
+        // Fingers curl towards the palm; the thumb closes over them.
         float curl = Math.Clamp(fist, 0, 1), inward = -side * curl;
         Follow(fingers, hand, Z(inward * 82), turns, places);
         Follow(tips, fingers, Z(inward * 98), turns, places);
@@ -104,7 +104,7 @@ public static class Rig
         float pitch = pose[first + 3], yaw = pose[first + 4], free = Math.Clamp(pose[first + 5], 0, 1), outwards = pose[first + 6];
         Bone shin = thigh + 1, foot = thigh + 2, toes = thigh + 3;
 
-        // A planted foot rolls over the ball (heel up) or the heel (toes up), so that it stays where it stands.
+        // A planted foot rolls over its ball (heel up) or its heel (toes up), so that it stays in place.
         var heading = Y(yaw);
         var ground = heading * X(pitch);
         Vector3 ankle = new(0, Rest(foot).Y, 0), pivot = pitch > 0 ? new(0, 0.005f, 0.125f) : new(0, 0.005f, -0.05f);
@@ -118,7 +118,7 @@ public static class Rig
         float length = Math.Clamp(reach.Length(), 0.2f, (upper + lower) * 0.998f);
         var direction = Vector3.Normalize(reach);
 
-        // The knee's hinge is the hips' own axis, turned outwards with the foot and by the knee.
+        // The knee bends about the hips' own axis, turned outwards with the foot and by the knee.
         var hinge = Vector3.Transform(Vector3.UnitX, hips * Y(side * outwards + (1 - free) * 0.4f * yaw));
         hinge = Vector3.Normalize(hinge - direction * Vector3.Dot(hinge, direction));
         var ahead = Vector3.Cross(direction, hinge);
@@ -150,7 +150,7 @@ public static class Rig
     /// <summary>Pitch bends forward, yaw turns right, roll leans right.</summary>
     private static Quaternion Turn(float pitch, float yaw, float roll) => Y(yaw) * X(pitch) * Z(-roll);
 
-    /// <summary>The rotation that turns "down" along a bone and keeps the side axis as near to a given one as it can.</summary>
+    /// <summary>The rotation that turns "down" along a bone and keeps the side axis as close as possible to a given one.</summary>
     private static Quaternion Upright(Vector3 down, Vector3 side)
     {
         var y = Vector3.Normalize(-down);

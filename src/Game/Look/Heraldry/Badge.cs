@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// A team's sign, written as "shape first second division emblem", for example "shield #12704F #F4F7E8 chief tree".
-/// A third colour may stand behind the second; it gives the rim its colour.
+/// A team's badge, written as "shape first second division emblem", for example
+/// "shield #12704F #F4F7E8 chief tree". The second colour can be followed by a third one for the rim.
 /// </summary>
 public sealed record Badge(BadgeShape Shape, SKColor First, SKColor Second, SKColor? Rim, BadgeDivision Division, string Emblem)
 {

@@ -1,4 +1,4 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>How the second colour lies on a badge.</summary>
+/// <summary>How the second colour is arranged on a badge.</summary>
 public enum BadgeDivision { Plain, Halves, Sash, Band, Chevron, Chief, Stripes, Hoops, Quarters }

@@ -41,7 +41,7 @@ public static class BadgePainter
         {
             canvas.Fill(s_box, 0, badge.First.Lighter(0.1f), badge.First.Darker(0.22f));
             canvas.Fill(Shapes.Svg(Second(badge.Division)), Brush.Down(s_box, badge.Second, badge.Second.Darker(0.14f)));
-            // A fine line inside the rim, as if stitched.
+            // A fine line inside the rim, like stitching.
             canvas.Figure(Area.Around(50, 50, 90, 90), () => canvas.Stroke(outline, light.Alpha(0.4f), 1.6f));
             Emblem(canvas, badge, dark, light);
             canvas.Fill(Shapes.Svg("M0 0 H100 V30 C70 46 30 46 0 52 Z"), SKColors.White.Alpha(0.13f));
@@ -60,12 +60,12 @@ public static class BadgePainter
                 canvas.Emblem(badge.Emblem, 50, 62, 72, badge.Second);
                 break;
             case BadgeDivision.Halves or BadgeDivision.Quarters:
-                // On each part the emblem wears the colour of the other.
+                // On each part, the emblem has the colour of the other.
                 canvas.Emblem(badge.Emblem, 50, 51, 98, badge.Second);
                 canvas.Within(Shapes.Svg(Second(badge.Division)), () => canvas.Emblem(badge.Emblem, 50, 51, 98, badge.First));
                 break;
             default:
-                // A disc of its own, so that it reads on every pattern.
+                // On its own disc, so that it is readable on every pattern.
                 canvas.Disc(50, 51, 32, dark.Darker(0.15f));
                 canvas.Ring(50, 51, 32, light, 2.5f);
                 canvas.Emblem(badge.Emblem, 50, 51, 60, light);

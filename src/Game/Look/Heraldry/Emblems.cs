@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The signs that stand on badges and flags, by name. Each is one path in a box of 100 x 100.</summary>
+/// <summary>The symbols on badges and flags, by name. Each is a single path in a box of 100 x 100.</summary>
 public static class Emblems
 {
     private static readonly Lazy<Dictionary<string, Lazy<SKPath>>> s_all = new(Read);
@@ -11,11 +11,11 @@ public static class Emblems
     public static IEnumerable<string> Names => s_all.Value.Keys;
     public static bool Exists(string name) => s_all.Value.ContainsKey(name);
 
-    /// <summary>Shared by everybody: never dispose it.</summary>
+    /// <summary>Shared: never dispose it.</summary>
     public static SKPath Get(string name) =>
         s_all.Value.TryGetValue(name, out var path) ? path.Value : throw new FormatException($"There is no emblem \"{name}\".");
 
-    /// <summary>Paints one into a square and gives the paint back.</summary>
+    /// <summary>Paints an emblem into a square and disposes the paint.</summary>
     public static void Emblem(this SKCanvas canvas, string name, float x, float y, float size, SKPaint paint) =>
         canvas.Figure(Area.Around(x, y, size, size), () => canvas.Fill(Get(name), paint));
 

@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// A flag is written as parts with ";" between them, painted in their order. Each is a word of <see cref="FlagParts"/>, then
-/// mostly a colour, then numbers in percent of the flag: "rows #FFFFFF #D7141A; hoist #11457E 50".
+/// Paints flags. They are written as parts separated by ";", painted in order. Each part is a word of <see cref="FlagParts"/>, usually
+/// followed by a colour, then by numbers in percent of the flag: "rows #FFFFFF #D7141A; hoist #11457E 50".
 /// </summary>
 public static class FlagPainter
 {

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The words of which flags are made, painted on a cloth of 150 x 100.</summary>
+/// <summary>The words from which flags are built, painted on a cloth of 150 x 100.</summary>
 internal static class FlagParts
 {
     public const float Width = 150, Height = 100;
@@ -14,7 +14,7 @@ internal static class FlagParts
 
     private static readonly Dictionary<string, Part> s_parts = new()
     {
-        // Colours side by side; one may carry a weight: "#FFFFFF*2".
+        // Colours side by side; each can have a weight: "#FFFFFF*2".
         ["rows"] = (canvas, words) => Bands(canvas, words, band => new(0, band.From * Height, Width, band.To * Height + 0.5f)),
         ["cols"] = (canvas, words) => Bands(canvas, words, band => new(band.From * Width, 0, band.To * Width + 0.5f, Height)),
 
@@ -24,7 +24,7 @@ internal static class FlagParts
             canvas.Fill(Area.Around(X(words, 2), 50, Number(words, 3), Height), 0, Color(words, 1));
             canvas.Fill(Area.Around(75, 50, Width, Number(words, 3)), 0, Color(words, 1));
         },
-        // "colour x y size thickness": a cross that floats.
+        // "colour x y size thickness": a free-standing cross.
         ["plus"] = (canvas, words) =>
         {
             canvas.Fill(Area.Around(X(words, 2), Number(words, 3), Number(words, 4), Number(words, 5)), 0, Color(words, 1));
@@ -35,7 +35,7 @@ internal static class FlagParts
         ["bar"] = (canvas, words) => canvas.Fill(Area.Box(X(words, 2), Number(words, 3), X(words, 4), Number(words, 5)), 0, Color(words, 1)),
         ["canton"] = (canvas, words) => canvas.Fill(new(0, 0, X(words, 2), Number(words, 3)), 0, Color(words, 1)),
         ["hoist"] = (canvas, words) => Polygon(canvas, Color(words, 1), new(0, 0), new(X(words, 2), 50), new(0, 100)),
-        // The triangles at the left and the right of a saltire.
+        // The triangles to the left and right of a saltire.
         ["sides"] = (canvas, words) =>
         {
             Polygon(canvas, Color(words, 1), new(0, 0), new(75, 50), new(0, 100));
@@ -66,11 +66,11 @@ internal static class FlagParts
 
         // "emblem name colour x y size"
         ["emblem"] = (canvas, words) => canvas.Emblem(words[1], X(words, 3), Number(words, 4), Number(words, 5), Color(words, 2)),
-        // "first second x y size": a small shield of two colours.
+        // "first second x y size": a small shield in two colours.
         ["arms"] = (canvas, words) => Arms(canvas, words),
         // "first second x y width height"
         ["chequers"] = (canvas, words) => Chequers(canvas, words),
-        // "colour count x y radius size": stars on a bow.
+        // "colour count x y radius size": stars in an arc.
         ["stars"] = (canvas, words) => StarBow(canvas, words),
         // "colour width height": rows of small stars in the upper corner.
         ["spangles"] = (canvas, words) => Spangles(canvas, words),
@@ -78,7 +78,7 @@ internal static class FlagParts
         ["union"] = (canvas, words) => Union(canvas, new(0, 0, X(words, 1), Number(words, 2))),
         // "red blue x y size"
         ["taegeuk"] = (canvas, words) => Taegeuk(canvas, words),
-        // The lying Y of South Africa.
+        // The horizontal Y of South Africa.
         ["pall"] = (canvas, _) => Pall(canvas),
     };
 
@@ -113,7 +113,7 @@ internal static class FlagParts
         canvas.DrawLine(r.Left, r.Bottom, r.Right, r.Top, pen);
     }
 
-    /// <summary>Behind the size may stand "turned", a point towards the hoist, or "seven" points.</summary>
+    /// <summary>The size can be followed by "turned", for a star with a point towards the hoist, or by "seven", for seven points.</summary>
     private static void Star(SKCanvas canvas, string[] words)
     {
         string manner = words.ElementAtOrDefault(5) ?? "";
@@ -157,7 +157,7 @@ internal static class FlagParts
         canvas.Ring(x, y, radius * 0.5f, Color(words, 1).Darker(0.3f), radius * 0.07f);
     }
 
-    /// <summary>A bowed band across a disc.</summary>
+    /// <summary>A curved band across a disc.</summary>
     private static void Ribbon(SKCanvas canvas, string[] words)
     {
         float x = X(words, 2), y = Number(words, 3), radius = Number(words, 4) / 2;

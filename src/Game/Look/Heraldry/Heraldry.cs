@@ -3,12 +3,12 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Flags and badges share one place in the catalogues. The first word tells them apart.</summary>
+/// <summary>Flags and badges share one field in the catalogues. The first word tells them apart.</summary>
 public static class Heraldry
 {
     private const float SmallSize = 56;
 
-    /// <summary>None for empty words.</summary>
+    /// <summary>Null for empty words.</summary>
     public static PaintedPicture? Picture(string words) =>
         words.Length == 0 ? null : new(PaintedPicture.Square, (canvas, box) => canvas.Sign(words, box));
 

@@ -5,7 +5,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A picture that is painted in the background when somebody first asks for it, and kept until it is given back.</summary>
+/// <summary>An image that is painted in the background on first request and kept until it is unloaded.</summary>
 public sealed class PaintedPicture(Vector2 size, Action<SKCanvas, SKRect> paint)
 {
     public static readonly Vector2 Square = new(128);
@@ -19,10 +19,10 @@ public sealed class PaintedPicture(Vector2 size, Action<SKCanvas, SKRect> paint)
         public readonly List<Action<Sprite?>> Waiting = [];
     }
 
-    /// <summary>None until it has been painted.</summary>
+    /// <summary>Null until it has been painted.</summary>
     public Sprite? Loaded => s_begun.Value.GetValueOrDefault(this)?.Sprite;
 
-    /// <summary>True where there is nothing to wait for, also where there is no picture at all. Otherwise everybody who gave a callback hears when it is there.</summary>
+    /// <summary>Returns true if there is nothing to wait for, or no image at all. Otherwise, the callback is called once the image is ready.</summary>
     public static bool GetOrLoad(PaintedPicture? picture, out Sprite? sprite, Action<Sprite?>? callback)
     {
         sprite = null;
@@ -41,7 +41,7 @@ public sealed class PaintedPicture(Vector2 size, Action<SKCanvas, SKRect> paint)
         return false;
     }
 
-    /// <summary>Answers whether there was something to give back.</summary>
+    /// <summary>Returns whether there was anything to unload.</summary>
     public bool Unload() => s_begun.Value.TryGetValue(this, out var work) && work.IsDone && s_begun.Value.Remove(this);
 
     private void Begin(Work work)
@@ -56,7 +56,7 @@ public sealed class PaintedPicture(Vector2 size, Action<SKCanvas, SKRect> paint)
         });
     }
 
-    /// <summary>The size in which it is mostly shown is painted at once, others when they are first seen.</summary>
+    /// <summary>Paints the usual display size immediately; others are painted when they are first shown.</summary>
     private Sprite Paint(float scale)
     {
         var sprite = new Sprite(size.X, size.Y, paint);

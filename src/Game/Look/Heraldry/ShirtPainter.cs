@@ -51,7 +51,7 @@ public static class ShirtPainter
         canvas.Text(number, 50, 55, style, kit.Ink);
     });
 
-    /// <summary>A bright chest and shoulders, shaded flanks and soft folds.</summary>
+    /// <summary>Bright chest and shoulders, shaded sides and soft folds.</summary>
     private static void Light(SKCanvas canvas)
     {
         canvas.Fill(s_box, 0, Brush.Linear(new(20, 0), new(80, 0),

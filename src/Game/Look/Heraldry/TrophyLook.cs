@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>How a trophy looks, written as "shape metal", for example "bowl #FFB22A". An emblem or a number may stand behind it.</summary>
+/// <summary>How a trophy looks, written as "shape metal", for example "bowl #FFB22A". This can be followed by an emblem or a number.</summary>
 [JsonConverter(typeof(TrophyLookJson))]
 public sealed record TrophyLook(TrophyShape Shape, SKColor Metal, string Mark = "")
 {

@@ -5,20 +5,23 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Makes a body from the same parts as the picture: what is round is turned, what is flat gets a round edge. It stands on the origin, 60 centimetres high, and is seen from negative z.</summary>
+/// <summary>
+/// Builds a model from the same parts as the image: round parts are turned, flat ones get
+/// a rounded edge. It stands on the origin, 60 centimetres high, and faces negative z.
+/// </summary>
 public sealed class TrophyModel
 {
-    /// <summary>Of the body, from its foot.</summary>
+    /// <summary>The height of the model.</summary>
     public const float High = 1.8f;
     private const float Foot = 97.5f, Unit = High / Foot;
 
     private static readonly Vector3 s_disc = new(50, 42, 0);
-    /// <summary>From its front to its back.</summary>
+    /// <summary>The profile of a disc, from front to back.</summary>
     private static readonly List<Vector2> s_lens = [new(0, -5), new(12, -4.8f), new(24, -4.2f), new(33, -3.4f), new(37.5f, -2.8f), new(39, -1.5f), new(39, 1.5f), new(37.5f, 2.8f), new(33, 3.4f), new(24, 4.2f), new(12, 4.8f), new(0, 5)];
 
     private readonly List<SceneVertex> _corners = [];
     private readonly List<ushort> _indices = [];
-    /// <summary>How it shines stands in place of the opacity: lacquer 0, glass 128, metal 255.</summary>
+    /// <summary>The opacity stores the gloss instead: lacquer 0, glass 128, metal 255.</summary>
     private uint _color;
 
     private TrophyModel() { }
@@ -55,7 +58,7 @@ public sealed class TrophyModel
         }
     }
 
-    // ---- On the lathe ----------------------------------------------------------------------------------------------
+    // ---- Turned parts ----------------------------------------------------------------------------------------------
 
     private void Turn(List<Vector2> profile, Func<Vector3, Vector3>? lay = null)
     {
@@ -86,7 +89,7 @@ public sealed class TrophyModel
         }
     }
 
-    /// <summary>With flat faces, which are triangles where every ring is turned against the one before.</summary>
+    /// <summary>With flat faces, which are triangles if each ring is rotated against the one before.</summary>
     private void Cut(List<Vector2> profile, int sides, bool isTwisted)
     {
         for (int i = 1; i < profile.Count; i++)
@@ -120,10 +123,10 @@ public sealed class TrophyModel
     /// <summary>Away from the axis, for a line that runs down the outside.</summary>
     private static Vector2 Out(Vector2 along) => Vector2.Normalize(new(along.Y, -along.X));
 
-    /// <summary>Lines that hardly bend are smooth.</summary>
+    /// <summary>Lines are smoothed where they hardly bend.</summary>
     private static Vector2 Bend(Vector2 own, Vector2 next) => Vector2.Dot(own, next) > 0.75f ? Vector2.Normalize(own + next) : own;
 
-    /// <summary>The right half of the outline, from the top to the bottom: distance from the axis, and height from above.</summary>
+    /// <summary>The right half of the outline, from top to bottom: distance from the axis, and distance from the top.</summary>
     private static List<Vector2> Profile(TrophyPart part)
     {
         var outline = Outline(part.Path);
@@ -179,10 +182,10 @@ public sealed class TrophyModel
         }
     }
 
-    // ---- In a mould ------------------------------------------------------------------------------------------------
+    // ---- Cast parts ------------------------------------------------------------------------------------------------
 
-    /// <summary>Swells from the outline to its full depth, towards both sides.</summary>
-    /// <param name="edge">How broad the round edge is.</param>
+    /// <summary>Swells from the outline to its full depth, on both sides.</summary>
+    /// <param name="edge">The width of the rounded edge.</param>
     private void Cast(SKPath path, float edge, float depth)
     {
         const int Most = 64;
@@ -203,7 +206,7 @@ public sealed class TrophyModel
                 var inwards = new Vector2(At(x + 1, y) - At(x - 1, y), At(x, y + 1) - At(x, y - 1));
                 inwards = inwards.LengthSquared() < 1e-6f ? Vector2.Zero : Vector2.Normalize(inwards);
                 var at = new Vector2(box.Left + x * cell, box.Top + y * cell);
-                if (d < 0.5f * cell) (at, d) = (at - inwards * d, 0);       // corners near the outline move onto it
+                if (d < 0.5f * cell) (at, d) = (at - inwards * d, 0);       // vertices near the outline are moved onto it
 
                 float slope = 1 - MathF.Min(d / edge, 1), rise = MathF.Sqrt(1 - slope * slope);
                 var normal = Vector3.Normalize(new(-inwards * slope / edge, -rise / depth));
@@ -228,7 +231,7 @@ public sealed class TrophyModel
         float At(int x, int y) => inside[Math.Clamp(x, 0, columns - 1), Math.Clamp(y, 0, rows - 1)];
     }
 
-    /// <summary>How far each corner of a grid lies within the outline; outside it is negative.</summary>
+    /// <summary>How far inside the outline each corner of a grid is; negative outside.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static float[,] Depths(SKPath path, SKRect box, float cell, int columns, int rows)
     {
@@ -256,13 +259,13 @@ public sealed class TrophyModel
         return depths;
     }
 
-    // ---- Both ------------------------------------------------------------------------------------------------------
+    // ---- Shared ----------------------------------------------------------------------------------------------------
 
-    /// <param name="at">In the picture, and how far behind it.</param>
+    /// <param name="at">The position in the image, and how far behind it.</param>
     private void Put(Vector3 at, Vector3 normal) =>
         _corners.Add(new(new((at.X - 50) * Unit, (Foot - at.Y) * Unit, at.Z * Unit), normal with { Y = -normal.Y }, _color, new(at.X / 100, at.Y / 100)));
 
-    /// <summary>Turns it so that it is seen from where its corners face.</summary>
+    /// <summary>Orders the vertices so that the triangle is visible from the side they face.</summary>
     private void Triangle(int a, int b, int c)
     {
         var across = Vector3.Cross(_corners[b].Position - _corners[a].Position, _corners[c].Position - _corners[a].Position);

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Every competition keeps a silhouette of its own.</summary>
+/// <summary>Every competition has its own silhouette.</summary>
 public static class TrophyPainter
 {
     private static readonly float[] s_shine = [0, 0.17f, 0.32f, 0.48f, 0.78f, 0.93f, 1];
@@ -45,7 +45,7 @@ public static class TrophyPainter
                 canvas.Fill(Shapes.Svg("M62 26 L76 20 V46 L62 44 Z"), metal.Darker(0.12f));
                 break;
             default:
-                // The colours that a polished tube shows from left to right.
+                // The colours of a polished tube, from left to right.
                 canvas.Fill(part.Path, Brush.Linear(new(box.Left, 0), new(box.Right, 0),
                     [metal.Mix(Palette.Night, 0.5f), metal, metal.Lighter(0.78f), metal.Lighter(0.1f), metal.Mix(Palette.Night, 0.3f), metal.Lighter(0.25f), metal.Mix(Palette.Night, 0.48f)], s_shine));
                 break;

@@ -2,11 +2,11 @@ namespace Vantrel.Kickvale;
 
 internal enum TrophyPartKind
 {
-    /// <summary>Of dark lacquer; everything stands on it.</summary>
+    /// <summary>Made of dark lacquer; everything stands on it.</summary>
     Plinth,
-    /// <summary>Made on a lathe.</summary>
+    /// <summary>Turned on a lathe.</summary>
     Turned,
-    /// <summary>Eight sides.</summary>
+    /// <summary>With eight sides.</summary>
     Cut,
     Gem,
     /// <summary>A bent rod.</summary>

@@ -4,12 +4,12 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>What each shape of trophy is put together from.</summary>
+/// <summary>The parts that make up each shape of trophy.</summary>
 internal static class TrophyParts
 {
     private static readonly ConcurrentDictionary<string, SKPath> s_paths = new();
 
-    /// <summary>From the back to the front.</summary>
+    /// <summary>From back to front.</summary>
     public static IEnumerable<TrophyPart> Of(TrophyLook look)
     {
         var metal = look.Metal;
@@ -75,7 +75,7 @@ internal static class TrophyParts
         TrophyPart Plinth(float width) => new(TrophyPartKind.Plinth, Kept($"plinth {width}", () => Shapes.Round(Area.Around(50, 91, width, 13), 2.5f)), metal);
     }
 
-    /// <summary>What is cut into the metal: windows, bands and rings, and the emblem or number; a star where nothing else is said.</summary>
+    /// <summary>Cuts details into the metal: windows, bands and rings, and the emblem or number, which is a star by default.</summary>
     public static void Engrave(this SKCanvas canvas, TrophyLook look)
     {
         var deep = look.Metal.Mix(Palette.Night, 0.6f);
@@ -141,8 +141,8 @@ internal static class TrophyParts
         return standing;
     }
 
-    /// <summary>The same without its holes.</summary>
-    /// <param name="border">Makes it broader, so that its parts become one.</param>
+    /// <summary>The same emblem without its holes.</summary>
+    /// <param name="border">Widens the emblem, so that its parts merge.</param>
     private static SKPath Filled(string emblem, float border)
     {
         using var whole = new SKPath.OpBuilder();

@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale;
 
 /// <summary>
 /// What a team wears, the same for figures, menus and data. Written as "pattern body second trim", for example
-/// "stripes #2563E0 #FFFFFF #0C2A66"; behind it may stand a collar and "shorts", "socks" or "ink" with a colour of their own.
+/// "stripes #2563E0 #FFFFFF #0C2A66"; this can be followed by a collar, and by "shorts", "socks" or "ink" with a colour.
 /// </summary>
 [JsonConverter(typeof(KitJson))]
 public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKColor Trim)
@@ -18,16 +18,16 @@ public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKCol
     public SKColor Shorts { get => _shorts ?? (IsBusy ? Second : Trim); init => _shorts = value; }
     public SKColor Socks { get => _socks ?? Body; init => _socks = value; }
 
-    /// <summary>Names and numbers; unless written, the dark or the light ink, whichever reads better on this shirt.</summary>
+    /// <summary>The colour of names and numbers. By default the dark or the light ink, whichever is more readable on this shirt.</summary>
     public SKColor Ink { get => _ink ?? (Contrast(DarkInk) >= Contrast(LightInk) ? DarkInk : LightInk); init => _ink = value; }
 
-    /// <summary>The rim that lifts names and numbers off a pattern.</summary>
+    /// <summary>The outline that makes names and numbers stand out from a pattern.</summary>
     public SKColor InkEdge => Ink.Luminance() > 0.4f ? DarkInk : LightInk;
 
-    /// <summary>The second colour covers so much that it changes how the whole shirt looks from afar.</summary>
+    /// <summary>Whether the second colour covers so much that it changes how the shirt looks from a distance.</summary>
     public bool IsBusy => Pattern is not (KitPattern.Plain or KitPattern.Pins or KitPattern.Sleeves);
 
-    /// <summary>The colour of the whole shirt as it looks from afar.</summary>
+    /// <summary>The overall colour of the shirt as seen from a distance.</summary>
     public SKColor FarColor => Body.Mix(Second, Pattern switch
     {
         KitPattern.Halves => 0.5f,
@@ -84,7 +84,7 @@ public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKCol
 
     private static string Word<T>(T value) where T : struct, Enum => value.ToString().ToLowerInvariant();
 
-    /// <summary>How well an ink reads; where both colours take turns, on the worse of the two.</summary>
+    /// <summary>How readable an ink is; if the pattern uses both colours, the worse of the two counts.</summary>
     private float Contrast(SKColor ink)
     {
         float own = ink.Luminance(), on = Apart(own, Body.Luminance());

@@ -1,4 +1,4 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>How the second colour lies on a shirt.</summary>
+/// <summary>How the second colour is arranged on a shirt.</summary>
 public enum KitPattern { Plain, Stripes, Hoops, Halves, Sash, Band, Chevron, Pins, Sleeves }

@@ -5,7 +5,7 @@ using static Vantrel.Kickvale.BodyChannel;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Where the ball of a player hangs: before his feet, between his hands at a throw, wherever his clip takes it. Stands below the player.</summary>
+/// <summary>The position of a player's ball: at his feet, between his hands for a throw, wherever his clip takes it. A child of the player.</summary>
 public sealed class BallAnchor : Component
 {
     private const float Radius = BodyPose.BallRadius * BodyPose.UnitsPerMetre, Arrival = 0.09f, ArrivalOfFar = 0.17f, Near = 9;
@@ -14,18 +14,18 @@ public sealed class BallAnchor : Component
     private Vector3 _from, _last;
     private float _arrival = Arrival, _toGo;
 
-    /// <summary>Follows his hands whatever his clip says of the ball: for a goalkeeper who has caught it.</summary>
+    /// <summary>Follows his hands regardless of his clip: for a goalkeeper who has caught the ball.</summary>
     public bool InHands { get; init; }
 
     protected override void OnCreated() => _animator = Object.GetInParents<Animator>();
 
-    /// <summary>A ball from near by does not jump to him; he gathers it in.</summary>
+    /// <summary>A ball close to him doesn't jump into place; he gathers it in.</summary>
     public void Gather(Vector3 ball)
     {
         Place();
         float way = Vector3.Distance(ball, Object.WorldPosition);
         _toGo = way > Near ? 0 : 1;
-        // What he takes off his chest needs time to drop to his feet.
+        // A ball taken on the chest needs time to drop to his feet.
         _arrival = Geometry.Lerp(Arrival, ArrivalOfFar, way / Near);
         _last = ball;
         if (_toGo == 0) return;
@@ -35,7 +35,7 @@ public sealed class BallAnchor : Component
 
     protected override void OnAnimate()
     {
-        // Worked out only while something hangs here.
+        // Only computed while something is attached.
         if (Object.Children.Count == 0) return;
         Place();
         _toGo *= MathF.Exp(-Time.Delta / _arrival);
@@ -52,7 +52,7 @@ public sealed class BallAnchor : Component
         Object.Position = place * BodyPose.UnitsPerMetre;
     }
 
-    /// <summary>A ball on the grass turns as it goes.</summary>
+    /// <summary>Rolls the ball as it moves over the grass.</summary>
     private void Roll()
     {
         var way = Object.WorldPosition - _last;

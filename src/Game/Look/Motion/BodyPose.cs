@@ -2,12 +2,12 @@ using static Vantrel.Kickvale.BodyChannel;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A footballer's pose over the plain numbers of an animator: blending two poses is a weighted sum, limbs are solved afterwards.</summary>
+/// <summary>A footballer's pose, stored in the plain numbers of an animator: blending two poses is a weighted sum, and limbs are solved afterwards.</summary>
 public readonly ref struct BodyPose(Span<float> channels)
 {
     public const int Length = (int)BallZ + 1;
 
-    /// <summary>Poses are in metres; the game draws its people at 3 units per metre.</summary>
+    /// <summary>Poses are in metres; the game draws people at 3 units per metre.</summary>
     public const float UnitsPerMetre = 3;
 
     public const float BallRadius = 0.25f / UnitsPerMetre;
@@ -16,7 +16,7 @@ public readonly ref struct BodyPose(Span<float> channels)
 
     public ref float this[BodyChannel channel] => ref Channels[(int)channel];
 
-    /// <summary>Stands upright with hanging arms.</summary>
+    /// <summary>Stands upright with his arms hanging down.</summary>
     public void Stand()
     {
         StandStill();
@@ -24,7 +24,7 @@ public readonly ref struct BodyPose(Span<float> channels)
         (this[BallX], this[BallY], this[BallZ]) = (0.08f, BallRadius, 0.42f);
     }
 
-    /// <summary>The same for the body alone: face and ball go on with what they do.</summary>
+    /// <summary>The same for the body alone; face and ball stay as they are.</summary>
     public void StandStill()
     {
         Channels[..(int)Eyes].Clear();
@@ -36,8 +36,8 @@ public readonly ref struct BodyPose(Span<float> channels)
         this[LeftFist] = this[RightFist] = 0.3f;
     }
 
-    /// <summary>Tells the pose from a new place and facing, given as the old one sees them.</summary>
-    /// <param name="ball">The ball was told from the old place too.</param>
+    /// <summary>Converts the pose to a new position and facing, given relative to the old ones.</summary>
+    /// <param name="ball">Whether the ball is relative to the old position too.</param>
     public void Enter(float x, float z, float yaw, bool ball = true)
     {
         float sin = MathF.Sin(yaw * MathF.PI / 180), cos = MathF.Cos(yaw * MathF.PI / 180);
@@ -60,7 +60,7 @@ public readonly ref struct BodyPose(Span<float> channels)
         Enter(-x, -z, 0);
     }
 
-    /// <summary>Exchanges left and right.</summary>
+    /// <summary>Swaps left and right.</summary>
     public void Mirror()
     {
         Exchange(LeftArmSwing, RightArmSwing, 5);

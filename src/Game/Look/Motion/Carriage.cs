@@ -6,8 +6,8 @@ using static Vantrel.Kickvale.BodyChannel;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// How a footballer carries himself, whatever he does: feet that have come down stay on their spot, the body leans into a start and against a stop,
-/// and the eyes follow what matters. Only seen, never felt: play goes by his place and his clips.
+/// A footballer's posture, whatever he does: planted feet stay in place, the body leans into a start and against a stop, and the eyes
+/// follow the action. Purely visual: gameplay only depends on his position and his clips.
 /// </summary>
 public sealed class Carriage : Component
 {
@@ -22,7 +22,7 @@ public sealed class Carriage : Component
     private float _facing, _behind;
     private int _frame = -1;
 
-    /// <summary>Where he looks, in the world.</summary>
+    /// <summary>What he looks at, in world coordinates.</summary>
     public Vector3? LookTarget { get; set; }
     public float LookWeight { get; set; } = 1;
 
@@ -48,7 +48,7 @@ public sealed class Carriage : Component
     {
         float size = _figure!.Size, facing = Geometry.YawOf(Object.Forward);
         var place = Object.WorldPosition;
-        // On a slow machine not every frame is seen, and somebody may ask twice in one.
+        // On a slow machine not every frame is rendered, and the pose may be requested twice in one frame.
         int frames = Time.Frame - _frame;
         float passed = Time.Delta * Math.Min(frames, MostFrames);
         if (frames > 0)
@@ -67,9 +67,9 @@ public sealed class Carriage : Component
 
     private void Feel(Vector3 speed, float turned, float passed)
     {
-        // Whoever is made to face another way at once is still seen turning there.
+        // A player whose facing changes abruptly is still shown turning.
         if (MathF.Abs(turned) > Snap) _behind = Geometry.AngleBetween(0, _behind - turned);
-        // Feet have to come along, so nobody who stands spins like a top.
+        // The feet have to keep up, so that a standing player doesn't spin like a top.
         float fastest = Geometry.Lerp(StandingTurn, RunningTurn, Math.Clamp(speed.Length() / Run, 0, 1)) * passed;
         _behind -= Math.Clamp(_behind * (1 - MathF.Exp(-passed / TurnTime)), -fastest, fastest);
         var force = (speed - _speed) / passed;
@@ -98,7 +98,7 @@ public sealed class Carriage : Component
             var way = Vector3.Transform((target - Object.WorldPosition) / size, Quaternion.Conjugate(Object.WorldRotation)) - new Vector3(pose[HipX], pose[HipY] + 0.68f, pose[HipZ]);
             float yaw = MathF.Atan2(way.X, way.Z) * 180 / MathF.PI - pose[HipYaw] - pose[SpineYaw] - pose[ChestYaw];
             float pitch = -MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()) * 180 / MathF.PI - pose[HipPitch] - pose[SpinePitch] - pose[ChestPitch];
-            // What is behind him he does not follow with his head, and on the ground or in tears he has no eyes for it.
+            // His head doesn't follow anything behind him. While on the ground, celebrating or dejected, he doesn't look at anything.
             float sees = Math.Clamp((150 - MathF.Abs(yaw)) / 40, 0, 1) * Math.Clamp((pose[HipY] - 0.6f) * 6, 0, 1) * (IsMoved ? 0 : LookWeight);
             wanted = new Vector2(Math.Clamp(yaw, -68, 68) - pose[HeadYaw], Math.Clamp(pitch, -40, 45) - pose[HeadPitch]) * sees;
         }
@@ -107,7 +107,7 @@ public sealed class Carriage : Component
         pose[HeadPitch] += _gaze.Y;
     }
 
-    /// <summary>The spot on the pitch on which a foot stands, and where it points.</summary>
+    /// <summary>Where on the pitch a foot is planted, and the direction in which it points.</summary>
     private struct Foothold
     {
         private const float Landing = 0.008f, Loose = 0.24f, Opens = 22, Follows = 58, TurnLift = 0.0016f;
@@ -118,7 +118,7 @@ public sealed class Carriage : Component
 
         private readonly float Off => new Vector2(_shift.X, _shift.Z).Length();
 
-        /// <param name="x">The foot's first number.</param>
+        /// <param name="x">The foot's first channel.</param>
         public void Hold(BodyPose pose, BodyChannel x, GameObject owner, float size, float passed)
         {
             var (place, turn) = (owner.WorldPosition, owner.WorldRotation);
@@ -135,7 +135,7 @@ public sealed class Carriage : Component
                 _down = true;
                 _shift = Vector3.Transform((_spot - place) / size, Quaternion.Conjugate(turn)) - written;
                 _shift.Y = Geometry.AngleBetween(facing + written.Y, _facing);
-                // Too far from where it should be: it steps over. In a turn the foot on that side opens first and the other one follows.
+                // Too far from where it should be, it takes a step. In a turn, the foot on that side opens first and the other one follows.
                 bool opens = x == RightFootX == _shift.Y < 0;
                 if (Off > Loose || MathF.Abs(_shift.Y) > (opens ? Opens : Follows)) (_down, _steps) = (false, true);
             }

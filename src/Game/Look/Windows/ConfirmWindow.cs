@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Asks the player one of a fixed set of questions and tells the answer to whoever wanted to know.</summary>
+/// <summary>Asks the player one of a fixed set of questions and passes the answer to a client.</summary>
 public sealed class ConfirmWindow : GameWindow
 {
     private const float Width = 1020;
@@ -20,11 +20,11 @@ public sealed class ConfirmWindow : GameWindow
     public required ActionButton YesButton { get; init; }
     public required ActionButton NoButton { get; init; }
 
-    /// <summary>Waits for an answer.</summary>
+    /// <summary>Whether it is waiting for an answer.</summary>
     public bool IsUp { get; private set; }
 
-    /// <param name="y">The middle of the window above that of the screen.</param>
-    /// <param name="dim">How far the screen behind steps back.</param>
+    /// <param name="y">How far the centre of the window is above that of the screen.</param>
+    /// <param name="dim">How strongly the screen behind is dimmed.</param>
     public static GameObject Create(Accent accent, float y = 0, float dim = 0.8f)
     {
         var desc = Paragraph();
@@ -61,10 +61,10 @@ public sealed class ConfirmWindow : GameWindow
 
     private static Label Paragraph() => new() { Style = Lettering.Body, Color = Palette.TextSoft, Wraps = true, Align = TextAlign.Center };
 
-    /// <summary>Shows the question of a context. A client answers for its own questions only.</summary>
+    /// <summary>Shows the question for a context. A client only receives the answers to its own questions.</summary>
     public void Setup(IConfirmWindowClient client, ConfirmWindowContext context)
     {
-        // A question that is still on its way out tells its client first, who hides the window.
+        // If the last question is still closing, its client is notified first, which hides the window.
         Motion.Finish();
         Show();
         (_client, _context, IsUp) = (client, context, true);

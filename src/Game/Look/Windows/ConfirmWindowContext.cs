@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>What the confirmation dialog asks.</summary>
+/// <summary>The questions that the confirmation dialog can ask.</summary>
 public enum ConfirmWindowContext
 {
     Unknown,

@@ -5,17 +5,17 @@ using Vantrel.Engine.View;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>
-/// The base of every screen, popup and panel: shows and hides its canvases and panels together. A hidden window goes on working, since
-/// only its canvases are switched off.
+/// The base of every screen, popup and panel: shows and hides its canvases and panels
+/// together. A hidden window keeps running, since only its canvases are disabled.
 /// </summary>
 public class GameWindow : Component
 {
     public Canvas? MainCanvas { get; init; }
-    /// <summary>Further canvases that come and go with the window.</summary>
+    /// <summary>Additional canvases that are shown and hidden with the window.</summary>
     public IReadOnlyList<Canvas?> SubCanvases { get; init; } = [];
     public IReadOnlyList<GameWindowChild?> Children { get; init; } = [];
     public Image? BgImage { get; private set; }
-    /// <summary>Put on the background each time the window is shown.</summary>
+    /// <summary>Set as the background each time the window is shown.</summary>
     public Sprite? BgSprite { get; init; }
     public bool BgSpriteIsTiled { get; init; }
     public bool PresetupDone { get; private set; }
@@ -27,7 +27,7 @@ public class GameWindow : Component
         if (!PresetupDone) PreSetup();
     }
 
-    /// <summary>What a window needs before its first use. Who uses it before it has started calls this himself.</summary>
+    /// <summary>Prepares the window for its first use. Code that uses it before it has started must call this itself.</summary>
     public virtual void PreSetup()
     {
         if (MainCanvas is { Camera: null }) MainCanvas.Camera = Camera.Main;
@@ -46,7 +46,7 @@ public class GameWindow : Component
         if (BgSpriteIsTiled) BgImage.Fill = ImageFill.Tile;
     }
 
-    /// <summary>The background stays as it is, for the next window to lie on.</summary>
+    /// <summary>Leaves the background visible for the next window.</summary>
     public virtual void Hide()
     {
         if (MainCanvas != null) MainCanvas.Enabled = false;
@@ -56,7 +56,7 @@ public class GameWindow : Component
 
     public virtual void SetBgImage(Image image) => BgImage = image;
 
-    /// <summary>Changes the picture until the window is shown again.</summary>
+    /// <summary>Changes the background image until the window is shown again.</summary>
     public virtual void SetBgSprite(Sprite sprite)
     {
         if (BgImage != null) BgImage.Sprite = sprite;

@@ -2,5 +2,5 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>A panel that is switched on and off with its window. Those that derive from it move only while they are seen.</summary>
+/// <summary>A panel that is enabled and disabled with its window. Subclasses only move while they are visible.</summary>
 public class GameWindowChild : Component;

@@ -1,11 +1,11 @@
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Hears the answer to a question.</summary>
+/// <summary>Receives the answer to a question.</summary>
 public interface IConfirmWindowClient
 {
-    /// <summary>Follows a confirmation too, so it does nothing of its own.</summary>
+    /// <summary>Also called after a confirmation, so it does nothing by default.</summary>
     void DialogCancel(ConfirmWindowContext context) { }
     void DialogConfirm(ConfirmWindowContext context) { }
-    /// <summary>The dialog has gone, whatever the answer was.</summary>
+    /// <summary>Called when the dialog has closed, whatever the answer was.</summary>
     void DialogHideCallback(ConfirmWindowContext context);
 }

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A ball rolls along a bar while the next scene is on its way.</summary>
+/// <summary>A ball that rolls along a bar while the next scene is loading.</summary>
 public sealed class LoadingAnim : Component
 {
     public const float Length = 560;

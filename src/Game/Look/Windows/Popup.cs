@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>A window over a screen. What lies behind steps back, and neither pointer nor keys reach it.</summary>
+/// <summary>A window over a screen. The screen behind is dimmed and receives neither pointer nor keys.</summary>
 public class Popup : Canvas
 {
     private readonly PopupMotion _motion;
@@ -20,14 +20,14 @@ public class Popup : Canvas
 
     public WindowFrame Window { get; }
 
-    /// <param name="first">Where the keys stand then.</param>
+    /// <param name="first">The control that gets the focus once the window is open.</param>
     public void Open(Control? first = null)
     {
         _motion.Open(() => first?.Focus());
         Enabled = true;
     }
 
-    /// <summary>For one that is made when it is needed and goes when it closes.</summary>
+    /// <summary>For a popup that is created when needed and destroyed when it closes.</summary>
     public void OpenOnce(Control? first = null)
     {
         _goes = true;

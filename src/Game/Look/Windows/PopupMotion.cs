@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>How every window over a screen comes and goes. It also moves while the game stands still.</summary>
+/// <summary>The opening and closing animation of every window over a screen. It also runs while game time stands still.</summary>
 public sealed class PopupMotion : Component
 {
     private const float SmallestScale = 0.92f;
@@ -33,7 +33,7 @@ public sealed class PopupMotion : Component
         (_opening, _done) = (false, done);
     }
 
-    /// <summary>Whoever waits for the way it is on hears that it is over. The next way begins where it stands.</summary>
+    /// <summary>Reports the running animation as finished. The next one continues from the current position.</summary>
     public void Finish()
     {
         var done = _done;

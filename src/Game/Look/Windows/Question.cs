@@ -2,8 +2,8 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The words of the confirmation dialog.</summary>
-/// <param name="No">Empty where there is only one way on.</param>
+/// <summary>The texts of the confirmation dialog.</summary>
+/// <param name="No">Empty if there is only one possible answer.</param>
 internal sealed record Question(Text Title, Text Text, Text Yes, Text No)
 {
     public Text SecondText { get; private init; } = "";

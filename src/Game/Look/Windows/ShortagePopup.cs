@@ -3,10 +3,10 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Too few coins, or too little energy, and the way to more.</summary>
+/// <summary>Tells the player that coins or energy are missing, and offers a way to get more.</summary>
 public sealed class ShortagePopup : Popup
 {
-    /// <param name="toShop">Follows who wants more.</param>
+    /// <param name="toShop">Called if the player wants more.</param>
     public ShortagePopup(bool coins, Action toShop) : this(coins, new(Loc.Get("menu_shop"), icon: Icon.Cart) { Grow = 1 }, new(Loc.Get("label_back"), ButtonKind.Secondary) { Grow = 1, Key = Engine.Key.Escape }) =>
         Shop.Clicked = () => Close(toShop);
 

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Everything that has gone wrong since the start, the newest below.</summary>
+/// <summary>Everything that has gone wrong since the start, newest at the bottom.</summary>
 public sealed class DebugErrorsGUI : Component
 {
     private int _shown;

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>All that tells a developer how the running match does, on one sheet. It costs nothing where it is not placed.</summary>
+/// <summary>Everything that tells a developer how the running match is doing, on one layer. It costs nothing unless it is added.</summary>
 public static class DiagnosticsTemplate
 {
     private const float Wide = 560, Tall = 34;

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>How long a frame takes, and how much of it the teams' minds need. They are only measured while this is on.</summary>
+/// <summary>How long a frame takes, and how much of it is spent on the teams' AI. Only measured while this is enabled.</summary>
 public sealed class FPS : Component
 {
     private const float Smoothing = 0.1f;
@@ -22,7 +22,7 @@ public sealed class FPS : Component
 
     public required Label FpsText { get; init; }
 
-    /// <summary>A mind has thought for so many milliseconds.</summary>
+    /// <summary>Adds the time taken by an AI update, in milliseconds.</summary>
     public static void AddAITimer(double t)
     {
         s_ai.Value.Time += t;

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The figures of the running match, home and away.</summary>
+/// <summary>Statistics of the current match, home and away.</summary>
 public sealed class GameStatsDebug : Component
 {
     private GameStats? _stats;

@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>
-/// Numbered lines for values that somebody wants to watch. Whoever writes asks for the instance first: without one nothing is put into words.
+/// Numbered lines for values you want to watch. Callers should check the instance first, so that no text is created if there is none.
 /// </summary>
 public sealed class ScreenDebug : Component
 {
@@ -12,7 +12,7 @@ public sealed class ScreenDebug : Component
 
     public static ScreenDebug? Instance { get => s_instance.Value; private set => s_instance.Value = value; }
 
-    /// <summary>Each shows when it is first written to.</summary>
+    /// <summary>Each line appears when it is first written to.</summary>
     public IReadOnlyList<Label> DebugSlots { get; init; } = [];
 
     protected override void OnCreated() => Instance = this;

@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Stopwatches with names, for whoever looks for lost time.</summary>
+/// <summary>Named stopwatches, for finding out where time is lost.</summary>
 public static class Timer
 {
     private sealed class Watch
@@ -19,7 +19,7 @@ public static class Timer
 
     private static readonly HostLocal<Dictionary<string, Watch>> s_timers = new(() => []);
 
-    /// <summary>From nothing, also when it runs already.</summary>
+    /// <summary>Starts from zero, even if it is already running.</summary>
     public static void Start(string name)
     {
         if (!s_timers.Value.TryGetValue(name, out var watch)) s_timers.Value[name] = watch = new();

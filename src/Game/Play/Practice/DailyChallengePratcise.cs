@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>A level that is ranked with stars: by its time, its points or its attempts, as the challenge says that plays it.</summary>
+/// <summary>A level that is ranked with stars by time, points or attempts, depending on the challenge it is used for.</summary>
 public abstract class DailyChallengePratcise : PratciseWithEmotions
 {
     private const float Penalty = 5, Grace = 2;
@@ -8,23 +8,23 @@ public abstract class DailyChallengePratcise : PratciseWithEmotions
 
     protected LevelChallengeType ChallengeType { get; private set; }
     protected BaseChallengeDefinition? Challenge { get; private set; }
-    /// <summary>What the level counts in a challenge of attempts, mostly the tries used.</summary>
+    /// <summary>What the level counts in a challenge of attempts, usually the attempts used.</summary>
     protected int Objectives { get; set; }
     protected int Points { get; private set; }
-    /// <summary>Seconds since the run began.</summary>
+    /// <summary>Seconds since the run started.</summary>
     protected float Timer { get; private set; }
     protected float TimeLimit { get; set; }
 
     public override float GetReward() => ChallengeType switch
     {
-        // What a last shot has won in its grace counts as won in time: the clock shows nothing worse.
+        // A last shot that succeeds during the grace period counts as in time; the clock doesn't show anything worse either.
         LevelChallengeType.Time => Math.Min(Timer, TimeLimit),
         LevelChallengeType.Score => Points,
         LevelChallengeType.Attempts => Objectives,
         _ => 0,
     };
 
-    /// <summary>What the coach says.</summary>
+    /// <summary>The coach's explanation.</summary>
     public virtual string LongDescription => Pratcise.IsChallenge ? Pratcise.CareerDef?.LocalizedLongDescription ?? "" : "";
 
     public override void Init(PratciseDefinition def)
@@ -35,7 +35,7 @@ public abstract class DailyChallengePratcise : PratciseWithEmotions
         if (ChallengeType == LevelChallengeType.Time && Challenge!.GetRank(0) is { } slowest) TimeLimit = slowest.Threshold;
     }
 
-    /// <summary>A new run begins with nothing; later attempts go on with what there is.</summary>
+    /// <summary>A new run starts at zero; later attempts keep the current values.</summary>
     public override void Restart(bool first)
     {
         if (!first) return;
@@ -46,8 +46,8 @@ public abstract class DailyChallengePratcise : PratciseWithEmotions
 
     // ---- The clock of a run against time ---------------------------------------------------------------------------
 
-    /// <summary>Lets the clock run on for this frame. Says whether time is up.</summary>
-    /// <param name="inFlight">A ball on its way may still arrive.</param>
+    /// <summary>Advances the clock by one frame. Returns whether time is up.</summary>
+    /// <param name="inFlight">Whether a ball is on its way that may still count.</param>
     protected bool RunClock(bool inFlight = false)
     {
         if (IsDecided || ChallengeType != LevelChallengeType.Time) return false;
@@ -64,7 +64,7 @@ public abstract class DailyChallengePratcise : PratciseWithEmotions
         if (ChallengeType == LevelChallengeType.Score) Pratcise.UpdateScore(Points);
     }
 
-    /// <summary>A touch that costs five seconds, or fifty points.</summary>
+    /// <summary>A penalty for touching something: five seconds, or fifty points.</summary>
     protected void Punish(System.Numerics.Vector3 place, int size = 144)
     {
         if (ChallengeType == LevelChallengeType.Time)

@@ -3,7 +3,7 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Everything that lies over a running level.</summary>
+/// <summary>Everything displayed on top of a running level.</summary>
 public sealed class LevelScreen
 {
     public LevelScreen()
@@ -22,7 +22,7 @@ public sealed class LevelScreen
     public LevelBar Bar { get; }
     public PratciseBlock SuccessBlock { get; }
     public PratciseBlock FailBlock { get; }
-    /// <summary>Asks for the tap that goes on.</summary>
+    /// <summary>Asks the user to tap to continue.</summary>
     public TapPrompt Tap { get; }
     public PratciseBubble Bubble { get; }
     public PratciseBubble HintBubble { get; }

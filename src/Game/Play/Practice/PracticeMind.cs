@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>The mind of a team in a level: everybody does what he has been told, and the level does the thinking.</summary>
+/// <summary>The AI of a team in a level: its players do what they are told, and the level makes the decisions.</summary>
 public sealed class PracticeMind : TeamAIBase
 {
     private Team _team = null!;

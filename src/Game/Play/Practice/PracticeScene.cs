@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The scene of all levels. The ground and the level itself come when it has begun.</summary>
+/// <summary>The scene of all levels. The ground and the level itself are added once it has started.</summary>
 public static class PracticeScene
 {
     public static GameObject Create()

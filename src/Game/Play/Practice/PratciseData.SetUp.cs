@@ -4,18 +4,18 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-// What a level says when it sets itself up and puts everybody back.
+// Helpers for setting up a level and putting its players back.
 public abstract partial class PratciseData
 {
     protected static PratciseGame Pratcise => PratciseGame.Instance!;
     protected static Ball Ball => Ball.Instance!;
     protected static PlayerInputManager Hands => PlayerInputManager.Instance!;
     protected static CameraFollowTarget Eye => Camera.Main!.Object.Need<CameraFollowTarget>();
-    /// <summary>The human's side, which attacks the right goal.</summary>
+    /// <summary>The user's team, which attacks the right goal.</summary>
     protected static Team TeamA => Pratcise.TeamA!;
     protected static Team TeamB => Pratcise.TeamB!;
 
-    /// <summary>Brings the only players of a team, numbered from 1.</summary>
+    /// <summary>Creates all players of a team, numbered from 1.</summary>
     protected static SoccerPlayer[] Bring(Team team, int count)
     {
         var players = new SoccerPlayer[count];
@@ -24,7 +24,7 @@ public abstract partial class PratciseData
         return players;
     }
 
-    /// <summary>Brings a goalkeeper, who stands in the goal of his team.</summary>
+    /// <summary>Creates a goalkeeper, in the goal of his team.</summary>
     protected static SoccerPlayer BringKeeper(Team team)
     {
         var keeper = Pratcise.CreatePlayer(team, 1, isKeeper: true);
@@ -33,10 +33,10 @@ public abstract partial class PratciseData
         return keeper;
     }
 
-    /// <summary>The human plays him from now on.</summary>
+    /// <summary>Gives the user control of a player.</summary>
     protected static void HandOver(SoccerPlayer player) => Pratcise.SwitchControlledPlayer(player, ignoreTimer: true, force: true);
 
-    /// <summary>Puts somebody on a spot, looking where it looks. He keeps the ball.</summary>
+    /// <summary>Puts a player on a spot, facing in its direction. If he has the ball, he keeps it.</summary>
     protected internal static void Put(SoccerPlayer player, GameObject spot) => Put(player, spot.WorldPosition, Geometry.ToAngles(spot.WorldRotation).Y);
 
     protected internal static void Put(SoccerPlayer player, Vector3 place, float yaw)
@@ -48,7 +48,7 @@ public abstract partial class PratciseData
         player.SetAngle(yaw);
     }
 
-    /// <summary>A goalkeeper stands on his spot again, whatever he did.</summary>
+    /// <summary>Puts a goalkeeper back on his spot, whatever he was doing.</summary>
     protected static void PutBack(SoccerPlayer keeper)
     {
         keeper.Controller?.ForceStop();
@@ -57,12 +57,12 @@ public abstract partial class PratciseData
         keeper.Controller?.ResetPosition(alsoRotation: true);
     }
 
-    /// <summary>Whoever has the ball gives it to him.</summary>
+    /// <summary>Gives him the ball, whoever has it.</summary>
     protected static void GiveBall(SoccerPlayer player)
     {
         if (player.HasBall)
         {
-            // He may have carried it over a line.
+            // He may have taken it over a line.
             Ball.ResetFlags(all: true);
             return;
         }
@@ -70,7 +70,7 @@ public abstract partial class PratciseData
         player.GiveBall(Ball);
     }
 
-    /// <summary>The ball lies on a spot, and nobody has it.</summary>
+    /// <summary>Puts the ball on a spot, without an owner.</summary>
     protected internal static void LayBall(Vector3 place)
     {
         FreeBall();
@@ -85,31 +85,31 @@ public abstract partial class PratciseData
         Ball.ResetFlags(all: true);
     }
 
-    /// <summary>Which way the camera looks at the level, and whom it follows.</summary>
+    /// <summary>Sets how the camera looks at the level, and whom it follows.</summary>
     protected static void Watch(int mode, GameObject? target = null)
     {
         Eye.Setup(mode);
         if (target == null) return;
         Eye.SetTarget(target);
-        // How far it looks ahead depends on where it is: the second step starts from the right half.
+        // How far it looks ahead depends on its position, so only the second update starts from the correct half.
         Eye.ForceUpdate();
         Eye.ForceUpdate();
     }
 
-    /// <summary>A footballer of the computer runs to a place. Told again in each frame, he follows one that moves.</summary>
+    /// <summary>Makes an AI player run to a point. Call it every frame to make him follow a moving one.</summary>
     protected static void Run(SoccerPlayer who, Vector3 place, bool sprints = false) => who.MoveAndChangeState(place with { Y = who.Position.Y }, sprints);
 
-    /// <summary>He goes for the ball: tackles whichever opponent has it, or runs to where it comes down.</summary>
+    /// <summary>Makes a player go for the ball: he tackles the opponent who has it, or runs to where it will land.</summary>
     protected static void Hunt(SoccerPlayer who)
     {
         if (Ball.Owner is not { } owner) Run(who, Ball.CanBeFocused || !Ball.IsMoving ? Ball.Position : Ball.Target);
         else if (owner.ParentTeam != who.ParentTeam) who.SetFocusTarget(owner, indicators: false);
     }
 
-    /// <summary>Teaches a gesture while the game waits. It ends with the attempt.</summary>
+    /// <summary>Teaches a gesture while the game waits. Ends with the attempt.</summary>
     protected LessonStep Lesson => field ??= Object.Add(new LessonStep());
 
-    /// <summary>Is it one of these players who came into a zone?</summary>
+    /// <summary>Whether it was this player who entered a zone.</summary>
     protected static bool Is(GameObject who, SoccerPlayer player) => who == player.Object;
     protected static bool IsBall(GameObject who) => who == Ball.Object;
 }

@@ -4,39 +4,39 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// The rules of a level: where everybody stands, what counts as a success, what as a failure. The scene drives it through attempts;
-/// the level gives one verdict for each and never counts, saves or ends anything itself.
+/// The rules of a level: where all players start, what counts as success and what as failure. The scene runs the attempts; the level gives
+/// one verdict on each, and never counts, saves or ends anything itself.
 /// </summary>
 public abstract partial class PratciseData : Component
 {
     public const string EmptyLongDesc = "Empty";
 
-    /// <summary>Where everything of the level lies.</summary>
+    /// <summary>Everything that has been placed for the level.</summary>
     public LevelGround Ground { get; internal set; } = null!;
     public PratciseDefinition Def { get; private set; } = null!;
 
-    /// <summary>Nothing counts now: the attempt has not begun, or has had its verdict.</summary>
+    /// <summary>Nothing counts at the moment: the attempt hasn't started, or its verdict has been given.</summary>
     public bool IsDecided { get; private set; } = true;
 
-    /// <summary>How hands and players behave in this level.</summary>
+    /// <summary>How input and players behave in this level.</summary>
     public virtual PlayRules Rules => PlayRules.Level;
 
-    /// <summary>What a challenge is ranked by.</summary>
+    /// <summary>The value by which a challenge is ranked.</summary>
     public virtual float GetReward() => 0;
 
-    // ---- What the scene asks for, in this order --------------------------------------------------------------------
+    // ---- Called by the scene, in this order ------------------------------------------------------------------------
 
-    /// <summary>Once, when the level has been placed: brings footballers, camera and controls.</summary>
+    /// <summary>Called once, when the level has been placed. Creates players, and sets up camera and controls.</summary>
     public virtual void Init(PratciseDefinition def) => Def = def;
 
-    /// <summary>Prepares an attempt: everybody back to his place, zones as at first. Play begins after it.</summary>
-    /// <param name="first">A new run, before which the coach explains the task.</param>
+    /// <summary>Prepares an attempt: all players return to their places and zones are reset. Play starts afterwards.</summary>
+    /// <param name="first">Whether this is a new run, before which the coach explains the task.</param>
     public virtual void Restart(bool first) { }
 
-    /// <summary>The player wants to begin. While the answer is no, his next tap asks again.</summary>
+    /// <summary>The player wants to start. If this returns false, it is called again on the next tap.</summary>
     public virtual bool Prepare() => true;
 
-    /// <summary>The attempt begins.</summary>
+    /// <summary>Called when the attempt starts.</summary>
     public virtual void Play() { }
 
     internal void Begin()
@@ -46,7 +46,7 @@ public abstract partial class PratciseData : Component
         Play();
     }
 
-    /// <summary>Each frame while the attempt runs: for what nobody reports.</summary>
+    /// <summary>Called each frame during an attempt, for anything not covered by an event.</summary>
     protected virtual void Judge() { }
 
     protected override void OnFrame()
@@ -54,21 +54,21 @@ public abstract partial class PratciseData : Component
         if (!IsDecided) Judge();
     }
 
-    // ---- What happens in the meantime ------------------------------------------------------------------------------
+    // ---- Events during an attempt ----------------------------------------------------------------------------------
 
-    /// <summary>A kick has left the foot. A penalty also tells when its run-up begins.</summary>
+    /// <summary>Called when a kick has been taken, and for a penalty also when its run-up starts.</summary>
     public virtual void Next() { }
-    /// <summary>The ball is in a goal, behind a goal line or over a touch line. Unless a level knows better, that is a failure.</summary>
+    /// <summary>Called when the ball is in a goal, behind a goal line or over a touchline. By default, that is a failure.</summary>
     public virtual void CheckFlags(bool goal, bool behindGoal, bool aut) => Fail();
-    /// <summary>Somebody or something has come into a zone.</summary>
+    /// <summary>Called when a player or an object has entered a zone.</summary>
     public virtual void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer) { }
     public virtual void UpdateProgressExit(PratciseCheckpoint checkpoint, GameObject soccerPlayer) { }
     public virtual void UpdateOnOwnerChanged(GameObject soccerPlayer) { }
-    /// <summary>A target has been knocked over there.</summary>
+    /// <summary>Called when a target has been knocked over at this position.</summary>
     public virtual void UpdateCounter(Vector3 position) { }
     public virtual void UpdateObject(GameObject obj) { }
 
-    /// <summary>A level may fix the squared distance by which the speed of a swiped shot is chosen.</summary>
+    /// <summary>Lets a level override the squared distance that determines the speed of a swiped shot.</summary>
     public virtual bool HasLocalRefDistance(Vector3 ballPos, out float refDistance)
     {
         refDistance = 10000;
@@ -77,11 +77,11 @@ public abstract partial class PratciseData : Component
 
     // ---- The verdict -----------------------------------------------------------------------------------------------
 
-    /// <param name="checkpoint">A step on the way: the attempt goes on.</param>
+    /// <param name="checkpoint">Whether this is only a step, after which the attempt continues.</param>
     public void Success(bool checkpoint = false) => Decide(true, checkpoint);
     public void Fail(bool checkpoint = false) => Decide(false, checkpoint);
 
-    /// <param name="forced">The run ends with it, won or lost, whatever it has brought.</param>
+    /// <param name="forced">Whether the run ends with this verdict, won or lost, whatever its result.</param>
     protected void Decide(bool won, bool checkpoint = false, bool forced = false)
     {
         if (IsDecided) return;
@@ -89,12 +89,12 @@ public abstract partial class PratciseData : Component
         Lesson.End();
         if (won) Pratcise.PratciseSuccess(GetReward(), checkpoint, forced);
         else Pratcise.PratciseFailed(GetReward(), checkpoint, forced);
-        // The last step of a run ends it.
+        // The last step of a run ends the run.
         IsDecided |= !Pratcise.CanAcceptBall;
         if (IsDecided) Decided(won);
     }
 
-    /// <summary>The attempt is over: paints zones, stops people. Nobody can play any more.</summary>
+    /// <summary>Called when the attempt is over, to colour zones and stop players. No one can play any more.</summary>
     protected virtual void Decided(bool won) => TeamA.StopAllPlayers(force: false, includeGoalkeeper: true);
 
     public virtual void StartEmocie(bool winner) { }

@@ -3,12 +3,12 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-// Attempt after attempt: a tap begins one, the level's verdict ends it.
+// One attempt after another: a tap starts it, the level's verdict ends it.
 public partial class PratciseGame
 {
     private const string PratciseSuccessFormat = "{0}   {1}/{2}";
     private const float ResultAfter = 1;
-    /// <summary>So long a verdict stays although the player is still pressing what he pressed before it.</summary>
+    /// <summary>Minimum duration of a verdict in seconds, since the user may still be pressing whatever he pressed before it.</summary>
     private const float LeastVerdict = 0.35f, LeastVerdictSteering = 0.9f;
     private static readonly Key[] s_noTaps = [Key.Escape, Key.PadStart, Key.F11, Key.Alt, Key.Control, Key.Command, Key.Tab];
     private static readonly Key[] s_steering = [Key.Left, Key.Right, Key.Up, Key.Down, Key.W, Key.A, Key.S, Key.D, Key.PadLeft, Key.PadRight, Key.PadUp, Key.PadDown, Key.Shift];
@@ -17,13 +17,13 @@ public partial class PratciseGame
     private bool _isPlaying, _isSuccessOrFail, _waitForTap, _showHint, _pratciseIsOver, _challengeSuccess;
     private float _waitingSince;
 
-    /// <summary>The level is played through this; the last kick may close it.</summary>
+    /// <summary>Levels use this to allow shooting; the last kick may switch it off.</summary>
     public override bool CanShoot => MayShoot;
     public bool MayShoot { get; set; } = true;
     public override bool WaitForTap => _waitForTap;
     public int ActualObjectives => _actualObjectives;
 
-    // ---- The tap that goes on --------------------------------------------------------------------------------------
+    // ---- Tap to continue -------------------------------------------------------------------------------------------
 
     private void ReadTap()
     {
@@ -60,7 +60,7 @@ public partial class PratciseGame
         return true;
     }
 
-    /// <summary>The player's hands are his again, and the attempt counts.</summary>
+    /// <summary>Gives control back to the user; from now on the attempt counts.</summary>
     private void Begin()
     {
         (_isPlaying, _waitForTap, _isSuccessOrFail) = (true, false, false);
@@ -74,7 +74,7 @@ public partial class PratciseGame
         HintClicked();
     }
 
-    /// <summary>Nothing goes on before the next tap.</summary>
+    /// <summary>Waits for the next tap.</summary>
     private void AwaitTap()
     {
         (_waitForTap, _waitingSince) = (true, Time.UnscaledNow);
@@ -87,7 +87,7 @@ public partial class PratciseGame
         if (PlayerInputManager.Instance is not { } hands) return;
         hands.InputEnabled = open;
         hands.BlockInput = !open;
-        // A tap that goes on may fall on stick and buttons too.
+        // A tap to continue may also land on the stick and buttons.
         hands.MainCanvas!.TakesPointer = open;
         if (hands.Joystick is { } stick) stick.InputEnabled = open;
         hands.LockJoystick(false);
@@ -97,7 +97,7 @@ public partial class PratciseGame
 
     // ---- Runs and attempts -----------------------------------------------------------------------------------------
 
-    /// <param name="first">A new run; else the next attempt of the running one.</param>
+    /// <param name="first">Whether this is a new run instead of the next attempt in the current one.</param>
     private void Restart(bool first)
     {
         _pratciseIsOver = false;
@@ -118,7 +118,7 @@ public partial class PratciseGame
         if (first) Explain();
         Data.Restart(first);
         Data.ResetSprint();
-        // Whoever was put back is looked at at once.
+        // Shows players who have been put back without any delay.
         Engine.View.Camera.Main?.Object.Get<CameraFollowTarget>()?.ForceUpdate();
         if (first) AwaitTap();
     }
@@ -140,9 +140,9 @@ public partial class PratciseGame
 
     // ---- Verdicts --------------------------------------------------------------------------------------------------
 
-    /// <param name="result">What a challenge is ranked by.</param>
-    /// <param name="checkpoint">A step on the way, not the whole attempt.</param>
-    /// <param name="forceWin">A challenge ends at once.</param>
+    /// <param name="result">The value by which a challenge is ranked.</param>
+    /// <param name="checkpoint">Whether this is only a step, not the whole attempt.</param>
+    /// <param name="forceWin">Whether a challenge ends immediately.</param>
     public void PratciseSuccess(float result, bool checkpoint, bool forceWin)
     {
         if (IsChallenge)
@@ -172,13 +172,13 @@ public partial class PratciseGame
         }
         else if (GameType == GameType.Pratcise && LevelId is not (25 or 26) && _actualAttempts == _actualObjectives + 2)
         {
-            // Whoever has missed twice is told once more.
+            // After two failures, the task is shown once more.
             _showHint = true;
         }
         Show(won: false, Loc.Get("pratcise_failed"));
     }
 
-    /// <summary>All that the level asked for has been done.</summary>
+    /// <summary>Called when everything the level asks for has been done.</summary>
     private void Complete()
     {
         PlayConfetti();
@@ -204,7 +204,7 @@ public partial class PratciseGame
         StartRoutine(ShowResult());
     }
 
-    /// <summary>The verdict stands on the screen until the player goes on.</summary>
+    /// <summary>Shows the verdict until the user continues.</summary>
     private void Show(bool won, string words, bool banner = true)
     {
         if (!_pratciseIsOver) _isSuccessOrFail = true;

@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// Now and then there is a break on the way out of a level.
+// Occasional ad breaks on the way out of a level.
 public partial class PratciseGame
 {
     protected override IEnumerator<Wait> BeforeLoadScene(bool finished)
@@ -16,7 +16,7 @@ public partial class PratciseGame
         static int Value(string key, int usual) => RemoteConfig.Instance.GetInt(key, usual);
         int now = (int)Utils.TimeInSeconds, rewarded = GameData.GetInt(Core.LastRewardedAdTimeKey);
         if (rewarded > 0 && now - rewarded < Value("ad_immunity_timeout", Core.RewardedAdImmunityTimeout)) return false;
-        // Beginners are left in peace.
+        // No ads for beginners.
         if (GameType == GameType.Pratcise && Career.GetStats(out _, out int completed) && completed <= Value("pratcise_first_ad_count", Core.UniquePratcisesBeforeAd)) return false;
 
         int since = now - GameData.GetInt(Core.LastAdTimeKey), levels = GameData.GetInt(Core.PratciseCountSinceLastAdKey) + (since > 0 ? 1 : 0);

@@ -3,10 +3,10 @@ namespace Vantrel.Kickvale;
 // Runs that are ranked with stars.
 public partial class PratciseGame
 {
-    /// <summary>What the best rank pays, and the stars before and after the run.</summary>
+    /// <summary>The reward for the rank that was reached, and the stars before and after the run.</summary>
     private int _points, _oldStars, _newStars;
 
-    /// <summary>What the last run was worth.</summary>
+    /// <summary>Number of stars earned by the last run.</summary>
     public int Stars => _newStars;
 
     private bool IsLastAttempt => _actualAttempts == _numAttempts;
@@ -37,14 +37,14 @@ public partial class PratciseGame
         }
     }
 
-    /// <summary>A run against time counts each of its ways that was fast enough.</summary>
+    /// <summary>In a run against time, each leg that was fast enough counts.</summary>
     private bool IsLastObjective()
     {
         UpdateObjectives(_actualObjectives + 1);
         return _actualObjectives >= _numObjectives;
     }
 
-    /// <summary>Counts an attempt or a step of it. Says whether the run is to be ranked now.</summary>
+    /// <summary>Counts an attempt or a step of it. Returns whether the run should be ranked now.</summary>
     private bool Count(BaseChallengeDefinition challenge, bool success, bool checkpoint)
     {
         bool hasObjectives = _numObjectives >= 1, hasAttempts = _numAttempts >= 1;
@@ -77,12 +77,12 @@ public partial class PratciseGame
         }
         if (challenge.Type != LevelChallengeType.Score) return true;
         if (!hasObjectives) return !hasAttempts || IsLastAttempt;
-        // Points are only looked at when everything has been done, or can't be done any more.
+        // Points are only checked once everything has been done, or can't be done any more.
         if (success) UpdateObjectives(_actualObjectives + 1);
         return !success || IsLastAttempt || _actualObjectives >= _numObjectives;
     }
 
-    /// <summary>The run has not reached what the level asks for, whatever its figures are.</summary>
+    /// <summary>Whether the run has failed to do what the level asks for, whatever its figures are.</summary>
     private bool Misses(BaseChallengeDefinition challenge, bool success, bool checkpoint)
     {
         bool hasObjectives = _numObjectives >= 1;
@@ -93,7 +93,7 @@ public partial class PratciseGame
     private int ValueOf(BaseChallengeDefinition challenge, float reward)
     {
         if (CountsGoals) return _actualObjectives;
-        // A level of the career has no figures of its own: in a cup its tries count.
+        // A career level has no value of its own, so in a cup its attempts count.
         bool isBorrowed = challenge is CupDefinition { SourceType: LevelSourceType.Basics } && challenge.HasType(LevelChallengeTypeFlag.Attempts | LevelChallengeTypeFlag.Objectives);
         return isBorrowed ? _actualAttempts : (int)reward;
     }
@@ -124,11 +124,11 @@ public partial class PratciseGame
         ? string.Format(PratciseSuccessFormat, Loc.Get("pratcise_success"), _actualObjectives, _numObjectives)
         : Loc.Get("pratcise_success");
 
-    /// <summary>The run has not ended with this verdict, or was lost with it.</summary>
+    /// <summary>Called when the run hasn't ended with this verdict, or was lost with it.</summary>
     private void GoOn(bool success, bool checkpoint, bool forceFail)
     {
         if (forceFail) UpdateChallengeStars(fail: true);
-        // A step on the way needs no applause: the level plays on.
+        // A step doesn't need a celebration: the level continues.
         if (success && checkpoint && !_pratciseIsOver) return;
         if (success) Sound?.PlayRandomSoundOfType(SoundType.PratciseCheckpoint);
         Show(success, success ? Verdict(ChallengeDef!) : Loc.Get("pratcise_failed"), banner: !checkpoint);

@@ -3,17 +3,17 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
 
-// The coach explains the task, and says it again when asked; and the level can be stopped for a while.
+// The coach explains the task, and repeats it on request. Also handles pausing the level.
 public partial class PratciseGame
 {
     private static readonly Vector2 s_hintPlace = new(900, 410);
 
-    /// <summary>What is to be done, in the words for the way in which it is played.</summary>
+    /// <summary>The task, worded for the controls in use.</summary>
     public string Task => (Data as DailyChallengePratcise)?.LongDescription is { Length: > 0 } challenge ? challenge : ByGestures ? Def!.DescriptionLongSwipe : Def!.DescriptionLong;
 
     public bool IsHintShown => Screen is { HintBubble.IsHidden: false };
 
-    /// <summary>The task stands beside what it speaks of until play begins.</summary>
+    /// <summary>Shows the task next to what it refers to until play starts.</summary>
     public void Explain()
     {
         var layout = Data!.Ground.Layout;
@@ -21,15 +21,15 @@ public partial class PratciseGame
         Screen.Bubble.Show();
     }
 
-    /// <summary>A level may say something else first.</summary>
+    /// <summary>Lets a level say something else first.</summary>
     public PratciseBubble Bubble => Screen!.Bubble;
     public TutorialHand Hand => Screen!.Hand;
     protected override LevelCurtain? Curtain => Screen?.Curtain;
 
-    /// <summary>The parts of a text each stand in a line of their own.</summary>
+    /// <summary>Puts each part of a text on its own line.</summary>
     public static string Lines(string text) => text.Replace("|", "\n", StringComparison.Ordinal);
 
-    /// <summary>Opens or closes the coach's hint. The game waits meanwhile.</summary>
+    /// <summary>Opens or closes the coach's hint. The game waits in the meantime.</summary>
     public void HintClicked()
     {
         if (!IsResultUIHidden() || _waitForTap || IsPaused) return;
@@ -84,7 +84,7 @@ public partial class PratciseGame
     private void OnFocusChanged(bool focused)
     {
         if (Screen == null || Screen.Curtain.IsDown) return;
-        // Whoever was playing finds the pause when he comes back; a result just goes on.
+        // If the user was playing, the pause stays on when he returns; a result just continues.
         if (!focused) IsPaused = true;
         else if (Screen.Result is not { IsHidden: false, PauseMode: true }) IsPaused = false;
     }

@@ -4,7 +4,7 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
 
-// The figures in the bar above the level, and what flies and bursts over the grass.
+// The figures in the bar above the level, and the effects above the grass.
 public partial class PratciseGame
 {
     private const int LastSeconds = 10;
@@ -45,7 +45,7 @@ public partial class PratciseGame
         UpdateChallengeStars(fail: false);
     }
 
-    /// <summary>Shows the clock of the level, as the level counts it.</summary>
+    /// <summary>Shows the level's clock, as the level counts it.</summary>
     public void UpdateTimer(float timer)
     {
         ActualTime = Math.Max(0, timer);
@@ -54,7 +54,7 @@ public partial class PratciseGame
         UpdateChallengeStars(fail: false);
     }
 
-    // ---- Over the grass --------------------------------------------------------------------------------------------
+    // ---- Above the grass -------------------------------------------------------------------------------------------
 
     public void CreateScoreText(System.Numerics.Vector3 pos, int score, SKColor color, int size) => CreateScoreText(pos, PratciseScoreText.Signed(score), color, size);
 
@@ -65,7 +65,7 @@ public partial class PratciseGame
 
     private readonly List<Ref<GameObject>> _konfetti = [];
 
-    /// <summary>Paper shoots up on both sides of whoever has done it.</summary>
+    /// <summary>Fires confetti on both sides of the successful player.</summary>
     private void PlayConfetti()
     {
         const float aside = 13, ahead = 6;

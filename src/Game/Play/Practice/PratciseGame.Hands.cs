@@ -2,19 +2,19 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// Whom the human plays in a level.
+// Which player the user controls in a level.
 public partial class PratciseGame
 {
     private bool _showPlayerArrow = true;
 
-    /// <summary>Whoever is played shows with an arrow where he runs.</summary>
+    /// <summary>Sets whether an arrow shows where the controlled player is running.</summary>
     public void ShowPlayerArrow(bool h) => _showPlayerArrow = h;
     protected override bool ShowsArrow(BallOwner player) => _showPlayerArrow && player.Type != FieldObjectType.Goalkeeper;
 
-    /// <summary>Whatever the settings say, whoever comes with keys in his hands plays by them.</summary>
+    /// <summary>Whether the user plays with gestures. Anyone who uses keys plays with keys, whatever the settings say.</summary>
     public static bool ByGestures => Game.Swipe && !Host.Current.Input.ByKeys;
 
-    /// <summary>A swipe needs no arrow.</summary>
+    /// <summary>Shows the aiming arrow, which swipes don't need.</summary>
     public void ShootingArrowShow()
     {
         if (!ByGestures) PenaltyArrow?.Show();

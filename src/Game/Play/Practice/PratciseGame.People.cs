@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// Who plays in a level: the footballers of the chosen team, in its kits.
+// Who plays in a level: footballers of the chosen team, in its kits.
 public partial class PratciseGame
 {
     private const int RosterSize = 11;
@@ -28,7 +28,7 @@ public partial class PratciseGame
         InitPlayerDefinitions();
     }
 
-    /// <summary>The human's kit, and another one of the same team for his opponents.</summary>
+    /// <summary>The user's kit, and another one of the same team for the opponents.</summary>
     private (Kit?, Kit?) Kits()
     {
         if (_selectedTeam is not { } team) return default;
@@ -43,7 +43,7 @@ public partial class PratciseGame
         KitOwner?.GetCurrentKit(out kit, out kitId);
     }
 
-    /// <summary>The goalkeeper first, then the captain, then everybody else from the last to the first.</summary>
+    /// <summary>The goalkeeper first, then the captain, then all others from last to first.</summary>
     private void InitPlayerDefinitions()
     {
         if (_selectedTeam == null) return;
@@ -54,10 +54,10 @@ public partial class PratciseGame
         _pDefs = [.. new[] { keeper, captain }.Concat(roster).OfType<TeamPlayerDefinition>().Distinct().Take(RosterSize)];
     }
 
-    /// <summary>A footballer of one of the level's teams, with his own face, name and number.</summary>
+    /// <summary>Creates a footballer for one of the level's teams, with his own face, name and number.</summary>
     public SoccerPlayer CreatePlayer(Team team, int number, bool isKeeper = false) => Create(team, number, isKeeper ? PlayerObject.Goalkeeper : PlayerObject.FieldPlayer, isKeeper);
 
-    /// <summary>A goalkeeper who never has to save anything: he kicks like everybody else.</summary>
+    /// <summary>Creates a goalkeeper who never has to make a save and kicks like any other player.</summary>
     public SoccerPlayer CreateKickingKeeper(Team team) => Create(team, 1, PlayerObject.FieldPlayer, isKeeper: true);
 
     private SoccerPlayer Create(Team team, int number, PlayerTemplate template, bool isKeeper)

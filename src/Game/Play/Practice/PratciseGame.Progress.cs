@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// What a finished run changes in the player's records.
+// How a finished run changes the user's progress.
 public partial class PratciseGame : IProgressCallbackClient
 {
     private const string AdPopupThirdKey = "adPopupThird";
@@ -12,7 +12,7 @@ public partial class PratciseGame : IProgressCallbackClient
     private static CareerProgress Career => Records.Get<CareerProgress>();
     private static DailyChallengeProgress Daily => Records.Get<DailyChallengeProgress>();
 
-    /// <summary>The record of the running cup; none outside cups.</summary>
+    /// <summary>Progress in the current cup; null outside cups.</summary>
     private CupProgress? Cup => GameType switch
     {
         GameType.Copa => Records.Get<CopaProgress>(),
@@ -22,7 +22,7 @@ public partial class PratciseGame : IProgressCallbackClient
         _ => null,
     };
 
-    /// <summary>Where the kit of the running mode is kept.</summary>
+    /// <summary>Stores the kit of the current mode.</summary>
     private IGameModeProgress? KitOwner => GameType is GameType.Pratcise or GameType.DailyChallenge ? Career : Cup;
 
     /// <returns>Whether the level was won for the first time.</returns>
@@ -71,7 +71,7 @@ public partial class PratciseGame : IProgressCallbackClient
         return isFirst;
     }
 
-    /// <summary>The running level has been won before.</summary>
+    /// <summary>Whether the current level has been won before.</summary>
     public bool IsLevelCompleted() => GameType switch
     {
         GameType.Pratcise => Career.GetProgressById(LevelId, out var node) && node.Completed,
@@ -79,7 +79,7 @@ public partial class PratciseGame : IProgressCallbackClient
         _ => Cup is { } cup && cup.GetProgressById(LevelId, out var level) && level.Completed,
     };
 
-    /// <summary>All stars of a level of a cup are worth a quest of the day.</summary>
+    /// <summary>Earning all the stars of a cup level counts towards a daily quest.</summary>
     private void CountBestNode()
     {
         var quests = Records.Get<DailyQuestsProgress>();
@@ -92,7 +92,7 @@ public partial class PratciseGame : IProgressCallbackClient
         if (GameType != GameType.Pratcise || LevelId == asksAfter) Utils.HandleRateDialog();
     }
 
-    // ---- What a cup tells before it is saved -----------------------------------------------------------------------
+    // ---- Called by a cup before it is saved ------------------------------------------------------------------------
 
     void IProgressCallbackClient.AfterCompleteProgress(BaseCareerDefinition level, GameType type)
     {

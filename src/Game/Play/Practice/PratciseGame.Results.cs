@@ -3,10 +3,10 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
 
-// The window at the end of a run, and the ways from it.
+// The window at the end of a run, and what can follow it.
 public partial class PratciseGame
 {
-    /// <summary>A button of the result window has been used; no other one counts.</summary>
+    /// <summary>A button in the result window has been used; all others are ignored.</summary>
     public bool IsResultClicked { get; set; }
     public bool IsResultUIHidden() => Screen?.Result.IsHidden ?? true;
 
@@ -21,7 +21,7 @@ public partial class PratciseGame
         Screen.Result.Open();
     }
 
-    /// <summary>Bar and controls make room for a window.</summary>
+    /// <summary>Hides bar and controls to make room for a window, or shows them again.</summary>
     private void ShowLevel(bool shown)
     {
         Bar.Enabled = shown;
@@ -30,7 +30,7 @@ public partial class PratciseGame
         else hands.Hide();
     }
 
-    /// <summary>The player leaves, or tries again.</summary>
+    /// <summary>Called when the user leaves or tries again.</summary>
     public void ResultClicked(bool quit)
     {
         if (IsResultClicked) return;
@@ -47,7 +47,7 @@ public partial class PratciseGame
         Sound?.PlayRandomSoundOfType(SoundType.ButtonClick);
     }
 
-    /// <summary>A new run in the same scene: nothing is loaded again.</summary>
+    /// <summary>Starts a new run in the same scene, without loading anything.</summary>
     public void RestartClicked()
     {
         if (!IsResultUIHidden()) Screen!.Result.Hide();
@@ -56,7 +56,7 @@ public partial class PratciseGame
         Restart(first: true);
     }
 
-    /// <summary>Plays the next level of the career at once.</summary>
+    /// <summary>Plays the next career level immediately.</summary>
     public void ContinueClicked()
     {
         int next = Database.Career.GetLevelDataById(GameInfo.Instance.PratciseId)?.NextNodeId ?? 0;

@@ -1,9 +1,9 @@
 namespace Vantrel.Kickvale;
 
-// What ball, players and hands ask a level.
+// What ball, players and input ask a level.
 public partial class PratciseGame
 {
-    /// <summary>What is played in the running level.</summary>
+    /// <summary>What is being played in the current level.</summary>
     public PratciseGameMode Mode { get; set; }
 
     public override SetPiece? SetPiece => Mode switch
@@ -11,14 +11,14 @@ public partial class PratciseGame
         PratciseGameMode.PenaltyAttacking => At(Moment.Penalty),
         PratciseGameMode.PenaltyDefending => At(Moment.Save) with { Taker = null },
         PratciseGameMode.Corner => At(Moment.Corner),
-        // A goalkeeper's free kick is his kick out of goal.
+        // A free kick by a goalkeeper is a goal kick.
         PratciseGameMode.FreeKick => At(ControlledPlayer is { Type: FieldObjectType.Goalkeeper } ? Moment.GoalKick : Moment.FreeKick),
         _ => null,
     };
 
     private SetPiece At(Moment kind) => new(kind, CornerSides?.Side ?? FieldSide.Right, CornerSides?.Corner ?? default, ControlledPlayer as SoccerPlayer, CanShoot, FollowsArrow: true, IsShort: true);
 
-    /// <summary>Where a corner level takes its corner; none in other levels.</summary>
+    /// <summary>Where a corner level takes its corner; null in other levels.</summary>
     public virtual (FieldSide Side, StadiumCornerSide Corner)? CornerSides { get; set; }
 
     public override bool HandsMayAct => !IsHintShown && IsResultUIHidden() && !WaitForTap;
@@ -26,13 +26,13 @@ public partial class PratciseGame
     public override bool IsAtSetPiece(BallOwner player) => Moment is not (Moment.Open or Moment.Save) && player.Controller is { CanShoot: true };
     public override PlayRules Rules => Data?.Rules ?? PlayRules.Level;
 
-    /// <summary>The level is neither over nor decided.</summary>
+    /// <summary>Whether the level is neither over nor decided.</summary>
     public override bool CanAcceptBall => !_pratciseIsOver && !_isSuccessOrFail;
     public override BallSense BallCounts => CanAcceptBall ? BallSense.All : BallSense.All & ~BallSense.Gloves;
     public override bool KeepersErr => Mode == PratciseGameMode.FreeKick;
     public override bool DrawPenaltyMiss() => Engine.Chance.Range(0, 100) > BaseHitChance;
 
-    // ---- What happens to the ball ----------------------------------------------------------------------------------
+    // ---- Ball events -----------------------------------------------------------------------------------------------
 
     public override bool Hears(BallEvent what) => true;
 
@@ -43,7 +43,7 @@ public partial class PratciseGame
         Ball.Instance!.StayInPlay();
     }
 
-    /// <summary>The ball went into a goal, behind a goal line or over a touch line.</summary>
+    /// <summary>Called when the ball has gone into a goal, behind a goal line or over a touchline.</summary>
     public virtual void UpdateBallFlags(bool goal, bool behindGoal, bool aut)
     {
         if (Data is { IsDecided: false }) Data.CheckFlags(goal, behindGoal, aut);
@@ -60,7 +60,7 @@ public partial class PratciseGame
         NextStage();
     }
 
-    /// <summary>The kick of the level has been taken.</summary>
+    /// <summary>Called when the level's kick has been taken.</summary>
     public virtual void NextStage() => Data?.Next();
 
     public override bool HasLocalRefDistance(System.Numerics.Vector3 ballPos, out float refDistance) =>

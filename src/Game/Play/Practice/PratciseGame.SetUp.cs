@@ -3,12 +3,12 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-// From the loading of the scene to a level that waits for its player.
+// From loading the scene to a level that is waiting for the user.
 public partial class PratciseGame
 {
     private int _pratciseInstanceId;
 
-    /// <summary>Plays where no team was chosen.</summary>
+    /// <summary>The team that plays if none has been chosen.</summary>
     public int DefaultTeamId { get; init; } = Core.RealCareerDefaultTeamID;
 
     private IEnumerator<Wait> SetUp()
@@ -18,7 +18,7 @@ public partial class PratciseGame
         Screen!.Curtain.Show(CareerDef?.LocalizedTitle ?? "");
         if (Def == null)
         {
-            // Nobody is to wait before an empty pitch.
+            // Don't leave the user waiting in front of an empty pitch.
             if (GameType != GameType.Unknown) Log.Error($"There is no level {GameInfo.Instance.PratciseId} of {GameType} to play.");
             QuitClicked(finished: false);
             yield break;
@@ -36,13 +36,13 @@ public partial class PratciseGame
         yield return Wait.Frame;
         PlaceLevel();
         SendStart();
-        // The first picture with everybody on it takes a moment; nobody should see it stutter.
+        // The first frame with all players takes a moment; the curtain hides the stutter.
         yield return Wait.Frame;
         yield return Wait.Frame;
         Screen.Curtain.Lift();
     }
 
-    /// <summary>Whoever has never played begins in the sun.</summary>
+    /// <summary>New users start in the sun.</summary>
     private WeatherType ChooseWeather() =>
         GameType == GameType.Pratcise && LevelId == 1 ? WeatherType.Sunny : ShowChance.Pick([WeatherType.Sunny, WeatherType.Rain, WeatherType.Snow]);
 
@@ -63,7 +63,7 @@ public partial class PratciseGame
         if (Def != null && !LevelTemplate.CanPlace(Def)) Def = null;
     }
 
-    /// <summary>The ground and then its people come beside the level's own scene.</summary>
+    /// <summary>Loads the ground and then its crowd in addition to the level's own scene.</summary>
     private IEnumerator<Wait> StartStadium(int stadiumId)
     {
         var scenes = Host.Current.Scenes;
@@ -98,7 +98,7 @@ public partial class PratciseGame
 
     private int LevelId => CareerDef?.Id ?? 0;
 
-    /// <summary>Tells what happens in a challenge under the name of its mode.</summary>
+    /// <summary>Reports a challenge event under the name of its mode.</summary>
     private void Send(string happening, params ReadOnlySpan<(string, object)> more)
     {
         string mode = GameType switch { GameType.Copa => "copa_", GameType.LoC => "loc_", GameType.Euro => "euro_", GameType.Qatar => "qatar_", _ => "" };

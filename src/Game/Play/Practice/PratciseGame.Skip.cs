@@ -2,14 +2,14 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// Who is stuck in the career may watch a clip, and the level counts as won.
+// Users who are stuck in the career can watch a video, and the level counts as won.
 public partial class PratciseGame
 {
     private const int SkippedLevel = 1;
 
     private bool _skipClicked;
 
-    /// <summary>A level of the career that is open and was never won.</summary>
+    /// <summary>Whether this is an open career level that has never been won.</summary>
     public bool CanSkip => GameType == GameType.Pratcise && Career.GetProgressById(LevelId, out var node) && node is { Open: true, Completed: false };
 
     public void SkipClicked()

@@ -3,28 +3,27 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// The scene in which every level is played: places it, counts its attempts, gives its verdicts to see, and writes down what was reached.
-/// There is none in a match.
+/// The scene in which every level is played: sets it up, counts attempts, shows verdicts and saves the result. Matches don't have one.
 /// </summary>
 public partial class PratciseGame : GameBase
 {
     public static PratciseGame? Instance => Current as PratciseGame;
 
-    /// <summary>All that lies over the level.</summary>
+    /// <summary>Everything displayed on top of the level.</summary>
     public LevelScreen? Screen { get; init; }
 
-    /// <summary>Stands under the human's footballer in a daily challenge, where he goes by a name.</summary>
+    /// <summary>Shows the user's name below the controlled player in a daily challenge.</summary>
     public PlayerNameDisplayDC? PlayerName { get; init; }
 
     public GameType GameType { get; private set; }
-    /// <summary>The running level as its map knows it.</summary>
+    /// <summary>The current level as its map defines it.</summary>
     public virtual BaseCareerDefinition? CareerDef { get; private set; }
-    /// <summary>The practice that it plays.</summary>
+    /// <summary>The practice it uses.</summary>
     public PratciseDefinition? Def { get; private set; }
     /// <summary>Its rules.</summary>
     public PratciseData? Data { get; private set; }
 
-    /// <summary>The run is ranked with stars.</summary>
+    /// <summary>Whether the run is ranked with stars.</summary>
     public bool IsChallenge => GameType is GameType.DailyChallenge or GameType.Copa or GameType.LoC or GameType.Euro or GameType.Qatar;
     public BaseChallengeDefinition? ChallengeDef => IsChallenge ? CareerDef as BaseChallengeDefinition : null;
 
@@ -46,7 +45,7 @@ public partial class PratciseGame : GameBase
             DeviceBackClicked();
             return;
         }
-        // Whatever is pressed closes the hint.
+        // Any press closes the hint.
         if (IsHintShown && Input.AnyPressed) HintClicked();
         else ReadTap();
         if (Data == null || !_isPlaying) return;

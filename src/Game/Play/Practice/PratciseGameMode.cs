@@ -1,4 +1,4 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>What is played in the running level.</summary>
+/// <summary>What is being played in the current level.</summary>
 public enum PratciseGameMode { Unknown, Normal, Corner, PenaltyAttacking, PenaltyDefending, FreeKick }

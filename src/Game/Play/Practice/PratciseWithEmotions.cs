@@ -3,14 +3,14 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A level whose people rejoice and suffer with each verdict.</summary>
+/// <summary>A level whose players celebrate or despair after each verdict.</summary>
 public abstract class PratciseWithEmotions : PratciseData
 {
     private ParticleSystem[] _particles = [];
 
-    /// <summary>The footballers of the human's side.</summary>
+    /// <summary>The players on the user's side.</summary>
     protected SoccerPlayer[] Players { get; set; } = [];
-    /// <summary>They always feel the opposite.</summary>
+    /// <summary>The opponents. They always react the other way.</summary>
     protected SoccerPlayer[] Enemies { get; set; } = [];
     protected bool PlayerEmotions { get; set; } = true;
     protected bool EnemyEmotions { get; set; } = true;
@@ -21,10 +21,10 @@ public abstract class PratciseWithEmotions : PratciseData
         InitParticles(Ground.All("sparks"));
     }
 
-    /// <summary>A fountain of light at each of these places when an attempt succeeds.</summary>
+    /// <summary>Adds a fountain of light at each of these places, for successful attempts.</summary>
     protected virtual void InitParticles(IReadOnlyList<GameObject> places) => _particles = [.. places.Select(place => place.Add(Sparkle.Fountain()))];
 
-    /// <summary>The human's only footballer, who begins with the ball and is followed by the camera. Arrows show him the way.</summary>
+    /// <summary>Creates the user's only player, who starts with the ball and is followed by the camera. Arrows show him the way.</summary>
     protected SoccerPlayer BringRunner(int camera, bool special, bool shoot = false)
     {
         Players = Bring(TeamA, 1);

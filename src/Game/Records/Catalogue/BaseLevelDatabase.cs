@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A catalogue whose entries are found by their id. A place in it may be empty.</summary>
+/// <summary>A catalogue whose entries are looked up by id. Entries may be missing.</summary>
 public class BaseLevelDatabase<T> where T : BaseDatabaseDefinition
 {
     public T?[] Levels { get; init; } = [];

@@ -4,7 +4,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// All catalogues together. They are read once for the whole program and shared by everybody, so nobody may change them.
+/// All catalogues. They are read once per process and shared by every host, so they must never be modified.
 /// A new catalogue needs a line here and one in <see cref="Database"/>.
 /// </summary>
 public sealed record Catalogues
@@ -40,7 +40,7 @@ public sealed record Catalogues
     [Asset("dailyQuestsDatabase")] public DailyQuestsDatabase DailyQuests { get; init; } = new();
     [Asset("seasonObjectivesDatabase")] public RealCareerSeasonObjectivesDatabase SeasonObjectives { get; init; } = new();
 
-    /// <summary>What the game brings along.</summary>
+    /// <summary>The catalogues shipped with the game.</summary>
     public static Catalogues Shipped => s_shipped.Value;
 
     private static Catalogues Load()

@@ -2,12 +2,12 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>What the game knows: teams, players, levels and everything else that content/Databases/ holds. All of it is read when it is first asked for.</summary>
+/// <summary>The game's content: teams, players, levels and everything else in content/Databases/. Loaded on first access.</summary>
 public static class Database
 {
     private static readonly HostLocal<Catalogues> s_all = new(() => Catalogues.Shipped);
 
-    /// <summary>Another set may take the place of the shipped one, for one running game.</summary>
+    /// <summary>A different set can replace the shipped one for a single host, e.g. in tests.</summary>
     public static Catalogues All { get => s_all.Value; set => s_all.Value = value; }
 
     public static PlayerDatabase Players => All.Players;

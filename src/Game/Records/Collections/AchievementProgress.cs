@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>How far the player has come with all achievements.</summary>
+/// <summary>The player's progress in all achievements.</summary>
 public sealed class AchievementProgress()
     : SavedProgress<AchievementProgressSave>(Core.AchievementSaveFileName, Core.AchievementProgressIndexKey, 3, Core.AchievementsVersionKey)
 {
@@ -16,7 +16,7 @@ public sealed class AchievementProgress()
         return Save?.GetItem(achievementId, out item) ?? false;
     }
 
-    /// <summary>Its item, which begins at nothing where the achievement is new.</summary>
+    /// <summary>The item of an achievement, created at zero if it is new.</summary>
     public AchievementProgressItem ItemOf(int achievementId)
     {
         if (GetProgressById(achievementId, out var item)) return item!;
@@ -26,7 +26,7 @@ public sealed class AchievementProgress()
 
     public void SetProgress(int achievementId, AchievementProgressItem item) => Save?.AddItem(achievementId, item);
 
-    // ---- Counting: each answers whether a stage was finished ---------------------------------------------------------
+    // ---- Counting: each method returns whether a stage was finished --------------------------------------------------
 
     public bool UpdateProgress(int achievementId, bool save) => UpdateProgressByValue(Active(achievementId), false, 1, save);
     public bool UpdateProgress(AchievementDefinition? def, bool save) => UpdateProgressByValue(def, false, 1, save);
@@ -50,16 +50,16 @@ public sealed class AchievementProgress()
         return finished;
     }
 
-    // ---- What the game reports: the player is told of every stage that this finishes --------------------------------
+    // ---- Reports from the game: the player is notified of every stage finished ---------------------------------------
 
-    /// <summary>One step further.</summary>
+    /// <summary>Adds one step.</summary>
     public void UpdateAchievementProgress(int achievementId, bool save = true)
     {
         if (UpdateProgress(achievementId, save: false)) TellStage(achievementId);
         if (save) SaveSoon();
     }
 
-    /// <summary>The running stage is fulfilled at once.</summary>
+    /// <summary>Completes the current stage at once.</summary>
     public void CompleteAchievementStage(int achievementId, bool save = true)
     {
         if (Active(achievementId) is not { } def || !GetProgressById(achievementId, out var item) || item!.Completed) return;
@@ -70,7 +70,7 @@ public sealed class AchievementProgress()
         if (save) SaveSoon();
     }
 
-    /// <summary>The running stage begins anew. What was finished stays finished.</summary>
+    /// <summary>Resets the current stage. Finished stages stay finished.</summary>
     public void ResetAchievementStageProgress(int achievementId, bool save = true)
     {
         if (!GetProgressById(achievementId, out var item)) return;
@@ -78,7 +78,7 @@ public sealed class AchievementProgress()
         if (save) SaveSoon();
     }
 
-    /// <summary>Shows the stage that was just finished. Whoever counts for himself calls this, too.</summary>
+    /// <summary>Notifies the player of the stage just finished. Callers that do their own counting must call this too.</summary>
     public void TellStage(int achievementId)
     {
         if (Active(achievementId) is not { } def || !GetProgressById(achievementId, out var item)) return;
@@ -86,7 +86,7 @@ public sealed class AchievementProgress()
         AchievementPopup.Instance.AddAchievement(def, item);
     }
 
-    /// <summary>All coins can be claimed again. Whoever asks for that saves.</summary>
+    /// <summary>Makes all coins claimable again. The caller has to save.</summary>
     public bool UnclaimAllProgress()
     {
         bool changed = false;

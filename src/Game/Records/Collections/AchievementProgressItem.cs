@@ -2,21 +2,21 @@ using System.Text.Json.Serialization;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>How far the player has come with one achievement.</summary>
+/// <summary>The player's progress in one achievement.</summary>
 public sealed class AchievementProgressItem
 {
     public int Id { get; set; }
-    /// <summary>The last stage is finished: nothing is counted any more.</summary>
+    /// <summary>The last stage is finished; nothing is counted any more.</summary>
     public bool Completed { get; set; }
     public int CurrentProgress { get; set; }
-    /// <summary>The end of the last stage whose coins were taken.</summary>
+    /// <summary>The end of the last stage whose coins were claimed.</summary>
     public int ClaimedProgress { get; set; }
-    /// <summary>What the player has been shown.</summary>
+    /// <summary>The progress the player has already been shown.</summary>
     public int SeenProgress { get; set; }
-    /// <summary>Counts distances; the whole part is the progress.</summary>
+    /// <summary>Counts distances; its integer part is the progress.</summary>
     [JsonPropertyName("fCurrentProgress")] public float FractionalProgress { get; set; }
 
-    /// <summary>Counts on, never beyond the last stage. Answers whether a stage was finished.</summary>
+    /// <summary>Adds to the count, up to the end of the last stage. Returns whether a stage was finished.</summary>
     public bool Count(AchievementDefinition def, bool isFloat, float value)
     {
         if (Completed) return false;
@@ -32,7 +32,7 @@ public sealed class AchievementProgressItem
         return finished > before;
     }
 
-    /// <summary>Answers whether there was anything new.</summary>
+    /// <summary>Returns whether there was anything new.</summary>
     public bool SetAsSeen()
     {
         if (SeenProgress == CurrentProgress) return false;
@@ -40,7 +40,7 @@ public sealed class AchievementProgressItem
         return true;
     }
 
-    /// <param name="claimed">Up to where; all that was counted where it is negative.</param>
+    /// <param name="claimed">The count up to which coins are claimed; everything counted so far if negative.</param>
     public bool ClaimProgress(int claimed)
     {
         if (CurrentProgress == ClaimedProgress) return false;
@@ -55,7 +55,7 @@ public sealed class AchievementProgressItem
         return true;
     }
 
-    /// <summary>Begins the stage anew after the given end of the one before.</summary>
+    /// <summary>Restarts the stage that follows the given end of the previous one.</summary>
     public bool ResetStageProgress(int prevStageProgress)
     {
         int start = prevStageProgress < CurrentProgress ? prevStageProgress : Math.Min(ClaimedProgress, CurrentProgress);

@@ -10,7 +10,7 @@ public sealed class AchievementProgressSave : ProgressSave
 
     public bool GetItem(int id, out AchievementProgressItem? item) => Progress.TryGetValue(id, out item);
 
-    /// <summary>An item that is already there stays, since others may count with it; it takes over how far the new one is.</summary>
+    /// <summary>An existing item is kept, because others may hold a reference to it, and takes over the new one's progress.</summary>
     public void AddItem(int achievementId, AchievementProgressItem item)
     {
         if (Progress.TryAdd(achievementId, item)) return;

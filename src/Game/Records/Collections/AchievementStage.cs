@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The stage of an achievement that the player is shown: the first whose coins wait, otherwise the one that runs.</summary>
+/// <summary>The stage of an achievement shown to the player: the first one with unclaimed coins, otherwise the current one.</summary>
 /// <param name="Number">Counted from 0.</param>
-/// <param name="Inside">What the player has of it.</param>
-/// <param name="Finished">How many stages are behind him.</param>
+/// <param name="Inside">The progress within the stage.</param>
+/// <param name="Finished">Number of stages already finished.</param>
 public readonly record struct AchievementStage(AchievementDefinition Achievement, int Number, int Inside, int Goal, int Finished, bool IsClaimable)
 {
     private const string RewardKey = "achievement_reward_base";
@@ -23,7 +23,7 @@ public readonly record struct AchievementStage(AchievementDefinition Achievement
     public string InsideText => Achievement.IsDistance ? (Math.Floor(Inside / 100f) / 10).ToString("F1", Loc.Culture) : Loc.Number(Inside);
     public int ShownGoal => Achievement.Shown(Goal);
 
-    /// <summary>The coins for the stage. A remote list may say other ones for all achievements.</summary>
+    /// <summary>The coins for the stage. Remote configuration can override them for all achievements.</summary>
     public int Reward
     {
         get

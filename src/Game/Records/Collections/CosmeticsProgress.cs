@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>What the player owns of the shop's goods.</summary>
+/// <summary>The shop items the player owns.</summary>
 public sealed class CosmeticsProgress : SavedProgress<CosmeticsProgressSave>
 {
     public CosmeticsProgress() : base(Core.CosmeticsSaveFileName, Core.CosmeticsProgressIndexKey, 2, Core.CosmeticsVersionKey) => Create();
@@ -14,7 +14,7 @@ public sealed class CosmeticsProgress : SavedProgress<CosmeticsProgressSave>
     public bool GetCosmeticById(int cosmeticId, out Cosmetic? item) => Owned.TryGetValue(cosmeticId, out item);
     public bool IsPurchased(int cosmeticId) => Owned.ContainsKey(cosmeticId);
 
-    /// <summary>From now on the player owns it, which is saved at once.</summary>
+    /// <summary>Adds an item to the player's collection and saves at once.</summary>
     public void SetCosmetic(CosmeticDefinition item)
     {
         if (Owned.TryAdd(item.ID, new(item.ID, item.Type))) SaveProgress();

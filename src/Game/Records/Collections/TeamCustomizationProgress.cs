@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The player's own names, numbers and captains. They count only in the real career.</summary>
+/// <summary>Names, numbers and captains edited by the player. They only apply in the real career.</summary>
 public sealed class TeamCustomizationProgress : SavedProgress<TeamCustomizationSave>
 {
     public TeamCustomizationProgress() : base(Core.TeamCustomizationSaveFileName, Core.TeamCustomizationProgressIndexKey, 2, Core.TeamCustomizationVersionKey) => Create();
@@ -24,10 +24,10 @@ public sealed class TeamCustomizationProgress : SavedProgress<TeamCustomizationS
         return item != null;
     }
 
-    /// <summary>In any mode.</summary>
+    /// <summary>Regardless of the mode.</summary>
     public bool IsTeamEdited(int teamId) => Save!.CustomTeams.ContainsKey(teamId);
 
-    // ---- Changes: whoever makes them saves when all are made ---------------------------------------------------------
+    // ---- Changes: the caller saves once all of them are made ---------------------------------------------------------
 
     public void SetPlayer(TeamCustomizationPlayer item)
     {
@@ -38,7 +38,7 @@ public sealed class TeamCustomizationProgress : SavedProgress<TeamCustomizationS
     public void SetTeam(TeamCustomizationTeam item) => Save!.CustomTeams[item.Id] = item;
 
     public bool RemovePlayer(int playerId) => Save!.CustomPlayers.Remove(playerId);
-    /// <summary>Its footballers keep their new names.</summary>
+    /// <summary>The team's players keep their edited names.</summary>
     public bool RemoveTeam(int teamId) => Save!.CustomTeams.Remove(teamId);
 
     public void Clear()

@@ -9,7 +9,7 @@ public sealed class TeamCustomizationSave : ProgressSave
 
     public override bool IsWhole => !CustomPlayers.ContainsValue(null!) && !CustomTeams.ContainsValue(null!);
 
-    /// <summary>Gives every team with renamed footballers a record, where there are none at all. Answers whether any was added.</summary>
+    /// <summary>If there are no team records at all, adds one for every team with edited players. Returns whether any was added.</summary>
     public bool CustomTeamsCheck()
     {
         if (CustomTeams.Count > 0) return false;

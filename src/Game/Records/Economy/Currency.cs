@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The player's coins. Every change is saved when the frame ends, together with all else that changed in it.</summary>
+/// <summary>The player's coins. A change is saved at the end of the frame, together with everything else that changed in it.</summary>
 public sealed class Currency
 {
     public const string CurrencyKey = "currencyKey";
@@ -21,11 +21,11 @@ public sealed class Currency
     public static bool HasInstance => s_instance.IsMade;
 
     public int Coins { get; private set; }
-    /// <summary>Not all changes lie on the disk yet.</summary>
+    /// <summary>There are unsaved changes.</summary>
     public bool IsDirty => _purse.IsDirty;
     public DataEncryptorResponse LoadResponse => _purse.LoadResponse;
 
-    /// <summary>Adds coins, or takes them; whoever takes looks first whether there are enough.</summary>
+    /// <summary>Adds or removes coins; check the balance before removing.</summary>
     public void UpdateByValue(int sum)
     {
         Coins = (int)Math.Min((long)Coins + sum, int.MaxValue);

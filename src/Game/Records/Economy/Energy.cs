@@ -2,20 +2,20 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>What levels and matches cost besides time. It comes back point by point, also while the game is closed.</summary>
+/// <summary>The energy that levels and matches cost. It refills point by point, even while the game is closed.</summary>
 public sealed class Energy
 {
     public const string EnergyKey = "energyKey";
     public const string TimerKey = "energyTimer";
     public const string RefillKey = "energy_refill";
-    /// <summary>Points that were bought may go beyond the cap, but not beyond this.</summary>
+    /// <summary>Bought points may exceed the cap, but not this limit.</summary>
     private const int Most = 999999;
 
     private static readonly HostLocal<Energy> s_instance = new(() => new());
 
     private readonly SecureData _purse = SecureData.Instance;
     private readonly int _refillCycle = RemoteConfig.Instance.GetInt(RefillKey, Core.EnergyRefillCycle);
-    /// <summary>When the way to the next point began.</summary>
+    /// <summary>When the current refill interval began.</summary>
     private DateTimeOffset _lastRefill = Time.Utc;
 
     private Energy()
@@ -40,15 +40,15 @@ public sealed class Energy
     public int EnergyCap => 30;
     public int EnergyCount { get; private set; }
     public bool IsCapped => EnergyCount >= EnergyCap;
-    /// <summary>Not all changes lie on the disk yet.</summary>
+    /// <summary>There are unsaved changes.</summary>
     public bool IsDirty => _purse.IsDirty;
-    /// <summary>Seconds from one point to the next.</summary>
+    /// <summary>Seconds per point.</summary>
     public int EnergyRefillCycle => _refillCycle > 0 ? _refillCycle : Core.EnergyRefillCycle;
 
     private int NextRefillSeconds => IsCapped ? 0 : (int)Math.Ceiling(EnergyRefillCycle - (Time.Utc - _lastRefill).TotalSeconds);
 
-    /// <summary>Looks whether points have come. Menus ask this again and again.</summary>
-    /// <param name="nextRefillSeconds">Until the next point; 0 when there is no room for one.</param>
+    /// <summary>Checks whether points have been refilled. Menus call this regularly.</summary>
+    /// <param name="nextRefillSeconds">Seconds until the next point; 0 if the energy is full.</param>
     public bool IsRefilling(out int nextRefillSeconds, out int count)
     {
         bool came = RefillFromTimer(out count, save: true);
@@ -57,15 +57,15 @@ public sealed class Energy
         return came;
     }
 
-    /// <summary>Adds the points that have come since the last time.</summary>
+    /// <summary>Adds the points refilled since the last call.</summary>
     public bool RefillFromTimer(out int count, bool save)
     {
         count = 0;
         var now = Time.Utc;
         if (_lastRefill > now)
         {
-            // The clock was set back: the way to the next point begins anew instead of waiting for the old time to return. That is
-            // saved, since each start would begin it anew.
+            // The clock was set back: restart the refill interval instead of waiting for the old time to return, and save that, or
+            // every start would restart it.
             _lastRefill = now;
             Store();
         }
@@ -81,7 +81,7 @@ public sealed class Energy
         return true;
     }
 
-    /// <summary>Adds points, or takes them; whoever takes looks first whether there are enough.</summary>
+    /// <summary>Adds points, or removes them; check the balance before removing.</summary>
     public void UpdateByValue(int sum)
     {
         if (IsCapped) _lastRefill = Time.Utc;
@@ -99,7 +99,7 @@ public sealed class Energy
         return _purse.Save();
     }
 
-    /// <summary>Has it saved when the frame ends.</summary>
+    /// <summary>Schedules a save at the end of the frame.</summary>
     private void Store()
     {
         _purse.SetInt(EnergyKey, EnergyCount);

@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The player's purse as his coins and his energy see it.</summary>
+/// <summary>The purse file behind coins and energy.</summary>
 public sealed class SecureData
 {
     private static readonly HostLocal<SecureData> s_instance = new(() => new());
@@ -18,13 +18,13 @@ public sealed class SecureData
 
     public bool HasKey(string key) => _file.HasKey(key);
     public int GetInt(string key, int defaultValue = 0) => _file.Get(key, defaultValue);
-    /// <summary>Reaches the disk when the frame ends, or with the next save of anything.</summary>
+    /// <summary>Written to disk at the end of the frame, or with the next save of anything else.</summary>
     public void SetInt(string key, int value) => _file.Set(key, value);
-    /// <summary>Not all of it lies on the disk yet.</summary>
+    /// <summary>There are unsaved changes.</summary>
     public bool IsDirty => _file.Dirty;
     public bool Save() => !_file.Dirty || _file.Save();
 
-    /// <summary>Finds a value in the purse, or where older versions kept it, and then brings it here.</summary>
+    /// <summary>Reads a value from the purse, or migrates it from where older versions stored it.</summary>
     public bool Find(string key, out int value)
     {
         value = GetInt(key);

@@ -2,13 +2,13 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The player's way through the basics career. Trophies and special modes keep nodes of their own here.</summary>
+/// <summary>Progress in the basics career. Trophies and special modes have nodes of their own in it.</summary>
 public sealed class CareerProgress() : GameModeProgress<CareerProgressNode, CareerProgressSave>(Core.CareerSaveFileName, Core.CareerProgressIndexKey, 3)
 {
     /// <summary>The basics career is finished.</summary>
     public bool LastTrophyIsClaimed => IsTrophyClaimed(Core.LastBasicsTrophyId);
 
-    /// <summary>Begins anew: every node of the map is there and only the first is open.</summary>
+    /// <summary>Starts over: all nodes of the map exist and only the first is open.</summary>
     public override void Create()
     {
         base.Create();
@@ -24,11 +24,11 @@ public sealed class CareerProgress() : GameModeProgress<CareerProgressNode, Care
         return Save != null && Save.Progress.TryGetValue(id, out node);
     }
 
-    /// <summary>All levels whose previous ones are done, wherever they lie.</summary>
+    /// <summary>All levels whose predecessors are completed, anywhere on the map.</summary>
     public override IEnumerable<int> NextNodeIds(int current) =>
         Database.Career.AllLevels.Where(level => level.Id != current && IsReached(level)).Select(level => level.Id);
 
-    /// <summary>Completes a level that was won. The first time is saved, worth a point where it trains a skill, and shown on the map.</summary>
+    /// <summary>Completes a level that was won. The first time, this is saved, earns a point if the level trains a skill, and is shown on the map.</summary>
     /// <returns>Whether it was the first time.</returns>
     public bool CompleteLevel(int id)
     {
@@ -45,7 +45,7 @@ public sealed class CareerProgress() : GameModeProgress<CareerProgressNode, Care
         return true;
     }
 
-    /// <summary>Marks something that is no level of the map: a claimed trophy, for instance. Answers whether it was new, which is saved.</summary>
+    /// <summary>Completes a node that is not a level of the map, such as a claimed trophy. If it was new, saves and returns true.</summary>
     public bool AddAndCompleteNode(int id)
     {
         if (!GetProgressById(id, out var node)) SetProgress(id, node = new() { Open = true });
@@ -55,7 +55,7 @@ public sealed class CareerProgress() : GameModeProgress<CareerProgressNode, Care
         return true;
     }
 
-    /// <summary>Adds a node. One that is already there only takes over whether it is completed.</summary>
+    /// <summary>Adds a node. An existing node only takes over whether it is completed.</summary>
     public void SetProgress(int id, CareerProgressNode node)
     {
         if (Save == null) Create();
@@ -65,11 +65,11 @@ public sealed class CareerProgress() : GameModeProgress<CareerProgressNode, Care
     public bool IsTrophyClaimed(int id) =>
         Database.Trophies.GetTrophyById(id) is { CareerId: > 0 } trophy && IsDone(trophy.CareerId);
 
-    /// <summary>The special rules can be chosen for a quick match.</summary>
+    /// <summary>The special rules are available in quick matches.</summary>
     public bool IsSpecialModeOpen(SpecialMode mode) =>
         mode != SpecialMode.None && Database.DailyChallenges.GetSpecialModeByType(mode) is { } special && GetProgressById(special.UniqueID, out var node) && node.Open;
 
-    /// <summary>Counts the levels that train a skill. Answers whether all are completed.</summary>
+    /// <summary>Counts the levels that train a skill. Returns whether all of them are completed.</summary>
     public bool GetStats(out int total, out int completed)
     {
         var levels = Database.Career.AllLevels.Where(level => level is { Id: > 0, Type: CareerNodeType.Pratcise }).ToArray();
@@ -77,14 +77,14 @@ public sealed class CareerProgress() : GameModeProgress<CareerProgressNode, Care
         return total > 0 && total == completed;
     }
 
-    /// <summary>All levels of a skill are completed, special ones that have not opened yet among them.</summary>
+    /// <summary>All levels of a skill are completed, including special ones that have not been unlocked yet.</summary>
     public bool IsTrained(BasicsPracticeType skill) => Database.Career.AllPratcisesOfTypeComplete(skill).All(level => IsDone(level.Id));
 
     private bool IsDone(int id) => GetProgressById(id, out var node) && node is { Open: true, Completed: true };
 
     private bool IsReached(CareerDefinition level)
     {
-        // The map may name levels that are not there; they don't count.
+        // The map may refer to levels that do not exist; they don't count.
         var before = level.PreviousNodes.Where(id => GetProgressById(id, out _)).ToArray();
         return before.Length > 0 && Array.TrueForAll(before, IsDone);
     }

@@ -3,8 +3,8 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// What the menus and the play scenes tell each other: a menu fills in what is to be played, the scene leaves its answers.
-/// It lives for the whole run; only a reset and the setters change it.
+/// Shared state between menus and play scenes: a menu sets what is to be played, the scene leaves its results. It lives until the program
+/// ends.
 /// </summary>
 public sealed class GameInfo
 {
@@ -13,38 +13,38 @@ public sealed class GameInfo
 
     public static GameInfo Instance => s_instance.Value;
 
-    // ---- What is to be played --------------------------------------------------------------------------------------
+    // ---- Input: what to play ---------------------------------------------------------------------------------------
 
     public GameType GameType { get; private set; }
     public SpecialMode SpecialMode { get; private set; }
     public int Round { get; private set; }
     public int Stage { get; private set; }
     public int HomeTeamId { get; private set; } = 133;
-    /// <summary>The human plays the home team.</summary>
+    /// <summary>The user plays the home team.</summary>
     public bool HomeTeamIsPc { get; private set; } = true;
     public int AwayTeamId { get; private set; } = 32;
-    /// <summary>The human plays the away team.</summary>
+    /// <summary>The user plays the away team.</summary>
     public bool AwayTeamIsPc { get; private set; }
-    /// <summary>The level being played, 0 for matches that belong to none.</summary>
+    /// <summary>The level being played, 0 for matches that are not part of one.</summary>
     public int PratciseId { get; private set; }
     /// <summary>The practice being played on the training ground; 0 for levels of a map.</summary>
     public int TrainingId { get; private set; }
     public TeamType GetTeamType { get; private set; }
     public KitType HomeTeamKitType { get; private set; }
     public KitType AwayTeamKitType { get; private set; } = KitType.Away;
-    /// <summary>The cosmetic kit where the kit type is the alternative one.</summary>
+    /// <summary>The cosmetic kit if the kit type is the alternative one.</summary>
     public int HomeTeamKitId { get; private set; }
     public int AwayTeamKitId { get; private set; }
-    /// <summary>0 plays in the default stadiums in turn.</summary>
+    /// <summary>0 alternates between the default stadiums.</summary>
     public int StadiumID { get; private set; } = 1;
-    /// <summary>The weather's index plus 1; 0 draws one.</summary>
+    /// <summary>The weather's index plus 1; 0 picks one at random.</summary>
     public int WeatherID { get; private set; }
     public int MatchLength { get; private set; } = 1;
 
-    // ---- What the play scene answers -------------------------------------------------------------------------------
+    // ---- Output: results of the play scene -------------------------------------------------------------------------
 
     public int NextNodeId { get; set; }
-    /// <summary>The node just played has changed, so its map shows that.</summary>
+    /// <summary>The node just played has changed; its map will show that.</summary>
     public bool CareerAnim { get; set; }
     public bool IsMatchLost { get; set; }
     public bool NodeUpdate { get; set; }
@@ -53,10 +53,10 @@ public sealed class GameInfo
     public int OldStars { get; set; }
     public bool IsLevelsDebug { get; set; }
     public bool GoToShop { get; set; }
-    /// <summary>Coins just paid, which the menu's counter still has to count up.</summary>
+    /// <summary>Coins just paid that the menu's counter has yet to add.</summary>
     public int CoinsToAdd { get; set; }
 
-    /// <summary>Forgets what was to be played, but none of the answers that a menu may still want to read.</summary>
+    /// <summary>Clears the match setup, but keeps the results that a menu may still need.</summary>
     public void ResetGame()
     {
         (GameType, SpecialMode, GetTeamType) = (GameType.Unknown, SpecialMode.None, TeamType.Nation);

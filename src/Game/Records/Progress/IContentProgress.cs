@@ -1,8 +1,8 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>Progress of a competition of whole teams. Write one as a <see cref="ContentProgress{TSave}"/>.</summary>
+/// <summary>Progress in a competition between teams. Implement it by deriving from <see cref="ContentProgress{TSave}"/>.</summary>
 public interface IContentProgress : IGameModeProgress
 {
-    /// <summary>What the footballers of a team have done in it; none where nobody counts.</summary>
+    /// <summary>The figures of a team's players in the competition; null if they are not tracked.</summary>
     TeamStats? GetStatsForTeam(int teamId);
 }

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>Progress that also remembers the kit in which the mode is played. Write one as a <see cref="ModeProgress{TSave}"/>.</summary>
+/// <summary>Progress that also stores the kit chosen for the mode. Implement it by deriving from <see cref="ModeProgress{TSave}"/>.</summary>
 public interface IGameModeProgress : IGameModeProgressNoKit
 {
     void SetCurrentKit(KitType type, int kitId, bool doSave);

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>The record of a mode for which the player chooses a kit.</summary>
+/// <summary>The record of a mode in which the player chooses a kit.</summary>
 public abstract class ModeProgress<TSave>(string saveFileName, string progressIndexKey, int version = 0, string? versionKey = null)
     : SavedProgress<TSave>(saveFileName, progressIndexKey, version, versionKey), IGameModeProgress where TSave : ModeSave, new()
 {

@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Holds the progress of every mode for the whole run: the one door to all saved records.</summary>
+/// <summary>Holds every mode's progress while the game runs; the only access point to saved records.</summary>
 public sealed class ProgressManager
 {
     private static readonly HostLocal<ProgressManager> s_instance = new(() => new());
@@ -11,13 +11,13 @@ public sealed class ProgressManager
 
     public static ProgressManager Instance => s_instance.Value;
 
-    /// <summary>Something does not lie on the disk yet, coins included.</summary>
+    /// <summary>There are unsaved changes, coins included.</summary>
     public bool HasDirty => _all.Exists(static progress => progress.IsDirty) || (Currency.HasInstance && Currency.Instance.IsDirty);
 
-    /// <summary>The one object of its class. What is on the disk has been read.</summary>
+    /// <summary>The only instance of its type, already loaded from disk.</summary>
     public T Get<T>() where T : class, IGameModeProgressNoKit, new()
     {
-        // Scenes are built by other threads too, and all must find the same one.
+        // Scenes are also built on other threads, and all of them must get the same instance.
         lock (_all)
         {
             foreach (var known in _all)
@@ -32,12 +32,12 @@ public sealed class ProgressManager
     }
 
     /// <summary>
-    /// Until the answer is disposed nothing is written. Then all records that were saved meanwhile, the coins and the notes in the
-    /// preferences reach the disk at once: after a kill either all of them are there, or none.
+    /// Nothing is written until the returned object is disposed. Then all records saved in the meantime, the coins and the preferences are
+    /// written atomically: if the game is killed, either all of them are saved or none.
     /// </summary>
-    /// <param name="soon">In play: another thread writes them when the frame ends.</param>
+    /// <param name="soon">During play: write on another thread at the end of the frame.</param>
     public IDisposable Together(bool soon = false) => SaveQueue.Current.Together(soon);
 
-    /// <summary>Saves again what could not be saved before.</summary>
+    /// <summary>Retries saves that failed.</summary>
     public bool SaveDirty() => SaveQueue.Current.Write() && !HasDirty;
 }

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>What a play scene has brought to its end. The numbers are stored; those of modes and kinds of games are others.</summary>
+/// <summary>The result a play scene reports. The numbers are stored and differ from those of modes and kinds of games.</summary>
 public enum ResultType
 {
     None = 0,

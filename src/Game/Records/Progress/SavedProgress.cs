@@ -3,11 +3,11 @@ using System.Text.Json;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// A record of progress and all that keeps it: <see cref="SaveSlots"/> knows of files, damage and retries, the record only of
-/// its game. Everybody gets it from <see cref="ProgressManager.Get{T}"/>.
+/// A progress record with its persistence: <see cref="SaveSlots"/> handles files, damage and retries, the record only its mode. Get it from
+/// <see cref="ProgressManager.Get{T}"/>.
 /// </summary>
-/// <param name="version">The form in which this game writes.</param>
-/// <param name="versionKey">Where that is noted beside the record, if anywhere.</param>
+/// <param name="version">The format version that this build writes.</param>
+/// <param name="versionKey">The preference that also stores the version, if any.</param>
 public abstract class SavedProgress<TSave>(string saveFileName, string progressIndexKey, int version = 0, string? versionKey = null) : IGameModeProgressNoKit
     where TSave : ProgressSave, new()
 {
@@ -15,7 +15,7 @@ public abstract class SavedProgress<TSave>(string saveFileName, string progressI
 
     private SaveSlots Slots => field ??= new(saveFileName, "save", progressIndexKey, () => Core.Pack(Save!));
 
-    /// <summary>None until it is loaded or created.</summary>
+    /// <summary>Null until it is loaded or created.</summary>
     public TSave? Save { get; protected set; }
 
     public bool IsDirty => Slots.IsDirty;
@@ -26,25 +26,25 @@ public abstract class SavedProgress<TSave>(string saveFileName, string progressI
     public int Version => Save?.Version ?? CurrentVersion;
     public bool WasUpdated => Version != CurrentVersion;
 
-    /// <summary>Begins anew. Whoever asks for that saves.</summary>
+    /// <summary>Resets the record. The caller has to save.</summary>
     public virtual void Create() => Save = new() { Version = CurrentVersion };
 
-    /// <summary>Keeps what an older form held.</summary>
+    /// <summary>Migrates data from an older format.</summary>
     public void UpdateVersion()
     {
         if (Save != null) Save.Version = CurrentVersion;
     }
 
-    /// <summary>Saves at once, which takes some milliseconds. While a match is played <see cref="SaveSoon"/> is the better one.</summary>
+    /// <summary>Saves at once, which takes some milliseconds. During a match, use <see cref="SaveSoon"/>.</summary>
     public bool SaveProgress() => PrepareSave() && Slots.Save();
 
-    /// <summary>Saves when the frame ends, without holding up the game.</summary>
+    /// <summary>Saves at the end of the frame without holding up the game.</summary>
     public void SaveSoon()
     {
         if (PrepareSave()) Slots.SaveSoon();
     }
 
-    /// <summary>Reads the newest record that can be read.</summary>
+    /// <summary>Loads the newest readable record.</summary>
     public bool LoadProgress(bool force = false)
     {
         if (_loaded && !force)
@@ -58,10 +58,10 @@ public abstract class SavedProgress<TSave>(string saveFileName, string progressI
         return _loaded;
     }
 
-    /// <summary>Keeps a copy of what is on the disk, for a record that will be begun anew.</summary>
+    /// <summary>Keeps a copy of the file before the record is reset.</summary>
     public void KeepAside() => Slots.KeepAside();
 
-    /// <summary>Reads what is there, or begins anew where nothing can be read. For modes that begin without a choice of the player.</summary>
+    /// <summary>Loads the record or, if none can be read, creates a new one. For modes that start without any choice by the player.</summary>
     public void LoadOrCreate()
     {
         if (LoadProgress() || Save != null) return;
@@ -70,17 +70,17 @@ public abstract class SavedProgress<TSave>(string saveFileName, string progressI
     }
 
     protected virtual void OnSaveFileLoadSuccess() { }
-    /// <summary>For notes that lie beside the record and belong to it.</summary>
+    /// <summary>For values stored next to the record that belong to it.</summary>
     protected virtual void OnSaving() { }
 
     private bool PrepareSave()
     {
         if (Save == null) return false;
-        // Nothing is written over a file that can't be read: it is kept aside before.
+        // Never overwrite an unreadable file: it is set aside first.
         if (!Slots.WereRead) Slots.Load(file => Read(file, out _));
         if (versionKey != null) GameData.SetInt(versionKey, CurrentVersion);
         OnSaving();
-        // From now on what the player has done since counts, and not what the file says.
+        // From now on the in-memory state wins over the file.
         return _loaded = true;
     }
 

@@ -1,11 +1,11 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>How far the player has come on the training ground, where one practice opens the next.</summary>
+/// <summary>The player's progress on the training ground, where each practice unlocks the next.</summary>
 public static class TrainingProgress
 {
     private static int MaxFinished => GameData.GetInt(Core.MaxFinishedPracticeIDKey);
 
-    /// <summary>Also what was won on the map of the career counts.</summary>
+    /// <summary>Practices won on the career map count too.</summary>
     public static bool IsDone(int pratcise) => pratcise <= MaxFinished
         || (Database.Career.GetCareerByPratcise(pratcise) is { } level && ProgressManager.Instance.Get<CareerProgress>().GetProgressById(level.Id, out var node) && node.Completed);
 

@@ -4,8 +4,8 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// What the game shows where others show advertising: somebody keeps a ball up for a few seconds. It may be closed early;
-/// the reward is only for those who stay.
+/// The game's stand-in for video advertising: a player juggles a ball for a few seconds. It can be closed early, but then
+/// there is no reward.
 /// </summary>
 public sealed class HouseClip : Component
 {
@@ -20,7 +20,7 @@ public sealed class HouseClip : Component
     public required Canvas Shade { get; init; }
     public required Graphic Clock { get; init; }
 
-    /// <summary>From now on videos are shown here.</summary>
+    /// <summary>Registers this as the service that shows videos.</summary>
     public static void Install()
     {
         if (Host.Current.Services.Videos is HouseVideos videos) videos.Player = static ended => Tree.Place(Create(ended));
@@ -75,7 +75,7 @@ public sealed class HouseClip : Component
         };
     }
 
-    // Nothing goes on behind it.
+    // Nothing behind it may go on.
     protected override void OnEnabled() => Time.Hold(this);
 
     protected override void OnFrame()

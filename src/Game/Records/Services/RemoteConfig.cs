@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Values that may be changed for players from afar. Whoever asks brings the default along; it counts until values have come.</summary>
+/// <summary>Remotely configurable values. The caller passes a default, which applies until values have arrived.</summary>
 public sealed class RemoteConfig
 {
     private static readonly HostLocal<RemoteConfig> s_instance = new(() => new());
@@ -18,9 +18,9 @@ public sealed class RemoteConfig
 
     public static RemoteConfig Instance => s_instance.Value;
 
-    /// <summary>Values have come.</summary>
+    /// <summary>Raised when values have arrived.</summary>
     public bool IsLoaded { get; private set; }
-    /// <summary>An answer has come, with values or without.</summary>
+    /// <summary>Raised when a response has arrived, with or without values.</summary>
     public bool IsFetched { get; private set; }
 
     public bool HasKey(string key) => Find(key) != null;

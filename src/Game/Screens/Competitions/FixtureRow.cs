@@ -3,12 +3,12 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>One match of a list: home left, away right, the result between them in the colour that it means for the player.</summary>
+/// <summary>A match in a list: home team, result and away team. The result's colour shows how it went for the player.</summary>
 public sealed class FixtureRow : ListRow
 {
-    /// <param name="result">1 won, 0 drawn, -1 lost, none before the match.</param>
-    /// <param name="next">Lights the match that comes now.</param>
-    /// <param name="isRealCareer">With the name that the player has given to his club.</param>
+    /// <param name="result">1 won, 0 drawn, -1 lost, null before the match.</param>
+    /// <param name="next">Highlights the next match.</param>
+    /// <param name="isRealCareer">Use the name the player has given his club.</param>
     public FixtureRow(int index, TeamDefinition home, TeamDefinition away, string score, int? result, Accent? next, bool isRealCareer = false) : base($"{home.Name} - {away.Name}")
     {
         Index = index;
@@ -31,7 +31,7 @@ public sealed class FixtureRow : ListRow
         ];
     }
 
-    /// <summary>A match of a league as one of its clubs sees it.</summary>
+    /// <summary>A league match from the point of view of one of its clubs.</summary>
     public static FixtureRow Of(SeasonScheduleGame game, int club, Accent? next, bool isRealCareer = false)
     {
         int lead = Math.Sign(game.HomeScore - game.AwayScore) * (game.HomeTeamId == club ? 1 : -1);

@@ -6,8 +6,8 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// The rounds of a cup beside each other, winners joined by lines. Two rounds fill the window; going on moves everything by one and draws
-/// the ties of the later rounds together.
+/// The rounds of a cup side by side, with lines connecting the winners. Two rounds fill the window; moving on shifts everything by one
+/// round and brings the ties of later rounds closer together.
 /// </summary>
 public sealed class KnockoutTree : RectTransform
 {
@@ -22,7 +22,7 @@ public sealed class KnockoutTree : RectTransform
     private float _stage;
     private int _goal;
 
-    /// <param name="rounds">From the first round to the final, each with half the ties of the one before.</param>
+    /// <param name="rounds">From the first round to the final, each with half as many ties as the previous one.</param>
     /// <param name="next">The round and tie of the player's next match.</param>
     public KnockoutTree(Accent accent, IReadOnlyList<Tie[]> rounds, int own, (int Round, int Tie)? next, Action play) : base("tree")
     {
@@ -47,7 +47,7 @@ public sealed class KnockoutTree : RectTransform
         Stand();
     }
 
-    /// <summary>Goes to a tie at once.</summary>
+    /// <summary>Jumps to a tie.</summary>
     public void Jump(int round, int tie)
     {
         Jump(round);
@@ -71,7 +71,7 @@ public sealed class KnockoutTree : RectTransform
         _lines.Repaint();
     }
 
-    /// <summary>The middle of a card's left edge, y up. The final stands a little aside of a straight line through the cup.</summary>
+    /// <summary>The middle of a card's left edge, with y pointing up. The final is slightly off the straight line through the tree.</summary>
     private Vector2 At(int round, int tie) => new((round - _stage) * (Wide + Gap), -High * (tie + 0.5f) / _cards[round].Length);
 
     private void PaintLines(SKCanvas canvas, SKRect box)

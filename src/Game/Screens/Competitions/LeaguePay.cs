@@ -3,14 +3,14 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>What a league pays, line by line. After a move the old league stands before the new one, and the new coins are counted up or down.</summary>
+/// <summary>What a league pays, line by line. After promotion or relegation it starts with the old league's figures and counts to the new ones.</summary>
 public sealed class LeaguePay : Column
 {
     private const float Wait = 0.45f, Length = 0.5f, Late = 0.06f, Wide = 186;
 
     public sealed record Line(Icon Icon, Text Name, int Before, int Now);
 
-    /// <param name="before">The name of the old league; empty where the club stayed.</param>
+    /// <param name="before">The name of the old league; empty if the club stayed.</param>
     public LeaguePay(Text before, Text now, SKColor meaning, IReadOnlyList<Line> lines) : base("pay")
     {
         Spacing = 4;

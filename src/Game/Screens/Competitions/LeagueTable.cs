@@ -4,17 +4,17 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// The table of a league or a group. Its rows share the height that it has, so ten clubs and four nations both fill their place.
-/// A bar before the place says who goes up and who goes down.
+/// The table of a league or group. Its rows share the available height, so ten clubs and four nations both fill it.
+/// A bar next to the position marks promotion and relegation.
 /// </summary>
 public sealed class LeagueTable : Column
 {
     private const float HeadHeight = 42, Widest = 84;
     private readonly IReadOnlyList<TableColumn> _columns;
 
-    /// <param name="own">The player's team, lit in the accent.</param>
-    /// <param name="up">How many go up or qualify.</param>
-    /// <param name="down">How many go down.</param>
+    /// <param name="own">The player's team, highlighted.</param>
+    /// <param name="up">Number of teams that are promoted or qualify.</param>
+    /// <param name="down">Number of teams that are relegated.</param>
     public LeagueTable(Accent accent, IReadOnlyList<Standing> standings, int own, int up, int down, Text teams, params TableColumn[] columns) : base("table")
     {
         _columns = columns;
@@ -66,7 +66,7 @@ public sealed class LeagueTable : Column
         };
     }
 
-    /// <summary>A column that is wide enough for its figures.</summary>
+    /// <summary>A column wide enough for its figures.</summary>
     public static TableColumn Number(Text head, Func<Standing, int> figure, bool isSigned = false) =>
         new(head, isSigned ? Widest : 66, standing => isSigned && figure(standing) > 0 ? $"+{figure(standing)}" : $"{figure(standing)}".Replace('-', '−'));
 

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The result of one leg in a knock-out tree: home over away, with a mark beside whoever won the penalties.</summary>
+/// <summary>The result of one leg in a knockout tree: home above away, with a mark next to the winner of a shoot-out.</summary>
 public sealed class MatchResult : RectTransform
 {
     public const float Wide = 48;
@@ -17,7 +17,7 @@ public sealed class MatchResult : RectTransform
 
     public float LoserAlpha { get; init; } = 0.3f;
 
-    /// <param name="penaltyD">The home side won the penalties.</param>
+    /// <param name="penaltyD">The home team won on penalties.</param>
     public void Set(int home, int away, bool penaltyD, bool penaltyH)
     {
         (_domaci, _hostia) = (_domaci with { Goals = $"{home}", HasPenalty = penaltyD }, _hostia with { Goals = $"{away}", HasPenalty = penaltyH && !penaltyD });
@@ -38,8 +38,8 @@ public sealed class MatchResult : RectTransform
         Repaint();
     }
 
-    /// <param name="home">The home side is out.</param>
-    /// <param name="isMyMatch">The player's team plays this tie.</param>
+    /// <param name="home">The home team is out.</param>
+    /// <param name="isMyMatch">The player's team is in this tie.</param>
     public void SetAlphaLoser(bool home, bool isMyMatch)
     {
         var (loser, winner) = home ? (_domaci, _hostia) : (_hostia, _domaci);

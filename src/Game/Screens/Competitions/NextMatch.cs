@@ -2,7 +2,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The two teams of the match that comes now, and the way to it.</summary>
+/// <summary>The two teams of the next match, and the button that starts it.</summary>
 public sealed class NextMatch : TintedPanel
 {
     private const float Flag = 165;
@@ -18,7 +18,7 @@ public sealed class NextMatch : TintedPanel
         ];
     }
 
-    /// <summary>After the last one: how the player's team has ended.</summary>
+    /// <summary>After the last match: the final result of the player's team.</summary>
     public NextMatch(Accent accent, Text title, TeamDefinition own, Text result) : base(accent.Base, "result")
     {
         Padding = Space.Columns;

@@ -3,12 +3,12 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>What the board asks for in a season: its medal, how it stands, what it pays.</summary>
+/// <summary>A season objective: its medal, its state and its pay.</summary>
 public sealed class ObjectiveCard : Column
 {
     private readonly ObjectiveState _state;
 
-    /// <param name="word">The state in a word.</param>
+    /// <param name="word">The state in one word.</param>
     public ObjectiveCard(Sprite medal, Text text, int coins, ObjectiveState state, Text word) : base(text)
     {
         _state = state;

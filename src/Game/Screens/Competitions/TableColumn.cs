@@ -2,12 +2,12 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A column of a table: its head in the player's language, and what it shows of a team.</summary>
+/// <summary>A table column: its heading in the player's language, and its value for a team.</summary>
 public sealed record TableColumn(Text Head, float Width, Func<Standing, string> Figure)
 {
     public bool IsStrong { get; init; }
 
-    /// <summary>The column of small marks instead of a number.</summary>
+    /// <summary>The column with form marks instead of a number.</summary>
     public static TableColumn Form(Text head) => new(head, 192, static _ => "") { IsForm = true };
 
     internal bool IsForm { get; private init; }

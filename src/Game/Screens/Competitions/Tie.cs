@@ -1,11 +1,11 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>Two teams of which one goes on. Goals are counted from the view of the first; a final has one leg.</summary>
-/// <param name="Legs">What was played so far.</param>
-/// <param name="Winner">1 or 2, 0 while it is open.</param>
+/// <summary>A tie between two teams. Goals are stored from the first team's point of view; a final has one leg.</summary>
+/// <param name="Legs">The legs played so far.</param>
+/// <param name="Winner">1 or 2, 0 while undecided.</param>
 public sealed record Tie(TeamDefinition? First, TeamDefinition? Second, (int First, int Second)[] Legs, int Winner = 0)
 {
-    /// <summary>Who won the penalties after the last leg: 1 or 2, 0 where there were none.</summary>
+    /// <summary>The winner of the shoot-out after the last leg: 1 or 2, 0 if there was none.</summary>
     public int PenaltyWinner { get; init; }
 
     public int Total(int side) => Legs.Sum(leg => side == 1 ? leg.First : leg.Second);

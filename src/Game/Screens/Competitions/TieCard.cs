@@ -3,13 +3,13 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A tie of a cup: both teams with the goals of each leg and all together. Who is out steps back.</summary>
+/// <summary>A cup tie: both teams with the goals of each leg and the total. The team that is out is dimmed.</summary>
 public sealed class TieCard : Button
 {
     public const float High = 156;
     private readonly Accent? _next;
 
-    /// <param name="next">The accent where the player's next match is; a sign invites to play it.</param>
+    /// <param name="next">The accent colour if this is the player's next match; the card then shows a play icon.</param>
     public TieCard(Tie tie, int legs, int own, Accent? next) : base("tie")
     {
         _next = next;

@@ -3,10 +3,10 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The best players by one figure: gold, silver and copper for the first three.</summary>
+/// <summary>The best players in one category, with gold, silver and bronze for the first three.</summary>
 public sealed class TopList : Panel
 {
-    /// <param name="Club">What the list calls his team.</param>
+    /// <param name="Club">The name of his team in the list.</param>
     public sealed record Entry(string Name, TeamDefinition Team, string Club, string Figure);
 
     public TopList(Text title, Icon icon, Accent accent, params IEnumerable<Entry> entries) : base(title)

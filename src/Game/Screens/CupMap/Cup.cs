@@ -2,22 +2,22 @@ using SkiaSharp;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>What the menu knows of a cup besides its rules.</summary>
-/// <param name="Teams">Who may take part.</param>
-/// <param name="SetGame">Says in the order of a match what is played: the level, the round of the group and the stage of the knock-out.</param>
+/// <summary>Menu data of a cup, in addition to its rules.</summary>
+/// <param name="Teams">The teams that can take part.</param>
+/// <param name="SetGame">Sets up the match order: the level, the group round and the knockout stage.</param>
 internal sealed record Cup(GameModeType Mode, string Name, Accent Accent, Func<CupProgress> GetProgress, TeamType Team, TeamTypeFlag Teams, ConfirmWindowContext Restart, Action<GameInfo, int, int, int> SetGame)
 {
-    /// <summary>Counted when a team is chosen; 0 for none.</summary>
+    /// <summary>The achievement for choosing a team; 0 for none.</summary>
     public int EnterAchievement { get; init; }
-    /// <summary>Counted when every level has all its stars; 0 for none.</summary>
+    /// <summary>The achievement for earning all stars in every level; 0 for none.</summary>
     public int StarsAchievement { get; init; }
-    /// <summary>A bar of stars instead of a dial.</summary>
+    /// <summary>The gate shows a bar of stars instead of a dial.</summary>
     public bool HasBar { get; init; }
 
     public required float Width { get; init; }
     public required Action<Landscape> Country { get; init; }
     public required (int Id, float X, float Y)[] Places { get; init; }
-    /// <summary>Where the names of qualification, group and knock-out stand; without a group only the first.</summary>
+    /// <summary>Positions of the headings for qualification, group and knockout; only the first if there is no group.</summary>
     public required SKPoint[] Regions { get; init; }
     public MapTie[] Ties { get; init; } = [];
 
@@ -36,7 +36,7 @@ internal sealed record Cup(GameModeType Mode, string Name, Accent Accent, Func<C
         _ => MapPlaceKind.Level,
     };
 
-    /// <summary>The knock-out follows the group, though no match of that opens it alone.</summary>
+    /// <summary>The knockout follows the group, although no single group match opens it.</summary>
     private int[] Before(int id)
     {
         var (level, rules) = (LevelOf(id), Rules);

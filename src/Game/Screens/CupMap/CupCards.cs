@@ -2,7 +2,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>What the places of a cup show on its map, and on the card that slides in beside it.</summary>
+/// <summary>Builds what the places of a cup show on its map and on the card next to it.</summary>
 internal sealed class CupCards(Cup cup)
 {
     private const float SignSize = 210, TeamSign = 126, TeamWide = 162;
@@ -12,12 +12,12 @@ internal sealed class CupCards(Cup cup)
     private TeamDefinition? Own => Database.Teams.GetTeamById(Progress.TeamId);
     private TrophyDefinition? Trophy => Database.Trophies.GetTrophyByCareerId(cup.Rules.TrophyLevel, cup.Rules.Game);
 
-    /// <summary>Playing a level once more costs twice.</summary>
+    /// <summary>Replaying a level costs twice as much.</summary>
     public static int CostOf(CupDefinition level, bool again) => level.NodeType != CupNodeType.NormalMode ? Core.MatchEnergyCost : Core.LevelEnergyCost * (again ? 2 : 1);
 
     public static bool CanPlay(CupDefinition level) => Database.Pratcises.GetPratciseById(level.PratciseId) is { } practice && LevelTemplate.CanPlace(practice);
 
-    /// <summary>Where two legs are played, the second is at the rival's.</summary>
+    /// <summary>In a two-legged tie, the second leg is played away.</summary>
     public bool IsAway(int id) => cup.Ties.Any(tie => tie.Second == id);
 
     // ---- On the map --------------------------------------------------------------------------------------------------
@@ -75,8 +75,8 @@ internal sealed class CupCards(Cup cup)
 
     // ---- Cards -------------------------------------------------------------------------------------------------------
 
-    /// <param name="act">What its button does.</param>
-    /// <returns>None for the gate, which says everything on the map.</returns>
+    /// <param name="act">The action of its button.</param>
+    /// <returns>Null for the gate, which shows everything on the map.</returns>
     public PlaceCard? Of(CupDefinition level, Action<CupDefinition> act)
     {
         if (level.NodeType == CupNodeType.QualifyFinal) return null;
@@ -102,7 +102,7 @@ internal sealed class CupCards(Cup cup)
     private static Image? Fit(Sprite? picture) => picture == null ? null : new(picture) { Fill = ImageFill.Fit };
     private Row Sign(TeamDefinition? team) => new() { Spread = Spread.Center, Across = Across.Center, Children = [new Image(SignOf(team) ?? Nobody) { Width = SignSize, Height = SignSize }] };
 
-    /// <summary>Stands for a team that is not known yet.</summary>
+    /// <summary>Placeholder for a team that is not known yet.</summary>
     private Sprite Nobody => new(96, 96, (canvas, box) =>
     {
         canvas.Disc(box.MidX, box.MidY, box.Width * 0.42f, cup.Accent.On.Alpha(0.16f));
@@ -123,7 +123,7 @@ internal sealed class CupCards(Cup cup)
     {
         bool isAway = IsAway(level.Id);
         var rival = Database.Teams.GetTeamById(match.EnemyTeamId);
-        // Who plays there is only known once the way has led there.
+        // The opponent is only known once the player gets there.
         var (home, away) = !match.Open ? (null, null) : isAway ? (rival, Own) : (Own, rival);
         var teams = new Row
         {
@@ -131,7 +131,7 @@ internal sealed class CupCards(Cup cup)
             Across = Across.Center,
             Children = [Side(home), new Label(match.WasPlayed ? ScoreOf(match, isAway) : "– : –") { Style = Lettering.Score.At(48), Color = cup.Accent.On, Align = TextAlign.Center, Grow = 1 }, Side(away)],
         };
-        // A match that was not won stays where it is, which the player has to know.
+        // The player has to know that a match that was not won can be replayed.
         Text text = match is { WasPlayed: true, Completed: false } ? Loc.Get(cup.Ties.Length > 0 ? "loc_msg_lost" : "copa_msg_lost") : level.LocalizedLongDescription is { Length: > 0 } own ? own : Loc.Get("copa_match_desc");
         return Card(level.LocalizedTitle, Loc.Get(cup.Name), teams, text, play);
     }

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The map of a cup: levels whose stars open it, matches, a trophy. What it shows is saved before it moves, so the player may leave at any moment.</summary>
+/// <summary>The map of a cup: levels whose stars open the tournament, matches, and a trophy. Everything it shows is saved before it is animated, so the player can leave at any time.</summary>
 public sealed class CupMap : MapMode, IConfirmWindowClient
 {
     private const float BeforePlay = 0.5f;
@@ -11,9 +11,9 @@ public sealed class CupMap : MapMode, IConfirmWindowClient
     private readonly Cup _cup;
     private readonly CupCards _cards;
     private readonly CupView _view;
-    /// <summary>Opened by what was played last, and not shown yet.</summary>
+    /// <summary>Places opened by the last game and not shown yet.</summary>
     private int[] _opened = [];
-    /// <summary>The stars before that; none where they are the same.</summary>
+    /// <summary>The number of stars before that; null if it has not changed.</summary>
     private int? _starsBefore;
 
     private CupMap(Cup cup) : this(cup, new(cup)) { }
@@ -34,7 +34,7 @@ public sealed class CupMap : MapMode, IConfirmWindowClient
 
     private CupProgress Progress => _cup.Progress;
 
-    /// <summary>A cup as the menu lists it: its stars until it is open, then that it is.</summary>
+    /// <summary>The cup's state for the list of competitions: its stars until the tournament is open, then that it is open.</summary>
     internal static GameModeWrapper Of(Cup cup) => new(cup.Mode, () => new CupMap(cup))
     {
         Prepare = () => cup.Progress.LoadOrCreate(),
@@ -55,7 +55,7 @@ public sealed class CupMap : MapMode, IConfirmWindowClient
             _starsBefore = Progress.TotalStars - (info.NewStars - info.OldStars);
             if (Progress.TotalStars >= Progress.MaxStars && _cup.StarsAchievement > 0) ProgressManager.Instance.Get<AchievementProgress>().UpdateAchievementProgress(_cup.StarsAchievement);
         }
-        // The stars of a level that was played before can be those that open the tournament.
+        // Stars from replaying a level can also be the ones that open the tournament.
         _opened = [.. Map.Plan.Places.Where(place => IsOpen(place.Id) && (place.From.Contains(played) || (_starsBefore < _cup.Rules.StarsToQualify && place.Id == FirstMatch))).Select(place => place.Id)];
         (info.CareerAnim, info.NodeUpdate) = (false, false);
     }
@@ -82,18 +82,18 @@ public sealed class CupMap : MapMode, IConfirmWindowClient
         _view.Kit.Active = TeamId > 0;
     }
 
-    // ---- Going round -------------------------------------------------------------------------------------------------
+    // ---- Cycling through open places ---------------------------------------------------------------------------------
 
     private bool IsOpen(int id) => Progress.GetProgressById(id, out var node) && node is { Open: true, Completed: false };
 
-    /// <summary>All that is open. Without a team nothing leads on, so that comes first; a gate that lacks stars sends back to the levels.</summary>
+    /// <summary>All open places. Choosing a team comes first, because nothing continues without one; if stars are missing, the levels follow.</summary>
     private IEnumerable<int> Goals()
     {
         var open = Map.Plan.Places.Where(place => place.Kind is not (MapPlaceKind.Bar or MapPlaceKind.Gate) && IsOpen(place.Id)).OrderByDescending(place => place.Kind == MapPlaceKind.Team).Select(place => place.Id);
         return Progress.OpenButCantQualify ? open.Concat(Map.Plan.Places.Where(place => place.Kind == MapPlaceKind.Level && Progress.GetProgressById(place.Id, out var node) && node.Stars < 3).Select(place => place.Id)) : open;
     }
 
-    /// <summary>Leads from one open place to the next, and round again.</summary>
+    /// <summary>Moves to the next open place, starting over after the last.</summary>
     private void FocusClicked()
     {
         MainMenu.Click();
@@ -117,7 +117,7 @@ public sealed class CupMap : MapMode, IConfirmWindowClient
         Map.Select(card == null ? 0 : id, card);
     }
 
-    // ---- What the button of a card does ------------------------------------------------------------------------------
+    // ---- Card actions ------------------------------------------------------------------------------------------------
 
     private void Act(CupDefinition level)
     {
@@ -154,7 +154,7 @@ public sealed class CupMap : MapMode, IConfirmWindowClient
         menu.PlayPratciseClicked(false);
     }
 
-    /// <summary>The preview takes the energy when the player really begins.</summary>
+    /// <summary>The preview takes the energy once the player really starts the match.</summary>
     private void PlayMatch(MainMenu menu, CupDefinition level, CupMatchProgressNode match)
     {
         var (own, rival) = (TeamId, match.EnemyTeamId);

@@ -2,7 +2,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The country of a cup, and the way back to where the player goes on.</summary>
+/// <summary>The landscape of a cup, with a button that returns to the next open place.</summary>
 internal sealed class CupView : MenuView
 {
     private const float Button = 84;
@@ -16,8 +16,8 @@ internal sealed class CupView : MenuView
     }
 
     public LivingMap Map { get; }
-    /// <summary>Leads to the next thing to do.</summary>
+    /// <summary>Moves to the next open place.</summary>
     public IconButton Focus { get; } = new(Icon.Target, name: "focus") { Width = Button, Height = Button };
-    /// <summary>What the player's team wears here.</summary>
+    /// <summary>Opens the kit chooser for this mode.</summary>
     public IconButton Kit { get; } = new(Icon.Shirt, name: "kit") { Width = Button, Height = Button };
 }

@@ -1,9 +1,9 @@
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The four cups, each in its own country.</summary>
+/// <summary>The four cups, each with its own landscape.</summary>
 internal static class Cups
 {
-    /// <summary>In the rain forest: eight levels, five matches of the group, three rounds.</summary>
+    /// <summary>The rainforest: eight levels, five group matches, three knockout rounds.</summary>
     public static Cup Copa { get; } = new(GameModeType.Copa, "gamemode_copa", Accent.Copa, static () => ProgressManager.Instance.Get<CopaProgress>(), TeamType.Nation, TeamTypeFlag.Copa, ConfirmWindowContext.CopaTeam, static (info, id, round, stage) => info.SetCopaGame(id, round, stage))
     {
         EnterAchievement = Core.AchievementCopaEnterId,
@@ -19,7 +19,7 @@ internal static class Cups
         Regions = [new(1350, 780), new(3640, 780), new(4870, 780)],
     };
 
-    /// <summary>In the snow: eight levels, three matches of the group, four rounds.</summary>
+    /// <summary>The snow: eight levels, three group matches, four knockout rounds.</summary>
     public static Cup Euro { get; } = new(GameModeType.Euro, "gamemode_euro", Accent.Euro, static () => ProgressManager.Instance.Get<EuroProgress>(), TeamType.Nation, TeamTypeFlag.Euro, ConfirmWindowContext.EuroTeam, static (info, id, round, stage) => info.SetEuroGame(id, round, stage))
     {
         EnterAchievement = Core.AchievementEuroEnterId,
@@ -35,7 +35,7 @@ internal static class Cups
         Regions = [new(1350, 800), new(3320, 800), new(4420, 800)],
     };
 
-    /// <summary>In the desert: eight levels, three matches of the group, four rounds.</summary>
+    /// <summary>The desert: eight levels, three group matches, four knockout rounds.</summary>
     public static Cup Qatar { get; } = new(GameModeType.Qatar, "gamemode_qatar", Accent.Qatar, static () => ProgressManager.Instance.Get<QatarProgress>(), TeamType.Nation, TeamTypeFlag.Qatar, ConfirmWindowContext.QatarTeam, static (info, id, round, stage) => info.SetQatarGame(id, round, stage))
     {
         EnterAchievement = Core.AchievementQatarEnterId,
@@ -49,7 +49,7 @@ internal static class Cups
         Regions = [new(1350, 800), new(3140, 800), new(4210, 800)],
     };
 
-    /// <summary>The clubs' cup among the stars: six levels, three ties of two legs, a final.</summary>
+    /// <summary>The clubs' cup among the stars: six levels, three two-legged ties, a final.</summary>
     public static Cup Champions { get; } = new(GameModeType.LOC, "gamemode_loc", Accent.Loc, static () => ProgressManager.Instance.Get<LoCProgress>(), TeamType.Club, TeamTypeFlag.LoC, ConfirmWindowContext.LoCTeam, static (info, id, _, stage) => info.SetLoCGame(id, stage))
     {
         EnterAchievement = Core.AchievementChampionsEnterId,

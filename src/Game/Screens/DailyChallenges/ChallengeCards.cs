@@ -2,10 +2,10 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>What the places of the island show, their cards, and the ladder that stands beside them.</summary>
+/// <summary>Builds what the island's places show, their cards, and the ladder next to them.</summary>
 internal static class ChallengeCards
 {
-    /// <summary>The place of the special match; the challenges stand on 1 to 5.</summary>
+    /// <summary>The place of the special match; the challenges are places 1 to 5.</summary>
     public const int Special = 100;
 
     private static DailyChallengeProgress Progress => ProgressManager.Instance.Get<DailyChallengeProgress>();
@@ -18,11 +18,11 @@ internal static class ChallengeCards
     public static DailyChallengeCycleItem? ItemOf(int place) => place == Special ? Progress.Save?.Cycle?.SpecialMode : Progress.Save?.Cycle?.GetItemByIndex(place - 1);
     private static DailyChallengeDefinition LevelOf(DailyChallengeCycleItem item) => Database.DailyChallenges.GetLevelDataById(item.LevelId)!;
     public static DailyChallengeSpecialDefinition? SpecialMode => Database.DailyChallenges.GetSpecialModeById(ItemOf(Special)?.LevelId ?? 0);
-    /// <summary>The trophy of the division, while it is still to be taken.</summary>
+    /// <summary>The division's trophy, if it has not been claimed yet.</summary>
     public static TrophyDefinition? OpenTrophy => Database.Trophies.GetTrophyByChallengeDivision(Division) is { } trophy && !ProgressManager.Instance.Get<CareerProgress>().IsTrophyClaimed(trophy.ID) ? trophy : null;
 
     public static bool CanPlay(DailyChallengeCycleItem item) => Database.Pratcises.GetPratciseById(LevelOf(item).PratciseId) is { } practice && LevelTemplate.CanPlace(practice);
-    /// <summary>Playing once more for points costs twice.</summary>
+    /// <summary>Replaying a challenge for points costs twice as much.</summary>
     public static int CostOf(DailyChallengeCycleItem item) => Core.LevelEnergyCost * (item is { Completed: true, MaxScore: > 0 } ? 2 : 1);
 
     public static PlaceLook LookOf(MapPlace place)
@@ -54,7 +54,7 @@ internal static class ChallengeCards
             new Label(level.LocalizedLongDescription) { Style = Lettering.Body, Color = Palette.TextSoft, Wraps = true }, new RectTransform { Height = Space.S }, ranks, new RectTransform { Height = Space.M }, play);
     }
 
-    /// <param name="finish">Pays for the next round, once this one is won.</param>
+    /// <param name="finish">Pays to start the next round once this one is won.</param>
     public static PlaceCard Ladder(Label timer, int price, Action finish)
     {
         timer.Style = Lettering.Small with { Even = true };

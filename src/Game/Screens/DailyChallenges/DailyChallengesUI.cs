@@ -3,10 +3,10 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The island of the daily challenges: five levels, a special match for whoever leads, and the ladder.</summary>
+/// <summary>The island of the daily challenges: five levels, a special match for the leader, and the ladder.</summary>
 public sealed class DailyChallengesUI : MapMode
 {
-    /// <summary>A second less than a day, which the clock can show.</summary>
+    /// <summary>One second less than a day, the most the clock can show.</summary>
     private const int LongestRound = 86399;
     private const int NextRound = 300;
     private const float BeforePlay = 0.5f;
@@ -28,7 +28,7 @@ public sealed class DailyChallengesUI : MapMode
     private static DailyChallengeProgress Progress => ProgressManager.Instance.Get<DailyChallengeProgress>();
     private static int Club => GameData.GetInt(Core.SelectedCareerTeamIDKey);
 
-    /// <summary>How many of the round's challenges are won, and whether the next round waits.</summary>
+    /// <summary>The number of challenges won in this round, and whether the next round is due.</summary>
     public static ModeStand Stand() => Progress is { HasName: true, Save.Cycle: { } cycle }
         ? new($"{cycle.Items.Count(item => item.Completed)}/{cycle.NumItems}", HasNews: Progress.CycleTimeout.Left <= TimeSpan.Zero)
         : new(default, IsNew: true);
@@ -56,7 +56,7 @@ public sealed class DailyChallengesUI : MapMode
 
     protected override void Select(int id) => Map.Select(id, id > 0 ? ChallengeCards.Of(id, () => Act(id)) : null);
 
-    // ---- A round -----------------------------------------------------------------------------------------------------
+    // ---- Rounds ------------------------------------------------------------------------------------------------------
 
     protected override void OnFrame()
     {
@@ -100,7 +100,7 @@ public sealed class DailyChallengesUI : MapMode
         _ends = false;
     }
 
-    // ---- What the button of a card does ------------------------------------------------------------------------------
+    // ---- Card actions ------------------------------------------------------------------------------------------------
 
     private void Act(int place)
     {

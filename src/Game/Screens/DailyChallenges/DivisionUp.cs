@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The player has led his ladder to the end of a round, and goes up.</summary>
+/// <summary>Presents the player's promotion after leading the ladder at the end of a round.</summary>
 internal sealed class DivisionUp : Presentation
 {
     public DivisionUp(int division) : base("division")

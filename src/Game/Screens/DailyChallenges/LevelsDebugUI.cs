@@ -3,10 +3,10 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>All challenges on one map, for developers: each can be played at once, whatever the player's record says.</summary>
+/// <summary>A developer's map of all challenges; each can be played at once, whatever the player's progress.</summary>
 public sealed class LevelsDebugUI : MapMode
 {
-    /// <summary>The note that lets it into the menu.</summary>
+    /// <summary>The preference that adds it to the menu.</summary>
     public const string Key = "levelsDebug";
     private const float First = 240, Step = 270, High = 450, Low = 760, Rest = 760;
 
@@ -25,7 +25,7 @@ public sealed class LevelsDebugUI : MapMode
         base.Show();
         Select(0);
         Map.Refresh();
-        // Whoever comes back finds what he has just played.
+        // On return, show the level just played.
         if (Database.DailyChallenges.GetLevelDataById(GameInfo.Instance.PratciseId) is { } last) Map.Show(last.Id);
     }
 

@@ -2,7 +2,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Asks for the name that stands on the ladder.</summary>
+/// <summary>Asks for the player's name on the ladder.</summary>
 internal sealed class NamePopup : Popup
 {
     private const int Longest = 14;

@@ -4,8 +4,8 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// The sparring partners' simple mind: one goes for the ball, another covers him, the others keep their places between defence and attack,
-/// and whoever has it runs at the goal, passes before he is caught and shoots when he is near.
+/// A simple AI for the sparring partners: one player goes for the ball, another covers him, the others hold positions between defence and
+/// attack. The player on the ball runs at the goal, passes before he is caught and shoots when he is close.
 /// </summary>
 public sealed class SparringAI : TeamAIBase
 {
@@ -48,7 +48,7 @@ public sealed class SparringAI : TeamAIBase
         }
     }
 
-    /// <summary>All who are free to move, the nearest to the ball first.</summary>
+    /// <summary>All players free to move, nearest to the ball first.</summary>
     private void ChooseChasers(Ball ball)
     {
         _near.Clear();
@@ -58,7 +58,7 @@ public sealed class SparringAI : TeamAIBase
             _near.Add((Vector3.DistanceSquared(player.Position, ball.Owner == null && ball.IsMoving ? ball.Target : ball.Position), player));
         }
         _near.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
-        // Whoever is on his way stays on it, so that they do not take turns at one opponent.
+        // A player already chasing the ball keeps chasing it, so that they do not take turns.
         for (int i = 1; i < _near.Count; i++)
         {
             if (ReferenceEquals(_near[i].Player, _presser) && _near[i].Distance < _near[0].Distance * Persistence) (_near[0], _near[i]) = (_near[i], _near[0]);
@@ -79,7 +79,7 @@ public sealed class SparringAI : TeamAIBase
         player.MovePlayerTo(ball.IsBallMovingToTarget() && !ball.CanBeFocused ? ball.Target : ball.Position, allowSprint: true);
     }
 
-    /// <summary>He runs at the ball, and it is as far away as a slide carries him.</summary>
+    /// <summary>He is running at the ball, and it is within the reach of a slide.</summary>
     private static bool CanSlideAt(SoccerPlayer player, Ball ball)
     {
         var way = (ball.Position - player.Position) with { Y = 0 };
@@ -87,7 +87,7 @@ public sealed class SparringAI : TeamAIBase
         return player.Controller is { IsMoving: true, CanTackle: true } && distance > reach * 0.6f && distance < reach && Vector3.Dot(player.Object.Forward, way) > 0.9f * distance;
     }
 
-    /// <summary>Between ball and goal, for the case that the first one is beaten.</summary>
+    /// <summary>Stands between ball and goal in case the first player is beaten.</summary>
     private void CoverFor(SoccerPlayer player, Ball ball)
     {
         player.ClearFocus();
@@ -102,7 +102,7 @@ public sealed class SparringAI : TeamAIBase
         float half = PitchSize.GoalLine, progress = Math.Clamp(0.5f + ball.Position.X / half * Ahead * 0.6f + (isOurs ? 0.12f : -0.08f), 0, 1);
         var place = Vector3.Lerp(player.DefenseFormationPosition, player.OffenseFormationPosition, progress);
         place.Z = Geometry.Lerp(place.Z, ball.Position.Z, isOurs ? 0.12f : 0.3f);
-        // Whoever has the ball gets room, from friend and foe.
+        // Both teams give the player on the ball some room.
         var fromBall = (place - ball.Position) with { Y = 0 };
         float distance = fromBall.Length();
         if (distance is > 0 and < Crowd) place = ball.Position + fromBall * (Crowd / distance);
@@ -112,20 +112,20 @@ public sealed class SparringAI : TeamAIBase
     private static void GoTo(SoccerPlayer player, Vector3 place, Ball ball)
     {
         if (player.Controller is not { } controller) return;
-        // Once at rest he stays until it is worth a run.
+        // Once he has stopped, he only moves again if it is worth the run.
         float away = Vector3.Distance(player.Position, place);
         if (away > (controller.IsMoving ? Arrived : WorthARun)) player.MovePlayerTo(place, allowSprint: false);
         else if (!controller.IsMoving && !Sees(player, ball.Position)) controller.LookAt(ball.Position);
     }
 
-    /// <summary>For what is not far off to the side he only turns his head.</summary>
+    /// <summary>Only turns his head towards things that are nearly in front of him.</summary>
     private static bool Sees(SoccerPlayer player, Vector3 point)
     {
         var way = (point - player.Position) with { Y = 0 };
         return Vector3.Dot(player.Object.Forward, way) > 0.6f * way.Length();
     }
 
-    /// <summary>1 where the team plays towards positive x.</summary>
+    /// <summary>1 if the team plays towards positive x.</summary>
     private float Ahead => _team.FieldSide == FieldSide.Left ? 1 : -1;
 
     // ---- With the ball ---------------------------------------------------------------------------------------------
@@ -148,7 +148,7 @@ public sealed class SparringAI : TeamAIBase
         }
         bool isPressed = others.GetClosestPlayer(carrier.Position + carrier.Object.Forward * 3, null, includeGoalkeeper: false) is { } enemy
             && Vector3.Distance(enemy.Position, carrier.Position) < Pressure;
-        // Now and then he looks up too late.
+        // Occasionally he notices too late.
         if ((isPressed ? Chance.Value < SeesMate : _carryTime > Patience) && FindMate(carrier, others) is { } mate)
         {
             _carryTime = 0;

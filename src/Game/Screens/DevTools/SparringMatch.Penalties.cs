@@ -3,7 +3,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-// Where a match would have a corner, the attackers get a penalty: so both teams learn to take them and to save them.
+// Attackers get a penalty instead of a corner, so that both teams practise taking and saving them.
 public partial class SparringMatch
 {
     private const float LongestFlight = 5, AfterIt = 1.5f, FirstElevation = 10;
@@ -12,7 +12,7 @@ public partial class SparringMatch
 
     private static CameraFollowTarget? Follower => Camera.Main?.Get<CameraFollowTarget>();
 
-    /// <summary>Each is over with the one shot.</summary>
+    /// <summary>Each penalty is a single shot, without a rebound.</summary>
     public override bool IsPenaltyShootout => true;
     public override void SetGoalKeeperHasBall() => _isDecided = true;
 
@@ -75,7 +75,7 @@ public partial class SparringMatch
         PenaltyArrow?.Show();
     }
 
-    /// <summary>No goal: whoever has kept the ball out has it.</summary>
+    /// <summary>No goal: the ball goes to the team that defended.</summary>
     private void PlayOn(Team defenders)
     {
         BackToPlay();

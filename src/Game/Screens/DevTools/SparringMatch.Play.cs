@@ -3,13 +3,13 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// Whether play runs, and how the ball comes back into it.
+// Stoppages and restarts.
 public partial class SparringMatch
 {
     private const float Rejoicing = 6, OutOfPlay = 1.2f;
     private const float Inside = 6, Feet = 1.5f, OutOfReach = 2, RollsOn = 4, WeakPass = 0.25f;
 
-    /// <summary>A goal, a throw-in or a goal kick is being dealt with: the ball counts for nothing.</summary>
+    /// <summary>A goal, throw-in or goal kick is in progress; the ball is dead.</summary>
     public override bool BallIsLocked => IsStopped;
     protected bool IsStopped { get; set; }
 
@@ -32,7 +32,7 @@ public partial class SparringMatch
         AudioManager.Instance?.PlayRandomSoundOfType(SoundType.WhistleShort);
     }
 
-    // ---- What the ball reports -------------------------------------------------------------------------------------
+    // ---- Reports from the ball -------------------------------------------------------------------------------------
 
     public override void Goal(Team scorerTeam, bool ownGoal)
     {
@@ -48,7 +48,7 @@ public partial class SparringMatch
         StartRoutine(Rejoice(scorerTeam, ownGoal ? null : last));
     }
 
-    /// <summary>Who has carried the ball in leaves it to the net.</summary>
+    /// <summary>A player who has carried the ball into the goal leaves it in the net.</summary>
     private static void LetRollOn(Ball ball, BallOwner carrier)
     {
         carrier.GiveBall(null);
@@ -77,23 +77,23 @@ public partial class SparringMatch
         else if (TeamOf(behindGoal.Branka.FieldSide) is { } defending) PutBallBack(defending);
     }
 
-    /// <summary>The ball is out over a touch line.</summary>
+    /// <summary>The ball has crossed a touchline.</summary>
     public override void Aut(bool debug)
     {
         AudioManager.Instance?.PlayRandomSoundOfType(SoundType.WhistleShort);
         PutBallBack(Others);
     }
 
-    /// <summary>The ball has come to rest. Where nobody can reach it, on the net or on the bar, it comes down again.</summary>
+    /// <summary>The ball has come to rest. If nobody can reach it, on the net or the bar, it is dropped back onto the pitch.</summary>
     public override void BallStopped()
     {
         if (IsInPlay && Ball.Instance is { HasOwner: false } ball && ball.Position.Y > OutOfReach) PutBallBack(Others);
     }
 
-    /// <summary>The team that did not play the ball last.</summary>
+    /// <summary>The team that did not touch the ball last.</summary>
     private Team Others => OtherTeam((Ball.Instance!.Owner ?? Ball.Instance.PreviousOwner)?.ParentTeam ?? TeamB!)!;
 
-    /// <summary>After a moment whoever of the team is nearest gets the ball, a little inside the line.</summary>
+    /// <summary>After a moment, gives the ball to the team's nearest player, just inside the line.</summary>
     private void PutBallBack(Team team)
     {
         if (GameIsRunning && !IsStopped) StartRoutine(BringBack(team));

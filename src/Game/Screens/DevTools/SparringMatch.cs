@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A match without a clock: when the ball is out or in, play begins anew after a moment.</summary>
+/// <summary>A match without a clock: after a goal or when the ball goes out, play restarts after a moment.</summary>
 public partial class SparringMatch : TeamGame
 {
     /// <summary>Both teams are on the pitch.</summary>

@@ -2,14 +2,14 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Two teams and a ball, to play with until the menus lead to matches.</summary>
+/// <summary>Two teams and a ball for trying things out.</summary>
 public static class TrainingGround
 {
     private const int HomeTeam = 133, AwayTeam = 32;
 
     public static GameObject Create() => Create(isPlayed: true);
 
-    /// <param name="isPlayed">The player has one of the teams; else both play by themselves.</param>
+    /// <param name="isPlayed">The user controls one of the teams; otherwise both are played by the AI.</param>
     public static GameObject Create(bool isPlayed)
     {
         Team left = CreateTeam(), right = CreateTeam();

@@ -4,7 +4,7 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Stops the training for a moment: how to play, sound, and the way out.</summary>
+/// <summary>Pauses the training: shows the controls, the sound switch and the exit.</summary>
 public sealed class TrainingPause : GameWindow
 {
     private const float Width = 900, LabelWidth = 270;
@@ -64,7 +64,7 @@ public sealed class TrainingPause : GameWindow
 
     protected override void OnFrame()
     {
-        // Closing is on the window's own buttons.
+        // The window's own buttons close it.
         if (!IsOpen && !Motion.IsMoving && (Input.IsPressed(Key.Escape) || Input.IsPressed(Key.PadStart))) Open();
     }
 

@@ -3,12 +3,12 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Boards of the cups: the bar of stars that opens one, and the sum of two matches.</summary>
+/// <summary>Draws the cups' boards: the bar of stars that opens the tournament, and the aggregate score of two legs.</summary>
 public static class BoardPainter
 {
     private static readonly TextStyle s_count = Lettering.Score.At(68), s_most = Lettering.Score.At(30), s_message = Lettering.Strong.At(23), s_round = Lettering.Label.At(19), s_goals = Lettering.Score.At(56);
 
-    /// <summary>A bar that fills with stars up to the mark that opens the cup.</summary>
+    /// <summary>A bar that fills with stars up to the number that opens the cup.</summary>
     internal static void StarBar(this SKCanvas canvas, PlaceLook look, Accent accent)
     {
         const float corner = 38;
@@ -34,7 +34,7 @@ public static class BoardPainter
 
         var says = new SKRect(isOpen ? end + 9 : face.Left + 244, face.Top + 10, face.Right - (isOpen && look.Picture != null ? 104 : 22), face.Top + 84);
         var message = RichText.Parse(look.Message);
-        // Two lines of the same length.
+        // Two lines of equal length.
         float line = TextBlock.Free(message, s_message).Width;
         if (line > says.Width) says.Left = Math.Max(says.Left, says.Right - line * 0.6f - 12);
         canvas.Save();
@@ -57,7 +57,7 @@ public static class BoardPainter
         }
     }
 
-    /// <summary>Stands over the matches of a tie and holds them together. The loser steps back once it is decided.</summary>
+    /// <summary>A board above the matches of a tie that connects them. Once it is decided, the loser is dimmed.</summary>
     public static void TieBoard(this SKCanvas canvas, MapTie tie, SKRect legs, TieLook look, Accent accent)
     {
         const float high = 112;

@@ -4,8 +4,8 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// A country in sheets side by side. Painting all of it takes a second, so workers do it, and the last one stays: a player comes back to
-/// his map after every level.
+/// A landscape divided into sheets side by side. Painting all of it takes a second, so worker threads do it, and the latest landscape is
+/// cached, because the player returns to the map after every level.
 /// </summary>
 internal sealed class CountrySheets
 {
@@ -26,7 +26,7 @@ internal sealed class CountrySheets
         _sheets = new Task<SKImage>?[(int)MathF.Ceiling(area.Width * scale / Width)];
     }
 
-    /// <param name="scale">Pixels for each unit of the map.</param>
+    /// <param name="scale">Pixels per map unit.</param>
     public static CountrySheets Of(MapPlan plan, float scale, SKRect area)
     {
         var last = s_last.Value;
@@ -38,7 +38,7 @@ internal sealed class CountrySheets
 
     public bool Shows(MapPlan plan, float scale, SKRect area) => _scale == scale && _area == area && _plan.LooksLike(plan);
 
-    /// <summary>None while it is being painted. Where nobody sees how long that takes, it is waited for.</summary>
+    /// <summary>Null while it is being painted. Without a window, the call waits for it.</summary>
     public SKImage? Get(int index)
     {
         var sheet = _sheets[index] ??= Host.Current.Work(() => Paint(index));

@@ -4,8 +4,8 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// Paints the country of a map. Everything is placed by a seed, so it always looks the same, and nothing grows on ways and places.
-/// A country is painted several times over, for one strip after the other; only what lies in the strip costs time.
+/// Paints the landscape of a map. Everything is placed from a seed, so it always looks the same, and nothing grows on paths and places.
+/// A landscape is painted in several passes, one strip at a time; only what lies within the strip takes time.
 /// </summary>
 public sealed class Landscape(SKCanvas canvas, SKRect area, MapPlan plan, int seed = 5)
 {
@@ -16,15 +16,15 @@ public sealed class Landscape(SKCanvas canvas, SKRect area, MapPlan plan, int se
     private readonly List<(float Y, SKRect Box, Action Paint)> _things = [];
 
     public SKCanvas Canvas { get; } = canvas;
-    /// <summary>Wider and higher than the map.</summary>
+    /// <summary>Larger than the map.</summary>
     public SKRect Area { get; } = area;
     public MapPlan Plan { get; } = plan;
     public Dice Dice { get; } = new(seed);
 
-    /// <summary>Colours from the left to the right end.</summary>
+    /// <summary>Colours from left to right.</summary>
     public void Ground(params SKColor[] colors) => Canvas.Fill(Area, 0, Brush.Linear(new(Area.Left, Area.Top), new(Area.Right, Area.Top + Area.Height * 0.7f), colors));
 
-    /// <summary>Flat patches that lie over each other: meadows, dunes, squares.</summary>
+    /// <summary>Flat overlapping patches: meadows, dunes, squares.</summary>
     public void Patches(int count, float from, float to, float flat, float mown, params SKColor[] colors)
     {
         for (int i = 0; i < count; i++)
@@ -45,7 +45,7 @@ public sealed class Landscape(SKCanvas canvas, SKRect area, MapPlan plan, int se
         }
     }
 
-    /// <summary>A river, or the line of a coast when it is wide.</summary>
+    /// <summary>A river, or a coastline if it is wide.</summary>
     public void Water(string path, float width, SKColor shore, SKColor water)
     {
         var line = Shapes.Svg(path);
@@ -61,7 +61,7 @@ public sealed class Landscape(SKCanvas canvas, SKRect area, MapPlan plan, int se
         }
     }
 
-    /// <summary>Keeps room for something.</summary>
+    /// <summary>Reserves space.</summary>
     public void Keep(float x, float y, float room) => _taken.Add((new(x, y), room));
 
     public bool IsFree(float x, float y, float room = 0)
@@ -74,7 +74,7 @@ public sealed class Landscape(SKCanvas canvas, SKRect area, MapPlan plan, int se
         return true;
     }
 
-    /// <summary>Stands at a place of its own. The picture is painted around 0, 0 where it touches the ground.</summary>
+    /// <summary>Adds a single piece of scenery. Its picture is painted around 0, 0, where it touches the ground.</summary>
     public void Put(float x, float y, float size, Action<SKCanvas> thing)
     {
         var box = Kickvale.Area.Box(x - size * 2, y - size * 3, size * 4, size * 4);
@@ -89,8 +89,8 @@ public sealed class Landscape(SKCanvas canvas, SKRect area, MapPlan plan, int se
         ));
     }
 
-    /// <summary>Grows many of a kind wherever there is room.</summary>
-    /// <param name="where">How dense it grows, 0 to 1.</param>
+    /// <summary>Scatters many pieces of one kind wherever there is room.</summary>
+    /// <param name="where">The density at a point, 0 to 1.</param>
     public void Scatter(int count, float room, float from, float to, Func<float, float, float> where, Action<SKCanvas, int> thing, bool keeps = false)
     {
         for (int i = 0; i < count; i++)
@@ -103,10 +103,10 @@ public sealed class Landscape(SKCanvas canvas, SKRect area, MapPlan plan, int se
         }
     }
 
-    /// <summary>Woods stand in groups.</summary>
+    /// <summary>Trees grow in clusters.</summary>
     public static float Groups(float x, float y) => MathF.Sin(x * 0.0073f + 1) + MathF.Cos(y * 0.0113f + x * 0.004f) > 0.1f ? 1 : 0;
 
-    /// <summary>Paints the ways and all that stands, the farthest first.</summary>
+    /// <summary>Paints the paths and all scenery, back to front.</summary>
     public void Stand(SKColor sand)
     {
         Canvas.Roads(Plan.Ways, sand);
@@ -116,7 +116,7 @@ public sealed class Landscape(SKCanvas canvas, SKRect area, MapPlan plan, int se
         }
     }
 
-    /// <summary>Light over everything, from the left to the right end, and the shade under the bar at the top.</summary>
+    /// <summary>Tints everything from left to right and darkens the area under the top bar.</summary>
     public void Light(SKColor shade, params SKColor[] colors)
     {
         Canvas.Fill(Area, 0, Brush.Linear(new(Area.Left, 0), new(Area.Right, 0), colors));

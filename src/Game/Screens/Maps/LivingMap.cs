@@ -6,13 +6,13 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// A map that lives: it scrolls, shows what is open, done and next, rings the chosen place, lets ways grow to places that have just
-/// opened, and slides the card of a place in from the right. What a place means is told by whoever shows the map.
+/// A scrolling map: it shows which places are open, done and next, highlights the selected one, animates paths to places that have just
+/// opened, and slides in a place's card from the right. The owner defines what each place means.
 /// </summary>
 public sealed class LivingMap : RectTransform
 {
     private const float CardTime = Timing.Screen, Travel = 0.6f, CountryTime = 0.3f;
-    /// <summary>Just enough to be painted at all.</summary>
+    /// <summary>Just large enough to be painted at all.</summary>
     private const float Unseen = 0.01f;
     private static readonly TextStyle s_region = Lettering.Giant.At(92);
 
@@ -29,8 +29,8 @@ public sealed class LivingMap : RectTransform
     private float _time, _cardShare;
     private int _selected, _next;
 
-    /// <param name="look">What a place shows now; asked again after <see cref="Refresh"/>.</param>
-    /// <param name="rest">The card that is seen while no place is chosen; maps without one show more country.</param>
+    /// <param name="look">Returns what a place shows; called again after <see cref="Refresh"/>.</param>
+    /// <param name="rest">The card shown while no place is selected; without one, more of the landscape is visible.</param>
     public LivingMap(MapPlan plan, Func<MapPlace, PlaceLook> look, RectTransform? rest = null) : base("map")
     {
         (Plan, _look, _rest) = (plan, look, rest);
@@ -69,17 +69,17 @@ public sealed class LivingMap : RectTransform
     }
 
     public MapPlan Plan { get; }
-    /// <summary>The place that was touched; 0 for the country between them.</summary>
+    /// <summary>Raised with the place that was clicked; 0 for the landscape in between.</summary>
     public Signal<int> Picked { get; } = new();
-    /// <summary>A place has just sprung open, for the sound.</summary>
+    /// <summary>Raised when a place pops open, for the sound.</summary>
     public Signal<int> Opened { get; } = new();
     public bool IsOpening => _openings.Count > 0 || _count != null;
-    /// <summary>What the boards over the ties of the plan show.</summary>
+    /// <summary>What the boards above the plan's ties show.</summary>
     public Func<MapTie, TieLook>? Ties { get; init; }
-    /// <summary>Large words on the ground that name the regions of the plan.</summary>
+    /// <summary>Large region names painted on the ground.</summary>
     public IReadOnlyList<Text> Regions { get; init; } = [];
 
-    /// <summary>The place that pulses, for there the player goes on; 0 for none.</summary>
+    /// <summary>The next place, which pulses; 0 for none.</summary>
     public int Next
     {
         get => _next;
@@ -94,17 +94,17 @@ public sealed class LivingMap : RectTransform
 
     public int Selected => _selected;
 
-    /// <summary>The player moves over the map right now.</summary>
+    /// <summary>The player is scrolling the map.</summary>
     public bool IsTravelling => _scroll.Velocity != Vector2.Zero || Input.AnyPressed;
 
-    /// <summary>The middle of a place lies in the window.</summary>
+    /// <summary>Returns whether the centre of a place is inside the window.</summary>
     public bool IsInView(int id)
     {
         float x = Plan[id].X + Math.Max(0, _scroll.Size.X - Plan.Width) / 2 + _scroll.Offset.X;
         return x > 0 && x < _scroll.Size.X;
     }
 
-    /// <summary>Rings a place, brings it into the open part of the window and slides its card in. 0 lets go of it.</summary>
+    /// <summary>Highlights a place, scrolls it into the free part of the window and shows its card. 0 clears the selection.</summary>
     public void Select(int id, RectTransform? card = null)
     {
         _selected = _buttons.ContainsKey(id) ? id : 0;
@@ -124,7 +124,7 @@ public sealed class LivingMap : RectTransform
         if (_selected > 0) Show(_selected, Travel);
     }
 
-    /// <summary>Brings a place into the middle of what can be seen.</summary>
+    /// <summary>Centres a place in the visible area.</summary>
     public void Show(int id, float seconds = 0)
     {
         float covered = (_selected > 0 ? _card : _rest) is { } card ? card.Width + Space.Margin : 0;
@@ -132,14 +132,14 @@ public sealed class LivingMap : RectTransform
         _scroll.HeadFor(new((_scroll.Size.X - covered) / 2 - Plan[id].X - beside, 0), seconds);
     }
 
-    /// <summary>Shows every place as it is now.</summary>
+    /// <summary>Updates every place to its current state.</summary>
     public void Refresh()
     {
         foreach (var button in _buttons.Values) button.Look = _look(button.Place);
         _lit.Repaint();
     }
 
-    /// <summary>Lets ways grow to places that have just opened. What is saved already says so; this only shows it.</summary>
+    /// <summary>Animates paths to places that have just opened. This is already saved; the animation is only for show.</summary>
     public void Open(params ReadOnlySpan<int> ids)
     {
         foreach (int id in ids)
@@ -154,14 +154,14 @@ public sealed class LivingMap : RectTransform
         _lit.Repaint();
     }
 
-    /// <summary>Lets the stars of a gate grow from what they were to what they are.</summary>
+    /// <summary>Animates a gate's stars from the old number to the new one.</summary>
     public void Count(int id, PlaceLook before)
     {
         _count?.End();
         _count = new(_buttons[id], before);
     }
 
-    /// <summary>Whatever is under way has happened: for a player who leaves or doesn't want to wait.</summary>
+    /// <summary>Completes all running animations, for a player who leaves or does not want to wait.</summary>
     public void Finish()
     {
         foreach (var opening in _openings) opening.End();
@@ -199,7 +199,7 @@ public sealed class LivingMap : RectTransform
         SlideCard();
     }
 
-    /// <summary>It comes gently where it had to be painted first.</summary>
+    /// <summary>The landscape fades in if it had to be painted first.</summary>
     private void ShowCountry(float delta)
     {
         _country.Follow();
@@ -252,7 +252,7 @@ public sealed class LivingMap : RectTransform
         protected override void OnDisabled() => map.Finish();
     }
 
-    /// <summary>Tells a touch of the country from a drag.</summary>
+    /// <summary>Distinguishes a click on the landscape from a drag.</summary>
     private sealed class Ground(Action touched) : ScrollView("country"), IPointerHandler
     {
         void IPointerHandler.OnPointerClick(Pointer pointer) => touched();

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>A mode whose window is a map. A tap on a place opens its card; another one, or the way back, closes it.</summary>
+/// <summary>A mode whose window is a map. Clicking a place opens its card; clicking another place or going back closes it.</summary>
 public abstract class MapMode(MenuView view, LivingMap map) : GameMode(view)
 {
     protected LivingMap Map => map;
@@ -8,7 +8,7 @@ public abstract class MapMode(MenuView view, LivingMap map) : GameMode(view)
     /// <param name="id">The place whose card opens; 0 for none.</param>
     protected abstract void Select(int id);
 
-    /// <summary>The way back where no card is open.</summary>
+    /// <summary>Goes back when no card is open.</summary>
     protected virtual void Leave() => base.BackClicked();
 
     public override void SetupMode()

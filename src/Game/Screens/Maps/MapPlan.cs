@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>All that makes one map differ from another: its places and the country in which they lie.</summary>
+/// <summary>Everything that differs between maps: the places and the landscape around them.</summary>
 public sealed class MapPlan
 {
     public MapPlan(Accent accent, float width, Action<Landscape> country, params MapPlace[] places)
@@ -13,10 +13,10 @@ public sealed class MapPlan
 
     public const float RegionWidth = 640;
 
-    /// <summary>Where the name of a region is written on the ground; nothing grows there.</summary>
+    /// <summary>Where a region's name is painted on the ground; nothing grows there.</summary>
     public IReadOnlyList<SKPoint> Regions { get; init; } = [];
 
-    /// <summary>Rounds of two matches. A board above them adds up the goals.</summary>
+    /// <summary>Two-legged ties. A board above them shows the aggregate score.</summary>
     public IReadOnlyList<MapTie> Ties { get; init; } = [];
 
     public Accent Accent { get; }
@@ -25,13 +25,13 @@ public sealed class MapPlan
     public IReadOnlyList<MapPlace> Places { get; }
     public IReadOnlyList<MapWay> Ways { get; }
 
-    /// <summary>Their countries are the same picture.</summary>
+    /// <summary>Returns whether both landscapes are identical.</summary>
     public bool LooksLike(MapPlan other) => this == other || (Country == other.Country && Width == other.Width && Accent == other.Accent
         && Places.Select(static place => (place.Kind, place.X, place.Y)).SequenceEqual(other.Places.Select(static place => (place.Kind, place.X, place.Y))));
 
     public MapPlace this[int id] => Places.First(place => place.Id == id);
 
-    /// <summary>Ways run through a place without a bend: from the middle of what lies before it to the middle of what follows.</summary>
+    /// <summary>Paths run through a place without a bend: the direction is from the average of its predecessors to the average of its successors.</summary>
     private SKPoint Heading(MapPlace place)
     {
         SKPoint before = Middle(place.From.Select(id => this[id]), place), after = Middle(Places.Where(next => next.From.Contains(place.Id)), place);

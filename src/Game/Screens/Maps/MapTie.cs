@@ -2,8 +2,8 @@ using SkiaSharp;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A round that is decided by the goals of two matches, or of one when there is no second.</summary>
-/// <param name="X">The middle of the board that stands above both.</param>
+/// <summary>A tie decided by the goals of two matches, or of one if there is no second.</summary>
+/// <param name="X">The middle of the board above both matches.</param>
 /// <param name="Second">0 for none.</param>
 public sealed record MapTie(int First, int Second, float X, float Y)
 {

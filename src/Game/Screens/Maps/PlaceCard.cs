@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>What is known of a place: a head in the accent with its name and a picture, below it what it asks and gives, and one way on.</summary>
+/// <summary>Describes a place: a coloured header with its name and picture, then its task and reward, and one button.</summary>
 public sealed class PlaceCard : Canvas
 {
     public const float Wide = 516;
@@ -13,7 +13,7 @@ public sealed class PlaceCard : Canvas
     /// <summary>At the right edge, below the bar.</summary>
     public static Frame Place { get; } = new(new(1, 0), new(1, 1), new(1, 0.5f), new(-Space.Margin, -51), new(Wide, -198));
 
-    /// <param name="picture">Stands in the head, as large as the content leaves it room; none leaves a low head.</param>
+    /// <param name="picture">Shown in the header, as large as the content allows; without one the header is low.</param>
     public PlaceCard(Accent accent, Text title, Text note, RectTransform? picture, params RectTransform[] content) : base("card")
     {
         Frame = Place;
@@ -47,7 +47,7 @@ public sealed class PlaceCard : Canvas
         ];
     }
 
-    /// <summary>A small picture in the corner of a low head.</summary>
+    /// <summary>A small picture in the corner of a low header.</summary>
     public Sprite? Mark
     {
         get;

@@ -2,29 +2,29 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>What a place shows now. Whatever it does not need stays empty.</summary>
+/// <summary>What a place currently shows. Unused members stay empty.</summary>
 public sealed record PlaceLook(MapPhase Phase, string Name = "")
 {
-    /// <summary>What is trained here.</summary>
+    /// <summary>The skill trained here.</summary>
     public Icon? Sign { get; init; }
     /// <summary>A club's badge or a trophy.</summary>
     public Sprite? Picture { get; init; }
-    /// <summary>0 to 3 on a finished level; at a gate all that the player has. -1 where none are given.</summary>
+    /// <summary>0 to 3 for a finished level; for a gate, all the player's stars. -1 if there are none to earn.</summary>
     public int Stars { get; init; } = -1;
-    /// <summary>The stars that open a gate, and the end of its dial.</summary>
+    /// <summary>The number of stars that opens a gate, which is also the end of its dial.</summary>
     public (int Needed, int Most) Gate { get; init; }
-    /// <summary>Where else stars stand on the bar of a gate.</summary>
+    /// <summary>Further marks on the bar of a gate.</summary>
     public IReadOnlyList<int> Marks { get; init; } = [];
-    /// <summary>What a bar says: what is missing, or that the cup is open.</summary>
+    /// <summary>The message on a bar: how many stars are missing, or that the cup is open.</summary>
     public string Message { get; init; } = "";
-    /// <summary>Stars while they are being counted; below 0 it shows all of them.</summary>
+    /// <summary>The number shown while stars are being counted; below 0 to show all of them.</summary>
     public float Counted { get; init; } = -1;
-    /// <summary>How far the message has gone, 0 to 1, while another takes its place.</summary>
+    /// <summary>How far the message has faded out, 0 to 1, while it is being replaced.</summary>
     public float Gone { get; init; }
     public Sprite? Home { get; init; }
     public Sprite? Away { get; init; }
-    /// <summary>Who has lost the match steps back: 1 home, 2 away, 0 nobody.</summary>
+    /// <summary>The loser, who is dimmed: 1 home, 2 away, 0 nobody.</summary>
     public int Loser { get; init; }
-    /// <summary>The result of a match; empty before it.</summary>
+    /// <summary>The result of a match; empty before it is played.</summary>
     public string Score { get; init; } = "";
 }

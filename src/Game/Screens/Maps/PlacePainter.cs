@@ -3,12 +3,12 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The places of a map: coins that lie in the country. White is open, grey locked, the accent of the mode done, lime the next one.</summary>
+/// <summary>Draws the places of a map as coins in the landscape: white is open, grey locked, the mode's accent colour done, lime next.</summary>
 public static class PlacePainter
 {
     private static readonly TextStyle s_name = Lettering.Strong.At(22), s_score = Lettering.Score.At(38), s_stars = Lettering.Score.At(64), s_needed = Lettering.Label.At(19);
 
-    /// <summary>From its middle to its sides.</summary>
+    /// <summary>From the centre to the sides.</summary>
     public static (float X, float Y) Reach(MapPlaceKind kind) => kind switch
     {
         MapPlaceKind.Match => (126, 50),
@@ -36,7 +36,7 @@ public static class PlacePainter
         if (look.Name.Length > 0) Name(canvas, look, Reach(kind).Y + (look.Stars >= 0 && kind == MapPlaceKind.Level ? 47 : 27));
     }
 
-    /// <summary>Two rings that widen and fade, one after the other: here the player goes on.</summary>
+    /// <summary>Two rings that expand and fade in turn around the next place.</summary>
     public static void NextPulse(this SKCanvas canvas, MapPlaceKind kind, float time)
     {
         var (wide, high) = Reach(kind);
@@ -49,7 +49,7 @@ public static class PlacePainter
         }
     }
 
-    /// <summary>Runs round the chosen place.</summary>
+    /// <summary>Highlights the selected place.</summary>
     public static void ChosenRing(this SKCanvas canvas, MapPlaceKind kind, float time)
     {
         var (wide, high) = Reach(kind);
@@ -106,7 +106,7 @@ public static class PlacePainter
     {
         bool isWon = look.Phase == MapPhase.Done;
         if (look.Phase != MapPhase.Locked) canvas.Glow(0, -8, 130, Palette.Coins.Lighter(0.4f).Alpha(isWon ? 0.6f : 0.85f));
-        // A low round step; the trophy stands on it and out of it.
+        // A low round plinth with the trophy on top.
         canvas.Oval(0, 52, 72, 30, Palette.Night.Alpha(0.36f));
         canvas.Oval(0, 42, 68, 28, (isWon ? Palette.Coins : color).Shade(0.6f));
         canvas.Oval(0, 34, 68, 28, (isWon ? Palette.Coins : color).Lighter(0.25f));
@@ -117,7 +117,7 @@ public static class PlacePainter
         if (look.Phase == MapPhase.Open) News(canvas, 48, -58);
     }
 
-    /// <summary>A board with both flags, and between them the score or what is still to come.</summary>
+    /// <summary>A board with both flags and, between them, the score or what is still to come.</summary>
     private static void Match(SKCanvas canvas, PlaceLook look, SKColor color)
     {
         var r = Area.Around(0, 0, 246, 92);
@@ -140,7 +140,7 @@ public static class PlacePainter
         else canvas.Icon(look.Phase == MapPhase.Done ? Icon.Check : Icon.Play, 3, 0, 42, color.On());
     }
 
-    /// <summary>A dial that fills with stars up to the mark that opens the cup.</summary>
+    /// <summary>A dial that fills with stars up to the number that opens the cup.</summary>
     private static void Gate(SKCanvas canvas, PlaceLook look, Accent accent)
     {
         const float radius = 104, from = 135, sweep = 270;
@@ -155,7 +155,7 @@ public static class PlacePainter
         else canvas.Text($"/ {look.Gate.Needed}", 0, 46, s_needed.At(24), accent.Light.Lighter(0.3f));
     }
 
-    /// <summary>Takes the light from the sign of a team that has lost.</summary>
+    /// <summary>Dims the emblem of a team that has lost.</summary>
     internal static SKPaint Beaten() => new() { ColorFilter = SKColorFilter.CreateBlendMode(new(0xFFA6AED6), SKBlendMode.Modulate), Color = SKColors.White.Alpha(0.7f) };
 
     // ---- Parts -----------------------------------------------------------------------------------------------------

@@ -2,14 +2,14 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Stars run into a gate. Once there are enough, what it says makes room for the news.</summary>
+/// <summary>Counts new stars into a gate. Once there are enough, its message changes.</summary>
 internal sealed class StarCount(PlaceButton button, PlaceLook before)
 {
     private const float Filling = 0.5f, Leaving = 0.2f, Coming = 0.2f;
     private readonly PlaceLook _now = button.Look;
     private float _time;
 
-    /// <returns>Whether it is over.</returns>
+    /// <returns>Whether the animation has finished.</returns>
     public bool Move(float delta)
     {
         _time += delta;

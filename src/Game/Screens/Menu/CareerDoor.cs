@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The main way into the game: a window into the evening with a ball in it. The whole card is the button.</summary>
+/// <summary>The main entrance to the game: a picture of the evening with a ball in it. The whole card is a button.</summary>
 public sealed class CareerDoor : Button
 {
     private const float Foot = 330;
@@ -19,7 +19,7 @@ public sealed class CareerDoor : Button
     }
 
     public Label Title { get; }
-    /// <summary>How far the player has come.</summary>
+    /// <summary>The player's progress.</summary>
     public Label Stand { get; }
 
     protected override float Overflow => 75;

@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Each clip that is watched pays one step more than the one before. After the last step the ladder rests under a cover.</summary>
+/// <summary>Each clip watched pays one step more than the previous one. After the last step the ladder is covered until it restarts.</summary>
 public sealed class CoinLadder : Column
 {
     private const float Gap = 9;
@@ -44,16 +44,16 @@ public sealed class CoinLadder : Column
     }
 
     public ActionButton Watch { get; } = new(Loc.Get("watch_ad"), icon: Icon.Play) { Height = Sizes.Play, Key = Key.None };
-    /// <summary>Takes the button's place until a clip is ready.</summary>
+    /// <summary>Replaces the button until a clip is ready.</summary>
     public Row Loading { get; } = new("loading") { Height = Sizes.Play, Spread = Spread.Center, Across = Across.Center, Active = false, Children = [new Spinner(72)] };
     /// <summary>The line below the button: when the ladder starts again.</summary>
     public Label Note { get; } = new("", "note") { Style = Lettering.Strong with { Even = true }, Color = Palette.Ink.Alpha(0.85f), Align = TextAlign.Center, Height = 30 };
-    /// <summary>The time on the cover.</summary>
+    /// <summary>The countdown on the cover.</summary>
     public Label Rest { get; }
 
-    /// <summary>How many steps have been paid.</summary>
+    /// <summary>Number of steps already paid.</summary>
     public int Paid { get => _steps.Paid; set { _steps.Paid = value; _cover.Active = value >= _steps.Count; } }
-    /// <summary>A step was paid: a moment later its frame climbs on.</summary>
+    /// <summary>Called when a step was paid: a moment later the frame moves up.</summary>
     public void Climb()
     {
         _steps.Climbed = 0;
@@ -92,7 +92,7 @@ public sealed class CoinLadder : Column
         }
     }
 
-    /// <summary>The lowest step comes first.</summary>
+    /// <summary>Lowest step first.</summary>
     private sealed class Steps(int[] rewards) : RectTransform("steps")
     {
         private int _paid;

@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Tells something in words. They go wherever the player presses.</summary>
+/// <summary>Shows a short text. Any key or click dismisses it.</summary>
 public sealed class HintView : Canvas
 {
     private const float Wide = 780;
@@ -19,10 +19,10 @@ public sealed class HintView : Canvas
         ];
     }
 
-    /// <summary>Before a screen that steps back meanwhile.</summary>
+    /// <summary>In front of a screen that is dimmed meanwhile.</summary>
     public static HintView Saying(Text text) => new(text, Frame.Center(Wide), 0.8f);
 
-    /// <summary>At the foot of the screen that it speaks of.</summary>
+    /// <summary>At the bottom of the screen it refers to.</summary>
     public static HintView Beside(Text text) => new(text, Frame.BottomCenter(Space.Margin, Wide), 0);
 
     private sealed class Shade(float dim) : Button("mask")

@@ -2,7 +2,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Where the player comes home: the career on the left, the other ways to play beside it, his own places in a row below.</summary>
+/// <summary>The home panel: the career on the left, the other modes next to it, and the player's own pages in a row below.</summary>
 public sealed class HomeView : MenuView
 {
     private const float CareerWidth = 606;
@@ -48,6 +48,6 @@ public sealed class HomeView : MenuView
 
     public IconButton Leave { get; } = new(Icon.Leave, name: "leave") { Key = Engine.Key.Escape };
 
-    /// <summary>Now and then light passes over one of them.</summary>
+    /// <summary>From time to time one of them gleams.</summary>
     public IReadOnlyList<Shine> Shines => [Events.Shine, QuickMatch.Shine, RealCareer.Shine, Quests.Shine, Achievements.Shine, Trophies.Shine, Editor.Shine, Shop.Shine];
 }

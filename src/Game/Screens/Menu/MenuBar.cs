@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>
-/// Stands over every page but the home panel: the ways out on the left, the name of the page, and on the right what the player owns.
+/// The bar above every page except the home panel: back buttons on the left, the page's title, and coins and energy on the right.
 /// </summary>
 public sealed class MenuBar : Canvas
 {
@@ -25,19 +25,19 @@ public sealed class MenuBar : Canvas
     public IconButton Back { get; } = new(Icon.Back, name: "back") { Key = Key.Escape };
     public IconButton Home { get; } = new(Icon.Home, name: "home");
     public IconButton Settings { get; } = new(Icon.Sliders, name: "settings") { Active = false };
-    /// <summary>Out of the game, from where nothing else lies behind.</summary>
+    /// <summary>Quits the game, on the screen that has nothing to go back to.</summary>
     public IconButton Leave { get; } = new(Icon.Leave, name: "leave") { Key = Key.Escape, Active = false };
     public ScreenTitle Title { get; } = new("", Accent.Basics) { Grow = 1 };
     public Purse Energy { get; } = new(new EnergyImage(), Palette.Energy, "energy") { Width = 297, Cap = 30 };
     public Purse Coins { get; } = new(new CoinImage(51), Palette.Coins, "coins") { Width = 246 };
 
-    /// <summary>Something new waits on the home panel.</summary>
+    /// <summary>There is news on the home panel.</summary>
     public bool HasNews { get => _homeMark.Active; set => _homeMark.Active = value; }
 
-    /// <summary>Slides the bar in or out. A change on the way turns it round where it is.</summary>
+    /// <summary>Slides the bar in or out. If called halfway, it reverses from its current position.</summary>
     public bool IsShown { get; set; } = true;
 
-    /// <summary>Names the page and says which ways out it has.</summary>
+    /// <summary>Sets the page's title and which back buttons it has.</summary>
     public void Show(Text title, Accent accent, bool home = true, bool back = true, bool settings = false)
     {
         (Title.Text, Title.Accent) = (title, accent);

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>A competition in the list: its cup, its name, what it is, and at the foot how far the player has come.</summary>
+/// <summary>A competition in the list: its cup, name and description, with the player's progress at the bottom.</summary>
 public sealed class ModeCard : Button
 {
     public const float Wide = 420;
@@ -29,7 +29,7 @@ public sealed class ModeCard : Button
 
     public Label Title { get; }
     public Label Desc { get; }
-    /// <summary>The last word on the mode: the next match, the round, or what opens it.</summary>
+    /// <summary>The current state of the mode: the next match, the round, or what unlocks it.</summary>
     public Label Progress { get; }
     public Text Flag { get => _ribbon.Text; set => (_ribbon.Text, _ribbon.Active) = (value, value.Length > 0); }
     public bool HasNews { get => _mark.Active; set => _mark.Active = value; }

@@ -2,7 +2,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Asks once more before coins are spent. The price stands on the button that spends them.</summary>
+/// <summary>Asks for confirmation before coins are spent. The price is on the confirm button.</summary>
 public sealed class PurchasePopup : Popup
 {
     public PurchasePopup(CosmeticDefinition product, int cost) : this(product,

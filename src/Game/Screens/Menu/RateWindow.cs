@@ -2,14 +2,14 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Asks once in a while, after a success, how the player likes the game. It is asked again only if he would not say.</summary>
+/// <summary>Occasionally asks, after a success, how the player likes the game. It asks again only if he declined to answer.</summary>
 public static class RateWindow
 {
     private const float ThanksTime = 2;
 
     public static bool IsDue => GameData.GetInt(Core.ShowRateDialogKey) == 1;
 
-    /// <summary>Ends when the window has gone, whatever the answer was.</summary>
+    /// <summary>Ends once the window has closed, whatever the answer.</summary>
     public static IEnumerator<Wait> Ask()
     {
         int rating = -1;

@@ -4,8 +4,8 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>
-/// Free coins: each clip pays one step more than the one before, as long as the next comes within the hour. After the last step the ladder
-/// rests until that hour is over.
+/// Free coins: each clip pays one step more than the previous one if it is watched within the hour. After the last step the ladder
+/// pauses until that hour is over.
 /// </summary>
 public sealed class RewardedAdCycle : Component
 {
@@ -34,7 +34,7 @@ public sealed class RewardedAdCycle : Component
     /// <summary>Steps paid in this round.</summary>
     public int CurrentStage { get; private set; }
 
-    /// <summary>Time has also passed while nobody looked.</summary>
+    /// <summary>Time also passes while the page is closed.</summary>
     public void Show()
     {
         CurrentStage = Math.Clamp(GameData.GetInt(StageKey), 0, _rewards.Length);
@@ -48,7 +48,7 @@ public sealed class RewardedAdCycle : Component
     protected override void OnFrame()
     {
         _view.IsLoading = !_isPlaying && !Host.Current.Services.Videos.IsReady(VideoKind.Rewarded);
-        // A clock that was set back never makes anybody wait longer than one round.
+        // A clock that was set back never makes the player wait longer than one round.
         double left = Math.Min((_end - Time.Utc).TotalSeconds, _length.TotalSeconds);
         if (CurrentStage > 0 && left <= 0) Reset();
         int seconds = CurrentStage == 0 ? 0 : (int)Math.Ceiling(left);

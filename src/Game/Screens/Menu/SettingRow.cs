@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Something that is on or off. The whole row answers.</summary>
+/// <summary>An on/off setting. The whole row is clickable.</summary>
 public sealed class SettingRow : Button
 {
     private readonly Switch _switch = new() { TakesInput = false };

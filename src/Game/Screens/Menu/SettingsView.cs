@@ -2,7 +2,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>What is heard and read on the left, how one steers on the right.</summary>
+/// <summary>Sound and language on the left, controls on the right.</summary>
 public sealed class SettingsView : MenuView
 {
     public SettingsView() : base("settings")
@@ -44,7 +44,7 @@ public sealed class SettingsView : MenuView
     public ControlsCard Gestures { get; } = new(gestures: true);
     public ControlsCard Buttons { get; } = new(gestures: false);
 
-    /// <summary>Speaks at the link.</summary>
+    /// <summary>A bubble next to the link.</summary>
     public Bublinka Offline { get; } = new() { Frame = Frame.Center(480, 0, -402, -174), Tail = (BubbleTail.Down, 0.8f) };
 
     public bool BySwipe { set => (Gestures.IsChosen, Buttons.IsChosen) = (value, !value); }

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Something for sale, or something that can only be earned, with its price below.</summary>
+/// <summary>An item for sale, or one that can only be earned, with its price below.</summary>
 public sealed class ShopCard : Column
 {
     public const float Wide = 360;
@@ -11,7 +11,7 @@ public sealed class ShopCard : Column
     private readonly Label _state;
     private readonly Ribbon _new = new(Loc.Get("label_new"), SKColors.White, Accent.Loc.Deep, 42) { IsFree = true, Frame = Frame.TopLeft(24, 24, 0, 42) };
 
-    /// <param name="cost">Coins; those of energy can differ from the catalogue.</param>
+    /// <param name="cost">In coins; the price of energy can differ from the catalogue.</param>
     public ShopCard(CosmeticDefinition product, int cost) : base(product.Name)
     {
         (Product, Cost) = (product, cost);
@@ -35,12 +35,12 @@ public sealed class ShopCard : Column
     public int Cost { get; }
     public PriceButton Price { get; }
 
-    /// <summary>What the player can spend.</summary>
+    /// <summary>The player's coins.</summary>
     public int Purse { set => Price.IsInReach = Cost <= value; }
 
     public bool IsOwned { set { if (value) Say($"✓  {Loc.Get("label_owned")}", Palette.Success); } }
 
-    /// <summary>Light passes over a product that was just bought.</summary>
+    /// <summary>A gleam on a product that was just bought.</summary>
     public Shine Shine { get; } = new(Radius.Window);
 
     public static Text NameOf(CosmeticDefinition product) => product.Type == CosmeticProductType.Energy ? (Text)$"{product.Amount} {Loc.Get("label_energy")}" : product.Name;

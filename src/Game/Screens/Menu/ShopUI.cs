@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Coins become energy and kits. Whatever is paid and what is got for it are saved together.</summary>
+/// <summary>Sells energy and kits for coins. A payment and its item are saved together.</summary>
 public sealed class ShopUI : MenuPage
 {
     private const float Glide = 0.25f;
@@ -49,14 +49,14 @@ public sealed class ShopUI : MenuPage
 
     public override void BackClicked() => MainMenu.Instance?.ShopBackClicked();
 
-    /// <summary>The shelf glides to the first card of a tab. The tab must not follow the shelf meanwhile.</summary>
+    /// <summary>Scrolls to the first card of a tab. Meanwhile the tab must not follow the scroll position.</summary>
     private void GoTo(int tab, float seconds)
     {
         _glidesUntil = Time.UnscaledNow + seconds + 0.1f;
         _view.Open(tab, seconds);
     }
 
-    /// <summary>Whoever moves the shelf by hand sees where he is.</summary>
+    /// <summary>While the player scrolls, the selected tab follows.</summary>
     private void HighlightCurrentTab()
     {
         if (IsHidden || Time.UnscaledNow < _glidesUntil) return;
@@ -72,7 +72,7 @@ public sealed class ShopUI : MenuPage
         foreach (var card in _view.Energy.Concat(_view.Kits)) card.Purse = _coins;
     }
 
-    /// <summary>Asks once more before anything is paid.</summary>
+    /// <summary>Asks for confirmation before anything is paid.</summary>
     private void BuyCosmeticProduct(ShopCard card)
     {
         if (card.Cost < 1 || MainMenu.Instance is not { BlockButtons: false } menu || !menu.UseCoins(card.Cost, checkOnly: true)) return;
@@ -86,7 +86,7 @@ public sealed class ShopUI : MenuPage
     {
         var product = card.Product;
         var owned = ProgressManager.Instance.Get<CosmeticsProgress>();
-        // Nothing is paid for what can't be handed over.
+        // Don't charge for an item that cannot be delivered.
         if (product.Type == CosmeticProductType.Energy ? !RemoteConfig.Instance.IsFetched : owned.IsPurchased(product.ID)) return;
         using (ProgressManager.Instance.Together())
         {
@@ -104,7 +104,7 @@ public sealed class ShopUI : MenuPage
         }
         card.IsOwned = true;
         analytics.Send("kit_purchased", ("id", product.ID), ("total_cosmetics", owned.GetCount()), ("balance", MainMenu.GetCoins()));
-        // Bought on the way from a mode, it is put on there.
+        // If the player came from a mode, the kit is put on there.
         var previous = menu.PreviousSelectedContext;
         if (previous.MenuContext == MenuContext.GameMode) menu.FindMode(previous.GameModeType)?.Mode?.KitRecord?.SetCurrentKit(KitType.Alternative, product.ID, doSave: true);
     }

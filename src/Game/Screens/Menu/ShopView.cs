@@ -2,7 +2,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>One long shelf: energy, the ladder of free coins, kits by their price, and those that are earned. The tabs are bookmarks in it.</summary>
+/// <summary>One long shelf: energy, the ladder of free coins, kits by price, and kits that are earned. The tabs are bookmarks.</summary>
 public sealed class ShopView : MenuView
 {
     private const float Above = 240, Below = 48, Ends = 80, Gap = 24;
@@ -21,7 +21,7 @@ public sealed class ShopView : MenuView
     public IReadOnlyList<ShopCard> Energy { get; }
     public IReadOnlyList<ShopCard> Kits { get; }
 
-    /// <summary>The tab whose cards have come furthest to the left.</summary>
+    /// <summary>The tab of the leftmost visible cards.</summary>
     public int TabInView
     {
         get
@@ -32,7 +32,7 @@ public sealed class ShopView : MenuView
         }
     }
 
-    /// <summary>Goes to a tab's first card.</summary>
+    /// <summary>Scrolls to a tab's first card.</summary>
     public void Open(int tab, float seconds = 0.25f)
     {
         Tabs.Chosen = tab;

@@ -2,8 +2,8 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Lets something slide in and out. A change on the way turns it round where it is.</summary>
-/// <param name="move">Hears how far it has come: from 0, out of sight, to 1.</param>
+/// <summary>Slides something in and out. If reversed halfway, it continues from its current position.</summary>
+/// <param name="move">Called with the progress, from 0 (hidden) to 1.</param>
 internal sealed class Slide(Func<bool> isIn, Action<float> move) : Component
 {
     private const float Length = 0.25f;

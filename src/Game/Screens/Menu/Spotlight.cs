@@ -6,8 +6,8 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>
-/// Leads the player by one thing at a time: the screen steps back around it, one sentence says what to do, a hand points. The thing itself stays
-/// where it is and can be pressed; nothing else can.
+/// Draws attention to one element: the rest of the screen is dimmed, a sentence says what to do, and a hand points. The element stays in
+/// place and can be used; nothing else can.
 /// </summary>
 public sealed class Spotlight : Canvas
 {
@@ -24,15 +24,15 @@ public sealed class Spotlight : Canvas
     private SKRect _goal, _hole;
     private float _time;
 
-    /// <param name="target">What stays in the light and can be used.</param>
-    /// <param name="pressed">What the hand asks to press, in it or all of it; none where looking or writing is enough.</param>
+    /// <param name="target">The element that stays lit and usable.</param>
+    /// <param name="pressed">What the hand points at, inside the target or all of it; null if looking or typing is enough.</param>
     public Spotlight(RectTransform target, Text sentence, RectTransform? pressed, float corner = Kickvale.Radius.Card) : base("spotlight")
     {
         (_target, _pressed, _corner) = (target, pressed, corner + Around);
         Frame = Frame.Fill();
         _bubble = new("", sentence, Palette.Primary) { Words = { Style = Lettering.Lead.At(30), Align = TextAlign.Center }, AnchorMin = new(0), AnchorMax = new(0), Alpha = 0 };
         _hand = pressed != null ? new() { AnchorMin = new(0), AnchorMax = new(0) } : null;
-        // It beats all the time, so it is a small canvas of its own.
+        // It pulses all the time, so it has a small canvas of its own.
         _wave = new(PaintWave) { Frame = Frame.Fill(), Reach = Beat * 2 };
         _waves = new("wave") { TakesPointer = false, AnchorMin = new(0), AnchorMax = new(0), Pivot = new(0), Children = [_wave] };
         Children = [.. _walls, _waves, new Canvas("words") { Frame = Frame.Fill(), TakesPointer = false, Children = [_bubble] }, .. _hand == null ? Array.Empty<RectTransform>() : [_hand]];
@@ -40,7 +40,7 @@ public sealed class Spotlight : Canvas
         Add(new AchievementPause());
     }
 
-    /// <summary>What lies around the thing takes every touch.</summary>
+    /// <summary>The area around the element absorbs all clicks.</summary>
     private static RectTransform Wall() => new("wall") { CatchesPointer = true, AnchorMin = new(0), AnchorMax = new(0), Pivot = new(0) };
 
     private void Move(float delta)
@@ -59,7 +59,7 @@ public sealed class Spotlight : Canvas
         Place(_walls[3], goal.Left, Size.Y - goal.Top, goal.Width, goal.Top);
         Place(_waves, goal.Left, Size.Y - goal.Bottom, goal.Width, goal.Height);
 
-        // One line, or two of the same length.
+        // One line, or two of equal length.
         float line = _bubble.Words.PreferredWidth + Edge, wide = line <= Widest ? line : line * 0.56f + Edge * 0.5f, high = _bubble.PreferredSize(wide).Y, spoken = Playback.Share(_time, Speaking, Spoken);
         bool isAbove = goal.Top - 150 > high + Gap || goal.Top > Size.Y - goal.Bottom;
         float x = Math.Clamp(goal.MidX, Space.Margin + wide / 2, Size.X - Space.Margin - wide / 2), y = isAbove ? Size.Y - goal.Top + Gap + high / 2 : Size.Y - goal.Bottom - Gap - high / 2;

@@ -5,18 +5,18 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Keeps a body at the place of an element of the screen, whatever the shape of the window. The body stands behind the canvases, in the world.</summary>
+/// <summary>Keeps a 3D model at the position of a screen element, whatever the window's shape. The model is in the world behind the canvases.</summary>
 public abstract class StandingBody : Component
 {
-    /// <summary>Before the ground of the menu, behind its canvases.</summary>
+    /// <summary>In front of the menu's background, behind its canvases.</summary>
     public const float Away = 40;
 
     protected abstract RectTransform Place { get; }
-    /// <summary>How tall the body is at its own size.</summary>
+    /// <summary>The model's height at scale 1.</summary>
     protected abstract float Height { get; }
-    /// <summary>Where it looks, in degrees from whoever looks at it.</summary>
+    /// <summary>The direction it faces, in degrees from the viewer.</summary>
     protected abstract float Turn { get; }
-    /// <summary>Where its feet are, from the middle of its place to the lower edge.</summary>
+    /// <summary>The position of its feet, from the middle of the element to its lower edge.</summary>
     protected virtual float Foot => 1;
     protected virtual float Size => 1;
 
@@ -28,7 +28,7 @@ public abstract class StandingBody : Component
         var head = PointOf(camera, canvas.ToScreen(new(0, half), Place));
         Object.WorldPosition = foot;
         Object.Scale = new(Vector3.Distance(foot, head) / Height * Size);
-        // At the side of the picture it still faces the player.
+        // At the side of the screen it still faces the viewer.
         Object.Rotation = camera.Object.WorldRotation * Geometry.Yaw(180 + Turn + Geometry.YawOf(foot - camera.Eye));
     }
 

@@ -4,10 +4,10 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Three quests a day. What a claim brings is saved before it is shown, so nobody loses it who leaves in the middle.</summary>
+/// <summary>Three quests a day. A claim is saved before it is shown, so nothing is lost if the player leaves halfway.</summary>
 public sealed class DailyQuestsUI : MenuPage
 {
-    /// <summary>What the clock can show.</summary>
+    /// <summary>The most the clock can show.</summary>
     private const int LongestDay = 86399;
     private readonly QuestsView _view;
     private int _shownSeconds;
@@ -24,7 +24,7 @@ public sealed class DailyQuestsUI : MenuPage
 
     private static DailyQuestsProgress Progress => ProgressManager.Instance.Get<DailyQuestsProgress>();
 
-    /// <summary>How many wait to be claimed.</summary>
+    /// <summary>Number of quests to claim.</summary>
     public static string News() => Progress.Save?.AvailableQuests.Count(quest => quest is { Completed: true, Claimed: false }) is > 0 and var waiting ? $"{waiting}" : "";
 
     public override void Show()
@@ -52,9 +52,9 @@ public sealed class DailyQuestsUI : MenuPage
         _view.Timer.Text = Loc.Fill(Loc.Get("quest_new_in"), $"{TimeSpan.FromSeconds(seconds):hh\\:mm\\:ss}");
     }
 
-    // ---- What there is to see ----------------------------------------------------------------------------------------
+    // ---- Display -----------------------------------------------------------------------------------------------------
 
-    /// <param name="given">The gift that the last claim has filled.</param>
+    /// <param name="given">The gift that the last claim completed.</param>
     private void Refresh(DailyQuestRewardProgressItem? given = null)
     {
         var save = Progress.Save!;
@@ -66,7 +66,7 @@ public sealed class DailyQuestsUI : MenuPage
         if (given != null) track.Pay();
     }
 
-    /// <summary>Coins grow from one gift to the next, and a shirt takes a step back.</summary>
+    /// <summary>Coin gifts grow along the track; a shirt resets the amount by one step.</summary>
     private static IEnumerable<RewardTrack.Gift> Gifts()
     {
         int least = RemoteConfig.Instance.GetInt("quest_reward_base", 100), more = RemoteConfig.Instance.GetInt("quest_reward_mult", 50), step = 0;
@@ -130,7 +130,7 @@ public sealed class DailyQuestsUI : MenuPage
         Host.Current.Services.Analytics.Send("quest_reward", ("id", reward.Id));
     }
 
-    /// <summary>The gift opens: its coins are counted up, its shirt is held into the light.</summary>
+    /// <summary>Opens the gift: counts up its coins or presents its shirt.</summary>
     private void Give(RewardTrack track, RewardTrack.Gift gift, DailyQuestRewardProgressItem reward)
     {
         if (gift.Coins > 0) MainMenu.Instance?.TopLeftMenu.UpdateCurrency(gift.Coins);

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>A kit that nobody can buy.</summary>
+/// <summary>Presents a kit that is not for sale.</summary>
 internal sealed class KitWonPopup : Popup
 {
     public KitWonPopup(CosmeticDefinition kit) : this(kit, new(Loc.Get("label_continue")) { Height = 96, Key = Key.Enter }) { }

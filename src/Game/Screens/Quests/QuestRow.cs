@@ -2,12 +2,12 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A quest of the day. A finished one can be claimed, or claimed twice over for a short film.</summary>
+/// <summary>A quest of the day. A finished one can be claimed, or claimed twice over for watching a clip.</summary>
 public sealed class QuestRow : Panel
 {
-    /// <param name="progress">As it is read: "3 / 5", or with a unit.</param>
-    /// <param name="share">0 to 1 of the way; 1 can be claimed.</param>
-    /// <param name="twice">None where there is no film.</param>
+    /// <param name="progress">As displayed: "3 / 5", or with a unit.</param>
+    /// <param name="share">Progress from 0 to 1; at 1 it can be claimed.</param>
+    /// <param name="twice">Null if there is no clip.</param>
     public QuestRow(Sprite medal, Text title, Text text, Text progress, float share, int coins, bool isClaimed, Action claim, Action? twice) : base(title)
     {
         bool isDone = share >= 1;

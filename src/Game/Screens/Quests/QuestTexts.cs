@@ -2,7 +2,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>What a quest asks for, in words.</summary>
+/// <summary>The description of a quest.</summary>
 internal static class QuestTexts
 {
     private const float Kilometre = 1000;

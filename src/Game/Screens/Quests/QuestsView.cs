@@ -2,7 +2,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The row of gifts, and below it the quests of the day.</summary>
+/// <summary>The reward track, with the quests of the day below.</summary>
 internal sealed class QuestsView : MenuView
 {
     private readonly Column _track = new("gifts") { Height = 246 }, _quests = new("quests") { Grow = 1, Spacing = Space.L };

@@ -5,16 +5,16 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// A long row of gifts. Each claimed quest brings the open one nearer; arrows show what lies behind. A full one gives what it holds, closes,
-/// and the next one opens.
+/// A long row of gifts. Each claimed quest advances the open one; arrows lead to the following ones. A full gift gives its reward and
+/// closes, and the next one opens.
 /// </summary>
 public sealed class RewardTrack : ScrollView
 {
     private const float Closed = 168, Open = 330, Arrow = 60, Top = 18;
-    // Seconds: the last tick falls in, the gift is given, it closes and is ticked off, the arrows pass the light on, the next one opens.
+    // Timing in seconds: the last tick appears, the gift is given, it closes and is ticked off, the arrows light up, the next one opens.
     private const float Ticking = 0.3f, Giving = 0.35f, Given = 1.05f, Fold = 0.33f, Checked = 1.25f, Passing = 1.6f, Opening = 1.85f, End = Opening + Fold;
 
-    /// <param name="Shirt">None for coins.</param>
+    /// <param name="Shirt">Null for coins.</param>
     public sealed record Gift(int Needed, Kit? Shirt, int Coins = 0);
 
     private readonly IReadOnlyList<Gift> _gifts;
@@ -22,8 +22,8 @@ public sealed class RewardTrack : ScrollView
     private int _at, _claims;
     private float _time = -1;
 
-    /// <param name="at">The gift that is being earned.</param>
-    /// <param name="claims">How many claims it has so far.</param>
+    /// <param name="at">The gift being earned.</param>
+    /// <param name="claims">Number of claims it has so far.</param>
     public RewardTrack(IReadOnlyList<Gift> gifts, int at, int claims) : base("track")
     {
         (_gifts, _at, _claims) = (gifts, at, claims);
@@ -36,16 +36,16 @@ public sealed class RewardTrack : ScrollView
         Add(new Pace(this));
     }
 
-    /// <summary>The open gift has been given, to count its coins or show its shirt.</summary>
+    /// <summary>Raised when the open gift is given, to count its coins or show its shirt.</summary>
     public Signal<Gift> Gave { get; } = new();
-    /// <summary>While it is set, a gift that was given stays open: somebody looks at the shirt.</summary>
+    /// <summary>While set, a gift that was given stays open, because its shirt is on display.</summary>
     public bool Waits { get; set; }
     public bool IsPaying => _time >= 0;
 
-    /// <summary>Where the open gift stands in the middle.</summary>
+    /// <summary>The scroll position that centres the open gift.</summary>
     public void Center() => HeadFor(new(Size.X / 2 - Middle(_at), 0), 0);
 
-    /// <summary>The claim that fills the open gift. What it holds is paid before; this only shows it.</summary>
+    /// <summary>Animates the claim that completes the open gift. Its reward has already been paid.</summary>
     public void Pay()
     {
         Finish();
@@ -53,7 +53,7 @@ public sealed class RewardTrack : ScrollView
         _time = 0;
     }
 
-    /// <summary>For a player who leaves in the middle.</summary>
+    /// <summary>Ends the animation for a player who leaves halfway.</summary>
     public void Finish()
     {
         if (!IsPaying) return;
@@ -136,7 +136,7 @@ public sealed class RewardTrack : ScrollView
         }
     }
 
-    /// <summary>A single coin while it is closed; open, it says how much there is.</summary>
+    /// <summary>A single coin while closed; the amount once it is open.</summary>
     private static void PaintCoins(SKCanvas canvas, SKRect picture, int coins, float open)
     {
         if (open < 1) Faded(canvas, 1 - open, () => canvas.Coin(picture.MidX, picture.MidY, 42));
@@ -161,7 +161,7 @@ public sealed class RewardTrack : ScrollView
         }
     }
 
-    /// <summary>Green behind what was given; the light runs along it.</summary>
+    /// <summary>Green behind gifts already given; light runs along it.</summary>
     private void PaintArrow(SKCanvas canvas, SKRect box, int index)
     {
         float passed = index < _at ? 1 : index == _at && IsPaying ? Playback.Share(_time, Passing, 0.25f) : 0;

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Between two matches: who comes next, where the club stands, and the doors to everything else.</summary>
+/// <summary>The page between matches: the next opponent, the club's position, and the buttons to everything else.</summary>
 internal sealed class CareerHub(Action play, Action newSeason, Action<RealCareerSubscenes> open) : CareerRoom
 {
     private const float Flag = 186;
@@ -93,7 +93,7 @@ internal sealed class CareerHub(Action play, Action newSeason, Action<RealCareer
         for (int i = 0; i < 4; i++) canvas.Fill(Area.Box(box.Left + 12 + i * 28, box.Bottom - 24 - i * 24, 21, 24 + i * 24), 5, i == 3 ? Palette.Primary : Palette.Energy.Shade(0.1f * (3 - i)));
     }
 
-    /// <summary>One mark for each objective of the season.</summary>
+    /// <summary>One mark for each season objective.</summary>
     private static void PaintMarks(SKCanvas canvas, SKRect box)
     {
         int i = 0;

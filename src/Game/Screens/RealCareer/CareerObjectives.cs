@@ -2,7 +2,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>What the board asks of the season. It pays when the next one begins.</summary>
+/// <summary>The season objectives. They are paid when the next season begins.</summary>
 internal sealed class CareerObjectives : CareerRoom
 {
     public override Text Title => Loc.Get("label_season_objectives");

@@ -2,7 +2,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>A room of the real career. Each shows what the records say at the moment when it is entered.</summary>
+/// <summary>A page of the real career. Each shows the state of the records when it is opened.</summary>
 internal abstract class CareerRoom
 {
     protected static Accent Accent => Accent.RealCareer;

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The player's own club: what it is called, who plays there under which name, and who leads them. Here it costs nothing.</summary>
+/// <summary>The player's own club: its name, its players' names and numbers, and its captain. Editing is free here.</summary>
 internal sealed class CareerSquad : CareerRoom
 {
     private readonly QuickMatchPlayerModel _player;

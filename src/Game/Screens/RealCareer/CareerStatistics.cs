@@ -3,8 +3,8 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The tables of all leagues, the club's matches, the best footballers of its league.</summary>
-/// <param name="rulesRead">The player has closed the rules.</param>
+/// <summary>The tables of all leagues, the club's matches, and the best players of its league.</summary>
+/// <param name="rulesRead">Called when the player has closed the rules.</param>
 internal sealed class CareerStatistics(Action rulesRead) : CareerRoom
 {
     private const int Listed = 5;
@@ -12,7 +12,7 @@ internal sealed class CareerStatistics(Action rulesRead) : CareerRoom
     private int _league;
 
     public Tabs Tabs { get; } = new(Loc.Get("realcareer_table"), Loc.Get("realcareer_my_matches"), Loc.Get("realcareer_best_players"), Loc.Get("realcareer_my_team")) { Accent = Accent };
-    /// <summary>Stands in the table.</summary>
+    /// <summary>Inside the table.</summary>
     public IconButton About { get; private set; } = null!;
 
     public override Text Title => Loc.Get("label_statistics");

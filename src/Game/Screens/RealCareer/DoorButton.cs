@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Leads from the hub of the career into one of its rooms: a name, what is to be found there, a picture.</summary>
+/// <summary>Opens a page of the real career from the hub: a name, a short description and a picture.</summary>
 internal sealed class DoorButton : Button
 {
     private readonly Action<SKCanvas, SKRect> _picture;

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The latest results of a club, one mark each.</summary>
+/// <summary>A club's latest results, one mark each.</summary>
 internal sealed class FormPlate : RectTransform
 {
     private const float Step = 17.25f, Edge = 13.5f;

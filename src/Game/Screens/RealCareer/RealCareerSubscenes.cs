@@ -1,4 +1,4 @@
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The rooms of the real career; the main one is the hub.</summary>
+/// <summary>The pages of the real career; the main one is the hub.</summary>
 internal enum RealCareerSubscenes { Main = 1, TeamManagement, Statistics, SeasonObjectives }

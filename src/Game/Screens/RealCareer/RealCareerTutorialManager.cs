@@ -3,14 +3,14 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>
-/// Shows a new manager round his club, one thing at a time, his first match among them, which is free. Where he leaves, he is led on at his
+/// Shows a new manager round his club step by step, including his first match, which is free. If he leaves, the tour continues at his
 /// next visit.
 /// </summary>
 internal sealed class RealCareerTutorialManager(RealCareerUI career)
 {
     private const int Editing = 7, FirstMatch = 8, Kickoff = 9, AfterMatch = 10, Rules = 12, RulesOpen = 13, Steps = 20;
 
-    /// <summary>0 before it begins and when it is over.</summary>
+    /// <summary>0 before it starts and after it has ended.</summary>
     public static int TutorialCurrentId => IsTutorialFinished ? 0 : GameData.GetInt(Core.RealCareerTutorialCurrent);
     public static bool IsTutorialFinished => GameData.GetInt(Core.RealCareerTutorialFinished) != 0;
 
@@ -19,7 +19,7 @@ internal sealed class RealCareerTutorialManager(RealCareerUI career)
     private SquadSheet Sheet => career.Room<CareerSquad>(RealCareerSubscenes.TeamManagement).Sheet;
     private CareerStatistics Statistics => career.Room<CareerStatistics>(RealCareerSubscenes.Statistics);
 
-    /// <summary>Leads from the match that is shown next onto the pitch.</summary>
+    /// <summary>Continues from the preview of the next match to the pitch.</summary>
     public static void PointAtKickoff(Button button, string sentence)
     {
         if (TutorialCurrentId is FirstMatch or Kickoff) Hints.Guide(button, Loc.Get(sentence), button);
@@ -34,7 +34,7 @@ internal sealed class RealCareerTutorialManager(RealCareerUI career)
             3 => 2,
             Editing or FirstMatch or Kickoff => played ? AfterMatch : FirstMatch,
             RulesOpen => Rules,
-            // What only had to be looked at is not said twice.
+            // Steps that only point something out are not repeated.
             15 => 16,
             17 => 18,
             19 => Steps,
@@ -42,7 +42,7 @@ internal sealed class RealCareerTutorialManager(RealCareerUI career)
         });
     }
 
-    /// <summary>He has done what a step asks. Done out of turn it counts for nothing.</summary>
+    /// <summary>Called when the player has done what a step asks. Ignored if another step is active.</summary>
     public void NextTutorial(int id)
     {
         if (id != TutorialCurrentId) return;
@@ -92,7 +92,7 @@ internal sealed class RealCareerTutorialManager(RealCareerUI career)
 
     private void Press(int id, Button button) => Hints.Guide(button, Sentence(id), button, () => NextTutorial(id));
 
-    /// <summary>Whoever likes what stands in a field may leave it so.</summary>
+    /// <summary>The player may keep what is already in a field.</summary>
     private void Write(int id, RectTransform lit, params InputField[] fields)
     {
         foreach (var field in fields) field.Ended.Add(_ => Written(id));

@@ -2,7 +2,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The real career: one club on its way through ten leagues. The hub lies in the middle; back leads there from every room.</summary>
+/// <summary>The real career: one club on its way through ten leagues. Going back from any page leads to the hub.</summary>
 public sealed class RealCareerUI : GameMode
 {
     private const int Stadium = 1;
@@ -24,7 +24,7 @@ public sealed class RealCareerUI : GameMode
     private static RealCareerProgress Pyramid => ProgressManager.Instance.Get<RealCareerProgress>();
     private static RealCareerSchedule Schedule => ProgressManager.Instance.Get<RealCareerSchedule>();
 
-    /// <summary>The career begins when the player first looks at it. After a match the board looks at its objectives.</summary>
+    /// <summary>Starts the career on the first visit. After a match the objectives are judged.</summary>
     public override void SetupMode()
     {
         base.SetupMode();
@@ -59,7 +59,7 @@ public sealed class RealCareerUI : GameMode
         _tutorial.RoomLeft();
     }
 
-    /// <summary>Goes there unless the player is there already.</summary>
+    /// <summary>Opens a page unless it is already open.</summary>
     internal T Room<T>(RealCareerSubscenes type) where T : CareerRoom
     {
         if (_room is not T) OpenSubscene(type);

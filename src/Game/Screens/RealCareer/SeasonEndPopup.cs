@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>A new season: where the club plays from now on, what that league pays, and what the board has paid for the season before.</summary>
+/// <summary>Introduces a new season: the club's league, what it pays, and what the last season's objectives paid.</summary>
 internal sealed class SeasonEndPopup : Popup
 {
     private SeasonEndPopup(SeasonTurn turn, LeagueMove move, LeaguePay pay, ActionButton go) : base("season end", new(

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>A word to the new manager, with a title over it.</summary>
+/// <summary>A message to the new manager, with a title.</summary>
 internal sealed class TutorialPopup : Popup
 {
     public TutorialPopup(Text title, Text text, Action closed) : this(title, text, closed, new(Loc.Get("label_ok"), icon: Icon.Check) { Height = 96, Key = Key.Escape }) { }

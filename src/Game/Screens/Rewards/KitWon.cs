@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A shirt that was won, held into the light. It turns up while the window springs open.</summary>
+/// <summary>Presents a shirt that was won. It turns while the window opens.</summary>
 public sealed class KitWon : RectTransform
 {
     private readonly Kit _kit;

@@ -2,13 +2,13 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The player's level, the points inside it, and the shield that comes next.</summary>
+/// <summary>The player's experience level, the points within it, and the shield of the next one.</summary>
 public sealed class XpBar : Row
 {
     private const float Wait = 1.3f, Length = 0.6f;
 
-    /// <param name="xp">All points that the player has.</param>
-    /// <param name="before">What he had before; the bar grows from there, inside the level in which he was.</param>
+    /// <param name="xp">The player's total points.</param>
+    /// <param name="before">His previous total; the bar grows from there, within the level he was in.</param>
     public XpBar(int xp, int before) : base("xp")
     {
         var levels = Database.Leveling;

@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Stands in the first scene of all and brings the splash in.</summary>
+/// <summary>The very first scene, which loads the splash.</summary>
 public sealed class Bootstrap : Component
 {
     public static GameObject Create() => new("Bootstrap") { Components = [new Bootstrap()] };

@@ -5,8 +5,8 @@ using Vantrel.Kickvale.UI;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// Starts the game behind its name: reads what the player has reached, asks once for his consent, and opens the first level
-/// or the menu when he wants to begin.
+/// Starts the game behind its title: loads the player's progress, asks once for consent, and opens the first level or the menu when the
+/// player is ready.
 /// </summary>
 public sealed class Splash : Component, IConfirmWindowClient
 {
@@ -31,7 +31,7 @@ public sealed class Splash : Component, IConfirmWindowClient
 
     protected override void OnFrame()
     {
-        // Who is in a hurry need not press twice.
+        // An impatient player does not have to press twice.
         _isWanted |= Input.AnyPressed && !NoticeWindow.IsUp;
         TapCanvas.Alpha = _isReady && !_isLoading ? 0.8f + 0.2f * MathF.Cos(Time.UnscaledNow * 3.5f) : 0;
         if (_isReady && _isWanted && !_isLoading) LoadScene();
@@ -50,9 +50,9 @@ public sealed class Splash : Component, IConfirmWindowClient
         });
         yield return Wait.Until(() => areRead);
         _career = LoadCareer();
-        // They count from the first level on, also before their page was ever open.
+        // Quests count from the first level on, even before their page has been opened.
         ProgressManager.Instance.Get<AchievementProgress>().LoadOrCreate();
-        // The first scene shows it, and is built by a thread that must not save.
+        // The first scene shows it and is built on a thread that must not save.
         _ = Energy.Instance;
 
         yield return Wait.Until(() => Title.HasArrived || _isWanted);
@@ -65,7 +65,7 @@ public sealed class Splash : Component, IConfirmWindowClient
         NoticeWindow.Setup(this, ConfirmWindowContext.GDPRConsent);
     }
 
-    /// <summary>With them comes what the first save and the first footballer would otherwise keep the player waiting for.</summary>
+    /// <summary>Also loads what would otherwise delay the first save and the first footballer.</summary>
     private static Catalogues ReadCatalogues()
     {
         _ = Core.Pack(new CareerProgressSave());
@@ -74,7 +74,7 @@ public sealed class Splash : Component, IConfirmWindowClient
         return Catalogues.Shipped;
     }
 
-    /// <summary>Whatever is not there, can't be read or comes from another time begins anew. What was there is kept aside.</summary>
+    /// <summary>A career that is missing, unreadable or outdated is created anew. The old file is kept.</summary>
     private static CareerProgress LoadCareer()
     {
         var career = ProgressManager.Instance.Get<CareerProgress>();
@@ -106,7 +106,7 @@ public sealed class Splash : Component, IConfirmWindowClient
         StartRoutine(LoadScene(FirstScene()));
     }
 
-    /// <summary>A new player is on the ball at once; everybody else comes to the menu.</summary>
+    /// <summary>A new player starts in the first level; everyone else goes to the menu.</summary>
     private int FirstScene()
     {
         const int firstLevel = 1;

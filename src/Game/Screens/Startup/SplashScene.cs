@@ -4,12 +4,12 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>What the player sees first: an evening between the hills, the name of the game, and an invitation.</summary>
+/// <summary>The first screen: an evening between the hills, the game's title, and a prompt to start.</summary>
 public static class SplashScene
 {
     private const float WordZoom = 1.8f, NoticeHeight = -190;
 
-    // Shares of the screen's height, as the painted ground is cut.
+    // Fractions of the screen height at which the background is cut.
     private const float WordAt = 0.718f, PromptAt = 0.14f;
 
     public static GameObject Create()

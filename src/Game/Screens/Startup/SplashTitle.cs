@@ -5,14 +5,14 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// How the game says its name: the lights go on, a ball flies in over the letters, which spring up below it, and comes to rest
-/// in the V. There it stays alive.
+/// The title animation: the lights go on, a ball flies in over the letters, which pop up below it, and comes to rest in the V, where it
+/// keeps bouncing.
 /// </summary>
 public sealed class SplashTitle : Component
 {
     private const float LightsOn = 0.25f, FlightFrom = 0.35f, FlightTime = 0.95f, LetterTime = 0.45f;
     private const float Landing = FlightFrom + FlightTime;
-    /// <summary>From the start of one hop of the resting ball to the next, and how long and high it is.</summary>
+    /// <summary>The interval between the resting ball's hops, and their duration and height.</summary>
     private const float HopEvery = 4.2f, HopTime = 0.8f, HopHeight = 62;
     private const float SpinSpeed = 9;
 
@@ -20,15 +20,15 @@ public sealed class SplashTitle : Component
 
     private float _time;
 
-    /// <summary>The ground before the lights are on, and after.</summary>
+    /// <summary>The background before and after the lights go on.</summary>
     public required Canvas Dark { get; init; }
     public required Canvas Lights { get; init; }
     public required WordmarkImage Word { get; init; }
-    /// <summary>Stands on the word; its pivot is its middle.</summary>
+    /// <summary>On the word; its pivot is its centre.</summary>
     public required Canvas BallPlace { get; init; }
     public required BallImage Ball { get; init; }
 
-    /// <summary>The name stands.</summary>
+    /// <summary>The title is complete.</summary>
     public bool HasArrived => _time > Landing + LetterTime;
 
     protected override void OnStart() => Move();
@@ -51,7 +51,7 @@ public sealed class SplashTitle : Component
         float flown = Math.Clamp((_time - FlightFrom) / FlightTime, 0, 1);
         if (flown < 1)
         {
-            // Near us it is large; it shrinks as it flies away to the name.
+            // It is large near the viewer and shrinks as it flies towards the title.
             var at = Vector2.Lerp(s_kickedFrom, rest, flown) - new Vector2(0, 900 * flown * (1 - flown));
             Place(at, float.Lerp(4.5f, 1, Timing.Out(flown)));
             Ball.Spin = -SpinSpeed * (1 - flown);
@@ -68,7 +68,7 @@ public sealed class SplashTitle : Component
         BallPlace.Scale = new(scale);
     }
 
-    /// <summary>Old lamps flicker before they burn.</summary>
+    /// <summary>The old floodlights flicker before they stay on.</summary>
     private static float LightAt(float time) => time switch
     {
         < 0 => 0,
@@ -81,13 +81,13 @@ public sealed class SplashTitle : Component
 
     private Wordmark.Pose PoseOf(int letter)
     {
-        // Those on the way spring up below the ball, the others when it lands.
+        // Letters under the ball's path pop up as it passes, the others when it lands.
         float begin = letter < Wordmark.Vale ? FlightFrom + FlightTime * (0.42f + 0.13f * letter) : Landing - 0.12f + 0.07f * (letter - Wordmark.Vale);
         float grown = Math.Clamp((_time - begin) / LetterTime, 0, 1);
         return new(WaveAt(letter), grown == 0 ? 0 : Timing.Spring(grown));
     }
 
-    /// <summary>Each time the ball comes down, a wave runs through the letters from the V on.</summary>
+    /// <summary>Each time the ball lands, a wave runs through the letters, starting at the V.</summary>
     private float WaveAt(int letter)
     {
         float since = (_time - Landing) % HopEvery - 0.05f * Math.Abs(letter - Wordmark.Vale);

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Says why the game can't be played. It needs none of the files that the game brings along, texts included, as these may be what is missing.</summary>
+/// <summary>Explains why the game cannot start. It uses none of the game's own files, not even texts, because those may be what is missing.</summary>
 public static class TroubleScene
 {
     private const float Width = 1100;

@@ -2,27 +2,27 @@ using SkiaSharp;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The name of the game as its mark: the V is the vale, and the ball lies in it.</summary>
+/// <summary>The game's name as a logo: the V is the vale, with the ball in it.</summary>
 public static class Wordmark
 {
-    /// <summary>The size of the whole word, without its lip.</summary>
+    /// <summary>The size of the whole word, without its raised edge.</summary>
     public const float Width = 802, Height = 100;
     public const float BallRadius = 34;
-    /// <summary>The number of the letter that holds the ball.</summary>
+    /// <summary>The index of the letter that holds the ball.</summary>
     public const int Vale = 4;
 
-    /// <summary>Where the ball touches both arms of the V, from the top left of the word.</summary>
+    /// <summary>Where the ball touches both arms of the V, from the word's top left corner.</summary>
     public static readonly SKPoint BallPlace = new(425, -5);
 
     private const float Lean = 0.16f, Lip = 9, Rounding = 2.5f;
 
-    /// <param name="Rise">How far it stands above its place.</param>
-    /// <param name="Growth">Its height against the full one.</param>
+    /// <param name="Rise">Its height above its normal position.</param>
+    /// <param name="Growth">Its scale in height.</param>
     public readonly record struct Pose(float Rise, float Growth);
 
     private readonly record struct Letter(float Left, string Shape);
 
-    // Each is 100 high; the V is the widest, so that the ball finds room between its arms.
+    // Each is 100 high; the V is the widest, to make room for the ball.
     private static readonly Letter[] s_letters =
     [
         new(0, "M0 0 H29 V36 L56 0 H91 L56 45 L95 100 H60 L36 66 L29 75 V100 H0 Z"),
@@ -45,7 +45,7 @@ public static class Wordmark
             if (pose.Growth <= 0) continue;
             canvas.Save();
             canvas.Translate(s_letters[i].Left, Height - pose.Rise);
-            // A letter grows out of its foot and leans forward.
+            // A letter grows from its base and leans forward.
             canvas.Concat(new SKMatrix(1, -Lean, 0, 0, pose.Growth, 0, 0, 0, 1));
             canvas.Translate(0, -Height);
             Paint(canvas, Shapes.Svg(s_letters[i].Shape), i >= Vale);

@@ -4,12 +4,12 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The name of the game, whose letters can move.</summary>
+/// <summary>The game's logo, with letters that can be animated.</summary>
 public sealed class WordmarkImage : Graphic
 {
     private readonly Wordmark.Pose[] _poses = new Wordmark.Pose[Wordmark.Letters];
 
-    /// <param name="zoom">Units of the canvas for each of the mark.</param>
+    /// <param name="zoom">Canvas units per unit of the logo.</param>
     public WordmarkImage(float zoom) : base("wordmark")
     {
         Zoom = zoom;

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The captain of a mode's team comes in from the left to be dressed. What he wears when he leaves is kept.</summary>
+/// <summary>The captain of a mode's team slides in from the left to change his kit. The kit he wears when the window closes is saved.</summary>
 public sealed class ChooseKitWindow : Component
 {
     private readonly KitChooserView _view;
@@ -14,8 +14,8 @@ public sealed class ChooseKitWindow : Component
     private ChooseKitWindow(KitChooserView view, QuickMatchPlayerModel player, RectTransform screens, RectTransform page, Action<KitType, int> done) =>
         (_view, _player, _screens, _page, _done) = (view, player, screens, page, done);
 
-    /// <param name="ground">The panel stands on it, behind the player. So does the page meanwhile, for on the screen it would cover him.</param>
-    /// <param name="done">Hears the kind of kit, and the shop's number of an alternative one.</param>
+    /// <param name="ground">The parent of the panel, behind the player. The page moves there too, because it would otherwise cover him.</param>
+    /// <param name="done">Called with the kit type and, for an alternative kit, its shop id.</param>
     public static ChooseKitWindow Open(RectTransform screens, RectTransform ground, RectTransform page, TeamDefinition team, Accent accent, (KitType Type, int Id) kit, Action<KitType, int> done)
     {
         var view = new KitChooserView(accent) { Team = { Text = team.Name } };
@@ -36,7 +36,7 @@ public sealed class ChooseKitWindow : Component
 
     public bool IsUp => _view.IsOpen;
 
-    /// <summary>Also when the page below is left. A kit that is only for looking at is not kept.</summary>
+    /// <summary>Also called when the page below is left. A kit that is only previewed is not saved.</summary>
     public void Hide()
     {
         if (!IsUp) return;

@@ -2,7 +2,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The name of a club and its three letters, to be written anew beside its badge.</summary>
+/// <summary>Edits a club's name and abbreviation, next to its badge.</summary>
 public sealed class ClubRow : Panel
 {
     private const float Badge = 84;

@@ -2,7 +2,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Where, in what weather, how long and by which rules, between the two players who wait for the kick-off.</summary>
+/// <summary>Stadium, weather, match length and rules, between the two captains.</summary>
 public sealed class MatchOptionsView : MenuView
 {
     private const float Wide = 936;
@@ -46,12 +46,12 @@ public sealed class MatchOptionsView : MenuView
     public Stepper Length { get; } = new("length") { Grow = 1 };
     public Stepper Rules { get; } = new("rules") { Grow = 1 };
 
-    /// <summary>The sign of the rules, faint while they are locked.</summary>
+    /// <summary>The icon of the rules, faded while they are locked.</summary>
     public Image Picture { get; } = new(name: "sign") { Width = 168, Height = 168, Fill = ImageFill.Fit };
     public Label RuleText { get; } = new("", "rule") { Style = Lettering.Lead, Color = Palette.TextSoft, Wraps = true, Grow = 1 };
-    /// <summary>Leads to the daily challenges, where special rules are at home.</summary>
+    /// <summary>Opens the daily challenges, where special rules are earned.</summary>
     public LinkButton Challenges { get; } = new(Icon.Calendar, Loc.Get("gamemode_challenges")) { Width = 210, Height = 117, Word = { Wraps = true, Down = 0 } };
     public ActionButton Play { get; } = new(Loc.Get("label_play"), icon: Icon.Play) { Grow = 1, Height = Sizes.Play };
-    /// <summary>What the match costs; away where it is free.</summary>
+    /// <summary>The cost of the match; hidden if it is free.</summary>
     public EnergyCost Cost { get; } = new(2) { Active = false };
 }

@@ -1,11 +1,11 @@
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>What a name is made of: letters, and between them at most one blank, one hyphen and one apostrophe.</summary>
+/// <summary>Valid characters in names: letters, with at most one space, hyphen or apostrophe between them.</summary>
 public static class NameRules
 {
     private const string Marks = " -'";
 
-    /// <summary>The letter to write at a place of a text, or 0 for none.</summary>
+    /// <summary>The character to insert at a position of a text, or 0 for none.</summary>
     public static char Validate(string text, int at, char letter)
     {
         if (letter == '’') letter = '\'';
@@ -14,6 +14,6 @@ public static class NameRules
         return isMark ? letter : '\0';
     }
 
-    /// <summary>No name ends with a blank or a hyphen.</summary>
+    /// <summary>Names do not end with a space or hyphen.</summary>
     public static string Trim(string name) => name.TrimEnd(' ', '-');
 }

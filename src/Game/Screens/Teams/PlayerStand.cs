@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The place of a footballer on a screen, and below him what he wears. He himself stands behind the canvas, in the world.</summary>
+/// <summary>A footballer's place on a screen, with his kit's name below. He himself is in the 3D world behind the canvas.</summary>
 public sealed class PlayerStand : Column
 {
     private readonly Lock _lock = new() { IsFree = true, Frame = Frame.Center(108, 108, 0, 60), Active = false };
@@ -23,19 +23,19 @@ public sealed class PlayerStand : Column
         Children = [Spot, Caption, _lock, Shop];
     }
 
-    /// <summary>Pressing it changes the kit, pulling it turns the player.</summary>
+    /// <summary>Clicking it changes the kit; dragging it turns the player.</summary>
     public PlayerSpot Spot { get; } = new() { Grow = 1 };
     public Row Caption { get; }
     public IconButton Swap { get; } = new(Icon.Shirt, name: "swap") { Width = Sizes.Touch, Height = Sizes.Touch };
-    /// <summary>The way to the kit that is not owned yet. Below the lock it pushes nothing from under the player's finger.</summary>
+    /// <summary>Leads to the shop for a kit that is not owned yet. It sits below the lock, so nothing moves from under the pointer.</summary>
     public IconButton Shop { get; } = new(Icon.Cart, ButtonKind.Coins, "shop") { IsFree = true, Frame = Frame.Center(Sizes.Touch, Sizes.Touch, 0, -45), Active = false };
     public Label Kit { get; } = new("", "kit") { Style = Lettering.Strong, Height = 33 };
     public Label Count { get; } = new("", "count") { Style = Lettering.Small with { Even = true }, Color = Palette.TextSoft, Height = 27 };
 
-    /// <summary>The kit is only there to whet the appetite.</summary>
+    /// <summary>The kit is only a teaser.</summary>
     public bool IsLocked { get => _lock.Active; set => (_lock.Active, Shop.Active) = (value, value); }
 
-    /// <summary>The light on the floor on which he stands, for the ground behind him.</summary>
+    /// <summary>The spotlight on the floor below him, for the background.</summary>
     public void PaintFloor(SKCanvas canvas, SKRect ground)
     {
         var size = Spot.Size;

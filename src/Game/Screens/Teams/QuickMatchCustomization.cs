@@ -2,7 +2,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Where, in what weather, how long and by which rules the next match is played.</summary>
+/// <summary>Stadium, weather, length and rules of the next match.</summary>
 public sealed class QuickMatchCustomization
 {
     private static readonly int[] s_gameTimes = [2, 4, 6, 8, 10];
@@ -28,14 +28,14 @@ public sealed class QuickMatchCustomization
         UpdateStates();
     }
 
-    /// <summary>Comes when other rules are chosen, which may be locked.</summary>
+    /// <summary>Raised when other rules are selected, which may be locked.</summary>
     public Action? Changed { get; set; }
 
     private DailyChallengeSpecialDefinition? Rules => _rules == 0 ? null : Database.DailyChallenges.GetSpecialModeById(_rules);
-    /// <summary>The player has won the right to play by these rules.</summary>
+    /// <summary>The player has unlocked these rules.</summary>
     public bool IsModeUnlocked => Rules is not { } rules || (ProgressManager.Instance.Get<CareerProgress>().GetProgressById(rules.UniqueID, out var node) && node!.Open);
 
-    /// <summary>A cup is played in cities of its host; everything else in the game's own grounds.</summary>
+    /// <summary>A cup is played in its host's cities, everything else in the game's own stadiums.</summary>
     private string Place => (_type, _stadium) switch
     {
         (GameType.Euro, 1) => "Roma",
@@ -46,7 +46,7 @@ public sealed class QuickMatchCustomization
         _ => Database.Stadiums.GetLevelDataById(_stadium)?.Name ?? "",
     };
 
-    /// <summary>A quick match keeps what was chosen last, with all choices.</summary>
+    /// <summary>A quick match keeps the last selection and offers all options.</summary>
     public void SetQuickMatch()
     {
         _type = GameType.QuickMatch;
@@ -54,7 +54,7 @@ public sealed class QuickMatchCustomization
         UpdateStates();
     }
 
-    /// <summary>The match of a mode begins from the same place each time, and its rules are given.</summary>
+    /// <summary>A mode's match always starts from the same selection, with fixed rules.</summary>
     public void SetPreview(GameType type, int stadium, SpecialMode rules)
     {
         _type = type;

@@ -4,8 +4,8 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>
-/// Two teams before their match. In a quick match the player chooses both; the next match of any other mode is shown here too, with its
-/// teams, its ground and its price given.
+/// Two teams before their match. In a quick match the player chooses both; the next match of any other mode is shown here too, with fixed
+/// teams, stadium and price.
 /// </summary>
 public sealed class QuickMatchNew : GameMode
 {
@@ -75,7 +75,7 @@ public sealed class QuickMatchNew : GameMode
         _away.Object.Destroy();
     }
 
-    // ---- What is to be played --------------------------------------------------------------------------------------
+    // ---- The next match --------------------------------------------------------------------------------------------
 
     public void SetupQuickMatch()
     {
@@ -91,7 +91,7 @@ public sealed class QuickMatchNew : GameMode
         _away.SetCurrentKit(TellApart(KitType.Home, _home));
     }
 
-    /// <param name="kit">What the player's team wears, on whichever side it plays.</param>
+    /// <param name="kit">The kit of the player's team, home or away.</param>
     public void SetupMatchPreview(GameType gameType, int homeID, int awayID, KitType kit, int kitId, Text titleText, int stadiumID, int playCost)
     {
         (IsPreview, _gameType, _title, _playCost) = (true, gameType, titleText, playCost);
@@ -106,7 +106,7 @@ public sealed class QuickMatchNew : GameMode
         Previous.ModeLayer = 1;
     }
 
-    /// <summary>Two dark shirts can't be told apart, nor two light ones.</summary>
+    /// <summary>Two dark shirts, or two light ones, cannot be told apart.</summary>
     private KitType TellApart(KitType wanted, QuickMatchPlayerModel own, QuickMatchPlayerModel? other = null)
     {
         var team = (other ?? _away).Team;
@@ -162,14 +162,14 @@ public sealed class QuickMatchNew : GameMode
         model.SetCurrentKit(model == _home ? KitType.Home : KitType.Away);
     }
 
-    /// <summary>Two other teams; with the line-ups open also another kind of them.</summary>
+    /// <summary>Draws two other teams; while the line-ups are shown, possibly of another kind.</summary>
     private void Randomize()
     {
         if (!_showsTeams) _type = Chance.Value < 0.5f ? TeamType.Nation : TeamType.Club;
         foreach (var (side, model, i) in Sides)
         {
             _regions[i].Region = Chance.Pick(TeamRegions.Groups);
-            // Where there is nobody else to draw, the team stays.
+            // If there is nobody else to draw, the team stays.
             var others = Database.Teams.GetTeamsByType(_type, _regions[i].Region).Where(team => team != model.Team && team != _home.Team).ToArray();
             if (others.Length > 0) Wear(side, model, Chance.Pick(others));
             model.SetCurrentKit(i == 0 ? KitType.Home : KitType.Away);
@@ -231,7 +231,7 @@ public sealed class QuickMatchNew : GameMode
         else MainMenu.Instance?.BackClicked(false);
     }
 
-    // ---- On to the pitch -------------------------------------------------------------------------------------------
+    // ---- Starting the match ----------------------------------------------------------------------------------------
 
     public override void KitChanged()
     {
@@ -240,7 +240,7 @@ public sealed class QuickMatchNew : GameMode
         MainMenu.Instance?.Ground.ShowTeams(home.Kit.Body, away.Kit.Body, _home.Stand, _away.Stand);
     }
 
-    /// <summary>Nobody plays in a kit that he doesn't own, or by rules that he hasn't earned.</summary>
+    /// <summary>The match cannot start with a kit that is not owned or rules that are locked.</summary>
     private void CheckPlay()
     {
         if (_home == null) return;
@@ -259,7 +259,7 @@ public sealed class QuickMatchNew : GameMode
     {
         if (_playCost > 0)
         {
-            // The player sees what he has paid.
+            // Let the player see the payment.
             using (menu.Blocks.By(this)) yield return Wait.Seconds(EnergyPause);
         }
         var info = GameInfo.Instance;

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Both sheets of a match: who plays, and how.</summary>
+/// <summary>The two pages of a match: teams and options.</summary>
 public sealed class QuickMatchPages : MenuView
 {
     public QuickMatchPages() : base("match pages")

@@ -5,8 +5,8 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>
-/// The captain of a team, on his stand. A click lets him put on the next kit: home, away, every one that the player owns, and as long as
-/// there are some for sale a last one that he could have.
+/// A team's captain on display. Clicking him switches to the next kit: home, away, every kit the player owns and, if there are more for
+/// sale, one of those as a teaser.
 /// </summary>
 public sealed class QuickMatchPlayerModel : Component
 {
@@ -21,7 +21,7 @@ public sealed class QuickMatchPlayerModel : Component
     private QuickMatchPlayerModel(Figure figure, StandingPlayer place) => (_figure, _place) = (figure, place);
 
     /// <param name="facing">Degrees from the camera.</param>
-    /// <param name="start">Seconds into his movements, so that two don't move alike.</param>
+    /// <param name="start">Animation offset in seconds, so that two captains don't move in sync.</param>
     public static GameObject Create(PlayerStand stand, float facing = 0, float start = 0)
     {
         var figure = new Figure { Look = new() { Kit = Kit.Parse("plain #FFFFFF #FFFFFF") }, Blinks = true, Adjust = pose => BodyClips.Get("idle").Sample(start + Time.UnscaledNow, pose) };
@@ -29,10 +29,10 @@ public sealed class QuickMatchPlayerModel : Component
         return new("player") { Active = false, Components = [place, figure, new QuickMatchPlayerModel(figure, place) { Stand = stand }] };
     }
 
-    /// <summary>Comes after every change of what he wears.</summary>
+    /// <summary>Raised after every change of kit.</summary>
     public Signal KitChanged { get; } = new();
 
-    /// <summary>Where he stands on the screen. Pages that show the same team pass him on.</summary>
+    /// <summary>His place on the screen. Pages that show the same team hand him over.</summary>
     public required PlayerStand Stand
     {
         get;
@@ -48,15 +48,15 @@ public sealed class QuickMatchPlayerModel : Component
 
     public TeamDefinition? Team { get; private set; }
     public KitType CurrentKitType => _position < 2 ? (KitType)_position : KitType.Alternative;
-    /// <summary>What the shop knows the kit by; 0 for the team's own.</summary>
+    /// <summary>The kit's shop id; 0 for the team's own kits.</summary>
     public int AlternativeKitId => _position < 2 ? 0 : _alternativeKitsIds.ElementAtOrDefault(_position - 2);
-    /// <summary>He only shows what could be bought.</summary>
+    /// <summary>He is wearing a kit that can only be previewed.</summary>
     public bool IsOnLockedKit => _canBuyKit && _position == _alternativeKits.Length + 1;
     public TeamJersey? CurrentKit => _position switch { 0 => Team?.HomeJersey, 1 => Team?.AwayJersey, _ => _alternativeKits[_position - 2] };
 
     private int KitsCount => _alternativeKits.Length + 2;
 
-    /// <summary>Looks what the player owns, which may have changed since: who went to the shop for a kit comes back in it.</summary>
+    /// <summary>Updates the list of owned kits: a player who went to the shop for a kit comes back wearing it.</summary>
     public void Show()
     {
         Object.Active = true;
@@ -81,21 +81,21 @@ public sealed class QuickMatchPlayerModel : Component
         Wear(player, names.Last, names.Number, isCaptain);
     }
 
-    /// <summary>Shows another footballer of the team, as he will be called.</summary>
+    /// <summary>Shows another footballer of the team, with his edited name.</summary>
     public void Wear(TeamPlayerDefinition player, string name, int number, bool isCaptain, bool isKeeper = false)
     {
         var man = player.RefPlayer;
-        // The same man keeps his face.
+        // The same footballer keeps his face.
         if (_shown != player.PlayerId) _face = Database.Faces.GetLevelDataById(man.FaceId)?.RandomFace ?? HeadLook.Default;
         (_shown, _isKeeper) = (player.PlayerId, isKeeper);
         _figure.Look = _figure.Look with { Head = _face, Name = Capitals.Of(name), Number = number, Height = man.Height, Build = man.Build, IsCaptain = isCaptain, IsKeeper = isKeeper };
         Dress();
     }
 
-    /// <param name="facing">Degrees from whoever looks at him.</param>
+    /// <param name="facing">Degrees from the viewer.</param>
     public void TurnTo(float facing) => _place.Facing = facing;
 
-    /// <param name="kitId">A kit of the shop. One that is not owned becomes the home kit.</param>
+    /// <param name="kitId">A shop kit. If it is not owned, the home kit is used.</param>
     public void SetCurrentKit(KitType type, int kitId = 0)
     {
         _canBuyKit = Database.Shop.GetAllUnlockedKits(out _alternativeKits, out _alternativeKitsIds, noShop: MainMenu.Instance?.Has(MenuContext.Shop) != true);
@@ -111,7 +111,7 @@ public sealed class QuickMatchPlayerModel : Component
         Dress();
     }
 
-    /// <summary>What is only for looking at.</summary>
+    /// <summary>The kit shown as a teaser.</summary>
     private static Kit InShadow(Kit kit) => new(kit.Pattern, Dark(kit.Body), Dark(kit.Second), Dark(kit.Trim)) { Collar = kit.Collar, Shorts = Dark(kit.Shorts), Socks = Dark(kit.Socks), Ink = Dark(kit.Ink) };
     private static SKColor Dark(SKColor color) => color.Mix(Palette.Night, 0.8f);
 

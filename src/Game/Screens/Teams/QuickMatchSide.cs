@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>One of the two teams: its head, and below it either all teams to choose from or its own line-up.</summary>
+/// <summary>One of the two teams: its header, with either all teams to choose from or its line-up below.</summary>
 public sealed class QuickMatchSide : Panel
 {
     public const float Wide = 486;
@@ -14,7 +14,7 @@ public sealed class QuickMatchSide : Panel
         Head = new(mirrored) { Frame = Frame.Fill() };
         Change = new Sensitive { Height = TeamHead.High, Children = [Head] };
         Squad = new(mirrored) { Grow = 1 };
-        // Both sides never begin with the same team.
+        // The two sides never start with the same team.
         Teams = new() { Grow = 1, Active = false, Fallback = mirrored ? 1 : 0 };
         Caption = new(caption, "caption") { Style = Lettering.Label, Color = Palette.TextFaint, Align = mirrored ? TextAlign.Right : TextAlign.Left, Height = 24 };
         Children = [Caption, Change, Squad, Teams];
@@ -22,7 +22,7 @@ public sealed class QuickMatchSide : Panel
 
     public Label Caption { get; }
     public TeamHead Head { get; }
-    /// <summary>The head itself, which leads to other teams.</summary>
+    /// <summary>The header itself, which opens the choice of teams.</summary>
     public Button Change { get; }
     public SquadList Squad { get; }
     public TeamGrid Teams { get; }

@@ -4,8 +4,8 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>
-/// The player gives the footballers of a team new names and numbers, and a captain; to his own club a name as well. Whatever is written is
-/// saved as soon as its field is left.
+/// Edits the names and numbers of a team's players and its captain and, for the player's own club, its name. Every change is saved as
+/// soon as its field loses focus.
 /// </summary>
 public sealed class SquadEditor : IConfirmWindowClient
 {
@@ -45,7 +45,7 @@ public sealed class SquadEditor : IConfirmWindowClient
     private TeamCustomizationTeam Record => Edits.GetTeamById(Team.ID, out var team, isRealCareer: true) ? team : new(Team.ID);
     private IEnumerable<InputField> Fields => [_sheet.Club.Name, _sheet.Club.Letters, .. _sheet.Rows.SelectMany(row => (InputField[])[row.FirstName, row.LastName, row.Number])];
 
-    /// <summary>The team that the player on the stand plays for.</summary>
+    /// <summary>The team of the footballer on display.</summary>
     public void Open()
     {
         _isOpen = true;
@@ -59,7 +59,7 @@ public sealed class SquadEditor : IConfirmWindowClient
         Refresh();
     }
 
-    /// <summary>Who leaves in the middle of a word has still written it.</summary>
+    /// <summary>Text being edited when the page closes is saved too.</summary>
     public void Close()
     {
         foreach (var field in Fields) field.End();
@@ -79,7 +79,7 @@ public sealed class SquadEditor : IConfirmWindowClient
         (row.FirstName.Text, row.LastName.Text, row.Number.Text) = (player.FirstName, player.LastName, $"{player.JerseyNumber}");
     }
 
-    /// <summary>Nobody is without a family name or a number.</summary>
+    /// <summary>The surname and the number cannot be empty.</summary>
     private void SaveCustomizedPlayer(int index)
     {
         if (!_isOpen || index >= _squad.Length) return;
@@ -111,7 +111,7 @@ public sealed class SquadEditor : IConfirmWindowClient
         _captain = _squad[index].PlayerId;
         using (ProgressManager.Instance.Together())
         {
-            // A name that the club was given in the real career stays.
+            // A club name given in the real career is kept.
             Edits.SetTeam(Record with { CaptainId = _captain });
             Save();
         }
@@ -124,7 +124,7 @@ public sealed class SquadEditor : IConfirmWindowClient
         ShowPlayer(_sheet.Armband.Row);
     }
 
-    /// <summary>He turns his back, on which his name stands.</summary>
+    /// <summary>Turns him round to show the name on his back.</summary>
     private void ShowPlayer(int index)
     {
         var row = _sheet.Rows[index];
@@ -136,7 +136,7 @@ public sealed class SquadEditor : IConfirmWindowClient
 
     private void WriteClub() => (_sheet.Club.Name.Text, _sheet.Club.Letters.Text) = (GivenNames.Of(Team, isRealCareer: true), GivenNames.LettersOf(Team, isRealCareer: true));
 
-    /// <summary>No club is without a name, nor without all of its letters.</summary>
+    /// <summary>The club's name cannot be empty, and its abbreviation must be complete.</summary>
     private void SaveCustomizedTeamName()
     {
         if (!_isOpen) return;
@@ -155,7 +155,7 @@ public sealed class SquadEditor : IConfirmWindowClient
         WriteClub();
     }
 
-    // ---- All of it -------------------------------------------------------------------------------------------------
+    // ---- The whole team --------------------------------------------------------------------------------------------
 
     private void Save()
     {
@@ -180,7 +180,7 @@ public sealed class SquadEditor : IConfirmWindowClient
         return edited > 0 || isOtherCaptain;
     }
 
-    /// <summary>Nothing is changed any more but the name that the club may have in the real career.</summary>
+    /// <summary>There are no edits left except the club's name in the real career.</summary>
     private void ForgetTeam()
     {
         if (Record is { HasName: true } named) Edits.SetTeam(named with { CaptainId = 0 });

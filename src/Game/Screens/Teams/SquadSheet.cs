@@ -2,11 +2,11 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Eleven rows to write in, and the player of the row being written, who shows his back.</summary>
+/// <summary>Eleven editable rows, and the footballer of the row being edited, who shows his back.</summary>
 public sealed class SquadSheet : Row
 {
     private const float Side = 558, Heads = 42;
-    /// <summary>Where each footballer of a team plays, in the order of the catalogue.</summary>
+    /// <summary>The position of each of a team's players, in catalogue order.</summary>
     public static readonly IReadOnlyList<string> Positions = ["GK", "DL", "DC", "DC", "DR", "ML", "MC", "MC", "MR", "FC", "FC"];
 
     public SquadSheet() : base("squad")
@@ -34,7 +34,7 @@ public sealed class SquadSheet : Row
 
     public IReadOnlyList<EditorRow> Rows { get; }
     public Armband Armband { get; }
-    /// <summary>Only the club of the real career can be called something else.</summary>
+    /// <summary>Only the real career's club can be renamed.</summary>
     public ClubRow Club { get; } = new() { Active = false };
     public PlayerStand Player { get; } = new() { Grow = 1, Caption = { Active = false } };
     public ActionButton RestoreAll { get; } = new(Loc.Get("label_default"), ButtonKind.Danger, Icon.Restore) { Grow = 1, Height = Sizes.Play };

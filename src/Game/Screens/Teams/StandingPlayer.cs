@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Keeps a footballer on his spot of the screen, and turns him by hand.</summary>
+/// <summary>Keeps a 3D footballer at his place on the screen and lets the user turn him.</summary>
 public sealed class StandingPlayer : StandingBody
 {
     private const float TallestMetres = 1.98f, DegreesPerPixel = 0.2f;
@@ -11,7 +11,7 @@ public sealed class StandingPlayer : StandingBody
 
     private float _turn, _rest, _away, _faced = float.NaN, _turning;
 
-    /// <summary>Where he stands. He can be sent elsewhere.</summary>
+    /// <summary>His place on the screen, which can be changed.</summary>
     public required PlayerSpot Spot
     {
         get;
@@ -23,7 +23,7 @@ public sealed class StandingPlayer : StandingBody
         }
     }
 
-    /// <summary>Where he looks when nobody turns him, in degrees from the camera.</summary>
+    /// <summary>The direction he faces by default, in degrees from the camera.</summary>
     public float Facing { get; set; }
 
     protected override RectTransform Place => Spot;
@@ -36,7 +36,7 @@ public sealed class StandingPlayer : StandingBody
 
     private void Pull(float way) => (_turn, _rest) = (_turn - way * DegreesPerPixel, 0);
 
-    /// <summary>Left alone, he looks at the player again.</summary>
+    /// <summary>When released, he turns back towards the viewer.</summary>
     protected override void OnFrame()
     {
         _faced = float.IsNaN(_faced) || _faced == Facing ? Facing : Facing + Geometry.SmoothDamp(_faced - Facing, 0, ref _turning, ReturnTime / 2, Time.UnscaledDelta);

@@ -2,13 +2,13 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Teams on the left, the chosen one on the right, and its captain in its kit between them.</summary>
+/// <summary>Teams on the left, the selected one on the right, and its captain between them.</summary>
 public sealed class TeamChoiceView : MenuView
 {
     private const float Side = 618;
 
-    /// <param name="accept">Chooses the team, or opens its editor. One of them is shown at a time.</param>
-    /// <param name="kinds">Above the teams: nations or clubs, where the player may have either.</param>
+    /// <param name="accept">Chooses the team or opens its editor. Only one of them is shown at a time.</param>
+    /// <param name="kinds">Tabs above the teams for nations and clubs, if the player can choose either.</param>
     public TeamChoiceView(FaceButton[] accept, Tabs? kinds = null) : base("teams")
     {
         foreach (var button in accept) button.Height = Sizes.Play;
@@ -32,6 +32,6 @@ public sealed class TeamChoiceView : MenuView
     public PlayerStand Player { get; } = new() { Grow = 1 };
     public TeamHead Head { get; } = new();
     public SquadList Squad { get; } = new() { Grow = 1 };
-    /// <summary>What is to be known before the button is pressed.</summary>
+    /// <summary>What the player should know before pressing the button.</summary>
     public Label Note { get; } = new() { Style = Lettering.Strong.At(24), Align = TextAlign.Center, Wraps = true, Height = 63, Active = false };
 }

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The player picks a team and writes names for its footballers. Each team is paid for once.</summary>
+/// <summary>The player picks a team and edits its players' names. Each team is paid for once.</summary>
 public sealed class TeamCustomization : MenuPage
 {
     private const string Unlocked = "editTeamsUnlocked";

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>First the teams, then the names of one of them.</summary>
+/// <summary>The list of teams, then the names of one of them.</summary>
 public sealed class TeamEditorPages : MenuView
 {
     private readonly Page _page;

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The teams of a region, three in a row. The last row is cut, so that one sees that more follow.</summary>
+/// <summary>The teams of a region, three to a row. The last visible row is cut off to show that there are more.</summary>
 public sealed class TeamGrid : Column
 {
     private const float CellHeight = 150;
@@ -16,10 +16,10 @@ public sealed class TeamGrid : Column
         Children = [Region, new Row { Grow = 1, Children = [Scroll, new ScrollThumb(Scroll)] }];
     }
 
-    /// <summary>Who is chosen where the team so far is none of those shown.</summary>
+    /// <summary>The default selection if the current team is not in the list.</summary>
     public int Fallback { get; init; }
     public Accent Accent { get; init; } = Accent.Euro;
-    /// <summary>Where teams are edited: which of them have been.</summary>
+    /// <summary>In the team editor: the teams that have been edited.</summary>
     public Func<TeamDefinition, bool>? IsEdited { get; set; }
     public Stepper Region { get; } = new("region");
     public ScrollView Scroll { get; }
@@ -29,7 +29,7 @@ public sealed class TeamGrid : Column
     {
         foreach (var cell in _cells.Children.ToArray())
         {
-            // Until the frame ends it would still take up room.
+            // It would take up space until the end of the frame.
             cell.Active = false;
             cell.Destroy();
         }

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Teams of which something is noted: that they are paid for, or that they have been counted.</summary>
+/// <summary>A saved set of teams, such as those that are paid for or already counted.</summary>
 internal static class TeamNotes
 {
     public static bool Has(string key, int team) => GameData.GetString(key, out string teams) && teams.Split(',').Contains($"{team}");

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Fills a grid of teams and leafs through their regions above it.</summary>
+/// <summary>Fills a grid with teams and lets the player page through their regions.</summary>
 public sealed class TeamRegions
 {
     private readonly TeamGrid _grid;
@@ -19,16 +19,16 @@ public sealed class TeamRegions
     public static TeamTypeFlag[] Groups { get; } = [TeamTypeFlag.Europe, TeamTypeFlag.America, TeamTypeFlag.Other];
 
     public TeamType Type { get; set; } = TeamType.Club;
-    /// <summary>A region, or a cup that the teams have in common: there is nothing to leaf through then.</summary>
+    /// <summary>A region, or a cup with a fixed list of teams, which has no pages.</summary>
     public TeamTypeFlag Region { get; set; } = TeamTypeFlag.Europe;
 
-    /// <summary>Goes where a team is at home.</summary>
+    /// <summary>Opens the region of a team.</summary>
     public void Follow(TeamDefinition? team)
     {
         if (team != null) (Type, Region) = (team.Type, Groups.FirstOrDefault(team.HasType, Region));
     }
 
-    /// <param name="chosen">Where it is not among them, the first one is.</param>
+    /// <param name="chosen">If it is not in the list, the first team is selected.</param>
     public void Show(int chosen)
     {
         int at = Array.IndexOf(Groups, Region);

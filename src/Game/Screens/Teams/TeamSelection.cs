@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The player chooses the team with which he plays a mode. It stores nothing: whoever asked gets the answer.</summary>
+/// <summary>Lets the player choose his team for a mode. It saves nothing; the answer goes to the caller.</summary>
 public sealed class TeamSelection : MenuPage
 {
     private readonly TeamChoiceView _view;
@@ -64,7 +64,7 @@ public sealed class TeamSelection : MenuPage
         MainMenu.Instance?.Ground.Show(null);
     }
 
-    /// <summary>A kit that is only for looking at can't be chosen. The colour of the team lies over the evening.</summary>
+    /// <summary>A kit that is only a teaser cannot be chosen. The team's colour tints the background.</summary>
     public override void KitChanged()
     {
         _accept.Interactable = !_player.IsOnLockedKit;

@@ -18,7 +18,7 @@ public class AudioTests
         Game.ToggleSounds(true);
         Assert.True(Plays(audio, 60));
 
-        // Tells whether the sound was begun, and waits.
+        // Reports whether the sound was started, and waits.
         bool Plays(AudioManager manager, int frames)
         {
             manager.Stop();

@@ -10,7 +10,7 @@ public sealed class AchievementTests
     [Theory]
     [InlineData(0, 0, false, 0)]
     [InlineData(4, 0, false, 4)]
-    [InlineData(5, 0, true, 0)]      // just finished: still shown as this stage, and full
+    [InlineData(5, 0, true, 0)]      // just finished: still shown as this stage, full
     [InlineData(6, 1, false, 1)]
     [InlineData(15, 1, true, 0)]
     [InlineData(35, 2, true, 20)]
@@ -58,7 +58,7 @@ public sealed class AchievementTests
 
     [Theory]
     [InlineData(9, 5)]
-    [InlineData(5, 5)]      // the stage was just finished, and its coins still wait
+    [InlineData(5, 5)]      // just finished, with coins to claim
     [InlineData(3, 0)]
     [InlineData(16, 15)]
     public void A_stage_begun_anew_costs_no_finished_one(int before, int after)

@@ -15,7 +15,7 @@ public sealed class DrawTests
         }
     }
 
-    /// <summary>Only the last team of the second basket is left for the last group, though it is of the same nation.</summary>
+    /// <summary>Only the last team of the second pot is left for the last group, although it has the same nationality.</summary>
     [Fact]
     public void A_draw_that_can_not_keep_nations_apart_still_ends()
     {

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale.Tests;
 
-/// <summary>What the player buys and renames.</summary>
+/// <summary>Items the player buys and names he edits.</summary>
 public sealed class PossessionTests : IDisposable
 {
     private const int Team = 3;

@@ -65,7 +65,7 @@ public sealed class PurseTests : IDisposable
         Assert.True(Currency.Instance.IsDirty);
         Assert.Equal(0, Coins());
         host.Frame();
-        // Whoever looks at a file waits for the thread that writes.
+        // Reading a file waits for the thread that writes it.
         host.Storage.WrittenAt("purse.cpt");
         host.Frame();
         Assert.False(Currency.Instance.IsDirty);
@@ -86,8 +86,8 @@ public sealed class PurseTests : IDisposable
     }
 
     [Theory]
-    [InlineData(28, 1300, 30, 0)]           // the bar is full and waits for nothing
-    [InlineData(28, 700, 29, 500)]          // the running cycle goes on
+    [InlineData(28, 1300, 30, 0)]           // full, so no refill is running
+    [InlineData(28, 700, 29, 500)]          // the current refill continues
     [InlineData(28, 599, 28, 1)]
     [InlineData(0, 2 * 86400, 30, 0)]
     [InlineData(20, -86400, 20, 600)]       // the clock was set back

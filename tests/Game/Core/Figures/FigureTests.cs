@@ -11,7 +11,7 @@ public class FigureTests
     {
         using var host = new Host();
         var figure = new Figure { Look = new() { Kit = Kit.Parse("plain #FFFFFF #FFFFFF"), Height = 1.98f } };
-        // He looks along the pitch, so his right hand hangs towards the near side.
+        // He faces along the pitch, so his right hand is on the near side.
         Tree.Place(new GameObject { Position = new(10, 0, 5), Angles = new(0, 90, 0), Components = [figure] });
 
         Vector3 head = figure.PlaceOf(Bone.Head), right = figure.PlaceOf(Bone.RightHand), left = figure.PlaceOf(Bone.LeftHand);

@@ -19,7 +19,7 @@ public sealed class LocTests : IDisposable
     [InlineData("de-AT", "", "Ja")]
     [InlineData("ja-JP", "", "Yes")]
     [InlineData("de-AT", "French", "Oui")]
-    [InlineData("de-AT", "Klingon", "Ja")]      // a choice that the game no longer speaks
+    [InlineData("de-AT", "Klingon", "Ja")]      // a saved language the game no longer has
     [InlineData("ja-JP", "Klingon", "Yes")]
     public void It_speaks_as_chosen_then_as_the_machine_then_English(string machine, string chosen, string yes)
     {

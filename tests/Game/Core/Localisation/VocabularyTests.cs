@@ -4,7 +4,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale.Tests;
 
-/// <summary>The texts of all languages agree with each other and with what the code asks for.</summary>
+/// <summary>All languages have the same texts, and every text the code asks for exists.</summary>
 public partial class VocabularyTests
 {
     private static readonly string[] s_languages = LocalizationManager.GetManager().Localizations.Select(l => l.VocabularyName).ToArray();
@@ -46,7 +46,7 @@ public partial class VocabularyTests
     [Fact]
     public void Every_text_that_the_code_asks_for_exists()
     {
-        // An empty one is shown as missing.
+        // An empty text is shown as missing.
         var known = s_texts["en"].Where(t => t.Text.Length > 0).Select(t => t.Key).ToHashSet();
         var missing = from file in Directory.GetFiles(Path.Combine(Content.Folder, "..", "src", "Game"), "*.cs", SearchOption.AllDirectories)
                       from Match question in Questions().Matches(File.ReadAllText(file))

@@ -23,7 +23,7 @@ public sealed class SplashTests : IDisposable
         return host;
     }
 
-    /// <summary>Plays until a question or the invitation to begin is there.</summary>
+    /// <summary>Runs until a question or the prompt to start appears.</summary>
     private static ConfirmWindow Arrive(Host host)
     {
         for (int i = 0; i < 200; i++) host.Frame();

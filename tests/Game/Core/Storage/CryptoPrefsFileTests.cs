@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale.Tests;
 
 public sealed class CryptoPrefsFileTests : IDisposable
 {
-    /// <summary>Holds 1234 coins, nine flags and a point, locked on the installation below. Made with another program.</summary>
+    /// <summary>Contains 1234 coins, nine flags and a point, encrypted for the installation id below. Created with another program.</summary>
     private const string KnownFile =
         "5A5642435001000000190000000000000000000000010000008D5139936F8B13CFDC29718A27AA43EC717117298C36E38693FBCF4314A07D0D" +
         "EC80D24D59988EC989C5376591F654092559B4284C01E05F3A65870B1DE4AD8F2B41B1C7D7F7B4365CC6923B62470666";
@@ -84,7 +84,7 @@ public sealed class CryptoPrefsFileTests : IDisposable
         {
             byte[] spoiled = known[..dice.Next(1, known.Length + 1)];
             for (int hits = dice.Next(1, 4); hits > 0; hits--) spoiled[dice.Next(spoiled.Length)] ^= (byte)dice.Next(1, 256);
-            // Unlocked as well, so that the records are spoiled and not only their lock.
+            // Also decrypted, so that the records themselves are damaged and not only their encryption.
             if (i % 2 == 0 && spoiled.Length > 25) spoiled[21] = 0;
             File.WriteAllBytes(_game.PathOf("known.cpt"), spoiled);
             new CryptoPrefsFile("known", "key").Load();

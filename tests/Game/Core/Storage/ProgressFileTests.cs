@@ -26,7 +26,7 @@ public sealed class ProgressFileTests : IDisposable
         public int Goals { get => Save!.Goals; set => Save!.Goals = value; }
     }
 
-    /// <summary>Saves 1, 2 and so on, each in a run of its own.</summary>
+    /// <summary>Saves 1, 2 and so on, each in its own run.</summary>
     private void SaveInTurn(int times)
     {
         for (int goals = 1; goals <= times; goals++)
@@ -97,7 +97,7 @@ public sealed class ProgressFileTests : IDisposable
         _game.Spoil("book.save", how);
         Assert.Equal(3, Load());
 
-        // The next save must not destroy the copy that was just the last good one.
+        // The next save must not overwrite the copy that was the last good one.
         using (var host = _game.Start())
         {
             var book = new Book();
@@ -160,7 +160,7 @@ public sealed class ProgressFileTests : IDisposable
     [Theory]
     [InlineData("null")]
     [InlineData("""{"goals":9,"won":null}""")]
-    [InlineData("""{"coins":9}""")]             // of another store
+    [InlineData("""{"coins":9}""")]             // a record of another kind
     public void A_record_that_lacks_its_own_parts_is_a_damaged_one(string json)
     {
         SaveInTurn(2);
@@ -206,7 +206,7 @@ public sealed class ProgressFileTests : IDisposable
         }
         Assert.Equal((3, 50, 1), AfterKill());
 
-        // Who fails keeps the others back.
+        // One failing record holds back the others.
         Directory.CreateDirectory(_game.PathOf("book-1.save.new"));
         book.Goals = 4;
         Currency.Instance.UpdateByValue(50);
@@ -216,7 +216,7 @@ public sealed class ProgressFileTests : IDisposable
         for (int i = 0; i < 301; i++) host.Frame();
         Assert.Equal((4, 100, 1), AfterKill());
 
-        // In play the disk is left to another thread.
+        // During play, another thread writes to disk.
         using (ProgressManager.Instance.Together(soon: true))
         {
             GameData.SetInt("note", 2);
@@ -228,7 +228,7 @@ public sealed class ProgressFileTests : IDisposable
         host.Storage.WrittenAt("book.save");        // waits for that thread
         Assert.Equal((5, 100, 2), AfterKill());
 
-        // A note that belongs to nothing waits for nobody.
+        // A preference that belongs to no record is written at once.
         GameData.SetInt("note", 3);
         host.Frame();
         host.Storage.WrittenAt("book.save");

@@ -20,7 +20,7 @@ public class UtilsTests
 
     [Theory]
     [InlineData(75, 75, 75, 8, 24)]
-    [InlineData(0, 100, 0, 14, 24)]     // midfield against a weak defence: the most chances there are
+    [InlineData(0, 100, 0, 14, 24)]     // midfield against a weak defence: the maximum number of chances
     [InlineData(0, 0, 100, 2, 4)]
     public void A_match_that_nobody_watches_follows_the_ratings(int attack, int midfield, int defenceOfOther, int chances, int percent)
     {
@@ -55,7 +55,7 @@ public class UtilsTests
         Assert.False(drawn.ContainsKey(3));
         Assert.DoesNotContain(1, Enumerable.Range(0, 200).Select(_ => roulette.GetRandomItem(exceptFor: 1)));
 
-        // What was taken from a candidate outlasts a new round.
+        // A reduced weight survives a new round.
         roulette.ApplyOffset(2);
         roulette.ApplyOffset(2);
         Round(roulette, (1, 30), (2, 10));

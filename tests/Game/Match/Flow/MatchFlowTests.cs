@@ -24,7 +24,7 @@ public class MatchFlowTests
             Assert.Same(team.Brankar, team.Branka.Brankar);
             Assert.All(team.Players, player => Assert.True(player!.Position.X * home > -5, $"{player.ParentTeam!.TeamSide} {player.PlayerNumber} stands at {player.Position}"));
         }
-        // Into the goal that the home side keeps now.
+        // Into the goal the home team now defends.
         match.Until(() => game.IsInPlay);
         Shoot(FieldSide.Right);
         match.Until(() => game.UIGameScore.AwayScore == 1, 5);
@@ -138,7 +138,7 @@ public class MatchFlowTests
         }
     }
 
-    /// <summary>Before everybody stands where he should, while power is gathered, in the run-up.</summary>
+    /// <summary>Before the players are in position, while power is building up, and during the run-up.</summary>
     [Theory]
     [MemberData(nameof(Interruptions))]
     public void A_replay_at_any_moment_of_a_restart_does_not_stop_the_match(Moment what, int after, bool replay)
@@ -220,7 +220,7 @@ public class MatchFlowTests
         match.Until(() =>
         {
             if (Time.IsHeld) lessons++;
-            // Impatient fingers: at the ball when he kicks, anywhere else.
+            // Impatient input: on the ball while he kicks, and anywhere else.
             Vector2 from = game.Moment == Moment.Penalty ? WholeMatch.OnScreen(WholeMatch.Ball.Position) : new(800, 400);
             match.Drag(from, game.Moment == Moment.Penalty ? from + new Vector2(60, 200) : from, 4);
             if (game.Stopped == Stoppage.Whistle || game.WaitForTap || !game.Show!.ResultWindow.IsHidden) match.Press(Key.Enter, 2);
@@ -230,7 +230,7 @@ public class MatchFlowTests
     }
 
     [Theory]
-    // Goals of both, kicks of both.
+    // Goals of both teams, kicks of both teams.
     [InlineData(0, 0, 0, 0, false)]
     [InlineData(3, 0, 3, 3, true)]
     [InlineData(3, 1, 4, 4, true)]

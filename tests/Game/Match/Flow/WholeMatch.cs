@@ -5,7 +5,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Tests.Game.Match.Flow;
 
-/// <summary>The game's own match on a bare pitch.</summary>
+/// <summary>A real match on a bare pitch.</summary>
 internal sealed class WholeMatch : IDisposable
 {
     public WholeMatch(int seed = 1, bool played = false, bool gestures = false, bool shown = false, Action<GameInfo>? order = null)
@@ -30,7 +30,7 @@ internal sealed class WholeMatch : IDisposable
     public Kickvale.Game Game { get; private set; } = null!;
     public static Ball Ball => Ball.Instance!;
 
-    /// <summary>Plays what stands in the set-up, in place of all that was there.</summary>
+    /// <summary>Plays the match described by the set-up, replacing any previous one.</summary>
     public void Begin()
     {
         Host.Scenes.Open("match", () => MatchScene.Create([PitchTemplate.Create(0)], hasHands: _isPlayed, isShown: _isShown));
@@ -53,7 +53,7 @@ internal sealed class WholeMatch : IDisposable
         Assert.Fail($"Still {Game.State}, {Game.Stopped}, {Game.SetPiece}, {Game.UIGameTime.GameMinutes}'.");
     }
 
-    /// <summary>Play runs; where the player is asked to begin, he does.</summary>
+    /// <summary>Runs until the ball is in play, confirming any prompt to start.</summary>
     public void UntilPlay() => Until(() =>
     {
         if (Game.WaitForTap || Game.State == GameState.MatchPreview) Press(Key.Enter, 2);
@@ -66,14 +66,14 @@ internal sealed class WholeMatch : IDisposable
         Game.UIGameTime.SetGameTime(44, 59);
         Until(() =>
         {
-            // The window with the score at half time.
+            // The half-time window.
             if (Game.Stopped == Stoppage.Whistle) Press(Key.Enter, 2);
             return Game is { Stopped: Stoppage.KickOff, State: GameState.Match, UIGameTime.Period: MatchPeriod.SecondHalf };
         });
         UntilPlay();
     }
 
-    /// <summary>The ball has last been touched by a team and is out.</summary>
+    /// <summary>The ball goes out, last touched by the given team.</summary>
     public void PutOut(Team last, Moment restart, FieldSide side)
     {
         var player = last.GetPlayer(5)!;
@@ -93,7 +93,7 @@ internal sealed class WholeMatch : IDisposable
         Game.BehindGoal(behind.First(b => b.Branka.FieldSide == side), player);
     }
 
-    // ---- Hands -----------------------------------------------------------------------------------------------------
+    // ---- Input -----------------------------------------------------------------------------------------------------
 
     public void Press(Key key, int frames)
     {

@@ -8,7 +8,7 @@ namespace Vantrel.Tests.Game.Match.Pitch;
 
 public class BallTests
 {
-    /// <summary>Writes down what the ball reports.</summary>
+    /// <summary>Records the ball's reports.</summary>
     private sealed class Referee : TeamGame
     {
         public List<string> Reports { get; } = [];
@@ -73,7 +73,7 @@ public class BallTests
         Assert.Single(referee.Reports, report);
     }
 
-    /// <summary>Whoever waits for it to stop, as in a shootout, waits no longer than he would for a ball in the crowd.</summary>
+    /// <summary>Waiting for it to stop, as in a shoot-out, takes no longer than waiting for a ball in the crowd.</summary>
     [Fact]
     public void A_bouncy_ball_comes_to_rest_too()
     {
@@ -109,7 +109,7 @@ public class BallTests
         Assert.True(Vector3.Distance(FootballMath.KamDopadne(Vector3.Zero, velocity, 0.28f), target) < 0.03f * target.Length());
     }
 
-    /// <summary>Whoever takes a set piece owns the ball without touching it.</summary>
+    /// <summary>The taker of a set piece owns the ball without touching it.</summary>
     [Fact]
     public void A_ball_laid_down_for_somebody_while_it_came_to_rest_can_be_taken_after_his_kick()
     {

@@ -106,7 +106,7 @@ public class GoalTests
     {
         using var host = new Host();
         var match = Begin();
-        // So high that nothing of it counts as behind the line, as on the edge of the bar.
+        // High enough that no part of it counts as behind the line, as on the edge of the bar.
         Shoot(new(0, 12, 0), 0, 0, 0);
         Tree.Place(new GameObject("ledge") { Position = new(0, 11, 0), Components = [new BoxCollider { Size = new(4, 1, 4) }] });
         var body = Ball.Instance!.Get<Body>()!;
@@ -163,7 +163,7 @@ public class GoalTests
         Assert.Equal(flight, time, 0.02f);
     }
 
-    /// <summary>Weak ones have begun to roll before they are there.</summary>
+    /// <summary>Weak shots are rolling by the time they arrive.</summary>
     [Theory]
     [InlineData(60, 0, true)]
     [InlineData(20, 0.2f, true)]
@@ -182,7 +182,7 @@ public class GoalTests
         float line = goal.Brankar!.Position.X;
         Run(1 / 60f);
         Assert.Equal(goesIn, goal.PredictTrajectory(ball.Position, ball.Velocity, out _, out _, out _));
-        // He looks again and again: grass may have slowed it down.
+        // He keeps checking: the grass may have slowed it down.
         while (ball.Position.X < line - 25) Run(1 / 60f);
         Assert.Equal(goesIn, goal.PredictTrajectory(ball.Position, ball.Velocity, out var hit, out float time, out _));
         if (!goesIn) return;

@@ -29,7 +29,7 @@ public class LevelReportTests
         ball.Parent = null;
     }
 
-    /// <summary>However a ball bounces about in the net, over it or behind the line: a level hears once what became of it.</summary>
+    /// <summary>However a ball bounces in the net, over it or behind the line, a level is told the outcome exactly once.</summary>
     [Fact]
     public void A_level_hears_each_kick_once()
     {
@@ -45,7 +45,7 @@ public class LevelReportTests
             Put(new(79, Vantrel.Kickvale.Core.BallZeroY, 0));
             ball.PenaltyShoot(new(yaw, elevation, 0), power, left: false);
             for (int frame = 0; frame < 150; frame++) host.Frame();
-            // Off the wood and back into play there is nothing to tell.
+            // Off the woodwork and back into play: nothing to report.
             if (level.Heard.Count > 1 || (level.Heard.Count == 0 && ball.Position.X > PitchSize.GoalLine)) wrong.Add($"{yaw:F0} {elevation:F0} {power:F2}: {string.Join(' ', level.Heard)} {ball.Position:F1}");
             else if (level.Heard.Contains("goal")) goals++;
             else misses++;

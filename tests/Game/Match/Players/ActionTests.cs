@@ -10,7 +10,7 @@ public class ActionTests
 
     private static readonly Vector3 s_spot = new(60, 0, 12);
 
-    /// <summary>Somebody about to do it, with everything that it takes.</summary>
+    /// <summary>A player ready for the action, with everything it requires.</summary>
     private static SoccerPlayer Prepare(Kickabout game, Doing doing)
     {
         var player = game.Friends[0]!;
@@ -63,7 +63,7 @@ public class ActionTests
     public static IEnumerable<object[]> Everything =>
         Enum.GetValues<Doing>().SelectMany(static doing => (object[][])[[doing, PlayerGeneration.First], [doing, PlayerGeneration.Second]]);
 
-    /// <summary>An order only starts an animation. The ball leaves in the frame in which the clip says so, and with it he is free again.</summary>
+    /// <summary>A command only starts an animation. The ball leaves in the frame given by the clip, and then he is free again.</summary>
     [Theory, MemberData(nameof(Everything))]
     public void What_is_begun_is_ended_by_its_clip(Doing doing, PlayerGeneration generation)
     {
@@ -87,7 +87,7 @@ public class ActionTests
         Assert.False(player.IsLocked);
     }
 
-    /// <summary>Whatever is broken off sets him free, and he can do the next thing.</summary>
+    /// <summary>An interrupted action frees him for the next one.</summary>
     [Theory]
     [InlineData(Doing.Pass, false, PlayerGeneration.Second)]
     [InlineData(Doing.Pass, true, PlayerGeneration.First)]
@@ -124,7 +124,7 @@ public class ActionTests
         Assert.False(player.IsLocked);
     }
 
-    /// <summary>A penalty that may not be taken yet changes nothing at all.</summary>
+    /// <summary>A penalty that may not be taken yet changes nothing.</summary>
     [Fact]
     public void Who_may_not_shoot_yet_stays_free()
     {
@@ -137,7 +137,7 @@ public class ActionTests
         Assert.Equal(PlayerState.Idle, taker.State);
     }
 
-    /// <summary>In a long shootout it is the goalkeeper's turn too, and his penalty is one.</summary>
+    /// <summary>In a long shoot-out the goalkeeper takes a real penalty too.</summary>
     [Fact]
     public void A_goalkeeper_takes_a_penalty_like_everybody()
     {
@@ -151,7 +151,7 @@ public class ActionTests
         Assert.False(taker.IsLocked);
     }
 
-    /// <summary>Whom he has slid at is none of the next tackle's business.</summary>
+    /// <summary>The target of a slide does not carry over to the next tackle.</summary>
     [Fact]
     public void Each_tackle_has_its_own_opponent()
     {
@@ -164,7 +164,7 @@ public class ActionTests
         Assert.False(player.IsLocked);
     }
 
-    /// <summary>With a real shot the human goes on with whoever is nearest to where the ball comes down.</summary>
+    /// <summary>After a real shot the user controls the player nearest to where the ball lands.</summary>
     [Theory]
     [InlineData(0.2f, false)]
     [InlineData(0.25f, true)]

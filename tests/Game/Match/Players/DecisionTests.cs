@@ -5,7 +5,7 @@ using Vantrel.Kickvale.AI.v1;
 
 namespace Vantrel.Tests.Game.Match.Players;
 
-/// <summary>What a player makes of the cell that his team's mind gives him, and of whom he chases. He plays from left to right.</summary>
+/// <summary>What a player does with the cell his team's AI assigns him, and with the opponent he chases. He plays from left to right.</summary>
 public sealed class DecisionTests : IDisposable
 {
     private const int Columns = 43, Rows = 25;
@@ -50,7 +50,7 @@ public sealed class DecisionTests : IDisposable
     private static int Cell(int x, int y) => x + y * Columns;
     private static Obedient Orders(SoccerPlayer player) => player.Object.Need<Obedient>();
 
-    /// <summary>Gives him a cell with such flags. Says what he does with it.</summary>
+    /// <summary>Assigns him a cell with the given flags. Returns what he does with it.</summary>
     private string Decide(int x, int y, RegionFlags flags)
     {
         var grid = _player.Regions!;
@@ -80,7 +80,7 @@ public sealed class DecisionTests : IDisposable
         _player.GiveBall(Ball.Instance);
         Assert.Equal(does, Decide(x, y, flags));
         _player.Regions!.ClearAll();
-        // A cell with which nothing can be done loses its charm.
+        // A cell he cannot use becomes less attractive.
         Assert.Equal(charm, _player.Regions[x, y]!.Weight);
     }
 
@@ -101,7 +101,7 @@ public sealed class DecisionTests : IDisposable
         Assert.InRange(tackles, 160, 235);
     }
 
-    /// <summary>He tackles as soon as his lunge reaches the carrier: at a run by its time, from standing by its length.</summary>
+    /// <summary>He tackles as soon as his lunge can reach the opponent: by its duration at a run, by its length from standing.</summary>
     [Theory]
     [InlineData(5, 1.9f, true)]
     [InlineData(5, 2.1f, false)]
@@ -127,7 +127,7 @@ public sealed class DecisionTests : IDisposable
         for (int i = 0; i < 13; i++) _player.Tick(1 / 60f);
         Assert.False(_player.IsFocusing);
         Assert.Equal("direction", Orders(_player).Orders[^1]);
-        // Controllers take directions against the way.
+        // Controllers take reversed directions.
         Assert.True(Orders(_player).Goal.X < 0);
     }
 

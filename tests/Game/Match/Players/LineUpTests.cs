@@ -24,7 +24,7 @@ public class LineUpTests
         Assert.Equal(22, all.Count);
     }
 
-    /// <summary>The human's own names are worn in the real career only.</summary>
+    /// <summary>Names edited by the player are only used in the real career.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -41,7 +41,7 @@ public class LineUpTests
         Assert.Equal(isRealCareer ? ("ŽILVINAS", 77) : (entry.LastName.ToUpperInvariant(), entry.JerseyNumber), (look.Name, look.Number));
     }
 
-    /// <summary>A team that the catalogue knows nothing of still plays: numbered, nameless, with faces.</summary>
+    /// <summary>A team that is not in the catalogue can still play, with numbers and faces but no names.</summary>
     [Fact]
     public void Without_entries_there_is_still_a_team()
     {

@@ -3,7 +3,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Tests.Game.Match.Players;
 
-/// <summary>A controller that does nothing but write down what it is told.</summary>
+/// <summary>A controller that only records its commands.</summary>
 internal sealed class Obedient : AbstractController
 {
     public List<string> Orders { get; } = [];

@@ -3,7 +3,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Tests.Game.Match.Players;
 
-/// <summary>Two whole teams on an empty pitch, who do nothing of their own accord.</summary>
+/// <summary>Two full teams on an empty pitch that do nothing by themselves.</summary>
 internal sealed class Squads : IDisposable
 {
     public const int Left = 133, Right = 32;
@@ -23,8 +23,8 @@ internal sealed class Squads : IDisposable
 
     private readonly Match _match;
 
-    /// <param name="left">The catalogue's number of the team on the left; one that it does not know plays without names.</param>
-    /// <param name="captain">His place in the line-up of the team on the left.</param>
+    /// <param name="left">The id of the team on the left; an unknown id plays without names.</param>
+    /// <param name="captain">The captain's position in the left team's line-up.</param>
     public Squads(int left = Left, Action? prepare = null, int? captain = null, PlayerGeneration generation = PlayerGeneration.Second)
     {
         Host = new(new() { Seed = 5 });
@@ -56,7 +56,7 @@ internal sealed class Squads : IDisposable
     public PlayerNameDisplay Names { get; }
     public TeamGame Game => _match;
     public int Goals => _match.Goals;
-    /// <summary>From now on goalkeepers always do the right thing.</summary>
+    /// <summary>Goalkeepers always make the right choice from now on.</summary>
     public void KeepersNeverErr() => _match.KeepersMayErr = false;
     public void Begin(GameState state, bool isShootout = false) => _match.Begin(state, isShootout);
 

@@ -22,7 +22,7 @@ public class TeamMomentTests
         Assert.True(taker.Position.Length() < 3, $"{taker.Position}");
         Assert.All(squads.A.Players, player => Assert.True(player == taker || player!.Position.X < 0, $"{player!.Position}"));
         Assert.All(squads.B.Players, player => Assert.True(player == taker || player!.Position.X > 0, $"{player!.Position}"));
-        // Nobody of the others is closer than they may be, and nobody stands in his neighbour.
+        // No opponent is closer than allowed, and no two players overlap.
         Assert.All(other.Players, player => Assert.True(player!.Position.Length() > 18, $"{player.Position}"));
         Assert.All(squads.Everybody, a => Assert.All(squads.Everybody, b => Assert.True(ReferenceEquals(a, b) || Away(a.Position, b.Position) > 3)));
     }
@@ -127,7 +127,7 @@ public class TeamMomentTests
         Assert.Equal(11, squads.B.Players.Select(player => player!.Position).Distinct().Count());
     }
 
-    /// <summary>Nobody but the scorer and the team-mates who join him comes into the way of a camera.</summary>
+    /// <summary>Only the scorer and the team-mates who join him get in front of the camera.</summary>
     [Theory]
     [InlineData(true, false)]
     [InlineData(true, true)]
@@ -149,7 +149,7 @@ public class TeamMomentTests
         Assert.Equal(heights, squads.Everybody.Select(player => player.Position.Y));
         Assert.True(Away(blocking.Position, camera.Position) > 5, $"{blocking.Position}");
         Assert.Equal(2, scorers.Players.Count(player => player != scorer && Away(player!.Position, camera.Position) < 75));
-        // The beaten goalkeeper lies in his goal, or beside it.
+        // The beaten goalkeeper lies in his goal or next to it.
         Assert.True(Away(others.Brankar!.Position, others.Branka!.Object.WorldPosition) < (isOwnGoal ? 0.1f : 10), $"{others.Brankar.Position}");
     }
 }

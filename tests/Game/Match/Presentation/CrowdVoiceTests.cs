@@ -29,7 +29,7 @@ public sealed class CrowdVoiceTests : IDisposable
         for (int i = 0; i < 40 * 60 * 60; i++)
         {
             _host.Frame();
-            // A goal now and then brings the next song forward.
+            // An occasional goal brings the next song forward.
             if (i % 5000 == 0) _picture.Cheer(i % 10000 == 0 ? TeamSide.Home : TeamSide.Away, 6);
             if (_voice.Song.Clip is not { } song || song == last) continue;
             last = song;

@@ -8,7 +8,7 @@ using Vantrel.Tests.Game.Match.Flow;
 
 namespace Vantrel.Tests.Game.Match.Presentation;
 
-/// <summary>A match as the player sees it: nothing that is shown may keep it from going on.</summary>
+/// <summary>A match as the player sees it: nothing that is shown may stop it from continuing.</summary>
 public class ShownMatchTests
 {
     private static MatchShow Show => Kickvale.Game.Instance!.Show!;
@@ -141,7 +141,7 @@ public class ShownMatchTests
         match.Run(60);
         Show.ReplayManager.ReplayMode(true);
         Host.Current.FocusChanged.Raise(false);
-        // Gamepads are heard all the time.
+        // Gamepad input is always read.
         Show.ReplayManager.ToggleReplay();
         Host.Current.FocusChanged.Raise(true);
         Assert.False(match.Game.IsPaused);

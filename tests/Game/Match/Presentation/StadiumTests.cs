@@ -26,7 +26,7 @@ public class StadiumTests
         }
     }
 
-    /// <summary>The gantry is the same at every ground, the roof beside it is not.</summary>
+    /// <summary>The camera gantry is the same in every stadium; the roof next to it is not.</summary>
     [Theory]
     [MemberData(nameof(Plans))]
     public void No_roof_hides_a_corner(string name)

@@ -13,10 +13,10 @@ public sealed class AttackingPratcisePlan : LevelPlan
 
     private static Team Others => GameBase.Current.TeamB!;
 
-    /// <summary>Draws them to himself and passes past them, or goes round them on the outside.</summary>
+    /// <summary>Draws the defenders towards him and passes, or goes round them on the outside.</summary>
     public override void Win()
     {
-        // The ball comes to whoever waits for it.
+        // The ball comes to a player who waits for it.
         if (Age < _passed + 60) return;
         if (!Me.HasBall)
         {
@@ -32,7 +32,7 @@ public sealed class AttackingPratcisePlan : LevelPlan
 
     private static float Nearest(Vector3 place) => Others.Players.Min(player => Vector3.Distance(player!.Position, place));
 
-    /// <summary>Nobody stands between him and that place.</summary>
+    /// <summary>There is nobody between him and that position.</summary>
     private static bool IsOpen(Vector3 place)
     {
         var way = place - Me.Position;
@@ -43,6 +43,6 @@ public sealed class AttackingPratcisePlan : LevelPlan
         });
     }
 
-    /// <summary>Over the touch line.</summary>
+    /// <summary>Over the touchline.</summary>
     public override void Lose() => Hands.RunTo(Me.Position + new Vector3(0, 0, 50));
 }

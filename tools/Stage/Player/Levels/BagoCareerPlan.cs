@@ -13,7 +13,7 @@ public sealed class BagoCareerPlan : LevelPlan
 
     public override void Begin() => (_passed, _since) = (null, 0);
 
-    /// <summary>Through the gate where it is open to him; otherwise round the ring to somebody for whom it is.</summary>
+    /// <summary>Through the gate if it is open for him; otherwise round the ring to a team-mate for whom it is.</summary>
     public override void Win() => Play(wins: true);
 
     /// <summary>Straight into the side of the gate.</summary>
@@ -32,7 +32,7 @@ public sealed class BagoCareerPlan : LevelPlan
         float gate = Geometry.YawOf(Ground.One("gateTr").Forward), way = Geometry.YawOf(Me.Position);
         float beside = Geometry.AngleBetween(gate, way);
         var mate = MathF.Abs(beside) < Before == wins ? ring[(at + 4) % 8] : Nearer(ring[(at + 1) % 8], ring[(at + 7) % 8], gate);
-        // Seen from the ring a neighbour stands between two of the ways that keys know: the outer one means him.
+        // From the ring, a neighbour is between two of the directions available to keys: the outer one means him.
         if (Hands.PassTo(mate.Position * Outside)) (_passed, _since) = (Me, Age);
     }
 

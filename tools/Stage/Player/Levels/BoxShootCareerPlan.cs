@@ -7,7 +7,7 @@ public sealed class BoxShootCareerPlan : BowlingCareerPlan
 {
     private const float Half = 1.8f, Takes = 1;
 
-    /// <summary>At the crate that glows, as soon as no dummy will be in the way.</summary>
+    /// <summary>At the glowing crate, as soon as no dummy will be in the way.</summary>
     public override void Win()
     {
         var crate = Find.Any<GlowingCrate>()!.Crate.Object.WorldPosition;

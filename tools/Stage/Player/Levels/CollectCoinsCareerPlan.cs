@@ -10,7 +10,7 @@ public sealed class CollectCoinsCareerPlan : RunPlan
         var coins = new List<Coin>();
         Ground.Root.GetAllInChildren(coins);
         var next = coins.Where(static coin => coin.Object.Need<PratciseCheckpoint>().IntData == 1).Select(static coin => coin.Object.WorldPosition).MinBy(coin => Vector3.Distance(coin, Me.Position));
-        // Where nothing is to be kept clear of he needs no plan.
+        // Without anything to avoid he needs no plan.
         if (Zones("falseCoins").Length > 0) Dodge(next);
         else Hands.RunTo(next);
     }

@@ -6,7 +6,7 @@ public sealed class ConesRunCareerPlan : LevelPlan
 {
     private const float Straight = 12;
 
-    /// <summary>First before the gate, then straight through.</summary>
+    /// <summary>First to the front of the gate, then straight through.</summary>
     public override void Win()
     {
         var gate = Ground.One("gateTr");

@@ -2,6 +2,6 @@ namespace Vantrel.Stage.Player.Levels;
 
 public sealed class CrossRaceCareer2Plan : CrossRaceCareerPlan
 {
-    /// <summary>From one coin to the next there are too many turns for it.</summary>
+    /// <summary>There are too many turns between the coins to sprint.</summary>
     protected override bool MaySprint => false;
 }

@@ -3,7 +3,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Player.Levels;
 
-/// <summary>All coins of one stretch after the other, a shot from before the small goal where there is one, and on to the finish.</summary>
+/// <summary>Collects the coins section by section, shoots from in front of the mini goal if there is one, and runs to the finish.</summary>
 public class CrossRaceCareerPlan : RunPlan
 {
     private const float Before = 9, Wide = 5, Nearest = 5, Farthest = 20, Slant = 0.6f, Straight = 1.5f;
@@ -40,12 +40,12 @@ public class CrossRaceCareerPlan : RunPlan
 
     private void Shoot(Vector3 goal)
     {
-        // A key still held would send him after the ball.
+        // A key that is still held would send him after the ball.
         if (_hadBall && !Me.HasBall) Hands.Rest();
         _hadBall = Me.HasBall;
         if (Me.HasBall)
         {
-            // From wherever he sees enough of it; keys shoot straight ahead.
+            // From anywhere with a good view of it; keys shoot straight ahead.
             float ahead = goal.X - Me.Position.X, slant = Hands.Way == Way.Keys ? Straight : Slant * ahead;
             if (ahead is > Nearest and < Farthest && MathF.Abs(Me.Position.Z - goal.Z) < slant) Hands.ShootAt(goal, Hands.Way == Way.Keys ? 0.1f : 0.3f);
             else Dodge(goal - Before * Vector3.UnitX);
@@ -70,7 +70,7 @@ public class CrossRaceCareerPlan : RunPlan
         }
         else
         {
-            // The gate falls when the ball has come to rest.
+            // The gate opens once the ball has stopped.
             Hands.Stop();
         }
     }

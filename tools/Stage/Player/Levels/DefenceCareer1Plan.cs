@@ -9,7 +9,7 @@ public sealed class DefenceCareer1Plan : LevelPlan
 
     public override void Lose()
     {
-        // By gestures nobody comes before he is chased.
+        // With gestures the opponent does not move before he is chased.
         if (Hands.Way != Way.Keys && Age is > 10 and < 30) Hands.WinBall();
         else Hands.Rest();
     }

@@ -20,6 +20,6 @@ public sealed class DribblingPratcisePlan : LevelPlan
         _next++;
     }
 
-    /// <summary>Only runs through.</summary>
+    /// <summary>Just runs through.</summary>
     public override void Lose() => Hands.RunTo(new(80, 0, 0));
 }

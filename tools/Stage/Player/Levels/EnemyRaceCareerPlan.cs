@@ -3,7 +3,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Player.Levels;
 
-/// <summary>Sees from the rival's way where the gaps between the cones are: they stand alike on both courses.</summary>
+/// <summary>Uses the rival's course to find the gaps between the cones: they are in the same places on both.</summary>
 public sealed class EnemyRaceCareerPlan : RunPlan
 {
     protected override bool MaySprint => true;

@@ -18,6 +18,6 @@ public sealed class FloorIsLavaPlan : LevelPlan
         Hands.RunTo(next.Object.WorldPosition);
     }
 
-    /// <summary>Waits until it burns under him.</summary>
+    /// <summary>Waits until the tile below him burns.</summary>
     public override void Lose() => Hands.LetGo();
 }

@@ -9,7 +9,7 @@ public class FreeKickMovingGKPlan : FreeKickPlan
     private const float Post = 8, WallHalf = 3, Body = 1, Enough = 2;
     private const int Patience = 360;
 
-    /// <summary>Past wall and keeper where the most room will be; until there is some he waits.</summary>
+    /// <summary>Aims past the wall and the keeper at the largest gap, and waits until there is one.</summary>
     public override void Win()
     {
         float wall = Later(Ground.One(Wall), 1.5f), keeper = Ground.Find(Keeper) is { } dummy ? Later(dummy, 2) : 0;

@@ -4,7 +4,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Player.Levels;
 
-/// <summary>Kicks from a spot with the arrow, or with a swipe.</summary>
+/// <summary>Takes set pieces with the arrow or with a swipe.</summary>
 public abstract class FreeKickPlan : LevelPlan
 {
     protected const float Goal = PitchSize.GoalLine;
@@ -12,7 +12,7 @@ public abstract class FreeKickPlan : LevelPlan
     private const int Look = 20, RunsUp = 150;
     private int _looked;
 
-    /// <summary>How many balls he has kicked.</summary>
+    /// <summary>Number of balls kicked so far.</summary>
     protected int Kicks { get; private set; }
 
     public override void Begin()
@@ -21,8 +21,8 @@ public abstract class FreeKickPlan : LevelPlan
         _seen.Clear();
     }
 
-    /// <summary>Looks at what lies before him, aims at a place and kicks.</summary>
-    /// <param name="frames">How long a swipe takes: the longer, the softer.</param>
+    /// <summary>Looks at the situation, aims and kicks.</summary>
+    /// <param name="frames">The length of a swipe: the longer, the softer.</param>
     protected void Kick(Vector3 target, float elevation, float power, int frames = 11)
     {
         if (PratciseGame.Instance is not { Mode: PratciseGameMode.FreeKick, MayShoot: true })
@@ -41,7 +41,7 @@ public abstract class FreeKickPlan : LevelPlan
     private const int Watches = 10;
     private readonly Dictionary<GameObject, (Vector3 Place, int Frame, Vector3 Speed)> _seen = [];
 
-    /// <summary>How fast something glides. He has to watch it for a moment.</summary>
+    /// <summary>The speed of something that slides, measured by watching it for a moment.</summary>
     protected Vector3 SpeedOf(GameObject thing)
     {
         if (!_seen.TryGetValue(thing, out var seen)) _seen[thing] = seen = (thing.Position, Time.Frame, default);
@@ -50,7 +50,7 @@ public abstract class FreeKickPlan : LevelPlan
         return seen.Speed;
     }
 
-    /// <summary>How far aside something that glides to and fro will be by then.</summary>
+    /// <summary>The predicted position of something that slides to and fro.</summary>
     protected float Later(GameObject thing, float seconds)
     {
         var way = thing.Need<BouncingMover>();

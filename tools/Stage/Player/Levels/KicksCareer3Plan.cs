@@ -7,7 +7,7 @@ public sealed class KicksCareer3Plan : FreeKickPlan
 {
     private static PratciseCheckpoint Zone => Zones("checkpoints").First(zone => zone.Object.Active);
 
-    /// <summary>The softest kick rests after 85 units, the hardest after 166.</summary>
+    /// <summary>The softest kick comes to rest after 85 units, the hardest after 166.</summary>
     public override void Win()
     {
         var place = Zone.Object.WorldPosition;

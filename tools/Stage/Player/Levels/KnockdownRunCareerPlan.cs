@@ -6,7 +6,7 @@ public sealed class KnockdownRunCareerPlan : LevelPlan
 {
     private const float Beside = 9;
 
-    /// <summary>From one dummy to the nearest next one, round the red fields.</summary>
+    /// <summary>From each dummy to the nearest remaining one, avoiding the red areas.</summary>
     public override void Win()
     {
         if (Zones("panaci").Where(zone => zone.IntData == 1).MinBy(zone => Vector3.Distance(zone.Object.WorldPosition, Me.Position)) is not { } next) return;

@@ -10,7 +10,7 @@ public sealed class ObstacleRunCareer2Plan : ObstacleRunCareerPlan
     [
         .. base.Gaps,
         .. Zones("goodCheckpoints").Select(Place),
-        // A bar is open at the end that is farther from its middle.
+        // A bar is open at the end farther from its middle.
         .. Zones("badCheckpoints").Where(static zone => zone.Panel != null).Select(Place).Select(static bar => bar with { Z = bar.Z > 0 ? -OpenEnd : OpenEnd }),
     ];
 }

@@ -9,7 +9,7 @@ public class ObstacleRunCareerPlan : RunPlan
     private const float Through = 4, Beyond = 1.5f;
     private int _next;
 
-    /// <summary>What leads through the course, from left to right.</summary>
+    /// <summary>The gates of the course, from left to right.</summary>
     protected virtual IEnumerable<Vector3> Gaps => Zones("gates").Select(Place);
     protected static Vector3 Place(PratciseCheckpoint zone) => zone.Object.WorldPosition;
 

@@ -7,12 +7,12 @@ public sealed class OneOnOneCareerPlan : LevelPlan
 {
     private const float ShootsFrom = 26, Power = 0.45f, Sees = 26, Clear = 9, InLine = 2.5f;
 
-    /// <summary>He knows how slow his hands are.</summary>
+    /// <summary>Allows for his own reaction time.</summary>
     private float Reach => 5 + 0.25f * Skill.Late;
 
     private static Vector3 Goal => Ground.One("enemyGoal").WorldPosition;
 
-    /// <summary>Fetches the ball, runs round the opponent, tricks him where he comes near, and shoots from near by.</summary>
+    /// <summary>Gets the ball, goes round the opponent, does a trick when he comes close, and shoots from near the goal.</summary>
     public override void Win()
     {
         if (Age < 5) return;
@@ -24,7 +24,7 @@ public sealed class OneOnOneCareerPlan : LevelPlan
         }
         var opponent = GameBase.Current.TeamB!.Players[0]!.Position;
         bool isNear = Vector3.Distance(Me.Position, Goal) < ShootsFrom, isAhead = opponent.X > Me.Position.X;
-        // In his own half nobody comes for him.
+        // In his own half he is not attacked.
         bool comes = isAhead && Me.Position.X > -1 && Vector3.Distance(opponent, Me.Position) < Reach;
         Hands.Sprint(!comes && !isNear && Me.Position.X > Math.Max(0, Skill.SprintsFrom));
         if (comes) Hands.Trick();

@@ -13,7 +13,7 @@ public sealed class PassCareer1Plan : LevelPlan
 
     public override void Begin() => (_hasPassed, _before) = (false, Gate.Object.WorldPosition.Z);
 
-    /// <summary>Waits until the gate will be in the way of the ball.</summary>
+    /// <summary>Waits until the gate will block the ball.</summary>
     public override void Win()
     {
         float gate = Gate.Object.WorldPosition.Z, speed = (gate - _before) * 60;
@@ -21,7 +21,7 @@ public sealed class PassCareer1Plan : LevelPlan
         if (!_hasPassed && Age > 20 && MathF.Abs(gate + speed * Lead) < Room) _hasPassed = Hands.PassTo(Mate.Position);
     }
 
-    /// <summary>Kicks anywhere else.</summary>
+    /// <summary>Kicks it anywhere else.</summary>
     public override void Lose()
     {
         if (!_hasPassed && Age > 20) _hasPassed = Hands.PassTo(Me.Position with { Z = 28 });

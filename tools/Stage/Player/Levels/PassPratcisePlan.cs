@@ -16,6 +16,6 @@ public sealed class PassPratcisePlan : LevelPlan
         _hasPassed = Hands.PassTo(mate.Position);
     }
 
-    /// <summary>Runs away with the ball.</summary>
+    /// <summary>Runs off with the ball.</summary>
     public override void Lose() => Hands.RunTo(new(0, 0, 60));
 }

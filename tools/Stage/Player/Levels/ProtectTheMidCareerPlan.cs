@@ -2,7 +2,7 @@ namespace Vantrel.Stage.Player.Levels;
 
 public sealed class ProtectTheMidCareerPlan : SlideTackle
 {
-    /// <summary>Waits for whoever gets the ball.</summary>
+    /// <summary>Waits for whichever opponent gets the ball.</summary>
     public override void Win()
     {
         if (Ball.HasOwner || Vantrel.Engine.Time.IsHeld) base.Win();

@@ -3,7 +3,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Player.Levels;
 
-/// <summary>Runs to the finish past everything red; or straight ahead, until something red is in the way.</summary>
+/// <summary>Runs to the finish avoiding everything red; to lose, runs straight ahead into something red.</summary>
 public abstract class RunPlan : LevelPlan
 {
     private const int LooksAround = 7;
@@ -13,12 +13,12 @@ public abstract class RunPlan : LevelPlan
 
     public override void Begin() => _eyes = new(Hands) { Looks = Math.Max(LooksAround, Skill.Looks), Care = Skill.Care, SprintsFrom = MaySprint ? Skill.SprintsFrom : float.PositiveInfinity };
 
-    /// <summary>There is a button for it, and breath.</summary>
+    /// <summary>There is a sprint button, and stamina left.</summary>
     protected virtual bool MaySprint => false;
 
     protected void Dodge(Vector3 goal) => _eyes!.RunTo(goal);
 
-    /// <summary>Through the finish, not just to it.</summary>
+    /// <summary>Beyond the finish, not just to it.</summary>
     public override void Win() => Dodge(new(Finish.X + 60, 0, Finish.Z));
 
     /// <summary>Into the border.</summary>

@@ -4,7 +4,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Player.Levels;
 
-/// <summary>Passes to the next one when nothing will be in the way.</summary>
+/// <summary>Passes to the next player when nothing will be in the way.</summary>
 public sealed class SaveTheBallPlan : LevelPlan
 {
     private const float PassSpeed = 22, TappedSpeed = 28, Press = 0.35f, WallSpeed = 5, BeamTurns = 40, Beam = 6, Room = 1.6f;
@@ -20,17 +20,17 @@ public sealed class SaveTheBallPlan : LevelPlan
     public override void Win()
     {
         int holder = Array.FindIndex(Chain, player => player.HasBall);
-        // The picture moves on to the next pair first.
+        // Wait for the camera to reach the next pair.
         if (holder != _holder) (_holder, _waits) = (holder, Age + Looks);
         if (holder < 0 || holder == Chain.Length - 1) return;
         var next = Chain[holder + 1].Position;
         if (Age < _waits) return;
-        // Turns to him first; once he has passed he waits for the ball to leave.
+        // Turns to him first; after the pass he waits for the ball to leave.
         if (!IsFree(Ball.Position, next)) Hands.LetGo();
         else if (Hands.PassTo(next)) _waits = Age + Patience;
     }
 
-    /// <summary>Thinks the ball along its way and asks what will stand there by then.</summary>
+    /// <summary>Predicts what will be in the ball's way as it travels.</summary>
     private static bool IsFree(Vector3 from, Vector3 to)
     {
         float seconds = Vector3.Distance(from, to) / (Vantrel.Kickvale.Game.Swipe ? TappedSpeed : PassSpeed);

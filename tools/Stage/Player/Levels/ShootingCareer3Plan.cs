@@ -6,12 +6,12 @@ namespace Vantrel.Stage.Player.Levels;
 public class ShootingCareer3Plan : FreeKickPlan
 {
     private static bool IsSetPiece => PratciseGame.Instance!.Mode == PratciseGameMode.FreeKick;
-    /// <summary>Seconds from his decision to the ball in the goal. Before a free kick the taker runs up, and keys turn the arrow first.</summary>
+    /// <summary>Seconds between the decision and the ball reaching the goal, including the run-up and, with keys, turning the arrow.</summary>
     private static float Takes => !IsSetPiece ? 1.1f : Game.Swipe ? 2.35f : 2.1f;
 
     private static Engine.GameObject Target => Ground.One("targetCheckpoint");
 
-    /// <summary>Where the target will be when the ball is in the goal.</summary>
+    /// <summary>Where the target will be when the ball reaches the goal.</summary>
     public override void Win()
     {
         float then = Target.Position.Z + SpeedOf(Target).Z * Takes;

@@ -18,7 +18,7 @@ public sealed class ShootingPratcisePlan : LevelPlan
             if (!Ball.IsMoving) Hands.RunTo(Ball.Position);
             return;
         }
-        // Straight before the lit half, where keys can aim too.
+        // Directly in front of the lit half, where keys can aim too.
         var place = Zones("shootCheckpoint")[0].Object.WorldPosition with { Z = Lit.Object.WorldPosition.Z };
         _aims |= Vector3.Distance(Me.Position, place) < 4;
         if (!_aims) Hands.RunTo(place);

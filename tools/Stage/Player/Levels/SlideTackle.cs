@@ -4,7 +4,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Player.Levels;
 
-/// <summary>Runs in the way of whoever has the ball and slides into him.</summary>
+/// <summary>Runs into the path of the player on the ball and slides into him.</summary>
 public abstract class SlideTackle : LevelPlan
 {
     private const float Ahead = 7;
@@ -21,7 +21,7 @@ public abstract class SlideTackle : LevelPlan
         float takes = Hands.Way == Way.Keys || !Game.Swipe ? 0.2f : 0.4f;
         if (Vantrel.Engine.Time.IsHeld || LessonStep.SlideMeets(Me, opponent, takes))
         {
-            // While the game waits he swipes at him, as the hand shows.
+            // While the game is paused for the lesson he swipes at him, as the hand shows.
             var way = Vantrel.Engine.Time.IsHeld ? default : opponent.RunsOn(Me.SlideReach.Time + takes);
             if (!Hands.IsBusy && Me.Controller is { CanTackle: true }) Slide(opponent.Position + way);
         }
@@ -38,7 +38,7 @@ public abstract class SlideTackle : LevelPlan
 
     public override void Lose()
     {
-        // The lesson waits for a slide, whatever comes of it.
+        // The lesson only waits for a slide, whatever its result.
         if (!Vantrel.Engine.Time.IsHeld) MakeRoom();
         else if (!Hands.IsBusy) Slide(Me.Position - Me.Object.Forward * 15);
     }

@@ -4,7 +4,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Player.Levels;
 
-/// <summary>One pass between rows of dummies that slide, and beams that turn.</summary>
+/// <summary>A pass between rows of sliding dummies and rotating beams.</summary>
 public abstract class SlidingRowsPlan : LevelPlan
 {
     private const float PassTime = 0.75f, Room = 1.2f, BeamTime = 0.25f, BeamReach = 9, BeamRoom = 38;

@@ -2,7 +2,7 @@ namespace Vantrel.Stage.Player.Levels;
 
 public class TargetShootCareerPlan : FreeKickPlan
 {
-    /// <summary>At the zone that is easiest to reach from where the last one was.</summary>
+    /// <summary>Aims at the zone that is easiest to reach from the previous one.</summary>
     public override void Win()
     {
         if (Zones("checkpoints").Where(zone => zone.IntData == 1).MinBy(zone => zone.Object.WorldPosition.Y) is not { } zone) return;

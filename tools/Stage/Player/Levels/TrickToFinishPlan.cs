@@ -2,14 +2,14 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Player.Levels;
 
-/// <summary>Runs down the lane and does his trick in zone 1, or forgets it.</summary>
+/// <summary>Runs down the lane and does his trick in zone 1, or leaves it out.</summary>
 public abstract class TrickToFinishPlan : LevelPlan
 {
     private const float Deep = 6;
 
     protected static PratciseCheckpoint First => Zones("checkpoints")[0];
     protected static bool IsInFirst => MathF.Abs(Me.Position.X - First.Object.WorldPosition.X) < Deep;
-    /// <summary>The coaching hand shows something, and the game waits for it.</summary>
+    /// <summary>The tutorial hand is showing something, and the game waits for it.</summary>
     protected static bool IsTaught => PratciseGame.Instance!.Hand.IsActive;
 
     protected abstract void Act();

@@ -3,16 +3,16 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Player.Levels;
 
-/// <summary>Runs through the lane, does what zone 1 asks for, and shoots when he may.</summary>
+/// <summary>Runs through the lane, does what zone 1 requires, and shoots when he is allowed to.</summary>
 public abstract class TrickToGoalPlan : LevelPlan
 {
     protected static PratciseCheckpoint[] Lane => Zones("checkpoints");
     protected static bool IsDone => Lane[0].Panel!.Fill is { Red: < 128, Green: > 128 };
     protected static bool IsTaught => PratciseGame.Instance!.Hand.IsActive;
-    /// <summary>Straight ahead, as keys can aim.</summary>
+    /// <summary>Straight ahead, where keys can aim.</summary>
     private static Vector3 Goal => new(PitchSize.GoalLine, 0, Math.Clamp(Me.Position.Z, -6, 6));
 
-    /// <summary>He is where the trick or sprint belongs.</summary>
+    /// <summary>He has reached the place for the trick or sprint.</summary>
     protected abstract bool IsTime { get; }
     protected abstract bool MayShoot { get; }
     protected abstract void Act(bool now);

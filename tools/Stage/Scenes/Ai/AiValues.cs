@@ -5,8 +5,8 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Scenes.Ai;
 
 /// <summary>
-/// Tries other values than those of the templates: "--set team.GoalWeight=90 --set player.TackleRange=5". What begins with "away"
-/// holds for the away team alone.
+/// Overrides tuning values: "--set team.GoalWeight=90 --set player.TackleRange=5". Settings that start with "away" apply to the away team
+/// only.
 /// </summary>
 internal sealed class AiValues : Component
 {

@@ -7,8 +7,8 @@ using Vantrel.Stage.Player;
 namespace Vantrel.Stage.Scenes.Ai;
 
 /// <summary>
-/// Has the gamepad in place of somebody who is neither good nor bad: four times a second he looks up and does what he thinks of.
-/// He runs at the goal, passes when he is closed down, shoots when he is near, and chases whoever has the ball.
+/// Plays with the gamepad like a person of average skill: four times a second he looks up and decides. He runs at the goal, passes when he
+/// is closed down, shoots when he is near, and chases the opponent with the ball.
 /// </summary>
 internal sealed class AveragePlayer : Component
 {
@@ -26,9 +26,9 @@ internal sealed class AveragePlayer : Component
 
     public required Kickvale.Game Match { get; init; }
 
-    /// <summary>So far from the goal he shoots.</summary>
+    /// <summary>The distance from which he shoots.</summary>
     public float Range { get; init; } = 38;
-    /// <summary>Shoots with the mouse, the rest with the gamepad.</summary>
+    /// <summary>Shoots with the mouse and does everything else with the gamepad.</summary>
     public bool Swipes { get; init; }
 
     private Team Mine => Match.HumanTeam!;
@@ -56,14 +56,14 @@ internal sealed class AveragePlayer : Component
         if (down ? _held.Add(key) : _held.Remove(key)) Report(key, down);
     }
 
-    /// <summary>Presses a key for so long that it charges a kick.</summary>
+    /// <summary>Holds a key long enough to charge a kick.</summary>
     private void Kick(Key key, float power)
     {
         Hold(key, true);
         (_charging, _charge) = (key, power / ChargeASecond);
     }
 
-    /// <summary>Throws, corners and kick-offs: he presses the button and sees what happens.</summary>
+    /// <summary>Throw-ins, corners and kick-offs: he presses the button and sees what happens.</summary>
     private void Restart()
     {
         Steer(default);
@@ -71,7 +71,7 @@ internal sealed class AveragePlayer : Component
         Kick(Key.PadWest, Chance.Range(0.3f, 0.7f));
     }
 
-    /// <summary>Pushes the stick there, a little beside as thumbs do.</summary>
+    /// <summary>Pushes the stick in a direction, with a small error.</summary>
     private static void Steer(Vector3 way)
     {
         var stick = Vector2.Zero;
@@ -137,7 +137,7 @@ internal sealed class AveragePlayer : Component
         Steer(goal with { X = goal.X - Ahead * 14, Z = me.Position.Z * 0.6f } - me.Position);
     }
 
-    /// <summary>Draws a line from the ball, which need not reach the goal.</summary>
+    /// <summary>Swipes from the ball in a direction; the swipe need not reach the goal.</summary>
     private static void Swipe(Vector3 way)
     {
         var hands = Host.Current.System<Fingers>();
@@ -147,7 +147,7 @@ internal sealed class AveragePlayer : Component
         hands.Swipe(ball, ball + Vector3.Normalize(way with { Y = 0 }) * SwipeLength, Chance.Range(FastestSwipe, SlowestSwipe));
     }
 
-    /// <summary>Anybody whom he sees, the free ones rather.</summary>
+    /// <summary>Any team-mate in view, preferably an unmarked one.</summary>
     private SoccerPlayer? FindMate(SoccerPlayer me)
     {
         SoccerPlayer? best = null;
@@ -175,7 +175,7 @@ internal sealed class AveragePlayer : Component
         return false;
     }
 
-    // ---- Without it ------------------------------------------------------------------------------------------------
+    // ---- Without the ball ------------------------------------------------------------------------------------------
 
     private void Defend(SoccerPlayer me, Ball ball)
     {

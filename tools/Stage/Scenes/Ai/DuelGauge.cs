@@ -6,8 +6,8 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Scenes.Ai;
 
 /// <summary>
-/// Notes where bodies stand in each other, who spins, and how far somebody runs past the place to which he was sent.
-/// All figures can be added up over many matches.
+/// Records overlapping bodies, players who spin, and how far a player overshoots his destination. All figures can be summed over many
+/// matches.
 /// </summary>
 internal sealed class DuelGauge : Component, ITellsState
 {
@@ -27,7 +27,7 @@ internal sealed class DuelGauge : Component, ITellsState
         public Vector3? Goal;
         public Vector3 Way;
         public float Past;
-        /// <summary>What he was at when he began to spin; how fast and far he has turned since.</summary>
+        /// <summary>What he was doing when he began to turn, and how fast and far he has turned since.</summary>
         public string? Spin;
         public float Fastest, Turned;
     }
@@ -90,7 +90,7 @@ internal sealed class DuelGauge : Component, ITellsState
         string Name(int hash) => layer.States.FirstOrDefault(state => state.Hash == hash)?.Name ?? "None";
     }).Where(name => name != "None"));
 
-    /// <summary>Whoever has been sent to a spot that stays where it is should come to rest there.</summary>
+    /// <summary>A player sent to a fixed position should come to rest there.</summary>
     private void Run(SoccerPlayer player, ref Man man, Vector3 place, Vector3 speed)
     {
         if (player.Type == FieldObjectType.FieldPlayer && !player.HasBall && player.Controller is NewPlayerController { Destination: { } spot })
@@ -111,7 +111,7 @@ internal sealed class DuelGauge : Component, ITellsState
         }
     }
 
-    // ---- Bodies in each other --------------------------------------------------------------------------------------
+    // ---- Overlapping bodies ----------------------------------------------------------------------------------------
 
     private void Part(int i, int j)
     {
@@ -135,7 +135,7 @@ internal sealed class DuelGauge : Component, ITellsState
         if (_since.Count > 0) _since.Remove((i, j));
     }
 
-    /// <summary>Where hips, belly or chest of both are nearer to each other than bodies are thick.</summary>
+    /// <summary>The hips, bellies or chests of both are closer than a body's thickness.</summary>
     private static bool AreInEachOther(SoccerPlayer a, SoccerPlayer b)
     {
         Span<Vector3> one = stackalloc Vector3[Rig.Bones], two = stackalloc Vector3[Rig.Bones];

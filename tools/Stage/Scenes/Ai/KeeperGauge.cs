@@ -6,8 +6,8 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Scenes.Ai;
 
 /// <summary>
-/// Follows every shot that would go in and notes what the goalkeeper makes of it: when he begins, what he does, whether his hands are
-/// where the ball is, and on which side of it he lies when it goes past him. All figures can be added up over many matches.
+/// Follows every shot on target and records the goalkeeper's reaction: when he starts, what he does, whether his hands meet the ball, and
+/// which side of it he is on when it passes him. All figures can be summed over many matches.
 /// </summary>
 internal sealed class KeeperGauge : Component, ITellsState
 {
@@ -17,7 +17,7 @@ internal sealed class KeeperGauge : Component, ITellsState
 
     private static readonly Bone[] s_hands = [Bone.LeftHand, Bone.LeftFingers, Bone.LeftFingertips, Bone.RightHand, Bone.RightFingers, Bone.RightFingertips];
 
-    // Where the hands of each save are when it meets the ball.
+    // The position of the hands in each save when it meets the ball.
     private static readonly Dictionary<string, float> s_heights = new()
     {
         ["master_catch"] = 6.1f,
@@ -118,7 +118,7 @@ internal sealed class KeeperGauge : Component, ITellsState
         if (why != Stoppage.None) End(why == Stoppage.Goal ? "goal" : _shot is { Touched: true } ? "parried" : "wide");
     }
 
-    /// <summary>From the ball's skin to the nearer hand, over its last way.</summary>
+    /// <summary>From the ball's surface to the nearer hand, over the last part of its flight.</summary>
     private float Gap(SoccerPlayer keeper, Vector3 ball)
     {
         Span<Vector3> joints = stackalloc Vector3[Rig.Bones];
@@ -154,7 +154,7 @@ internal sealed class KeeperGauge : Component, ITellsState
         }
         if (!shot.Touched && ball is { HasOwner: false, WasParried: true })
         {
-            // It has changed its way in between.
+            // The ball was deflected in between.
             Meet(shot, _ball + _velocity * Time.Delta);
             shot.Touched = true;
         }
@@ -163,7 +163,7 @@ internal sealed class KeeperGauge : Component, ITellsState
         if (Time.Now - shot.Start > Patience) End("away");
     }
 
-    /// <summary>The ball goes past him: where is he?</summary>
+    /// <summary>Records where he is when the ball passes him.</summary>
     private string Pass(Shot shot, Vector3 ball)
     {
         Span<Vector3> joints = stackalloc Vector3[Rig.Bones];
@@ -195,7 +195,7 @@ internal sealed class KeeperGauge : Component, ITellsState
             $"{shot.Frame} {(shot.Place.X < 0 ? "left" : "right")} {how}: {shot.Doing} after {shot.Reaction ?? -1:0.00}, {Vector3.Distance(shot.From, shot.Place):0} away, speed {shot.Speed:0}, {shot.Past}, {shot.Keeper.Object.Name}"));
     }
 
-    /// <summary>A slow ball lies beside him and he only stands there.</summary>
+    /// <summary>A slow ball is next to him and he does nothing.</summary>
     private void LookForSleepers(Ball ball)
     {
         foreach (var team in (Team[])[Match.TeamA!, Match.TeamB!])

@@ -5,8 +5,8 @@ using Vantrel.Stage.Scenes.Match.Whole;
 namespace Vantrel.Stage.Scenes.Ai;
 
 /// <summary>
-/// Plays the same match of ten minutes many times, each with another seed, and tells how the football compares: "--set matches=50". "crew" is the
-/// number of matches that run at the same time.
+/// Plays the same ten-minute match many times with different seeds and compares the statistics with real football: "--set matches=50".
+/// "crew" is the number of matches running in parallel.
 /// </summary>
 internal static class MatchSeries
 {
@@ -31,7 +31,7 @@ internal static class MatchSeries
     {
         int matches = (int)options.Get("matches", 50f);
         options = options.WithDefault("type", "Season").WithDefault("length", TenMinutes);
-        // Clubs are not alike: a tall goalkeeper reaches farther. So each is at home in every second match.
+        // Clubs differ (a tall goalkeeper reaches farther), so each is at home in every second match.
         string[] clubs = [options.Get("home", $"{MatchStage.HomeTeam}"), options.Get("away", $"{MatchStage.AwayTeam}")];
         var records = new PlayRecord?[matches];
         int faults = 0;

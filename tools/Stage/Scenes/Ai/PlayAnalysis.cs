@@ -3,12 +3,12 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Ai;
 
-/// <summary>Turns a recorded game into the figures by which football is described. Ways are percents of the pitch's length, times seconds.</summary>
+/// <summary>Turns a recorded match into football statistics. Distances are percentages of the pitch's length, times are in seconds.</summary>
 internal sealed class PlayAnalysis(PlayRecord record)
 {
     private const float Length = 2 * PitchSize.GoalLine, Width = 2 * PitchSize.TouchLine, Step = 0.2f;
     private const float Crowded = 12, Marked = 15, Dangerous = 60, CornerLasts = 12;
-    // People are three units to the metre: 6.5 km/h.
+    // Players are drawn at three units per metre: 6.5 km/h.
     private const float FastestWalk = 5.4f;
 
     public IEnumerable<(string Name, double Value)> Figures()
@@ -89,7 +89,7 @@ internal sealed class PlayAnalysis(PlayRecord record)
 
     private static readonly float[] s_ranges = [11, 16.5f, 25, 35, float.PositiveInfinity];
 
-    /// <summary>Metres to the middle of the goal, as the lines of the pitch measure them.</summary>
+    /// <summary>Distance to the middle of the goal in metres, by the pitch's markings.</summary>
     private static float Away(Kick shot) => Vector2.Distance(shot.From, new(shot.Ahead * PitchSize.GoalLine, 0)) / PitchSize.PerMetre;
 
     private readonly record struct Possession(float Length, int Passes);

@@ -3,14 +3,14 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Ai;
 
-/// <summary>The whole game five times a second: places along and across the pitch, the left team's eleven and then the right team's as they started.</summary>
+/// <summary>A match sampled five times a second: positions along and across the pitch, the left team's eleven first, then the right team's, in line-up order.</summary>
 internal sealed record Moment(float Time, Vector3 Ball, int Owner, bool HomeIsLeft, Vector2[] Places);
 
 internal enum KickKind { Pass, Shot, Clearance, Tackle, Throw, Corner }
 
 internal enum KickEnd { Open, Mate, Self, Opponent, Out, Goal, Keeper }
 
-/// <summary>One kick and what became of it.</summary>
+/// <summary>A kick and its outcome.</summary>
 internal sealed class Kick
 {
     public required KickKind Kind { get; init; }
@@ -18,9 +18,9 @@ internal sealed class Kick
     public required int Player { get; init; }
     public required Vector2 From { get; init; }
     public required Vector2 Target { get; init; }
-    /// <summary>1 where the kicking team plays towards positive x.</summary>
+    /// <summary>1 if the kicking team plays towards positive x.</summary>
     public required int Ahead { get; init; }
-    /// <summary>Seconds since the last ball that gave a corner.</summary>
+    /// <summary>Seconds since the last ball that led to a corner.</summary>
     public required float SinceCorner { get; init; }
     public KickEnd End { get; set; }
     public Vector2 Received { get; set; }
@@ -45,10 +45,10 @@ internal sealed class PlayRecord
     public List<Kick> Kicks { get; } = [];
     public List<Spell> Spells { get; } = [];
     public List<(float Time, Stoppage What)> Events { get; } = [];
-    /// <summary>Goals of home and away, a match each.</summary>
+    /// <summary>Home and away goals of each match.</summary>
     public List<(int Home, int Away)> Results { get; } = [];
 
-    /// <summary>Adds another match behind the last one.</summary>
+    /// <summary>Appends another match.</summary>
     public void Add(PlayRecord match)
     {
         Moments.AddRange(match.Moments);

@@ -4,7 +4,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Ai;
 
-/// <summary>Writes a game down while it is played, and at its end tells how it compares with real football.</summary>
+/// <summary>Records a match while it is played and compares it with real football at the end.</summary>
 internal sealed class PlayRecorder : Component, ITellsState
 {
     private const int EveryFrames = 12;
@@ -12,7 +12,7 @@ internal sealed class PlayRecorder : Component, ITellsState
     private readonly PlayRecord _record = new();
     private readonly Dictionary<SoccerPlayer, int> _numbers = new(ReferenceEqualityComparer.Instance);
     private readonly List<SoccerPlayer> _players = [];
-    // By the time the ball leaves the foot a player is idle again.
+    // By the time the ball leaves his foot, a player is idle again.
     private readonly Dictionary<SoccerPlayer, PlayerState> _actions = new(ReferenceEqualityComparer.Instance);
     private Kick? _open;
     private Spell? _spell;
@@ -20,7 +20,7 @@ internal sealed class PlayRecorder : Component, ITellsState
     private float _corner = float.NegativeInfinity;
 
     public required Kickvale.Game Match { get; init; }
-    /// <summary>Where the pictures go; none are drawn without it.</summary>
+    /// <summary>The folder for pictures; without it none are drawn.</summary>
     public string Pictures { get; init; } = "";
 
     protected override void OnEnabled()
@@ -100,7 +100,7 @@ internal sealed class PlayRecorder : Component, ITellsState
         _record.Moments.Add(new(Time.Now, Ball.Instance!.Position, NumberOf(Ball.Instance.Owner), Match.TeamA!.FieldSide == FieldSide.Left, [.. _players.Select(p => Flat(p.Position))]));
     }
 
-    /// <summary>The match as far as it has been played.</summary>
+    /// <summary>The match so far.</summary>
     public PlayRecord Read()
     {
         _record.Results.Clear();

@@ -4,7 +4,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Ai;
 
-/// <summary>Draws a recorded game from above: attacks step by step, where each position plays, and who passes where.</summary>
+/// <summary>Draws a recorded match from above: attacks step by step, average positions, and passing links.</summary>
 internal static class PlaySheets
 {
     private const float Scale = 3, Border = 8, Gap = 12;
@@ -22,7 +22,7 @@ internal static class PlaySheets
         DrawPasses(record, Path.Combine(folder, "passes.png"));
     }
 
-    // ---- Paper -----------------------------------------------------------------------------------------------------
+    // ---- Sheet -----------------------------------------------------------------------------------------------------
 
     private static void Sheet(string path, int columns, int rows, float size, Action<SKCanvas, int> panel, Func<int, string> title, int count)
     {
@@ -76,7 +76,7 @@ internal static class PlaySheets
 
     private const int Panels = 6, PanelSteps = 10;
 
-    /// <summary>The moments at which a shot was struck or a goal fell, goals first.</summary>
+    /// <summary>The times of shots and goals, goals first.</summary>
     private static IEnumerable<float> Attacks(PlayRecord record)
     {
         float last = -100;
@@ -126,7 +126,7 @@ internal static class PlaySheets
         }
     }
 
-    // ---- Places ----------------------------------------------------------------------------------------------------
+    // ---- Positions -------------------------------------------------------------------------------------------------
 
     private static void DrawHeat(PlayRecord record, string path) => Sheet(path, 4, 3, 0.62f, (canvas, i) => DrawPlace(canvas, record, i), i => i < 11 ? s_positions[i] : "all, while defending", 12);
 
@@ -139,7 +139,7 @@ internal static class PlaySheets
         {
             for (int team = 0; team < 2; team++)
             {
-                // Everybody is shown as if he played to the right.
+                // Everyone is drawn as if playing to the right.
                 float ahead = (team == 0) == moment.HomeIsLeft ? 1 : -1;
                 bool defends = moment.Owner >= 0 && moment.Owner / 11 != team;
                 for (int i = position == 11 ? 1 : position; i <= (position == 11 ? 10 : position); i++)

@@ -4,7 +4,7 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Stage.Scenes.Ai;
 
-/// <summary>Lays the grid of one team over the pitch: "--set regions=home".</summary>
+/// <summary>Draws one team's AI grid on the pitch: "--set regions=home".</summary>
 internal sealed class RegionsView : Component
 {
     private RegionsUI? _overlay;

@@ -6,7 +6,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Animation;
 
-/// <summary>A man made of boxes, and beside him the state machine that moves him: its layers, parameters and events.</summary>
+/// <summary>A figure made of boxes, next to the state machine that moves it: layers, parameters and events.</summary>
 public sealed class AnimatorScene : IStageScene
 {
     private const float StripeWidth = 240, GroundHeight = 250;

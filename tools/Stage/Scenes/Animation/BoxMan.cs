@@ -7,7 +7,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Animation;
 
-/// <summary>Hears the events of his clips, and runs over a pitch that moves below him by as much as his motion carries him.</summary>
+/// <summary>Handles the events of his clips. The pitch moves below him by as much as his root motion.</summary>
 internal sealed class BoxMan : Component, IRootMotion
 {
     public const float LegLength = 260, BallSpot = 175;
@@ -19,7 +19,7 @@ internal sealed class BoxMan : Component, IRootMotion
     public required RectTransform Ball { get; init; }
     public required RectTransform Pitch { get; init; }
 
-    /// <summary>Units since the start.</summary>
+    /// <summary>Distance covered since the start.</summary>
     public float Way { get; private set; }
     public IReadOnlyList<string> Heard => _heard;
 
@@ -45,7 +45,7 @@ internal sealed class BoxMan : Component, IRootMotion
         _flight.Y += Gravity * Time.Delta;
         _ball += _flight * Time.Delta;
         if (_ball.Y < BallRadius) (_ball.Y, _flight) = (BallRadius, new(_flight.X * 0.8f, _flight.Y * -0.55f));
-        // Once it is far away or has come to rest, a new one lies before him.
+        // Once the ball is far away or has stopped, it is replaced by one in front of him.
         if (_ball.X > 1300 || _flight.X < 60) (_ball, _flight) = (new(BallSpot, BallRadius), default);
         Ball.AnchoredPosition = _ball;
     }
@@ -56,7 +56,7 @@ internal sealed class BoxMan : Component, IRootMotion
         if (_heard.Count > 9) _heard.RemoveAt(0);
     }
 
-    /// <summary>His boxes hang on joints; the clips turn the joints.</summary>
+    /// <summary>His boxes are attached to joints, which the clips rotate.</summary>
     public static RectTransform Build(params Component[] components)
     {
         var (shirt, shorts, skin, far) = (Palette.Primary, SKColors.White, new SKColor(0xFFE8A87C), new SKColor(0xFF9A6A58));

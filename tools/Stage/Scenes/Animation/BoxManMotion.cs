@@ -4,7 +4,7 @@ using static Vantrel.Engine.Animation.ObjectProperties;
 
 namespace Vantrel.Stage.Scenes.Animation;
 
-/// <summary>How the man made of boxes moves: one machine with a layer for the body, one for an arm that waves over it, and one that breathes.</summary>
+/// <summary>The state machine of the figure made of boxes: one layer for the body, one for a waving arm, and one for breathing.</summary>
 internal static class BoxManMotion
 {
     public const float HipHeight = 290;
@@ -121,7 +121,7 @@ internal static class BoxManMotion
 
     private static Clip Gait(string name, float length, float stride, float knee, float swing, float elbow, float lean, float bounce)
     {
-        // The leg lands ahead, is carried back straight and comes forward bent. The other one is half a round later.
+        // The leg lands in front, moves back straight and comes forward bent. The other leg is half a cycle later.
         Curve Leg(bool far) => Round(far, (0, stride), (0.25f, 0), (0.5f, -stride), (0.75f, stride * 0.45f));
         Curve Knee(bool far) => Round(far, (0, -6), (0.25f, -12), (0.5f, -knee * 0.45f), (0.75f, -knee));
         Curve Arm(bool far) => Round(far, (0, -swing), (0.25f, 0), (0.5f, swing), (0.75f, 0));

@@ -3,7 +3,7 @@ using Vantrel.Engine.Animation;
 
 namespace Vantrel.Stage.Scenes.Animation;
 
-/// <summary>Two teams' worth of animators, each with four layers of 40 states that never rest: what a match pays for them.</summary>
+/// <summary>Animators for two full teams, each with four layers of 40 constantly changing states: their cost in a match.</summary>
 public sealed class BusyAnimators : IStageScene
 {
     private const int Layers = 4, States = 40, Channels = 43;

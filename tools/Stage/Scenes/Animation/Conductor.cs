@@ -4,7 +4,7 @@ using static Vantrel.Stage.Scenes.Animation.BoxManMotion;
 
 namespace Vantrel.Stage.Scenes.Animation;
 
-/// <summary>Shows what the man can do until somebody takes the keys.</summary>
+/// <summary>Demonstrates the figure's moves until a key is pressed.</summary>
 internal sealed class Conductor : Component
 {
     private AnimatorParameters _parameters = null!;

@@ -6,7 +6,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Animation;
 
-/// <summary>Shows the layers of an animator with their states: what plays, what comes, and how far it is.</summary>
+/// <summary>Shows an animator's layers and states: the current one, the next one and the progress.</summary>
 internal sealed class MachineView : Component
 {
     private readonly List<(Image Chip, Label Name, Image Bar, int Layer, int State)> _chips = [];

@@ -7,7 +7,7 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Scenes.Balls;
 
 /// <summary>
-/// Launches of every kind in a stadium, with the flights that were foreseen. Once all are done the scene is left and entered again for the same launches.
+/// Launches of every kind in a stadium, with their predicted flights. Afterwards the scene is left and entered again for the same launches.
 /// --set launches=2000, mass=2, rounds=2; at=net|post shows one shot from nearby.
 /// </summary>
 public sealed class BallScene : IStageScene

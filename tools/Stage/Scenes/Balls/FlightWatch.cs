@@ -5,23 +5,23 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Balls;
 
-/// <summary>Follows the ball by its place alone: where it first came down, and which line it crossed first.</summary>
+/// <summary>Follows the ball by its position alone: where it first landed, and which line it crossed first.</summary>
 internal sealed class FlightWatch : Component, IContactListener
 {
     private const float Outside = PitchSize.TouchLine + Kickvale.Core.BallZeroY, Behind = PitchSize.GoalLine + Kickvale.Core.BallZeroY;
 
     private Vector3 _last;
 
-    /// <summary>Where it touched the grass, if nothing else was in its way before.</summary>
+    /// <summary>Where it landed, if nothing was in its way before.</summary>
     public Vector3? Landing { get; private set; }
     public bool HasStruck { get; private set; }
-    /// <summary>What a referee would call, empty while the ball is in play.</summary>
+    /// <summary>The referee's decision, empty while the ball is in play.</summary>
     public string Crossed { get; private set; } = "";
-    /// <summary>Its last places before and behind the line.</summary>
+    /// <summary>Its last positions in front of and behind the line.</summary>
     public (Vector3 Before, Vector3 Behind) Crossing { get; private set; }
     /// <summary>Seconds since the kick.</summary>
     public float Age { get; private set; }
-    /// <summary>How long it took to the goal line.</summary>
+    /// <summary>The time it took to reach the goal line.</summary>
     public float? ToGoalLine { get; private set; }
 
     public void Begin()
@@ -53,7 +53,7 @@ internal sealed class FlightWatch : Component, IContactListener
     {
         float overSide = Share(Math.Abs(_last.Z), Math.Abs(now.Z), Outside), overEnd = Share(Math.Abs(_last.X), Math.Abs(now.X), Behind);
         if (overSide > 1 && overEnd > 1) return "";
-        // At the corner flag, over both lines at once, it is behind the goal line.
+        // At the corner flag, across both lines at once, it counts as behind the goal line.
         if (overEnd > 1) return "aut";
         ToGoalLine = Age;
         var at = Vector3.Lerp(_last, now, overEnd);
@@ -61,6 +61,6 @@ internal sealed class FlightWatch : Component, IContactListener
         return Math.Abs(at.Z) < PitchSize.GoalWidth / 2 && at.Y < PitchSize.GoalHeight ? $"goal {side}" : $"behind {side}";
     }
 
-    /// <summary>The share of the way at which a line is crossed, more than 1 where it is not.</summary>
+    /// <summary>The fraction of the movement at which a line is crossed, more than 1 if it is not.</summary>
     private static float Share(float from, float to, float line) => from <= line && to > line ? (line - from) / (to - from) : 2;
 }

@@ -5,7 +5,7 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Scenes.Balls;
 
 /// <summary>One kick of the ball.</summary>
-/// <param name="Aim">The way to go: a point of the pitch, or yaw and elevation in degrees.</param>
+/// <param name="Aim">The target: a point on the pitch, or yaw and elevation in degrees.</param>
 /// <param name="Left">Towards the left goal.</param>
 /// <param name="Top">From the corner at positive z.</param>
 internal readonly record struct Launch(LaunchKind Kind, Vector3 From, Vector3 Aim, float Power, bool Left = false, bool Top = false)
@@ -13,7 +13,7 @@ internal readonly record struct Launch(LaunchKind Kind, Vector3 From, Vector3 Ai
     private const float Hands = 6, WeakestShot = 0.1f;
     private static readonly int s_kinds = Enum.GetValues<LaunchKind>().Length;
 
-    /// <summary>All kinds in turn, from where and as players kick them.</summary>
+    /// <summary>All kinds of kicks in turn, from realistic positions.</summary>
     public static Launch Draw(int number)
     {
         var kind = (LaunchKind)(number % s_kinds);

@@ -4,7 +4,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Balls;
 
-/// <summary>Launches the ball in every way, draws what was foreseen and counts what came of it.</summary>
+/// <summary>Launches the ball in every way, draws the predictions and counts the results.</summary>
 internal sealed class LaunchDrill : TeamGame, ITellsState
 {
     private const float LongestWait = 25;
@@ -14,9 +14,9 @@ internal sealed class LaunchDrill : TeamGame, ITellsState
     private float _elevation;
 
     public required IReadOnlyList<Launch> Launches { get; init; }
-    /// <summary>The latest flights, the oldest replaced first.</summary>
+    /// <summary>The latest flights, oldest replaced first.</summary>
     public required IReadOnlyList<Trail> Trails { get; init; }
-    /// <summary>One tally for each time the scene was entered.</summary>
+    /// <summary>One tally per visit of the scene.</summary>
     public required IReadOnlyList<LaunchTally> Rounds { get; init; }
     public required Action Finished { get; init; }
 

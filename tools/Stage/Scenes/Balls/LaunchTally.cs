@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Vantrel.Stage.Scenes.Balls;
 
-/// <summary>What became of many launches.</summary>
+/// <summary>The results of many launches.</summary>
 internal sealed class LaunchTally
 {
     private const float Steep = 20;

@@ -5,7 +5,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Balls;
 
-/// <summary>Grass without an end, and a ball on it.</summary>
+/// <summary>Endless grass with a ball on it.</summary>
 internal static class Lawn
 {
     private const float Endless = 2000;

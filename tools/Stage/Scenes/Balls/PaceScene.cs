@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Stage.Scenes.Balls;
 
-/// <summary>How long passes and shots take, how fast they arrive and how far they roll: to be held against real football.</summary>
+/// <summary>Travel time, arrival speed and roll of passes and shots, for comparison with real football.</summary>
 public sealed class PaceScene : IStageScene
 {
     public string Name => "ball-pace";

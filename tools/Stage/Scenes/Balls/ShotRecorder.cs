@@ -5,7 +5,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Balls;
 
-/// <summary>Kicks the ball with every elevation and power that the goals look up, and writes down how it flies until it rests.</summary>
+/// <summary>Kicks the ball with every elevation and power in the goals' lookup table, and records its path until it stops.</summary>
 internal sealed class ShotRecorder : Component, ITellsState
 {
     private const int Elevations = 8, Powers = 10;
@@ -56,7 +56,7 @@ internal sealed class ShotRecorder : Component, ITellsState
         Host.Current.Quit();
     }
 
-    /// <summary>Has no more keys than it takes to stay on the way.</summary>
+    /// <summary>Keeps only as many keys as are needed to describe the path.</summary>
     private Curve Trace(Func<Vector3, float> value)
     {
         float step = Time.PhysicsStep;

@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Stage.Scenes.Balls;
 
-/// <summary>Records the shots by which goalkeepers read a penalty. --set file=content/Match/trajectories.json</summary>
+/// <summary>Records the shots that goalkeepers use to predict penalties. --set file=content/Match/trajectories.json</summary>
 public sealed class ShotRecorderScene : IStageScene
 {
     public string Name => "shot-recorder";

@@ -7,7 +7,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Balls;
 
-/// <summary>A flight as a string of beads, with a ring where it comes down.</summary>
+/// <summary>Draws a flight as a string of beads, with a ring where it lands.</summary>
 internal sealed class Trail : MeshRenderer
 {
     private const float Apart = 1.3f, Bead = 0.42f, RingSize = 4, Above = 0.04f;

@@ -5,8 +5,8 @@ using Vantrel.Kickvale.UI;
 namespace Vantrel.Stage.Scenes.CareerMap;
 
 /// <summary>
-/// The map of the basics career after some of its way: --set done=12 has finished twelve places, --set just=1 comes back from the last of
-/// them, --set levelup=1 has not been told of his levels.
+/// The map of the basics career with some progress: --set done=12 has completed twelve places, --set just=1 has just returned from the last
+/// of them, --set levelup=1 has level-ups that have not been shown yet.
 /// </summary>
 public sealed class CareerMapScene : IStageScene
 {
@@ -22,7 +22,7 @@ public sealed class CareerMapScene : IStageScene
         return MainMenuScene.Create();
     }
 
-    /// <summary>Walks along the way as a player does, the next open place first.</summary>
+    /// <summary>Follows the path as a player does, next open place first.</summary>
     private static int Finish(int places)
     {
         var career = ProgressManager.Instance.Get<CareerProgress>();

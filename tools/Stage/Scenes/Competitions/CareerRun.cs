@@ -2,7 +2,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Competitions;
 
-/// <summary>Five seasons of the real career. The player's club is led by nobody.</summary>
+/// <summary>Five seasons of the real career. The matches of the player's club are simulated.</summary>
 public sealed class CareerRun() : Competition(5)
 {
     private const int Rounds = 18, Club = Kickvale.Core.RealCareerDefaultTeamID;

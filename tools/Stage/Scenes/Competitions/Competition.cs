@@ -1,9 +1,9 @@
 namespace Vantrel.Stage.Scenes.Competitions;
 
-/// <summary>A competition that plays itself, step by step. All that it knows lies in the saved records, so it can be ended and taken up at any step.</summary>
+/// <summary>A competition that runs by itself, step by step. Its whole state is in the saved records, so it can be stopped and resumed at any step.</summary>
 public abstract class Competition(int length)
 {
-    /// <summary>How many seasons, cups or days are played.</summary>
+    /// <summary>The number of seasons, cups or days to play.</summary>
     public int Length { get; set; } = length;
 
     public abstract string Name { get; }
@@ -12,7 +12,7 @@ public abstract class Competition(int length)
     /// <param name="step">Counted from 0.</param>
     public abstract void Play(int step);
 
-    /// <summary>How it stands at the end.</summary>
+    /// <summary>The final standings.</summary>
     public abstract void Tell();
 
     protected static void Say(string line = "") => Console.WriteLine(line);

@@ -4,9 +4,9 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Scenes.Competitions;
 
 /// <summary>
-/// Plays all competitions without a ball, one step in each frame, and prints their tables. --set what=career plays only one,
-/// --set length=20 twenty seasons of it. With a data folder it goes on where it was ended, and then ends as it would have:
-/// tools/kill-competitions.sh looks whether that is true.
+/// Runs all competitions without playing matches, one step per frame, and prints their tables. --set what=career runs only one,
+/// --set length=20 twenty seasons of it. With a data folder it resumes where it was stopped and ends with the same result;
+/// tools/kill-competitions.sh checks that.
 /// </summary>
 public sealed class CompetitionsScene : IStageScene
 {

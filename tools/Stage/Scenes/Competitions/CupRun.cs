@@ -4,8 +4,8 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Scenes.Competitions;
 
 /// <summary>
-/// Two hundred editions of a cup, one level or match a step. The player runs his levels now better, now worse, and each time takes
-/// another team, whose matches are played by nobody.
+/// Two hundred editions of a cup, one level or match per step. The results of the levels vary, and each edition uses another team, whose
+/// matches are simulated.
 /// </summary>
 public abstract class CupRun<T>() : Competition(200) where T : CupProgress, new()
 {
@@ -23,7 +23,7 @@ public abstract class CupRun<T>() : Competition(200) where T : CupProgress, new(
         }
     }
 
-    /// <summary>As many as it takes: matches that are not won are played again.</summary>
+    /// <summary>As many as necessary: matches that are not won are replayed.</summary>
     public override int Steps => Won < Length ? int.MaxValue : 0;
 
     private int Won { get => Notes.GetInt($"{Name} won"); set => Notes.SetInt($"{Name} won", value); }
@@ -32,7 +32,7 @@ public abstract class CupRun<T>() : Competition(200) where T : CupProgress, new(
     {
         var cup = Cup;
         var open = cup.Save!.Nodes.Concat(cup.Save.MatchNodes).FirstOrDefault(node => node is { Open: true, Completed: false } && node != cup.QualifyNode);
-        // Without enough stars some level has to be played again.
+        // Without enough stars a level has to be replayed.
         open ??= cup.Save.Nodes.Where(node => LevelOf(node).NodeType == CupNodeType.NormalMode).MinBy(node => node.Stars)!;
         var level = LevelOf(open);
         var before = cup.LastDraw;
@@ -75,7 +75,7 @@ public abstract class CupRun<T>() : Competition(200) where T : CupProgress, new(
             (my, their) = a > b ? (my + 1, their) : (my, their + 1);
         }
         cup.RecordMatch(match.LevelId, my, their, wasShootout ? my > their : null, out _);
-        // Who is far behind after a first leg tires of the second and begins anew.
+        // After a heavy first-leg defeat, start the cup again.
         if (match is { Completed: false } && cup.Rules.Legs > 1 && Chance.Range(0, 5) == 0) cup.ChooseTeam(cup.TeamId);
     }
 

@@ -3,7 +3,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Competitions;
 
-/// <summary>Thirty days of challenges, for somebody who wins nearly all of them and misses a day now and then.</summary>
+/// <summary>Thirty days of challenges for a player who wins nearly all of them and occasionally misses a day.</summary>
 public sealed class DailyRun() : Competition(30)
 {
     private const int Challenges = DailyChallengeProgress.MaxRound;

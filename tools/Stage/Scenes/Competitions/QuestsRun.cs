@@ -2,7 +2,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Competitions;
 
-/// <summary>Thirty days of quests, each of which is finished and claimed.</summary>
+/// <summary>Thirty days of quests, all finished and claimed.</summary>
 public sealed class QuestsRun() : Competition(30)
 {
     private static DailyQuestsProgress Quests => ProgressManager.Instance.Get<DailyQuestsProgress>();

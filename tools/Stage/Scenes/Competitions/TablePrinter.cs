@@ -2,12 +2,12 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Competitions;
 
-/// <summary>Tables as a newspaper prints them.</summary>
+/// <summary>Prints tables as a newspaper would.</summary>
 internal static class TablePrinter
 {
     public static string NameOf(int team) => Database.Teams.GetTeamById(team)!.Name;
 
-    /// <summary>With the strength of each club behind it, so that one sees whether the favourites win.</summary>
+    /// <summary>Includes each club's rating, to show whether the favourites win.</summary>
     public static void Print(string title, IEnumerable<SeasonProgressTeam> rows, int own)
     {
         Console.WriteLine($"\n{title,-31}  P  W  D  L  GF  GA  Pts  strength");

@@ -3,7 +3,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Competitions;
 
-/// <summary>A hundred tournaments, one match of the player's nation a step, played by nobody.</summary>
+/// <summary>A hundred tournaments, one simulated match of the player's team per step.</summary>
 public sealed class TournamentRun() : Competition(100)
 {
     private static Preferences Notes => Host.Current.Storage.Preferences;
@@ -27,7 +27,7 @@ public sealed class TournamentRun() : Competition(100)
         Utils.AutoPlayGame(nation, tie.FirstTeamId == nation ? tie.SecondTeamId : tie.FirstTeamId, out int my, out int their);
         tournament.ContinueProgress(stage, nation, my, their);
         if (!tournament.PlayoffEnded) return;
-        // The sixteen by strength: the place of the winner tells whether favourites win.
+        // The sixteen teams by rating: the winner's position shows whether favourites win.
         int place = tournament.MatchesPerStage(0).SelectMany(match => new[] { match.FirstTeamId, match.SecondTeamId }).OrderByDescending(Strength).ToList().IndexOf(Winner);
         Notes.SetInt($"winners of strength {place + 1}", Notes.GetInt($"winners of strength {place + 1}") + 1);
         if (Begun % 25 == 0) Print();

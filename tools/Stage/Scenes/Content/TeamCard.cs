@@ -3,7 +3,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Content;
 
-/// <summary>All that there is to know about a team.</summary>
+/// <summary>Everything there is to know about a team.</summary>
 internal sealed class TeamCard : Panel
 {
     private const int LineUp = 11;
@@ -57,7 +57,7 @@ internal sealed class TeamCard : Panel
 
     private delegate bool Picture(out Sprite? sprite, Action<Sprite?>? callback);
 
-    /// <summary>A picture that arrives late must not land on the next team.</summary>
+    /// <summary>An image that arrives late must not be shown for the next team.</summary>
     private void Fill(Image image, Picture picture)
     {
         int team = _shown;

@@ -4,7 +4,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Content;
 
-/// <summary>Pages through all teams; the arrow keys turn the pages. Begins with the page of --set team=ID.</summary>
+/// <summary>Pages through all teams with the arrow keys, starting with the page of --set team=ID.</summary>
 public sealed class Teams : IStageScene
 {
     private const int PerPage = 8;

@@ -3,7 +3,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Control;
 
-/// <summary>A penalty to take, or with --set save=1 one to save.</summary>
+/// <summary>A penalty to take or, with --set save=1, one to save.</summary>
 public sealed class PenaltyScene : IStageScene
 {
     public string Name => "penalty";

@@ -5,7 +5,7 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Stage.Scenes.Core;
 
-/// <summary>The confirmation dialog; --set context=SaveGameFail and the like choose the question.</summary>
+/// <summary>The confirmation dialog; --set context=SaveGameFail (and so on) selects the question.</summary>
 public sealed class ConfirmScene : IStageScene
 {
     public string Name => "confirm";
@@ -17,7 +17,7 @@ public sealed class ConfirmScene : IStageScene
         return new GameObject("confirm") { Components = [asker], Children = [new Canvas { Children = [StillGround.Evening()] }, dialog] };
     }
 
-    /// <summary>Asks again as soon as it has an answer.</summary>
+    /// <summary>Asks again as soon as it is answered.</summary>
     private sealed class Asker : Component, IConfirmWindowClient
     {
         public required ConfirmWindow Dialog { get; init; }

@@ -3,7 +3,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Core;
 
-/// <summary>What stands in for a video.</summary>
+/// <summary>The stand-in for a video.</summary>
 public sealed class HouseClipScene : IStageScene
 {
     public string Name => "house-clip";

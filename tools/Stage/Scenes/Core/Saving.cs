@@ -3,7 +3,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Core;
 
-/// <summary>Earns coins, which are written after the frame, and changes the career, which is saved at once, and says what is safe. tools/kill-test.sh ends it at random moments.</summary>
+/// <summary>Earns coins, which are saved at the end of the frame, changes the career, which is saved at once, and prints what is safely saved. tools/kill-test.sh kills it at random moments.</summary>
 public sealed class Saving : IStageScene
 {
     public string Name => "saving";
@@ -15,7 +15,7 @@ public sealed class Saving : IStageScene
         private readonly CareerProgress _career = ProgressManager.Instance.Get<CareerProgress>();
         private int _kit;
 
-        // In one piece, so that no kill leaves half a line.
+        // In one write, so that a kill never leaves half a line.
         private static void Say(string line) => Console.Write(line + "\n");
 
         protected override void OnStart()

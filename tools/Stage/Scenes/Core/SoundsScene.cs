@@ -5,7 +5,7 @@ using Vantrel.Kickvale.Audio;
 
 namespace Vantrel.Stage.Scenes.Core;
 
-/// <summary>Every sound on a button of its own. Each press plays the next take; the loops stop at the second one.</summary>
+/// <summary>A button for every sound. Each press plays the next variation; loops stop at the second press.</summary>
 public sealed class SoundsScene : IStageScene
 {
     public string Name => "sounds";

@@ -6,8 +6,8 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Scenes.Core;
 
 /// <summary>
-/// Changes single bytes in copies of a data folder, and looks what the game makes of each: "run spoiling --data DIR --set times=2000". It may
-/// fall back to the save before, but nothing may be read that was never there. Without a folder a career that has just begun has to do.
+/// Changes single bytes in copies of a data folder and checks how the game reacts: "run spoiling --data DIR --set times=2000". It may fall
+/// back to the previous save, but must never read anything that was not saved. Without a folder it uses a career that has just begun.
 /// </summary>
 public sealed class Spoiling : IStageScene
 {
@@ -23,7 +23,7 @@ public sealed class Spoiling : IStageScene
         var files = options.Data is { } folder ? FilesOf(folder) : BeginCareer();
         var chance = new Random(options.Seed);
         var known = Look(files).ToDictionary(pair => pair.Key, pair => new HashSet<string> { pair.Value });
-        // What is read where a file is missing altogether.
+        // What is read if a file is missing.
         foreach (string file in files.Keys)
         {
             foreach (var (record, content) in Look(files.Where(other => other.Key != file))) known[record].Add(content);
@@ -70,7 +70,7 @@ public sealed class Spoiling : IStageScene
         finally { Directory.Delete(folder, recursive: true); }
     }
 
-    /// <summary>What a game finds that starts on these files.</summary>
+    /// <summary>What a game started with these files reads.</summary>
     private static Dictionary<string, string> Look(IEnumerable<KeyValuePair<string, byte[]>> files) => InFolder(folder =>
     {
         foreach (var (name, content) in files) File.WriteAllBytes(Path.Combine(folder, name), content);

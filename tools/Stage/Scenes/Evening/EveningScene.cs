@@ -4,8 +4,8 @@ using Vantrel.Stage.Player;
 namespace Vantrel.Stage.Scenes.Evening;
 
 /// <summary>
-/// Somebody starts the game for the first time and plays on: level by level over the map of his career to its last trophy. He only has his
-/// keys, mouse or fingers. --set way=keys|mouse|touch, nodes=3 to go to bed earlier, clumsy=1 for <see cref="Clumsy"/> hands. Give him a fresh folder with --data.
+/// A complete play session: starts the game for the first time and plays level by level across the career map to its last trophy, using only
+/// keys, mouse or touch. --set way=keys|mouse|touch, nodes=3 to stop earlier, clumsy=1 for <see cref="Clumsy"/> input. Use an empty folder with --data.
 /// </summary>
 public sealed class EveningScene : IStageScene
 {

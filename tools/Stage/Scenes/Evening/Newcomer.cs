@@ -7,8 +7,8 @@ using Vantrel.Stage.Scenes.Ai;
 namespace Vantrel.Stage.Scenes.Evening;
 
 /// <summary>
-/// Finds his way through everything that is no level: presses what stands out, and where that leads nowhere, anything else. In a match he
-/// is an average player. He writes down how long each place of the map took him, and where he got stuck.
+/// Finds a way through everything that is not a level: presses highlighted buttons and, if that gets him nowhere, anything else. In a match
+/// he plays like an average player. Records how long each place of the map took and where he got stuck.
 /// </summary>
 internal sealed class Newcomer : Component, ITellsState
 {
@@ -41,9 +41,9 @@ internal sealed class Newcomer : Component, ITellsState
             if (Hands.Offered != null) Hands.Accept();
             return;
         }
-        // Clips are watched to their end: that pays.
+        // Watch clips to the end, because that pays.
         if (Find.Any<HouseClip>() != null) return;
-        // What doesn't answer is not pressed for ever.
+        // A button that does not respond is not pressed forever.
         string now = string.Join('|', ScreenText.All(Host.Current).Select(text => text.Text).Where(text => !text.Any(char.IsDigit)));
         _same = now == _seen ? _same + 1 : 0;
         _seen = now;
@@ -78,7 +78,7 @@ internal sealed class Newcomer : Component, ITellsState
         _player = null;
     }
 
-    /// <summary>Any button that can be seen.</summary>
+    /// <summary>Any visible button.</summary>
     private void TryAnything()
     {
         var buttons = new List<Button>();

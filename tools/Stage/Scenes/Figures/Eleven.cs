@@ -3,7 +3,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Figures;
 
-/// <summary>A team of eleven men, no two of them alike.</summary>
+/// <summary>A team of eleven footballers who all look different.</summary>
 internal static class Eleven
 {
     private static readonly string[] s_boots = ["#F25C2A", "#22252C", "#F2F2F2", "#3BD16F", "#2E8BF0", "#F3E13A"];

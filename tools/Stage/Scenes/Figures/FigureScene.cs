@@ -7,8 +7,8 @@ using static Vantrel.Kickvale.BodyChannel;
 namespace Vantrel.Stage.Scenes.Figures;
 
 /// <summary>
-/// Footballers to look at: "--set show=" team (a photograph), turn (one on a turntable), kits, backs, heads, faces (moods),
-/// duel (running at the camera) or pitch (seen from 60 metres).
+/// Footballers on their own: "--set show=" team (a group photo), turn (one on a turntable), kits, backs, heads, faces (moods),
+/// duel (running at the camera) or pitch (from 60 metres away).
 /// </summary>
 public sealed class FigureScene : IStageScene
 {
@@ -38,7 +38,7 @@ public sealed class FigureScene : IStageScene
     };
 
     /// <summary>A full stadium with the sun behind the photographer.</summary>
-    /// <param name="eye">Metres, like the place it looks at.</param>
+    /// <param name="eye">In metres, like the point it looks at.</param>
     private static GameObject Studio(Vector3 eye, Vector3 at, float lens, IEnumerable<GameObject> men)
     {
         var stadium = StadiumTemplate.Create(StadiumPlan.Kingdom);
@@ -67,7 +67,7 @@ public sealed class FigureScene : IStageScene
         return man;
     }
 
-    /// <summary>Six stand with folded arms, five crouch before them.</summary>
+    /// <summary>Six stand with folded arms, five crouch in front of them.</summary>
     private static IEnumerable<GameObject> Team()
     {
         var men = Eleven.Wearing(Stripes);
@@ -138,7 +138,7 @@ public sealed class FigureScene : IStageScene
         Gait.Sample(step, (start + Time.Now / Gait.Cycle(step)) % 1, pose);
     }), facing);
 
-    /// <summary>Two teams at play as the television shows them.</summary>
+    /// <summary>Two teams in play, seen by the TV camera.</summary>
     private static IEnumerable<GameObject> OnThePitch()
     {
         string[] kits = [Stripes, Hoops];

@@ -5,7 +5,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Figures;
 
-/// <summary>Portraits of a whole team, as result windows show them.</summary>
+/// <summary>Portraits of a whole team, as used in result windows.</summary>
 public sealed class PortraitsScene : IStageScene
 {
     public string Name => "portraits";

@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Stage.Scenes.Ground;
 
-/// <summary>A thousand objects, each with a frame call and a routine: what the engine itself costs.</summary>
+/// <summary>A thousand objects, each with a frame call and a routine, to measure the engine's overhead.</summary>
 public sealed class ManyObjects : IStageScene
 {
     public string Name => "many-objects";

@@ -6,7 +6,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Hands;
 
-/// <summary>A pitch without rules on which a few footballers are played through keys and stick, in a game of its own.</summary>
+/// <summary>A pitch without rules and a few footballers controlled by keys and stick, in a host of its own.</summary>
 internal sealed class Meadow : IDisposable
 {
     private sealed class Kickabout : TeamGame
@@ -40,7 +40,7 @@ internal sealed class Meadow : IDisposable
         away.Players = [.. (others ?? []).Select((place, i) => Join(away, i + 1, place))];
         Ball = Ball.Instance!;
         Ball.Init();
-        // Out of everybody's way until somebody gets it.
+        // Out of the way until a player gets it.
         Ball.SetPosition(new(-90, 0, -58), useDefaultY: true);
         PlayerInputManager.Instance!.SetTeams(home, away);
         _match.Begin();
@@ -89,7 +89,7 @@ internal sealed class Meadow : IDisposable
         }
     }
 
-    /// <summary>Says how many frames it took, or none where it did not happen in time.</summary>
+    /// <summary>Returns the number of frames it took, or null if it did not happen in time.</summary>
     public int? Until(Func<bool> holds, int most)
     {
         for (int frames = 0; frames <= most; frames++)
@@ -100,7 +100,7 @@ internal sealed class Meadow : IDisposable
         return null;
     }
 
-    // ---- Hands -----------------------------------------------------------------------------------------------------
+    // ---- Input -----------------------------------------------------------------------------------------------------
 
     public void Hold(Key key, bool down) => _host.Input.ReportKey(key, down);
 
@@ -112,7 +112,7 @@ internal sealed class Meadow : IDisposable
         Run(1);
     }
 
-    /// <summary>Points the stick along a way on the pitch.</summary>
+    /// <summary>Pushes the stick in a direction on the pitch.</summary>
     public void Steer(Vector3 way)
     {
         var axes = OnScreen(way);
@@ -120,7 +120,7 @@ internal sealed class Meadow : IDisposable
         _host.Input.ReportStick(PadAxis.LeftY, axes.Y);
     }
 
-    /// <summary>Holds the arrow keys that come nearest to a way on the pitch; none where there is no way.</summary>
+    /// <summary>Holds the arrow keys closest to a direction on the pitch; none without a direction.</summary>
     public void SteerByKeys(Vector3 way)
     {
         _steered = way;

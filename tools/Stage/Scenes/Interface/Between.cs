@@ -7,7 +7,7 @@ using Shapes = Vantrel.Engine.View.Shapes;
 
 namespace Vantrel.Stage.Scenes.Interface;
 
-/// <summary>A turning box that stands before one canvas and behind another, and a board in the world.</summary>
+/// <summary>A rotating box in front of one canvas and behind another, and a board in the world.</summary>
 public sealed class Between : IStageScene
 {
     public string Name => "between-canvases";

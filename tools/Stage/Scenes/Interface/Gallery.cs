@@ -5,7 +5,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Interface;
 
-/// <summary>Every component of the interface in its states, on one long page. --set scroll=1 shows its end.</summary>
+/// <summary>Every interface component in all its states, on one long page. --set scroll=1 shows the end.</summary>
 public sealed class Gallery : IStageScene
 {
     private static readonly (string Badge, string Kit)[] s_teams =
@@ -69,7 +69,7 @@ public sealed class Gallery : IStageScene
 
     private static Column Buttons()
     {
-        // Normal ones answer to the player, the others hold their pose.
+        // Normal ones respond to input; the others hold their state.
         static RectTransform[] States(Func<Button> make) => [.. Enum.GetValues<ControlState>().Select(state =>
         {
             var button = make();

@@ -6,8 +6,8 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Scenes.Match;
 
 /// <summary>
-/// Looks for what breaks the belief in a body: feet that slide while they stand, joints that jump from one frame to the next,
-/// players who stand in each other, spin on the spot or turn to and fro, and a ball that jumps.
+/// Looks for movements that do not look real: planted feet that slide, joints that jump between frames, players who overlap, spin on the
+/// spot or turn back and forth, and a ball that jumps.
 /// </summary>
 internal sealed class BodyGauge : Component, ITellsState
 {
@@ -25,7 +25,7 @@ internal sealed class BodyGauge : Component, ITellsState
     private bool _ballWasOwned;
     private int _frames, _goals;
 
-    /// <summary>Somebody begins to do something else.</summary>
+    /// <summary>Called when a player starts another action.</summary>
     public Signal<(SoccerPlayer Player, string Doing)> Moment { get; } = new();
 
     private sealed class Body(SoccerPlayer player)
@@ -100,7 +100,7 @@ internal sealed class BodyGauge : Component, ITellsState
         Remember(body);
     }
 
-    /// <summary>When to film whom for each thing that players do.</summary>
+    /// <summary>For each kind of action, whom to film and when.</summary>
     private void Remember(Body body)
     {
         int states = 0;

@@ -5,7 +5,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Match;
 
-/// <summary>A second camera that stays with one player, or with whoever has the ball. Angles and distance are its own.</summary>
+/// <summary>A second camera that follows one player or the player on the ball, with its own angles and distance.</summary>
 internal sealed class CloseUp : Component, ICue
 {
     private const float Waist = 2.6f;
@@ -13,10 +13,10 @@ internal sealed class CloseUp : Component, ICue
     private FieldObject? _followed;
     private Vector3 _seen;
 
-    /// <summary>The object's name of one player; "ball", or "carrier" for whoever has it or has last had it.</summary>
+    /// <summary>A player's object name; "ball", or "carrier" for the player on the ball or the last one to have it.</summary>
     public required string Who { get; init; }
     public required float Distance { get; init; }
-    /// <summary>What a player must begin to do before a film of him begins: a part of a change between animator states.</summary>
+    /// <summary>What a player must start doing before a film of him begins: part of a transition between animator states.</summary>
     public required string On { get; init; }
     public bool IsGiven { get; private set; } = true;
     public void Await() => IsGiven = On.Length == 0;

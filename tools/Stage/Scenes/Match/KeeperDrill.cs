@@ -5,7 +5,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Match;
 
-/// <summary>Shoots at a goalkeeper from everywhere before his goal and keeps the score by distance and speed.</summary>
+/// <summary>Shoots at a goalkeeper from all over the area and counts saves by distance and speed.</summary>
 internal sealed class KeeperDrill : TeamGame, ITellsState
 {
     private const float Closest = 30, Farthest = 95, Width = 45, TimeOut = 4;
@@ -32,7 +32,7 @@ internal sealed class KeeperDrill : TeamGame, ITellsState
     private bool _isOnTarget;
 
     public required LineUp Keepers { get; init; }
-    /// <summary>Takes the blame for all shots.</summary>
+    /// <summary>Registered as the taker of all shots.</summary>
     public required SoccerPlayer Shooter { get; init; }
     public int Shots { get; init; }
 

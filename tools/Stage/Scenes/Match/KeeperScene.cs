@@ -4,7 +4,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Match;
 
-/// <summary>A goalkeeper, and shot after shot at him; counts what becomes of them. --set shots=1000</summary>
+/// <summary>A goalkeeper and one shot after another; counts the results. --set shots=1000</summary>
 public sealed class KeeperScene : IStageScene
 {
     public string Name => "keeper";

@@ -5,7 +5,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Match;
 
-/// <summary>A level of every kind, one after the other, with somebody at the controls.</summary>
+/// <summary>One level of every kind, one after another, with simulated input.</summary>
 public sealed class LevelTraceScene : IStageScene
 {
     public string Name => "level-trace";
@@ -37,7 +37,7 @@ internal sealed class ProbeLevel : PratciseGame, ITellsState
 
     public required Team Mine { get; init; }
     public required Team Others { get; init; }
-    /// <summary>Gets a line for every frame: the first that differs shows where to look.</summary>
+    /// <summary>Receives a line for every frame: the first one that differs shows where to look.</summary>
     public string File { get; init; } = "";
 
     public override bool CanShoot => _canShoot;

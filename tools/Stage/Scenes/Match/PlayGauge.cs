@@ -5,8 +5,8 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Scenes.Match;
 
 /// <summary>
-/// Watches a game: whether the ball leaves the foot that kicks it, whether it lands where that was foretold, and whether anybody
-/// stays caught in an action.
+/// Watches a match: whether the ball leaves the foot that kicks it, whether it lands where predicted, and whether a player gets stuck in an
+/// action.
 /// </summary>
 internal sealed class PlayGauge : Component, ITellsState
 {
@@ -53,7 +53,7 @@ internal sealed class PlayGauge : Component, ITellsState
         _target = null;
     }
 
-    /// <summary>All of them, from the moment on at which play begins.</summary>
+    /// <summary>All players, from the start of play.</summary>
     private List<SoccerPlayer> Players
     {
         get
@@ -68,7 +68,7 @@ internal sealed class PlayGauge : Component, ITellsState
         if (Ball.Instance is { IsMoving: false } or { WasReflected: true }) _target = null;
         if (_target is { } target && Ball.Instance is { CanBeFocused: true } ball)
         {
-            // What only rolls has no place where it comes down.
+            // A rolling ball has no landing point.
             if (_highest > 1) _misses.Add(Vector3.Distance(ball.Position with { Y = 0 }, target with { Y = 0 }));
             _target = null;
         }

@@ -4,7 +4,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Match;
 
-/// <summary>One number for everything that has happened in a match so far. Two builds that play the same match have the same numbers in every frame.</summary>
+/// <summary>A hash of everything that has happened in a match so far. Two builds that behave alike have the same hash in every frame.</summary>
 internal sealed class Trace : Component, ITellsState
 {
     private readonly SortedDictionary<GameState, int> _states = [];
@@ -12,9 +12,9 @@ internal sealed class Trace : Component, ITellsState
     private ulong _hash = 14695981039346656037;
     private int _openPlay;
 
-    /// <summary>Gets a line for every frame: the first that differs shows where to look.</summary>
+    /// <summary>Receives a line for every frame: the first one that differs shows where to look.</summary>
     public string File { get; init; } = "";
-    /// <summary>After so many frames of open play there is a penalty, for the teams by turns. None at 0.</summary>
+    /// <summary>Frames of open play between penalties, which alternate between the teams. 0 for none.</summary>
     public int PenaltyEvery { get; init; }
 
     private void Mix(uint bits) => _hash = (_hash ^ bits) * 1099511628211;

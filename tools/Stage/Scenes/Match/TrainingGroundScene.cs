@@ -3,7 +3,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Match;
 
-/// <summary>The training ground with nobody at the controls, and somebody who takes notes. "played" hands one of the teams to the input, "who" looks at one player from near by, "bodies" measures how they move.</summary>
+/// <summary>The training ground without user input, with measurements. "played" gives one of the teams to the input, "who" follows one player close up, "bodies" measures how players move.</summary>
 public sealed class TrainingGroundScene : IStageScene
 {
     public string Name => "training-ground";

@@ -4,7 +4,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Motion;
 
-/// <summary>One clip, playing or stepped frame by frame, from any side, with its events, and below it all its moments from two sides.</summary>
+/// <summary>A single clip, playing or stepped frame by frame, from any angle, with its events, and all its moments below from two sides.</summary>
 internal sealed class ClipViewer(string name, float side, float time) : Component
 {
     private const float Frame60 = 1 / 60f, Height = 9.6f, Spacing = 1.35f;

@@ -7,8 +7,8 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Scenes.Motion;
 
 /// <summary>
-/// Every clip on one sheet, or those of "family=Goalkeeper" in more moments, seen from "side=50" degrees.
-/// With "clip=shot" that clip alone, large and frame by frame, playing or at "time=0.4".
+/// All clips on one sheet, or those of "family=Goalkeeper" in more detail, seen from "side=50" degrees.
+/// "clip=shot" shows a single clip, large and frame by frame, playing or at "time=0.4".
 /// </summary>
 public sealed class ClipsScene : IStageScene
 {

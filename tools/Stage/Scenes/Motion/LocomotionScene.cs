@@ -9,7 +9,7 @@ using Vantrel.Stage.Scenes.Figures;
 
 namespace Vantrel.Stage.Scenes.Motion;
 
-/// <summary>A footballer on a pitch, steered by keys. "side" and "above" say from where he is seen, "far" from how many units.</summary>
+/// <summary>A footballer on a pitch, controlled by keys. "side" and "above" set the viewing angle, "far" the distance.</summary>
 public sealed class LocomotionScene : IStageScene
 {
     private const float Stripe = 15;
@@ -66,7 +66,7 @@ public sealed class LocomotionScene : IStageScene
         return new("grass") { Position = new(x, 0, 0), Scale = new(Stripe, 1, 600), Components = [new MeshRenderer { Mesh = Engine.View.Shapes.Plane, Material = material }] };
     }
 
-    /// <summary>Keeps him in the picture and the ball where he has it, or where he has sent it.</summary>
+    /// <summary>Keeps him in view and the ball where he has it, or where he has sent it.</summary>
     private sealed class Follow : Component
     {
         public required GameObject Player { get; init; }

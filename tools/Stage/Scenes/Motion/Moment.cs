@@ -6,7 +6,7 @@ using Vantrel.Stage.Scenes.Figures;
 
 namespace Vantrel.Stage.Scenes.Motion;
 
-/// <summary>A footballer at one moment of a clip, turned as far as the clip has turned him, with the ball when he touches it.</summary>
+/// <summary>A footballer at one moment of a clip, including its root rotation, with the ball if he touches it.</summary>
 internal sealed class Moment : GameObject
 {
     private const float Metre = BodyPose.UnitsPerMetre, Touches = 0.01f;
@@ -20,8 +20,8 @@ internal sealed class Moment : GameObject
         Components = [new MeshRenderer { Mesh = Engine.View.Shapes.Ball, Material = s_leather.Value }],
     };
 
-    /// <param name="at">Metres on the picture, from its middle.</param>
-    /// <param name="side">Degrees from which he is seen: 0 from the front, 90 from his right.</param>
+    /// <param name="at">Metres from the centre of the picture.</param>
+    /// <param name="side">The viewing angle in degrees: 0 from the front, 90 from his right.</param>
     public Moment(BodyClip clip, float time, Vector2 at, float side, float size = 1) : base(clip.Name)
     {
         (Clip, Seconds, Side) = (clip, time, side);
@@ -36,7 +36,7 @@ internal sealed class Moment : GameObject
     public float Seconds { get; set; }
     public float Side { get; set => Rotation = Geometry.Yaw(180 - (field = value)); }
 
-    /// <summary>A row of moments, that of the touch among them.</summary>
+    /// <summary>A row of moments, including the one where he touches the ball.</summary>
     public static IEnumerable<Moment> Row(BodyClip clip, int count, Vector2 at, float spacing, float side)
     {
         for (int i = 0; i < count; i++)
@@ -53,7 +53,7 @@ internal sealed class Moment : GameObject
         Clip.Sample(Seconds, pose);
         var (x, z, yaw) = Clip.WayAt(Seconds);
         pose.Leave(0, 0, yaw);
-        // Far away and out of the picture while nobody has to do with it.
+        // Out of view while it is not involved.
         var ball = new Vector3(0, -300, 0);
         if (Clip.Family == "Tricks") ball = new(pose[BodyChannel.BallX], pose[BodyChannel.BallY], pose[BodyChannel.BallZ]);
         else if (Clip.Touch is { } touch && MathF.Abs(touch.Time - Seconds) < Touches) ball = touch.Place - new Vector3(x, 0, z);

@@ -7,7 +7,7 @@ using Values = Vantrel.Kickvale.PlayerParameters;
 
 namespace Vantrel.Stage.Scenes.Motion;
 
-/// <summary>Steers a footballer by keys, as a controller would; until somebody takes them he shows what he can do. Strikes the ball when his clips say so.</summary>
+/// <summary>Controls a footballer by keys, as a controller would, and demonstrates his moves until a key is pressed. Kicks the ball when his clips say so.</summary>
 internal sealed class Pilot : Component
 {
     private static readonly (float Seconds, float Heading, float Speed, Key Action)[] Show =
@@ -22,7 +22,7 @@ internal sealed class Pilot : Component
     private bool _isSteered;
     private Vector3 _ballSpeed;
 
-    /// <summary>Where the ball flies, in units, while he has not got it.</summary>
+    /// <summary>The ball's position in flight.</summary>
     public Vector3? LooseBall { get; private set; }
     public string Heard { get; private set; } = "";
 
@@ -83,7 +83,7 @@ internal sealed class Pilot : Component
         }
     }
 
-    // ---- What his clips call ---------------------------------------------------------------------------------------
+    // ---- Called by his clips ---------------------------------------------------------------------------------------
 
     public void PassingBall() => Strike(32, 0);
     public void ShootingDoneEvent() => Strike(62, 9);

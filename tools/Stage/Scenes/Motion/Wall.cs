@@ -5,12 +5,12 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Motion;
 
-/// <summary>Figures beside and above each other before a long lens, so that all are seen alike.</summary>
+/// <summary>A grid of figures seen through a long lens, so that all have the same perspective.</summary>
 internal static class Wall
 {
     private const float Lens = 14;
 
-    /// <param name="height">Metres from the lower to the upper edge of the picture.</param>
+    /// <param name="height">Metres from the bottom to the top of the picture.</param>
     public static GameObject Build(float height, IEnumerable<GameObject> men, GameObject canvas) => new("wall")
     {
         Children =
@@ -26,6 +26,6 @@ internal static class Wall
         ],
     };
 
-    /// <summary>Where a spot of the wall lies on a canvas, from its middle.</summary>
+    /// <summary>The canvas position of a point on the grid, from the centre.</summary>
     public static Vector2 OnCanvas(Vector2 metres, float height) => metres * (1080 / height);
 }

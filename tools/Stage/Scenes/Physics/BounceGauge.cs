@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Stage.Scenes.Physics;
 
-/// <summary>How high a dropped ball comes back the first time.</summary>
+/// <summary>Measures the height of a dropped ball's first bounce.</summary>
 internal sealed class BounceGauge : Component, ITellsState
 {
     private Spot _spot = null!;
@@ -12,7 +12,7 @@ internal sealed class BounceGauge : Component, ITellsState
     public required float Bounciness { get; init; }
     public required float Drop { get; init; }
 
-    /// <summary>The share of the height that energy leaves it.</summary>
+    /// <summary>The bounce height as a fraction of the drop height.</summary>
     public float Expected => Bounciness * Bounciness;
     public float Measured => _top / Drop;
 

@@ -4,7 +4,7 @@ using Vantrel.Engine.Physics;
 
 namespace Vantrel.Stage.Scenes.Physics;
 
-/// <summary>A match's worth of moving bodies among sixty zones: what a physics step costs.</summary>
+/// <summary>As many moving bodies as in a match, among sixty zones, to measure the cost of a physics step.</summary>
 public sealed class ManyBodies : IStageScene
 {
     public string Name => "many-bodies";

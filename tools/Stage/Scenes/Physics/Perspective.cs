@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Vantrel.Stage.Scenes.Physics;
 
-/// <summary>Where a point of the world stands on a flat picture, and how large a unit is there.</summary>
+/// <summary>Projects a point of the world onto a flat picture, with the scale at that point.</summary>
 internal sealed class Perspective(Vector3 eye, Vector3 target, float focus, SKPoint middle)
 {
     private readonly Vector3 _ahead = Vector3.Normalize(target - eye);

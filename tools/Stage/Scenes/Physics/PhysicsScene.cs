@@ -7,7 +7,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Physics;
 
-/// <summary>What bodies and triggers do: bounces, shots against a post, skittles, a stack of boxes, and zones that never keep still.</summary>
+/// <summary>Bodies and triggers in action: bounces, shots against a post, skittles, a stack of boxes, and zones that keep moving.</summary>
 public sealed class PhysicsScene : IStageScene
 {
     private const float DropHeight = 6, BallRadius = 0.5f;
@@ -96,7 +96,7 @@ public sealed class PhysicsScene : IStageScene
         };
     }
 
-    // ---- Things ----------------------------------------------------------------------------------------------------
+    // ---- Objects ---------------------------------------------------------------------------------------------------
 
     private static GameObject Dropped(Vector3 at, float bounce) => new("dropped")
     {
@@ -144,7 +144,7 @@ public sealed class PhysicsScene : IStageScene
         Components = [new Body { Interpolates = true, Mass = 3 }, new Spot(), new BoxCollider { Size = new(2) }, new Paint(Palette.Warning)],
     };
 
-    /// <summary>Rows of one, two, three …, each place counted from the middle of its row.</summary>
+    /// <summary>Rows of one, two, three …, each centred.</summary>
     private static IEnumerable<(int Row, float Place)> Triangle(int rows) =>
         from row in Enumerable.Range(0, rows) from place in Enumerable.Range(0, row + 1) select (row, place - row / 2f);
 
@@ -167,7 +167,7 @@ public sealed class PhysicsScene : IStageScene
         Components = [new BoxCollider { Size = new(4, 2, 4), IsTrigger = true }, new Zone { Habit = habit }, new Paint(Palette.Energy)],
     };
 
-    // ---- Life ------------------------------------------------------------------------------------------------------
+    // ---- Movement --------------------------------------------------------------------------------------------------
 
     private sealed class Round : Component
     {

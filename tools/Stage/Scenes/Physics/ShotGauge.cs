@@ -4,13 +4,13 @@ using Vantrel.Engine.Physics;
 
 namespace Vantrel.Stage.Scenes.Physics;
 
-/// <summary>How a ball comes back from the post.</summary>
+/// <summary>Measures how a ball rebounds from the post.</summary>
 internal sealed class ShotGauge : Component, IContactListener, ITellsState
 {
     private Spot _spot = null!;
     private float _fastest;
 
-    /// <summary>Speed before and after the post; nothing after while it has not struck.</summary>
+    /// <summary>The speed before and after the post; no second value until it has been hit.</summary>
     public float There { get; private set; }
     public float Back { get; private set; }
     public Vector3 Struck { get; private set; }

@@ -6,7 +6,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Physics;
 
-/// <summary>Paints colliders as they are: boxes, spheres and capsules with their shadows on a lawn, and triggers as glass.</summary>
+/// <summary>Draws colliders: boxes, spheres and capsules with their shadows on a lawn, and triggers as glass.</summary>
 internal sealed class SolidsPicture(GameObject things, Perspective view)
 {
     private static readonly Vector3 s_sun = Vector3.Normalize(new(-0.4f, 0.8f, -0.5f));

@@ -4,7 +4,7 @@ using Vantrel.Engine.Physics;
 
 namespace Vantrel.Stage.Scenes.Physics;
 
-/// <summary>Remembers where a body stood at first, puts it back there again and again, and may then shoot it off.</summary>
+/// <summary>Repeatedly returns a body to its starting position and optionally launches it.</summary>
 internal sealed class Spot : Component
 {
     private const float Round = 9, Aim = 1;
@@ -15,7 +15,7 @@ internal sealed class Spot : Component
     public Vector3 Shot { get; init; }
     public Body Body { get; private set; } = null!;
 
-    /// <summary>Since it was put back.</summary>
+    /// <summary>The time since it was returned.</summary>
     public float Age { get; private set; }
 
     protected override void OnStart()

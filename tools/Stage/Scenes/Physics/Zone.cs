@@ -4,14 +4,14 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Physics;
 
-/// <summary>Lights up while somebody is inside, and counts who came and who went.</summary>
+/// <summary>Lights up while something is inside, and counts entries and exits.</summary>
 internal sealed class Zone : Component, ITriggerListener, ITellsState
 {
     private Paint _paint = null!;
     private BoxCollider _box = null!;
     private int _inside;
 
-    /// <summary>What it does all the time: slide, turn, grow or blink.</summary>
+    /// <summary>Its continuous movement: slide, turn, grow or blink.</summary>
     public Action<GameObject, BoxCollider, float> Habit { get; init; } = (_, _, _) => { };
     public int Came { get; private set; }
     public int Went { get; private set; }
@@ -21,7 +21,7 @@ internal sealed class Zone : Component, ITriggerListener, ITellsState
     protected override void OnFrame()
     {
         Habit(Object, _box, Time.Now);
-        // Whoever stands in a zone that is switched off never leaves it.
+        // There is no exit from a zone that is switched off.
         if (!_box.Enabled) _inside = 0;
         _paint.Color = _inside > 0 ? Palette.Primary : Palette.Energy;
     }

@@ -6,7 +6,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Practice;
 
-/// <summary>A footballer runs the courses of practice levels as a good player would steer him, and is timed.</summary>
+/// <summary>Steers a footballer through the courses of practice levels like a good player, and times him.</summary>
 public sealed class CourseGaugeScene : IStageScene
 {
     public string Name => "course-gauge";
@@ -21,7 +21,7 @@ public sealed class CourseGaugeScene : IStageScene
         };
     }
 
-    /// <summary>A match that always runs.</summary>
+    /// <summary>A match that is always in play.</summary>
     private sealed class Referee : TeamGame
     {
         public override bool IsPlaying => true;
@@ -33,7 +33,7 @@ internal sealed class CourseGauge : Component, ITellsState
 {
     private const float Near = 2.5f;
 
-    /// <param name="Sprints">From which point on he sprints as long as his breath lasts; -1 for never.</param>
+    /// <param name="Sprints">The point from which he sprints while his stamina lasts; -1 for never.</param>
     private sealed record Course(string Name, Vector2[] Points, float MaxSpeed = 1, bool HasBall = true, int Sprints = -1);
 
     public required Team Team { get; init; }
@@ -97,7 +97,7 @@ internal sealed class CourseGauge : Component, ITellsState
         var way = new Vector3(target.X, 0, target.Y) - _runner.Position with { Y = 0 };
         bool sprints = course.Sprints >= 0 && _next >= course.Sprints;
         _runner.Controller!.UpdateSprint(sprints);
-        // Controllers take whence he comes.
+        // Controllers take the reversed direction.
         _runner.Controller.InputMovePlayerTo(-Vector3.Normalize(way), sprints, isDirection: true);
         _age += Time.Delta;
         _fastest = Math.Max(_fastest, _runner.Controller.RealAvgSpeed);

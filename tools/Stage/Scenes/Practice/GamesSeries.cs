@@ -7,15 +7,15 @@ using Vantrel.Stage.Player;
 namespace Vantrel.Stage.Scenes.Practice;
 
 /// <summary>
-/// "run lessons --set tries=6": plays every game of skill of the daily challenges and the cups, or the practices that "games" names, with a
-/// clumsy, an average and a good player, by keys and by gestures. Prints how many runs brought no, one, two and three stars, and what was
-/// reached, the worst first: so thresholds are measured, not guessed. "crew" play at the same time, "players=good" lets only one of them play.
+/// "run lessons --set tries=6": plays every skill game of the daily challenges and the cups, or the practices listed in "games", with a
+/// clumsy, an average and a good player, by keys and by gestures. Prints how many runs earned no, one, two and three stars, and the results,
+/// worst first, so that thresholds can be based on measurements. "crew" is the number running in parallel, "players=good" selects one player.
 /// </summary>
 internal static partial class GamesSeries
 {
     private const int LongestRun = 60 * 60 * 6;
 
-    /// <summary>Where a game is played.</summary>
+    /// <summary>Where a skill game is used.</summary>
     private sealed record Game(GameType Mode, BaseChallengeDefinition Challenge);
 
     private sealed record Result(int Stars, float Value, float Seconds);

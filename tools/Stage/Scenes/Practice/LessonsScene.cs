@@ -5,8 +5,8 @@ using Vantrel.Stage.Player;
 namespace Vantrel.Stage.Scenes.Practice;
 
 /// <summary>
-/// Somebody plays a level by himself. --set practice=1 or id=4 (see level), way=keys|mouse|touch, swipe=1 for gestures,
-/// runs=win,lose,mix: what is to become of each run; skill=clumsy|average|good|sure: how well he plays who wants to win. His verdicts stand in the state.
+/// Plays a level automatically. --set practice=1 or id=4 (see level), way=keys|mouse|touch, swipe=1 for gestures,
+/// runs=win,lose,mix: the intended result of each run; skill=clumsy|average|good|sure: how well he plays when he tries to win. The verdicts are in the state.
 /// </summary>
 public sealed class LessonsScene : IStageScene
 {

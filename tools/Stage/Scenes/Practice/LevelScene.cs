@@ -5,8 +5,8 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Scenes.Practice;
 
 /// <summary>
-/// A level as the player gets it. --set id=4 plays a node of the career, --set practice=28 any practice, --set mode=DailyChallenge --set id=3
-/// a challenge; kind=Time, Score or Attempts plays a practice as a challenge that is ranked by it. --set new=1 greets somebody who has never played.
+/// A level as the player gets it. --set id=4 plays a career node, --set practice=28 any practice, --set mode=DailyChallenge --set id=3
+/// a challenge; kind=Time, Score or Attempts ranks a practice as a challenge. --set new=1 greets a complete beginner.
 /// </summary>
 public sealed class LevelScene : IStageScene
 {
@@ -42,7 +42,7 @@ public sealed class LevelScene : IStageScene
         }
     }
 
-    /// <summary>The first daily challenge is ranked in another way than any in the catalogue.</summary>
+    /// <summary>The first daily challenge, ranked differently from the catalogue.</summary>
     private static int Rank(int practice, LevelChallengeType kind)
     {
         const int tries = 5, hits = 3;

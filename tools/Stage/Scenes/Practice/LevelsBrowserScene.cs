@@ -4,7 +4,7 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Stage.Scenes.Practice;
 
-/// <summary>The menu with the map of all challenges, from which each can be played. --set id=6: the one that was played last.</summary>
+/// <summary>The menu with the map of all challenges, each of them playable. --set id=6: the one played last.</summary>
 public sealed class LevelsBrowserScene : IStageScene
 {
     public string Name => "levels-browser";

@@ -5,18 +5,18 @@ using Vantrel.Stage.Scenes.Figures;
 
 namespace Vantrel.Stage.Scenes.Stadiums;
 
-/// <summary>A player who runs round a spot all day.</summary>
+/// <summary>A player who runs in circles.</summary>
 internal sealed class Jogger : Component
 {
     public const string Home = "stripes #D8232F #F7F5F0 #15203A", Away = "hoops #14315E #38C6D9 #F4C430";
 
     public required Vector3 Middle { get; init; }
     public required float Radius { get; init; }
-    /// <summary>Metres a second.</summary>
+    /// <summary>Metres per second.</summary>
     public required float Speed { get; init; }
     public required float Start { get; init; }
 
-    /// <summary>Both teams, spread round a place.</summary>
+    /// <summary>Both teams, spread around a point.</summary>
     public static IEnumerable<GameObject> Teams(Vector3 place, string home, string away)
     {
         var dice = new Dice(9);

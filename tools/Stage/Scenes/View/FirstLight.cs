@@ -7,7 +7,7 @@ using Shapes = Vantrel.Engine.View.Shapes;
 
 namespace Vantrel.Stage.Scenes.View;
 
-/// <summary>A green field under the sun, boxes, and a ball that falls and rolls.</summary>
+/// <summary>A green field in the sun, boxes, and a ball that falls and rolls.</summary>
 public sealed class FirstLight : IStageScene
 {
     public string Name => "empty";

@@ -6,7 +6,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.View;
 
-/// <summary>Writes into a corner how long the last frames took, one after the other, on the real clock.</summary>
+/// <summary>Shows the durations of the last frames in a corner, measured in real time.</summary>
 internal sealed class FrameTime : Component
 {
     private const int Every = 30;

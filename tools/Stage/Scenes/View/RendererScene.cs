@@ -9,7 +9,7 @@ using Shapes = Vantrel.Engine.View.Shapes;
 
 namespace Vantrel.Stage.Scenes.View;
 
-/// <summary>One of everything that can be drawn. "--set time=night", "--set quality=low|medium|high", "--set broken=1" for a shader that is not there.</summary>
+/// <summary>One of everything that can be drawn. "--set time=night", "--set quality=low|medium|high", "--set broken=1" for a missing shader.</summary>
 public sealed class RendererScene : IStageScene
 {
     private static readonly SKColor s_coral = new(0xFFFF5F45), s_lime = new(0xFFB6F02B), s_sky = new(0xFF3FD9FF);
@@ -51,7 +51,7 @@ public sealed class RendererScene : IStageScene
         return new(name) { Position = at, Scale = size, Components = [new MeshRenderer { Mesh = mesh, Material = material }] };
     }
 
-    /// <summary>Many boxes of one material, which are drawn in one go.</summary>
+    /// <summary>Many boxes of one material, drawn as instances.</summary>
     private static IEnumerable<GameObject> Stairs()
     {
         var material = new Material("View/solid") { Shadow = "View/plain" };
@@ -90,7 +90,7 @@ public sealed class RendererScene : IStageScene
         protected override void OnStart() => Particles.Play();
     }
 
-    /// <summary>Walks slowly round the middle.</summary>
+    /// <summary>Slowly circles the centre.</summary>
     private sealed class Circling : Component
     {
         protected override void OnFrame()
@@ -109,7 +109,7 @@ public sealed class RendererScene : IStageScene
         }
     }
 
-    /// <summary>Hangs a picture of the scene up in the scene.</summary>
+    /// <summary>Shows a rendered image of the scene inside the scene.</summary>
     private sealed class Portrait : Component
     {
         protected override void OnStart() => Object.Need<Camera>().TakePicture(256, 192, picture =>

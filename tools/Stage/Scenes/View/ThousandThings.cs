@@ -5,7 +5,7 @@ using Shapes = Vantrel.Engine.View.Shapes;
 
 namespace Vantrel.Stage.Scenes.View;
 
-/// <summary>A thousand small objects that all turn, in twenty colours and two shapes.</summary>
+/// <summary>A thousand small rotating objects in twenty colours and two shapes.</summary>
 public sealed class ThousandThings : IStageScene
 {
     private const int Colours = 20;

@@ -11,17 +11,17 @@ public static class Drum
 
     public static float[] Shaker(int take) => Body.Puff(7200 + 300 * take, 1.1, .075, seed: 30 + take, attack: .012);
 
-    /// <summary>The big drum that leads a stand, heard from the pitch.</summary>
+    /// <summary>The big drum that leads the chants, heard from the pitch.</summary>
     public static float[] Terrace(double hz = 84) => Body.Blend(
         (Body.Drop(hz * 1.7, hz, .03, .55), .9), (Body.Ring(new(hz * 1.59, .4, .3), new(hz * 2.14, .3, .22), new(hz * 2.65, .2, .16)), .8),
         (Body.Puff(700, .8, .05, seed: 4), .6));
 
-    /// <summary>A kettledrum with a pitch.</summary>
+    /// <summary>A tuned kettledrum.</summary>
     public static float[] Kettle(double hz, double ring = 1) => Body.Blend(
         (Body.Ring(new(hz, .9, 1.7 * ring), new(hz * 1.504, .5, 1.1 * ring), new(hz * 1.742, .22, .6 * ring), new(hz * 2.0, .3, .8 * ring), new(hz * 2.494, .12, .4 * ring)), 1),
         (Body.Drop(hz * 1.25, hz, .02, .25), .4), (Body.Puff(420, .9, .06, seed: 6), .7));
 
-    /// <summary>A cymbal: many bars' worth of steel at once. <paramref name="swell"/> is how long it grows before it falls.</summary>
+    /// <summary>A cymbal. <paramref name="swell"/> is how long it grows before it fades.</summary>
     public static float[] Cymbal(double seconds, double swell = 0, int seed = 7)
     {
         var dice = new Dice(seed);

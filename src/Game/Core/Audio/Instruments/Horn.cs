@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Vantrel.Kickvale.Audio;
 
-/// <summary>Three warm horns in unison: a little breath first, then the bell wakes up, later than the note itself, and they never quite agree.</summary>
+/// <summary>Three warm horns in unison: some breath first, then the brightness, slightly after the note itself; they are never perfectly in tune.</summary>
 public static class Horn
 {
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
@@ -13,7 +13,7 @@ public static class Horn
         var breath = new Curve((0, 0), (attack, 1), (attack + .18, .8), (Math.Max(attack + .2, seconds), .74), (seconds + release, 0));
         var filter = new Filter(hz);
         var dice = new Dice((int)hz);
-        // The bell carries what lies around 500 Hz best, so that the second tone of a low note is louder than the first.
+        // The bell resonates best around 500 Hz, so that the second harmonic of a low note is louder than the first.
         var bell = new Filter(420 + .3 * hz, 1.1);
         double pitch = 0, air = 0, glow = 0;
         Span<double> phase = [.05, 0, .95], part = [.9982, 1, 1.0021], wander = [0, 0, 0], share = [.38, 1, .38], force = [0, 0, 0];

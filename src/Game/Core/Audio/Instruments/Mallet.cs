@@ -1,10 +1,10 @@
 namespace Vantrel.Kickvale.Audio;
 
-/// <summary>Tuned wood under a soft stick: the voice of the interface.</summary>
+/// <summary>Tuned wood under a soft mallet: the sound of the UI.</summary>
 public static class Mallet
 {
-    /// <param name="hard">0 felt to 1 bare wood.</param>
-    /// <param name="ring">1 rings freely, less is damped by the hand.</param>
+    /// <param name="hard">From 0, felt, to 1, bare wood.</param>
+    /// <param name="ring">1 rings freely; less is damped by hand.</param>
     public static float[] Strike(double hz, double hard = .5, double ring = 1)
     {
         double fade = 1.5 * ring * Math.Pow(440 / hz, .5);

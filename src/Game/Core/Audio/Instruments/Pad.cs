@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Vantrel.Kickvale.Audio;
 
-/// <summary>The light of the evening: slow, wide strings without an edge.</summary>
+/// <summary>Slow, wide strings without an edge, for a warm evening mood.</summary>
 public static class Pad
 {
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]

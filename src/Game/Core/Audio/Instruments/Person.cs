@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale.Audio;
 
-/// <summary>Someone in the crowd. <paramref name="Size"/> stretches the mouth: 1 a man, 1.17 a woman, 1.3 a child.</summary>
+/// <summary>Someone in the crowd. <paramref name="Size"/> scales the resonances of the mouth: 1 is a man, 1.17 a woman, 1.3 a child.</summary>
 public sealed record Person(double Hz, double Size, double Rough, double Breath)
 {
     public static Person Meet(Dice dice) => dice.Next() switch

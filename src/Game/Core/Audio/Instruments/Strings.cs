@@ -2,11 +2,11 @@ using System.Runtime.CompilerServices;
 
 namespace Vantrel.Kickvale.Audio;
 
-/// <summary>Plucked and pressed strings: guitar, electric piano, bass.</summary>
+/// <summary>Plucked and struck strings: guitar, electric piano, bass.</summary>
 public static class Strings
 {
-    /// <summary>A guitar string: a burst of noise that runs round and round and loses its edges.</summary>
-    /// <param name="open">1 rings freely, 0 is damped with the palm.</param>
+    /// <summary>A guitar string: a burst of noise that circulates and gradually loses its brightness.</summary>
+    /// <param name="open">1 rings freely, 0 is muted with the palm.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float[] Guitar(double hz, double open = .5)
     {
@@ -18,7 +18,7 @@ public static class Strings
         var line = new double[length];
         var soft = new Filter(1400 + 2400 * open, .6);
         for (int i = 0; i < length; i++) line[i] = soft.Low(dice.Noise());
-        // A pluck near the bridge leaves a gap in the colour.
+        // Plucking near the bridge leaves a gap in the spectrum.
         int bridge = length / 6;
         var start = (double[])line.Clone();
         for (int i = 0; i < length; i++) line[i] -= start[(i + bridge) % length] * .8;
@@ -40,7 +40,7 @@ public static class Strings
         return sound;
     }
 
-    /// <summary>An electric piano: a soft tone with a bell on its front that dies first.</summary>
+    /// <summary>An electric piano: a soft tone with a bell-like attack that fades first.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float[] Piano(double hz, double seconds, double press = .5)
     {
@@ -72,9 +72,9 @@ public static class Strings
         return sound;
     }
 
-    /// <summary>What is left after one sample of something that falls to 37 % within a time.</summary>
+    /// <summary>The factor that remains after one sample of a decay to 37 % within the given time.</summary>
     private static double Loss(double seconds) => Math.Exp(-1 / (seconds * Wave.Rate));
 
-    /// <summary>The hand that presses and lets go.</summary>
+    /// <summary>The envelope of a note that is pressed and released.</summary>
     private static double Hand(double time, double seconds, double attack, double release) => Math.Min(1, time / attack) * Math.Clamp((seconds + release - time) / release, 0, 1);
 }

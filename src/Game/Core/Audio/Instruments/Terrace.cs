@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale.Audio;
 
-/// <summary>The people in the stands. Each voice is made once and then stands in many places.</summary>
+/// <summary>The people in the stands. Each voice is generated once and then used in many places.</summary>
 public sealed class Terrace
 {
     private readonly Lazy<float[][]> _talk = Cast(28, Talk), _yells = Cast(44, Yell), _calls = Cast(20, Call), _gasps = Cast(24, Gasp), _hands = Cast(24, Clap), _talkers, _yellers;
@@ -11,25 +11,25 @@ public sealed class Terrace
         _yellers = Flock(_yells, 14);
     }
 
-    /// <summary>A dozen neighbours who talk at once: thousands are made of such dozens.</summary>
+    /// <summary>A dozen neighbours talking at once; thousands are built from groups like this.</summary>
     public float[] Talkers(Dice dice) => dice.Pick(_talkers.Value);
 
-    /// <summary>A dozen neighbours who shout, each when he likes.</summary>
+    /// <summary>A dozen neighbours shouting, each in his own time.</summary>
     public float[] Yellers(Dice dice) => dice.Pick(_yellers.Value);
 
-    /// <summary>Someone who has seen it coming.</summary>
+    /// <summary>Someone who gasps because he saw it coming.</summary>
     public float[] Gasper(Dice dice) => dice.Pick(_gasps.Value);
 
-    /// <summary>Someone who talks to a neighbour.</summary>
+    /// <summary>Someone talking to a neighbour.</summary>
     public float[] Talker(Dice dice) => dice.Pick(_talk.Value);
 
     /// <summary>Someone who has just seen a goal.</summary>
     public float[] Yeller(Dice dice) => dice.Pick(_yells.Value);
 
-    /// <summary>Someone who shouts at a player.</summary>
+    /// <summary>Someone shouting at a player.</summary>
     public float[] Caller(Dice dice) => dice.Pick(_calls.Value);
 
-    /// <summary>Someone who claps once.</summary>
+    /// <summary>Someone clapping once.</summary>
     public float[] Clapper(Dice dice) => dice.Pick(_hands.Value);
 
     private static Lazy<float[][]> Cast(int count, Func<Dice, float[]> voice) => new(() =>
@@ -39,7 +39,7 @@ public sealed class Terrace
         return cast;
     });
 
-    /// <summary>Eight groups, each a few seconds of so many voices at a time, that come and go softly.</summary>
+    /// <summary>Eight groups, each lasting a few seconds, with this many voices at a time that fade in and out.</summary>
     private static Lazy<float[][]> Flock(Lazy<float[][]> cast, int voices) => Cast(8, dice =>
     {
         const double Seconds = 5, Fade = 1.1;
@@ -50,7 +50,7 @@ public sealed class Terrace
             float[] voice = dice.Pick(cast.Value);
             float gain = (float)dice.Between(.1, .45);
             int at = (int)(dice.Next() * group.Length);
-            // What passes the end goes on at the beginning.
+            // Anything beyond the end continues at the beginning.
             for (int i = 0; i < voice.Length; i++, at = at + 1 == group.Length ? 0 : at + 1) group[at] += voice[i] * gain;
             filled += voice.Length;
         }
@@ -92,7 +92,7 @@ public sealed class Terrace
         var open = dice.Pick(Vowel.Eh, Vowel.Ah, Vowel.Oh, Vowel.Ee);
         return dice.Next() switch
         {
-            // one long cry that sinks when the air runs out
+            // one long cry that drops as the breath runs out
             < .62 => Voice.Say(dice, who, effort,
                 new(.10, top * .78, top, 1, open, Vowel.Ah),
                 new(length * .6, top, top * dice.Between(.92, 1.08), 1, Vowel.Ah, Vowel.Ah),
@@ -102,7 +102,7 @@ public sealed class Terrace
                 new(.22, top * .9, top * 1.05, 1, open, Vowel.Ah), new(.07, top, top, .1, Vowel.Uh, Vowel.Uh),
                 new(.26, top, top * .95, 1, open, Vowel.Ah), new(.09, top, top, .1, Vowel.Uh, Vowel.Uh),
                 new(.45, top * 1.05, top * .7, 1, open, Vowel.Ah)),
-            // a howl that climbs
+            // a rising howl
             _ => Voice.Say(dice, who, effort * .8,
                 new(.25, howl * .55, howl * .9, .8, Vowel.Oo, Vowel.Oo), new(length * .5, howl * .9, howl * 1.15, 1, Vowel.Oo, Vowel.Oh), new(.3, howl * 1.1, howl * .6, .7, Vowel.Oh, Vowel.Oh)),
         };
@@ -119,7 +119,7 @@ public sealed class Terrace
             new(dice.Between(.25, .6), hz * 1.15, hz * .75, 1, AnyVowel(dice), Vowel.Ah));
     }
 
-    /// <summary>Up while the ball flies, and down when it has missed.</summary>
+    /// <summary>Rises while the ball is in the air, and falls when it has missed.</summary>
     private static float[] Gasp(Dice dice)
     {
         var who = Person.Meet(dice);
@@ -131,7 +131,7 @@ public sealed class Terrace
 
     private static Vowel AnyVowel(Dice dice) => dice.Pick(Vowel.Ah, Vowel.Oh, Vowel.Eh, Vowel.Uh, Vowel.Ee, Vowel.Oo);
 
-    /// <summary>Two fingers between the teeth.</summary>
+    /// <summary>A whistle with two fingers in the mouth.</summary>
     public static float[] Fingers(int seed)
     {
         var dice = new Dice(seed);
@@ -149,8 +149,8 @@ public sealed class Terrace
         return sound;
     }
 
-    /// <summary>One of many who sing a tune without words: late, slightly off, and gliding into every note.</summary>
-    /// <param name="tune">Pitches with their seconds.</param>
+    /// <summary>One of many singing a tune without words: late, slightly off-key, and gliding into every note.</summary>
+    /// <param name="tune">Pitches with their durations in seconds.</param>
     public static Lazy<float[]> Singer(int seed, Vowel vowel, params (double Hz, double Seconds)[] tune) => new(() =>
     {
         var dice = new Dice(seed * 131);
@@ -166,7 +166,7 @@ public sealed class Terrace
         return Voice.Say(dice, who, .55, [.. notes]);
     });
 
-    /// <summary>A pair of hands; cupped ones sound lower than flat ones.</summary>
+    /// <summary>A single clap; cupped hands sound lower than flat ones.</summary>
     public static float[] Clap(Dice dice)
     {
         double hz = dice.Between(850, 2100);

@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Vantrel.Kickvale.Audio;
 
 /// <summary>
-/// A human voice: folds that open and close, then a mouth that shapes them. Made at half the usual rate, as the air
-/// between the stands swallows the rest: play it at <see cref="Speed"/>.
+/// A human voice: vocal cords that open and close, then a mouth that shapes the sound. Generated at half the usual sample rate, since the
+/// air between the stands swallows the rest: play it at <see cref="Speed"/>.
 /// </summary>
 public static class Voice
 {
@@ -13,7 +13,7 @@ public static class Voice
     private const double Rate = Wave.Rate * Speed;
     private const int Block = 32;
 
-    /// <param name="effort">0 talks, 1 shouts with all it has.</param>
+    /// <param name="effort">0 talks, 1 shouts at full strength.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float[] Say(Dice dice, Person who, double effort, params ReadOnlySpan<Syllable> syllables)
     {
@@ -23,9 +23,9 @@ public static class Voice
 
         double hz = syllables[0].From, level = 0, f1 = syllables[0].Open.First, f2 = syllables[0].Open.Second, f3 = syllables[0].Open.Third;
         double phase = dice.Next(), wobble = 1, beat = 1, drift = 0, hiss = 0, warm = 0, lastAir = 0;
-        // The harder the folds are driven, the more edge they give to what lies above 900 Hz, and the more of it passes the mouth.
+        // The greater the effort, the brighter the voice above 900 Hz, and the more of that brightness leaves the mouth.
         double soften = 1 - Math.Exp(-Math.Tau * 900 / Rate), edge = .4 + 4 * effort * effort, ring = .04 + .28 * effort * effort;
-        // The chest hardly carries across a pitch.
+        // The chest resonance hardly carries across a pitch.
         double chest = 0, deep = Math.Tau * 230 / Rate;
         Resonance a = default, b = default, c = default, d = default, e = default;
         int at = 0;
@@ -43,7 +43,7 @@ public static class Voice
                 aimHiss = now.Hiss;
                 open = new(Blend(now.Open.First, now.Close.First, share), Blend(now.Open.Second, now.Close.Second, share), Blend(now.Open.Third, now.Close.Third, share));
             }
-            // Muscles take their time: pitch, mouth and breath glide from one syllable into the next.
+            // Muscles take time: pitch, mouth and breath glide from one syllable into the next.
             drift = drift * .97 + dice.Lean() * (.003 + .012 * effort * effort);
             hz += (aimHz - hz) * .06;
             level += (aimLevel - level) * (aimLevel > level ? .07 : .045);
@@ -51,7 +51,7 @@ public static class Voice
             f1 += (open.First - f1) * .05;
             f2 += (open.Second - f2) * .05;
             f3 += (open.Third - f3) * .05;
-            // Who shouts opens the mouth wider, and never closes it below the pitch.
+            // Shouting opens the mouth wider; its first resonance never drops below the pitch.
             double first = Math.Max(f1 * who.Size * (1 + .22 * effort), hz * 1.05);
             a.Tune(first, 70 + 70 * effort);
             b.Tune(Math.Max(f2 * who.Size, first * 1.25), 100 + 60 * effort);
@@ -84,7 +84,7 @@ public static class Voice
 
     private static double Blend(double from, double to, double share) => from + (to - from) * share;
 
-    /// <summary>Brings every voice to the same strength; how far away it stands is for the score to say.</summary>
+    /// <summary>Brings every voice to the same volume; how far away it sounds is up to the score.</summary>
     private static void Even(float[] sound)
     {
         double power = 0;
@@ -93,7 +93,7 @@ public static class Voice
         for (int i = 0; i < sound.Length; i++) sound[i] *= gain;
     }
 
-    /// <summary>One hollow of the mouth. Four numbers only, so that the processor can hold all five hollows at hand.</summary>
+    /// <summary>One resonance of the mouth. Only four numbers, so that the processor can keep all five in registers.</summary>
     private struct Resonance
     {
         private double _now, _past, _last, _before;

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale.Audio;
 
-/// <summary>Where a mouth resonates while it holds a vowel (Hz, a grown man's).</summary>
+/// <summary>The resonances of a mouth that forms a vowel, in Hz for a grown man.</summary>
 public readonly record struct Vowel(double First, double Second, double Third)
 {
     public static readonly Vowel Ah = new(740, 1180, 2550), Oh = new(500, 860, 2450), Oo = new(340, 800, 2300),

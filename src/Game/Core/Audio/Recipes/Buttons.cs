@@ -2,7 +2,7 @@ using static Vantrel.Kickvale.Audio.Pitch;
 
 namespace Vantrel.Kickvale.Audio;
 
-/// <summary>What answers a finger. Going on rises from A to D, going back falls from D to A: the first step of the motif.</summary>
+/// <summary>The sounds of buttons. Going forward rises from A to D, going back falls from D to A: the first step of the motif.</summary>
 public static class Buttons
 {
     /// <summary>A ball tapped with the toe, tuned to D.</summary>
@@ -18,7 +18,7 @@ public static class Buttons
         { .06, Mallet.Strike(A(4), hard: .25, ring: .22) },
     };
 
-    /// <summary>The whole motif in a breath, and off the ball goes.</summary>
+    /// <summary>The whole motif in a quick run, ending with a kick of the ball.</summary>
     public static Score PlayClick(int take) => new(1.0, Room.Lounge, .35)
     {
         { .000, Mallet.Strike(A(4), hard: .7, ring: .3), .6, -.2 },

@@ -1,14 +1,14 @@
 namespace Vantrel.Kickvale.Audio;
 
 /// <summary>
-/// The music of the menu: 32 bars in D at 100 beats a minute. The way to the ground (A), the same way with friends (B),
-/// the floodlights (C), the singing behind the stand (D), and on to the way again.
+/// The menu music: 32 bars in D at 100 beats per minute. The walk to the ground (A), the same walk with friends (B), the floodlights (C),
+/// the singing behind the stand (D), and back to the walk.
 /// </summary>
 public static class EveningAtTheGround
 {
     private const double Beat = .6, Bar = 4 * Beat;
 
-    /// <summary>The loop begins this long before its first note, where nothing else begins: a seam in silence cannot click.</summary>
+    /// <summary>The loop starts this long before its first note, where no other note starts: a seam in silence can't click.</summary>
     private const double Lead = .04;
 
     private const int Bars = 32;
@@ -21,7 +21,7 @@ public static class EveningAtTheGround
         "G  G  D/F# D/F#  Em Em Asus A",
     ];
 
-    /// <summary>The bass has a root and a note that leads on; the others share what lies above.</summary>
+    /// <summary>The bass has a root and a leading note; the other instruments share the upper notes.</summary>
     private static (string Bass, string Upper) Chord(string name) => name switch
     {
         "D" => ("D2 A2", "F#3 A3 D4 E4"),
@@ -88,7 +88,7 @@ public static class EveningAtTheGround
             score.Add(Lead + 24 * Bar + .07 - .009 * i, singer, .17, 1 - i / 3.5, Voice.Speed * 1.003);
         }
 
-        // Behind them the ground fills up.
+        // In the background, the stadium fills up.
         var dice = new Dice(5);
         for (int i = 0; i < 110; i++)
         {
@@ -99,14 +99,14 @@ public static class EveningAtTheGround
 
         static double[] Notes(string names) => [.. names.Split(' ').Select(name => Pitch.Of(name))];
 
-        // Equal notes are made once, however often they are played.
+        // Identical notes are generated only once, however often they are played.
         Lazy<float[]> Once(string instrument, double hz, double length, Func<float[]> make)
         {
             if (!made.TryGetValue((instrument, hz, length), out var sound)) made[(instrument, hz, length)] = sound = new Lazy<float[]>(make);
             return sound;
         }
 
-        // The piano leans into the second beat and lets go before the fourth.
+        // The piano stresses the second beat and releases before the fourth.
         void Comp(double at, double[] upper, Part part)
         {
             (double Beat, double Beats)[] rhythm = part == Part.Singing ? [(0, 3.8)] : [(0, 1.4), (1.5, 2)];
@@ -118,7 +118,7 @@ public static class EveningAtTheGround
                 }
         }
 
-        // The guitar never stands still: it is the walk.
+        // The guitar never pauses: it stands for the walking.
         void Pick(double at, double[] upper, Part part)
         {
             int[] order = [0, 2, 1, 3, 2, 1, 3, 2];

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale.Audio;
 
-/// <summary>What is heard on the grass: boot, ball and whistle.</summary>
+/// <summary>Sounds from the pitch: boot, ball and whistle.</summary>
 public static class Pitchside
 {
     /// <param name="power">0 a touch, .5 a pass, 1 a shot.</param>
@@ -9,7 +9,7 @@ public static class Pitchside
         double tune = 1 + .03 * (take - 2);
         int seed = 40 + take * 7;
         var ball = Body.Blend(
-            // the ball gives way
+            // the ball is compressed
             (Body.Drop((200 + 90 * power) * tune, (122 - 20 * power) * tune, .02, .10 + .08 * power, attack: .002), .5 + .3 * power),
             // its shell rings
             (Body.Ring(new(236 * tune, .5, .09), new(411 * tune, .46, .07), new(655 * tune, .36, .055), new(985 * tune, .26, .04)), .9),
@@ -19,7 +19,7 @@ public static class Pitchside
         return new Score(.26 + .34 * power, Room.Ground, .06 + .10 * power)
         {
             { 0, Body.Press(.7 + 1.3 * power, ball) },
-            // a shot takes the air along
+            // a shot drags the air along
             { .012, Body.Rush(.22, new((0, 900), (.22, 2300)), new((0, 0), (.03, .5), (.22, 0)), 1.1, seed), .4 * power * power },
         };
     }
@@ -29,14 +29,14 @@ public static class Pitchside
         { 0, Whistle(.27 + .05 * take, 1 + .004 * take, 3 + take) },
     };
 
-    /// <summary>The end of a match: one to be heard, one to be believed.</summary>
+    /// <summary>The end of a match: a short whistle, then a long one.</summary>
     public static Score WhistleShortLong(int take) => new(2.9, Room.Ground, .35)
     {
         { 0, Whistle(.24, 1, 11) },
         { .40, Whistle(1.25, 1.004, 12) },
     };
 
-    /// <summary>Something gathers strength for a second: ever higher, ever faster.</summary>
+    /// <summary>Energy builds up for a second, getting higher and faster.</summary>
     public static Score CrateCharge(int take)
     {
         const double seconds = 1;
@@ -51,7 +51,7 @@ public static class Pitchside
         return score;
     }
 
-    /// <summary>Crates burst: with a thump, or with all that was gathered.</summary>
+    /// <summary>Crates explode: with a thump, or with all the energy that has built up.</summary>
     public static Score CrateBlast(int take)
     {
         double power = take == 0 ? .3 : 1;
@@ -60,7 +60,7 @@ public static class Pitchside
             { 0, Body.Press(1 + 2 * power, Body.Blend((Body.Drop(190, 38, .07, .3 + .9 * power), 1), (Body.Puff(900, .6, .12 + .3 * power, seed: 61), 1.4), (Body.Puff(3600, .5, .06, seed: 62), .8))), .5 + .5 * power },
             { .02, Body.Rush(.4 + 1.2 * power, new((0, 1400), (1.6, 160)), new((0, 1), (.3, .5), (1.6, 0)), .7, seed: 63), .3 + .7 * power },
         };
-        // Wood comes down again.
+        // Pieces of wood fall back down.
         var dice = new Dice(64);
         for (int i = 0; i < 12 * power; i++)
         {
@@ -70,7 +70,7 @@ public static class Pitchside
         return score;
     }
 
-    /// <summary>Air splits at an edge over two small chambers, and a pea dances in between.</summary>
+    /// <summary>Air splits at an edge above two small chambers, with a pea rattling in between.</summary>
     private static float[] Whistle(double seconds, double tune, int seed)
     {
         var dice = new Dice(seed);

@@ -2,10 +2,10 @@ using static Vantrel.Kickvale.Audio.Pitch;
 
 namespace Vantrel.Kickvale.Audio;
 
-/// <summary>What answers a small success, or a small failure.</summary>
+/// <summary>Sounds for small successes and small failures.</summary>
 public static class Progress
 {
-    /// <summary>Reached: two steps of the motif, never the same two in a row.</summary>
+    /// <summary>Checkpoint reached: two steps of the motif, never the same two in a row.</summary>
     public static Score PratciseCheckpoint(int take)
     {
         var (first, second) = take switch { 0 => (A(5), D(6)), 1 => (D(6), Fs(6)), _ => (E(6), A(6)) };
@@ -18,7 +18,7 @@ public static class Progress
         };
     }
 
-    /// <summary>Missed: the ball runs out of air. A shrug, no scolding.</summary>
+    /// <summary>Checkpoint missed: the ball deflates. It should sound like a shrug, not a scolding.</summary>
     public static Score PratciseCheckpointFail(int take) => new(.85, Room.Lounge, .26)
     {
         { .00, Mallet.Strike(A(4), hard: .2, ring: .28), .7 },
@@ -27,7 +27,7 @@ public static class Progress
         { .00, Body.Puff(340, .9, .09, seed: 8 + take), .5 },
     };
 
-    /// <summary>The motif at full height; the second ending climbs one step more.</summary>
+    /// <summary>The complete motif; the second ending climbs one step higher.</summary>
     public static Score PratciseSuccess(int take) => new(2.5, Room.Hall, .32)
     {
         { .00, Rise(A(4)), .8, -.3 },
@@ -46,7 +46,7 @@ public static class Progress
 
     private static float[] Rise(double hz) => Body.Blend((Mallet.Strike(hz, hard: .8, ring: .6), 1), (Mallet.Strike(hz / 2, hard: .4, ring: .4), .4));
 
-    /// <summary>A bar that fills in 0.5 to 1.33 s: many short steps upwards, so that it may stop after any of them.</summary>
+    /// <summary>A bar that fills in 0.5 to 1.33 s: many short steps upwards, so that it can stop after any of them.</summary>
     public static Score CareerXpProgress(int take)
     {
         const double Fill = 1.33, Tick = .0475;
@@ -62,7 +62,7 @@ public static class Progress
         return score;
     }
 
-    /// <summary>A way opens on the map: a bubble bursts and light comes out.</summary>
+    /// <summary>A path opens on the map: a bubble bursts and light comes out.</summary>
     public static Score CareerOpenNode(int take) => new(1.3, Room.Lounge, .48)
     {
         { .00, Body.Drop(170, 620, .05, .13, attack: .004), .8 },
@@ -74,7 +74,7 @@ public static class Progress
         { .29, Chime.Strike(D(7), ring: .3), .2, .5 },
     };
 
-    /// <summary>Coins into a hand, and the chord that says whose they are.</summary>
+    /// <summary>Coins dropping into a hand, with a rising chord.</summary>
     public static Score AchievementClaim(int take)
     {
         var dice = new Dice(20 + take);
@@ -104,7 +104,7 @@ public static class Progress
         return score;
     }
 
-    /// <summary>The new shield lands: weight first, then steel, then pride.</summary>
+    /// <summary>The new shield lands: a thud, then ringing steel, then horns.</summary>
     public static Score LevelUpShield(int take) => new(2.0, Room.Hall, .28)
     {
         { .00, Body.Drop(150, 52, .05, .5), 1 },

@@ -2,10 +2,10 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale.Audio;
 
-/// <summary>What a stand sings and claps when it has the time. Nobody sings a song twice in the same way.</summary>
+/// <summary>What the stands sing and clap in quiet phases. No song sounds the same twice.</summary>
 public static class Songbook
 {
-    /// <summary>Two bars for the voices, and the beats on which drum and hands fall.</summary>
+    /// <summary>Two bars for the voices, and the beats on which drum and claps fall.</summary>
     private sealed record Song(string Tune, double[] Beats);
 
     private static readonly double[] s_march = [0, 2, 4, 5, 6], s_push = [0, 1.5, 2, 4, 5.5, 6], s_slow = [0, 4], s_run = [0, 1, 2, 3, 4, 5, 6];
@@ -26,7 +26,7 @@ public static class Songbook
         new("G4 F#4 E4 D4 | A3:1.5 B3:.5 D4:2", s_push),
         new("A4:1.5 F#4:.5 A4 F#4 | E4 D4 E4:2", s_run),
         new("B3 A3 B3 D4 | E4:3 -", s_slow),
-        // hands alone
+        // clapping only
         new("", [0, 1, 2, 2.5, 3, 4, 5, 6, 6.5, 7]),
         new("", [0, .5, 1, 2, 2.5, 3, 4, 4.5, 5, 5.5, 6]),
         new("", [0, 1, 1.5, 2, 4, 5, 5.5, 6]),
@@ -39,8 +39,8 @@ public static class Songbook
 
     public static int Count => s_songs.Length;
 
-    /// <param name="guests">The few in the far corner sing it.</param>
-    /// <param name="seed">Pace, pitch and singers of this time.</param>
+    /// <param name="guests">Sung by the few away fans in the far corner.</param>
+    /// <param name="seed">Determines the tempo, pitch and singers of this performance.</param>
     public static AudioClip Sing(int song, bool guests, int seed)
     {
         var dice = new Dice(seed);
@@ -61,7 +61,7 @@ public static class Songbook
             var singers = Enumerable.Range(0, 14).Select(i => Terrace.Singer((int)(dice.Next() * 9999), i % 3 == 0 ? first : second, tune)).ToArray();
             for (int round = 0; round < rounds; round++)
             {
-                // It begins with a few, and everybody knows it the second time.
+                // A few people start, and everyone knows it the second time.
                 int voices = (guests ? 34 : 70) * (round + 3) / 5;
                 for (int i = 0; i < voices; i++)
                     score.Add(round * 8 * beat + .05 + .09 * dice.Lean() + .05 * dice.Next(), singers[i % singers.Length], dice.Between(.12, .6), Pan(), Voice.Speed * (1 + .014 * dice.Lean()));

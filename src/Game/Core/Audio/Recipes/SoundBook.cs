@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale.Audio;
 
-/// <summary>All sounds of the game by name, each with its length, how loud it is meant to be heard, and its takes.</summary>
+/// <summary>All sounds of the game by name, each with its length, target loudness and number of takes.</summary>
 public static class SoundBook
 {
     private sealed record Entry(string Name, double Seconds, double Loudness, int Takes, Func<Terrace, int, Score> Recipe, bool Loops = false);
@@ -52,11 +52,11 @@ public static class SoundBook
         new("CupFinished", 5.6, -17, 1, Trophies.CupFinished),
     ];
 
-    /// <summary>What answers a finger or a foot has to be there at once; all else can be made when it is first heard.</summary>
+    /// <summary>Responses to buttons and kicks have to be ready immediately; everything else can be generated when it is first played.</summary>
     private static readonly string[] s_atHand =
         ["ButtonClick", "PlayClick", "BackButton", "OpenTopLeftMenu", "CloseTopLeftMenu", "KickSoft", "Kick", "KickHard", "WhistleShort", "WhistleShortLong"];
 
-    /// <summary>They go home when nothing is made any more, and come back when they are needed.</summary>
+    /// <summary>Freed when no sounds are being generated, and created again when needed.</summary>
     private static readonly Loan<Terrace> s_people = new(static () => new());
 
     private static int s_unfinished, s_made;
@@ -66,15 +66,15 @@ public static class SoundBook
         entry => Enumerable.Range(0, entry.Takes).Select(take =>
             Later(entry.Name, entry.Seconds, entry.Loudness, entry.Loops, people => entry.Recipe(people, take))).ToArray());
 
-    /// <summary>Each is made for the whole program when it is first wanted, and sounds the same on every start.</summary>
+    /// <summary>Generated on first use and shared by the whole program. They sound the same on every start.</summary>
     public static IReadOnlyDictionary<string, AudioClip[]> Clips => s_clips;
     public static AudioClip MenuMusic => s_clips["MenuMusic"][0];
     public static AudioClip Crowd => s_clips["Crowd"][0];
 
-    /// <summary>Something is being made.</summary>
+    /// <summary>Whether any sound is being generated.</summary>
     public static bool IsBusy => Volatile.Read(ref s_unfinished) > 0;
 
-    /// <summary>A sound that is made in the background as soon as somebody asks for it.</summary>
+    /// <summary>A sound that is generated in the background when it is first needed.</summary>
     public static AudioClip Later(string name, double seconds, double loudness, bool loops, Func<Terrace, Score> recipe) => new(name, (float)seconds, loops, clip =>
     {
         Interlocked.Increment(ref s_unfinished);
@@ -90,13 +90,13 @@ public static class SoundBook
             finally
             {
                 Interlocked.Increment(ref s_made);
-                // Ten times the size of the sounds was needed to make them. A single song in the middle of a match is not worth the sweeping.
+                // Generating sounds takes ten times their size in memory. A single song in the middle of a match isn't worth a garbage collection.
                 if (Interlocked.Decrement(ref s_unfinished) == 0 && Interlocked.Exchange(ref s_made, 0) > 4) GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
             }
         }
     });
 
-    /// <summary>Makes what every scene has to have at hand, and lets go what was only heard in passing in the last one.</summary>
+    /// <summary>Generates what every scene needs immediately, and frees the one-off sounds of the last scene.</summary>
     public static void BeginScene()
     {
         var sounds = Host.Current.System<SoundSystem>();
@@ -108,7 +108,7 @@ public static class SoundBook
         MakeWhereHeard(s_atHand);
     }
 
-    /// <summary>A machine without a loudspeaker is spared the work.</summary>
+    /// <summary>Generates sounds in advance, unless the machine has no audio output.</summary>
     public static void MakeWhereHeard(params ReadOnlySpan<string> names)
     {
         if (!Host.Current.System<SoundSystem>().IsHeard) return;
@@ -118,7 +118,7 @@ public static class SoundBook
         }
     }
 
-    /// <summary>Makes one sound at once.</summary>
+    /// <summary>Generates one sound immediately.</summary>
     public static void Make(string name)
     {
         var people = s_people.Value;

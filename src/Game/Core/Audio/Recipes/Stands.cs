@@ -1,15 +1,15 @@
 namespace Vantrel.Kickvale.Audio;
 
-/// <summary>What comes from the stands. Nothing in the loops can be told from the rest, so that nobody hears them begin anew.</summary>
+/// <summary>Sounds from the stands. Nothing in the loops stands out, so that their restarts go unnoticed.</summary>
 public static class Stands
 {
-    // Two of them take half an hour until they begin at the same moment again, all three take days.
+    // Two of these loops take half an hour to start at the same moment again, all three take days.
     public const double MurmurSeconds = 16.1, TalkSeconds = 12.7, TensionSeconds = 11.3;
 
-    /// <summary>Where the guests sit, as the cameras see it.</summary>
+    /// <summary>Where the away fans sit, as seen by the cameras.</summary>
     public const double Guests = .62;
 
-    /// <summary>A ground that waits for something to happen.</summary>
+    /// <summary>A stadium waiting for something to happen.</summary>
     public static Score Murmur(Terrace people)
     {
         var dice = new Dice(77);
@@ -22,7 +22,7 @@ public static class Stands
         return score;
     }
 
-    /// <summary>The rows close by, where the voices can almost be told apart.</summary>
+    /// <summary>The rows close by, where individual voices can almost be made out.</summary>
     public static Score Talk(Terrace people)
     {
         var dice = new Dice(79);
@@ -32,7 +32,7 @@ public static class Stands
         return score;
     }
 
-    /// <summary>The same people on the edge of their seats: they call, and more and more of them hold one long vowel.</summary>
+    /// <summary>The same people on the edge of their seats: they shout, and more and more of them hold one long vowel.</summary>
     public static Score Tension(Terrace people)
     {
         var dice = new Dice(78);
@@ -45,7 +45,7 @@ public static class Stands
         return score;
     }
 
-    /// <summary>One or two who can't keep to themselves.</summary>
+    /// <summary>One or two people who can't contain themselves.</summary>
     public static Score Shout(Terrace people, int take)
     {
         var dice = new Dice(900 + take);
@@ -56,7 +56,7 @@ public static class Stands
         return score;
     }
 
-    /// <summary>So near! Everybody draws breath at once and lets it go.</summary>
+    /// <summary>A near miss: everyone gasps at once and breathes out again.</summary>
     public static Score Ooh(Terrace people, int take)
     {
         var dice = new Dice(400 + take);
@@ -66,7 +66,7 @@ public static class Stands
         return score;
     }
 
-    /// <summary>Hands only, and a few who say why.</summary>
+    /// <summary>Clapping, with a few shouts.</summary>
     public static Score Applause(Terrace people, int take)
     {
         var dice = new Dice(500 + take);
@@ -76,7 +76,7 @@ public static class Stands
         return score;
     }
 
-    /// <summary>Nobody likes to wait, or to be wronged.</summary>
+    /// <summary>Whistling at a delay or a bad decision.</summary>
     public static Score Whistles(Terrace people, int take)
     {
         var dice = new Dice(600 + take);
@@ -86,20 +86,20 @@ public static class Stands
         return score;
     }
 
-    /// <summary>A stadium explodes: half a breath, then everybody at once, then hands.</summary>
+    /// <summary>The stadium explodes: half a breath, then everyone at once, then applause.</summary>
     public static Score GoalCheer(Terrace people, int take)
     {
         const double Seconds = 8;
         var dice = new Dice(300 + take);
         var score = new Score(Seconds, Room.Ground, .6)
         {
-            // the stand under their feet
+            // the stand shaking under their feet
             { 0, Body.Rush(Seconds, new((0, 95), (Seconds, 70)), new((0, 0), (.5, .9), (1.8, .8), (4, .3), (Seconds, 0)), 1.2, 70 + take), 1.6 },
             { 0, Far(50 + take), .5, -.35 }, { 0, Far(60 + take), .5, .35 },
         };
         for (int i = 0; i < 200; i++) Shout(people.Yeller(dice), .01 + .6 * dice.Next() * dice.Next(), 1);
         for (int i = 0; i < 80; i++) Shout(people.Yellers(dice), .15 + 2.6 * Math.Pow(dice.Next(), 1.4), 1.6);
-        // a few stand so near that they are heard alone
+        // a few are so close that they can be heard individually
         for (int i = 0; i < 22; i++) score.Add(.03 + .2 * i + .1 * dice.Next(), people.Yeller(dice), dice.Between(.4, 1.1) * (1 - .03 * i), dice.Noise(), Voice.Speed * dice.Between(.9, 1.1));
         for (int i = 0; i < 9; i++) score.Add(.7 + 4 * dice.Next(), Terrace.Fingers(i + take * 9), dice.Between(.1, .45), dice.Noise());
         Applaud(people, score, dice, from: 1.4, to: 7.8, hands: 60, loud: .35);
@@ -115,7 +115,7 @@ public static class Stands
         }
     }
 
-    /// <summary>The others have scored: the ground groans and falls silent, and only one corner is beside itself.</summary>
+    /// <summary>The away team has scored: the stadium groans and falls silent, and only one corner celebrates.</summary>
     public static Score GoalAgainst(Terrace people, int take)
     {
         const double Seconds = 7.8;
@@ -130,7 +130,7 @@ public static class Stands
         void Shout(float[] voice, double at) => score.Add(at, voice, dice.Between(.15, .45) * Math.Clamp(1.4 - at / 6, .3, 1), Guests + .25 * dice.Lean(), Voice.Speed * dice.Between(.88, 1.08));
     }
 
-    /// <summary>What thousands are when each of them is too far away to be heard.</summary>
+    /// <summary>Thousands of people, each too far away to be heard individually.</summary>
     private static float[] Air(double seconds, double hz, int seed) => Body.Rush(seconds, new((0, hz)), new((0, .3)), .7, seed);
 
     private static void Gasp(Score score, Terrace people, Dice dice, double at, int count, double speed)
@@ -142,7 +142,7 @@ public static class Stands
         }
     }
 
-    /// <summary>Each pair of hands has its own pace, and stops when it has had enough.</summary>
+    /// <summary>Each pair of hands has its own tempo, and stops in its own time.</summary>
     private static void Applaud(Terrace people, Score score, Dice dice, double from, double to, int hands, double loud)
     {
         for (int i = 0; i < hands; i++)

@@ -3,12 +3,12 @@ using static Vantrel.Kickvale.Audio.Pitch;
 namespace Vantrel.Kickvale.Audio;
 
 /// <summary>
-/// What gold sounds like. The five reward sounds are one sentence in one key: a question (G), a breath (A), a held light (A with D),
-/// the answer at the touch of a finger (D), and the door that closes.
+/// Sounds for rewards and trophies. The five reward sounds form one phrase in one key: a question (G), a breath (A), a held chord (A with
+/// D), the answer when the player taps (D), and a closing door.
 /// </summary>
 public static class Trophies
 {
-    /// <summary>The light goes on in a room full of silver.</summary>
+    /// <summary>The lights go on in a room full of silver.</summary>
     public static Score TrophyRoom(int take) => new(3.2, Room.Hall, .52)
     {
         { .00, Pad.Hold(D(3), 1.3, .30), .8 },
@@ -44,7 +44,7 @@ public static class Trophies
         { .22, Chime.Strike(E(6), ring: .6), .25, .3 },
     };
 
-    /// <summary>Held breath: the glow stands still and wants to be touched.</summary>
+    /// <summary>Suspense: the glow is held, waiting to be tapped.</summary>
     public static Score RewardStart3(int take)
     {
         var score = new Score(2.8, Room.Hall, .48)
@@ -61,7 +61,7 @@ public static class Trophies
         return score;
     }
 
-    /// <summary>The answer: everything in D, and the stands join in.</summary>
+    /// <summary>The answer: everything in D, and the crowd joins in.</summary>
     public static Score RewardTap(Terrace people, int take)
     {
         var score = new Score(3.4, Room.Hall, .40)
@@ -94,7 +94,7 @@ public static class Trophies
         { .36, Pad.Hold(A(3), .5, .10), .5 },
     };
 
-    /// <summary>Colour runs into the cup for 0.8 s, then it shines.</summary>
+    /// <summary>Colour fills the cup for 0.8 s, then it shines.</summary>
     public static Score TrophyComplete(int take)
     {
         var score = new Score(2.9, Room.Hall, .40)
@@ -115,7 +115,7 @@ public static class Trophies
         return score;
     }
 
-    /// <summary>A competition is over, won or not: a salute that holds for both.</summary>
+    /// <summary>A competition is over, won or not: a salute that suits both.</summary>
     public static Score CupFinished(Terrace people, int take)
     {
         var score = new Score(5.6, Room.Hall, .48);

@@ -2,10 +2,10 @@ using System.Runtime.CompilerServices;
 
 namespace Vantrel.Kickvale.Audio;
 
-/// <summary>What is struck: bodies ring in modes, skins drop in pitch, air rushes.</summary>
+/// <summary>Percussive sounds: bodies ring in modes, drumheads drop in pitch, air rushes.</summary>
 public static class Body
 {
-    /// <summary>One way in which a body rings; <paramref name="Fade"/> is the time until it is 60 dB down.</summary>
+    /// <summary>One mode in which a body rings; <paramref name="Fade"/> is the time until it has dropped by 60 dB.</summary>
     public readonly record struct Mode(double Hz, double Level, double Fade);
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
@@ -30,7 +30,7 @@ public static class Body
         return sound;
     }
 
-    /// <summary>A skin that gives way: a sine that slides from one pitch to another while it fades.</summary>
+    /// <summary>A drumhead: a sine that glides from one pitch to another while it fades.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float[] Drop(double from, double to, double slide, double fade, double attack = .001)
     {
@@ -62,7 +62,7 @@ public static class Body
         return sound;
     }
 
-    /// <summary>Air that moves past: noise whose colour and loudness follow a line.</summary>
+    /// <summary>Moving air: noise whose colour and loudness follow curves.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float[] Rush(double seconds, Curve hz, Curve level, double q = 1.2, int seed = 1)
     {
@@ -90,7 +90,7 @@ public static class Body
         return sound;
     }
 
-    /// <summary>Presses a sound together: its tips become round, its body becomes fuller.</summary>
+    /// <summary>Compresses a sound: its peaks are rounded and it becomes fuller.</summary>
     public static float[] Press(double force, float[] sound)
     {
         for (int i = 0; i < sound.Length; i++) sound[i] = MathF.Tanh(sound[i] * (float)force);

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale.Audio;
 
-/// <summary>A line through points in time: how loud, how high or how bright.</summary>
+/// <summary>A line through points in time, for volume, pitch or brightness.</summary>
 public readonly struct Curve(params (double Time, double Value)[] points)
 {
     public double At(double time)

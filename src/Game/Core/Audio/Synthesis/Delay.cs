@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Vantrel.Kickvale.Audio;
 
-/// <summary>Gives back what went in, some time later.</summary>
+/// <summary>Returns its input after a delay.</summary>
 public struct Delay(double seconds)
 {
     private readonly float[] _line = new float[Math.Max(1, Wave.Samples(seconds))];
@@ -16,7 +16,7 @@ public struct Delay(double seconds)
         return late;
     }
 
-    /// <summary>Passes all pitches equally loud but smears them in time.</summary>
+    /// <summary>Passes all frequencies at the same volume but smears them in time.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public float Smear(float x)
     {

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Vantrel.Kickvale.Audio;
 
-/// <summary>Chance and noise that fall the same way on every machine.</summary>
+/// <summary>Random numbers and noise that are the same on every machine.</summary>
 public sealed class Dice
 {
     private ulong _state;
@@ -28,7 +28,7 @@ public sealed class Dice
 
     public double Between(double low, double high) => low + (high - low) * Next();
 
-    /// <summary>Mostly near 0, at most 1 away.</summary>
+    /// <summary>Mostly near 0, and at most 1 away from it.</summary>
     public double Lean() => (Noise() + Noise() + Noise()) / 3;
 
     public T Pick<T>(params ReadOnlySpan<T> choices) => choices[(int)(Next() * choices.Length)];

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Vantrel.Kickvale.Audio;
 
-/// <summary>A filter that may be retuned while it runs and stays stable.</summary>
+/// <summary>A filter that can be retuned while it runs and remains stable.</summary>
 public struct Filter
 {
     private double _k, _a1, _a2, _a3, _s1, _s2;

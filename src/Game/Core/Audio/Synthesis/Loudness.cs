@@ -2,12 +2,12 @@ using System.Runtime.CompilerServices;
 
 namespace Vantrel.Kickvale.Audio;
 
-/// <summary>Loudness as people hear it (ITU-R BS.1770), in LUFS.</summary>
+/// <summary>Loudness as perceived by people (ITU-R BS.1770), in LUFS.</summary>
 public static class Loudness
 {
     private const int Step = Wave.Rate / 10;
 
-    /// <summary>The loudest 0.4 s of a single sound, the whole of a loop.</summary>
+    /// <summary>The loudest 0.4 s of a single sound, or the whole of a loop.</summary>
     public static double Of(Stereo sound)
     {
         var power = new double[(sound.Length + Step - 1) / Step + 3];
@@ -24,7 +24,7 @@ public static class Loudness
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static void AddPower(float[] sound, double[] power)
     {
-        // The head lifts what is above 1.5 kHz; the ear hardly counts what is below 60 Hz.
+        // The head boosts anything above 1.5 kHz; the ear hardly notices anything below 60 Hz.
         double a = 0, b = 0, c = 0, d = 0;
         for (int i = 0; i < sound.Length; i++)
         {

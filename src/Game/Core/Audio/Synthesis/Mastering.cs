@@ -3,13 +3,13 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale.Audio;
 
-/// <summary>The last step of a sound: its loudness, its end, and 16 bits.</summary>
+/// <summary>The last step in producing a sound: its loudness, its ending, and the conversion to 16 bits.</summary>
 public static class Mastering
 {
     private const double Ceiling = .86;
     private const int Block = 32;
 
-    /// <summary>Brings a sound to its loudness; peaks that would stand out are bent down for a few milliseconds.</summary>
+    /// <summary>Brings a sound to its target loudness; peaks that would be too loud are turned down for a few milliseconds.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static void Finish(Stereo sound, double loudness, AudioClip clip)
     {
@@ -29,7 +29,7 @@ public static class Mastering
         clip.Fill(samples, channels);
     }
 
-    /// <summary>For each edge between blocks how far the sound must be turned down there to stay below the ceiling.</summary>
+    /// <summary>For each boundary between blocks, how far the sound must be turned down to stay below the ceiling.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static double[] Calm(Stereo sound, double gain)
     {

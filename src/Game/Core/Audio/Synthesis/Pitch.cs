@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale.Audio;
 
-/// <summary>Everything tonal is in D major; each step of that scale has its name here.</summary>
+/// <summary>Everything tonal is in D major; each note of that scale has a name here.</summary>
 public static class Pitch
 {
     public static double D(int octave) => Key(2, octave);
@@ -11,10 +11,10 @@ public static class Pitch
     public static double B(int octave) => Key(11, octave);
     public static double Cs(int octave) => Key(1, octave);
 
-    /// <summary>F natural, the shadow on the scale: only failures use it.</summary>
+    /// <summary>F natural, which is not in the scale: only used for failures.</summary>
     public static double F(int octave) => Key(5, octave);
 
-    /// <summary>Five notes to the octave that sound well together in any order: D E F# A B, counted up from step 0.</summary>
+    /// <summary>Five notes per octave that sound good together in any order: D E F# A B, counted upwards from step 0.</summary>
     public static double Step(int step, int octave)
     {
         int[] keys = [2, 4, 6, 9, 11];

@@ -3,26 +3,26 @@ using System.Runtime.Intrinsics;
 
 namespace Vantrel.Kickvale.Audio;
 
-/// <summary>A place with an echo: eight ways between its walls that feed each other.</summary>
-/// <param name="Seconds">Time until the echo is 60 dB down.</param>
-/// <param name="Size">The longest way between two walls, in seconds of sound.</param>
-/// <param name="Bright">From where on the air swallows (Hz).</param>
-/// <param name="Answer">How late the opposite side throws everything back once, 0 for never.</param>
+/// <summary>A room with an echo: eight delay lines between its walls that feed each other.</summary>
+/// <param name="Seconds">Time until the echo has dropped by 60 dB.</param>
+/// <param name="Size">The longest distance between two walls, in seconds of sound.</param>
+/// <param name="Bright">The frequency above which the air absorbs sound (Hz).</param>
+/// <param name="Answer">Delay of a single echo from the opposite side; 0 for none.</param>
 public sealed record Room(double Seconds, double Size, double Bright, double Answer = 0)
 {
-    /// <summary>Where the interface lives.</summary>
+    /// <summary>For the UI.</summary>
     public static readonly Room Lounge = new(.75, .031, 6500);
 
-    /// <summary>Where music and ceremonies are played.</summary>
+    /// <summary>For music and ceremonies.</summary>
     public static readonly Room Hall = new(1.9, .067, 5200);
 
     /// <summary>Four stands around a pitch.</summary>
     public static readonly Room Ground = new(2.2, .118, 3000, .19);
 
-    // Rooms swallow the lowest notes; without this every thump would turn to mud.
+    // Rooms absorb the lowest notes; without this, every thump would turn to mud.
     private const float Deep = MathF.Tau * 220 / Wave.Rate;
 
-    // An echo without bright tones is worked out for every second sample only.
+    // An echo without high frequencies is only computed for every second sample.
     private int Pace => Bright < 4000 ? 2 : 1;
 
     private static readonly double[] Ways = [1, .887, .793, .701, .619, .547, .463, .409];
@@ -31,8 +31,9 @@ public sealed record Room(double Seconds, double Size, double Bright, double Ans
         ToLeft = Vector256.Create(1f, 0, -1, 0, 1, 0, -1, 0), ToRight = Vector256.Create(0f, 1, 0, -1, 0, 1, 0, -1);
 
     /// <summary>
-    /// Adds the echo, <paramref name="wet"/> times as loud as the sound. Long sounds are cut into stretches for all processors; each hears what came before it, and the first stretch of a
-    /// loop hears the end, so that the seam rings on.
+    /// Adds the echo, <paramref name="wet"/> times as loud as the sound. Long sounds are split
+    /// into sections for all processors. Each section takes into account what came before it; in
+    /// a loop, the first one continues from the end, so that the echo rings on across the seam.
     /// </summary>
     public void Fill(Stereo sound, double wet)
     {
@@ -113,7 +114,7 @@ public sealed record Room(double Seconds, double Size, double Bright, double Ans
             }
             (lastLeft, lastRight) = (echoLeft, echoRight);
 
-            // Every way passes its sound on to all others.
+            // Every delay line passes its sound on to all others.
             var mix = Vector256.Shuffle(dull, Vector256.Create(1, 0, 3, 2, 5, 4, 7, 6)) + dull * Odd;
             mix = Vector256.Shuffle(mix, Vector256.Create(2, 3, 0, 1, 6, 7, 4, 5)) + mix * Pairs;
             mix = Vector256.Shuffle(mix, Vector256.Create(4, 5, 6, 7, 0, 1, 2, 3)) + mix * Halves;

@@ -6,8 +6,8 @@ using System.Runtime.InteropServices;
 namespace Vantrel.Kickvale.Audio;
 
 /// <summary>
-/// Says what sounds when: <c>new Score(1.2) { { at, sound, gain, pan, speed }, … }</c>. Sounds that are still to be made are made
-/// by all processors, then every stretch of the score is mixed by one of them. In a loop, what passes the end goes on at the beginning.
+/// Defines what plays when: <c>new Score(1.2) { { at, sound, gain, pan, speed }, … }</c>. Sounds that don't exist yet are generated in
+/// parallel, then the sections of the score are mixed in parallel. In a loop, anything beyond the end continues at the beginning.
 /// </summary>
 public sealed class Score(double seconds, Room? room = null, double wet = 0, bool loops = false) : IEnumerable
 {
@@ -63,7 +63,7 @@ public sealed class Score(double seconds, Room? room = null, double wet = 0, boo
             AddTo(toRight.AsSpan(first, last - first), sound.AsSpan(first - start), right);
             return;
         }
-        // Positions are counted in 2^-32 of a sample: faster than fractions, and exact.
+        // Positions are counted in units of 2^-32 samples: faster than fractions, and exact.
         long step = (long)(cue.Speed * (1L << 32)), position = (first - start) * step;
         for (int i = first; i < last; i++, position += step)
         {

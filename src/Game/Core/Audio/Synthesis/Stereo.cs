@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale.Audio;
 
-/// <summary>A stretch of sound on its way to the loudspeakers.</summary>
+/// <summary>A stereo sound that is still being produced.</summary>
 public sealed class Stereo(int length, bool loops)
 {
     public float[] Left { get; } = new float[length];

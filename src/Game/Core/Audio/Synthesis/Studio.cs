@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale.Audio;
 
-/// <summary>Who makes the sounds: half of the machine, so that the game runs smoothly meanwhile.</summary>
+/// <summary>Limits sound generation to half of the processors, so that the game keeps running smoothly.</summary>
 public static class Studio
 {
     private static readonly int s_processors = Math.Max(1, Environment.ProcessorCount / 2);

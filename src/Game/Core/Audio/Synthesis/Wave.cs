@@ -3,14 +3,14 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale.Audio;
 
-/// <summary>The two waves that everything held or sung is made of.</summary>
+/// <summary>The two waveforms from which all sustained and sung sounds are built.</summary>
 public static class Wave
 {
     public const int Rate = AudioClip.Rate;
 
     public static int Samples(double seconds) => (int)Math.Round(seconds * Rate);
 
-    /// <summary>Sine of a phase counted in turns; close enough that its error stays below -75 dB.</summary>
+    /// <summary>The sine of a phase counted in turns, with an error below -75 dB.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static double Sine(double turns)
     {
@@ -21,7 +21,7 @@ public static class Wave
         return t * (1 - s * (1 / 6.0 - s * (1 / 120.0 - s / 5040)));
     }
 
-    /// <summary>Sawtooth at a phase of 0 to 1, its jump rounded over one step so that it does not fold back as false tones.</summary>
+    /// <summary>A sawtooth at a phase of 0 to 1, with its jump rounded over one step to prevent aliasing.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static double Saw(double phase, double step)
     {

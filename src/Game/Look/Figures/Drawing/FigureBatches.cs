@@ -3,14 +3,14 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Heads, bodies and hair of the figures at one distance.</summary>
+/// <summary>The heads, bodies and hair of the figures at one level of detail.</summary>
 internal sealed class FigureBatches
 {
     private readonly GameObject _object = new("figures");
     private readonly FigureBatch _head, _body;
     private readonly FigureBatch?[] _hair;
 
-    /// <param name="shade">Throws the shadows.</param>
+    /// <param name="shade">The model that casts the shadows.</param>
     public FigureBatches(FigureModel model, FigureModel shade, FigureMaterials materials, bool isNear)
     {
         _head = Batch(model.Head, shade.Head, materials.Head, isNear);
@@ -27,7 +27,7 @@ internal sealed class FigureBatches
         return batch;
     }
 
-    /// <summary>Figures stand sorted by their hair, so that each style has rows of its own.</summary>
+    /// <summary>The figures must be sorted by hair style, so that each style has its own range of rows.</summary>
     public void Show(List<ShownFigure> shown, int from, int to)
     {
         _head.Show(from, to);

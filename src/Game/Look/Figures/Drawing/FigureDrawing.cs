@@ -5,14 +5,14 @@ using Vantrel.Engine.View;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// Draws all figures together: their poses and looks travel in one small picture, a row for each of them, and every mesh
-/// is drawn once for all who wear it. Nothing is worked out for figures that nobody sees.
+/// Draws all figures together: their poses and looks are passed in one small texture, with a row for each figure, and every mesh is drawn
+/// once for all figures that use it. Nothing is computed for figures that are out of view.
 /// </summary>
 internal sealed class FigureDrawing : HostSystem
 {
-    /// <summary>The finer meshes are for those who fill more than this share of the picture's height.</summary>
+    /// <summary>Figures that fill more than this fraction of the view's height get the finer meshes.</summary>
     private const float NearShare = 0.24f;
-    /// <summary>From beyond the edge of the picture a man still throws his shadow into it.</summary>
+    /// <summary>How far outside the view a figure can be and still cast its shadow into it.</summary>
     private const float Reach = 10;
 
     private readonly List<Figure> _figures = [];
@@ -39,7 +39,7 @@ internal sealed class FigureDrawing : HostSystem
         _prints = null;
     }
 
-    /// <summary>Shows nothing itself, but is asked before each picture.</summary>
+    /// <summary>Draws nothing itself, but is called before each rendering.</summary>
     private sealed class Lookout(FigureDrawing drawing) : MeshRenderer
     {
         protected override void BeforeDrawing(Camera camera) => drawing.Arrange(camera);

@@ -2,7 +2,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Skin, cloth and hair: each with shaders of its own.</summary>
+/// <summary>Skin, cloth and hair, each with its own shaders.</summary>
 internal sealed class FigureMaterials
 {
     public Material Head { get; } = Make("Figure/head");
@@ -18,12 +18,12 @@ internal sealed class FigureMaterials
 
     private ReadOnlySpan<Material> All => new[] { Head, Body, Hair };
 
-    /// <summary>A row for each figure: his pose and his looks.</summary>
+    /// <summary>Sets the texture with a row for each figure, containing its pose and look.</summary>
     public void SetRows(Picture rows)
     {
         foreach (var material in All) material.Values.Set("figures", rows);
     }
 
-    // Sleeves, shorts and locks show their inner side too.
+    // The inner side of sleeves, shorts and locks is visible too.
     private static Material Make(string shader) => new(shader) { Shadow = "Figure/figureShadow", TwoSided = true };
 }

@@ -3,7 +3,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>One sheet with the names and numbers of all players in the picture. A cell is painted when its player first appears.</summary>
+/// <summary>One texture with the names and numbers of all players in view. A cell is painted when its player first appears.</summary>
 internal sealed class ShirtPrints
 {
     private const int Across = 8, Down = 4, Cell = 256;
@@ -14,10 +14,10 @@ internal sealed class ShirtPrints
 
     public Picture Picture { get; } = Picture.Color(Across * Cell, Down * Cell, new byte[Across * Cell * Down * Cell * 4]);
 
-    /// <summary>A new picture begins: cells of players who are gone may be taken.</summary>
+    /// <summary>Begins a new frame: the cells of players who are no longer in view can be reused.</summary>
     public void Begin() => _now++;
 
-    /// <summary>-1 where the sheet is full.</summary>
+    /// <summary>Returns -1 if the sheet is full.</summary>
     public int CellOf(FigureLook look)
     {
         int cell = _looks.Length - 1;

@@ -3,13 +3,13 @@ using static Vantrel.Kickvale.Solid;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Builds the footballer without his hair: joins his pieces and lets his joints move them.</summary>
+/// <summary>Builds the footballer without hair: joins the pieces and binds them to the joints.</summary>
 internal static class BodyMesh
 {
-    /// <summary>The detail that is enough for a man some way off.</summary>
+    /// <summary>The level of detail for a man at a distance, and for his shadow.</summary>
     public const float Far = 0.56f, Shade = 0.36f;
 
-    /// <param name="detail">Rows and columns against those of the finest mesh.</param>
+    /// <param name="detail">The number of rows and columns relative to the finest mesh.</param>
     public static FigureMesh BuildHead(float detail) => Build([.. new BodyPieces(detail).Head]);
 
     /// <summary>Everything below the neck.</summary>
@@ -63,10 +63,10 @@ internal static class BodyMesh
         return vertices;
     }
 
-    /// <summary>Looks outwards a few times: what stands near keeps the light of the sky away.</summary>
+    /// <summary>Looks outwards in a few directions: anything close blocks the skylight.</summary>
     private static float Openness(BodyPiece piece, Vector3 p, Vector3 n)
     {
-        // Where pieces of the shirt run into each other, the inner one must not darken the seam.
+        // Where pieces of the shirt overlap, the inner one must not darken the seam.
         if (piece.Part == BodyPart.Shirt && BodyShape.Shirt(p) < -0.004f) return 0.9f;
         float closed = 0;
         foreach (float reach in (ReadOnlySpan<float>)[0.015f, 0.035f, 0.07f])
@@ -83,7 +83,7 @@ internal static class BodyMesh
     {
         float side = MathF.Abs(p.X);
         float trunk = 0.55f + 0.35f * Ramp(0.06f, 0.14f, side);
-        // The collar fits everybody.
+        // The collar is the same for every build.
         float collar = Ramp(1.33f, 1.42f, p.Y) * Ramp(0.15f, 0.085f, new Vector2(p.X, p.Z + 0.03f).Length());
         return part switch
         {

@@ -3,8 +3,8 @@ using static Vantrel.Kickvale.Solid;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>What a footballer is put together from: every garment and every limb is a loft of its own, with real edges.</summary>
-/// <param name="detail">Rows and columns against those of the finest mesh.</param>
+/// <summary>The pieces that make up a footballer: every garment and every limb is a loft of its own, with real edges.</summary>
+/// <param name="detail">The number of rows and columns relative to the finest mesh.</param>
 internal sealed class BodyPieces(float detail)
 {
     private static readonly Vector3 Arm = Rig.ArmDirection, Palm = Rig.PalmDirection, Ahead = Vector3.UnitZ, Side = Vector3.UnitX;
@@ -46,7 +46,7 @@ internal sealed class BodyPieces(float detail)
 
     private Patch Ear()
     {
-        // From its root over the rim into the hollow: how wide, how far out, and whether it looks outwards or aside.
+        // From the ear's root over the rim into the hollow: its width, its distance from the head, and whether it faces outwards or sideways.
         ReadOnlySpan<(float Wide, float Out, float Aside)> profile = [(0.62f, -0.004f, 1), (0.94f, 0.007f, 1), (1, 0.0115f, 0.3f), (0.82f, 0.0125f, -0.3f), (0.55f, 0.0065f, -0.6f)];
         var middle = HeadShape.ToBody(new(0.0730f, -0.011f, -0.014f));
         Vector3 outwards = Vector3.Normalize(new(1, 0.04f, 0.42f)), up = Vector3.Normalize(new(0.10f, 1, -0.20f)), ahead = Vector3.Cross(outwards, up);
@@ -81,10 +81,10 @@ internal sealed class BodyPieces(float detail)
         .To(new(new(0, 1.395f, -0.012f), Vector3.UnitY, Ahead, 0, 0.17f), 2)
         .Build();
 
-    /// <summary>The ring where shirt and neck meet: low in front, high behind.</summary>
+    /// <summary>The ring where shirt and neck meet: low at the front, high at the back.</summary>
     private static readonly Ring Neckline = new(new(0, 1.405f, -0.030f), Vector3.Normalize(new(0, -0.20f, 1)), Side, 1.30f);
 
-    /// <summary>A knitted band that rises from the shirt's edge and turns over to the inside.</summary>
+    /// <summary>A knitted band that rises from the shirt's edge and folds over to the inside.</summary>
     private Patch Collar()
     {
         ReadOnlySpan<(float Out, float Up, float Lean)> profile = [(0.0070f, -0.022f, 0.8f), (0.0068f, -0.002f, 0.9f), (0.0005f, 0.0115f, 1.2f), (-0.0060f, 0.0020f, -0.5f)];
@@ -151,7 +151,7 @@ internal sealed class BodyPieces(float detail)
 
     private Patch Boot()
     {
-        // Rings turn with the foot: level round the ankle, upright at the toes.
+        // Rings tilt with the foot: level around the ankle, upright at the toes.
         static Ring At(float x, float y, float z, float degrees) =>
             new(new(x, y, z), new(0, MathF.Sin(degrees * MathF.PI / 180), MathF.Cos(degrees * MathF.PI / 180)), Side);
         return new Loft(BodyShape.Boots, detail) { Columns = 13, Closed = true }
@@ -164,6 +164,6 @@ internal sealed class BodyPieces(float detail)
             .Build();
     }
 
-    /// <summary>A ring round the arm.</summary>
+    /// <summary>A ring around the arm.</summary>
     private static Ring Across(Vector3 centre) => new(centre, -Palm, Ahead, 0, 0.12f);
 }

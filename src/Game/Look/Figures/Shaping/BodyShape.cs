@@ -5,8 +5,8 @@ using static Vantrel.Kickvale.Solid;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// Trunk, limbs and clothes as solids, on the body at rest. All are written for the right side; the left is its mirror.
-/// They are asked a million times while the game starts, too soon for the runtime to notice by itself which of them matter.
+/// Trunk, limbs and clothes as solids, on the body at rest. All are defined for the right side and mirrored for the left. They are
+/// evaluated a million times at startup, before the runtime can find out by itself which of them are worth optimising.
 /// </summary>
 internal static class BodyShape
 {
@@ -40,7 +40,7 @@ internal static class BodyShape
 
     public static float Sleeve(Vector3 p) => Limb(Fold(p), Shoulder + Arm * 0.01f, Shoulder + Arm * 0.30f, 0.062f, 0.067f);
 
-    /// <summary>The shirt hangs loose: it opens towards the hem and bunches above it.</summary>
+    /// <summary>The shirt is loose: it widens towards the hem and bunches up above it.</summary>
     public static float ShirtTrunk(Vector3 p)
     {
         float loose = Math.Clamp((1.14f - p.Y) * 0.10f, 0, 0.028f);
@@ -59,7 +59,7 @@ internal static class BodyShape
         d = Join(d, Ellipsoid(p, Shoulder + Arm * 0.15f + Ahead * 0.014f, new(0.045f, 0.055f, 0.046f)), 0.03f);    // biceps
         float lower = Limb(p, Elbow, Wrist + Arm * 0.02f, 0.040f, 0.0255f);
         lower = Join(lower, Ellipsoid(p, Elbow + Arm * 0.07f - Palm * 0.004f, new(0.042f, 0.052f, 0.043f)), 0.04f);
-        // A little slimmer where the sleeve covers it.
+        // Slightly slimmer where the sleeve covers it.
         return Join(d, lower, 0.015f) + 0.007f * Ramp(0.185f, 0.150f, Vector3.Dot(p - Shoulder, Arm));
     }
 
@@ -125,7 +125,7 @@ internal static class BodyShape
         return leg - 0.005f * (MathF.Sin(around * 5 + 0.6f) + 0.5f * MathF.Sin(around * 9 + p.Y * 14)) * Math.Clamp((0.86f - p.Y) * 5, 0, 1);
     }
 
-    /// <summary>They lie close where the shirt hangs over them.</summary>
+    /// <summary>They fit closely where the shirt hangs over them.</summary>
     public static float Shorts(Vector3 p) => Join(ShortsSeat(p), ShortsLeg(p), 0.05f) + 0.014f * Ramp(0.835f, 0.885f, p.Y);
 
     public static float Boots(Vector3 p)
@@ -138,7 +138,7 @@ internal static class BodyShape
         return Cut(d, 0.007f - p.Y, 0.006f);
     }
 
-    /// <summary>All of him: what stands in the way of the light.</summary>
+    /// <summary>The whole body, as an obstacle for light.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float Whole(Vector3 p)
     {

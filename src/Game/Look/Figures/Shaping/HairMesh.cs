@@ -3,10 +3,10 @@ using static Vantrel.Kickvale.Solid;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Hair is made of locks: each starts on the scalp, follows the comb and ends in a point.</summary>
+/// <summary>Hair is made of locks: each starts on the scalp, follows the direction of the comb and ends in a point.</summary>
 internal sealed class HairMesh
 {
-    /// <summary>The detail that is enough for a man some way off.</summary>
+    /// <summary>The level of detail for a man at a distance.</summary>
     public const float Far = 0.45f;
 
     private readonly Haircut _cut;
@@ -17,10 +17,10 @@ internal sealed class HairMesh
 
     private HairMesh(Haircut cut, float detail) => (_cut, _detail) = (cut, detail);
 
-    /// <summary>How much of the scalp's paint shows: hair that is not there at all leaves a shade.</summary>
+    /// <summary>How strongly hair is painted on the scalp: even a bald head keeps a shade of it.</summary>
     public static float Cover(HairStyle style) => style == HairStyle.Bald ? 0.12f : style == HairStyle.Buzz ? 0.85f : 1;
 
-    /// <summary>None for hair so short that paint will do.</summary>
+    /// <summary>Returns null for hair so short that painting it is enough.</summary>
     public static FigureMesh? Build(HairStyle style, float detail)
     {
         if (Haircuts.Of(style) is not { } cut) return null;
@@ -36,7 +36,7 @@ internal sealed class HairMesh
 
     private void AddLocks(int count)
     {
-        // A golden spiral spreads the roots evenly. The lowest come first, so that higher ones fall over them.
+        // A golden spiral distributes the roots evenly. The lowest come first, so that higher ones fall over them.
         for (int i = count; i >= 0; i--)
         {
             float height = 1 - 1.55f * (i + 0.5f) / count, round = MathF.Sqrt(1 - height * height), turn = i * 2.39996f;
@@ -46,7 +46,7 @@ internal sealed class HairMesh
         }
     }
 
-    /// <summary>Rows close to the head, from the brow back.</summary>
+    /// <summary>Plaits close to the head, from the forehead back.</summary>
     private void AddPlaits()
     {
         for (int i = -5; i <= 5; i++)
@@ -71,7 +71,7 @@ internal sealed class HairMesh
         int joints = Math.Max(2, (int)MathF.Round(_cut.Joints * MathF.Min(1, 0.25f + _detail * 0.75f)));
         float stray = (Dice() - 0.5f) * 2 * _cut.Stray, curl = _cut.Curl * (Dice() < 0.5f ? -1 : 1), shade = 0.80f + 0.20f * Dice();
         float step = length / joints, width = _cut.Width * (0.85f + 0.3f * Dice()) / (_cut.IsPlaited ? 1 : MathF.Sqrt(_detail)), lift = _cut.Lift(root);
-        // Starts a little behind its root, so that no skin shows where locks part.
+        // Starts slightly behind its root, so that no skin shows where locks part.
         var p = _cut.IsPlaited ? root : root - Vector3.Normalize(_cut.Flow(root)) * step * 0.35f;
         for (int i = 0; i <= joints; i++)
         {
@@ -87,7 +87,7 @@ internal sealed class HairMesh
         }
     }
 
-    /// <summary>Lays a point of a lock at a height above the scalp; ears, neck and shirt keep it out.</summary>
+    /// <summary>Places a point of a lock at a height above the scalp, and keeps it out of ears, neck and shirt.</summary>
     private Vector3 Settle(Vector3 p, Vector3 normal, float height)
     {
         float away = HeadShape.Skull(p);
@@ -106,7 +106,7 @@ internal sealed class HairMesh
         return along < 0.5f ? 0.6f + 0.8f * along : 2 * (1 - along) * (1 - 0.35f * (along - 0.5f));
     }
 
-    /// <summary>Three corners across a lock: its edges lie lower than its ridge and in its shade.</summary>
+    /// <summary>Adds three vertices across a lock: its edges are lower than its ridge and in its shade.</summary>
     private void AddRow(Vector3 p, Vector3 normal, Vector3 across, float along, float shade)
     {
         var side = Vector3.Normalize(across + normal * 1e-6f);
@@ -125,9 +125,9 @@ internal sealed class HairMesh
         }
     }
 
-    // ---- Masses ----------------------------------------------------------------------------------------------------
+    // ---- Curls and knots -------------------------------------------------------------------------------------------
 
-    /// <summary>Many small curls: every corner stands a little higher or lower and catches its own light.</summary>
+    /// <summary>Many small curls: every vertex is slightly higher or lower and catches the light differently.</summary>
     private void AddShell()
     {
         float Mass(Vector3 p) => Cut(HeadShape.Skull(p) - _cut.Shell, 0.008f - Haircut.Hairline(p), 0.02f);
@@ -168,7 +168,7 @@ internal sealed class HairMesh
         foreach (int corner in patch.Triangles) _indices.Add((ushort)(first + corner));
     }
 
-    // ---- Corners ---------------------------------------------------------------------------------------------------
+    // ---- Vertices --------------------------------------------------------------------------------------------------
 
     private float Dice()
     {

@@ -7,10 +7,10 @@ internal static class Haircuts
 {
     private static readonly Vector3 Bun = new(0, 0.062f, -0.116f);
 
-    /// <summary>Only the top: the sides are shorn.</summary>
+    /// <summary>Only the top: the sides are shaved.</summary>
     private static float Top(Vector3 p) => MathF.Min(Haircut.Hairline(p), p.Y - 0.046f + MathF.Max(0, -p.Z) * 0.25f);
 
-    /// <summary>None for hair so short that paint will do.</summary>
+    /// <summary>Null for hair so short that painting it is enough.</summary>
     public static Haircut? Of(HairStyle style) => style switch
     {
         HairStyle.Crop => new() { Locks = 150, Length = 0.044f, Width = 0.0200f, Thick = 0.0070f, Joints = 3, Base = 0.006f, Lift = p => 0.003f + 0.008f * Ramp(0.03f, 0.07f, p.Z), Stray = 22 },

@@ -5,8 +5,8 @@ using static Vantrel.Kickvale.Solid;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// The head as a solid, in metres around its own middle and folded to its right half. It stands on the body a little
-/// larger than life, so that faces read from the stands.
+/// The head as a solid, in metres around its own centre and folded onto its right half. On
+/// the body it is slightly larger than life, so that faces can be made out from the stands.
 /// </summary>
 internal static class HeadShape
 {
@@ -37,7 +37,7 @@ internal static class HeadShape
         return Join(d, Limb(p, new(0, -0.0752f, 0.0895f), new(0.018f, -0.0735f, 0.0810f), 0.0058f, 0.0022f), 0.004f);
     }
 
-    /// <summary>The head without its features: what hair grows on.</summary>
+    /// <summary>The head without its features, as a base for hair.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float Skull(Vector3 p)
     {

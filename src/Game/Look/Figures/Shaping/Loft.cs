@@ -9,19 +9,19 @@ internal sealed class Loft(Func<Vector3, float> solid, float detail)
 
     public required int Columns { get; init; }
 
-    /// <summary>What gives the normals, where pieces meet softly; the solid itself unless told.</summary>
+    /// <summary>The solid that provides the normals, for pieces that merge smoothly; by default the solid itself.</summary>
     public Func<Vector3, float>? Shading { get; init; }
 
-    /// <summary>0 to 1: how much closer the columns stand ahead than behind.</summary>
+    /// <summary>0 to 1: how much closer together the columns are at the front than at the back.</summary>
     public float Gather { get; init; }
 
     /// <summary>Ends in a point.</summary>
     public bool Closed { get; init; }
 
-    /// <summary>Metres by which the last row dips into the piece it joins, so that no edge shows.</summary>
+    /// <summary>How far the last row dips into the piece it joins, in metres, so that no edge is visible.</summary>
     public float Sunk { get; init; }
 
-    /// <summary>Lays rows from the last ring up to this one.</summary>
+    /// <summary>Adds rows from the last ring up to this one.</summary>
     public Loft To(Ring ring, int rows = 1)
     {
         if (_rings.Count == 0) { _rings.Add(ring); return this; }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A piece of surface: points with normals, joined by triangles.</summary>
+/// <summary>A piece of surface: points with normals, connected by triangles.</summary>
 internal sealed class Patch
 {
     public readonly List<Vector3> Points = [], Normals = [];
@@ -15,7 +15,7 @@ internal sealed class Patch
         return Points.Count - 1;
     }
 
-    /// <summary>Joins three points counter-clockwise as one sees them from where their normals point.</summary>
+    /// <summary>Connects three points counter-clockwise as seen from the side that their normals face.</summary>
     public void Join(int a, int b, int c)
     {
         var face = Vector3.Cross(Points[b] - Points[a], Points[c] - Points[a]);

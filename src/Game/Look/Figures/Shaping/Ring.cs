@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// One row of a loft: rays leave its centre all round, from "ahead" towards "side", and rise by "lift"
-/// out of the plane of the two. They end where the solid does, or at the limit.
+/// One row of a loft: rays leave its centre in all directions, from "ahead" towards "side", and rise out of that plane by "lift". They end
+/// at the surface of the solid, or at the limit.
 /// </summary>
 internal readonly record struct Ring(Vector3 Centre, Vector3 Ahead, Vector3 Side, float Lift = 0, float Limit = 0.4f)
 {

@@ -4,8 +4,8 @@ using static Vantrel.Kickvale.Solid;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// Which joints move a spot of the body. Weights run down the skeleton: every joint hands a share of its parent's
-/// weight on to its child, across a soft plane through the joint.
+/// Which joints move a point of the body. Weights run down the skeleton: every joint passes
+/// a share of its parent's weight on to its child, with a soft transition at the joint.
 /// </summary>
 internal ref struct Skinning
 {
@@ -61,7 +61,7 @@ internal ref struct Skinning
         {
             Bone clavicle = right ? Bone.RightClavicle : Bone.LeftClavicle;
             float along = Vector3.Dot(folded - BodyShape.Shoulder, Rig.ArmDirection);
-            // Cloth follows whichever is nearer, trunk or sleeve.
+            // Cloth follows whichever is closer, trunk or sleeve.
             float sleeve = Ramp(-0.030f, 0.045f, BodyShape.Trunk(p) - 0.008f - BodyShape.Sleeve(p)) * Ramp(-0.05f, 0.05f, along);
             Hand(Bone.Chest, clavicle, Ramp(0.02f, 0.16f, folded.X) * Ramp(1.30f, 1.42f, p.Y) * 0.8f);
             float arm = part == BodyPart.Shirt ? sleeve : 0;
@@ -71,7 +71,7 @@ internal ref struct Skinning
         }
         if (p.Y >= 1.1f) return;
 
-        // The shirt's tail hangs free, its front lies on the thighs.
+        // The back of the shirt hangs free, its front rests on the thighs.
         float follows = part == BodyPart.Shirt ? 0.45f + 0.47f * Ramp(-0.08f, 0.05f, p.Z) : 1;
         float leg = Ramp(-0.10f, 0.09f, 0.90f - p.Y) * follows, toRight = Ramp(-0.02f, 0.02f, p.X), thigh = _weights[0] * leg;
         _weights[0] -= thigh;
@@ -84,7 +84,7 @@ internal ref struct Skinning
         Hand(hip + 2, hip + 3, part == BodyPart.Boots ? Ramp(0.085f, 0.135f, p.Z) : 0);
     }
 
-    /// <summary>The four strongest joints, in bytes that sum up to 255.</summary>
+    /// <summary>The four strongest joints, in bytes that add up to 255.</summary>
     private readonly (uint Bones, uint Weights) Pack()
     {
         Span<int> best = stackalloc int[4];

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>How far a point lies outside a simple solid (below zero: inside), and ways to melt solids together.</summary>
+/// <summary>The distance of a point from simple solids (negative inside), and ways to merge solids.</summary>
 internal static class Solid
 {
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
@@ -17,7 +17,7 @@ internal static class Solid
         return steep < 1e-5f ? -MathF.Min(radii.X, MathF.Min(radii.Y, radii.Z)) : near * (near - 1) / steep;
     }
 
-    /// <summary>Round and straight, with a radius of its own at each end.</summary>
+    /// <summary>Round and straight, with a different radius at each end.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static float Limb(Vector3 p, Vector3 from, Vector3 to, float fromRadius, float toRadius)
     {
@@ -26,7 +26,7 @@ internal static class Solid
         return Vector3.Distance(p, from + way * share) - (fromRadius + (toRadius - fromRadius) * share);
     }
 
-    /// <summary>Both together, with a soft seam about that wide.</summary>
+    /// <summary>The union of two solids, with a soft seam of about this width.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static float Join(float a, float b, float seam)
     {
@@ -34,7 +34,7 @@ internal static class Solid
         return MathF.Min(a, b) - overlap * overlap * seam * 0.25f;
     }
 
-    /// <summary>What both share, with a rounded edge.</summary>
+    /// <summary>The intersection of two solids, with a rounded edge.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static float Cut(float a, float b, float edge) => -Join(-a, -b, edge);
 
@@ -49,7 +49,7 @@ internal static class Solid
         return length > 1e-9f ? slope / length : Vector3.UnitY;
     }
 
-    /// <summary>How far a ray from within the solid runs until it leaves it.</summary>
+    /// <summary>How far a ray from inside the solid travels until it leaves it.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float Exit(Func<Vector3, float> solid, Vector3 from, Vector3 direction, float furthest)
     {
@@ -70,7 +70,7 @@ internal static class Solid
         return (inside + at) / 2;
     }
 
-    /// <summary>0 before, 1 behind, soft in between.</summary>
+    /// <summary>0 before the range, 1 after it, with a smooth transition.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static float Ramp(float from, float to, float x)
     {

@@ -6,31 +6,31 @@ using static Vantrel.Kickvale.BodyChannel;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// A written movement. Its keys stand on the ground where it starts; the way carries the player's own place and facing along,
-/// so that a pose always comes out around him. Lengths are metres, only the way is in units.
+/// A hand-written animation. Its keys are relative to the ground where it starts; the root motion carries the player's own position and
+/// facing along, so that the pose always ends up around him. Lengths are in metres; only the root motion is in units.
 /// </summary>
 public sealed class BodyClip(string name, float seconds, IReadOnlyList<Curve?> curves) : Motion(name)
 {
     private const float Metre = BodyPose.UnitsPerMetre;
 
     public float Seconds => seconds;
-    /// <summary>The file of content/Motion in which it stands.</summary>
+    /// <summary>The file in content/Motion that contains it.</summary>
     public string Family { get; init; } = "";
     public RootCurves Way { get; init; } = new();
 
     public override bool Loops => IsLoop;
     public bool IsLoop { get; init; }
 
-    /// <summary>Moves only what it has keys for and leaves the rest to whatever the body does already.</summary>
+    /// <summary>Only moves what it has keys for, and leaves the rest to whatever the body is doing already.</summary>
     public bool IsPart { get; init; }
 
     public override IReadOnlyList<ClipEvent> Events => Calls;
     public IReadOnlyList<ClipEvent> Calls { get; init; } = [];
 
-    /// <summary>When and where the ball is touched, on the ground where the clip starts.</summary>
+    /// <summary>When and where the ball is touched, relative to the ground where the clip starts.</summary>
     public (float Time, Vector3 Place)? Touch { get; init; }
 
-    /// <summary>Lets him keep the speed with which he comes.</summary>
+    /// <summary>Lets him keep the speed at which he arrives.</summary>
     public Stride? Stride { get; init; }
 
     public override bool MovesRoot => !IsPart;
@@ -39,7 +39,7 @@ public sealed class BodyClip(string name, float seconds, IReadOnlyList<Curve?> c
     public override void Sample(float time, AnimatorParameters parameters, Span<float> pose) =>
         Sample(time * seconds, new BodyPose(pose), Stride?.Extra(parameters[PlayerParameters.Momentum]) ?? 0);
 
-    /// <param name="extra">Metres that he gets further than written.</param>
+    /// <param name="extra">Metres that he travels further than written.</param>
     public void Sample(float at, BodyPose pose, float extra = 0)
     {
         if (!IsPart) pose.StandStill();
@@ -60,7 +60,7 @@ public sealed class BodyClip(string name, float seconds, IReadOnlyList<Curve?> c
         pose.Enter(x, z + stretched, yaw, curves[(int)BallX] != null);
     }
 
-    /// <summary>Where the player has got to: metres to his right and ahead, and degrees to the right, as seen from the start.</summary>
+    /// <summary>How far the player has moved: metres to his right and ahead, and degrees to the right, relative to the start.</summary>
     public (float X, float Z, float Yaw) WayAt(float at) => ((Way.X?.At(at) ?? 0) / Metre, (Way.Z?.At(at) ?? 0) / Metre, Way.Turn?.At(at) ?? 0);
 
     public override RootStep Root(float from, float to, AnimatorParameters parameters)

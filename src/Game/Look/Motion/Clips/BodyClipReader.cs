@@ -4,7 +4,7 @@ using static Vantrel.Kickvale.BodyChannel;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Reads clips as they are written by hand; content/Motion/README.md explains the lines.</summary>
+/// <summary>Reads hand-written clips; content/Motion/README.md explains the format.</summary>
 public sealed class BodyClipReader
 {
     private static readonly Dictionary<string, BodyChannel[]> Groups = new()
@@ -28,7 +28,7 @@ public sealed class BodyClipReader
     private string _family = "";
     private ClipDraft? _clip;
 
-    /// <summary>Hands out every clip of a text, in its order.</summary>
+    /// <summary>Returns every clip in a text, in order.</summary>
     public IEnumerable<BodyClip> Read(string family, string text)
     {
         _family = family;

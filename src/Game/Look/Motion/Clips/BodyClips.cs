@@ -2,10 +2,10 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Every written clip of the game, by name.</summary>
+/// <summary>All hand-written clips of the game, by name.</summary>
 public static class BodyClips
 {
-    /// <summary>The files of content/Motion; a clip may build on those before it.</summary>
+    /// <summary>The files in content/Motion; a clip may build on earlier ones.</summary>
     public static readonly string[] Families = ["Standing", "Running", "Passes", "Shots", "Tricks", "Duels", "SetPieces", "Goalkeeper", "Feelings", "Gestures"];
 
     private static readonly Lazy<IReadOnlyDictionary<string, BodyClip>> s_clips = new(Read);

@@ -2,10 +2,10 @@ using Vantrel.Engine.Animation;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The keys of each number of a pose, and of the player's own place.</summary>
+/// <summary>The keys of each channel of a pose, and of the player's own position.</summary>
 internal sealed class BodyKeys
 {
-    /// <summary>Where the player himself is: keyed like the numbers of his pose.</summary>
+    /// <summary>The player's own position, keyed like the channels of his pose.</summary>
     public const BodyChannel RootX = (BodyChannel)BodyPose.Length, RootZ = RootX + 1, RootYaw = RootX + 2;
 
     private readonly SortedList<float, float>?[] _keys = new SortedList<float, float>?[(int)RootYaw + 1];
@@ -24,13 +24,13 @@ internal sealed class BodyKeys
             while (keys is { Count: > 1 } && keys.Keys[^1] > time) keys.RemoveAt(keys.Count - 1);
     }
 
-    /// <summary>The number that was written last before a time.</summary>
+    /// <summary>The last value written before a time.</summary>
     public float Before(BodyChannel channel, float time) => this[channel]?.LastOrDefault(key => key.Key < time).Value ?? 0;
 
     public float At(BodyChannel channel, float time) => this[channel] is null ? 0 : Through(channel).At(time);
 
-    /// <summary>The curve through a number's keys.</summary>
-    /// <param name="period">After which it starts again; 0 when it ends.</param>
+    /// <summary>The curve through a channel's keys.</summary>
+    /// <param name="period">The length of a loop; 0 if the curve doesn't repeat.</param>
     public Curve Through(BodyChannel channel, float period = 0, float scale = 1)
     {
         (float Time, float Value)[] keys = [.. this[channel]!.Where(key => period == 0 || key.Key < period).Select(key => (key.Key, key.Value * scale))];

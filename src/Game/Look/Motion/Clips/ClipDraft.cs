@@ -5,7 +5,7 @@ using static Vantrel.Kickvale.BodyKeys;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A clip as it is being written.</summary>
+/// <summary>A clip that is being built.</summary>
 internal sealed record ClipDraft(string Family, string Name, float Seconds, string[] Marks)
 {
     public BodyKeys Keys { get; } = new();
@@ -13,14 +13,14 @@ internal sealed record ClipDraft(string Family, string Name, float Seconds, stri
     public List<Grip> Grips { get; } = [];
     public (float Time, Vector3 Place)? Touch { get; set; }
 
-    /// <summary>Takes over a whole pose, standing on the root.</summary>
+    /// <summary>Adds keys for a whole pose, relative to the root.</summary>
     public void TakePose(float time, float[] channels)
     {
         new BodyPose(channels).Leave(Keys.At(RootX, time), Keys.At(RootZ, time), Keys.At(RootYaw, time));
         for (var channel = HipX; channel < BallX; channel++) Keys.Set(channel, time, channels[(int)channel]);
     }
 
-    /// <summary>Runs straight ahead for some seconds, from a phase of the gait.</summary>
+    /// <summary>Adds a run straight ahead for some seconds, starting at a phase of the gait.</summary>
     public void Run(float time, float speed, float phase, float length, bool onlyLegs)
     {
         var step = new GaitStep(speed);
@@ -39,7 +39,7 @@ internal sealed record ClipDraft(string Family, string Name, float Seconds, stri
         }
     }
 
-    /// <summary>Goes on as another clip from some moment of it, laid over the ground.</summary>
+    /// <summary>Continues with another clip from a given moment, placed on the ground.</summary>
     public void Join(float time, ClipDraft other, Vector2 place, float from)
     {
         Keys.CutAfter(time);

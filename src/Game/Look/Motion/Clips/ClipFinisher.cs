@@ -4,10 +4,10 @@ using static Vantrel.Kickvale.BodyKeys;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Does for a written clip what nobody wants to write: feet lifted between their spots, arms that reach the ball and stay out of the ground.</summary>
+/// <summary>Adds what would be tedious to write by hand: feet lifted between their positions, arms that reach the ball and stay above the ground.</summary>
 internal sealed class ClipFinisher(ClipDraft draft)
 {
-    /// <summary>Hips lower than this bring arms near the ground.</summary>
+    /// <summary>Below this height of the hips, the arms come close to the ground.</summary>
     private const float Lying = 0.5f;
 
     private readonly BodyKeys _keys = new(draft.Keys);
@@ -39,7 +39,7 @@ internal sealed class ClipFinisher(ClipDraft draft)
         Curve? CurveOf(BodyChannel channel, float period = 0, float scale = 1) => _keys[channel] is null ? null : _keys.Through(channel, period, scale);
     }
 
-    /// <summary>A ball that nobody wrote about rolls from his feet to where he strikes it.</summary>
+    /// <summary>A ball without keys rolls from his feet to where he kicks it.</summary>
     private void RollToTouch()
     {
         if (draft.Touch is not { } touch || _keys[BallX] != null || draft.Grips.Count > 0 || touch.Place.Y > 2 * BodyPose.BallRadius) return;
@@ -70,7 +70,7 @@ internal sealed class ClipFinisher(ClipDraft draft)
         }
     }
 
-    /// <summary>Somebody who lies or gets up has his arms on the grass, not in it.</summary>
+    /// <summary>When he lies or gets up, his arms rest on the grass, not in it.</summary>
     private void PropArms()
     {
         var clip = Make();

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Makes steps out of the spots on which a foot is written.</summary>
+/// <summary>Turns the written positions of a foot into steps.</summary>
 internal static class FootWork
 {
-    /// <summary>Height below which a foot counts as standing.</summary>
+    /// <summary>Below this height, a foot counts as planted.</summary>
     public const float OnGround = 0.003f;
 
-    /// <param name="foot">The foot's first number.</param>
+    /// <param name="foot">The foot's first channel.</param>
     public static void Finish(BodyKeys keys, BodyChannel foot)
     {
         for (var channel = foot; channel <= foot + 4; channel++)
@@ -17,7 +17,7 @@ internal static class FootWork
         TurnOnToes(keys, foot);
     }
 
-    /// <summary>A foot written on the ground in two places is lifted on its way.</summary>
+    /// <summary>A foot planted in two places is lifted on the way.</summary>
     private static void LiftSteps(BodyKeys keys, BodyChannel foot)
     {
         var heights = keys[foot + 1]!;
@@ -31,7 +31,7 @@ internal static class FootWork
         }
     }
 
-    /// <summary>A foot that turns where it stands, heel up, turns on its toes and not on its ankle.</summary>
+    /// <summary>A foot that turns on the spot with its heel up turns on its toes, not on its ankle.</summary>
     private static void TurnOnToes(BodyKeys keys, BodyChannel foot)
     {
         var (x, y, z, pitch, yaw) = (keys.Through(foot), keys.Through(foot + 1), keys.Through(foot + 2), keys.Through(foot + 3), keys.Through(foot + 4));
@@ -50,7 +50,7 @@ internal static class FootWork
         static Vector2 Toes(float yaw) => 0.125f * new Vector2(MathF.Sin(yaw * MathF.PI / 180), MathF.Cos(yaw * MathF.PI / 180));
     }
 
-    /// <summary>The stretches of time between the keys of some numbers.</summary>
+    /// <summary>The time spans between the keys of some channels.</summary>
     private static List<(float From, float To)> Moments(BodyKeys keys, params ReadOnlySpan<BodyChannel> channels)
     {
         var times = new SortedSet<float>();

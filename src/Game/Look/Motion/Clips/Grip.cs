@@ -2,5 +2,5 @@ using System.Numerics;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Hands on a spot at some moment: 'L', 'R' or both; with or without the ball.</summary>
+/// <summary>Hands on a spot at a given time: 'L', 'R' or both; with or without the ball.</summary>
 internal readonly record struct Grip(float Time, char Hand, bool HasBall, Vector3 Spot, float Apart, float Elbows);

@@ -3,19 +3,19 @@ using static Vantrel.Kickvale.BodyChannel;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Finds the arms that bring the hands to the ball.</summary>
+/// <summary>Finds the arm positions that bring the hands to the ball.</summary>
 public static class Reach
 {
-    /// <summary>From the wrist to the middle of the palm.</summary>
+    /// <summary>From the wrist to the centre of the palm.</summary>
     private const float Palm = 0.085f;
 
-    /// <param name="middle">The point between the palms, on the ground of the pose.</param>
+    /// <param name="middle">The point between the palms, relative to the ground of the pose.</param>
     /// <param name="elbows">0 hanging, 1 pushed out to the sides.</param>
     public static void Palms(BodyPose pose, Vector3 middle, float apart, float elbows = 0)
     {
         Span<Quaternion> turns = stackalloc Quaternion[Rig.Bones];
         Span<Vector3> places = stackalloc Vector3[Rig.Bones];
-        // A raised arm lifts its own shoulder, so the answer is found by asking again.
+        // A raised arm lifts its own shoulder, so the solution is found in several rounds.
         for (int round = 0; round < 4; round++)
         {
             Rig.Solve(pose, turns, places);
@@ -26,7 +26,7 @@ public static class Reach
         }
     }
 
-    /// <summary>One hand alone has the ball on its fingers.</summary>
+    /// <summary>A single hand holds the ball on its fingers.</summary>
     public static void Fingers(BodyPose pose, bool right, Vector3 ball)
     {
         Span<Quaternion> turns = stackalloc Quaternion[Rig.Bones];
@@ -39,8 +39,8 @@ public static class Reach
         }
     }
 
-    /// <summary>Bends an arm by as little as it takes to bring elbow and hand out of the ground.</summary>
-    /// <returns>Whether it had to.</returns>
+    /// <summary>Bends an arm just enough to bring elbow and hand out of the ground.</summary>
+    /// <returns>Whether that was necessary.</returns>
     public static bool AboveGround(BodyPose pose, bool right)
     {
         const float nudge = 2, skin = 0.045f;
@@ -85,7 +85,7 @@ public static class Reach
         float length = Math.Clamp(way.Length(), 0.16f, (upper + lower) * 0.999f);
         float bend = MathF.Acos(Math.Clamp((length * length - upper * upper - lower * lower) / (2 * upper * lower), -1, 1));
 
-        // Elbows hang below hands at the belly and point ahead below hands overhead, a little outwards in both.
+        // Elbows hang below the hands in front of the belly and point ahead below hands held overhead, slightly outwards in both cases.
         var along = Vector3.Normalize(way);
         float high = Math.Clamp(along.Y * 1.4f, 0, 1);
         var bent = Axes(new(0, -upper - lower * MathF.Cos(bend), lower * MathF.Sin(bend)), -Vector3.UnitY);
@@ -100,7 +100,7 @@ public static class Reach
         pose[first + 4] = 0;
     }
 
-    /// <summary>Axes whose first looks along a way and whose second leans towards a hint, as the rows of a rotation.</summary>
+    /// <summary>Axes whose first points in a direction and whose second leans towards a hint, as the rows of a rotation.</summary>
     private static Matrix4x4 Axes(Vector3 way, Vector3 hint)
     {
         var x = Vector3.Normalize(way);

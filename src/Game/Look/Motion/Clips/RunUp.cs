@@ -1,13 +1,13 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>The way of a kicker to a ball that lies still.</summary>
+/// <summary>The run-up of a kicker to a resting ball.</summary>
 public static class RunUp
 {
-    /// <summary>In a corner of the pitch there is no room for all of it: he begins when so much of his movement is over.</summary>
+    /// <summary>In a corner of the pitch there is no room for the full run-up, so he starts at this fraction of the animation.</summary>
     public const float FromCorner = 0.41f;
 
-    /// <summary>How far before the ball he stands, in units.</summary>
-    /// <param name="from">The share of the movement that he leaves out.</param>
+    /// <summary>How far from the ball he starts, in units.</summary>
+    /// <param name="from">The fraction of the animation that he skips.</param>
     public static float Length(float from = 0)
     {
         var clip = BodyClips.Get("run_up");

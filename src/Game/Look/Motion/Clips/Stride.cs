@@ -5,17 +5,16 @@ using static Vantrel.Kickvale.BodyChannel;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// How a clip stretches for somebody who comes faster than it was written for (or shrinks for a slower one):
-/// the body drifts on and slows down, feet on the ground keep their places, and swinging feet make up for it.
-/// Each curve goes from 0 to a share of the extra way.
+/// How a clip stretches for a player who arrives faster than it was written for (or shrinks for a slower one): the body drifts on and slows
+/// down, planted feet stay in place, and swinging feet make up for it. Each curve goes from 0 to a fraction of the extra distance.
 /// </summary>
 public sealed record Stride(float Speed, Curve Body, Curve LeftFoot, Curve RightFoot, Curve Ball)
 {
-    /// <summary>Seconds in which a body's own drive runs out.</summary>
+    /// <summary>Seconds in which a body's momentum fades.</summary>
     private const float Drift = 0.28f;
 
-    /// <param name="momentum">As a share of a normal run.</param>
-    /// <returns>Metres.</returns>
+    /// <param name="momentum">As a fraction of a normal run.</param>
+    /// <returns>The extra distance in metres.</returns>
     public float Extra(float momentum) => Math.Clamp((Gait.SpeedAt(momentum) - Speed) * Drift, -0.35f, 0.75f);
 
     internal static Stride Find(BodyKeys keys, float seconds, (float Time, Vector3 Place)? touch)
@@ -24,7 +23,7 @@ public sealed record Stride(float Speed, Curve Body, Curve LeftFoot, Curve Right
         Curve left = FootCurve(keys, LeftFootX, seconds) ?? body, right = FootCurve(keys, RightFootX, seconds) ?? body, ball = body;
         if (touch is var (time, place))
         {
-            // The ball lies where the foot that strikes it will be.
+            // The ball is where the foot that kicks it will be.
             bool isRight = MathF.Abs(keys.At(RightFootZ, time) - place.Z) < MathF.Abs(keys.At(LeftFootZ, time) - place.Z);
             ball = Curve.Calm((0, 0), (time, (isRight ? right : left).At(time)));
         }
@@ -33,7 +32,7 @@ public sealed record Stride(float Speed, Curve Body, Curve LeftFoot, Curve Right
 
     private static float Drifted(float time, float seconds) => (1 - MathF.Exp(-time / Drift)) / (1 - MathF.Exp(-seconds / Drift));
 
-    /// <summary>A foot that stands from the start stays where it is; a later one lands below the middle of what the body drifts over it.</summary>
+    /// <summary>A foot planted from the start stays in place; one planted later lands below the middle of the body's drift over it.</summary>
     private static Curve? FootCurve(BodyKeys keys, BodyChannel foot, float seconds)
     {
         const float step = 1 / 60f;

@@ -2,19 +2,22 @@ using static Vantrel.Kickvale.BodyChannel;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Walking and running, made from a few numbers for each speed. While a foot is down it moves back exactly as fast as the player moves on, so it stands.</summary>
+/// <summary>
+/// Walking and running, generated from a few numbers for each speed. A planted foot
+/// moves back exactly as fast as the player moves forwards, so it doesn't slide.
+/// </summary>
 public static class Gait
 {
-    /// <summary>Metres a second of a normal run; animators count speeds in shares of it.</summary>
+    /// <summary>The speed of a normal run in metres per second; animators express speeds as fractions of it.</summary>
     public const float Run = 11 / BodyPose.UnitsPerMetre;
 
     private const float Stroll = 1.2f, StrollShare = 0.15f;
 
-    /// <summary>Metres a second at a share of a normal run. Nobody creeps: the least share at which people go is a stroll.</summary>
+    /// <summary>Metres per second at a fraction of a normal run. Nobody creeps: the slowest speed is a stroll.</summary>
     public static float SpeedAt(float share) =>
         share >= 1 ? share * Run : share <= StrollShare ? share / StrollShare * Stroll : Stroll + (share - StrollShare) / (1 - StrollShare) * (Run - Stroll);
 
-    /// <summary>The share of a normal run at which legs keep up with somebody so fast.</summary>
+    /// <summary>The fraction of a normal run at which the legs keep up with a speed.</summary>
     public static float ShareAt(float speed) =>
         speed >= Run ? speed / Run : speed <= Stroll ? speed / Stroll * StrollShare : StrollShare + (speed - Stroll) / (Run - Stroll) * (1 - StrollShare);
 
@@ -54,14 +57,14 @@ public static class Gait
     {
         var row = At(step.Speed);
         float heading = step.Heading * MathF.PI / 180, sideways = MathF.Sin(heading), forwards = MathF.Cos(heading);
-        // Somebody who stands goes nowhere, whatever his heading.
+        // A standing player moves nowhere, whatever his heading.
         float moving = Math.Clamp(step.Speed / 0.4f, 0, 1), side = MathF.Abs(sideways) * moving, running = Math.Clamp((step.Speed - 2) / 2, 0, 1), low = step.Crouch;
         float contact = row.Contact + 0.04f * side, travel = step.Speed * Cycle(step) * contact, lift = row.Lift * (1 - 0.55f * side) * (1 - 0.35f * low) * moving;
-        // A runner's foot comes down nearer below him than it leaves behind him.
+        // A runner's foot lands closer to his body than where it leaves the ground behind him.
         float front = travel * (0.5f - 0.13f * running);
         pose.Stand();
 
-        // In a bend the body hangs inwards over feet that run further out.
+        // In a bend, the body leans inwards over feet that run further out.
         float bank = step.Lean * Math.Clamp(step.Speed / 4, 0, 1), width = 0.115f - 0.045f * running * (1 - low) + 0.13f * side + 0.07f * low;
         Foot(pose, LeftFootX, phase, -width - 0.10f * bank, -8 * (1 - running) - 10 * side - 6 * low);
         Foot(pose, RightFootX, phase + 0.5f, width - 0.10f * bank, 8 * (1 - running) + 10 * side + 6 * low);
@@ -93,7 +96,7 @@ public static class Gait
         {
             pose[first] = swing - 4 - running * 6 + 18 * low;
             pose[first + 1] = 10 + 8 * running + 14 * side + 16 * low;
-            // Hands come towards the middle in front.
+            // The hands move towards the middle in front of the body.
             pose[first + 2] = 10 * running + MathF.Max(0, swing) * 0.35f;
             pose[first + 3] = Math.Max(row.Elbows, 46 * low) + swing * (swing > 0 ? 0.25f : running > 0.5f ? 0.35f : 0.1f);
         }
@@ -128,7 +131,7 @@ public static class Gait
         }
     }
 
-    /// <summary>The right foot nudges the ball on just before it lands; the faster he runs, the further it rolls ahead.</summary>
+    /// <summary>The right foot nudges the ball on just before it lands; the faster he runs, the further ahead it rolls.</summary>
     private static void Ball(BodyPose pose, float phase, float speed, float reach)
     {
         float since = phase + 0.54f;

@@ -4,7 +4,7 @@ using Vantrel.Engine.Animation;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Goes as the animator's values say, one round for a step of each foot.</summary>
+/// <summary>Moves as the animator's parameters say; one loop is a step of each foot.</summary>
 public sealed class GaitMotion(string name, Func<AnimatorParameters, GaitStep> step) : Motion(name)
 {
     public override bool Loops => true;

@@ -2,7 +2,7 @@ using Vantrel.Engine.Animation;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Tells the controller beside the animator which states come and go. The flags are for controllers that move their player themselves.</summary>
+/// <summary>Tells the controller on its object when states are entered and exited. The flags are for controllers that move their player themselves.</summary>
 public sealed class AnimatorDispatcher : StateBehaviour
 {
     private IAnimatorDispatcherClient? _client;

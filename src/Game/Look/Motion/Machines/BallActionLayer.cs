@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 /// <summary>Passes, shots, tricks and throw-ins.</summary>
 internal static class BallActionLayer
 {
-    // Faster than written, so that the ball leaves soon after the order.
+    // Faster than written, so that the ball is kicked soon after the order.
     private const float Passing = 1.4f, Shooting = 1.25f;
 
     public static AnimatorLayer Make() => new("ball actions")
@@ -20,7 +20,7 @@ internal static class BallActionLayer
             Aimed("prihravka_90_right", "pass_across", PassAngle, mirrored: true, Passing),
             Act("prihravka_180_right", "pass_heel", speed: Passing),
             Act("prihravka_180_left", "pass_heel", mirrored: true, speed: Passing),
-            // Straight ahead he passes with whichever foot comes through next.
+            // For a pass straight ahead, he uses whichever foot comes through next.
             new("prihravka", BodyClips.Get("pass")) { Speed = Passing, MirroredBy = StandsOnLeft, SpeedBy = AnimationSpeed, Behaviours = Acting },
             Aimed("prihravka_RF_R", "pass_outside", PassAngle, speed: Passing),
 
@@ -43,7 +43,7 @@ internal static class BallActionLayer
         Transitions =
         [
             .. Stopped(),
-            // The first that fits: straight back, to the side, or ahead with the foot that is nearer.
+            // The first one that fits: straight back, to the side, or ahead with the closer foot.
             new("None -> prihravka_180_left", Pass, PassAngle < -135),
             new("None -> prihravka_180_right", Pass, PassAngle > 135),
             new("None -> prihravka_90_left", Pass, PassAngle < -55),

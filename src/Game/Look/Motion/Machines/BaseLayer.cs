@@ -4,13 +4,13 @@ using static Vantrel.Kickvale.PlayerParameters;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Standing, going, turning and stopping, run-ups, and the moments that take the whole body.</summary>
+/// <summary>Standing, moving, turning and stopping, run-ups, and actions that involve the whole body.</summary>
 internal static class BaseLayer
 {
     private const float Standing = 0.02f;
-    // Faster than written, so that nobody waits long for him to turn round.
+    // Faster than written, so that turning round doesn't take long.
     private const float TurningRound = 1.4f;
-    /// <summary>The share of his pace that a sharp bend costs a runner.</summary>
+    /// <summary>The fraction of his speed that a runner loses in a sharp bend.</summary>
     private const float Braking = 0.3f;
 
     private static readonly (int Id, string Clip)[] s_specials =
@@ -24,7 +24,7 @@ internal static class BaseLayer
 
     private static Motion Running => new GaitMotion("run", p => new(Gait.SpeedAt(p[Pace]) * (1 - Braking * MathF.Abs(p[Direction])), Lean: p[Direction]));
 
-    /// <summary>Low and sideways on, the eyes on an opponent or the ball.</summary>
+    /// <summary>Low and sideways on, with his eyes on an opponent or the ball.</summary>
     public static Motion Jockeying => new GaitMotion("jockey", p => Towards(p[PaceAhead], p[PaceAside], crouch: 1));
 
     private static Motion ForcedStrafe => new GaitMotion("forced strafe", p => Towards(p[ForcedStrafeX], p[ForcedStrafeZ], crouch: 0));

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>Hears of the animator's states, by the hashes of their names.</summary>
+/// <summary>Is notified of the animator's states, by the hashes of their names.</summary>
 public interface IAnimatorDispatcherClient
 {
     void AnimatorStateUpdate(int hash, float normalizedTime, AnimatorDispatcher dispatcher);

@@ -3,7 +3,7 @@ using static Vantrel.Kickvale.PlayerParameters;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Legs pick up speed and lose it again, whichever way they go; they never jump from one to the other.</summary>
+/// <summary>The legs speed up and slow down gradually in every direction, without any jumps.</summary>
 internal sealed class LegBehaviour : StateBehaviour
 {
     private const float Seconds = 0.07f;
@@ -19,7 +19,7 @@ internal sealed class LegBehaviour : StateBehaviour
     }
 
     /// <param name="forwards">Only its sign counts.</param>
-    /// <param name="sideways">How much of his way goes to the right.</param>
+    /// <param name="sideways">The share of his movement that goes to the right.</param>
     private static (float Ahead, float Aside) Split(float speed, float forwards, float sideways) =>
         (speed * MathF.CopySign(MathF.Sqrt(1 - sideways * sideways), forwards), speed * sideways);
 }

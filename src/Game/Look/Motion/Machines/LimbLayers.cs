@@ -5,12 +5,12 @@ using static Vantrel.Kickvale.PlayerParameters;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Layers that take only some limbs; the rest goes on below them.</summary>
+/// <summary>Layers that only control some limbs; the others follow the layers below.</summary>
 internal static class LimbLayers
 {
     private static readonly string[] s_gestures = ["gesture_call", "gesture_point", "gesture_clap", "gesture_protest", "gesture_thumb", "gesture_calm"];
 
-    /// <summary>Arms, head and face; the legs go on below them.</summary>
+    /// <summary>Arms, head and face; the legs follow the layers below.</summary>
     public static AnimatorLayer Gestures() => new("gestures")
     {
         Blend = 0.22f,
@@ -24,7 +24,7 @@ internal static class LimbLayers
         ],
     };
 
-    /// <summary>One leg reaches for the ball while the rest of him runs on, unless he plays it at once.</summary>
+    /// <summary>One leg reaches for the ball while the rest of the body runs on, unless he plays it first time.</summary>
     public static AnimatorLayer FirstTouch() => new("first touch")
     {
         Blend = 0.12f,
@@ -39,14 +39,14 @@ internal static class LimbLayers
         ],
     };
 
-    /// <summary>Arms that keep the ball safe while he gets up, walks and looks.</summary>
+    /// <summary>Arms that protect the ball while he gets up, walks and looks around.</summary>
     public static AnimatorLayer Hands() => new("hands")
     {
         Mask = Masked(channel => channel is >= LeftArmSwing and <= RightWrist or LeftFist or RightFist),
         States = [new("None"), new("caught"), new("holding", BodyClips.Get("gk_hold"))],
         Transitions =
         [
-            // A diver's arms stay stretched until he has landed.
+            // A diving goalkeeper's arms stay stretched until he has landed.
             new("None -> caught", BallInHands),
             new("caught -> holding") { Blend = 0.35f },
             new("caught -> None", !BallInHands),

@@ -3,7 +3,7 @@ using static Vantrel.Kickvale.PlayerParameters;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Remembers how fast the player came into a movement.</summary>
+/// <summary>Stores how fast the player was when an action began.</summary>
 internal sealed class MomentumBehaviour : StateBehaviour
 {
     public override void OnEnter(Animator animator, StateInfo state) => animator.Parameters[Momentum] = animator.Parameters[Pace];

@@ -4,7 +4,7 @@ using static Vantrel.Kickvale.PlayerParameters;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Tackles, and what they do to the tackled.</summary>
+/// <summary>Tackles, and their effect on the tackled player.</summary>
 internal static class NoBallActionLayer
 {
     public static AnimatorLayer Make() => new("no-ball actions")

@@ -2,14 +2,14 @@ using Vantrel.Engine.Animation;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The values that steer the animators of field players and goalkeepers.</summary>
+/// <summary>The parameters that control the animators of outfield players and goalkeepers.</summary>
 public static class PlayerParameters
 {
     /// <summary>The speed of all clips.</summary>
     public static readonly FloatParameter AnimationSpeed = new("animationSpeed");
     public static readonly FloatParameter AnimationOffset = new("animationOffset");
 
-    // Going.
+    // Movement.
     public static readonly FloatParameter Speed = new("speed");
     public static readonly FloatParameter Direction = new("direction");
     public static readonly FloatParameter Angle = new("angle");
@@ -26,7 +26,7 @@ public static class PlayerParameters
     public static readonly FloatParameter PassAngle = new("passangle");
     public static readonly TriggerParameter Strike = new("kick");
     public static readonly IntParameter KickNumber = new("kicknum");
-    /// <summary>Where a shot goes: degrees to his right.</summary>
+    /// <summary>The direction of a shot, in degrees to his right.</summary>
     public static readonly FloatParameter KickAngle = new("kickangle");
     public static readonly TriggerParameter Trick = new("trick");
     public static readonly IntParameter TrickNumber = new("tricknum");
@@ -36,13 +36,13 @@ public static class PlayerParameters
     public static readonly FloatParameter RunUpSpeed = new("rohspeed");
     public static readonly FloatParameter RunUpStart = new("rohstart");
 
-    // Without it.
+    // Without the ball.
     public static readonly TriggerParameter Tackle = new("tackle");
     public static readonly TriggerParameter Slide = new("slide");
     public static readonly TriggerParameter Stagger = new("stagger");
     public static readonly TriggerParameter Fall = new("fall");
 
-    // Moments.
+    // Celebrations and other special moments.
     /// <summary>-1 none, 0 to 2 stretching, 3, 4, 10 and 11 dejection, 5 holding up the trophy.</summary>
     public static readonly IntParameter Other = new("other");
     public static readonly BoolParameter Celebration = new("celebration");
@@ -57,14 +57,14 @@ public static class PlayerParameters
     public static readonly TriggerParameter Save = new("gkJump");
     public static readonly IntParameter SaveNumber = new("gkJumpNum");
     public static readonly BoolParameter Mirrored = new("mirrored");
-    /// <summary>The speed of a save: whoever starts late hurries.</summary>
+    /// <summary>The speed of a save: the later it starts, the faster it is.</summary>
     public static readonly FloatParameter SaveSpeed = new("gkJumpSpeed");
-    /// <summary>The share of a catch that is over when it begins: the ball is in his hands already.</summary>
+    /// <summary>The fraction of a catch to skip when it begins, because the ball is already in his hands.</summary>
     public static readonly FloatParameter SaveStart = new("gkJumpStart");
     public static readonly TriggerParameter Punt = new("vykop");
     public static readonly TriggerParameter HandThrow = new("passhands");
     public static readonly TriggerParameter LookBack = new("obzretie");
-    /// <summary>Keeps the arms round the ball whatever the legs do.</summary>
+    /// <summary>Keeps the arms around the ball whatever the legs do.</summary>
     public static readonly BoolParameter BallInHands = new("ballInHands");
 
     // For trying things out.
@@ -74,17 +74,17 @@ public static class PlayerParameters
     public static readonly BoolParameter ForceLocomotion = new("forceLocomotion");
     public static readonly FloatParameter ForcedSpeed = new("forcedSpeed");
 
-    /// <summary>Takes a ball that comes to him with the inside of his foot, without breaking his stride.</summary>
+    /// <summary>Controls an incoming ball with the inside of his foot, without breaking his stride.</summary>
     public static readonly TriggerParameter FirstTouch = new("firstTouch");
-    /// <summary>His left foot is the one on the ground, so that the right one is free, or the other way round.</summary>
+    /// <summary>Whether his left foot is on the ground and the right one is free, rather than the other way round.</summary>
     public static readonly BoolParameter StandsOnLeft = new("standsOnLeft");
-    /// <summary>The speed with which he came into the movement that he is making.</summary>
+    /// <summary>His speed when the current action began.</summary>
     public static readonly FloatParameter Momentum = new("momentum");
-    /// <summary>The speed at which his legs go: it follows "speed" without jumping.</summary>
+    /// <summary>The speed at which his legs move: it follows "speed" without jumps.</summary>
     public static readonly FloatParameter Pace = new("pace");
-    /// <summary>The same for somebody who goes sideways: his speeds ahead and to the right.</summary>
+    /// <summary>The same for sideways movement: his speeds ahead and to the right.</summary>
     public static readonly FloatParameter PaceAhead = new("paceAhead");
     public static readonly FloatParameter PaceAside = new("paceAside");
-    /// <summary>Where in the long idle clip he begins, so that no two players stand alike.</summary>
+    /// <summary>Where he starts in the long idle clip, so that no two players stand alike.</summary>
     public static readonly FloatParameter IdleStart = new("idleStart");
 }

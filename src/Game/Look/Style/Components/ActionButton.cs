@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A button with a word on it, and perhaps a sign before the word.</summary>
+/// <summary>A button with a word on it, and optionally an icon in front of the word.</summary>
 public class ActionButton : FaceButton
 {
     private const float LetterShare = 0.36f, SignShare = 1.15f;
@@ -23,7 +23,7 @@ public class ActionButton : FaceButton
     public Label Label { get; }
     public Text Text { get => Label.Text; set => Label.Text = value; }
 
-    /// <summary>Larger buttons speak louder.</summary>
+    /// <summary>Larger buttons have larger text.</summary>
     protected override void Arrange()
     {
         float size = Math.Clamp(MathF.Round(Size.Y * LetterShare), 22, 42);

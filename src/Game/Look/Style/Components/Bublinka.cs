@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A bubble that says something for a few seconds, or until the next touch, and fades away by itself.</summary>
+/// <summary>A bubble that shows a message for a few seconds or until the next touch, then fades out by itself.</summary>
 public sealed class Bublinka : Canvas
 {
     private const float Fade = 3;
@@ -17,11 +17,11 @@ public sealed class Bublinka : Canvas
         Add(new Fading());
     }
 
-    /// <summary>Where its tail points, and how far along its edge that stands.</summary>
+    /// <summary>Which edge its tail is on, and how far along that edge.</summary>
     public (BubbleTail Tail, float At) Tail { init => (_bubble.Tail, _bubble.TailAt) = value; }
     public bool IsShowing => _left > 0;
 
-    /// <summary>What is being said is not interrupted.</summary>
+    /// <summary>Does nothing while another message is showing.</summary>
     public void ShowBublinka(Text words, float seconds = 5)
     {
         if (IsShowing) return;

@@ -1,4 +1,4 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>What a button means: the one way on, a choice beside it, a purchase, or something that destroys.</summary>
+/// <summary>What a button means: the main way forward, an alternative, a purchase, or something destructive.</summary>
 public enum ButtonKind { Primary, Secondary, Coins, Danger }

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The coin before an amount; a lock where the amount is out of reach.</summary>
+/// <summary>The coin in front of an amount, or a lock if the amount is out of reach.</summary>
 public sealed class CoinImage : Graphic
 {
     private static readonly Sprite s_coin = new(48, 48, (canvas, box) => canvas.Coin(box.MidX, box.MidY, box.Width / 2));

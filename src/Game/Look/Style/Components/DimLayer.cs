@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Lies between a window and the screen behind it: dims it and keeps every touch from it.</summary>
+/// <summary>A layer between a window and the screen behind it, which dims the screen and blocks every touch.</summary>
 public sealed class DimLayer : Canvas
 {
     public DimLayer(float strength = 0.64f) : base("dim")

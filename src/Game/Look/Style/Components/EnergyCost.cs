@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>What a match costs, fixed to the corner of its play button.</summary>
+/// <summary>The price of a match in energy, attached to the corner of its play button.</summary>
 public sealed class EnergyCost : Graphic
 {
     private int _amount;

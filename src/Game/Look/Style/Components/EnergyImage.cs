@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The sign of energy before an amount.</summary>
+/// <summary>The energy icon in front of an amount.</summary>
 public sealed class EnergyImage : Graphic
 {
     private static readonly Sprite s_energy = new(60, 60, (canvas, box) => canvas.Energy(box.MidX, box.MidY, box.Width / 2));

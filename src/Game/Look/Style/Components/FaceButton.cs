@@ -4,12 +4,12 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The body of every button: a lit face on a darker lip. Pressing sinks the face onto the lip.</summary>
+/// <summary>The base of every button: a lit face on a darker lip. Pressing sinks the face onto the lip.</summary>
 public abstract class FaceButton : Button
 {
     private readonly Row _face;
 
-    /// <param name="parts">What stands on the face, side by side.</param>
+    /// <param name="parts">The content of the face, side by side.</param>
     private protected FaceButton(string name, ButtonKind kind, params RectTransform?[] parts) : base(name)
     {
         Kind = kind;

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A small fact: sign, name and value.</summary>
+/// <summary>A small fact: icon, name and value.</summary>
 public sealed class Fact : Inlay
 {
     public Fact(Icon icon, SKColor color, Text label, Text value) : base(label)

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>A button that is understood by its sign.</summary>
+/// <summary>A button with only an icon.</summary>
 public sealed class IconButton : FaceButton
 {
     private readonly IconImage _sign;

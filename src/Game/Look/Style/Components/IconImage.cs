@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A one-colour sign.</summary>
+/// <summary>A single-colour icon.</summary>
 public sealed class IconImage : Graphic
 {
     private Icon _icon;

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A line that the player writes, in a well that lights up while he does.</summary>
+/// <summary>A text field in a well that lights up while the player types.</summary>
 public class InputField : TextField
 {
     public InputField(string text = "", string name = "") : base(name)

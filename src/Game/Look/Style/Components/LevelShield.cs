@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The player's level.</summary>
+/// <summary>Shows the player's level.</summary>
 public sealed class LevelShield : Graphic
 {
     private int _level;

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A way to a place that belongs to the player: a sign over a word.</summary>
+/// <summary>A link to something that belongs to the player: an icon above a word.</summary>
 public sealed class LinkButton : Button
 {
     private static readonly TextStyle s_word = Lettering.Small.At(20) with { Weight = FontWeight.SemiBold };

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A row of a list: striped by its position, lit when it is the player's own.</summary>
+/// <summary>A row of a list: striped by its position, highlighted if it is the player's own.</summary>
 public class ListRow : Button
 {
     private int _index;
@@ -11,9 +11,9 @@ public class ListRow : Button
 
     public ListRow(string name = "") : base(name) => Height = Sizes.Row;
 
-    /// <summary>Where it stands in the list.</summary>
+    /// <summary>Its position in the list.</summary>
     public int Index { get => _index; set { if (_index != value) { _index = value; Repaint(); } } }
-    /// <summary>Lights the player's own row in an accent.</summary>
+    /// <summary>Highlights the player's own row in an accent colour.</summary>
     public Accent? Own { get => _own; set { if (_own != value) { _own = value; Repaint(); } } }
 
     protected override float Overflow => _own == null ? 9 : 30;

@@ -4,7 +4,8 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// The areas of a screen. Wide windows show more ground at the sides, never wider cards; high ones give the content some of their room.
+/// The areas of a screen. Wide windows show more background at the sides,
+/// never wider cards; tall ones give the content some of the extra height.
 /// </summary>
 public sealed class MenuArea : RectTransform
 {
@@ -14,7 +15,7 @@ public sealed class MenuArea : RectTransform
 
     private MenuArea(bool isBar, string name) : base(name) => _isBar = isBar;
 
-    /// <summary>Where the corners are: top bar and match controls.</summary>
+    /// <summary>The corners, for the top bar and match controls.</summary>
     public static MenuArea Corners(params RectTransform[] children) => new(true, "corners") { Children = children };
 
     /// <summary>The content of a menu below the top bar: 1824 units wide, at least 882 high.</summary>

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A place to go: name below left, a line of news under it, the picture right or, on narrow tiles, above.</summary>
+/// <summary>A tile that leads somewhere: its name at the bottom left, a line of news below it, its picture on the right or, on narrow tiles, above.</summary>
 public class ModeTile : Button
 {
     private const float Inset = 27, Rise = 6, Shade = 138, WideFrom = 330, BroadFrom = 900, Washed = 0.55f;
@@ -30,10 +30,10 @@ public class ModeTile : Button
     public Shine Shine { get; } = new();
     public Label Title { get; }
     public Label News { get; }
-    /// <summary>A short word in the corner: NEW.</summary>
+    /// <summary>A short word in the corner, such as NEW.</summary>
     public Text Flag { get => _ribbon.Text; set => (_ribbon.Text, _ribbon.Active) = (value, value.Length > 0); }
 
-    /// <summary>What opens the tile: "Unlocks at level 11". Empty where it is open.</summary>
+    /// <summary>What unlocks the tile, such as "Unlocks at level 11". Empty if it is unlocked.</summary>
     public Text LockedUntil
     {
         get => _lockedUntil;
@@ -83,7 +83,7 @@ public class ModeTile : Button
         if (IsFocused) canvas.FocusRing(r, Radius.Card);
     }
 
-    /// <summary>A shade in the tile's own colour keeps the words readable where the picture reaches them.</summary>
+    /// <summary>A gradient in the tile's own colour keeps the text readable where the picture extends behind it.</summary>
     private static void WordShade(SKCanvas canvas, SKRect r, SKColor shade, float words) => canvas.Within(r.Inset(2), Radius.Card - 2, () =>
     {
         if (words > r.Width)

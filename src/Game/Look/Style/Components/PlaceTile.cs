@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A way to a place that belongs to the player: its picture over its name, in the blue of things beside the game.</summary>
+/// <summary>A tile that leads to something the player owns: its picture above its name, in the blue of everything outside the matches.</summary>
 public class PlaceTile : Button
 {
     private const float Words = 78, Rise = 6, Washed = 0.5f;
@@ -21,7 +21,7 @@ public class PlaceTile : Button
     public Shine Shine { get; } = new();
     public Label Title { get; }
 
-    /// <summary>The number or sign of what is new there; empty for nothing.</summary>
+    /// <summary>The number or symbol that marks something new; empty for none.</summary>
     public string News { get => _mark.Active ? _mark.Text : ""; set => (_mark.Text, _mark.Active) = (value, value.Length > 0); }
 
     protected override float Overflow => 60;

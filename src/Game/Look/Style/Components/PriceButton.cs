@@ -2,13 +2,13 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The price stands on the button, so that the player presses what he pays.</summary>
+/// <summary>A button that shows its price.</summary>
 public sealed class PriceButton : FaceButton
 {
     private const float LetterShare = 0.36f, CoinShare = 1.1f;
     private readonly CoinImage _coin;
 
-    /// <param name="word">What is bought, where the button does not stand below it.</param>
+    /// <param name="word">What is bought, if the button isn't below it.</param>
     public PriceButton(Text price, Text word = default) : this(Say(price), new CoinImage(33), word.Length > 0 ? Say(word) : null) { }
 
     private PriceButton(Label label, CoinImage coin, Label? word) : base(label.Text, ButtonKind.Coins, word, coin, label)
@@ -21,7 +21,7 @@ public sealed class PriceButton : FaceButton
     public Label Label { get; }
     public Label? Word { get; }
 
-    /// <summary>The player has the coins. Without them the button is no gold, but still leads to more.</summary>
+    /// <summary>Whether the player has enough coins. Without them the button isn't gold, but still leads to more.</summary>
     public bool IsInReach
     {
         get => Kind == ButtonKind.Coins;
@@ -34,7 +34,7 @@ public sealed class PriceButton : FaceButton
 
     private static Label Say(Text text) => new(text, "label") { Align = TextAlign.Center, Style = Lettering.Action };
 
-    /// <summary>Larger buttons speak louder.</summary>
+    /// <summary>Larger buttons have larger text.</summary>
     protected override void Arrange()
     {
         float size = Math.Clamp(MathF.Round(Size.Y * LetterShare), 30, 42);

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>How much of something is there or done.</summary>
+/// <summary>Shows how much of something is available or done.</summary>
 public sealed class ProgressBar : Graphic
 {
     private float _value;

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>An amount that the player owns, with its sign, and a plus that leads to more of it.</summary>
+/// <summary>An amount that the player owns, with its icon and a plus that leads to more of it.</summary>
 public sealed class Purse : Button
 {
     private static readonly TextStyle s_amount = Lettering.Figures.At(27) with { Weight = FontWeight.Bold }, s_note = Lettering.Small.At(20) with { Even = true };
@@ -31,10 +31,10 @@ public sealed class Purse : Button
     }
 
     public Label Amount { get; }
-    /// <summary>What is said behind the amount, such as the time until there is more.</summary>
+    /// <summary>Text after the amount, such as the time until there is more.</summary>
     public Label Note { get; }
 
-    /// <summary>How much comes back by itself, shown behind the amount; 0 for none.</summary>
+    /// <summary>The amount up to which it refills by itself, shown after the amount; 0 for none.</summary>
     public int Cap { get; init; }
 
     public int Value
@@ -42,14 +42,14 @@ public sealed class Purse : Button
         get => _value;
         set
         {
-            // What is being counted to already goes on.
+            // If it is already counting to this value, it continues.
             if (value == _value && _changing < FlashTime) return;
             (_value, _before, _changing, _flash.Alpha) = (value, value, FlashTime, 0);
             Show(value);
         }
     }
 
-    /// <summary>Flashes a gain or loss and counts to it. A new change while one runs starts from the whole amount.</summary>
+    /// <summary>Flashes a gain or loss and counts to the new amount. A change during the count starts from the full amount.</summary>
     public void Change(int by)
     {
         if (by == 0) return;

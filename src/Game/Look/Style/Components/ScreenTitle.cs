@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The name of a screen with a dash in its accent.</summary>
+/// <summary>The name of a screen, with a dash in its accent colour.</summary>
 public sealed class ScreenTitle : Label
 {
     private Accent _accent;

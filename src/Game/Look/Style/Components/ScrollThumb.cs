@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A thin thumb beside a list that grows under the mouse.</summary>
+/// <summary>A thin scroll thumb next to a list, which grows under the mouse.</summary>
 public sealed class ScrollThumb : ScrollBar
 {
     private const float Thin = 9, Thick = 18;

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A value that is set by dragging a knob.</summary>
+/// <summary>A value set by dragging a knob.</summary>
 public sealed class SlideBar : Slider
 {
     private const float Knob = 19.5f, Track = 15;

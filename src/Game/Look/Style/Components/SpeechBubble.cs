@@ -4,14 +4,14 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Somebody speaks: light paper with dark ink, so that it is never taken for a control.</summary>
+/// <summary>Speech: dark ink on light paper, so that it is never mistaken for a control.</summary>
 public sealed class SpeechBubble : Graphic
 {
     private const float Room = 33;
     private static readonly TextStyle s_words = Lettering.Body with { Weight = FontWeight.SemiBold };
     private readonly Text _speaker;
 
-    /// <param name="speaker">Stands on a ribbon; empty where nobody in particular speaks.</param>
+    /// <param name="speaker">Shown on a ribbon; empty if it isn't anyone in particular.</param>
     public SpeechBubble(Text speaker, Text words, SKColor accent) : base("bubble")
     {
         (_speaker, Color) = (speaker, accent);
@@ -21,7 +21,7 @@ public sealed class SpeechBubble : Graphic
 
     public Label Words { get; }
     public BubbleTail Tail { get; set { field = value; Repaint(); } } = BubbleTail.Down;
-    /// <summary>How far along its edge the tail stands, from the top left.</summary>
+    /// <summary>The position of the tail along its edge, from the top left.</summary>
     public float TailAt { get; set { field = value; Repaint(); } } = 0.12f;
 
     protected override float Overflow => 51;

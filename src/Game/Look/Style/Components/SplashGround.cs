@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A village pitch in the evening, seen from behind its goal line.</summary>
+/// <summary>A village pitch in the evening, seen from behind the goal line.</summary>
 public static class SplashGround
 {
     private const float Horizon = 0.7f, Bands = 9;
@@ -21,14 +21,14 @@ public static class SplashGround
             }
             Line(canvas, pitch, lights, (0.14f, 1.1f), (0.14f, 0.16f), (0.86f, 0.16f), (0.86f, 1.1f));
             Line(canvas, pitch, lights, (0.28f, 1.1f), (0.28f, 0.42f), (0.72f, 0.42f), (0.72f, 1.1f));
-            // What stands far behind the lights lies in the dark.
+            // Anything far behind the lights is in the dark.
             canvas.Fill(pitch, 0, Brush.Linear(new(0, pitch.Top), new(0, pitch.Bottom), [Palette.Night.Alpha(0), Palette.Night.Alpha(0.55f)]));
         });
         canvas.Fill(pitch.TakeTop(3 * r.Height / 720), 0, SKColors.White.Alpha(lights ? 0.5f : 0.2f));
     }
 
-    /// <param name="across">0 to 1 from the left to the right touch line.</param>
-    /// <param name="near">0 at the far end, 1 at our feet.</param>
+    /// <param name="across">0 to 1 from the left to the right touchline.</param>
+    /// <param name="near">0 at the far end, 1 closest to the viewer.</param>
     private static SKPoint At(SKRect pitch, float across, float near)
     {
         float width = pitch.Height * (3.2f + 5.4f * near);

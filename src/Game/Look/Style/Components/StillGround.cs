@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>What lies behind a screen. It has a canvas of its own, since it is dear to paint and never changes.</summary>
+/// <summary>The background of a screen. It has its own canvas, since it is expensive to paint and never changes.</summary>
 public sealed class StillGround : Canvas
 {
     public StillGround(Action<SKCanvas, SKRect> paint) : base("ground")
@@ -13,6 +13,6 @@ public sealed class StillGround : Canvas
         Children = [new Art(paint) { Frame = Frame.Fill(), Reach = 0 }];
     }
 
-    /// <summary>The evening that all menus share.</summary>
+    /// <summary>The evening scene shared by all menus.</summary>
     public static StillGround Evening(float calm = 0) => new((canvas, box) => canvas.Evening(box, calm));
 }

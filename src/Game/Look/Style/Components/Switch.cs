@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>On or off, told by place, colour and sign.</summary>
+/// <summary>On or off, shown by position, colour and symbol.</summary>
 public sealed class Switch : Toggle
 {
     public Switch(string name = "") : base(name) => (Width, Height) = (108, 57);

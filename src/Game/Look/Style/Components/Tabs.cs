@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Two to five views that share one well; the chosen one is a lit slab in the accent of the screen.</summary>
+/// <summary>Two to five tabs in a shared well; the selected one is highlighted in the accent of the screen.</summary>
 public sealed class Tabs : Row
 {
     private int _chosen;

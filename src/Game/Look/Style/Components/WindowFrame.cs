@@ -6,8 +6,8 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// A window above everything: a band in the accent with the title, and the content below it. It is a canvas of its own, so that it can
-/// spring up without being painted anew.
+/// A window above everything: a band in the accent colour with the title, and the content
+/// below it. It is its own canvas, so that it can spring up without being repainted.
 /// </summary>
 public sealed class WindowFrame : Canvas
 {
@@ -26,7 +26,7 @@ public sealed class WindowFrame : Canvas
 
     public Accent Accent { get; }
     public Label Title { get; }
-    /// <summary>Shown once it closes something.</summary>
+    /// <summary>Only visible while <see cref="Closed"/> is set.</summary>
     public IconButton CloseButton { get; }
     public Column Body { get; }
 
@@ -47,7 +47,7 @@ public sealed class WindowFrame : Canvas
     protected override void Paint(SKCanvas canvas, SKRect box)
     {
         canvas.Shadow(box, Radius.Window, 105, 39, 0.75f);
-        // Wide but low, so that it ends within its picture.
+        // Wide but flat, so that the glow ends within the painted area.
         canvas.Save();
         canvas.Translate(box.MidX, box.Top);
         canvas.Scale(box.Width * 0.55f / Reach, 1);

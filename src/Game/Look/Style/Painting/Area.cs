@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Rectangles are cut and moved with these, so that painters read like a layout and not like arithmetic.</summary>
+/// <summary>Splits and moves rectangles, so that painting code reads like a layout and not like arithmetic.</summary>
 public static class Area
 {
     public static SKRect Box(float x, float y, float width, float height) => new(x, y, x + width, y + height);

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The few ways in which anything is put on a picture.</summary>
+/// <summary>The basic ways to paint anything.</summary>
 public static class Brush
 {
     public static SKPaint Solid(SKColor color) => new() { Color = color, IsAntialias = true };
@@ -32,7 +32,7 @@ public static class Brush
         using (shader) return new() { IsAntialias = true, IsDither = true, Shader = shader };
     }
 
-    /// <summary>Fills and gives the paint back.</summary>
+    /// <summary>Fills the area and disposes the paint.</summary>
     public static void Fill(this SKCanvas canvas, SKRect r, float radius, SKPaint paint)
     {
         using (paint) canvas.DrawRoundRect(r, radius, radius, paint);
@@ -41,7 +41,7 @@ public static class Brush
     public static void Fill(this SKCanvas canvas, SKRect r, float radius, SKColor color) => canvas.Fill(r, radius, Solid(color));
     public static void Fill(this SKCanvas canvas, SKRect r, float radius, SKColor top, SKColor bottom) => canvas.Fill(r, radius, Down(r, top, bottom));
 
-    /// <summary>Fills and gives the paint back.</summary>
+    /// <summary>Fills the area and disposes the paint.</summary>
     public static void Fill(this SKCanvas canvas, SKPath path, SKPaint paint)
     {
         using (paint) canvas.DrawPath(path, paint);
@@ -50,7 +50,7 @@ public static class Brush
     public static void Fill(this SKCanvas canvas, SKPath path, SKColor color) => canvas.Fill(path, Solid(color));
     public static void Stroke(this SKCanvas canvas, SKPath path, SKColor color, float width) => canvas.Fill(path, Pen(color, width));
 
-    /// <summary>An outline that lies inside the edge and is lit from above.</summary>
+    /// <summary>An outline inside the edge, lit from above.</summary>
     public static void Edge(this SKCanvas canvas, SKRect r, float radius, float width = 1.5f, float top = 0.28f, float bottom = 0.05f)
     {
         using var pen = Down(r, SKColors.White.Alpha(top), SKColors.White.Alpha(bottom));
@@ -104,7 +104,7 @@ public static class Brush
         canvas.Restore();
     }
 
-    /// <summary>Broad slanted bands like a mown pitch: the one texture of the interface.</summary>
+    /// <summary>Broad slanted bands like a mown pitch: the only texture in the UI.</summary>
     public static void Mown(this SKCanvas canvas, SKRect r, float band, SKColor color, float slant = 0.35f)
     {
         using var paint = Solid(color);
@@ -131,7 +131,7 @@ public static class Brush
         canvas.Within(path, paint);
     }
 
-    /// <summary>Paints a figure made for a 100 x 100 box into the square in the middle of a rectangle.</summary>
+    /// <summary>Paints a figure designed for a 100 x 100 box into the square in the middle of a rectangle.</summary>
     public static void Figure(this SKCanvas canvas, SKRect r, Action paint, float box = 100)
     {
         float scale = Math.Min(r.Width, r.Height) / box;

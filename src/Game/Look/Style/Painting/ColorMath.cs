@@ -13,7 +13,7 @@ public static class ColorMath
     public static SKColor Lighter(this SKColor color, float share) => color.Mix(SKColors.White.WithAlpha(color.Alpha), share);
     public static SKColor Darker(this SKColor color, float share) => color.Mix(Palette.Night.WithAlpha(color.Alpha), share);
 
-    /// <summary>A richer shade: darker, with the hue turned towards blue as colours do in evening light.</summary>
+    /// <summary>A richer shade: darker, with the hue shifted towards blue, as colours are in evening light.</summary>
     public static SKColor Shade(this SKColor color, float share)
     {
         const float blue = 234, yellow = 54;
@@ -23,7 +23,7 @@ public static class ColorMath
         return SKColor.FromHsl(hue, saturation * (1 - share * 0.34f), lightness * (1 - share * 0.52f), color.Alpha).Darker(share * 0.34f);
     }
 
-    /// <summary>The readable text colour on a bright or coloured ground.</summary>
+    /// <summary>A readable text colour for a bright or coloured background.</summary>
     public static SKColor On(this SKColor ground) => ground.Luminance() > 0.30f ? Palette.Ink : Palette.Text;
 
     public static float Luminance(this SKColor color)
@@ -32,7 +32,7 @@ public static class ColorMath
         return 0.2126f * Linear(color.Red) + 0.7152f * Linear(color.Green) + 0.0722f * Linear(color.Blue);
     }
 
-    /// <summary>As data files write it, for a colour without an opacity.</summary>
+    /// <summary>The format used in data files, for a colour without an opacity.</summary>
     public static string Hex(this SKColor color) => $"#{color.Red:X2}{color.Green:X2}{color.Blue:X2}";
 
     private static byte Between(byte from, byte to, float share) => (byte)(from + (to - from) * share);

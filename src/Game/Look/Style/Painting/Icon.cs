@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>One-colour signs on a 24 x 24 grid: filled areas, and lines 2.4 wide with round ends.</summary>
+/// <summary>Single-colour icons on a 24 x 24 grid: filled areas, and lines 2.4 wide with round ends.</summary>
 public sealed record Icon(string Areas, string Lines = "")
 {
     public static readonly Icon Bolt = new("M13.8 1.5 L4.5 13.4 H10.6 L9.4 22.5 L19.5 9.9 H13 Z");
@@ -40,7 +40,7 @@ public sealed record Icon(string Areas, string Lines = "")
     public static readonly Icon Pencil = new("M4.2 15.6 L14.6 5.2 L18.8 9.4 L8.4 19.8 L3 21 Z M16 3.8 L17.2 2.6 C18 1.8 19 1.8 19.8 2.6 L21.4 4.2 C22.2 5 22.2 6 21.4 6.8 L20.2 8 Z");
     public static readonly Icon Restore = new("", "M5.2 12.4 A7.2 7.2 0 1 0 7.6 6.6 M3.8 3.8 V8.8 H8.8");
     public static readonly Icon News = new("M2.6 9.2 H7 L18.4 3.6 V19 L7 14.4 H2.6 Z M7.2 15.8 L9.8 16.8 V21 H7.2 Z", "M21.2 9 V13.6");
-    /// <summary>A pointing hand, its finger tip at the top.</summary>
+    /// <summary>A pointing hand with its fingertip at the top.</summary>
     public static readonly Icon Hand = new("M9.2 1.6 C10.5 1.6 11.4 2.6 11.4 3.8 V9.6 L18 11 C20 11.4 21 13 20.8 14.8 L20 19.6 C19.8 21.4 18.6 22.6 16.8 22.6 H11.8 C10.6 22.6 9.6 22 8.9 21.1 L4 14.4 C3.2 13 4.6 11.6 6 12.4 L7 13 V3.8 C7 2.6 7.9 1.6 9.2 1.6 Z");
     public static readonly Icon Shield = new("M12 1.8 L20.6 4.8 V11.6 C20.6 17 16.8 20.4 12 22.4 C7.2 20.4 3.4 17 3.4 11.6 V4.8 Z");
     public static readonly Icon Curl = new("", "M4 17 C4 8 13 3.5 15.5 9.5 C17.5 15 8.5 16.5 10 10.5 C11.2 6 17.5 4.5 20.5 9.5 M20.8 4.6 V10 H15.4");

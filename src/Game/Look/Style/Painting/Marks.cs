@@ -2,24 +2,24 @@ using SkiaSharp;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Small signs that lie over other things.</summary>
+/// <summary>Small marks drawn on top of other things.</summary>
 public static class Marks
 {
-    /// <summary>Shows where the keys act.</summary>
+    /// <summary>Shows which control has the keyboard focus.</summary>
     public static void FocusRing(this SKCanvas canvas, SKRect r, float radius)
     {
         using var ring = Brush.Pen(Palette.Text, 4.5f);
         canvas.DrawRoundRect(r.Inset(-7.5f), radius + 7.5f, radius + 7.5f, ring);
     }
 
-    /// <summary>Says that something has to be earned first.</summary>
+    /// <summary>Shows that something has to be earned first.</summary>
     public static void Padlock(this SKCanvas canvas, float x, float y, float radius = 30)
     {
         canvas.Disc(x, y, radius, Palette.Night.Alpha(0.55f));
         canvas.Icon(Icon.Lock, x, y, radius * 1.1f, Palette.TextSoft);
     }
 
-    /// <summary>A picture without its colours, as of things out of reach.</summary>
+    /// <summary>A picture with washed-out colours, for things out of reach.</summary>
     public static void Washed(this SKCanvas canvas, SKRect r, float strength, Action<SKCanvas, SKRect> picture)
     {
         float[] grey = [0.30f, 0.40f, 0.18f, 0, 0, 0.30f, 0.42f, 0.20f, 0, 0, 0.36f, 0.50f, 0.30f, 0, 0, 0, 0, 0, strength, 0];
@@ -30,7 +30,7 @@ public static class Marks
         canvas.Restore();
     }
 
-    /// <summary>The last results, newest right: a tick for a win, a bar for a draw, a cross for a defeat.</summary>
+    /// <summary>The latest results, newest on the right: a tick for a win, a bar for a draw, a cross for a defeat.</summary>
     public static void Form(this SKCanvas canvas, float right, float y, string results)
     {
         const float radius = 13.5f, step = 34.5f;

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>What lies over a running match. Dark glass and white lines read on grass in every light and weather.</summary>
+/// <summary>Everything drawn over a running match. Dark glass and white lines are readable on grass in any light and weather.</summary>
 public static class MatchPainter
 {
     private static readonly SKColor s_glass = Palette.Night.Alpha(0.80f);
@@ -16,14 +16,14 @@ public static class MatchPainter
         canvas.Fill(slab, s_glass);
     }
 
-    /// <summary>The white middle of a score board.</summary>
+    /// <summary>The white centre of a scoreboard.</summary>
     public static void ScoreSlab(this SKCanvas canvas, SKRect r, float slant = 0.18f, float radius = 0)
     {
         using var slab = Shapes.Slab(r, slant, radius);
         canvas.Fill(slab, Brush.Down(r, SKColors.White, Palette.Paper));
     }
 
-    /// <summary>Movement: the ring shows the reach, the knob the direction, the wedge where the player runs.</summary>
+    /// <summary>The movement stick: the ring shows its range, the knob the direction, the wedge where the player runs.</summary>
     /// <param name="angle">Clockwise from the right, in radians.</param>
     public static void Stick(this SKCanvas canvas, float x, float y, float radius, float angle, float push)
     {
@@ -39,7 +39,7 @@ public static class MatchPainter
         canvas.Fill(r.Inset(knob * 0.25f), knob, Palette.Paper, SKColors.White);
     }
 
-    /// <summary>A round action; the main one is filled, the others are glass. The ring fills while it is held.</summary>
+    /// <summary>A round action button; the main one is filled, the others are glass. The ring fills up while it is held.</summary>
     public static void RoundAction(this SKCanvas canvas, float x, float y, float radius, Icon icon, string label, SKColor color, bool isMain = false, float press = 0, float held = 0)
     {
         var face = Area.Around(x, y, radius * 2, radius * 2).Inset(radius * 0.06f * press);
@@ -54,7 +54,7 @@ public static class MatchPainter
         canvas.Text(label, Area.Around(x, y + radius * 0.52f, radius * 1.45f, 24), Lettering.Label.At(radius > 66 ? 21 : 18) with { Tracking = 0.02f }, ink, TextAlign.Center);
     }
 
-    /// <summary>Power of a shot. The bright field is the good strength; beyond the red end the ball flies over.</summary>
+    /// <summary>The power of a shot. The bright area is the right strength; beyond the red end the ball goes over the bar.</summary>
     public static void PowerBar(this SKCanvas canvas, SKRect r, float power, float goodFrom = 0.58f, float goodTo = 0.80f)
     {
         canvas.Glass(r, 0.4f, 7);
@@ -71,7 +71,7 @@ public static class MatchPainter
         canvas.Fill(Area.Around(inner.Left + inner.Width * power, r.MidY, 6, r.Height + 12), 3, SKColors.White);
     }
 
-    /// <summary>One figure of two teams: the longer bar wins and keeps its full colour.</summary>
+    /// <summary>One statistic for two teams: the longer bar wins and keeps its full colour.</summary>
     public static void Versus(this SKCanvas canvas, SKRect r, string label, int home, int away, SKColor homeColor, SKColor awayColor, string unit = "")
     {
         const float gap = 7, shortest = 12;
@@ -88,7 +88,7 @@ public static class MatchPainter
         canvas.Fill(right, 7.5f, Brush.Across(right, awayColor.Lighter(0.22f), awayColor));
     }
 
-    /// <summary>A key of the keyboard that does the same.</summary>
+    /// <summary>The key on the keyboard that does the same.</summary>
     public static void KeyCap(this SKCanvas canvas, float x, float y, string key)
     {
         const float size = 42, letter = 20;

@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Painted things that give tiles, rewards and the shop their shine.</summary>
+/// <summary>Painted objects that liven up tiles, rewards and the shop.</summary>
 public static class Props
 {
     private static readonly Vector3[] s_corners = IcosahedronCorners();
@@ -15,7 +15,7 @@ public static class Props
         var turn = Matrix4x4.CreateFromYawPitchRoll(yaw, pitch, 0.2f);
         var corners = Array.ConvertAll(s_corners, corner => Vector3.Transform(corner, turn));
 
-        // Points behind the ball are pushed out to its rim.
+        // Points on the back of the ball are pushed out to its rim.
         SKPoint On(Vector3 point)
         {
             point = Vector3.Normalize(point);
@@ -78,7 +78,7 @@ public static class Props
         Star(canvas, x, y - radius * 0.03f, radius * 0.50f, gold.Lighter(0.7f));
     }
 
-    /// <summary>The sign of energy: a bolt on a hexagon, never mistaken for a round coin.</summary>
+    /// <summary>The energy icon: a bolt on a hexagon, never mistaken for a round coin.</summary>
     public static void Energy(this SKCanvas canvas, float x, float y, float radius)
     {
         float wide = radius * 0.9f, high = radius * 0.5f;
@@ -121,7 +121,7 @@ public static class Props
         using (var ring = Brush.Pen(new SKColor(0xFFC06400).Alpha(0.55f), radius * 0.06f)) canvas.DrawOval(x, y, radius * 0.74f, flat * 0.7f, ring);
     }
 
-    /// <summary>A star that was earned, or the place of one that was not.</summary>
+    /// <summary>An earned star, or the empty place of one that wasn't earned.</summary>
     public static void RewardStar(this SKCanvas canvas, float x, float y, float radius, bool earned)
     {
         Star(canvas, x, y + radius * 0.15f, radius * 1.3f, Palette.Night.Alpha(0.8f));

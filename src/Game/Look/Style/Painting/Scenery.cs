@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The ground behind the menus: an evening at the stadium between the hills.</summary>
+/// <summary>The background of the menus: an evening at the stadium between the hills.</summary>
 public static class Scenery
 {
-    /// <param name="calm">0 shows the full picture, 1 leaves only its colours for screens full of figures.</param>
+    /// <param name="calm">0 shows the full scene, 1 only its colours, for screens full of numbers.</param>
     /// <param name="horizon">How far down the hills begin.</param>
     public static void Evening(this SKCanvas canvas, SKRect r, float calm = 0, float horizon = 0.66f, bool lights = false)
     {

@@ -8,7 +8,7 @@ public static class Shapes
 {
     private static readonly ConcurrentDictionary<string, SKPath> s_parsed = new();
 
-    /// <summary>A path written as in vector pictures, read once. Never dispose it.</summary>
+    /// <summary>A path in SVG syntax, parsed once. Never dispose it.</summary>
     public static SKPath Svg(string data) =>
         s_parsed.GetOrAdd(data, static d => SKPath.ParseSvgPathData(d) ?? throw new FormatException($"\"{d}\" is no path."));
 
@@ -22,7 +22,7 @@ public static class Shapes
         return builder.Detach();
     }
 
-    /// <summary>A bar with slanted ends: the shape of score boards, ribbons and dashes.</summary>
+    /// <summary>A bar with slanted ends: the shape of scoreboards, ribbons and dashes.</summary>
     public static SKPath Slab(SKRect r, float slant = 0.18f, float radius = 6)
     {
         float lean = r.Height * slant;

@@ -3,12 +3,12 @@ using SkiaSharp;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Soft shadows of round boxes. Blurring is dear, so each kind is blurred once, kept, and stretched where it has straight sides.</summary>
+/// <summary>Soft shadows of rounded boxes. Blurring is expensive, so each kind is blurred once, cached, and stretched along its straight sides.</summary>
 internal static class SoftShadow
 {
     private const int MostKept = 512;
 
-    /// <param name="Width">0 where the middle is stretched.</param>
+    /// <param name="Width">0 if the middle is stretched.</param>
     private readonly record struct Kind(int Width, int Height, int Radius, int Blur);
 
     private static readonly ConcurrentDictionary<Kind, SKImage> s_kept = new();
@@ -30,7 +30,7 @@ internal static class SoftShadow
 
     private static int Reach(float blur) => (int)MathF.Ceiling(blur * 1.25f);
 
-    /// <summary>A side too short to have a straight part between its corners is painted in its own length.</summary>
+    /// <summary>A side too short to have a straight part between its corners is painted at its actual length.</summary>
     private static int Side(float length, int corner) => length > corner * 2 + 1 ? 0 : Math.Max(1, (int)MathF.Round(length));
 
     private static SKImage Blur(Kind kind)

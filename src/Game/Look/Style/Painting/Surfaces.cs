@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>What content lies on. Surfaces get lighter as they rise, with a lit top edge and a soft shadow.</summary>
+/// <summary>The surfaces behind all content. They get lighter as they rise, with a lit top edge and a soft shadow.</summary>
 public static class Surfaces
 {
     /// <summary>The plain surface of lists, tables and information.</summary>
@@ -17,14 +17,14 @@ public static class Surfaces
     /// <summary>A field that is sunk into its panel.</summary>
     public static void Inlay(this SKCanvas canvas, SKRect r, float radius = Radius.Control) => canvas.Fill(r, radius, Palette.Night.Alpha(0.34f));
 
-    /// <summary>The well in which tabs, purses and switches lie.</summary>
+    /// <summary>The well that contains tabs, purses and switches.</summary>
     public static void Well(this SKCanvas canvas, SKRect r, float radius = Radius.Control)
     {
         canvas.Fill(r, radius, Palette.Night.Alpha(0.62f), Palette.Well.Alpha(0.75f));
         canvas.Edge(r, radius, 2, 0.13f, 0.2f);
     }
 
-    /// <summary>A surface in the colour of a mode: lit from the top left, mown, with soft light behind the picture.</summary>
+    /// <summary>A surface in the colour of a mode: lit from the top left, with mown bands and soft light behind the picture.</summary>
     public static void Tinted(this SKCanvas canvas, SKRect r, SKColor color, float radius = Radius.Card)
     {
         canvas.Shadow(r, radius, 39, 15, 0.5f, color.Shade(0.9f));
@@ -37,25 +37,25 @@ public static class Surfaces
         canvas.Edge(r, radius, 2.2f, 0.55f, 0.08f);
     }
 
-    /// <summary>The head of a window or card: a band in an accent, mown.</summary>
+    /// <summary>The header of a window or card: an accent-coloured strip with mown bands.</summary>
     public static void Band(this SKCanvas canvas, SKRect r, SKColor color, float mown = 69, float slant = 0.8f)
     {
         canvas.Fill(r, 0, Brush.Slope(r, color.Lighter(0.18f), color, color.Shade(0.36f)));
         canvas.Mown(r, mown, SKColors.White.Alpha(0.07f), slant);
     }
 
-    /// <summary>The screen behind a window steps back: dimmed, most at its edges.</summary>
+    /// <summary>Dims the screen behind a window, most strongly at its edges.</summary>
     public static void Dim(this SKCanvas canvas, SKRect r, float strength = 0.64f) =>
         canvas.Fill(r, 0, Brush.Radial(r.MidX, r.MidY, r.Width * 0.62f, [Palette.Night.Alpha(strength * 0.8f), Palette.Night.Alpha(Math.Min(1, strength * 1.25f))]));
 
-    /// <summary>The body of a row: striped by position, lit in an accent when it is the player's own.</summary>
+    /// <summary>The body of a row: striped by position, highlighted in an accent colour if it is the player's own.</summary>
     public static void RowBody(this SKCanvas canvas, SKRect r, int index, SKColor? own = null, float hover = 0)
     {
         const float radius = 18;
         if (own is { } accent)
         {
             canvas.Shadow(r, radius, 24, 7, 0.45f, accent.Shade(0.7f));
-            // White figures stand on it: the brighter the accent, the deeper its row.
+            // It has white numbers on it: the brighter the accent, the darker its row.
             float depth = Math.Clamp(accent.Luminance(), 0.12f, 0.48f);
             canvas.Fill(r, radius, Brush.Across(r, accent.Shade(depth), accent.Shade(depth + 0.34f)));
             canvas.Edge(r, radius, 2, 0.5f, 0.1f);

@@ -19,6 +19,6 @@ public sealed record Accent(SKColor Base)
 
     public SKColor Light => Base.Mix(SKColors.White, 0.28f);
     public SKColor Deep => Base.Shade(0.5f);
-    /// <summary>Readable text on the accent.</summary>
+    /// <summary>A readable text colour on the accent.</summary>
     public SKColor On => Base.On();
 }

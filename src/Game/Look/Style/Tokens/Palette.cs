@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Every colour of the interface. Screens never write their own; only painted things mix more.</summary>
+/// <summary>All colours of the UI. Screens never define their own; only painted objects mix further ones.</summary>
 public static class Palette
 {
-    // The ground: the evening sky over the stadium.
+    // Background: the evening sky over the stadium.
     public static readonly SKColor Night = new(0xFF0B1036);
     public static readonly SKColor Dusk = new(0xFF2B3590);
     public static readonly SKColor Horizon = new(0xFFFF8E72);
@@ -22,7 +22,7 @@ public static class Palette
     public static readonly SKColor TextFaint = new(0xFF98A3E0);
     public static readonly SKColor Ink = new(0xFF0E1440);
 
-    /// <summary>The shaded side of white things: knobs, score boards, speech bubbles.</summary>
+    /// <summary>The shaded side of white objects: knobs, scoreboards, speech bubbles.</summary>
     public static readonly SKColor Paper = new(0xFFDCE3FF);
 
     // Meaning.
@@ -37,7 +37,7 @@ public static class Palette
     public static readonly SKColor DisabledText = new(0xFF8D96CC);
     public static readonly SKColor Locked = new(0xFF7C87B8);
 
-    // Things: the way on the map, and the metals of cups.
+    // Objects: the path on the map, and the metals of cups.
     public static readonly SKColor Road = new(0xFFF2DDB0);
     public static readonly SKColor Gold = new(0xFFFFB22A);
     public static readonly SKColor Silver = new(0xFFD9E4FF);

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>Corners in canvas units.</summary>
+/// <summary>Corner radii in canvas units.</summary>
 public static class Radius
 {
     public const float Chip = 12, Control = 21, Card = 30, Window = 42;

@@ -1,11 +1,11 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>Heights of things in canvas units.</summary>
+/// <summary>Heights of elements in canvas units.</summary>
 public static class Sizes
 {
-    /// <summary>The smallest target in menus, and while playing.</summary>
+    /// <summary>The minimum size of a touch target in menus, and during a match.</summary>
     public const float Touch = 72, MatchTouch = 126;
     public const float Button = 84, Play = 108, IconButton = 78, Row = 72, TopBar = 132;
-    /// <summary>The edge below a button that can be pressed.</summary>
+    /// <summary>The edge below a pressable button.</summary>
     public const float Lip = 6;
 }

@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>One opponent dribbles towards his area. He has to lose the ball before he is there.</summary>
+/// <summary>One opponent dribbles towards his area. He has to lose the ball before he gets there.</summary>
 public abstract class AgainstDribbler : PratciseWithEmotions
 {
     private GameObject[] _spots = [];
@@ -11,11 +11,11 @@ public abstract class AgainstDribbler : PratciseWithEmotions
     protected SoccerPlayer Defender => Players[0];
     protected SoccerPlayer Attacker => Enemies[0];
 
-    /// <summary>How far to either side he may begin.</summary>
+    /// <summary>How far to either side he may start.</summary>
     protected abstract float Widest { get; }
-    /// <summary>So much nearer he begins.</summary>
+    /// <summary>How much closer he starts.</summary>
     protected virtual float Nearer => 0;
-    /// <summary>He is on his way.</summary>
+    /// <summary>Whether he may run.</summary>
     protected virtual bool MayRun => true;
 
     public override void Init(PratciseDefinition def)
@@ -25,7 +25,7 @@ public abstract class AgainstDribbler : PratciseWithEmotions
         Area = _spots[2].Need<PratciseCheckpoint>();
         (Players, Enemies) = (Bring(TeamA, 1), Bring(TeamB, 1));
         HandOver(Defender);
-        // So both of them and the area are in the picture from the first moment on.
+        // This keeps both players and the area in view from the very start.
         Watch(Core.CameraModeDefaultNoTiltNoFocus, Defender.Object);
         AllowSliding(false);
     }

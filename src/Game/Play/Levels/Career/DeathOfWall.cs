@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A burning wall rolls over the pitch. Whoever runs faster round everything red gets to the finish before it.</summary>
+/// <summary>A burning wall rolls across the pitch. The player has to avoid everything red and reach the finish before it.</summary>
 public sealed class DeathOfWall : RunToFinish
 {
     private const float Speed = 10;

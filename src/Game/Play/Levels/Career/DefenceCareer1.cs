@@ -3,7 +3,7 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The first tackle: with gestures the opponent waits until one has begun to chase him.</summary>
+/// <summary>The first tackle. In gesture mode, the opponent waits until the user has started to chase him.</summary>
 public sealed class DefenceCareer1 : AgainstDribbler
 {
     private const float CloserByGesture = 15;

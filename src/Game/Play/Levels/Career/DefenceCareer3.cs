@@ -1,6 +1,8 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>The first slide. With gestures the game stops beside the opponent until it has been swiped, as long as it has never worked.</summary>
+/// <summary>
+/// The first slide. In gesture mode, the game stops next to the opponent and waits for the swipe, until the user has succeeded once.
+/// </summary>
 public sealed class DefenceCareer3 : AgainstDribbler
 {
     private const float PaceOfLesson = 0.85f;

@@ -4,7 +4,9 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A way of tiles leads over a floor of lava, which eats it up from behind. Only the next two are seen. The ball burns too.</summary>
+/// <summary>
+/// A path of tiles leads across a floor of lava, which swallows it from behind. Only the next two tiles are visible. The ball burns too.
+/// </summary>
 public sealed class FloorIsLava : PratciseWithEmotions
 {
     private const int Lava = -1, Paths = 3;
@@ -71,7 +73,7 @@ public sealed class FloorIsLava : PratciseWithEmotions
         tile.ColorLerp(color);
     }
 
-    /// <summary>A ring closes on the tile that burns next.</summary>
+    /// <summary>Starts a ring that closes around the tile that burns next.</summary>
     private void Count(float seconds)
     {
         _timer = _timerMax = seconds;

@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Streams of invaders cross the pitch, one after the other in each. The way leads through the gaps.</summary>
+/// <summary>Streams of opponents cross the pitch, one runner after another in each. The way leads through the gaps.</summary>
 public sealed class Invaders : RunToFinish
 {
     private const int ForEachStream = 5;
@@ -16,7 +16,7 @@ public sealed class Invaders : RunToFinish
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
-        // Each visit may show the streams the other way round.
+        // The streams may be mirrored each time the level is loaded.
         var side = Chance.Range(0, 2) == 0 ? Vector3.One : new Vector3(1, 1, -1);
         _from = [.. Ground.All("spawnPointPos").Select(spot => spot.WorldPosition * side)];
         _to = [.. Ground.All("directionPos").Select(spot => spot.WorldPosition * side)];
@@ -29,7 +29,7 @@ public sealed class Invaders : RunToFinish
     {
         base.Restart(first);
         _traffic.Clear();
-        // One is on his way already in each stream: the player sees what awaits him.
+        // In each stream, one runner is already on his way, so that the user can see what to expect.
         for (int i = 0; i < _from.Length; i++) _traffic.Send(Vector3.Lerp(Astray(_from[i]), Astray(_to[i]), Chance.Range(0.35f, 0.6f)), Astray(_to[i]), Pace);
     }
 

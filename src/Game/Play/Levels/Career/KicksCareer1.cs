@@ -4,7 +4,7 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A free kick over or round a wall that stands half-way to the goal. With gestures it leaves one side open.</summary>
+/// <summary>A free kick over or around a wall halfway to the goal. In gesture mode, the wall leaves one side open.</summary>
 public sealed class KicksCareer1 : PratciseWithEmotions
 {
     private const float Nearer = 5, Open = 4;
@@ -12,10 +12,10 @@ public sealed class KicksCareer1 : PratciseWithEmotions
     private SetPieceKit _kick = null!;
     private PratciseCheckpoint _goal = null!;
     private GameObject _wall = null!;
-    /// <summary>The side that the wall leaves open to a swipe.</summary>
+    /// <summary>Which side the wall leaves open for a swipe.</summary>
     private bool _isRightOpen = true;
 
-    /// <summary>No swipe is too weak to reach the goal.</summary>
+    /// <summary>Makes every swipe strong enough to reach the goal.</summary>
     public override PlayRules Rules { get; } = PlayRules.Level with { WeakestSwipe = 0.6f };
 
     private static int Stage => Math.Min(Pratcise.ActualObjectives, 2);

@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A goal kick that has to come to rest in a zone: each farther away and smaller than the one before.</summary>
+/// <summary>A goal kick that has to come to rest in a zone. Each zone is farther away and smaller than the one before.</summary>
 public sealed class KicksCareer3 : PratciseWithEmotions
 {
     private const float Around = 14.5f, Aside = 23;
@@ -12,7 +12,7 @@ public sealed class KicksCareer3 : PratciseWithEmotions
     private PratciseCheckpoint[] _zones = [];
     private bool _isInside;
 
-    /// <summary>The near zone asks for a soft kick.</summary>
+    /// <summary>The near zone requires a soft kick.</summary>
     public override PlayRules Rules { get; } = PlayRules.Level with { WeakestSwipe = 0 };
 
     private PratciseCheckpoint Zone => _zones[Math.Min(Pratcise.ActualObjectives, _zones.Length - 1)];
@@ -23,7 +23,7 @@ public sealed class KicksCareer3 : PratciseWithEmotions
         Players = [Pratcise.CreateKickingKeeper(TeamA)];
         TeamA.Players = Players;
         (_kick, _zones) = (new(Ground), Ground.Zones("checkpoints"));
-        // A ball is inside as soon as somebody there could take it.
+        // The ball is inside as soon as a player there could take it.
         float reach = 2 * (Ball.Radius - Core.BallZeroY);
         foreach (var zone in _zones) zone.Trigger!.Size += new Vector3(reach, 0, reach);
         Hands.SetSwipeClampType(SwipeClampType.DownUp);
@@ -71,7 +71,7 @@ public sealed class KicksCareer3 : PratciseWithEmotions
         if (!won) Zone.RedColors();
     }
 
-    /// <summary>A swipe carries as far as the zone lies.</summary>
+    /// <summary>Swipes carry as far as the zone.</summary>
     public override bool HasLocalRefDistance(Vector3 ballPos, out float refDistance)
     {
         refDistance = Vector3.DistanceSquared(ballPos, Zone.Object.WorldPosition);

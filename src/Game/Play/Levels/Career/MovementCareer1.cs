@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Numbered gates, to be dribbled through in their order. Each shows the next, and they never lie as they did before.</summary>
+/// <summary>Numbered gates to dribble through in order. Each one reveals the next, and their positions change every time.</summary>
 public sealed class MovementCareer1 : PratciseWithEmotions
 {
     private const float Lane = 7.5f;

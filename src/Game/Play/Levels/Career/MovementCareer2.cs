@@ -8,7 +8,7 @@ public sealed class MovementCareer2 : RunToFinish
 {
     private const int Runners = 7, Lanes = 5;
     private const float Lane = 2.5f, Pace = 0.85f, Start = 80, End = -86;
-    /// <summary>Two are on their way already when play begins; the others come from the end.</summary>
+    /// <summary>Two runners are already on their way when play starts; the others come from the end.</summary>
     private static readonly float[] s_first = [20, 70];
 
     private Traffic _traffic = null!;

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>A row of defenders who shuttle across the player's way.</summary>
+/// <summary>A row of defenders who run back and forth across the player's path.</summary>
 public sealed class MovementCareer3 : RunToFinish
 {
     private const float Side = 20.5f;

@@ -1,15 +1,15 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>Two opponents come with the ball, who pass it only once: whoever has got it can be caught.</summary>
+/// <summary>Two opponents attack with the ball but only pass it once, so that whoever has received it can be caught.</summary>
 public abstract class PairDefence : DefendingPratcise
 {
     protected override bool PassesOnce => true;
-    /// <summary>Nobody defends alone while the other one watches.</summary>
+    /// <summary>The team-mate only goes for the ball if the user does too.</summary>
     protected override bool MateTackles => Players.Any(player => player is { IsPlayerControlled: true } && (player.IsFocusing || player.Controller is { IsMoving: true }));
 
     protected override void Judge()
     {
-        // Each kick makes them fast again.
+        // Each kick resets their speed limit.
         foreach (var opponent in Opponents) opponent.Controller?.SetMaxSpeed(Ground.Value("pace", 1));
         base.Judge();
     }

@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The ball has to go through a gate in the line between two team-mates. From the second pass on the gate wanders.</summary>
+/// <summary>The ball has to go through a gate in the line between two team-mates. From the second pass on, the gate moves.</summary>
 public sealed class PassCareer1 : PassingPair
 {
     private const int GateCode = -2, LineCode = -1;
@@ -34,7 +34,7 @@ public sealed class PassCareer1 : PassingPair
     protected override void Judge()
     {
         _wall.Close();
-        // A ball that dies at the receiver's feet is his.
+        // A ball that stops at the receiver's feet is his.
         if (_isOnSpot && Ball is { HasOwner: false, IsMoving: false }) Receiver.GiveBall(Ball);
         base.Judge();
     }

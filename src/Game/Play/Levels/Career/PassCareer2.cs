@@ -2,10 +2,10 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A pass has to come to rest inside a field, which lies farther away each time.</summary>
+/// <summary>A pass has to come to rest inside a field, which is farther away each time.</summary>
 public sealed class PassCareer2 : PratciseWithEmotions
 {
-    // So soft that the ball stops about where one taps.
+    // Soft enough for the ball to stop roughly where the user taps.
     private static readonly PlayRules s_exact = PlayRules.Level with { TappedPass = 0.05f };
 
     private readonly ShotWatcher _pass = new();

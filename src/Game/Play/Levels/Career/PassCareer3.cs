@@ -3,7 +3,7 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Rows of dummies slide between two team-mates; the ball has to find a gap. Each pass is more oblique than the one before.</summary>
+/// <summary>Rows of dummies slide between two team-mates, and the ball has to find a gap. Each pass is more diagonal than the one before.</summary>
 public sealed class PassCareer3() : PassingPair(patience: 3)
 {
     private const float Aside = 5, ArrowShare = 0.25f, Free = 1, Blocked = 0.2f, Fades = 2;
@@ -54,7 +54,7 @@ public sealed class PassCareer3() : PassingPair(patience: 3)
         if (ShowsHand) Pratcise.Hand.Setup(HandState.Tap, Receiver.Position, isWorldPos: true);
     }
 
-    /// <summary>It lies before the passer and shows whether the way is free.</summary>
+    /// <summary>Puts the arrow in front of the passer. It shows whether the way is clear.</summary>
     private void PointArrow()
     {
         if (_arrow == null) return;

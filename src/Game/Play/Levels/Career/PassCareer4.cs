@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Three beams turn round the passer, and rows of dummies slide by: both have to leave the way open at once.</summary>
+/// <summary>Three beams rotate around the passer while rows of dummies slide past. Both have to leave the way open at the same time.</summary>
 public sealed class PassCareer4 : PassingPair
 {
     private const float Turns = 40;

@@ -2,13 +2,15 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Two team-mates on their spots send the ball to and fro past whatever lies between them. After each success the other one passes.</summary>
-/// <param name="patience">Seconds that a pass has to reach the other one.</param>
+/// <summary>
+/// Two team-mates on their spots pass the ball back and forth past whatever is between them. After each success, the other one passes.
+/// </summary>
+/// <param name="patience">How many seconds a pass has to reach the other player.</param>
 public abstract class PassingPair(float patience = float.PositiveInfinity) : PratciseWithEmotions
 {
     private const float TurnsOnSpot = 3;
 
-    /// <summary>Both spots; their places change in some levels.</summary>
+    /// <summary>Both spots. Some levels move them.</summary>
     protected PratciseCheckpoint[] Spots { get; private set; } = [];
     protected ShotWatcher Pass { get; } = new(patience);
     protected int PasserIndex { get; private set; }
@@ -34,7 +36,7 @@ public abstract class PassingPair(float patience = float.PositiveInfinity) : Pra
         for (int i = 0; i < Players.Length; i++)
         {
             Put(Players[i], Spots[i].Object);
-            // The stick turns him, it doesn't lead him away.
+            // The stick only turns him; it doesn't make him run.
             Players[i].Controller?.LockMovement(true);
             Players[i].Controller?.SetLockedTurnSpeed(TurnsOnSpot);
         }

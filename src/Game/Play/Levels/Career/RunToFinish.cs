@@ -2,13 +2,13 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A run with the ball to the finish, past everything red. Only the runner counts: his ball may roll over red.</summary>
+/// <summary>A run with the ball to the finish, past everything red. Only the runner counts: the ball may roll over red.</summary>
 public abstract class RunToFinish : PratciseWithEmotions
 {
     private PratciseCheckpoint _finish = null!;
 
     protected SoccerPlayer Runner => Players[0];
-    /// <summary>He has the special button, to sprint when it matters.</summary>
+    /// <summary>Whether he has the special button, to sprint when it matters.</summary>
     protected virtual bool MaySprint => true;
 
     public override void Init(PratciseDefinition def)

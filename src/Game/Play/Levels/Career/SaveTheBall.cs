@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The ball goes from one team-mate to the next, past everything that moves between them, before the wall is there.</summary>
+/// <summary>Pass the ball from one team-mate to the next, past everything that moves between them, before the wall arrives.</summary>
 public sealed class SaveTheBall : PratciseWithEmotions
 {
     private const int Obstacle = 1;
@@ -56,7 +56,7 @@ public sealed class SaveTheBall : PratciseWithEmotions
         }
     }
 
-    /// <summary>The ball is his, and everybody looks at the way to the next.</summary>
+    /// <summary>Called when a player has the ball: the camera looks at the way to the next one.</summary>
     private void Hold(int holder)
     {
         _holder = holder;

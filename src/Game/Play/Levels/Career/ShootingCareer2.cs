@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Only the green part of the goal counts: first over the red one, then beside them.</summary>
+/// <summary>Only the green part of the goal counts: first above the red one, then next to them.</summary>
 public sealed class ShootingCareer2 : ShotFromSpot
 {
     private const int Hit = 1, Miss = 2;
@@ -50,7 +50,7 @@ public sealed class ShootingCareer2 : ShotFromSpot
         }
     }
 
-    /// <summary>In goal the zones decide.</summary>
+    /// <summary>If the ball is in the goal, the zones decide.</summary>
     public override void CheckFlags(bool goal, bool behindGoal, bool aut)
     {
         if (!goal) Fail();

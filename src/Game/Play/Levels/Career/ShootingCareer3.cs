@@ -3,12 +3,12 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The target drifts over the goal. With stick and buttons the shooter has the ball at his feet; by gesture it is a free kick.</summary>
+/// <summary>The target drifts across the goal. In button mode, the shooter has the ball at his feet; in gesture mode, it is a free kick.</summary>
 public sealed class ShootingCareer3 : ShotFromSpot
 {
     private const float Turned = -30;
 
-    /// <summary>None where he plays with buttons.</summary>
+    /// <summary>Null in button mode.</summary>
     private SetPieceKit? _kick;
     private GameObject _ballSpot = null!;
     private Vector3 _usualSpot;
@@ -24,7 +24,7 @@ public sealed class ShootingCareer3 : ShotFromSpot
         _drift = _target.Object.Add(new Drift { Speed = Game.Swipe ? 2 : 3 });
         if (!Game.Swipe)
         {
-            // The camera stands aside: turned to it, the target is seen well.
+            // The camera is off to one side, so the target is turned towards it.
             _target.Object.Angles = new(0, Turned, 0);
             return;
         }
@@ -59,7 +59,7 @@ public sealed class ShootingCareer3 : ShotFromSpot
         if (IsBall(soccerPlayer)) Decide(won: checkpoint == _target);
     }
 
-    /// <summary>In goal the target decides.</summary>
+    /// <summary>If the ball is in the goal, the target decides.</summary>
     public override void CheckFlags(bool goal, bool behindGoal, bool aut)
     {
         if (!goal) Fail();

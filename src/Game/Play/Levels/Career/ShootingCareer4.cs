@@ -4,7 +4,9 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A shot past a row of dummies that grows and changes sides. None may be touched, and the shooter stays in his zone.</summary>
+/// <summary>
+/// A shot past a row of dummies that grows and changes sides. None of them may be touched, and the shooter has to stay in his zone.
+/// </summary>
 public sealed class ShootingCareer4 : PratciseWithEmotions
 {
     private const float Back = 5, WallPlace = 85, WallSide = 6, StopsAfter = 0.3f;
@@ -55,7 +57,7 @@ public sealed class ShootingCareer4 : PratciseWithEmotions
         Pratcise.Hand.DisableHand();
     }
 
-    /// <summary>A dummy has been touched.</summary>
+    /// <summary>Fails if the ball has touched a dummy.</summary>
     public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {
         if (IsBall(soccerPlayer) && checkpoint.IntData == Dummy) Fail();

@@ -3,8 +3,8 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>One shot at an empty goal. With each success the shooter stands farther out and more to the side; he turns but does not run.</summary>
-/// <param name="patience">Seconds that a shot has to reach the goal.</param>
+/// <summary>One shot at an empty goal. After each success, the shooter is farther out and more to the side. He can turn but not run.</summary>
+/// <param name="patience">How many seconds a shot has to reach the goal.</param>
 public abstract class ShotFromSpot(float patience = float.PositiveInfinity) : PratciseWithEmotions
 {
     private const float FirstSpot = 70, Farther = 2.5f, LineShare = 0.85f;
@@ -15,12 +15,12 @@ public abstract class ShotFromSpot(float patience = float.PositiveInfinity) : Pr
     private float _line;
 
     protected SoccerPlayer Shooter => Players[0];
-    /// <summary>How far the run has come: 0 before the first success.</summary>
+    /// <summary>Progress of the run: 0 before the first success.</summary>
     protected static int Stage => Math.Min(Pratcise.ActualObjectives, s_lanes.Length - 1);
     /// <summary>Where he has the ball this time.</summary>
     protected Vector3 Spot { get; private set; }
 
-    /// <summary>Where he looks when he gets the ball.</summary>
+    /// <summary>Where he is looking when he gets the ball.</summary>
     protected virtual Vector3 Aim => Goal;
     protected abstract float MaxPower { get; }
 
@@ -48,7 +48,7 @@ public abstract class ShotFromSpot(float patience = float.PositiveInfinity) : Pr
         _line = LineShare * Vector3.Distance(Spot, Goal);
     }
 
-    /// <summary>He has one shot.</summary>
+    /// <summary>He only has one shot.</summary>
     public override void Next()
     {
         Pratcise.MayShoot = false;

@@ -3,7 +3,7 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Sprints in one zone and shoots from the next.</summary>
+/// <summary>Sprint in one zone and shoot from the next.</summary>
 public sealed class TrickCareer3 : TrickToGoal
 {
     private const float ShootsAfter = 0.2f;
@@ -35,7 +35,7 @@ public sealed class TrickCareer3 : TrickToGoal
         zone.GreenColors(false);
     }
 
-    /// <summary>Whoever carries the ball out again may not shoot; what he shot before still counts.</summary>
+    /// <summary>If he takes the ball out of the zone, he may no longer shoot, but an earlier shot still counts.</summary>
     public override void UpdateProgressExit(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {
         base.UpdateProgressExit(checkpoint, soccerPlayer);

@@ -3,7 +3,7 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A trick before the goalkeeper leaves him standing. Then the goal is open.</summary>
+/// <summary>A trick in front of the goalkeeper leaves him standing. Then the goal is open.</summary>
 public sealed class TrickCareer4 : TrickToGoal
 {
     private const float Near = 5, KeeperPace = 0.85f;
@@ -33,7 +33,7 @@ public sealed class TrickCareer4 : TrickToGoal
         Gloves.SetMaxSpeed(KeeperPace);
     }
 
-    /// <summary>He stands as if rooted, and nothing stops at him.</summary>
+    /// <summary>A beaten goalkeeper stands still and doesn't stop the ball.</summary>
     private void Beat(bool beaten)
     {
         Gloves.LockMovement(beaten);

@@ -5,8 +5,8 @@ using Vantrel.Kickvale.UI;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// A lane of numbered zones, the first of which asks for a trick or a sprint. Whoever plays with gestures is led through it until he has
-/// done it once: the player runs by himself, and the game waits for the gesture.
+/// A lane of numbered zones, the first of which requires a trick or a sprint. In gesture mode, the user is guided through it until he has
+/// succeeded once: the player runs automatically, and the game waits for the gesture.
 /// </summary>
 public abstract class TrickLane : PratciseWithEmotions
 {
@@ -17,23 +17,23 @@ public abstract class TrickLane : PratciseWithEmotions
     private bool _isTaught;
 
     protected PratciseCheckpoint[] Zones { get; private set; } = [];
-    /// <summary>The zone where the player is.</summary>
+    /// <summary>The zone the player is in.</summary>
     protected PratciseCheckpoint? Inside { get; private set; }
-    /// <summary>How many zones are behind him.</summary>
+    /// <summary>Number of zones he has completed.</summary>
     protected int Done { get; private set; }
     protected SoccerPlayer Runner => Players[0];
     protected AbstractController Moves => Runner.Controller!;
-    /// <summary>He runs by himself; only the gestures are the player's.</summary>
+    /// <summary>Whether he runs automatically, so that the user only makes the gestures.</summary>
     protected bool IsGuided { get; private set; }
 
-    /// <summary>He is doing what the first zone asks for.</summary>
+    /// <summary>Whether he is doing what the first zone requires.</summary>
     protected abstract bool Acts { get; }
     protected abstract HandState Gesture { get; }
     protected virtual int CameraMode => Core.CameraModeDefaultNoTiltWithOffset;
     protected virtual bool Shoots => false;
     /// <summary>Where the guided player runs.</summary>
     protected virtual Vector3 Way => Zones[^1].Object.WorldPosition;
-    /// <summary>It is time to teach what the first zone asks for.</summary>
+    /// <summary>Whether it is time to teach what the first zone requires.</summary>
     protected virtual bool IsTimeToAct => _insideFor >= TeachesAfter;
 
     public override void Init(PratciseDefinition def)
@@ -96,7 +96,7 @@ public abstract class TrickLane : PratciseWithEmotions
         zone.GreenColors(false);
     }
 
-    /// <summary>He came into the zone and has not done it yet: this is the button.</summary>
+    /// <summary>Called if he has entered the zone but hasn't done it yet, to point out the button.</summary>
     protected virtual void Hint() => _isTaught = true;
 
     protected virtual void Guide()

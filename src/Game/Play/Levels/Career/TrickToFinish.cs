@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>Does what the first zone asks for, then reaches the finish.</summary>
+/// <summary>Do what the first zone requires, then reach the finish.</summary>
 public abstract class TrickToFinish : TrickLane
 {
     private bool _isHinted;

@@ -3,7 +3,7 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Does what the first zone asks for, then scores. The goal shows how it went.</summary>
+/// <summary>Do what the first zone requires, then score. The goal shows the outcome.</summary>
 public abstract class TrickToGoal : TrickLane
 {
     private static readonly Vector3 s_goal = new(PitchSize.GoalLine, 0, 0);
@@ -14,11 +14,11 @@ public abstract class TrickToGoal : TrickLane
     protected override int CameraMode => Core.CameraModeDefault;
     protected override bool Shoots => true;
     protected override Vector3 Way => s_goal;
-    /// <summary>Nobody guards the goal.</summary>
+    /// <summary>Whether the goal is unguarded.</summary>
     protected virtual bool IsGoalOpen => true;
-    /// <summary>A shot counts now.</summary>
+    /// <summary>Whether a shot counts now.</summary>
     protected abstract bool MayScore { get; }
-    /// <summary>It is time to teach the shot.</summary>
+    /// <summary>Whether it is time to teach the shot.</summary>
     protected abstract bool IsTimeToShoot { get; }
 
     public override void Init(PratciseDefinition def)

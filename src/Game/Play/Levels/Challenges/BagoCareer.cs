@@ -4,7 +4,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Eight team-mates round a gate that turns. A pass through it counts when somebody on the other side has got it.</summary>
+/// <summary>Eight team-mates around a rotating gate. A pass through it counts once a player on the other side has received it.</summary>
 public sealed class BagoCareer : CountedRun
 {
     private const int Open = 1, Passed = 0, Bad = -1, Edge = -2, OverZones = 2;
@@ -28,7 +28,7 @@ public sealed class BagoCareer : CountedRun
         GiveBall(Players[0]);
         HandOver(Players[0]);
         Watch(Core.CameraModeDefaultNoTiltNoFocus, Ground.One("cameraTarget"));
-        // The stick only turns him; whoever plays by keys needs it beside gestures too.
+        // The stick only turns him. Users who play with keys also need it in gesture mode.
         Hands.SetupControls(pass: true, shoot: !Game.Swipe, special: false, jumpLeft: false, jumpRight: false, move: true);
         Hands.SetShootMaxPower(HardestShot);
         if (Game.Swipe) return;
@@ -52,7 +52,7 @@ public sealed class BagoCareer : CountedRun
         Turn();
     }
 
-    /// <summary>The gate opens in another direction than before.</summary>
+    /// <summary>Opens the gate in a different direction than before.</summary>
     private void Turn()
     {
         _pass.Reset();
@@ -67,7 +67,7 @@ public sealed class BagoCareer : CountedRun
         ShutBehind();
     }
 
-    /// <summary>Only who stands before the gate finds it open.</summary>
+    /// <summary>The gate is only open for a player who is in front of it.</summary>
     private void ShutBehind()
     {
         if (_bad.Length < 3 || Ball.Owner is not { } holder) return;
@@ -98,7 +98,7 @@ public sealed class BagoCareer : CountedRun
         }
     }
 
-    /// <summary>With buttons a line shows where the ball would go: far while he looks across the ring, less far the more he turns away.</summary>
+    /// <summary>In button mode, a line shows where the ball would go: far if he looks across the ring, and less far the more he turns away.</summary>
     private void Aim()
     {
         _aim?.Show(Ball.HasOwner);
@@ -115,7 +115,7 @@ public sealed class BagoCareer : CountedRun
         _gate.Active = !won;
     }
 
-    /// <summary>Whoever had to reach for the ball comes back to his place.</summary>
+    /// <summary>Players who had to reach for the ball return to their places.</summary>
     private void CloseRing()
     {
         for (int i = 0; i < Players.Length; i++)
@@ -127,7 +127,7 @@ public sealed class BagoCareer : CountedRun
 
     private void Receive()
     {
-        // A pass round the gate leaves it as it is.
+        // A pass that went past the gate leaves it as it is.
         if (!_isThrough && !_isMissed) _pass.Reset();
         else if (_isMissed || Got(_gate.WorldPosition)) Turn();
     }

@@ -5,8 +5,8 @@ using Vantrel.Engine.Physics;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// A wall of crates that the ball blows apart, built anew for each shot. One of them glows: struck first, it gathers strength and takes them
-/// all. Two dummies open and close before it.
+/// A wall of crates that the ball blows apart, rebuilt for each shot. One of them glows: if it is struck first, it charges up and takes all
+/// the others with it. Two dummies open and close the way to the wall.
 /// </summary>
 public sealed class BoxShootCareer : Knockdown
 {
@@ -41,7 +41,7 @@ public sealed class BoxShootCareer : Knockdown
         base.StandUp(first);
         if (first) (_fallen, _hasBlown, _opens) = (0, false, false);
         (_hasBurst, _times, _opens) = (false, 1, !_opens);
-        // Until it has been seen what it does, it is one that is easy to hit.
+        // Until the user has seen what it does, it is one that is easy to hit.
         _glow.Choose(Targets[Chance.Range(0, _hasBlown ? Targets.Length : LowestRow)]);
         foreach (var dummy in _dummies) dummy.Scatter(back: !_opens);
     }
@@ -52,7 +52,7 @@ public sealed class BoxShootCareer : Knockdown
         base.Judge();
     }
 
-    /// <summary>Only what the ball strikes first bursts.</summary>
+    /// <summary>Only the first crate the ball strikes explodes.</summary>
     private void Strike(Target crate, Contact contact)
     {
         if (IsDecided || !IsShot || _hasBurst) return;
@@ -66,7 +66,7 @@ public sealed class BoxShootCareer : Knockdown
         _hasBlown = true;
         var crate = _glow.Crate;
         crate.ForceUpdateCounter();
-        // From behind, so that they fly towards whoever has done it.
+        // From behind, so that they fly towards the shooter.
         Burst(crate.Object.WorldPosition + Vector3.UnitX, Strong, Far, isGreat: true);
     }
 
@@ -78,7 +78,7 @@ public sealed class BoxShootCareer : Knockdown
         AudioManager.Instance?.PlaySoundOfType(SoundType.CrateBlast, isGreat ? 1 : 0);
     }
 
-    /// <summary>Each further crate of a shot is worth twice as much.</summary>
+    /// <summary>Each further crate in a shot is worth twice as much as the one before.</summary>
     public override void UpdateCounter(Vector3 position)
     {
         _fallen++;

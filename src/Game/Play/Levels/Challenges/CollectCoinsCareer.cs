@@ -3,13 +3,13 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A race for coins against somebody who also wants them. A coin that has been taken lies somewhere else at once.</summary>
+/// <summary>A race for coins against a rival. A coin that has been collected reappears somewhere else immediately.</summary>
 public sealed class CollectCoinsCareer : CountedRun
 {
     private const int Prize = 1, False = -1, Edge = -2, HisLimit = 10, HisTextSize = 100;
     private const float Beside = 5, Reach = 20, Apart = 10, HisPace = 0.5f, FarApart = 20, Farthest = 27, Spins = 120;
 
-    /// <summary>Those to be won, and with them those to be left alone.</summary>
+    /// <summary>The coins to collect; and the same together with those to stay away from.</summary>
     private PratciseCheckpoint[] _coins = [], _lying = [];
     private PratciseCheckpoint? _wanted;
     private int _his;
@@ -19,7 +19,7 @@ public sealed class CollectCoinsCareer : CountedRun
 
     protected override string Tally => $"{Used}";
     protected override int StrictGoal => 1;
-    /// <summary>A single coin would be no race: also where tries are counted, one goes on until there are enough.</summary>
+    /// <summary>A single coin wouldn't make a race, so even a challenge of attempts continues until there are enough.</summary>
     protected override bool IsStep => !IsScore || Used < All;
 
     public override void Init(PratciseDefinition def)
@@ -65,7 +65,7 @@ public sealed class CollectCoinsCareer : CountedRun
         coin.Object.Get<Coin>()?.InitCoin();
     }
 
-    /// <summary>A single coin lies where it is fair: halfway between them, else behind both their backs, else beyond the rival.</summary>
+    /// <summary>Finds a fair place for a single coin: halfway between the two, or else behind both their backs, or else beyond the rival.</summary>
     private Vector3? FairSpot()
     {
         Vector3 me = Player.Position with { Y = 0 }, him = Rival.Position with { Y = 0 }, middle = Area.Object.WorldPosition with { Y = 0 };
@@ -82,7 +82,7 @@ public sealed class CollectCoinsCareer : CountedRun
 
     protected override void Judge()
     {
-        // Both clock and rival wait for the first coin.
+        // The clock and the rival both wait for the first coin.
         if (Used == 0) return;
         if (RunClock())
         {
@@ -127,7 +127,7 @@ public sealed class CollectCoinsCareer : CountedRun
         else if (Is(soccerPlayer, Rival)) GivesUp();
     }
 
-    /// <summary>Nobody wants the other coins any more: they are the player's.</summary>
+    /// <summary>The rival has left the area, so the remaining coins go to the player.</summary>
     private void GivesUp()
     {
         if (Challenge is { NumObjectives: > 0 and var all }) Pratcise.UpdateObjectives(all - 1);

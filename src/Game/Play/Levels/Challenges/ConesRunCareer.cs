@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The ball is dribbled from gate to gate. Each gate narrows the longer one needs, and the next one shows in time.</summary>
+/// <summary>Dribble the ball from gate to gate. Each gate becomes narrower over time, and the next one is announced early.</summary>
 public sealed class ConesRunCareer : CountedRun
 {
     private const int Cone = -1, Edge = -2;
@@ -44,14 +44,14 @@ public sealed class ConesRunCareer : CountedRun
         Player.SetAngle(Geometry.YawOf(_gate.WorldPosition - Player.Position));
     }
 
-    /// <summary>Chooses where the next gate is going to stand: away from where one comes from, and open towards it.</summary>
+    /// <summary>Chooses where the next gate will be: away from the previous position, and facing it.</summary>
     private void Announce(Vector3 before)
     {
         _next.Position = SpotPlacer.Draw(static () => new(Chance.Range(-Reach, Reach), 0, Chance.Range(-Reach, Reach)), Apart, before with { Y = 0 });
         _next.Rotation = Geometry.Yaw(Geometry.YawOf(before - _next.WorldPosition));
     }
 
-    /// <summary>The gate stands where it had been announced, and the one after it is announced.</summary>
+    /// <summary>Moves the gate to where it was announced, and announces the next one.</summary>
     private void MoveOn()
     {
         (_gate.Position, _gate.Rotation, _width, _movedOn) = (_next.Position with { Y = _gate.Position.Y }, _next.Rotation, Fresh, Time.Frame);
@@ -72,10 +72,10 @@ public sealed class ConesRunCareer : CountedRun
             End();
             return;
         }
-        // The nearer he comes to this gate, the clearer he sees the next one.
+        // The closer he gets to this gate, the more clearly he sees the next one.
         bool isLast = IsScore && Used >= All - 1;
         _announced.Opacity = isLast ? 0 : Math.Max(0, 1 - Vector3.Distance(Player.Position, _gate.WorldPosition) / Shows);
-        // Clock and cones wait for the first gate.
+        // The clock and the cones wait for the first gate.
         if (Used == 0) return;
         _width -= Narrows * Time.Delta;
         Resize();
@@ -85,7 +85,7 @@ public sealed class ConesRunCareer : CountedRun
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {
-        // A ball between line and cone touches both at once.
+        // A ball between line and cone touches both at the same time.
         if (IsDecided || !IsBall(soccerPlayer) || _movedOn == Time.Frame) return;
         var place = _gate.WorldPosition;
         if (checkpoint == _line) Sparkle.Burst(place, PracticeProps.Green, 2 * Half * Open, Geometry.ToAngles(_gate.WorldRotation).Y);

@@ -3,21 +3,21 @@ using SkiaSharp;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A run through one thing after the other, gates or coins: each is got or wasted, and in a run for points there is a last one.</summary>
+/// <summary>A run through a series of gates or coins. Each one is either won or wasted, and in a run for points their number is limited.</summary>
 public abstract class CountedRun : DailyChallengePratcise
 {
     protected const int FullPoints = 100;
     private const int TextSize = 144, Usual = 10;
     private const float Above = 3, StopsAfter = 0.15f;
 
-    /// <summary>How many have been got or wasted in this attempt.</summary>
+    /// <summary>How many have been won or wasted in this attempt.</summary>
     protected int Used { get; private set; }
     protected int All => Challenge is { NumObjectives: >= 1 and var given } ? given : Usual;
     protected bool IsScore => ChallengeType == LevelChallengeType.Score;
     protected bool IsTime => ChallengeType == LevelChallengeType.Time;
-    /// <summary>One mistake ends the attempt.</summary>
+    /// <summary>Whether a single mistake ends the attempt.</summary>
     protected bool IsStrict => ChallengeType is LevelChallengeType.Attempts or LevelChallengeType.Unknown;
-    /// <summary>The area that may not be left.</summary>
+    /// <summary>The area the player must not leave.</summary>
     protected PratciseCheckpoint Area { get; private set; } = null!;
 
     public override void Init(PratciseDefinition def)
@@ -28,14 +28,14 @@ public abstract class CountedRun : DailyChallengePratcise
 
     public override void Restart(bool first)
     {
-        // Each try begins with nothing.
+        // Each attempt starts at zero.
         base.Restart(first: true);
         Used = 0;
         if (!IsStrict) Pratcise.UpdateObjectives(0);
         Area.GreenColors(false);
     }
 
-    /// <summary>Says whether the attempt goes on.</summary>
+    /// <summary>Called when one has been won. Returns whether the attempt continues.</summary>
     protected bool Got(Vector3 place, int points = FullPoints)
     {
         Used++;
@@ -46,7 +46,7 @@ public abstract class CountedRun : DailyChallengePratcise
         return Step();
     }
 
-    /// <summary>What is told where one has been got and there are no points for it.</summary>
+    /// <summary>The text shown for one that doesn't earn points.</summary>
     protected virtual string Tally => PratciseScoreText.Signed(1);
 
     protected static void Announce(Vector3 place, string text, SKColor color, int size = TextSize) => Pratcise.CreateScoreText(place + Vector3.UnitY * Above, text, color, size);
@@ -60,9 +60,9 @@ public abstract class CountedRun : DailyChallengePratcise
         return !IsStrict && (IsTime || Step());
     }
 
-    /// <summary>So many in one attempt win it, where one mistake ends it.</summary>
+    /// <summary>How many it takes to win an attempt that ends with a single mistake.</summary>
     protected virtual int StrictGoal => Usual;
-    /// <summary>What has just been got or wasted does not end the attempt.</summary>
+    /// <summary>Whether the attempt continues after the one that has just been won or wasted.</summary>
     protected virtual bool IsStep => IsTime || (IsScore && Used < All);
 
     protected bool Step()
@@ -72,7 +72,7 @@ public abstract class CountedRun : DailyChallengePratcise
         return !IsDecided;
     }
 
-    /// <summary>Nothing more can come of it, whatever has been reached.</summary>
+    /// <summary>Ends the run, whatever has been achieved.</summary>
     protected void End() => Decide(won: false, forced: true);
 
     public override void CheckFlags(bool goal, bool behindGoal, bool aut) => End();

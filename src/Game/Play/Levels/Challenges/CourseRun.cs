@@ -2,7 +2,10 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A course that is dribbled as fast as one can. What hurts costs five seconds or fifty points, its edges and a lost ball the run.</summary>
+/// <summary>
+/// A course to dribble through as fast as possible. Obstacles cost five seconds or fifty points; touching the edge or losing the ball ends
+/// the run.
+/// </summary>
 public abstract class CourseRun : DailyChallengePratcise
 {
     private const int Hurts = -1, Edge = -2;
@@ -14,7 +17,7 @@ public abstract class CourseRun : DailyChallengePratcise
     protected virtual int CameraMode => Core.CameraModeHigherNoTiltWithOffset;
     protected virtual bool MaySprint => true;
     protected virtual bool MayShoot => false;
-    /// <summary>His share of full speed.</summary>
+    /// <summary>Fraction of his full speed.</summary>
     protected virtual float Pace => 1;
 
     public override void Init(PratciseDefinition def)
@@ -26,7 +29,7 @@ public abstract class CourseRun : DailyChallengePratcise
 
     public override void Restart(bool first)
     {
-        // Each try has its own clock and its own points.
+        // Each attempt has its own clock and its own points.
         base.Restart(first: true);
         Put(Runner, Ground.One("startPosition"));
         Runner.Controller?.SetMaxSpeed(Pace);
@@ -34,10 +37,10 @@ public abstract class CourseRun : DailyChallengePratcise
         _finish.WhiteColors();
     }
 
-    /// <summary>Where the ball is when an attempt begins.</summary>
+    /// <summary>Puts the ball where it is at the start of an attempt.</summary>
     protected virtual void PlaceBall() => GiveBall(Runner);
 
-    /// <summary>A failure is the end of the run, whatever it has brought.</summary>
+    /// <summary>Whether a failure ends the run, whatever has been achieved.</summary>
     protected virtual bool EndsRun => true;
 
     protected void Lose() => Decide(false, forced: EndsRun);
@@ -52,7 +55,7 @@ public abstract class CourseRun : DailyChallengePratcise
         else if (checkpoint.IntData == Hurts) Touch(checkpoint);
     }
 
-    /// <summary>It hurts once.</summary>
+    /// <summary>Applies the penalty. Each obstacle only counts once.</summary>
     protected virtual void Touch(PratciseCheckpoint zone)
     {
         Spend(zone);

@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Cross-country: coins open gates, and so does a shot into a small goal where there is one.</summary>
+/// <summary>Cross-country: coins open gates, and so does a shot into a mini goal if there is one.</summary>
 public sealed class CrossRaceCareer : ObstacleRace
 {
     private const int Reward = 1, Edge = -2, EdgeToo = -3, EachGives = 100, TextSize = 144;
@@ -45,7 +45,7 @@ public sealed class CrossRaceCareer : ObstacleRace
         Ball.ObtainCollider.Enabled = true;
     }
 
-    /// <summary>Only the small goal counts.</summary>
+    /// <summary>Only the mini goal counts.</summary>
     public override void CheckFlags(bool goal, bool behindGoal, bool aut) { }
 
     protected override void Judge()
@@ -54,7 +54,7 @@ public sealed class CrossRaceCareer : ObstacleRace
         if (IsDecided || _isSettled) return;
         _isPickedUp |= Ball.HasOwner;
         if (!_isPickedUp || Ball.HasOwner) return;
-        // There is one shot.
+        // There is only one shot.
         Ball.ObtainCollider.Enabled = false;
         if (!Ball.IsMoving) Miss();
     }
@@ -85,7 +85,7 @@ public sealed class CrossRaceCareer : ObstacleRace
         else base.UpdateProgress(checkpoint, soccerPlayer);
     }
 
-    /// <summary>The rival opens his own gates. Where he runs into a closed one his race is over.</summary>
+    /// <summary>The rival opens his own gates. If he runs into a closed one, his race is over.</summary>
     protected override void Meet(PratciseCheckpoint zone)
     {
         if (zone.IntData == Reward) Claim(zone);
@@ -152,7 +152,7 @@ public sealed class CrossRaceCareer : ObstacleRace
     private static IEnumerator<Wait> DisableCone(PratciseCheckpoint cone)
     {
         yield return Wait.Seconds(ConeLies);
-        // In the next attempt it stands again.
+        // If the next attempt has started, the cone is standing again.
         if (cone.IntData == 0) cone.Object.Active = false;
     }
 
@@ -163,7 +163,7 @@ public sealed class CrossRaceCareer : ObstacleRace
         Count();
     }
 
-    /// <summary>Whoever can no longer reach a star has lost.</summary>
+    /// <summary>Ends the run if not even one star is possible any more.</summary>
     private void Count()
     {
         if (ChallengeType == LevelChallengeType.Time) return;

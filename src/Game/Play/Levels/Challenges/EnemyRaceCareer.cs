@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A race against somebody who waits for dummies to pass. It begins with all points; faults cost some.</summary>
+/// <summary>A race against a rival who waits for dummies to pass. It starts with all points, and faults cost some of them.</summary>
 public sealed class EnemyRaceCareer : ObstacleRace
 {
     private const int AllPoints = 1000;

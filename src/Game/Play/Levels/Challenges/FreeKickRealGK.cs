@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>A real goalkeeper stands in the goal.</summary>
+/// <summary>The goal is guarded by a real goalkeeper.</summary>
 public sealed class FreeKickRealGK : FreeKickChallenge
 {
     private SoccerPlayer _keeper = null!;

@@ -3,8 +3,8 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// Shots at what the ball has only to touch or enter. Each has a verdict of its own. In a run against time it has none: a miss costs nothing
-/// but time, and one hit counts for each ball.
+/// Shots at targets that the ball only has to touch or enter. Each shot has its own verdict, except in a run against time: there a miss
+/// only costs time, and one hit per ball counts.
 /// </summary>
 public abstract class JudgedShots : ShotSeries
 {
@@ -21,7 +21,7 @@ public abstract class JudgedShots : ShotSeries
 
     protected override void StandUp(bool first) => _hasHit = false;
 
-    /// <summary>The ball has hit it.</summary>
+    /// <summary>Called when the ball has hit a target.</summary>
     protected abstract void Strike(PratciseCheckpoint target);
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)

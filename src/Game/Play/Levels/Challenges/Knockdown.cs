@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Shots at things that fall over.</summary>
+/// <summary>Shots at things that can be knocked over.</summary>
 public abstract class Knockdown : ShotSeries
 {
     private (Vector3 Place, Quaternion Turn)[] _spots = [];
@@ -11,7 +11,7 @@ public abstract class Knockdown : ShotSeries
 
     protected Target[] Targets { get; private set; } = [];
     protected abstract float Mass { get; }
-    /// <summary>All of them stand again before each shot; else whoever has fallen is gone.</summary>
+    /// <summary>Whether all of them are put back up before each shot. Otherwise, those that have fallen are gone.</summary>
     protected virtual bool IsRebuilt => ChallengeType == LevelChallengeType.Score;
 
     protected override bool Stirs => Targets.Any(target => target.IsMoving());
@@ -26,7 +26,7 @@ public abstract class Knockdown : ShotSeries
         Targets = [.. things.Select(thing => Target.Of(thing, Mass))];
     }
 
-    /// <summary>Where the whole formation stands this time.</summary>
+    /// <summary>Where the whole formation is this time.</summary>
     protected virtual Vector3 DrawPlace() => _root.WorldPosition;
 
     protected override void StandUp(bool first)
@@ -40,7 +40,7 @@ public abstract class Knockdown : ShotSeries
         for (int i = 0; i < Targets.Length; i++) Targets[i].SetDefaultPos(_root.WorldPosition + _spots[i].Place, _spots[i].Turn);
     }
 
-    /// <summary>A swipe is measured by the farthest that still stands.</summary>
+    /// <summary>Swipes are measured by the farthest target.</summary>
     public override bool HasLocalRefDistance(Vector3 ballPos, out float refDistance)
     {
         refDistance = Targets.Select(target => Vector3.DistanceSquared(ballPos, target.Object.WorldPosition with { Y = 0 })).DefaultIfEmpty().Max();

@@ -4,7 +4,7 @@ using Vantrel.Engine.Physics;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>No ball: the footballer himself runs dummies over. Red fields and the edge are to be kept clear of.</summary>
+/// <summary>There is no ball: the footballer himself knocks dummies over. He has to stay away from red fields and the edge.</summary>
 public sealed class KnockdownRunCareer : DailyChallengePratcise
 {
     private const int Standing = 1, Forbidden = -1, Edge = -2;
@@ -52,7 +52,7 @@ public sealed class KnockdownRunCareer : DailyChallengePratcise
     public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {
         if (IsDecided) return;
-        // One that falls over may take the next one along.
+        // A dummy that falls may knock over the next one.
         if (checkpoint.IntData == Standing) Ram(checkpoint);
         else if (checkpoint.IntData == Forbidden && Is(soccerPlayer, Player)) Lose();
     }
@@ -72,7 +72,7 @@ public sealed class KnockdownRunCareer : DailyChallengePratcise
             Success(checkpoint: true);
             return;
         }
-        // The success counts the last one.
+        // The last one is counted by the success.
         bool isLast = Objectives == _dummies.Length;
         if (isLast) Objectives--;
         Pratcise.UpdateObjectives(Objectives);

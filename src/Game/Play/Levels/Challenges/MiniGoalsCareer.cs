@@ -4,7 +4,8 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// Little goals, the farther the more points, with crates in the way. Where points count all of them stand; else one is open for each ball.
+/// Mini goals, worth more points the farther away they are, with crates in the way. In a run for points all of them are there; otherwise,
+/// one is open for each ball.
 /// </summary>
 public sealed class MiniGoalsCareer : JudgedShots
 {
@@ -15,13 +16,13 @@ public sealed class MiniGoalsCareer : JudgedShots
     private Target _crate = null!, _smallCrate = null!;
     private int _won;
 
-    /// <summary>Swiped balls rise over the crate and drop before the goal.</summary>
+    /// <summary>Makes swiped balls rise over the crate and drop in front of the goal.</summary>
     public override PlayRules Rules { get; } = PlayRules.Level with { WeakestSwipe = 0.1f };
 
     protected override bool IsCleared => false;
     private Vector3 Spot => Ground.One("ballPosition").WorldPosition;
 
-    /// <summary>Goals count, not balls.</summary>
+    /// <summary>Goals count, not shots.</summary>
     public override float GetReward() => ChallengeType == LevelChallengeType.Attempts ? _won : base.GetReward();
 
     public override void Init(PratciseDefinition def)
@@ -59,7 +60,7 @@ public sealed class MiniGoalsCareer : JudgedShots
         }
     }
 
-    /// <summary>One on the left, the next on the right. With every other ball the last one comes to the middle.</summary>
+    /// <summary>The goals alternate between left and right. For every other ball, the last one is in the middle.</summary>
     private void PlaceGoals()
     {
         float aside = Chance.Range(10f, 15) * (Chance.Range(0, 2) == 0 ? 1 : -1);
@@ -72,7 +73,7 @@ public sealed class MiniGoalsCareer : JudgedShots
         }
     }
 
-    /// <summary>Puts a crate on the way to a goal.</summary>
+    /// <summary>Puts a crate in the way of a goal.</summary>
     private void Guard(GameObject goal, Target crate, float share) =>
         crate.SetDefaultPos(Vector3.Lerp(Spot, goal.WorldPosition, share) with { Y = crate.Object.Need<Engine.Physics.BoxCollider>().Size.Y / 2 }, goal.WorldRotation);
 

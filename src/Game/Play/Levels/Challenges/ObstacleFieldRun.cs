@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>Dummies slide across the way, each faster than the one before. Whoever is touched stops where he is.</summary>
+/// <summary>Dummies slide across the way, each faster than the one before. A dummy that has been touched stops where it is.</summary>
 public sealed class ObstacleFieldRun : CourseRun
 {
     private const float Slowest = 15, Faster = 1.2f, Reach = 20;
@@ -31,7 +31,7 @@ public sealed class ObstacleFieldRun : CourseRun
             _dummies[i].IntData = -1;
             _ways[i].Enabled = true;
             PracticeProps.Paint(_dummies[i].Object, isStruck: false);
-            // Neighbours set out in opposite directions, and in others after each success.
+            // Neighbours start in opposite directions, which are reversed after each success.
             _ways[i].Scatter(back: (Pratcise.ActualObjectives + i) % 2 == 1);
         }
     }

@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A run without a ball through one stretch of obstacles after the other, against somebody on a course of his own where the layout has one.</summary>
+/// <summary>A run without a ball through one section of obstacles after another. If the layout has a second course, a rival runs there.</summary>
 public abstract class ObstacleRace : CourseRun
 {
     protected const int Hurts = -1;
@@ -18,11 +18,11 @@ public abstract class ObstacleRace : CourseRun
     protected SoccerPlayer? Rival { get; private set; }
     protected PratciseCheckpoint? HisFinish { get; private set; }
     protected override float Pace => 0.85f;
-    /// <summary>The rival's share of full speed.</summary>
+    /// <summary>The rival's speed, as a fraction of full speed.</summary>
     protected abstract float HisPace { get; }
-    /// <summary>What ends the rival's race when he steps on it.</summary>
+    /// <summary>The code of zones that end the rival's race when he steps on them.</summary>
     protected abstract int HisEdge { get; }
-    /// <summary>How far up the pitch the camera looks.</summary>
+    /// <summary>Where the camera looks, across the pitch.</summary>
     protected abstract float EyeZ { get; }
 
     public override void Init(PratciseDefinition def)
@@ -91,7 +91,7 @@ public abstract class ObstacleRace : CourseRun
         rival.Controller?.SetMaxSpeed(HisPace);
     }
 
-    /// <summary>Something is in the rival's way just now.</summary>
+    /// <summary>Whether something is in the rival's way at the moment.</summary>
     protected virtual bool Waits(SoccerPlayer rival) => false;
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
@@ -102,7 +102,7 @@ public abstract class ObstacleRace : CourseRun
         else Meet(checkpoint);
     }
 
-    /// <summary>The rival has come to something on his course.</summary>
+    /// <summary>Called when the rival has reached something on his course.</summary>
     protected virtual void Meet(PratciseCheckpoint zone)
     {
         if (zone.IntData == Hurts) Spend(zone);

@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Two gates and a row of shuttling opponents, and one more who comes from behind. Nothing red may be touched.</summary>
+/// <summary>Two gates, a row of opponents who run back and forth, and another one who comes from behind. Nothing red may be touched.</summary>
 public sealed class ObstacleRunCareer : CourseRun
 {
     private const int Passed = -2;
@@ -15,7 +15,7 @@ public sealed class ObstacleRunCareer : CourseRun
     private SoccerPlayer Chaser => Enemies[^1];
 
     protected override int CameraMode => Core.CameraModeDefaultNoTilt;
-    /// <summary>Another try follows.</summary>
+    /// <summary>Another attempt follows.</summary>
     protected override bool EndsRun => false;
 
     public override void Init(PratciseDefinition def)

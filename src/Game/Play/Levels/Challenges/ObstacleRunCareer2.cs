@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Gates, a slalom, a bend and a turning beam, to be dribbled before the dummy beside the course has reached its end.</summary>
+/// <summary>Gates, a slalom, a bend and a rotating beam, to be dribbled through before the dummy next to the course reaches its end.</summary>
 public sealed class ObstacleRunCareer2 : CourseRun
 {
     private const int Good = 1, Bad = -1, GoodGives = 100;
@@ -30,7 +30,7 @@ public sealed class ObstacleRunCareer2 : CourseRun
         }
     }
 
-    /// <summary>The section leads the other way round.</summary>
+    /// <summary>Mirrors a section, so that it leads the other way round.</summary>
     private static void Mirror(GameObject section)
     {
         foreach (var part in section.Children) part.Position *= new Vector3(1, 1, -1);

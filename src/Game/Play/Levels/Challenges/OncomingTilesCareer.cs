@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Rows of red tiles slide towards the player, each with other gaps. Two signs at the far end show where the next row stands.</summary>
+/// <summary>Rows of red tiles slide towards the player, each with different gaps. Two signs at the far end show where the next row will be.</summary>
 public sealed class OncomingTilesCareer : CourseRun
 {
     private const int Lanes = 6, StartPoints = 1000, Live = -1;
@@ -41,7 +41,7 @@ public sealed class OncomingTilesCareer : CourseRun
         _tiles.RemoveAt(i);
     }
 
-    /// <summary>Two lanes that are no neighbours, and neither of which the row before has.</summary>
+    /// <summary>Draws two lanes that aren't next to each other and weren't used by the previous row.</summary>
     private static (int A, int B) Draw((int A, int B) before)
     {
         var free = (from a in Enumerable.Range(0, Lanes) from b in Enumerable.Range(0, Lanes) where Math.Abs(a - b) > 1 && a != before.A && a != before.B && b != before.A && b != before.B select (a, b)).ToArray();

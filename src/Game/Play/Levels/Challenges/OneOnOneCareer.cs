@@ -3,12 +3,12 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>One against one between two small goals, for a ball that nobody has at first.</summary>
+/// <summary>One against one between two small goals, for a ball that no one has at the start.</summary>
 public sealed class OneOnOneCareer : DailyChallengePratcise
 {
     private const int HisGoal = 1, OwnGoal = -1, Pitch = -2;
     private const float ShootsFrom = 20, Wide = 3, Sky = 100, StopsAfter = 0.15f;
-    /// <summary>From here on he bides his time, this far before the player, for so many seconds.</summary>
+    /// <summary>Distance at which the opponent starts to wait, how far in front of the player he stays, and for how many seconds.</summary>
     private const float Near = 7, Before = 3, ShortWait = 0.5f, LongWait = 1.2f;
     private static readonly Vector3 s_ball = new(-10, 0, 0);
 
@@ -18,7 +18,7 @@ public sealed class OneOnOneCareer : DailyChallengePratcise
     private int _beaten;
     private float _patience;
 
-    /// <summary>Whoever could trick without a pause could not be robbed.</summary>
+    /// <summary>If tricks didn't need a pause, the ball could never be won from the player.</summary>
     public override PlayRules Rules { get; } = PlayRules.Level with { TricksTire = true };
 
     private SoccerPlayer Player => Players[0];
@@ -29,7 +29,7 @@ public sealed class OneOnOneCareer : DailyChallengePratcise
         base.Init(def);
         (_playerSpot, _enemySpot) = (Ground.One("playerPos"), Ground.One("enemyPos"));
         (_playerGoal, _enemyGoal, _pitch) = (Ground.One("playerGoal"), Ground.One("enemyGoal"), Ground.Zone("zoneCheckpoint"));
-        // A ball that is flicked over somebody's head has not left the pitch.
+        // A ball flicked over a player's head hasn't left the pitch.
         _pitch.Trigger!.Size = _pitch.Trigger.Size with { Y = Sky };
         (Players, Enemies) = (Bring(TeamA, 1), Bring(TeamB, 1));
         HandOver(Player);
@@ -71,10 +71,10 @@ public sealed class OneOnOneCareer : DailyChallengePratcise
         else Press();
     }
 
-    /// <summary>The more often he has gone in for nothing, the likelier he waits for the trick next time.</summary>
+    /// <summary>The more tackles he has missed, the more likely he is to wait for the trick next time.</summary>
     private void Learn() => _patience = Chance.Value * (_beaten + 3) < _beaten ? Chance.Range(ShortWait, LongWait) : 0;
 
-    /// <summary>He stays between the player and the goal until a trick is over, or nothing comes of it.</summary>
+    /// <summary>He stays between the player and the goal until a trick is over, or none comes.</summary>
     private bool Bides()
     {
         if (_patience <= 0 || _lunges || Vector3.Distance(Player.Position, Opponent.Position) > Near) return false;
@@ -87,7 +87,7 @@ public sealed class OneOnOneCareer : DailyChallengePratcise
     {
         if (Opponent.Controller is not { CanTackle: true } legs) return;
         Opponent.SetFocusTarget(Player, indicators: false);
-        // Whoever is past him is not gone yet.
+        // A player who has got past him can still be caught.
         legs.UpdateSprint(Opponent.Position.X < Player.Position.X);
     }
 
@@ -100,7 +100,7 @@ public sealed class OneOnOneCareer : DailyChallengePratcise
         Opponent.ShootBall(goal + new Vector3(0, 0, Chance.Range(-Wide, Wide)), Chance.Range(0.25f, 0.75f));
     }
 
-    /// <summary>In his own half the player is left alone.</summary>
+    /// <summary>In his own half, the player is left alone.</summary>
     private void Wait()
     {
         if (Opponent.IsFocusing)

@@ -3,7 +3,9 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Dummies or targets at different distances: the farther, the more points. Whoever was hit is gone with the next ball.</summary>
+/// <summary>
+/// Dummies or targets at different distances: the farther away, the more points. Those that have been hit are gone for the next ball.
+/// </summary>
 public sealed class PanakShootingCareer : JudgedShots
 {
     private const float FirstPlace = 25, Between = 7.5f, Wider = 2.5f, CrateMass = 3;
@@ -20,7 +22,7 @@ public sealed class PanakShootingCareer : JudgedShots
         base.Init(def);
         _zones = Ground.Zones("panaci");
         _targets = [.. _zones.Select(zone => Target.Of(zone.Object))];
-        // A hard ball may bounce off before it has been in the zone.
+        // A hard shot may bounce off before it has entered the zone.
         for (int i = 0; i < _zones.Length; i++)
         {
             var zone = _zones[i];
@@ -61,7 +63,7 @@ public sealed class PanakShootingCareer : JudgedShots
         Sparkle.Burst(target.Object.WorldPosition + new Vector3(0, 3, 0), Palette.Success);
     }
 
-    /// <summary>A swipe is measured by the farthest.</summary>
+    /// <summary>Swipes are measured by the farthest target.</summary>
     public override bool HasLocalRefDistance(Vector3 ballPos, out float refDistance)
     {
         refDistance = _zones.Max(zone => Vector3.DistanceSquared(ballPos, zone.Object.WorldPosition with { Y = 0 }));

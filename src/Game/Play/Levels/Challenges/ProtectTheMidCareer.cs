@@ -3,12 +3,14 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The ball wanders from one opponent to the next. Where it stops, he runs for the middle, and a slide has to win it from him.</summary>
+/// <summary>
+/// The ball moves from one opponent to the next. The one it stops at runs for the centre, and the ball has to be won from him with a slide.
+/// </summary>
 public sealed class ProtectTheMidCareer : DailyChallengePratcise
 {
     private const int Middle = -1, Own = -2;
     private const float BeforeHim = 5, StopsAfter = 0.15f, Pace = 0.75f;
-    // The ball hops faster and faster, stays at its fastest for a while, and slows down again.
+    // The ball moves on faster and faster, stays at its fastest for a while, and slows down again.
     private const float Hurry = 4, Slowest = 1, Fastest = 0.2f, LeastStep = 0.2f, MostStep = 0.3f;
     private const int FewestFast = 8, MostFast = 16;
 
@@ -101,7 +103,7 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
         }
     }
 
-    /// <summary>With gestures the defender first runs there by himself, and the game waits for the swipe.</summary>
+    /// <summary>In gesture mode, the defender first runs there automatically, and the game waits for the swipe.</summary>
     private void Teach()
     {
         if (!LessonStep.SlideMeets(Defender, Runner))
@@ -128,7 +130,7 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
         Lose();
     }
 
-    /// <summary>Every try counts, also a lost one.</summary>
+    /// <summary>Every attempt counts, even a failed one.</summary>
     private void Lose()
     {
         Objectives++;

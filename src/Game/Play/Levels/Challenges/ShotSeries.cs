@@ -3,27 +3,27 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// One shot after the other from the same spot. A shot is over when what it struck lies still, and then the next ball lies ready at once:
-/// only the run has a verdict.
+/// One shot after another from the same spot. A shot is over once everything it struck is at rest, and the next ball is then ready
+/// immediately. Only the run as a whole has a verdict.
 /// </summary>
 public abstract class ShotSeries : DailyChallengePratcise
 {
     private SetPieceKit _kick = null!;
     private float _since;
 
-    /// <summary>So many seconds each shot is given.</summary>
+    /// <summary>Minimum duration of a shot in seconds.</summary>
     protected virtual float Shortest => 1.5f;
-    /// <summary>So many seconds a shot is waited for while something still moves.</summary>
+    /// <summary>How many seconds to wait for a shot while something is still moving.</summary>
     protected virtual float Longest => 3;
-    /// <summary>Something still moves.</summary>
+    /// <summary>Whether something is still moving.</summary>
     protected virtual bool Stirs => false;
-    /// <summary>More is going to come of this shot, however long it takes.</summary>
+    /// <summary>Whether more is going to happen with this shot, however long it takes.</summary>
     protected virtual bool IsUndecided => false;
-    /// <summary>Nothing is left to shoot at.</summary>
+    /// <summary>Whether there is nothing left to shoot at.</summary>
     protected abstract bool IsCleared { get; }
-    /// <summary>The ball is on its way.</summary>
+    /// <summary>Whether the shot has been taken.</summary>
     protected bool IsShot { get; private set; }
-    /// <summary>How many have been taken in this run.</summary>
+    /// <summary>Number of shots taken in this run.</summary>
     protected int Shots { get; private set; }
     private bool IsLastShot => Challenge is { NumAttempts: > 0 and var most } && Shots >= most;
 
@@ -42,8 +42,8 @@ public abstract class ShotSeries : DailyChallengePratcise
         NextShot(first);
     }
 
-    /// <summary>Stands up what the next shot is to find.</summary>
-    /// <param name="first">All of it, for a new run.</param>
+    /// <summary>Sets up the targets for the next shot.</summary>
+    /// <param name="first">Whether to set up all of them, for a new run.</param>
     protected abstract void StandUp(bool first);
 
     protected void NextShot(bool first)
@@ -62,7 +62,7 @@ public abstract class ShotSeries : DailyChallengePratcise
         Objectives++;
     }
 
-    /// <summary>A ball in goal or out ends nothing: it may still have struck something.</summary>
+    /// <summary>A ball that is in the goal or out doesn't end the shot, since it may still have struck something.</summary>
     public override void CheckFlags(bool goal, bool behindGoal, bool aut) { }
 
     protected override void Judge()
@@ -92,7 +92,7 @@ public abstract class ShotSeries : DailyChallengePratcise
         if (!IsDecided) NextShot(first: false);
     }
 
-    /// <summary>Points for something that was struck, shown where it stood.</summary>
+    /// <summary>Awards points for something that was struck, and shows them at its position.</summary>
     protected void Hit(System.Numerics.Vector3 place, int points, float above = 1, int size = 80)
     {
         if (ChallengeType == LevelChallengeType.Score) Score(points);

@@ -2,7 +2,9 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Four zones of the goal are lit, and each has to be put out. Where tries count, each ball has to hit one of them.</summary>
+/// <summary>
+/// Four zones of the goal are lit, and all of them have to be put out. In a challenge of attempts, each ball has to hit one of them.
+/// </summary>
 public sealed class TargetShootCareer : ShotSeries
 {
     private const int Lights = 4, Lit = 1, Out = 2;

@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A free kick, always from the same spot, at a target that drifts over the goal.</summary>
+/// <summary>A free kick, always from the same spot, at a target that drifts across the goal.</summary>
 public sealed class TargetShootCareer2 : DailyChallengePratcise
 {
     private SetPieceKit _kick = null!;

@@ -3,52 +3,52 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// How daring and how well a team plays. A match of two minutes needs goals as much as one of ten: the shorter it is, the more both teams
+/// How boldly and how well a team plays. A two-minute match needs as many goals as a ten-minute one: the shorter it is, the more both teams
 /// attack and the less they close each other down.
 /// </summary>
 public sealed class AiSkill
 {
-    // Real minutes of a long and of a short match.
+    // Real minutes of a long and a short match.
     private const float Long = 10, Short = 2;
 
     // ---- With the ball ---------------------------------------------------------------------------------------------
 
-    /// <summary>A pass comes down at most so far beside, along the pitch and across it.</summary>
+    /// <summary>Maximum error of a pass, along and across the pitch.</summary>
     public float PassScatter { get; init; }
-    /// <summary>A pass into a run comes down so far ahead of the runner.</summary>
+    /// <summary>How far ahead of a running receiver a pass lands.</summary>
     public float ThroughLead { get; init; }
-    /// <summary>Seconds that each unit ahead of a team-mate is worth.</summary>
+    /// <summary>Value in seconds of each unit ahead of a team-mate.</summary>
     public float AheadBonus { get; init; }
-    /// <summary>What a team-mate out on a wing is worth more, or less to somebody on the other one.</summary>
+    /// <summary>Bonus for a team-mate on a wing, or penalty if the passer is on the opposite wing.</summary>
     public int WideWeight { get; init; }
-    /// <summary>The share of the usual way that somebody goes to be free.</summary>
+    /// <summary>Fraction of the usual distance that players move to get free.</summary>
     public float OfferShare { get; init; }
 
-    // ---- Before the goal -------------------------------------------------------------------------------------------
+    // ---- In front of goal ------------------------------------------------------------------------------------------
 
-    /// <summary>So many columns before the goal its cells begin to count.</summary>
+    /// <summary>Number of columns before the goal from which its cells are considered.</summary>
     public int EnemyGoalDistance { get; init; }
-    /// <summary>At most so much closer than he must somebody goes before he shoots.</summary>
+    /// <summary>Maximum extra distance a player advances before shooting.</summary>
     public float MostPatience { get; init; }
-    /// <summary>A shot from the edge of the area goes at most so many cells beside, one from farther away more.</summary>
+    /// <summary>Maximum error, in cells, of a shot from the edge of the area; longer shots are less accurate.</summary>
     public float ShotScatter { get; init; }
-    /// <summary>The share of shots that go past the goalkeeper rather than anywhere at the goal.</summary>
+    /// <summary>Fraction of shots aimed away from the goalkeeper instead of anywhere at the goal.</summary>
     public float Finishing { get; init; }
 
     // ---- Without the ball ------------------------------------------------------------------------------------------
 
-    /// <summary>Somebody marks an opponent who is so near, and lets him go when he is so far.</summary>
+    /// <summary>Distances at which a player starts and stops marking an opponent.</summary>
     public float EngageRange { get; init; }
     public float StopEngageRange { get; init; }
-    /// <summary>He goes for a carrier who has had the ball for so long.</summary>
+    /// <summary>How long an opponent may have the ball before he is challenged.</summary>
     public float ForcedMarkingTimeout { get; init; }
-    /// <summary>Everybody moves over to the ball's side by this share of the way.</summary>
+    /// <summary>How far all players shift towards the ball's side, as a fraction of the distance.</summary>
     public float ShiftToBall { get; init; }
 
-    /// <param name="minutes">How long the match really lasts.</param>
+    /// <param name="minutes">Real duration of the match.</param>
     /// <param name="againstPerson">
-    /// A person has one pair of hands for eleven men. His opponents are tuned so that somebody of average skill wins every second match that
-    /// isn't drawn.
+    /// People control only one of eleven players at a time. Their opponents are tuned so that a person of average skill wins every second
+    /// match that isn't drawn.
     /// </param>
     public static AiSkill For(float minutes, bool againstPerson)
     {

@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// What he is going to do in this frame.
+// What the player is going to do in this frame.
 public sealed partial class AiTestPlayer
 {
     private const int WorthAPass = 25;
@@ -42,17 +42,17 @@ public sealed partial class AiTestPlayer
         PassToFeet(regions.RegionToWorldPos(best) with { Y = DefaultY });
     }
 
-    /// <summary>To whoever stands there, away from his marker.</summary>
+    /// <summary>Passes to the team-mate at this point, away from his marker.</summary>
     private void PassToFeet(Vector3 to)
     {
         if (ParentTeam!.GetClosestPlayer(to, this, includeGoalkeeper: false) is not { } mate) return;
-        // Nobody plays to the inch. Without that every game between the same teams would begin in the same way.
+        // No pass is perfectly accurate. Otherwise every match between the same teams would start in the same way.
         float beside = _aiParentTeam.Skill.PassScatter;
         var scatter = new Vector3(Chance.Range(-beside, beside), 0, Chance.Range(-beside, beside));
         PassBall(mate, overridePassPosition: true, scatter + (mate as AiTestPlayer)!.PassSpot);
     }
 
-    /// <summary>At one of the goal's cells, the likelier the more it is worth, and not quite at its middle.</summary>
+    /// <summary>Aims at one of the goal's cells, not exactly at its centre. The higher a cell's score, the more likely it is chosen.</summary>
     private void ShootAtGoal(Regions regions)
     {
         var factory = regions.RegionFactory!;
@@ -66,14 +66,14 @@ public sealed partial class AiTestPlayer
         if (drawn < 0) return;
         var aim = regions.RegionToWorldPos(regions.IndexToRegion(drawn, FieldSide.Left));
         var skill = _aiParentTeam.Skill;
-        // Sometimes he sees where the goalkeeper is not.
+        // Sometimes he notices which side the goalkeeper has left open.
         if (Chance.Value < skill.Finishing && _aiParentTeam.Others!.ParentTeam.Brankar is { } keeper) aim.Z = keeper.Position.Z > aim.Z ? -InsidePost : InsidePost;
         _aiParentTeam.ActionCooldown(_aiParentTeam.ActionPause);
         float power = Chance.Range(WeakestShot, HardestShot), beside = factory.RegionHeight * skill.ShotScatter * Math.Max(1, GroundDistance(aim, Position) / SureShot);
         ShootBall(aim with { Y = DefaultY, Z = aim.Z + Chance.Range(-beside, beside) }, power);
     }
 
-    // ---- His place -------------------------------------------------------------------------------------------------
+    // ---- Position --------------------------------------------------------------------------------------------------
 
     private Vector3 FindPlace(Ball ball, float dt)
     {
@@ -89,7 +89,7 @@ public sealed partial class AiTestPlayer
         }
         var place = OfferHimself(GetPositionByLerp(lerp), ball.Position, dt);
         place.X += _aiParentTeam.GetLerpRolePosition(this) * (_aiParentTeam.IsLeft ? 1 : -1);
-        // While the ball is behind the opponents' last man nobody runs beyond him.
+        // As long as the ball is behind the opponents' last defender, no player runs beyond him.
         float line = _aiParentTeam.LastEnemyDefenderX;
         if (ball.HasOwner && (_aiParentTeam.IsLeft ? x < line && place.X > line : x > line && place.X < line)) place.X = line;
         return place;
@@ -129,12 +129,16 @@ public sealed partial class AiTestPlayer
         return IsForcedMarking = true;
     }
 
-    /// <summary>So many times sooner than for others somebody goes for him: who stands with the ball can't wait for the clock.</summary>
+    /// <summary>
+    /// How many times sooner than others he is challenged, so that a player can't run down the clock by standing still with the ball.
+    /// </summary>
     internal float Invites => Stands ? 4 : 1;
 
     private bool Stands => (Controller?.RealAvgSpeed ?? 0) < Standing;
 
-    /// <summary>Where the carrier will be when the tackle strikes. Round somebody who stands he goes to the ball.</summary>
+    /// <summary>
+    /// Where the player on the ball will be when the tackle makes contact. If he is standing still, the way leads around him to the ball.
+    /// </summary>
     private Vector3 Meeting(AiTestPlayer carrier)
     {
         float time = IsForcedMarking && carrier.Type != FieldObjectType.Goalkeeper ? SlideReach.Time : TackleReach.Time;
@@ -162,7 +166,7 @@ public sealed partial class AiTestPlayer
         if (!carrier.CanBeTackled) return;
         bool maySlide = UseForcedMarking && IsForcedMarking && carrier.Type != FieldObjectType.Goalkeeper
             && Stadium is { } stadium && !stadium.IsInPenaltyArea(carrier.Position, ParentTeam!.FieldSide);
-        // A slide carries him past a ball at his feet; that one he takes standing.
+        // A slide would carry him past a ball at his feet, so he takes that one standing.
         bool slides = maySlide && Gets(carrier, SlideReach, SlideHits);
         if (!slides && !Gets(carrier, TackleReach, TackleHits)) return;
         var (reach, time) = slides ? SlideReach : TackleReach;
@@ -173,7 +177,7 @@ public sealed partial class AiTestPlayer
         IsForcedMarking = false;
     }
 
-    /// <summary>The ball will be where the movement takes him.</summary>
+    /// <summary>Whether a tackle reaches the ball, taking into account where the dribbler's movement takes it.</summary>
     private bool Gets(AiTestPlayer carrier, (float Distance, float Time) reach, float hits)
     {
         var ball = carrier.Position + carrier.Object.Forward * ((carrier.Controller?.RealAvgSpeed ?? 0) * reach.Time + BallAhead);

@@ -3,25 +3,25 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// While a team-mate has the ball: where he can be played to.
+// Getting free for a pass while a team-mate has the ball.
 public sealed partial class AiTestPlayer
 {
     private const int Ways = 8;
-    // How much room counts, beside the way of a pass and to a team-mate.
+    // Up to which distance free space counts: around the spot, beside the path of the pass, and to team-mates.
     private const float MostRoom = 14, MostLane = 6, MatesApart = 16;
-    // What a unit of it is worth, against a unit of the way from his place, and how much better a new spot must be.
+    // Value of each unit of it, cost of each unit away from his position, and how much better a new spot has to be.
     private const float LaneWorth = 1.2f, MateWorth = 0.5f, WayCost = 0.35f, Insists = 3;
 
     private Vector3 _offer;
     private float _offerTimer;
 
-    /// <summary>Now and then he looks for room near his place, so that no opponent stands beside him or between him and the ball.</summary>
+    /// <summary>From time to time, looks for space near his position, with no opponent next to him or between him and the ball.</summary>
     private Vector3 OfferHimself(Vector3 place, Vector3 ball, float dt)
     {
         float range = (PositionType switch { TeamPositionType.Attacker => OfferRangeAttacker, TeamPositionType.Midfielder => OfferRangeMidfielder, _ => OfferRangeDefender }) * _aiParentTeam.Skill.OfferShare;
         if ((_offerTimer -= dt) > 0 || range == 0) return place + _offer;
         _offerTimer = Chance.Range(0.7f, 1.3f) * OfferEvery;
-        // Where all is equally free the first way counts, so each team begins ahead.
+        // If all directions are equally free, the first one wins, so each team starts with the one ahead.
         float ahead = _aiParentTeam.IsLeft ? range : -range;
         var best = _offer;
         float most = Room(place + _offer, ball) - WayCost * _offer.Length() + Insists;

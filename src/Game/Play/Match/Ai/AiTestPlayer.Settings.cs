@@ -1,38 +1,38 @@
 namespace Vantrel.Kickvale;
 
-// What a player's template may set. Lengths are units, of which a man is five tall, times seconds.
+// Settings for a player's template. Lengths are in units, with players five units tall; times are in seconds.
 public sealed partial class AiTestPlayer
 {
     // ---- With the ball ---------------------------------------------------------------------------------------------
 
-    /// <summary>180 divided by this is the number of cells among which he chooses.</summary>
+    /// <summary>180 divided by this is the number of cells he chooses from.</summary>
     public int Decisions { get; init; } = 180;
-    /// <summary>How much firmer he has the ball after each second. At 100 he sees everybody.</summary>
+    /// <summary>How much his control of the ball improves each second. At 100 he sees all his team-mates.</summary>
     public float Handling { get; init; } = 100;
     public float AttackSpeed { get; init; } = 0.5f;
-    /// <summary>The share of a full run, so that he can be caught from behind.</summary>
+    /// <summary>Fraction of his full speed, so that he can be caught from behind.</summary>
     public float SpeedWithBall { get; init; } = 0.9f;
 
-    // ---- His place -------------------------------------------------------------------------------------------------
+    // ---- Position --------------------------------------------------------------------------------------------------
 
-    /// <summary>He sets off when his place is so far away, and is there when it is so near.</summary>
+    /// <summary>Distances from his position at which he starts and stops moving.</summary>
     public float SpringStartRange { get; init; } = 3;
     public float SpringStopRange { get; init; } = 1.5f;
-    /// <summary>When the ball is so near he runs until his place is so near.</summary>
+    /// <summary>With the ball this close, he runs at full speed if his position is at least this far away.</summary>
     public float HurriedRange { get; init; } = 15;
     public float HurriedWay { get; init; } = 14;
-    /// <summary>When the ball is so far away he runs only while his place is so far.</summary>
+    /// <summary>With the ball this far away, he only runs at full speed if his position is at least this far away.</summary>
     public float CalmRange { get; init; } = 45;
     public float CalmWay { get; init; } = 50;
-    /// <summary>The share of a full run.</summary>
+    /// <summary>Fraction of his full speed.</summary>
     public float WalkingPace { get; init; } = 0.25f;
-    /// <summary>So far from his place he looks for room while a team-mate has the ball, about so often in seconds.</summary>
+    /// <summary>How far from his position he looks for space while a team-mate has the ball, and roughly how often, in seconds.</summary>
     public float OfferRangeAttacker { get; init; } = 14;
     public float OfferRangeMidfielder { get; init; } = 12;
     public float OfferRangeDefender { get; init; } = 10;
     public float OfferEvery { get; init; } = 0.8f;
 
-    // ---- His opponent ----------------------------------------------------------------------------------------------
+    // ---- Opponent --------------------------------------------------------------------------------------------------
 
     public float TackleRange { get; init; } = 6;
     public float TackleEndRange { get; init; } = 8;

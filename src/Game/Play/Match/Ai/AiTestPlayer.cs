@@ -4,8 +4,8 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// A player of a second-generation team. First he decides: shoots, passes or keeps the ball, finds his place and the spot next to his
-/// opponent. Then, when all have decided, he moves.
+/// A player of a second-generation team. First he decides: he shoots, passes or keeps the ball, and chooses his position and the spot next
+/// to his opponent. Once all players have decided, he moves.
 /// </summary>
 public sealed partial class AiTestPlayer : SoccerPlayer
 {
@@ -16,14 +16,14 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     private float _pressTimer;
     private Vector3 _followPos;
 
-    // ---- What team and opponents know of him -----------------------------------------------------------------------
+    // ---- What team and opponents know about him --------------------------------------------------------------------
 
     public AiTestTeam AiParentTeam => _aiParentTeam;
     public Vector3 TargetPosition { get; private set; }
     public float BallHandling { get; private set; }
-    /// <summary>So much closer than he must he goes before he shoots; another way each time he gets the ball.</summary>
+    /// <summary>How much closer than necessary he gets before shooting. Different each time he gets the ball.</summary>
     public float Patience { get; private set; }
-    /// <summary>He has carried the ball as far as he does.</summary>
+    /// <summary>Whether he has carried the ball as far as he goes.</summary>
     internal bool IsWhereHeAttacks => GroundDistance(Position, OffenseFormationPosition) < Arrived;
     public int Threat { get; internal set; }
     public AiTestPlayer? MarkedPlayer { get; private set; }
@@ -32,7 +32,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     public bool IsForcedMarking { get; private set; }
     internal bool MarkingReset { get; set; }
 
-    /// <summary>Where a pass to him comes down best, and by how many seconds he is there before an opponent.</summary>
+    /// <summary>The best landing point for a pass to him, and how many seconds before an opponent he gets there.</summary>
     public Vector3 PassSpot { get; private set; }
     public float Freedom { get; private set; }
     internal void ExpectPass(Vector3 spot, float freedom) => (PassSpot, Freedom) = (spot, freedom);
@@ -43,7 +43,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
 
     internal void StopPressing() => (_pressTimer, IsForcedMarking) = (0, false);
 
-    // ---- What is different for him ---------------------------------------------------------------------------------
+    // ---- Overrides -------------------------------------------------------------------------------------------------
 
     public override void GiveBall(Ball? ball, bool toHands = false, bool changeParent = true, Action? callback = null)
     {
@@ -55,7 +55,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
 
     public override void ChangeState(PlayerState state, bool force)
     {
-        // Only on the way to his place he slows down.
+        // He only slows down on the way to his position.
         if (state != PlayerState.Moving) Controller?.SetMaxSpeed(1);
         base.ChangeState(state, force);
     }
@@ -74,7 +74,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         OnPlayerStartedPlaying();
     }
 
-    /// <summary>0 is the small-x end of his spots, 1 the other, whichever way his team plays.</summary>
+    /// <summary>0 is the end of his range with the smaller x, 1 the other end, whichever way his team plays.</summary>
     public override Vector3 GetPositionByLerp(float lerp)
     {
         var (low, high) = _aiParentTeam.IsLeft ? (DefenseFormationPosition, OffenseFormationPosition) : (OffenseFormationPosition, DefenseFormationPosition);
@@ -94,7 +94,9 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         if (!controller.IsMoving && !HasBall && GameBall is { } ball) controller.TurnTo((ball.Owner?.Position ?? ball.Position) with { Y = DefaultY });
     }
 
-    /// <summary>Runs where the ball is near and walks where it is far, and slows down before his place instead of running past it.</summary>
+    /// <summary>
+    /// Runs when the ball is near and walks when it is far away. Slows down before reaching his position instead of running past it.
+    /// </summary>
     private float Pace(Vector3 place)
     {
         float ball = GameBall is { } it ? GroundDistance(it.Position, Position) : 0;

@@ -12,7 +12,7 @@ public sealed partial class AiTestTeam
     private float _teamForceMarkingTimer;
     private bool _teamForceMarking;
 
-    /// <summary>He runs for the loose ball.</summary>
+    /// <summary>The player who goes for the loose ball.</summary>
     public AiTestPlayer? PlayerMarkingBall { get; private set; }
     public Vector3 MarkedBallPos { get; private set; }
 
@@ -147,7 +147,7 @@ public sealed partial class AiTestTeam
         return true;
     }
 
-    /// <summary>He is clearly nearer than one of those who marked this opponent until now.</summary>
+    /// <summary>Whether he is clearly closer than one of those who have marked this opponent so far.</summary>
     private bool MayTakeOver(AiTestPlayer mate, AiTestPlayer enemy)
     {
         float mine = MarkingDistance(mate, enemy);
@@ -185,7 +185,7 @@ public sealed partial class AiTestTeam
         return true;
     }
 
-    /// <summary>Nobody has gone to the carrier for long: somebody must.</summary>
+    /// <summary>If no one has challenged the opponent on the ball for a long time, someone has to.</summary>
     private void PressLater(AiTestPlayer enemy, float dt)
     {
         _teamForceMarkingTimer += dt * enemy.Invites;
@@ -209,7 +209,7 @@ public sealed partial class AiTestTeam
 
     private static float MarkingDistance(AiTestPlayer player, AiTestPlayer enemy) => MarkingPlayersComparer2.MarkingDistance(player, enemy);
 
-    /// <summary>By insertion: the same order goes on to the next time, and players who compare in circles do no harm.</summary>
+    /// <summary>Insertion sort: it builds on the previous order and can cope with comparisons that aren't transitive.</summary>
     private static void Sort<TOrder>(List<AiTestPlayer> players, in TOrder order) where TOrder : struct, IComparer<AiTestPlayer>
     {
         for (int i = 1; i < players.Count; i++)

@@ -3,18 +3,18 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// How far up the pitch the team stands, and where its lines are.
+// How far up the pitch the team is, and where its lines are.
 public sealed partial class AiTestTeam
 {
     private const float EndOfNowhere = 200, FreeAcross = 80;
-    // While the others' goalkeeper kicks from the ground, the team stands three quarters of the way up.
+    // While the other goalkeeper takes a goal kick, the team is three quarters of the way up the pitch.
     private const float AtGoalKick = 0.75f;
 
     private float _formationMinX, _formationMaxX, _minAllowedX, _lastEnemyDefenderX;
 
-    /// <summary>0 at the small-x end of the formation, 1 at the other.</summary>
+    /// <summary>0 at the end of the formation with the smaller x, 1 at the other end.</summary>
     public float GetLerpPosition { get; private set; }
-    /// <summary>The opponents' last man. Nobody runs beyond him while the ball is behind him.</summary>
+    /// <summary>Position of the opponents' last defender. No player runs beyond him while the ball is behind him.</summary>
     public float LastEnemyDefenderX => _lastEnemyDefenderX;
 
     private void ResetFormationX()
@@ -55,7 +55,7 @@ public sealed partial class AiTestTeam
         }
     }
 
-    /// <summary>The carrier's own spots say how far up the team stands.</summary>
+    /// <summary>The player on the ball sets how far up the team is, by where he is within his own range.</summary>
     private float AttackingLerp(Ball ball, float inside)
     {
         if ((ball.Owner ?? ball.PreviousOwner) is not AiTestPlayer player) return Geometry.InverseLerp(_formationMinX, _formationMaxX, inside);
@@ -80,7 +80,7 @@ public sealed partial class AiTestTeam
         _lastEnemyDefenderX = isLeft ? Math.Clamp(_lastEnemyDefenderX, _formationMinX, _minAllowedX) : Math.Clamp(_lastEnemyDefenderX, _minAllowedX, _formationMaxX);
     }
 
-    /// <summary>How far ahead of his spot somebody stands while a team-mate has the ball.</summary>
+    /// <summary>How far ahead of his position a player stands while a team-mate has the ball.</summary>
     public float GetLerpRolePosition(AiTestPlayer me)
     {
         if (!_team.HasBall || (Ball?.Owner ?? Ball?.PreviousOwner) is not SoccerPlayer owner || owner == me) return 0;
@@ -98,7 +98,7 @@ public sealed partial class AiTestTeam
 
     private static bool IsWide(SoccerPlayer player) => player.SideType is TeamPositionSide.Left or TeamPositionSide.Right;
 
-    /// <summary>Defenders close the middle while the carrier is there.</summary>
+    /// <summary>Defenders close the middle while the opponent on the ball is there.</summary>
     public float GetOffsetZ(float targetPosZ, TeamPositionType playerPosType)
     {
         if (Ball?.Owner is not { } owner || HasBall || playerPosType != TeamPositionType.Defender) return 0;

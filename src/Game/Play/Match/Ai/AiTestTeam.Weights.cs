@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// What each cell is worth to whoever has the ball: the goal, team-mates and the room before them much, opponents less than nothing.
+// Scores each cell for the player on the ball: high for the goal, team-mates and the space in front of them, negative for opponents.
 public sealed partial class AiTestTeam
 {
     private const int Carrying = -15, BlockedLine = -20, BallAhead = 25, BallPassed = 50, NearGoal = 7;
@@ -11,7 +11,7 @@ public sealed partial class AiTestTeam
     private readonly Region[] _cells = new Region[256];
     private bool _forcePass;
 
-    /// <summary>The carrier must pass, to whomever.</summary>
+    /// <summary>Whether the player on the ball has to pass, no matter to whom.</summary>
     public bool IsForcePass => _forcePass;
 
     private int TeammateWeight(SoccerPlayer player) => player.PositionType switch
@@ -28,7 +28,7 @@ public sealed partial class AiTestTeam
         _ => EnemyWeightAttacker,
     };
 
-    // Columns counted from the goal that the team attacks, and from its own.
+    // Columns counted from the goal the team attacks, and from its own.
     private int FromGoal(Region r) => IsLeft ? _factory!.NumRegionsX - 1 - r.X : r.X;
     private int FromHome(Region r) => IsLeft ? r.X : _factory!.NumRegionsX - 1 - r.X;
     private static int Way(Region a, Region b) => Math.Abs(a.X - b.X) + Math.Abs(a.Y - b.Y);
@@ -38,7 +38,7 @@ public sealed partial class AiTestTeam
 
     private void Weigh(RegionWeightType type, Region r, int weight, bool add = true) => _regions.SetRegionWeight(type, r.X, r.Y, weight, add);
 
-    /// <summary>The cells around one, itself left out.</summary>
+    /// <summary>The cells around another one, without that cell itself.</summary>
     private ReadOnlySpan<Region> Around(Region centre, int distance)
     {
         int count = _regions.GetNeighbouringRegions(centre, _cells, distance), kept = 0;
@@ -72,7 +72,10 @@ public sealed partial class AiTestTeam
         OnRegionsChanged(this);
     }
 
-    /// <summary>Not everybody shoots from the same line. Who comes from the wing is as far away as the nearer post, and rather plays the ball inside.</summary>
+    /// <summary>
+    /// The shooting distance varies between players. From the wing it is measured to the nearer post, so that players there tend to play
+    /// the ball inside.
+    /// </summary>
     private bool WantsToShoot(AiTestPlayer carrier, AiTestTeam others)
     {
         var way = new Vector2(others.BrankaPosition.X - carrier.Position.X, Math.Max(0, MathF.Abs(carrier.Position.Z) - PitchSize.GoalWidth / 2));
@@ -125,7 +128,7 @@ public sealed partial class AiTestTeam
         }
     }
 
-    /// <param name="carrier">The team-mate with the ball; none while nobody of the team has it.</param>
+    /// <param name="carrier">The team-mate on the ball, or null.</param>
     private void WeighTeammate(AiTestPlayer mate, AiTestPlayer? carrier, Region origin, Region goal)
     {
         if (mate.Type == FieldObjectType.Goalkeeper || _regions.WorldPosToRegion(mate.Position) is not { IsValid: true } at) return;
@@ -139,14 +142,14 @@ public sealed partial class AiTestTeam
             PlanPass(carrier!, mate);
         }
 
-        // Whoever stands where he attacks may be played to; defenders may not.
+        // Players in their attacking positions may receive a pass, except for defenders.
         int offense = mate is { PositionType: not TeamPositionType.Defender, AttackRegion: { IsValid: true } spot } ? FromGoal(spot) : -1;
         if (!Has(at, RegionFlags.GOAL_FLAG))
         {
             if (Has(at, RegionFlags.ENEMYON_FLAG)) weight += EnemyOnTeammateWeight * (mate.PositionType == TeamPositionType.Defender ? 2 : 1);
             if (attacks && !isCarrier)
             {
-                // From one wing to the other the ball would have to get past everybody.
+                // From one wing to the other, the ball would have to get past everyone.
                 if (IsOnWing(mate)) weight += IsOnWing(carrier!) && carrier!.Position.Z * mate.Position.Z < 0 ? -Skill.WideWeight : Skill.WideWeight;
                 weight += Regions.Round(FreedomWeight * mate.Freedom);
                 if (IsBlocked(carrier!.Position, mate.Position)) weight += BlockedPass;
@@ -181,7 +184,7 @@ public sealed partial class AiTestTeam
 
     private static bool IsOnWing(SoccerPlayer player) => MathF.Abs(player.Position.Z) > PitchSize.TouchLine / 2;
 
-    /// <summary>An opponent stands between them, near enough to reach a ball that rolls by.</summary>
+    /// <summary>Whether an opponent between the two points is close enough to reach a ball rolling by.</summary>
     private bool IsBlocked(Vector3 from, Vector3 to)
     {
         var way = (to - from) with { Y = 0 };
@@ -196,7 +199,7 @@ public sealed partial class AiTestTeam
         return false;
     }
 
-    /// <summary>Where an opponent stands in the way of a shot.</summary>
+    /// <summary>Marks down the parts of the goal where an opponent is in the way of a shot.</summary>
     private void WeighBlockedLines(Region origin)
     {
         foreach (int index in _goalCells)
@@ -214,7 +217,7 @@ public sealed partial class AiTestTeam
         }
     }
 
-    /// <summary>An opponent is upon him, or he has carried the ball as far as his place is.</summary>
+    /// <summary>Whether an opponent is right next to him, or he has carried the ball as far as he goes.</summary>
     private bool MustPass(AiTestPlayer carrier, Region origin, AiTestTeam others)
     {
         if (carrier.IsWhereHeAttacks || (carrier.PositionType != TeamPositionType.Attacker && Has(origin, RegionFlags.TEAMONOFFENSEPOSITION))) return true;

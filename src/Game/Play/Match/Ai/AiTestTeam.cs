@@ -5,8 +5,8 @@ using Vantrel.Kickvale.AI.v2;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// The mind of a second-generation team. Each frame it places the team along the pitch, weighs the grid, hands out marks,
-/// lets everybody decide, and only then lets everybody move.
+/// The AI of a second-generation team. Each frame it positions the team along the pitch, scores the grid, assigns marking, lets every
+/// player decide, and only then lets them all move.
 /// </summary>
 public sealed partial class AiTestTeam : TeamAIBase
 {
@@ -23,19 +23,19 @@ public sealed partial class AiTestTeam : TeamAIBase
     public Team ParentTeam => _team;
     public override Regions Regions => _regions;
     public ReadOnlySpan<AIController> Players => _players;
-    /// <summary>The cells at which it shoots.</summary>
+    /// <summary>The cells the team shoots at.</summary>
     public ReadOnlySpan<int> GoalCells => _goalCells;
-    /// <summary>Its team had the ball last.</summary>
+    /// <summary>Whether the team had the ball last.</summary>
     public bool HasBall { get; private set; }
-    /// <summary>The middle of the goal it defends.</summary>
+    /// <summary>The centre of the goal it defends.</summary>
     public Vector3 BrankaPosition { get; private set; }
-    /// <summary>Nobody of the team has kicked a moment ago.</summary>
+    /// <summary>No player of the team has kicked the ball within the last moment.</summary>
     public bool CanDoAction => _actionCooldown <= 0;
     public void ActionCooldown(float time) => _actionCooldown = Math.Max(_actionCooldown, time);
 
     public AiSkill Skill => _skill ??= AiSkill.For(Scene.RealMinutes, againstPerson: Scene.OtherTeam(_team) is { IsPlayerControlled: true });
 
-    /// <summary>Shows what the carrier chooses, while somebody looks at this team's grid.</summary>
+    /// <summary>Highlights the ball carrier's choice while this team's grid overlay is shown.</summary>
     public UI.RegionsUI? RegionsUI { get; set; }
 
     internal AiTestTeam? Others { get; private set; }
@@ -43,7 +43,7 @@ public sealed partial class AiTestTeam : TeamAIBase
     private static GameBase Scene => GameBase.Current;
     private static Ball? Ball => Ball.Instance;
 
-    // ---- Life ------------------------------------------------------------------------------------------------------
+    // ---- Life cycle ------------------------------------------------------------------------------------------------
 
     protected override void OnCreated() => _regions = Object.Need<Regions>();
     protected override void OnEnabled() => Listen(Kickvale.Ball.OwnerChanged, BallOwnerChanged);
@@ -107,11 +107,11 @@ public sealed partial class AiTestTeam : TeamAIBase
         if (IsTimed) UI.FPS.AddAITimer(Timer.StopAndReturnMS(nameof(AI)));
     }
 
-    // ---- Where the carrier plays to --------------------------------------------------------------------------------
+    // ---- Choosing where to play the ball ---------------------------------------------------------------------------
 
     private Region?[] _bestRegions = [];
 
-    /// <summary>The best cell that he sees from his: the goal or whoever stands where he attacks rather than others.</summary>
+    /// <summary>The best cell he can see from his own. Prefers the goal and team-mates in attacking positions.</summary>
     public Region? GetBestRegion(Region currentRegion, AiTestPlayer player)
     {
         int count = (180 + player.Decisions - 1) / player.Decisions;

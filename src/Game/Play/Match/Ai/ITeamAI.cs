@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>The mind of a team as its opponent sees it.</summary>
+/// <summary>A team's AI as seen by its opponent.</summary>
 public interface ITeamAI
 {
     void Setup(Team team);

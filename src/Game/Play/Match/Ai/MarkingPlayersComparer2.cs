@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Who marks an opponent: whoever has nobody yet and is near, attackers only when nobody else is left.</summary>
+/// <summary>Decides who marks an opponent: the nearest player who isn't marking anyone yet. Attackers only if no one else is left.</summary>
 public readonly record struct MarkingPlayersComparer2(AiTestPlayer Enemy) : IComparer<AiTestPlayer>
 {
     private const float FromBehind = 2.5f;
@@ -16,7 +16,7 @@ public readonly record struct MarkingPlayersComparer2(AiTestPlayer Enemy) : ICom
 
     private static int Rank(AiTestPlayer player) => !player.MarkingReset ? 2 : player.PositionType == TeamPositionType.Attacker ? 1 : 0;
 
-    /// <summary>Squared, and up to two and a half times as far for whoever comes from behind instead of standing before the goal.</summary>
+    /// <summary>Squared distance, up to two and a half times as much for a player who comes from behind instead of being on the goal side.</summary>
     public static float MarkingDistance(AiTestPlayer player, AiTestPlayer enemy)
     {
         var toMe = (player.Position - enemy.Position) with { Y = 0 };

@@ -3,20 +3,20 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// The mind of a team; it sits on the team's object. In the order of a match: set up with its team, then its regions,
-/// its players once they exist, started at each start of open play and ticked every frame.
+/// The AI of a team, attached to the team's object. At the start of a match it is set up with its team, then its regions, then its players
+/// once they exist. It is started whenever open play begins, and ticked every frame.
 /// </summary>
 public abstract class TeamAIBase : Component, ITeamAI
 {
     private static readonly HostLocal<Signal<TeamAIBase>> s_regionsChanged = new(() => new());
 
-    /// <summary>An AI has just weighed its regions anew.</summary>
+    /// <summary>Raised when an AI has just scored its regions.</summary>
     public static Signal<TeamAIBase> RegionsChanged => s_regionsChanged.Value;
 
-    /// <summary>Somebody wants to know how long it thinks.</summary>
+    /// <summary>Whether to measure how long it takes.</summary>
     public bool IsTimed { get; set; }
 
-    /// <summary>The one grid of the team; a first-generation team has a grid for each player instead.</summary>
+    /// <summary>The team's shared grid. Null for a first-generation team, whose players each have their own.</summary>
     public virtual Regions? Regions => null;
     public virtual void OnPlayerSetup() { }
     public virtual void InitAI() { }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Whom to mark first: whoever has the ball, then the most threatening, goalkeepers last.</summary>
+/// <summary>Decides which opponent to mark first: the one on the ball, then the most threatening, goalkeepers last.</summary>
 /// <param name="EnemyGoalPos">The goal that the opponents defend.</param>
 public readonly record struct ThreatPlayersComparer(Vector3 EnemyGoalPos) : IComparer<AiTestPlayer>
 {

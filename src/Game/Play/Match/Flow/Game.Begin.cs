@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// What the menus have ordered comes onto the pitch.
+// Sets up the match that was chosen in the menus.
 public partial class Game
 {
     public MatchSetup? Setup { get; private set; }

@@ -4,7 +4,7 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
 
-// A level of the basics career that is played as a match: the coach says what it is about, and in a shootout he shows both gestures.
+// Basics-career levels played as a match: the coach explains the task and, in a shoot-out, demonstrates both gestures.
 public partial class Game
 {
     private const int ShootingLesson = 19, SavingLesson = 20, BubbleOrder = 40;
@@ -17,9 +17,9 @@ public partial class Game
     private int _saves;
     private bool _isTold, _knowsSaving;
 
-    /// <summary>He plays with gestures and has not scored yet.</summary>
+    /// <summary>The user plays with gestures and hasn't scored yet.</summary>
     public override bool IsPratciseShootoutTutorialAttack => IsLesson(Moment.Penalty) && (HumanTeam == TeamA ? UIGameScore.HomeScore : UIGameScore.AwayScore) == 0;
-    /// <summary>... and has not saved a kick.</summary>
+    /// <summary>The user plays with gestures and hasn't saved a kick yet.</summary>
     public override bool IsPratciseShootoutTutorialDefend => IsLesson(Moment.Save) && _saves == 0;
 
     private bool IsLesson(Moment moment) => Setup is { IsPratciseShootout: true } && Show != null && Swipe && HumanTeam != null && Moment == moment;
@@ -48,7 +48,7 @@ public partial class Game
         Say(Task);
     }
 
-    /// <summary>Before his first kick and before the first one that he is to save.</summary>
+    /// <summary>Runs before the user's first kick and before the first one to save.</summary>
     private IEnumerator<Wait> Teach(bool shoots)
     {
         if (_bubble == null || (shoots ? _isTold : _knowsSaving)) yield break;
@@ -85,7 +85,7 @@ public partial class Game
         }
         else if (HumanTeam!.Brankar!.Controller is NewBrankarController keeper)
         {
-            // The game waits for just this tap.
+            // The game waits for exactly this tap.
             Hands!.InputEnabled = true;
             _lessonHold = Time.Hold(this);
             _hand.Setup(HandState.Tap, keeper.FocusPointRaw, isWorldPos: true);

@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// The ball is in.
+// Goals, from the ball crossing the line to the next kick-off.
 public partial class Game
 {
     private const float GoalSeen = 0.8f, GoalEnjoyed = 1.2f, OwnGoalSeen = 0.6f, RollsOn = 4, WeakPass = 0.25f;
@@ -27,8 +27,8 @@ public partial class Game
         StartRoutine(AfterGoal(scorerTeam, scorer, assister, ownGoal));
     }
 
-    /// <summary>Takes the goal into the figures of scorer and assister.</summary>
-    /// <returns>Who gave the pass, where that is worth telling.</returns>
+    /// <summary>Adds the goal to the statistics of scorer and assister.</summary>
+    /// <returns>The assister's ID, or 0 if there is none to show.</returns>
     private int Record(Team credited, int scorer, int assister, bool ownGoal)
     {
         if (scorer <= 0) return 0;
@@ -40,7 +40,7 @@ public partial class Game
         return assister;
     }
 
-    /// <summary>Who has carried the ball in leaves it to the net.</summary>
+    /// <summary>A player who has carried the ball over the line lets it roll on into the net.</summary>
     private static void LetRollOn(BallOwner carrier)
     {
         carrier.GiveBall(null);
@@ -70,7 +70,7 @@ public partial class Game
         yield return Wait.For(Tap());
         HideGoal();
         yield return Wait.For(Cover());
-        // Nobody runs to the scorer any more.
+        // Stops the players who are running to the scorer.
         SetStopped(Stoppage.KickOff);
         TeamA!.ResetAnimSpeed();
         TeamB!.ResetAnimSpeed();

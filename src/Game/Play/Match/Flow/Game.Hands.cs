@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// What the player's hands may do at a set piece.
+// Player input at set pieces.
 public partial class Game
 {
     private const float FirstElevation = 25;
@@ -15,7 +15,7 @@ public partial class Game
     {
         SwitchControlledPlayer(player, ignoreTimer: true, force: true);
         Hands?.Show();
-        // Whoever brings the ball back into play can do nothing but that.
+        // The player who brings the ball back into play can't do anything else.
         Hands?.SwitchByState(layout is GameState.ThrowIn or GameState.BrankarKickIn ? GameState.Corner : layout);
         if (layout == GameState.PenaltyAttacking) Hands?.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: !Swipe);
         Hands?.SetSwipeClampType(layout is GameState.BrankarKickIn or GameState.PenaltyAttacking ? SwipeClampType.DownUp : SwipeClampType.None);

@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// The beginning of each half, and the ball in the middle.
+// The start of each half, with the ball on the centre spot.
 public partial class Game
 {
     private const float BeforeFirstPass = 0.3f;
@@ -12,7 +12,7 @@ public partial class Game
     /// <summary>The first pass has not been played yet.</summary>
     public override bool LockedByKickoff => _isLockedByKickoff;
 
-    /// <summary>The home side begins the match and the extra time, the other side the later halves.</summary>
+    /// <summary>The home side kicks off the match and extra time, the other side the second half of each.</summary>
     private Team KickingOff => UIGameTime.IsFirstHalf || UIGameTime.IsFirstOverTime ? TeamA! : TeamB!;
 
     private void EnterKickoff()
@@ -31,7 +31,7 @@ public partial class Game
         if (State == GameState.Kickoff) SwitchState(GameState.Match);
     }
 
-    /// <summary>The ball lies in the middle, and everybody waits for the player.</summary>
+    /// <summary>The ball is on the centre spot, and everything waits for the user.</summary>
     private IEnumerator<Wait> KickOff()
     {
         EnsureControl();
@@ -53,7 +53,7 @@ public partial class Game
         _isLockedByKickoff = false;
     }
 
-    /// <summary>The player never stands there without a footballer.</summary>
+    /// <summary>Makes sure that the user is in control of a player.</summary>
     private void EnsureControl()
     {
         if (HumanTeam is not { } mine || ControlledPlayer is { IsPlayerControlled: true }) return;

@@ -2,12 +2,12 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// Breaks between halves and after matches, and the way back to the menu.
+// Ad breaks at half-time and after matches, and the return to the menu.
 public partial class Game
 {
     private const int BeforeSecondHalf = 2, AfterMatch = 3;
 
-    /// <summary>He has just watched a video of his own accord.</summary>
+    /// <summary>The user has just chosen to watch a video.</summary>
     public bool SkipAfterMatchAd { get; set; }
 
     private static bool IsImmune
@@ -35,7 +35,7 @@ public partial class Game
             yield break;
         }
         yield return Wait.For(Break(AfterMatch));
-        // Where none could be shown, the next match tries again.
+        // If no ad could be shown, the next match tries again.
         if (LastAdWasShown) GameData.SetInt(Core.MatchCountSinceLastAdKey, 0);
     }
 

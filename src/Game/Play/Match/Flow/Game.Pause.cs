@@ -2,10 +2,10 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// The player stops his match for a while, or something else takes the screen.
+// Pausing, by the user or because something else takes over the screen.
 public partial class Game
 {
-    /// <summary>A window, the wipe or a video has the screen: there is nothing to pause, and nothing to show over it.</summary>
+    /// <summary>A window, the wipe or a video covers the screen: there is nothing to pause, and nothing may be shown on top.</summary>
     private bool IsBusy => IsWiping || IsReplaying || !AdFinished || State == GameState.MatchPreview || Stopped == Stoppage.Whistle;
 
     private bool IsReplaying => Show?.ReplayManager.IsReplaying == true;
@@ -19,7 +19,7 @@ public partial class Game
         Listen(CameraFollowTarget.CameraChanged, (_, index) => ShowMarkers(index == Core.CameraModeDefault));
     }
 
-    /// <summary>A pause that began while the game was busy has no window from which the player could end it: it ends when he is back.</summary>
+    /// <summary>A pause that began while the game was busy has no window from which to end it, so it ends when the game regains focus.</summary>
     private void OnFocusChanged(bool focused)
     {
         if (!focused) IsPaused = true;

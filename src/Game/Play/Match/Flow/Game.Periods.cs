@@ -2,12 +2,12 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// When a period is over, and what follows it.
+// When a period ends, and what follows it.
 public partial class Game
 {
     private const float MatchFinishingTimeout = 2, AfterReceived = 0.5f;
 
-    /// <summary>Time ran out at a set piece: its ball is played until somebody has it.</summary>
+    /// <summary>Time ran out at a set piece: play continues until a player has received the ball.</summary>
     private enum LastBall { None, Taken, Flying, Received }
 
     private LastBall _lastBall;
@@ -16,10 +16,10 @@ public partial class Game
 
     public override bool GameShouldFinish => UIGameTime.ShouldFinish && _mayEnd;
 
-    /// <summary>Play goes on; where time is up already, only for this one ball.</summary>
+    /// <summary>Play continues; if time is already up, only for this one ball.</summary>
     public void ValidateOwnerChange() => _lastBall = UIGameTime.ShouldFinish ? LastBall.Taken : LastBall.None;
 
-    /// <summary>Asked once a frame. Nobody whistles into an attack.</summary>
+    /// <summary>Called once per frame. The referee never blows the whistle during an attack.</summary>
     private bool MayEndNow() => _mayEnd = UIGameTime.ShouldFinish && !IsAttacked();
 
     private bool IsAttacked()
@@ -67,7 +67,7 @@ public partial class Game
         else NextHalf();
     }
 
-    /// <summary>The result stands: it is written down, the winners rejoice, and the player goes home.</summary>
+    /// <summary>Saves the result, shows the winners' celebration and returns to the menu.</summary>
     private IEnumerator<Wait> EndMatch()
     {
         Report();
@@ -77,7 +77,7 @@ public partial class Game
         QuitClicked(finished: true);
     }
 
-    /// <summary>Both sides change ends and begin the next period.</summary>
+    /// <summary>Switches ends and starts the next period.</summary>
     public void NextHalf() => StartRoutine(BeginHalf());
 
     private IEnumerator<Wait> BeginHalf()
@@ -92,6 +92,6 @@ public partial class Game
         SwitchState(GameState.Kickoff);
     }
 
-    /// <summary>The match is over, and its result has been written down.</summary>
+    /// <summary>The match is over and its result has been recorded.</summary>
     public bool IsFinished { get; private set; }
 }

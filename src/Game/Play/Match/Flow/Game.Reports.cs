@@ -2,26 +2,26 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// What the match is worth: during play for achievements and quests, at its end for the mode to which it belongs.
+// What the match counts towards: achievements and quests during play, its mode at the end.
 public partial class Game
 {
     private const float LeastDistance = 0.0001f, BehindMessage = 0.3f;
 
     private MatchMode? _mode;
-    /// <summary>The score when the shootout began.</summary>
+    /// <summary>The score when the shoot-out began.</summary>
     private (int Home, int Away)? _beforeShootout;
 
     public MatchStats MatchStats { get; } = new();
-    /// <summary>None where nobody plays.</summary>
+    /// <summary>Null if both teams are AI-controlled.</summary>
     public MatchTally? Tally { get; private set; }
     public MatchOutcome Outcome { get; private set; }
 
-    /// <summary>What the winner of the competition lifts. In the career only the top league hands one over on the pitch.</summary>
+    /// <summary>The trophy for the winner of the competition. In the career, only the top league presents one on the pitch.</summary>
     private static TrophyDefinition? Trophy => GameInfo.Instance.GameType == GameType.RealCareer
         ? Database.Trophies.GetTrophyByCareerId(1, GameType.RealCareer)
         : Database.Trophies.GetTrophyByType(GameInfo.Instance.GameType);
 
-    /// <summary>As it stands now.</summary>
+    /// <summary>The result as it stands now.</summary>
     public MatchResult Result => _beforeShootout is not var (home, away)
         ? new(GameInfo.Instance, UIGameScore.HomeScore, UIGameScore.AwayScore)
         : new(GameInfo.Instance, home, away, UIGameScore.HomeScore > UIGameScore.AwayScore ? TeamSide.Home : TeamSide.Away);
@@ -31,7 +31,7 @@ public partial class Game
         if (HumanTeam != null) Tally = new();
     }
 
-    /// <summary>The score makes way for an achievement.</summary>
+    /// <summary>Fades the score while an achievement is shown.</summary>
     private void ListenToPopups()
     {
         Listen(AchievementPopup.Instance.Changed, () => { if (AchievementPopup.Instance.IsShowing) UIGameScore.SetAlpha(BehindMessage, instant: false); });
@@ -94,7 +94,7 @@ public partial class Game
         if (GoalsOfMode is { } own) tally.Achieve(own);
     }
 
-    /// <summary>The result stands. Whatever is written for it reaches the disk as one.</summary>
+    /// <summary>Records the final result. Everything it changes is saved together.</summary>
     private void Report()
     {
         if (HumanTeam == null) return;

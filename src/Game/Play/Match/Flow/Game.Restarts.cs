@@ -3,14 +3,14 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// The ball has left the pitch, or a goalkeeper has it: how it comes back.
+// Restarts after the ball has left the pitch or a goalkeeper has it.
 public partial class Game
 {
-    // What has happened is seen before the wipe covers it.
+    // Shows what has happened before the wipe covers it.
     private const float OutSeen = 0.8f;
     private const float GoalKeeperTimeoutAI = 1, LongestRunUp = 4;
     private const float OutsideLine = 3, InsideLine = 10;
-    // How far up the others wait for a goal kick.
+    // How far up the pitch the other team waits for a goal kick.
     private const float WaitsLeft = 0.72f, WaitsRight = 0.28f;
     private const int Attempts = 3;
 
@@ -177,7 +177,7 @@ public partial class Game
         PrepareHands(keeper, GameState.BrankarKickIn);
     }
 
-    /// <summary>Mostly short to the man in the middle of the defence, else towards the centre circle.</summary>
+    /// <summary>Usually short to the central defender, otherwise towards the centre circle.</summary>
     private static Vector3 GoalKickTarget(Team team)
     {
         if (Chance.Range(0, 5) <= 1) return new(Chance.Range(0f, 15) * (team.FieldSide == FieldSide.Left ? -1 : 1), 0, 0);
@@ -224,12 +224,12 @@ public partial class Game
         keeper.ShootBall(new(keeper.ParentTeam!.FieldSide == FieldSide.Left ? -way : way, 0, 0), fromGround: false);
     }
 
-    // ---- What they share -------------------------------------------------------------------------------------------
+    // ---- Shared ----------------------------------------------------------------------------------------------------
 
-    /// <summary>Everybody stands where he should.</summary>
+    /// <summary>Called when all players are in position.</summary>
     private void MayKickNow() => SetPiece = SetPiece is { } piece ? piece with { MayKick = true } : null;
 
-    /// <summary>Whatever broke off his kick, he may try again.</summary>
+    /// <summary>Lets the taker try again if something interrupted his kick.</summary>
     private void FreeStuckTaker()
     {
         if (SetPiece is not { MayKick: true, Taker: { IsLocked: true } taker })
@@ -246,7 +246,7 @@ public partial class Game
     private IEnumerator<Wait> LetComputerTake(float after, Action kick)
     {
         yield return Wait.Seconds(after);
-        // Somebody who is still on his way to the ball can't be asked at once.
+        // A player who is still on his way to the ball can't kick yet, so try several times.
         for (int i = 0; i < Attempts && SetPiece is { MayKick: true }; i++)
         {
             kick();
@@ -261,7 +261,7 @@ public partial class Game
     public override void CornerKickStart() => StopStandard(GameState.Match);
     public override void BrankarKickinFinish() => StopStandard(GameState.Match);
 
-    /// <summary>A set piece has been taken.</summary>
+    /// <summary>Called when a set piece has been taken.</summary>
     public void StopStandard(GameState newState)
     {
         if (SetPiece == null) return;

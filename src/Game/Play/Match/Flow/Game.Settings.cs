@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// The player's settings, as a match asks for them.
+// The user's settings, as needed by a match.
 public partial class Game
 {
     public static bool Swipe => Settings.Swipe;

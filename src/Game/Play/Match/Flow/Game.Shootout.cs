@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// Five kicks each, then one each until somebody leads.
+// Five kicks each, then one each until one side leads.
 public partial class Game
 {
     private const float LongestFlight = 8, KickSeen = 1;
@@ -15,7 +15,7 @@ public partial class Game
 
     public override bool IsPenaltyShootout => _isShootout;
 
-    /// <summary>Each kick ends in one way, whatever the ball does afterwards.</summary>
+    /// <summary>Each kick has a single outcome, whatever the ball does afterwards.</summary>
     private void Decide(KickEnd end)
     {
         if (_kickEnd == KickEnd.None && SetPiece is { MayKick: false }) _kickEnd = end;
@@ -51,7 +51,7 @@ public partial class Game
         {
             if (awayKicks > 0 && awayKicks == homeKicks && awayKicks % Series == 0) UIGameScore.ClearPenaltyAttempts();
             var taker = kicking.GetPenaltyShooter()!;
-            // A stand-in for a goalkeeper can't kick.
+            // A stand-in goalkeeper can't kick.
             if (GameInfo.Instance.SpecialMode == SpecialMode.NoGoalies && taker.Type == FieldObjectType.Goalkeeper) taker = kicking.GetPenaltyShooter()!;
             bool isHome = kicking == TeamA;
             var row = isHome ? UIGameScore.HomePenalties : UIGameScore.AwayPenalties;
@@ -109,13 +109,13 @@ public partial class Game
         Tally!.Quest(quest);
     }
 
-    /// <summary>A shootout that is a lesson counts for none.</summary>
+    /// <summary>A shoot-out in a lesson doesn't count towards achievements.</summary>
     private void AchieveInShootout(int achievement)
     {
         if (!Setup!.IsPratciseMatch) Tally!.Achieve(achievement);
     }
 
-    /// <summary>Ends with the outcome.</summary>
+    /// <summary>Finishes once the outcome is decided.</summary>
     private IEnumerator<Wait> PenaltyKick(SoccerPlayer taker)
     {
         yield return Wait.For(Cover());
@@ -127,7 +127,7 @@ public partial class Game
         yield return Wait.For(Uncover());
         if (HumanTeam != null) yield return Wait.For(Teach(attacking.IsPlayerControlled));
         if (IsPratciseShootoutTutorialAttack) SetPratciseShootoutTutorialHand(active: true, isAttacking: true);
-        // Who dives before the kick would miss what the hand has to show.
+        // Diving before the kick would skip what the tutorial hand has to show.
         if (IsPratciseShootoutTutorialDefend) Hands!.InputEnabled = false;
         MayKickNow();
         if (attacking.IsPlayerControlled) yield return Wait.Until(() => SetPiece is not { MayKick: true });
@@ -155,7 +155,7 @@ public partial class Game
         else if (defending.IsPlayerControlled) PrepareHands(defending.Brankar!, GameState.PenaltyDefending);
     }
 
-    /// <summary>Those who don't kick stand in a row in the middle, out of the picture.</summary>
+    /// <summary>Players who aren't involved stand in a row in the centre, out of view.</summary>
     private void WaitInCentre(Team team, FieldSide side)
     {
         const float beside = 3, apart = 2;

@@ -4,16 +4,16 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-// What waits for the player, and for the wipe that hides how everybody is placed.
+// Waiting for the user to tap, and for the wipe that hides players being repositioned.
 public partial class Game
 {
-    /// <summary>Where nobody plays, nobody taps either.</summary>
+    /// <summary>Seconds to wait instead of a tap if both teams are AI-controlled.</summary>
     private const float Unattended = 1;
 
     private bool _waitsForTap;
 
     public override bool WaitForTap => _waitsForTap;
-    /// <summary>The screen is being covered, or shows itself again.</summary>
+    /// <summary>The wipe is covering or revealing the screen.</summary>
     public bool IsWiping { get; private set; }
 
     private IEnumerator<Wait> Tap()
@@ -24,7 +24,7 @@ public partial class Game
         _waitsForTap = false;
     }
 
-    /// <summary>Any key, any button, any place but those that mean something else. Where nothing can be paused, the keys for that are like all others.</summary>
+    /// <summary>Any key, button or touch counts, except those with another meaning. While pausing is impossible, the pause keys count too.</summary>
     private bool IsTapped()
     {
         if (IsPaused || IsReplaying || !Input.AnyPressed || (!IsBusy && (Input.IsPressed(Key.Escape) || Input.IsPressed(Key.PadStart)))) return false;
@@ -36,7 +36,7 @@ public partial class Game
         return false;
     }
 
-    /// <summary>The player's controls have nothing to do before play begins.</summary>
+    /// <summary>The on-screen controls count as free space, since they do nothing before play starts.</summary>
     private static bool IsFree(Vector2 place)
     {
         if (Host.Current.System<InterfaceSystem>().ElementAt(place) is not { } element) return true;

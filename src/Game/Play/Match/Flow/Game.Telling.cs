@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// What is told of a match: that it begins, how it ends, and that somebody has left it.
+// Analytics events: the match starts, ends or is abandoned.
 public partial class Game
 {
     private const int Version = 2;
@@ -34,7 +34,7 @@ public partial class Game
         if (info.GameType == GameType.DailyChallenge) Tell($"challenge_match_{end}", [.. score, ("instanceId", _instanceId), ("challenge_id", info.PratciseId)]);
         else if (Cup is { } cup) Tell($"{cup}_match_{end}", [.. score, .. Teams, ("challenge_id", info.PratciseId), ("firstRun", Outcome.IsFirst)]);
         else if (info.GameType == GameType.QuickMatch) TellRound(Outcome.Won ? "level_complete" : "level_fail", [.. score, ("specialMode", info.SpecialMode)]);
-        // Where draws stand, only a defeat is a failure.
+        // In modes that allow draws, only a defeat counts as a failure.
         else TellRound(result.MyScore >= result.TheirScore ? "level_complete" : "level_fail", score);
     }
 
@@ -50,7 +50,7 @@ public partial class Game
 
     private static (string, object)[] Teams => [("homeTeamId", GameInfo.Instance.HomeTeamId), ("awayTeamId", GameInfo.Instance.AwayTeamId)];
 
-    /// <summary>Modes without levels count their rounds.</summary>
+    /// <summary>Modes without levels report their round instead.</summary>
     private static void TellRound(string happening, params ReadOnlySpan<(string, object)> more)
     {
         var info = GameInfo.Instance;

@@ -5,14 +5,14 @@ using Vantrel.Kickvale.UI;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// A match from the walk-out to the last whistle. While play runs, each frame asks for one thing after the other; whatever stops play,
-/// a throw-in as well as a goal, is a routine that reads from the whistle to the moment in which the ball is live again.
+/// A match from the walk-out to the final whistle. During play, each frame checks one thing after another. Every stoppage, be it a throw-in
+/// or a goal, is a routine that reads from the whistle to the moment the ball is back in play.
 /// </summary>
 public sealed partial class Game : TeamGame
 {
     public const int NumPlayersPerTeam = 11;
 
-    /// <summary>The running match. There is none outside a match scene.</summary>
+    /// <summary>The current match; null outside match scenes.</summary>
     public static new Game? Instance => Current as Game;
 
     private RegionFactory? _regions;
@@ -21,9 +21,9 @@ public sealed partial class Game : TeamGame
     public required GameScore UIGameScore { get; init; }
     public override RegionFactory? RegionFactory => _regions ??= Object.GetInChildren<RegionFactory>();
 
-    /// <summary>Why play stands still, none while it runs.</summary>
+    /// <summary>Why play has stopped; null while it is running.</summary>
     public Stoppage Stopped { get; private set; } = Stoppage.KickOff;
-    /// <summary>Play has stopped, or goes on.</summary>
+    /// <summary>Raised when play stops or resumes.</summary>
     public Signal<Stoppage> StoppageChanged { get; } = new();
 
     public override bool IsPlaying => IsInPlay && !IsWiping;
@@ -34,7 +34,7 @@ public sealed partial class Game : TeamGame
     /// <summary>Team A plays at home.</summary>
     public Team HomeTeam => TeamA!;
     public Team AwayTeam => TeamB!;
-    /// <summary>The team that the player has; none where both play by themselves.</summary>
+    /// <summary>The player's team; null if both are AI-controlled.</summary>
     public Team? HumanTeam => TeamA!.IsPlayerControlled ? TeamA : TeamB!.IsPlayerControlled ? TeamB : null;
     public SoccerPlayer? GetPlayerByID(int id) => TeamA!.GetPlayerByID(id) ?? TeamB!.GetPlayerByID(id);
 
@@ -52,7 +52,7 @@ public sealed partial class Game : TeamGame
             DeviceBackClicked();
             return;
         }
-        // Ball and players are not where the match left them.
+        // During a replay, the ball and players are not where the match left them.
         if (IsReplaying) return;
         if (!IsInPlay)
         {
@@ -72,7 +72,7 @@ public sealed partial class Game : TeamGame
         if (WasGK_KickIn && (Ball.Owner is { Type: not FieldObjectType.Goalkeeper } || Ball is { HasOwner: false, CanBeFocused: true })) WasGK_KickIn = false;
     }
 
-    // ---- Play stops and goes on ------------------------------------------------------------------------------------
+    // ---- Stopping and resuming play --------------------------------------------------------------------------------
 
     private void Stop(Stoppage why)
     {

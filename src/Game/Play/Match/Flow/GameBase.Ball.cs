@@ -1,15 +1,15 @@
 namespace Vantrel.Kickvale;
 
-// What the ball asks its scene, and what it tells it.
+// What the ball asks its scene, and what it reports to it.
 public abstract partial class GameBase
 {
-    /// <summary>What becomes of the ball counts, or some of it, or nothing.</summary>
+    /// <summary>Which ball events currently count: all, some or none.</summary>
     public virtual BallSense BallCounts => BallSense.All;
 
-    /// <summary>Who comes to a loose ball may have it.</summary>
+    /// <summary>Whether players can pick up a loose ball.</summary>
     public virtual bool CanAcceptBall => true;
 
-    /// <summary>Whether such a thing can be told now. If not, the ball keeps it.</summary>
+    /// <summary>Whether this event can be reported now. If not, the ball holds it back.</summary>
     public virtual bool Hears(BallEvent what) => false;
     public virtual void Hear(in BallReport report) { }
 }

@@ -3,39 +3,40 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// Whom the human plays, and the tools in his hands.
+// Which player the user controls, and the controls for it.
 public abstract partial class GameBase
 {
     private static readonly HostLocal<Signal<BallOwner>> s_playerSwitched = new(() => new());
 
-    /// <summary>The human plays somebody else now.</summary>
+    /// <summary>The user has switched to another player.</summary>
     public static Signal<BallOwner> PlayerSwitched => s_playerSwitched.Value;
 
-    /// <summary>The human may play at all.</summary>
+    /// <summary>Whether the user may control players at all.</summary>
     public bool PlayerCanControl { get; init; } = true;
     public BallOwner? ControlledPlayer { get; protected set; }
 
-    /// <summary>The marker over the human's player, and the one over an opponent with the ball.</summary>
+    /// <summary>The marker over the controlled player, and the one over an opponent on the ball.</summary>
     public PlayerSelector? PlayerSelector { get; init; }
     public PlayerSelector? EnemyPlayerSelector { get; init; }
     public TackleLine? TackleLine { get; init; }
     public PenaltyArrow? PenaltyArrow { get; init; }
 
-    /// <summary>Markers only help where the camera looks from the side.</summary>
+    /// <summary>Markers are only useful when the camera looks from the side.</summary>
     protected void ShowMarkers(bool shown)
     {
         PlayerSelector?.Show(shown);
         EnemyPlayerSelector?.Show(shown);
     }
 
-    /// <summary>Somebody of the human's team, and not a stand-in.</summary>
+    /// <summary>Whether this player is on the user's team and not a stand-in.</summary>
     private static bool IsPlayable(BallOwner player) => player is { ParentTeam.IsPlayerControlled: true } and not { Type: FieldObjectType.Goalkeeper, IsDummy: true };
 
-    /// <param name="force">Also where he is played already.</param>
+    /// <param name="force">Even if that player is already selected.</param>
     public virtual void SwitchControlledPlayer(BallOwner player, bool ignoreTimer, bool force)
     {
         if (!PlayerCanControl) PlayerSelector?.SetAnchor(null);
-        // A pass among the others leaves the marker where it is; after a goal nobody is played, although the last one is still known.
+        // A pass within the other team leaves the marker where it is. After a goal no player is controlled, although the last one is still
+        // remembered.
         if (!PlayerCanControl || !IsPlayable(player) || (player == ControlledPlayer && player.IsPlayerControlled && !force)) return;
         TurnOffControlledPlayer();
         player.SetIsPlayerControlled(true);
@@ -51,7 +52,7 @@ public abstract partial class GameBase
         PlayerSwitched.Raise(player);
     }
 
-    /// <summary>An arrow at his feet shows where he runs.</summary>
+    /// <summary>Whether an arrow at the player's feet shows his running direction.</summary>
     protected virtual bool ShowsArrow(BallOwner player) => true;
 
     public void TurnOffControlledPlayer()
@@ -64,7 +65,7 @@ public abstract partial class GameBase
         PlayerSelector?.SetAnchor(null);
     }
 
-    /// <summary>Whoever of the human's team gets the ball is played by him; an opponent who has it is marked.</summary>
+    /// <summary>The user takes control of any player of his team who gets the ball; an opponent on the ball gets a marker.</summary>
     protected virtual void OnBallOwnerChanged(BallOwner? owner)
     {
         bool isMarked = owner is { Type: FieldObjectType.FieldPlayer, ParentTeam.IsPlayerControlled: false };
@@ -77,17 +78,17 @@ public abstract partial class GameBase
     /// <summary>Yaw and elevation of the aiming arrow.</summary>
     public Vector2 ShootingAngle { get; private set; }
 
-    /// <summary>The stick turns the arrow of a set piece.</summary>
+    /// <summary>Turns the aiming arrow of a set piece with the stick.</summary>
     public void UpdateShootingArrow(float x, float y)
     {
         if (Moment is Moment.Open or Moment.Save) return;
-        // Also where gestures are the way to play.
+        // Also when playing with gestures.
         if ((x != 0 || y != 0) && PenaltyArrow is { IsShown: false }) ShowShootingArrow();
         float step = Time.Delta * Core.ShootingArrowMovementSpeed;
         SetShootingArrow(ShootingAngle.X + step * (PenaltyArrow?.Turns(x) ?? x), ShootingAngle.Y + step * y);
     }
 
-    /// <summary>Whoever plays the ball to his team-mates sees how far it will go.</summary>
+    /// <summary>Set pieces that are played to team-mates also show how far the ball will go.</summary>
     protected void ShowShootingArrow() => PenaltyArrow?.Show(true, showAimLine: Moment is Moment.Corner or Moment.ThrowIn or Moment.GoalKick);
 
     public void SetShootingArrow(float x, float y, bool noClamp = false)

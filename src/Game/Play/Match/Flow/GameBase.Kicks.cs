@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-// What players tell of their kicks, and what they want to know for them.
+// What players report about their kicks, and what they need to know for them.
 public abstract partial class GameBase
 {
     protected const int BaseHitChance = 75;
@@ -9,28 +9,28 @@ public abstract partial class GameBase
     public Team? TeamB { get; init; }
     public GameSettings? GameSettings { get; init; }
     public PlayerNameDisplay? PlayerNames { get; init; }
-    /// <summary>A factor of every straight-line move.</summary>
+    /// <summary>Speed factor for all straight-line movement.</summary>
     public float BaseSpeed { get; init; } = 1;
     public float BaseAnimSpeed { get; protected set; } = 1;
-    /// <summary>Players act and the ball may be fought for.</summary>
+    /// <summary>Players may act and contest the ball.</summary>
     public virtual bool PlayRuns => true;
 
-    /// <summary>Goalkeepers now and then do the wrong thing.</summary>
+    /// <summary>Goalkeepers occasionally make mistakes.</summary>
     public virtual bool KeepersErr => true;
-    /// <summary>How often, in percent, they do so at penalties.</summary>
+    /// <summary>How often they do so at penalties, in percent.</summary>
     public virtual int KeeperErrsAtPenalties => 50;
 
     /// <summary>Whether the computer's next penalty goes wide.</summary>
     public virtual bool DrawPenaltyMiss() => false;
 
-    /// <summary>A goalkeeper goes for a shot.</summary>
+    /// <summary>Called when a goalkeeper goes for a shot.</summary>
     public virtual void SaveStarted(SoccerPlayer keeper) { }
-    /// <summary>Somebody runs up to his set piece.</summary>
+    /// <summary>Called when a player starts his run-up to a set piece.</summary>
     public virtual void RunUpStarted(SoccerPlayer taker) { }
-    /// <summary>The ball of a set piece, a shot or a goalkeeper's kick has left him.</summary>
+    /// <summary>Called when the ball has left the kicker at a set piece, a shot or a goalkeeper's kick.</summary>
     public virtual void KickTaken(SoccerPlayer kicker, Moment moment) { }
 
-    /// <summary>A goalkeeper has the ball safe.</summary>
+    /// <summary>Called when a goalkeeper has secured the ball.</summary>
     public virtual void SetGoalKeeperHasBall() { }
     public virtual void StatUpdated(TeamSide side, GameStatType type, bool complete) { }
     public virtual void StatUpdatedF(GameStatType type, float value) { }

@@ -3,22 +3,22 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
 
-// The way out of a play scene.
+// Leaving a play scene.
 public abstract partial class GameBase
 {
     private bool _isLoading;
 
-    /// <summary>No break is being shown.</summary>
+    /// <summary>No ad is being shown.</summary>
     protected bool AdFinished { get; private set; } = true;
-    /// <summary>The last break was really shown.</summary>
+    /// <summary>The last ad was actually shown.</summary>
     protected bool LastAdWasShown { get; private set; }
     /// <summary>The last check found a connection.</summary>
     protected bool CanConnect { get; set; }
 
-    /// <summary>Hides the change of scenes.</summary>
+    /// <summary>Covers the scene change.</summary>
     protected virtual LevelCurtain? Curtain => null;
 
-    /// <param name="finished">The match or level was played to its end.</param>
+    /// <param name="finished">Whether the match or level was played to the end.</param>
     public virtual void QuitClicked(bool finished)
     {
         if (!_isLoading) StartRoutine(LoadScene(finished, Core.SceneMainMenu));
@@ -39,7 +39,7 @@ public abstract partial class GameBase
         yield return load.Finished;
     }
 
-    /// <summary>After a match or level there is a break, if there is one to show.</summary>
+    /// <summary>Shows an ad after a finished match or level, if one is available.</summary>
     protected virtual IEnumerator<Wait> BeforeLoadScene(bool finished)
     {
         if (finished) yield return Wait.For(WaitForAd(rewarded: false));
@@ -60,7 +60,7 @@ public abstract partial class GameBase
         AdFinished = true;
     }
 
-    /// <summary>Asks whether the world can be reached; <see cref="CanConnect"/> has the answer.</summary>
+    /// <summary>Checks for a network connection; the result is in <see cref="CanConnect"/>.</summary>
     protected IEnumerator<Wait> WaitForConnection()
     {
         bool isAnswered = false;

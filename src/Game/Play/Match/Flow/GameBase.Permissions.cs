@@ -2,21 +2,21 @@ using System.Numerics;
 
 namespace Vantrel.Kickvale;
 
-// What the hands ask their scene.
+// What player input asks its scene.
 public abstract partial class GameBase
 {
-    /// <summary>What the human presses reaches his footballer.</summary>
+    /// <summary>Whether the user's input reaches the controlled player.</summary>
     public virtual bool HandsMayAct => IsPlaying || SetPiece != null;
-    /// <summary>He may kick at goal.</summary>
+    /// <summary>Whether the controlled player may shoot.</summary>
     public virtual bool CanShoot => true;
-    /// <summary>The kick-off keeps everybody's hands off.</summary>
+    /// <summary>Input is blocked until the kick-off has been taken.</summary>
     public virtual bool LockedByKickoff => false;
-    /// <summary>Nothing goes on before the player has tapped.</summary>
+    /// <summary>The game is waiting for the user to tap.</summary>
     public virtual bool WaitForTap => false;
-    /// <summary>The ball lies before him, to be kicked.</summary>
+    /// <summary>Whether this player is about to kick a set piece.</summary>
     public virtual bool IsAtSetPiece(BallOwner player) => SetPiece is { Kind: not (Moment.Save or Moment.ThrowIn), Taker: { } taker } && taker == player;
 
-    /// <summary>A scene may fix the squared distance by which the speed of a swiped shot is chosen.</summary>
+    /// <summary>Lets a scene override the squared distance that determines the speed of a swiped shot.</summary>
     public virtual bool HasLocalRefDistance(Vector3 ballPos, out float refDistance)
     {
         refDistance = 10000;

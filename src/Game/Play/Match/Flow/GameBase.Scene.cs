@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// The one scene that is played: ball, players, goals and hands know only this.
+// The scene being played: the only thing that ball, players, goals and input know about it.
 public abstract partial class GameBase
 {
     private sealed class FreePlay : GameBase;
@@ -10,21 +10,21 @@ public abstract partial class GameBase
     private static readonly Slot<GameBase> s_current = new();
     private static readonly HostLocal<GameBase> s_freePlay = new(() => new FreePlay());
 
-    /// <summary>The match or level that is played. Without one everybody may do everything.</summary>
+    /// <summary>The current match or level. Without one, nothing is restricted.</summary>
     public static GameBase Current => s_current.Value ?? s_freePlay.Value;
 
     public virtual PlayRules Rules => PlayRules.Free;
-    /// <summary>How long a match really lasts, its stoppages left out.</summary>
+    /// <summary>Real duration of a match, not counting stoppages.</summary>
     public virtual float RealMinutes => 10;
 
-    /// <summary>The set piece that is being taken; none in open play.</summary>
+    /// <summary>The set piece being taken; null in open play.</summary>
     public virtual SetPiece? SetPiece { get; protected set; }
     public Moment Moment => SetPiece?.Kind ?? Moment.Open;
-    /// <summary>Nothing holds the taker back any more.</summary>
+    /// <summary>Whether the taker may kick.</summary>
     public bool MayKick => SetPiece is null or { MayKick: true };
-    /// <summary>A penalty, whoever takes it.</summary>
+    /// <summary>A penalty, whichever side takes it.</summary>
     public bool IsPenalty => Moment is Moment.Penalty or Moment.Save;
 
-    /// <summary>A player of the line-up now stands on the pitch.</summary>
+    /// <summary>Called when a player of the line-up has been placed on the pitch.</summary>
     public virtual void SetupPlayer(BallOwner player, int teamId, TeamPlayerDefinition playerDef) => PlayerNames?.RegisterPlayer(playerDef);
 }

@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>What the controllers of all play scenes share: the pause, the way back to the menus, and how far players are apart.</summary>
+/// <summary>What all play scenes share: pausing, returning to the menus, and the distances between players.</summary>
 public abstract partial class GameBase : Component
 {
     private readonly Dictionary<(int, int), PlayerInfo> _playerInfo = [];
@@ -26,7 +26,7 @@ public abstract partial class GameBase : Component
 
     // ---- Pause -----------------------------------------------------------------------------------------------------
 
-    /// <summary>Time stands still. What runs slowly does so again afterwards.</summary>
+    /// <summary>Stops game time. Slow motion resumes afterwards.</summary>
     public bool IsPaused
     {
         get => _hold != null;
@@ -43,23 +43,23 @@ public abstract partial class GameBase : Component
     public virtual void PauseClicked() => IsPaused = !IsPaused;
     public virtual void ResumeClicked() => IsPaused = false;
 
-    /// <summary>Escape pauses, and goes on.</summary>
+    /// <summary>Escape pauses and resumes.</summary>
     public virtual void DeviceBackClicked()
     {
         if (IsPaused) ResumeClicked();
         else PauseClicked();
     }
 
-    /// <summary>After each change of the pause: first the clock, then what is shown.</summary>
+    /// <summary>Called after each change of the pause state: first for the clock, then for the display.</summary>
     protected virtual void PauseTimeUi() { }
     protected virtual void ShowPauseUi() { }
 
     // ---- Distances -------------------------------------------------------------------------------------------------
 
-    /// <summary>What is known of two players, if both play.</summary>
+    /// <summary>What is known about two players, if both are playing.</summary>
     public bool GetPlayerInfo(int myId, int hisId, out PlayerInfo? info) => _playerInfo.TryGetValue((myId, hisId), out info);
 
-    /// <summary>Measures anew how far everybody is from everybody else.</summary>
+    /// <summary>Updates the distances between all players.</summary>
     public void UpdatePlayerInfo()
     {
         _everybody.Clear();

@@ -3,15 +3,15 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The scene in which matches are played. Stadium and crowd come into it by themselves.</summary>
+/// <summary>The scene in which matches are played. Stadium and crowd are added automatically.</summary>
 public static class MatchScene
 {
     public static GameObject Create() => Create([], hasHands: true, isShown: true, MatchSetup.Of(GameInfo.Instance)?.Generation ?? TeamGeneration.Second);
 
-    /// <param name="ground">A pitch of its own in place of a stadium.</param>
-    /// <param name="hasHands">The player's controls; two computer teams need none.</param>
-    /// <param name="isShown">With windows, cameras and all else that is there to be looked at.</param>
-    /// <param name="generation">Of both teams.</param>
+    /// <param name="ground">A custom pitch instead of a stadium.</param>
+    /// <param name="hasHands">Whether to add player input; two AI teams don't need any.</param>
+    /// <param name="isShown">Whether to add windows, cameras and everything else that is only there to be seen.</param>
+    /// <param name="generation">Generation of both teams.</param>
     public static GameObject Create(GameObject[] ground, bool hasHands, bool isShown = false, TeamGeneration generation = TeamGeneration.Second)
     {
         var template = TeamTemplate.Of(generation);

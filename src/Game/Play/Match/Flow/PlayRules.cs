@@ -1,31 +1,33 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>What differs from scene to scene for players, goalkeepers and hands. A scene has one set of rules, and a single level may have its own.</summary>
+/// <summary>
+/// Differences between scenes that affect players, goalkeepers and input. Each scene has one set of rules; a level may have its own.
+/// </summary>
 public sealed record PlayRules
 {
     public static PlayRules Free { get; } = new();
     public static PlayRules Match { get; } = new() { ControlFollowsBall = true, TricksTire = true, TeamsRunIn = true, KeysAimBy = 80 };
     public static PlayRules Level { get; } = new() { TeamsThink = false, AreaCountsAtPenalties = true, SwipedPenalty = 0.8f };
 
-    /// <summary>After a long kick the human plays whoever is nearest to where it comes down.</summary>
+    /// <summary>After a long kick, control switches to the player nearest to the landing point.</summary>
     public bool ControlFollowsBall { get; init; }
-    /// <summary>After a trick a player needs a pause for the next.</summary>
+    /// <summary>After a trick, a player has to wait before the next one.</summary>
     public bool TricksTire { get; init; }
-    /// <summary>New players stand where the teams come in, not where they play.</summary>
+    /// <summary>New players start where the teams enter the pitch, not at their positions.</summary>
     public bool TeamsRunIn { get; init; }
-    /// <summary>A team decides for itself what its players do. Else the scene tells each of them.</summary>
+    /// <summary>The team AI controls its players. Otherwise the scene does.</summary>
     public bool TeamsThink { get; init; } = true;
-    /// <summary>A ball in his area brings a goalkeeper out even when a penalty is taken.</summary>
+    /// <summary>A goalkeeper comes out for a ball in his area even at a penalty.</summary>
     public bool AreaCountsAtPenalties { get; init; }
-    /// <summary>How much of a swipe's power a penalty gets.</summary>
+    /// <summary>Fraction of a swipe's power that a penalty gets.</summary>
     public float SwipedPenalty { get; init; } = 1;
-    /// <summary>The power of a pass that is tapped.</summary>
+    /// <summary>Power of a tapped pass.</summary>
     public float TappedPass { get; init; } = 1;
-    /// <summary>The power of the slowest swipe.</summary>
+    /// <summary>Power of the slowest swipe.</summary>
     public float WeakestSwipe { get; init; } = 0.5f;
     /// <summary>
-    /// Keys know eight ways. Near the goal a shot is meant for it, and aside for its corner: by how many degrees at most it is turned there.
-    /// Levels teach to aim and help nobody.
+    /// Keys only allow eight directions. Near the goal, shots are turned towards it (or towards the corner on that side) by at most this
+    /// many degrees. Levels teach aiming, so they use no aim assist.
     /// </summary>
     public float KeysAimBy { get; init; }
 }

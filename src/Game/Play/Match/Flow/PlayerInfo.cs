@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>How two players stand to each other.</summary>
+/// <summary>What is known about a pair of players.</summary>
 public sealed class PlayerInfo
 {
     public float Distance { get; set; }

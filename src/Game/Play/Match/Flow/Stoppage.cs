@@ -1,4 +1,4 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>Why play stands still.</summary>
+/// <summary>Why play has stopped.</summary>
 public enum Stoppage { None, KickOff, ThrowIn, GoalKick, Corner, Goal, Whistle, Shootout }

@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// Whether play runs.
+// Whether play is running.
 public partial class TeamGame
 {
     private bool _isInPlay;
@@ -29,8 +29,8 @@ public partial class TeamGame
     public override bool IsPlaying => _isInPlay;
 
     /// <summary>
-    /// Both teams think, and each time a coin says who comes first: a team that always did would win more often.
-    /// First-generation teams think by themselves.
+    /// Updates the AI of both teams in random order, since a team that always went first would win more often. First-generation teams
+    /// update their AI themselves.
     /// </summary>
     protected void TickMinds()
     {

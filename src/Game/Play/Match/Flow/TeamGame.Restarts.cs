@@ -2,13 +2,13 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-// What the referee hears, and how he begins anew.
+// What is reported to the referee, and how play restarts.
 public partial class TeamGame
 {
     public virtual void Goal(Team scorerTeam, bool ownGoal) { }
-    /// <param name="previousOwner">Who had the ball last; none where nobody ever had it, which gives a goal kick.</param>
+    /// <param name="previousOwner">The last player on the ball; null if there was none, which gives a goal kick.</param>
     public virtual void BehindGoal(BehindGoal behindGoal, BallOwner? previousOwner) { }
-    /// <summary>The ball is out over a touch line.</summary>
+    /// <summary>The ball has crossed a touchline.</summary>
     public virtual void Aut(bool debug) { }
     /// <summary>The ball has come to rest.</summary>
     public virtual void BallStopped() { }
@@ -16,7 +16,7 @@ public partial class TeamGame
     protected static bool IsCorner(BehindGoal behindGoal, BallOwner? previousOwner) =>
         previousOwner?.ParentTeam is { } last && last.FieldSide == behindGoal.Branka.FieldSide;
 
-    /// <summary>Everybody goes home, and the others get the ball.</summary>
+    /// <summary>Puts all players back in position and gives the ball to the other team.</summary>
     /// <param name="previousOwner">The team that does not kick off.</param>
     public void ResetTeams(Team previousOwner, bool moveToKickOffPosition)
     {
@@ -44,7 +44,7 @@ public partial class TeamGame
         player.GiveBall(ball);
     }
 
-    /// <summary>The ball lies free, and nothing that happened to it counts any more.</summary>
+    /// <summary>Releases the ball and clears everything recorded about it.</summary>
     protected static void Free(Ball ball)
     {
         if (ball.Owner is { } owner) owner.GiveBall(null);

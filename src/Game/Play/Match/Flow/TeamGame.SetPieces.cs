@@ -2,13 +2,13 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// What players, ball and hands need to know of restarts.
+// What players, ball and input need to know about restarts.
 public partial class TeamGame
 {
     private const int PratciseShootoutHitChance = 65;
 
     public bool IsThrowIn => Moment == Moment.ThrowIn;
-    /// <summary>A goalkeeper prepares his kick.</summary>
+    /// <summary>A goalkeeper is preparing a kick.</summary>
     public bool IsKickIn { get; set; }
     /// <summary>A goalkeeper's kick from the hands is under way.</summary>
     public bool WasGK_KickIn { get; set; }
@@ -35,9 +35,9 @@ public partial class TeamGame
     public virtual void ThrowStart() => EndSetPiece();
     public virtual void BrankarKickinFinish() => EndSetPiece();
 
-    /// <summary>A goalkeeper strides up to his kick: the cameras get ready.</summary>
+    /// <summary>Called when a goalkeeper starts his run-up, so that the cameras can get ready.</summary>
     public virtual void OnGoalKick() { }
-    /// <summary>The human's goalkeeper kicks the ball out of his hands.</summary>
+    /// <summary>Called when the user's goalkeeper kicks the ball out of his hands.</summary>
     public virtual void OnKickOutOfHands(SoccerPlayer keeper) { }
 
     public override bool PlayRuns => IsPlaying;
@@ -83,6 +83,6 @@ public partial class TeamGame
         State = GameState.Match;
     }
 
-    /// <summary>A goal that would stand before the camera can be hidden.</summary>
+    /// <summary>Hides a goal that would block the camera's view.</summary>
     public virtual void ToggleBrankaEnabled(bool isLeft, bool shown) { }
 }

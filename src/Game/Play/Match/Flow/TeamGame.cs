@@ -2,16 +2,16 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A scene in which two teams play: what it hears of the ball, whose set piece it is, and who stands against whom.</summary>
+/// <summary>A scene in which two teams play: handles ball events, set pieces and which team faces which.</summary>
 public partial class TeamGame : GameBase
 {
-    /// <summary>None where nobody plays, or only a level.</summary>
+    /// <summary>Null if no teams are playing, for example in a level.</summary>
     public static TeamGame? Instance => Current as TeamGame;
 
     private GameState _phase;
     private List<SoccerPlayer> _everybody = [];
 
-    /// <summary>Most set pieces are states of their own. A throw-in is part of the match.</summary>
+    /// <summary>Most set pieces have their own state. A throw-in is part of the match.</summary>
     public GameState State
     {
         get => Moment switch
@@ -55,9 +55,9 @@ public partial class TeamGame : GameBase
     }
 
     public override bool CanAcceptBall => IsPlaying && State != GameState.MatchPreview;
-    /// <summary>A break is being dealt with: the ball counts for nothing.</summary>
+    /// <summary>A break is being handled: the ball is ignored.</summary>
     public virtual bool BallIsLocked => false;
-    /// <summary>Time is up: only a goal still counts.</summary>
+    /// <summary>Time is up; only a goal still counts.</summary>
     public virtual bool GameShouldFinish => false;
     private bool BallIsLive => !BallIsLocked && (IsPlaying || Moment switch
     {
@@ -85,7 +85,7 @@ public partial class TeamGame : GameBase
                 BehindGoal(report.Behind, report.Last);
                 break;
             case BallEvent.Out:
-                // Until the throw is taken and well inside.
+                // Stays blocked until the throw has been taken and the ball is well inside.
                 Ball.Instance!.BlockAut(true);
                 Aut(false);
                 break;
@@ -108,7 +108,7 @@ public partial class TeamGame : GameBase
 
     public override ITeamAI? OtherTeam(TeamAIBase teamAI) => teamAI == TeamA?.TeamAI ? TeamB?.TeamAI : teamAI == TeamB?.TeamAI ? TeamA?.TeamAI : null;
 
-    /// <summary>Asked in every frame: as long as nobody comes or goes, the same list answers.</summary>
+    /// <summary>Read every frame, so the list is only rebuilt when players come or go.</summary>
     public override IEnumerable<SoccerPlayer> AllPlayers
     {
         get
@@ -131,14 +131,14 @@ public partial class TeamGame : GameBase
 
     private static IEnumerable<SoccerPlayer> PlayersOf(Team? team) => team?.Players.OfType<SoccerPlayer>() ?? [];
 
-    /// <summary>The team that defends a side now, whoever keeps its goal.</summary>
+    /// <summary>The team currently defending a side, whoever is in goal.</summary>
     public Team? TeamOf(FieldSide side) => TeamA?.FieldSide == side ? TeamA : TeamB?.FieldSide == side ? TeamB : null;
 
-    // ---- What the cameras ask and report ---------------------------------------------------------------------------
+    // ---- Cameras ---------------------------------------------------------------------------------------------------
 
     public virtual bool IsFirstHalf => true;
-    /// <summary>The camera has come down to the ball.</summary>
+    /// <summary>Called when the camera has come down to the ball.</summary>
     public virtual void KickoffCameraFinished() { }
-    /// <summary>The camera has passed both teams, or the player has had enough of it.</summary>
+    /// <summary>Called when the camera has passed both teams, or the user has skipped it.</summary>
     public virtual void MatchPreviewFinished(bool skipped) { }
 }

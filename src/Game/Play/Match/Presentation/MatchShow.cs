@@ -4,7 +4,7 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Everything through which a match is shown: put the objects into its scene and give the parts to its controller.</summary>
+/// <summary>Everything that shows a match. Add its objects to the scene, and pass its parts to the controller.</summary>
 public sealed class MatchShow
 {
     public TransitionScreen TransitionScreen { get; } = TransitionScreen.Create();
@@ -14,10 +14,10 @@ public sealed class MatchShow
     public FieldCanvas FieldOverlay { get; } = FieldCanvas.Create();
     public GoalScorerCopa GoalScorerUi { get; } = GoalScorerCopa.Create();
     public ReplayManager ReplayManager { get; } = ReplayManager.Create();
-    /// <summary>Hides how everything is set up.</summary>
+    /// <summary>Covers the screen while everything is being set up.</summary>
     public LevelCurtain Curtain { get; } = new();
     public TapPrompt TapPrompt { get; } = new();
-    /// <summary>Photographers beside the winners.</summary>
+    /// <summary>Photographers next to the winners.</summary>
     public Canvas Photographers { get; } = FlashParticle.Panel(3, "photographers");
     public GoalCannons Cannons { get; } = GoalCannons.Create();
     public FinalKonfetti FinalKonfetti { get; } = FinalKonfetti.Create();

@@ -5,8 +5,8 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>
-/// The coach speaks: a bubble as large as its words, beside the point that it speaks of. Opened by a click it stops the game until it is
-/// closed again.
+/// The coach's speech bubble: as large as its text, and next to the point it refers to. If it is opened by a click, it stops the game until
+/// it is closed again.
 /// </summary>
 public sealed class PratciseBubble : GameWindow
 {
@@ -34,18 +34,18 @@ public sealed class PratciseBubble : GameWindow
         return new(name) { Components = [bubble], Children = [bubble.MainCanvas!] };
     }
 
-    /// <summary>It is coming or going.</summary>
+    /// <summary>Whether it is appearing or disappearing.</summary>
     public bool Animating { get; private set; }
-    /// <summary>How often it was shown with its present words.</summary>
+    /// <summary>How many times it has been shown with its current text.</summary>
     public int ShowCounter { get; private set; }
     public bool IsSwipeMode { get; private set; }
     public string GetCurrentText => _body.Words.Text;
-    /// <summary>A click has closed it.</summary>
+    /// <summary>Called after a click has closed it.</summary>
     public Action? Closed { get; set; }
 
-    /// <summary>Fills the bubble and places it; it is not shown yet.</summary>
-    /// <param name="anchoredPos">From the middle of the screen.</param>
-    /// <param name="autoTurn">It grows from the point towards the middle, whatever direction is given, and points at nothing.</param>
+    /// <summary>Sets the text and position of the bubble without showing it.</summary>
+    /// <param name="anchoredPos">Relative to the centre of the screen.</param>
+    /// <param name="autoTurn">Makes it grow from the point towards the centre, whatever direction is given, and hides its tail.</param>
     public void Setup(string text, Vector2 anchoredPos, bool autoTurn = true, PratciseBubbleDirection dir = PratciseBubbleDirection.LeftBottom, bool centerText = false, bool swipeMode = false)
     {
         (IsSwipeMode, ShowCounter, _anchoredPos, _autoTurn) = (swipeMode, 0, anchoredPos, autoTurn);
@@ -100,11 +100,11 @@ public sealed class PratciseBubble : GameWindow
         _ => BubbleTail.None,
     };
 
-    /// <summary>The tail stands at the lower or the right end of its edge.</summary>
+    /// <summary>Whether the tail is at the lower or right end of its edge.</summary>
     private static bool IsAtEnd(PratciseBubbleDirection dir) =>
         dir is PratciseBubbleDirection.LeftBottom or PratciseBubbleDirection.RightBottom or PratciseBubbleDirection.BottomRight or PratciseBubbleDirection.TopRight;
 
-    // ---- Coming and going ------------------------------------------------------------------------------------------
+    // ---- Showing and hiding ----------------------------------------------------------------------------------------
 
     public override void Show()
     {
@@ -121,7 +121,7 @@ public sealed class PratciseBubble : GameWindow
         _shown = 0;
     }
 
-    /// <summary>Opens it and stops the game, or closes it and lets the game go on.</summary>
+    /// <summary>Opens it and stops the game, or closes it and lets the game continue.</summary>
     public void Clicked()
     {
         if (Animating) return;
@@ -134,7 +134,7 @@ public sealed class PratciseBubble : GameWindow
         (Animating, _isOpening) = (true, false);
     }
 
-    /// <summary>Gone at once, and the game goes on.</summary>
+    /// <summary>Hides it immediately and lets the game continue.</summary>
     public void ForceHide()
     {
         if (!IsHidden) Hide();

@@ -1,4 +1,4 @@
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>How a coaching bubble sits against the point that it points at.</summary>
+/// <summary>Where a coaching bubble is placed relative to the point it refers to.</summary>
 public enum PratciseBubbleDirection { LeftBottom, RightBottom, LeftTop, RightTop, Center, CenterTop, CenterBottom, BottomLeft, TopLeft, BottomRight, TopRight }

@@ -7,7 +7,7 @@ using Vantrel.Engine.View;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>
-/// Shows a gesture again and again: a tap, a tap that is held, or a swipe. It also moves while the game stands still and waits for just
+/// Demonstrates a gesture again and again: a tap, a tap and hold, or a swipe. It keeps moving while the game is stopped and waiting for
 /// this gesture.
 /// </summary>
 public sealed class TutorialHand : Component
@@ -38,7 +38,7 @@ public sealed class TutorialHand : Component
     public Canvas Canvas { get; }
     public bool IsActive => _state != HandState.None;
 
-    /// <summary>Out of sight while the game is paused; it goes on where it was.</summary>
+    /// <summary>Hides it while the game is paused. Afterwards it continues where it was.</summary>
     public bool Paused
     {
         get => _isPaused;
@@ -49,7 +49,7 @@ public sealed class TutorialHand : Component
         }
     }
 
-    /// <param name="isWorldPos">A point of the pitch rather than one of the canvas, measured from its middle.</param>
+    /// <param name="isWorldPos">Whether the position is a point on the pitch. Otherwise it is on the canvas, relative to its centre.</param>
     public void Setup(HandState state, Vector3 pos, bool isWorldPos) => Setup(state, pos, pos, isWorldPos);
 
     public void Setup(HandState state, Vector3 posFrom, Vector3 posTo, bool isWorldPos, float posLerpSpeed = 1)
@@ -66,7 +66,7 @@ public sealed class TutorialHand : Component
         Canvas.Enabled = false;
     }
 
-    /// <summary>Steps back while it stays in place, or returns.</summary>
+    /// <summary>Fades it without moving it.</summary>
     public void AlphaLerp(float to) => _alphaTo = to;
 
     private Vector2 OnCanvas(Vector3 place)
@@ -99,7 +99,7 @@ public sealed class TutorialHand : Component
         _ripple.Show(_from, at - PressTime);
     }
 
-    // It comes down, speeds up over the pitch, lifts off, and the trail fades.
+    // It presses down, accelerates across the pitch and lifts off; then its trail fades.
     private void PoseSwipe()
     {
         float move = SwipeTime / _speed, at = _time % (PressTime + move + LiftTime + TrailTime + Rest);
@@ -129,7 +129,7 @@ public sealed class TutorialHand : Component
         }
     }
 
-    /// <summary>The way of the finger.</summary>
+    /// <summary>The path of the finger.</summary>
     private sealed class Swoosh() : RectTransform("trail")
     {
         private static readonly SKColor s_color = new(255, 244, 79);
@@ -153,7 +153,7 @@ public sealed class TutorialHand : Component
         }
     }
 
-    /// <summary>A ring where the finger has come down.</summary>
+    /// <summary>A ring where the finger has touched the screen.</summary>
     private sealed class Ripple
     {
         private const float Length = 0.5f;

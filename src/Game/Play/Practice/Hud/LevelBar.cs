@@ -2,7 +2,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The bar above a running level: what was reached, what is left, and the ways to the coach and to the pause.</summary>
+/// <summary>The bar above a running level: what has been achieved, what is left, and the buttons for hint and pause.</summary>
 public sealed class LevelBar : Canvas
 {
     private const string CountFormat = "{0}/{1}";
@@ -22,7 +22,7 @@ public sealed class LevelBar : Canvas
     public LevelFact Time { get; } = new(Icon.Clock, Palette.Energy, "time");
     public LevelFact Score { get; } = new(Icon.Star, Palette.Coins, "score");
     public PratciseChallengeStars Stars { get; } = new();
-    /// <summary>Says again what is to be done.</summary>
+    /// <summary>Repeats the task.</summary>
     public IconButton Hint { get; }
 
     public static string Count(int reached, int all) => string.Format(CountFormat, reached, all);

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Covers a level or match while it is being set up, lifts when somebody can play, and falls again when he leaves.</summary>
+/// <summary>Covers a level or match while it is being set up, lifts when it is ready to play, and falls again when the user leaves.</summary>
 public sealed class LevelCurtain : Component
 {
     private const float LiftTime = 0.35f;

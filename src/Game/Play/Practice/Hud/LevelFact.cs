@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>One figure of the running level in the bar above it.</summary>
+/// <summary>One figure in the bar above a running level.</summary>
 public sealed class LevelFact : Canvas
 {
     private const float Tall = 72, Lean = 0.18f;
@@ -19,7 +19,7 @@ public sealed class LevelFact : Canvas
     }
 
     public string Text { get; set { if (field != value) { field = value; Relayout(); Repaint(); } } } = "";
-    /// <summary>Lights up, as the last seconds do.</summary>
+    /// <summary>Highlights it, for example during the last seconds.</summary>
     public bool IsUrgent { get; set { if (field != value) { field = value; Repaint(); } } }
 
     protected override float Overflow => 30;

@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The verdict on an attempt, across the screen for a few seconds.</summary>
+/// <summary>The verdict on an attempt, shown across the screen for a few seconds.</summary>
 public sealed class PratciseBlock : Component
 {
     private const float Length = 4, Fade = 1, Appears = 0.22f, Width = 1130, Tall = 150, Lean = 0.18f;
@@ -33,7 +33,7 @@ public sealed class PratciseBlock : Component
 
     public Label Words { get; }
 
-    /// <summary>Out of the way while a window lies over the level.</summary>
+    /// <summary>Hides it while a window covers the level.</summary>
     public void Active(bool active) => Object.Active = active;
 
     public void CanvasActive(bool active)

@@ -5,7 +5,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>How many stars a run would bring if it ended now, and by what they are given.</summary>
+/// <summary>How many stars a run would earn if it ended now, and what they are awarded for.</summary>
 public sealed class PratciseChallengeStars : Canvas
 {
     private const int Stars = 3;
@@ -49,7 +49,7 @@ public sealed class PratciseChallengeStars : Canvas
         }
     }
 
-    /// <summary>The sign beats twice in the middle of the screen and flies to its place.</summary>
+    /// <summary>The icon pulses twice in the centre of the screen and flies to its place.</summary>
     private sealed class Entrance(PratciseChallengeStars stars) : Component
     {
         private const float Speed = 3, Beat = 0.5f, Leaves = 2.5f, Lands = 3.5f, Large = 3;

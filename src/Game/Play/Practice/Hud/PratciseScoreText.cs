@@ -5,7 +5,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Points that rise from where they were won, and fade.</summary>
+/// <summary>Points that rise from where they were scored, and fade.</summary>
 public sealed class PratciseScoreText : Component
 {
     private const float Life = 2, Pace = 2, Rise = 4, PerSize = 1 / 48f;
@@ -15,7 +15,7 @@ public sealed class PratciseScoreText : Component
     private SKColor _color;
     private float _timer = Life;
 
-    /// <param name="size">As letters are measured in points; 48 stand one unit high.</param>
+    /// <param name="size">Font size in points; 48 is one unit high.</param>
     public static GameObject Create(Vector3 pos, string score, SKColor color, int size)
     {
         var points = new PratciseScoreText { _color = color };

@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A layout as it stands on the pitch. A level finds its things by the field that they fill.</summary>
+/// <summary>A layout that has been placed on the pitch. Levels look up their things by field.</summary>
 public sealed class LevelGround
 {
     private readonly List<(LayoutThing Thing, GameObject Object)> _things = [];
@@ -27,7 +27,7 @@ public sealed class LevelGround
     public LevelLayout Layout { get; }
     public GameObject Root { get; }
 
-    /// <summary>Everything of a field, in the order of the layout; none where there is nothing.</summary>
+    /// <summary>All things in a field, in the order of the layout. Empty if there are none.</summary>
     public GameObject[] All(string field) => [.. from thing in _things where thing.Thing.As == field select thing.Object];
 
     public GameObject One(string field) => Find(field) ?? throw new InvalidDataException($"The layout of {Layout.Name} has no \"{field}\".");
@@ -35,13 +35,13 @@ public sealed class LevelGround
 
     public PratciseCheckpoint Zone(string field) => One(field).Need<PratciseCheckpoint>();
     public PratciseCheckpoint[] Zones(string field) => [.. All(field).Select(thing => thing.Need<PratciseCheckpoint>())];
-    /// <summary>All zones of the level, whatever field they fill.</summary>
+    /// <summary>All zones in the level, whatever their field.</summary>
     public IEnumerable<PratciseCheckpoint> Zones() => from thing in _things let zone = thing.Object.Get<PratciseCheckpoint>() where zone != null select zone;
 
-    /// <summary>A number of the level's script.</summary>
+    /// <summary>A number for the level's script.</summary>
     public float Value(string name, float fallback = 0) => Layout.Values.GetValueOrDefault(name, fallback);
 
-    /// <summary>Another one like the first thing of a field, beside it and shown.</summary>
+    /// <summary>Adds a visible copy of the first thing in a field, next to the original in the tree.</summary>
     public GameObject Copy(string field)
     {
         var (thing, original) = _things.Find(thing => thing.Thing.As == field);

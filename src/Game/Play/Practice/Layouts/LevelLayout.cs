@@ -4,17 +4,17 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Where everything of a practice level lies and stands, as content/Levels/ tells it.</summary>
+/// <summary>The positions of everything in a practice level, as defined in content/Levels/.</summary>
 public sealed class LevelLayout
 {
-    /// <summary>As the catalogue of practices calls it.</summary>
+    /// <summary>Its name in the catalogue of practices.</summary>
     public string Name { get; init; } = "";
-    /// <summary>The class with its rules, where that is not named like the layout.</summary>
+    /// <summary>The class with its rules, if it isn't named after the layout.</summary>
     public string Script { get; init; } = "";
-    /// <summary>Where the coaching bubble points, and where the coaching hand taps, from the middle of the canvas.</summary>
+    /// <summary>Where the coaching bubble points, and where the coaching hand taps, relative to the centre of the canvas.</summary>
     public float[] Bubble { get; init; } = [0, 0];
     public float[]? Hand { get; init; }
-    /// <summary>Numbers and switches of the level's script.</summary>
+    /// <summary>Numbers and switches for the level's script.</summary>
     public Dictionary<string, float> Values { get; init; } = [];
     public LayoutThing[] Things { get; init; } = [];
 
@@ -24,7 +24,7 @@ public sealed class LevelLayout
 
     [JsonIgnore] public IEnumerable<(LayoutThing Thing, Vector3 Place, float Turn)> Placed => Things.SelectMany(thing => thing.Places.Select(place => Settle(thing, place)));
 
-    /// <summary>Where a thing stands on the pitch, whatever it stands on.</summary>
+    /// <summary>Finds the position of a thing on the pitch, whatever it is placed on.</summary>
     public (LayoutThing Thing, Vector3 Place, float Turn) Settle(LayoutThing thing, Vector3 place)
     {
         float turn = thing.Turn;

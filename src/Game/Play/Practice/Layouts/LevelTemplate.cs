@@ -2,13 +2,13 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Finds the rules of a practice by its name, and stands its layout on the pitch.</summary>
+/// <summary>Finds the rules of a practice by name, and places its layout on the pitch.</summary>
 public static class LevelTemplate
 {
-    /// <summary>Some layouts are played by the rules of another one, from the other side.</summary>
+    /// <summary>Some layouts use the rules of another one, played from the other side.</summary>
     private static Type? ScriptOf(LevelLayout layout) => typeof(PratciseData).Assembly.GetType($"{typeof(PratciseData).Namespace}.{(layout.Script.Length > 0 ? layout.Script : layout.Name)}");
 
-    /// <summary>The game has a layout and rules for it.</summary>
+    /// <summary>Whether the game has a layout with rules for it.</summary>
     public static bool CanPlace(PratciseDefinition practice) => practice.Data.Length > 0 && Content.Exists($"Levels/{practice.Data}.json") && ScriptOf(LevelLayout.Read(practice.Data)) is { IsAbstract: false };
 
     public static PratciseData Place(PratciseDefinition practice)

@@ -6,7 +6,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Builds a thing of a layout: what is seen of it, what stops ball and players, and the zone of whatever has a code.</summary>
+/// <summary>Builds a thing from a layout: its appearance, the colliders that stop ball and players, and a zone if it has a code.</summary>
 internal static class ThingTemplate
 {
     private const float ZoneHeight = 6, DummyReach = 0.5f;
@@ -47,7 +47,7 @@ internal static class ThingTemplate
         _ => CheckpointType.None,
     };
 
-    /// <summary>The size and the middle of its zone.</summary>
+    /// <summary>Size and centre of its zone.</summary>
     private static (Vector3 Size, Vector3 Middle) Reach(LayoutThing thing)
     {
         var flat = thing.Flat;

@@ -3,23 +3,23 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Moves a thing to and fro between two places, or round and round where it turns.</summary>
+/// <summary>Moves a thing back and forth between two points, or makes it rotate.</summary>
 public sealed class BouncingMover : Component
 {
     private bool _back;
 
-    /// <summary>Where it stands; it moves so far to either side of it.</summary>
+    /// <summary>The centre of its movement.</summary>
     public Vector3 Middle { get; set; }
-    /// <summary>Half its way, with its direction.</summary>
+    /// <summary>From the centre to one end of its movement.</summary>
     public Vector3 Reach { get; set; }
-    /// <summary>Units a second.</summary>
+    /// <summary>Units per second.</summary>
     public float Speed { get; set; }
-    /// <summary>Degrees a second about the upright axis.</summary>
+    /// <summary>Degrees per second around the vertical axis.</summary>
     public float Turns { get; set; }
-    /// <summary>It only moves while an attempt runs; else always.</summary>
+    /// <summary>Whether it only moves during an attempt.</summary>
     public bool WaitsForPlay { get; init; } = true;
 
-    /// <summary>Begins anywhere on its way, in any direction.</summary>
+    /// <summary>Starts it at a random point, in a random direction.</summary>
     public void Scatter() => Scatter(back: Chance.Range(0, 2) == 1);
 
     public void Scatter(bool back)

@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A coin turns and bobs over its shadow, each a little differently.</summary>
+/// <summary>Makes a coin rotate and bob above its shadow, each one slightly differently.</summary>
 public sealed class Coin : Component
 {
     private const float Lowest = 0.25f, Highest = 1.25f, Radius = 1.15f, HighShadow = 0.42f;
@@ -10,9 +10,9 @@ public sealed class Coin : Component
     private GameObject? _body, _shadow;
     private float _speed, _turn, _height = Lowest, _wide;
 
-    /// <summary>Degrees a second that it turns faster than other coins.</summary>
+    /// <summary>How much faster than other coins it rotates, in degrees per second.</summary>
     public float Hurries { get; init; }
-    /// <summary>It hangs still.</summary>
+    /// <summary>Whether it stays still.</summary>
     public bool BlockCoin { get; set; } = true;
 
     protected override void OnCreated()

@@ -3,17 +3,17 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A target that wanders over the mouth of a goal while an attempt runs, and bounces off a frame that nobody sees.</summary>
+/// <summary>A target that drifts across a goal mouth during an attempt, and bounces off an invisible frame.</summary>
 public sealed class Drift : Component
 {
     public static readonly Vector2 Middle = new(0, 3.5f), Reach = new(7.4f, 0.5f);
 
     private Vector3 _way;
 
-    /// <summary>Units a second.</summary>
+    /// <summary>Units per second.</summary>
     public required float Speed { get; init; }
 
-    /// <summary>Begins anywhere, in any direction.</summary>
+    /// <summary>Starts it at a random point, in a random direction.</summary>
     public void Scatter()
     {
         Object.Position = Draw();

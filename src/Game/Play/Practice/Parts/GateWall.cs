@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>A gate in a red line across the pitch: everything beside it is shut.</summary>
-/// <param name="half">From the middle of the gate to its cones.</param>
+/// <summary>A gate in a red line across the pitch, which blocks the way on both sides of it.</summary>
+/// <param name="half">Distance from the centre of the gate to its cones.</param>
 /// <param name="end">Where the line ends on either side.</param>
 public sealed class GateWall(PratciseCheckpoint gate, PratciseCheckpoint top, PratciseCheckpoint bottom, float half, float end)
 {
@@ -11,8 +11,8 @@ public sealed class GateWall(PratciseCheckpoint gate, PratciseCheckpoint top, Pr
     public static GateWall[] All(LevelGround ground, float half, float end) =>
         [.. ground.Zones("gates").Zip(ground.Zones("gateTopLines"), ground.Zones("gateBottomLines")).Select(gate => new GateWall(gate.First, gate.Second, gate.Third, half, end))];
 
-    /// <summary>The gate stands there from now on.</summary>
-    /// <param name="code">What touching the lines means, unless it is what the layout says.</param>
+    /// <summary>Puts the gate at this position and opens it.</summary>
+    /// <param name="code">What touching the lines means. By default, what the layout says.</param>
     public void Open(float z, int? code = null)
     {
         gate.Object.WorldPosition = gate.Object.WorldPosition with { Z = z };
@@ -26,7 +26,7 @@ public sealed class GateWall(PratciseCheckpoint gate, PratciseCheckpoint top, Pr
         Close();
     }
 
-    /// <summary>The lines reach up to the gate, wherever it is.</summary>
+    /// <summary>Extends the lines up to the gate, wherever it is.</summary>
     public void Close()
     {
         float middle = gate.Object.WorldPosition.Z;

@@ -7,8 +7,8 @@ using Vantrel.Kickvale.Audio;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// Lets one crate of a stack glow. Struck, it hangs in the air for a second, pulses faster and faster, turns from green to red and draws in
-/// light. Then it is ready to burst.
+/// Makes one crate in a stack glow. When it is struck, it floats for a second, pulses faster and faster, turns from green to red and draws
+/// in light. Then it is ready to explode.
 /// </summary>
 public sealed class GlowingCrate : Component
 {
@@ -21,7 +21,7 @@ public sealed class GlowingCrate : Component
     private float _charged, _pulse;
 
     public Target Crate { get; private set; } = null!;
-    /// <summary>It has been struck and has not burst yet.</summary>
+    /// <summary>Whether it has been struck but hasn't exploded yet.</summary>
     public bool IsCharging { get; private set; }
 
     protected override void OnCreated()
@@ -30,7 +30,7 @@ public sealed class GlowingCrate : Component
         SoundBook.MakeWhereHeard("CrateCharge", "CrateBlast");
     }
 
-    /// <summary>This one glows from now on, and nobody has struck it.</summary>
+    /// <summary>Makes this crate glow. It hasn't been struck yet.</summary>
     public void Choose(Target crate)
     {
         Darken();
@@ -44,7 +44,7 @@ public sealed class GlowingCrate : Component
         AudioManager.Instance?.PlaySoundOfType(SoundType.CrateCharge, 0);
     }
 
-    /// <summary>Gathers strength for this frame. Says whether the crate bursts now; then it is one like all others again.</summary>
+    /// <summary>Charges it for one frame. Returns whether it explodes now; it is then an ordinary crate again.</summary>
     public bool Charge()
     {
         _charged += Time.Delta / Charges;
@@ -56,7 +56,7 @@ public sealed class GlowingCrate : Component
         return true;
     }
 
-    /// <summary>Light comes from all sides and makes a halo that grows.</summary>
+    /// <summary>Light comes in from all sides and forms a growing halo.</summary>
     private void DrawIn(Vector3 middle)
     {
         var color = SKColors.Lime.Mix(SKColors.Red, _charged);

@@ -5,8 +5,8 @@ using Vantrel.Kickvale.UI;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// Stops the game until the player has made the gesture that is taught, while the coaching hand shows it. It stands on the level, which
-/// ends it with each verdict and each new attempt: nobody is left frozen.
+/// Stops the game until the user has made the gesture being taught, while the coaching hand demonstrates it. It is attached to the level,
+/// which ends it with each verdict and each new attempt, so that the game never stays frozen.
 /// </summary>
 public sealed class LessonStep : Component
 {
@@ -14,10 +14,10 @@ public sealed class LessonStep : Component
     private Action? _done;
     private TimeHold? _hold;
 
-    /// <summary>The game waits.</summary>
+    /// <summary>Whether the game is waiting.</summary>
     public bool IsOn => _isDone != null;
 
-    /// <param name="isDone">Asked in each frame; the gesture must be possible now.</param>
+    /// <param name="isDone">Called every frame. The gesture must be possible now.</param>
     public void Begin(HandState gesture, Vector3 from, Vector3 to, bool isWorldPos, Func<bool> isDone, Action? done = null)
     {
         End();
@@ -26,7 +26,7 @@ public sealed class LessonStep : Component
         _hold = Time.Hold(this);
     }
 
-    /// <summary>A slide that begins now, or after a moment, meets the opponent on his way.</summary>
+    /// <summary>Whether a slide that starts now, or after a moment, would meet the opponent on his way.</summary>
     public static bool SlideMeets(SoccerPlayer who, SoccerPlayer opponent, float after = 0)
     {
         if (!opponent.HasBall || who.Controller is not { CanTackle: true }) return false;
@@ -35,12 +35,12 @@ public sealed class LessonStep : Component
         return Vector3.Distance(then, who.Position) <= far + 1;
     }
 
-    /// <summary>The swipe by which somebody slides into an opponent.</summary>
+    /// <summary>Teaches the swipe that makes a player slide into an opponent.</summary>
     public void TeachSlide(SoccerPlayer who, SoccerPlayer opponent)
     {
         const float beyond = 5;
         var way = Vector3.Normalize(opponent.Position - who.Position) * beyond;
-        // Not whether he slides: for that time would have to go on.
+        // Doesn't wait for the slide itself, since no time passes in the meantime.
         Begin(HandState.Swipe, who.Position - way, opponent.Position + way, isWorldPos: true, () => who.State == PlayerState.Tackling);
     }
 

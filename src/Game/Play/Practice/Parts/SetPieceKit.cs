@@ -5,8 +5,8 @@ using Vantrel.Engine.View;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// A free kick of a level: the ball lies on its spot, the taker stands behind it, the camera looks over his shoulder and the arrow aims.
-/// Once the ball is gone the level goes on in open play.
+/// A free kick in a level: the ball is on its spot with the taker behind it, the camera looks over his shoulder, and the arrow aims. After
+/// the kick, the level continues in open play.
 /// </summary>
 public sealed class SetPieceKit
 {
@@ -18,7 +18,7 @@ public sealed class SetPieceKit
     private readonly ShotWatcher _shot = new();
     private bool _canSwitch;
 
-    /// <summary>The layout's ballPosition, with playerPosition and cameraPosition on it.</summary>
+    /// <summary>Uses the layout's ballPosition, with playerPosition and cameraPosition on it.</summary>
     public SetPieceKit(LevelGround ground)
     {
         (_ball, _taker, _camera) = (ground.One("ballPosition"), ground.One("playerPosition"), ground.One("cameraPosition"));
@@ -27,7 +27,7 @@ public sealed class SetPieceKit
         Level.PenaltyArrow?.SetScale(2);
     }
 
-    /// <summary>The level goes on in open play after the kick; else the set piece stays and only one kick is taken.</summary>
+    /// <summary>Whether the level continues in open play after the kick. Otherwise the set piece remains, and only one kick is taken.</summary>
     public bool OpensPlay { get; init; } = true;
     /// <summary>The kick has been taken.</summary>
     public bool IsTaken => !_canSwitch;
@@ -36,8 +36,8 @@ public sealed class SetPieceKit
     private static PlayerInputManager Hands => PlayerInputManager.Instance!;
     private static CameraFollowTarget Eye => Camera.Main!.Object.Need<CameraFollowTarget>();
 
-    /// <summary>Everything back for the next kick.</summary>
-    /// <param name="away">How far the ball lies from its usual spot this time.</param>
+    /// <summary>Resets everything for the next kick.</summary>
+    /// <param name="away">How far the ball is from its usual spot this time.</param>
     public void Prepare(SoccerPlayer taker, Vector3 away = default)
     {
         _canSwitch = true;
@@ -47,7 +47,7 @@ public sealed class SetPieceKit
         Level.SwitchControlledPlayer(taker, ignoreTimer: true, force: true);
         Hands.SwitchByState(GameState.FreeKick);
         Hands.PowerBooster?.SetMode(PratciseGameMode.FreeKick, GameState.Unknown);
-        // With gestures there is no stick to aim with.
+        // In gesture mode, there is no stick to aim with.
         Hands.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: !Game.Swipe);
         Level.PenaltyArrow?.Setup(_ball.WorldPosition, 0);
         Level.SetShootingArrow(0, Elevation);
@@ -60,7 +60,7 @@ public sealed class SetPieceKit
         Level.ShootingArrowShow();
     }
 
-    /// <summary>The ball is on its way. Says whether this was the kick, and not a touch after it.</summary>
+    /// <summary>Called when the ball has been kicked. Returns whether this was the set piece itself, not a later touch.</summary>
     public bool Next()
     {
         if (!_canSwitch) return false;
@@ -69,11 +69,11 @@ public sealed class SetPieceKit
         return true;
     }
 
-    /// <summary>The kick has led to nothing: the ball lies still, or somebody has it. Asked in each frame of an attempt.</summary>
+    /// <summary>Whether the kick has led to nothing: the ball is at rest, or a player has it. Call it every frame during an attempt.</summary>
     public bool IsOver() => IsTaken && _shot.IsSpent();
 
-    /// <summary>The set piece is over: the camera follows the ball, and the player runs.</summary>
-    /// <param name="kicks">He may also pass and shoot.</param>
+    /// <summary>Ends the set piece: the camera follows the ball, and the player can run.</summary>
+    /// <param name="kicks">Whether he may also pass and shoot.</param>
     public static void OpenPlay(bool kicks)
     {
         Level.Mode = PratciseGameMode.Normal;

@@ -2,19 +2,19 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Knows when a kick has led to nothing: the ball was on its way and has come to rest, or nobody got it in time.</summary>
-/// <param name="patience">Seconds that a free ball is waited for in one attempt; endless unless given.</param>
+/// <summary>Detects when a kick has led to nothing: the ball has come to rest, or no one got to it in time.</summary>
+/// <param name="patience">How many seconds to wait for a loose ball in each attempt; unlimited by default.</param>
 public sealed class ShotWatcher(float patience = float.PositiveInfinity)
 {
     private float _waited;
 
-    /// <summary>The ball has left whoever had it.</summary>
+    /// <summary>Whether the ball has left the player who had it.</summary>
     public bool HasLeft { get; private set; }
 
-    /// <summary>Another attempt.</summary>
+    /// <summary>Resets it for another attempt.</summary>
     public void Reset() => (_waited, HasLeft) = (0, false);
 
-    /// <summary>Asked in each frame of an attempt.</summary>
+    /// <summary>Call it every frame during an attempt.</summary>
     public bool IsOver()
     {
         var ball = Ball.Instance!;
@@ -25,10 +25,12 @@ public sealed class ShotWatcher(float patience = float.PositiveInfinity)
         return !ball.IsMoving || _waited >= patience;
     }
 
-    /// <summary>Nothing more comes of a shot: it is over, or somebody has the ball, be it the shooter himself after a rebound.</summary>
+    /// <summary>
+    /// Whether nothing more can come of a shot: it is over, or a player has the ball, even if it is the shooter himself after a rebound.
+    /// </summary>
     public bool IsSpent() => IsOver() || IsTaken(out _);
 
-    /// <summary>The ball that was on its way has been brought under control.</summary>
+    /// <summary>Whether the kicked ball has been brought under control.</summary>
     public bool IsTaken(out BallOwner? by)
     {
         var ball = Ball.Instance!;

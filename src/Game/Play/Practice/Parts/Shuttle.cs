@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>An opponent who runs to and fro between two places for as long as an attempt lasts.</summary>
+/// <summary>An opponent who runs back and forth between two points for the duration of an attempt.</summary>
 public sealed class Shuttle : Component
 {
     private const float Arrival = 2, Pace = 0.75f, Lane = 2.5f;
@@ -14,7 +14,7 @@ public sealed class Shuttle : Component
 
     private SoccerPlayer Runner => field ??= Object.Need<SoccerPlayer>();
 
-    /// <summary>Gives an opponent his zone and his way.</summary>
+    /// <summary>Gives an opponent his zone and his route.</summary>
     public static Shuttle Of(SoccerPlayer runner, PratciseCheckpoint zone)
     {
         var shuttle = runner.Object.Add(new Shuttle { _row = zone.Object.WorldPosition.X });
@@ -22,9 +22,9 @@ public sealed class Shuttle : Component
         return shuttle;
     }
 
-    /// <summary>All begin somewhere else across the pitch, never near the lane of the one before.</summary>
+    /// <summary>Starts each one at a random position across the pitch, never close to the lane of the previous one.</summary>
     /// <param name="side">How far they run to either side.</param>
-    /// <param name="inTurn">One sets out to the far side, the next to the near one; else as chance will have it.</param>
+    /// <param name="inTurn">Whether they set off alternately to the far and the near side. Otherwise their direction is random.</param>
     public static void Scatter(Shuttle[] row, float side, bool inTurn)
     {
         int lane = Lanes + Apart;
@@ -38,7 +38,7 @@ public sealed class Shuttle : Component
 
     private Vector3 At(float z) => new(_row, 0, z);
 
-    /// <summary>Puts him on a place, from where he sets out to the first end.</summary>
+    /// <summary>Puts him at a point, from where he sets off to the first end.</summary>
     public void Begin(Vector3 place, Vector3 first, Vector3 second)
     {
         (_next, _after) = (first, second);

@@ -2,7 +2,9 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A row of dummies that slides along the pitch. Beyond its end it comes back at the other one, with another number of dummies.</summary>
+/// <summary>
+/// A row of dummies that slides along the pitch. Once it passes the end, it reappears at the other one with a different number of dummies.
+/// </summary>
 public sealed class SlidingWall(PratciseCheckpoint row) : Component
 {
     private const int Fewest = 3, Most = 6;
@@ -11,7 +13,7 @@ public sealed class SlidingWall(PratciseCheckpoint row) : Component
     public float End { get; init; } = 50;
     public bool FacesDown { get; set; } = true;
 
-    /// <summary>Half of what it covers.</summary>
+    /// <summary>Half of its length.</summary>
     public float Half => (row.PanaciActive + 1) * PracticeProps.DummyStep / 2;
 
     public void Refill() => row.SetPanaci(Chance.Range(Fewest, Most + 1), FacesDown);

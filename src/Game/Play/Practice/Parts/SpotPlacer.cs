@@ -3,13 +3,13 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Draws places by chance that keep apart from others. It never draws for ever: the best of some tries will do.</summary>
+/// <summary>Picks random places that keep their distance from others. The number of tries is limited; the best one is used.</summary>
 public static class SpotPlacer
 {
     private const int Tries = 40;
 
-    /// <param name="draw">Any place that is allowed.</param>
-    /// <param name="apart">How far it should be from all others.</param>
+    /// <param name="draw">Returns any place that is allowed.</param>
+    /// <param name="apart">Desired distance from all others.</param>
     public static Vector3 Draw(Func<Vector3> draw, float apart, params IEnumerable<Vector3> others)
     {
         var (best, widest) = (Vector3.Zero, -1f);
@@ -22,7 +22,7 @@ public static class SpotPlacer
         return best;
     }
 
-    /// <summary>A whole number from the lowest to the highest that is not the one before, nor near it.</summary>
+    /// <summary>A random integer from the lowest to the highest that is neither the previous one nor close to it.</summary>
     public static int Lane(int low, int high, int before, int apart = 1)
     {
         var free = Enumerable.Range(low, high - low + 1).Where(lane => Math.Abs(lane - before) >= apart).ToArray();

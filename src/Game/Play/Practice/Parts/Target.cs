@@ -4,7 +4,7 @@ using Vantrel.Engine.Physics;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Something that the ball can knock over: a skittle, a crate, a dummy. It tells its level once that it has fallen or left its spot.</summary>
+/// <summary>Something the ball can knock over: a skittle, a crate, a dummy. It notifies its level once when it has fallen or left its spot.</summary>
 public sealed class Target : Component, IContactListener
 {
     private const float Leaves = 1, Tilts = 50, Lowest = -0.5f;
@@ -16,14 +16,14 @@ public sealed class Target : Component, IContactListener
 
     private Target(Body body) => _body = body;
 
-    /// <summary>It has been told already.</summary>
+    /// <summary>Whether the level has already been notified.</summary>
     public bool IsMarked { get; set; }
-    /// <summary>The ball has struck it.</summary>
+    /// <summary>Raised when the ball has struck it.</summary>
     public Signal<Contact> Struck { get; } = new();
-    /// <summary>Hangs where it is, whatever strikes it.</summary>
+    /// <summary>Whether it stays where it is, whatever strikes it.</summary>
     public bool IsHeld { get => !_isFresh && _body.IsKinematic; set => _body.IsKinematic = value; }
 
-    /// <summary>Gives a solid thing of a layout its weight.</summary>
+    /// <summary>Makes a solid thing from a layout movable by giving it a mass.</summary>
     public static Target Of(GameObject thing, float mass = 1)
     {
         var body = new Body { Mass = mass, Drag = 0.1f, AngularDrag = 0.6f };
@@ -39,7 +39,7 @@ public sealed class Target : Component, IContactListener
         ResetPosition();
     }
 
-    /// <summary>Stands on its spot again, at rest.</summary>
+    /// <summary>Puts it back on its spot, at rest.</summary>
     public void ResetPosition()
     {
         Object.Active = true;
@@ -59,7 +59,7 @@ public sealed class Target : Component, IContactListener
     {
         if (_isFresh)
         {
-            // For one frame it is held, so that nobody who stood in its place throws it away.
+            // It is held for one frame, so that a player who was standing in its place doesn't knock it away.
             _isFresh = false;
             _body.IsKinematic = false;
             _body.Sleep();
@@ -72,7 +72,7 @@ public sealed class Target : Component, IContactListener
     private bool Strayed => Vector2.DistanceSquared(new(Object.WorldPosition.X, Object.WorldPosition.Z), new(_spot.X, _spot.Z)) > Leaves * Leaves;
     private bool Fallen => Vector3.Dot(Object.Up, Vector3.Transform(Vector3.UnitY, _turn)) < MathF.Cos(Tilts * Geometry.Radians);
 
-    /// <summary>Counts as knocked over from now on.</summary>
+    /// <summary>Marks it as knocked over.</summary>
     public void ForceUpdateCounter()
     {
         if (IsMarked) return;

@@ -2,9 +2,9 @@ using System.Numerics;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Opponents who appear, run across with a red zone at their feet, and are gone. A few footballers take turns.</summary>
-/// <param name="people">All who may be on their way at once.</param>
-/// <param name="zones">The zone of each.</param>
+/// <summary>Opponents who appear, run across with a red zone at their feet, and disappear. A few players take turns.</summary>
+/// <param name="people">All players who may be running at the same time.</param>
+/// <param name="zones">The zone of each player.</param>
 public sealed class Traffic
 {
     private const float Arrival = 4;
@@ -22,7 +22,7 @@ public sealed class Traffic
 
     public int Count { get; private set; }
 
-    /// <summary>Nobody is on his way any more.</summary>
+    /// <summary>Removes all runners.</summary>
     public void Clear()
     {
         for (int i = 0; i < _people.Length; i++) Show(i, false);
@@ -31,8 +31,8 @@ public sealed class Traffic
 
     private void Show(int i, bool shown) => _people[i].Who.Object.Active = _people[i].Zone.Object.Active = shown;
 
-    /// <summary>Sends the next one, unless all are on their way.</summary>
-    /// <param name="pace">His share of full speed.</param>
+    /// <summary>Sends the next one, unless all are running.</summary>
+    /// <param name="pace">Fraction of his full speed.</param>
     public void Send(Vector3 from, Vector3 to, float pace)
     {
         int i = Array.FindIndex(_people, one => !one.Who.Object.Active);
@@ -46,7 +46,7 @@ public sealed class Traffic
         Count++;
     }
 
-    /// <summary>In each frame of an attempt: whoever has arrived is gone.</summary>
+    /// <summary>Called every frame during an attempt. Runners who have arrived disappear.</summary>
     public void Run()
     {
         for (int i = 0; i < _people.Length; i++)

@@ -2,14 +2,14 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A zone that follows somebody over the grass. His body is in nobody's way: only his zone counts.</summary>
+/// <summary>A zone that follows a player across the grass. His body doesn't block anyone: only his zone counts.</summary>
 public sealed class ZoneCarrier : Component
 {
     private readonly Ref<SoccerPlayer> _carrier;
 
     private ZoneCarrier(SoccerPlayer carrier) => _carrier = carrier;
 
-    /// <summary>From now on the zone is his. It goes with him when he leaves.</summary>
+    /// <summary>Attaches the zone to him. It disappears when he does.</summary>
     public static void Give(SoccerPlayer carrier, PratciseCheckpoint zone)
     {
         if (carrier.Controller is ActingController { PlayerCollider: { } body }) body.Enabled = false;

@@ -4,7 +4,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Lets something that is drawn see-through, and all that belongs to it, appear and vanish by and by.</summary>
+/// <summary>Makes transparent objects and all their parts appear and disappear gradually.</summary>
 public sealed class Fading
 {
     private readonly List<(MeshRenderer Part, string Name, Vector4 Colour)> _colours = [];
@@ -25,7 +25,7 @@ public sealed class Fading
         }
     }
 
-    /// <summary>1 is as it was made, 0 is gone.</summary>
+    /// <summary>1 is the original opacity, 0 is invisible.</summary>
     public float Opacity
     {
         get;

@@ -5,20 +5,20 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>What stands and lies on the training ground, to be looked at. Colliders and rules come from the level that places it.</summary>
+/// <summary>The visible objects on the training ground. Colliders and rules come from the level that places them.</summary>
 public static class PracticeProps
 {
-    /// <summary>A finger above the grass, so that it never flickers.</summary>
+    /// <summary>Slightly above the grass, to prevent flickering.</summary>
     private const float Above = 0.05f;
     private const int Marks = 1, Words = 2;
-    /// <summary>From one dummy of a wall to the next.</summary>
+    /// <summary>Distance between neighbouring dummies in a wall.</summary>
     public const float DummyStep = 1.8f;
     public static readonly SKColor Green = new(68, 231, 76), Red = new(200, 19, 19), Ghost = new(0xFF00FFFF);
 
     private static readonly Material s_solid = Solid(), s_glowing = Glowing(), s_net = new("View/solid") { Fragment = "Stadium/net", Blend = Blend.Transparent, TwoSided = true };
 
     public static GameObject Dummy(bool isStruck = false) => Thing("dummy", isStruck ? PropShapes.Struck : PropShapes.Standing);
-    /// <summary>A dummy that has been hit is red until it stands up again. Other things keep their look.</summary>
+    /// <summary>A dummy that has been hit stays red until it is put back up. Other objects keep their look.</summary>
     public static void Paint(GameObject thing, bool isStruck)
     {
         if (thing.GetInChildren<MeshRenderer>(inactive: true) is { } look && (look.Mesh == PropShapes.Standing || look.Mesh == PropShapes.Struck)) look.Mesh = isStruck ? PropShapes.Struck : PropShapes.Standing;
@@ -30,7 +30,7 @@ public static class PracticeProps
     public static GameObject Barrier(float length) => Thing("barrier", PropShapes.Barrier(length));
     public static GameObject Beam(float length) => Thing("beam", PropShapes.Beam(length));
 
-    /// <param name="size">From edge to edge. It stands round its middle.</param>
+    /// <param name="size">Length of its edges. Its origin is at its centre.</param>
     public static GameObject Crate(float size, bool glows = false)
     {
         var crate = Thing("crate", PropShapes.Crate);
@@ -39,7 +39,7 @@ public static class PracticeProps
         return crate;
     }
 
-    /// <summary>A crate begins to glow, or is one like all others again.</summary>
+    /// <summary>Makes a crate glow, or turns it back into an ordinary one.</summary>
     public static void LetGlow(MeshRenderer crate, bool glows) => (crate.Mesh, crate.Material) = glows ? (PropShapes.GlowingCrate, s_glowing) : (PropShapes.Crate, s_solid);
 
     public static GameObject MiniGoal()
@@ -49,8 +49,8 @@ public static class PracticeProps
         return goal;
     }
 
-    /// <summary>It floats over its shadow.</summary>
-    /// <param name="isFalse">It is to be left alone.</param>
+    /// <summary>A coin floating above its shadow.</summary>
+    /// <param name="isFalse">Whether it is one to stay away from.</param>
     public static GameObject Coin(bool isGhost = false, bool isFalse = false)
     {
         var body = isGhost ? new GameObject("body") { Components = [new MeshRenderer { Mesh = PropShapes.Coin, Material = Ghostly() }] } : Thing("body", isFalse ? PropShapes.FalseCoin : PropShapes.Coin);
@@ -74,7 +74,7 @@ public static class PracticeProps
         Components = [new ZonePanel { Size = size, Outline = color.WithAlpha(230), Fill = color.WithAlpha(110), Look = look, Layer = Marks }],
     };
 
-    /// <summary>A zone that stands in a goal mouth, to be hit from the middle of the pitch.</summary>
+    /// <summary>An upright zone in a goal mouth, to be hit from the middle of the pitch.</summary>
     public static GameObject Panel(float width, float height, SKColor color, ZoneLook look = ZoneLook.Field)
     {
         var panel = Zone(new(height, width), color, look);
@@ -82,7 +82,7 @@ public static class PracticeProps
         return panel;
     }
 
-    /// <summary>The same in a mini goal, seen as the goal is.</summary>
+    /// <summary>The same for a mini goal, facing the same way as the goal.</summary>
     public static GameObject Mouth(float width, float height, SKColor color, ZoneLook look = ZoneLook.Field)
     {
         var panel = Zone(new(width, height), color, look);
@@ -90,7 +90,7 @@ public static class PracticeProps
         return panel;
     }
 
-    /// <summary>What hitting it is worth, to be read from ahead of it.</summary>
+    /// <summary>What hitting it is worth, readable from the front.</summary>
     public static GameObject Worth(string text, float height) => new("worth")
     {
         Position = new(0, 0, Above),
@@ -98,7 +98,7 @@ public static class PracticeProps
         Components = [new Text3D(Lettering.Score) { Text = text, Height = height, Layer = Words }],
     };
 
-    /// <summary>Red ground that swallows the pitch, and the roller at its front.</summary>
+    /// <summary>Red ground that swallows the pitch, with the roller at its front.</summary>
     public static GameObject Curtain(Vector2 size)
     {
         var front = Thing("roller", PropShapes.Roller(size.Y));
@@ -106,7 +106,7 @@ public static class PracticeProps
         return new("curtain") { Children = [Zone(size, Red, ZoneLook.Lava), front] };
     }
 
-    /// <summary>Where the next gate is going to stand.</summary>
+    /// <summary>Shows where the next gate will be.</summary>
     public static GameObject GhostGate(float width)
     {
         GameObject Cone(float x) => new("ghost") { Position = new(x, 0, 0), Components = [new MeshRenderer { Mesh = PropShapes.Cone, Material = Ghostly() }] };
@@ -115,14 +115,14 @@ public static class PracticeProps
 
     public static GameObject Rail(float length) => Thing("rail", PropShapes.Rail(length));
 
-    /// <summary>A counter or a word on a post, to be read from the near touch line.</summary>
+    /// <summary>A counter or a word on a post, readable from the near touchline.</summary>
     public static GameObject Sign(string text)
     {
         var words = new GameObject("words") { Position = new(0, 4.4f, -0.16f), Components = [new Text3D(Lettering.Score) { Text = text, Height = 1.5f, Layer = Words }] };
         return new("sign") { Children = [Thing("board", PropShapes.Board), words] };
     }
 
-    /// <summary>Lies on the grass and is read from the near touch line.</summary>
+    /// <summary>Text on the grass, readable from the near touchline.</summary>
     public static GameObject Number(string text, float height) => new("number")
     {
         Position = new(0, Above * 1.5f, 0),

@@ -4,7 +4,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The bodies of all props, in units and standing on the ground. What has a face looks ahead, at whoever aims at it.</summary>
+/// <summary>The meshes of all props, in units and standing on the ground. Those with a front face the player who aims at them.</summary>
 internal static class PropShapes
 {
     private static readonly SKColor s_white = Palette.Text, s_ink = Palette.Ink, s_steel = Palette.Paper.Darker(0.35f);
@@ -14,7 +14,7 @@ internal static class PropShapes
     public static Mesh Cone { get; } = MakeCone();
     public static Mesh Skittle { get; } = MakeSkittle();
     public static Mesh Crate { get; } = MakeCrate(Palette.Lifted, Palette.Energy);
-    /// <summary>Its material gives it its colour.</summary>
+    /// <summary>Its colour comes from the material.</summary>
     public static Mesh GlowingCrate { get; } = MakeCrate(SKColors.White.Darker(0.5f), SKColors.White);
     public static Mesh MiniGoal { get; } = MakeMiniGoal();
     public static Mesh MiniGoalNet { get; } = MakeMiniGoalNet();
@@ -23,7 +23,7 @@ internal static class PropShapes
 
     public const float MiniGoalWidth = 7, MiniGoalHeight = 3.6f, MiniGoalDepth = 2.6f;
 
-    /// <summary>As tall as a footballer and broad enough that six of them make a wall.</summary>
+    /// <summary>As tall as a footballer, and wide enough for six of them to form a wall.</summary>
     private static Mesh Dummy(SKColor shirt, SKColor band) => new PropModel()
         .Round(default, new(0, 0.95f, s_ink), new(0.16f, 0.95f, s_ink), new(0.3f, 0.7f, s_ink), new(0.34f, 0, s_ink))
         .Round(default, new(0.3f, 0.15f, s_steel), new(0.85f, 0.15f, s_steel))
@@ -43,7 +43,7 @@ internal static class PropShapes
             new(2.84f, 0.31f, s_white), new(2.96f, 0.31f, Palette.Danger), new(3.18f, 0.33f, s_white), new(3.5f, 0.42f, s_white), new(3.8f, 0.4f, s_white), new(4, 0.24f, s_white), new(4.06f, 0, s_white))
         .ToMesh();
 
-    /// <summary>Two units wide, round its middle.</summary>
+    /// <summary>Two units wide, with its origin at the centre.</summary>
     private static Mesh MakeCrate(SKColor boards, SKColor frame)
     {
         const float inner = 0.9f, bar = 0.2f;
@@ -61,7 +61,7 @@ internal static class PropShapes
         return crate.ToMesh();
     }
 
-    /// <summary>The harder it is to hit, the smaller it is.</summary>
+    /// <summary>The harder a target is to hit, the smaller it is.</summary>
     public static float TargetRadius(int value) => 2.5f - 0.5f * value;
     public static float TargetHeight(int value) => 1.2f + TargetRadius(value);
 
@@ -98,7 +98,7 @@ internal static class PropShapes
             .Turned().ToMesh();
     }
 
-    /// <summary>Red and white across the whole way, as high as a hip.</summary>
+    /// <summary>A red and white barrier across the whole way, at hip height.</summary>
     public static Mesh Barrier(float length)
     {
         const float low = 0.7f, high = 2.3f, thick = 0.16f, share = 2;
@@ -116,7 +116,7 @@ internal static class PropShapes
         return barrier.ToMesh();
     }
 
-    /// <summary>One of the bars that fall away, one for each coin.</summary>
+    /// <summary>One of the bars that disappear, one for each coin.</summary>
     public static Mesh Rail(float length) => new PropModel().Rod(new(-length / 2, 0, 0), new(length / 2, 0, 0), 0.17f, Palette.Danger.Darker(0.1f), 10).ToMesh();
 
     public static Mesh Board { get; } = new PropModel()
@@ -125,7 +125,7 @@ internal static class PropShapes
         .Block(new(-2.25f, 3.15f, -0.06f), new(2.25f, 5.65f, 0.14f), s_white)
         .ToMesh();
 
-    /// <summary>A padded arm that turns about one end or round a spot.</summary>
+    /// <summary>A padded arm that rotates around one end or around a point.</summary>
     public static Mesh Beam(float length)
     {
         const float height = 1, radius = 0.42f;
@@ -140,7 +140,7 @@ internal static class PropShapes
         return beam.ToMesh();
     }
 
-    /// <summary>The wall that sweeps the pitch: a padded roller as high as a man, along z and round its middle.</summary>
+    /// <summary>The wall that sweeps the pitch: a padded roller as tall as a player, along z and with its origin at the centre.</summary>
     public static Mesh Roller(float length)
     {
         var roller = new PropModel();
@@ -150,7 +150,7 @@ internal static class PropShapes
             float from = length * ((float)i / parts - 0.5f);
             roller.Rod(new(0, 0, from), new(0, 0, from + length / parts), RollerRadius, i % 2 == 0 ? Palette.Danger : s_white, 24);
         }
-        // Ribs let one see that it turns.
+        // Ribs make its rotation visible.
         for (int i = 0; i < 6; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 6);
@@ -162,8 +162,8 @@ internal static class PropShapes
 
     public const float RollerRadius = 2.7f;
 
-    /// <summary>Upright, round its middle.</summary>
-    /// <param name="tips">Those of the star on it: four make a cross.</param>
+    /// <summary>An upright coin with its origin at the centre.</summary>
+    /// <param name="tips">Number of points of the star on it; four make a cross.</param>
     private static Mesh MakeCoin(SKColor face, SKColor rim, int tips)
     {
         const float radius = 1.15f, half = 0.14f;

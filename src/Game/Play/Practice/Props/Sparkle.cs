@@ -5,13 +5,13 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Small lights that say that something has been reached.</summary>
+/// <summary>Small lights that show that something has been achieved.</summary>
 public static class Sparkle
 {
     private const float Standard = 9.81f;
 
-    /// <summary>A zone or a coin bursts.</summary>
-    /// <param name="wide">What bursts is so wide, across the way that it looks.</param>
+    /// <summary>Makes a zone or a coin burst.</summary>
+    /// <param name="wide">Width of the bursting object, across the direction it faces.</param>
     public static void Burst(Vector3 place, SKColor color, float wide = 4, float yaw = 0)
     {
         var lights = new ParticleSystem(new()
@@ -33,7 +33,7 @@ public static class Sparkle
         PlayOnce(place, yaw, lights);
     }
 
-    /// <summary>Something blows up: a flash, sparks that fly far, and smoke that stays for a while.</summary>
+    /// <summary>An explosion: a flash, sparks that fly far, and smoke that lingers for a while.</summary>
     public static void Blast(Vector3 place, SKColor color) => PlayOnce(
         place,
         yaw: 0,
@@ -41,7 +41,7 @@ public static class Sparkle
         new(new() { Most = 120, Burst = 120, Duration = 0.1f, Lifetime = new(0.5f, 1.2f), Speed = new(16, 42), Spread = 110, Size = new(0.3f, 0.7f), Growth = 0.3f, Gravity = Weight(2), Drag = 1.6f, Color = color, Glows = true }),
         new(new() { Most = 2, Burst = 2, Duration = 0.1f, Lifetime = new(0.22f, 0.3f), Speed = default, Size = new(9, 12), Growth = 1.7f, Gravity = 0, Color = color, Glows = true }));
 
-    /// <summary>The first lasts longest.</summary>
+    /// <summary>The first one has to last longest, since its end removes them all.</summary>
     private static void PlayOnce(Vector3 place, float yaw, params ParticleSystem[] parts)
     {
         var all = Tree.Place(new GameObject("burst") { Position = place, Angles = new(0, yaw, 0), Components = [.. parts] });
@@ -49,7 +49,7 @@ public static class Sparkle
         foreach (var part in parts) part.Play();
     }
 
-    /// <summary>A fountain that celebrates an attempt which has succeeded.</summary>
+    /// <summary>A fountain that celebrates a successful attempt.</summary>
     public static ParticleSystem Fountain() => new(new()
     {
         Most = 120,
@@ -66,6 +66,6 @@ public static class Sparkle
         Glows = true,
     });
 
-    /// <summary>They fall as in the world outside, however strongly the game's own gravity pulls the ball.</summary>
+    /// <summary>Makes particles fall as in the real world, however strongly the game's own gravity pulls the ball.</summary>
     public static float Weight(float times) => times * Standard / MathF.Max(0.1f, MathF.Abs(Engine.Physics.PhysicsWorld.Gravity.Y));
 }

@@ -4,12 +4,12 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The way to three stars: what each of them asks for and pays, how far the player had come before, and how far this run has come.</summary>
+/// <summary>Progress towards three stars: what each of them requires and pays, the user's previous best, and the result of this run.</summary>
 public sealed class ChallengeBar : RectTransform
 {
     private const int Markers = 4;
     private const float Third = 1 / 3f, Starts = 0.5f, Bar = 24, Dim = 0.4f;
-    /// <summary>In a cup the marker that has been reached is the largest; it springs there a little too far.</summary>
+    /// <summary>In a cup, the marker that has been reached is the largest. It grows slightly too large before it settles.</summary>
     private const float Grown = 1.5f, Overgrown = 1.7f, Pops = 0.125f, Settles = 0.0625f;
 
     private readonly string[] _thresholds = new string[Markers], _coins = new string[Markers];
@@ -23,7 +23,7 @@ public sealed class ChallengeBar : RectTransform
         Add(new Filling(this));
     }
 
-    /// <param name="result">Seconds, points, successes or tries.</param>
+    /// <param name="result">Seconds, points, successes or attempts.</param>
     public void Setup(BaseChallengeDefinition def, GameType gameType, int oldRank, int newRank, int result, bool doubleRewards)
     {
         _isDaily = gameType == GameType.DailyChallenge;
@@ -43,7 +43,7 @@ public sealed class ChallengeBar : RectTransform
         Repaint();
     }
 
-    /// <summary>How much of the way to the next star is done; nothing where both ask for the same.</summary>
+    /// <summary>Progress towards the next star; 0 if both stars have the same threshold.</summary>
     internal static float Share(float reached, float next, float result) => Geometry.InverseLerp(reached, next, result);
 
     protected override float Overflow => 40;
@@ -78,7 +78,7 @@ public sealed class ChallengeBar : RectTransform
         PaintBurst(canvas, bar);
     }
 
-    /// <summary>A day's challenge lights all markers up to the run; a cup shows which one has been reached.</summary>
+    /// <summary>A daily challenge lights all markers up to the result; a cup shows which one has been reached.</summary>
     private (float Size, float Light) Look(int marker)
     {
         if (_isDaily) return (1, marker <= _oldRank || IsPassed(marker) ? 1 : Dim);
@@ -100,7 +100,7 @@ public sealed class ChallengeBar : RectTransform
         if (share > 0) canvas.Fill(bar.TakeLeft(Math.Max(Bar, bar.Width * share)), Bar / 2, color);
     }
 
-    /// <summary>Also while the game stands still.</summary>
+    /// <summary>Also runs while the game is stopped.</summary>
     private sealed class Filling(ChallengeBar bar) : Component
     {
         protected override void OnFrame()

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The player's energy, kept true while it comes back.</summary>
+/// <summary>The user's energy, kept up to date while it refills.</summary>
 public sealed class EnergyMeter : Component
 {
     private readonly Energy _energy = Energy.Instance;

@@ -4,8 +4,8 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>
-/// The window of every level. After a run it says how it went and offers to go on, to try again or to skip; while the level is paused it
-/// says how it stands.
+/// The window of every level. After a run it shows the result and offers to continue, try again or skip; while the level is paused it shows
+/// the current score.
 /// </summary>
 public sealed class PracticeResultUI : GameWindow
 {
@@ -47,9 +47,9 @@ public sealed class PracticeResultUI : GameWindow
     private static PratciseGame Level => PratciseGame.Instance!;
 
     public ChallengeBar Bar { get; } = new();
-    /// <summary>It stands over a level that is only paused.</summary>
+    /// <summary>Whether the level is only paused.</summary>
     public bool PauseMode { get; private set; }
-    /// <summary>The run was lost and can be repeated.</summary>
+    /// <summary>Whether the run was lost and can be repeated.</summary>
     public bool IsRetryOffered { get; private set; }
 
     protected override void OnEnabled() => Listen(_soundSwitch.Changed, Game.ToggleSounds);
@@ -71,7 +71,7 @@ public sealed class PracticeResultUI : GameWindow
         Fit();
     }
 
-    /// <param name="oldStars">What the player had reached here before.</param>
+    /// <param name="oldStars">The user's previous best in this level.</param>
     public void SetValues(GameType gameType, BaseCareerDefinition level, ResultUIData data, bool won, int oldStars, int newStars)
     {
         PauseMode = false;
@@ -139,7 +139,7 @@ public sealed class PracticeResultUI : GameWindow
 
     private void Add(Icon icon, SkiaSharp.SKColor color, string label, string value) => new Fact(icon, color, Loc.Get(label), value) { Grow = 1, Width = ShrinkTo }.SetParent(_rows, keepWorld: false);
 
-    /// <summary>What the stars are given for. A clock shows what is left, and counts what was used.</summary>
+    /// <summary>The value for which the stars are awarded. The clock shows the time left, but what counts is the time used.</summary>
     private static int Value(BaseChallengeDefinition challenge, ResultUIData data) => challenge.Type switch
     {
         LevelChallengeType.Score => data.Score,
@@ -149,7 +149,7 @@ public sealed class PracticeResultUI : GameWindow
 
     private void Fit() => _frame.Height = WindowFrame.Band + _frame.Body.PreferredHeight;
 
-    /// <summary>Says under the figures why there was nothing to watch.</summary>
+    /// <summary>Explains below the figures why there was no video to watch.</summary>
     public void Tell(string why) => _skipInfo.Text = Loc.Get(why);
 
     private static void GoToShop()
@@ -158,7 +158,7 @@ public sealed class PracticeResultUI : GameWindow
         Level.ResultClicked(quit: true);
     }
 
-    // ---- Coming and going ------------------------------------------------------------------------------------------
+    // ---- Showing and hiding ----------------------------------------------------------------------------------------
 
     public void Open()
     {
@@ -172,7 +172,7 @@ public sealed class PracticeResultUI : GameWindow
         done();
     });
 
-    /// <summary>Pays for another try, if that costs anything, and begins it. Who has too little energy is shown the way to more.</summary>
+    /// <summary>Pays for another attempt, if it costs anything, and starts it. If there is too little energy, shows how to get more.</summary>
     public void RetryClicked()
     {
         var energy = Energy.Instance;

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>What each star of a challenge asks for.</summary>
+/// <summary>What each star of a challenge requires.</summary>
 public sealed class PratciseResultRequirements : Column
 {
     private const int Stars = 3;
@@ -30,7 +30,7 @@ public sealed class PratciseResultRequirements : Column
             new Label(Loc.Fill(Loc.Get(what), Utils.WhiteBold(rank.Threshold))) { Style = Lettering.Body, Color = Palette.TextSoft, Grow = 1 }.SetParent(row, keepWorld: false);
             if (gameType == GameType.DailyChallenge)
             {
-                // They count on the ladder, and buy nothing.
+                // These points count on the ladder and can't buy anything.
                 new IconImage(Icon.Cup, 33) { Color = Accent.Daily.Light }.SetParent(row, keepWorld: false);
                 new Label($"{points}") { Style = Lettering.Figures, Color = Accent.Daily.Light }.SetParent(row, keepWorld: false);
             }

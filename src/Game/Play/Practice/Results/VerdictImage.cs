@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Won or lost, at first sight: a sign that springs up, and a ring that runs away from it when something was won.</summary>
+/// <summary>Shows at first sight whether the run was won: an icon that pops up and, for a win, a ring that spreads out from it.</summary>
 internal sealed class VerdictImage : RectTransform
 {
     private const float Radius = 84, Appears = 0.15f, Springs = 0.4f, Spreads = 0.6f;

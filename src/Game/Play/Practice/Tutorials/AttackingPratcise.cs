@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>Past two defenders into the area, and a goal from there.</summary>
+/// <summary>Get past two defenders into the area, and score from there.</summary>
 public sealed class AttackingPratcise : TwoAgainstTwo
 {
     private bool _isFromArea;

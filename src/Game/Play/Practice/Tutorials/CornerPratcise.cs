@@ -4,8 +4,8 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// A corner from each corner of the pitch in turn. A team-mate runs onto the ball, and one defender is against him; or nobody else plays,
-/// and the player himself takes over whoever is nearest and has to score at once.
+/// A corner from each corner of the pitch in turn. Either a team-mate runs onto the ball against one defender, or no one else plays: the
+/// user then takes control of the player nearest to the ball and has to score quickly.
 /// </summary>
 public sealed class CornerPratcise : PratciseData
 {
@@ -15,7 +15,7 @@ public sealed class CornerPratcise : PratciseData
     private GameObject[] _attackerSpots = [], _defenderSpots = [];
     private bool _useAi;
     private int _corner;
-    /// <summary>How long the player has had to score by himself; none before he could.</summary>
+    /// <summary>How long the user has had to score on his own; null before he could.</summary>
     private float? _since;
 
     private FieldSide Side => _corner < 2 ? FieldSide.Right : FieldSide.Left;
@@ -65,7 +65,7 @@ public sealed class CornerPratcise : PratciseData
         if (!PratciseGame.ByGestures) Pratcise.PenaltyArrow?.Show(true, showAimLine: true);
     }
 
-    /// <summary>The layout stands before the right goal, for a corner from the bottom.</summary>
+    /// <summary>The layout is for the right goal and a corner from the bottom; this mirrors it for the others.</summary>
     private void Place(SoccerPlayer who, GameObject at, Vector3 lookAt)
     {
         var place = at.WorldPosition * new Vector3(Side == FieldSide.Left ? -1 : 1, 1, Half == StadiumCornerSide.Top ? -1 : 1);

@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Two opponents carry the ball towards the area and pass it round whoever comes near.</summary>
+/// <summary>Two opponents bring the ball towards the area and pass it around anyone who comes close.</summary>
 public class DefendingPratcise : TwoAgainstTwo
 {
     private const float Pressed = 10, Behind = 3, Ahead = 5, WorthPassing = 20, Lead = 10, Deep = 10, GoalHalf = 7.5f;
@@ -11,9 +11,9 @@ public class DefendingPratcise : TwoAgainstTwo
     private bool _hasPassed;
 
     protected override SoccerPlayer Starter => Opponents[0];
-    /// <summary>They pass whenever they are pressed, or only once.</summary>
+    /// <summary>Whether they only pass once instead of whenever they are pressed.</summary>
     protected virtual bool PassesOnce => false;
-    /// <summary>The team-mate goes for the ball himself, or only shadows his man.</summary>
+    /// <summary>Whether the team-mate goes for the ball himself instead of only shadowing his opponent.</summary>
     protected virtual bool MateTackles => true;
 
     public override void Init(PratciseDefinition def)
@@ -50,7 +50,7 @@ public class DefendingPratcise : TwoAgainstTwo
         for (int i = 0; i < Opponents.Length; i++) Advance(Opponents[i], Opponents[1 - i], i);
     }
 
-    /// <summary>He stays with his man and wins the ball from him.</summary>
+    /// <summary>He stays with his opponent and wins the ball from him.</summary>
     private void Mark(SoccerPlayer player, SoccerPlayer man)
     {
         if (MateTackles && (man.HasBall || !Ball.HasOwner)) Hunt(player);

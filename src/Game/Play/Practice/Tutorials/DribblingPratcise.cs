@@ -3,12 +3,12 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A course of zones, each of which asks for a trick or a sprint, and neither between them.</summary>
+/// <summary>A course of zones, each of which requires a trick or a sprint. Neither is allowed between them.</summary>
 public sealed class DribblingPratcise : PratciseData
 {
-    /// <summary>In this zone he sprints; in the others before the last he does a trick.</summary>
+    /// <summary>The zone in which he has to sprint. All others except the last one require a trick.</summary>
     private const int SprintZone = 2;
-    /// <summary>The longest of its words still fits.</summary>
+    /// <summary>Small enough for its longest text.</summary>
     private const float SignHeight = 1.15f;
 
     private PratciseCheckpoint[] _zones = [];
@@ -66,7 +66,7 @@ public sealed class DribblingPratcise : PratciseData
         bool sprints = moves.IsSprinting, tricks = moves.IsSpecialMove;
         if (_inside == null)
         {
-            // What began in a zone may end behind it.
+            // A trick that started in a zone may end behind it.
             if (sprints || (tricks && !_isTrickCounted)) Fail();
         }
         else if (_inside.IntData == SprintZone)

@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A free kick over or round a wall, each time from somewhere else.</summary>
+/// <summary>A free kick over or around a wall, from a different position each time.</summary>
 public sealed class FreeKickPratcise : PratciseData
 {
     private const float Around = 10;

@@ -4,14 +4,14 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The first level of all: five gates, to be run through in their order. It greets whoever has never played.</summary>
+/// <summary>The very first level: five gates to run through in order. It welcomes new users.</summary>
 public sealed class MovementPratcise : PratciseData
 {
     private const string FirstRunKey = "pratciseFirstRun";
     private const string OnboardingTextFormat = "<size=60>{0}</size>\n{1}";
     private const float Lane = 7.5f, StopsAfter = 0.5f;
     private const int Lanes = 2;
-    /// <summary>Below the middle, where the new player's footballer stands.</summary>
+    /// <summary>Below the centre of the screen, where the new user's player is.</summary>
     private static readonly Vector2 s_greeting = new(0, -190);
 
     private PratciseCheckpoint[] _gates = [];
@@ -57,7 +57,7 @@ public sealed class MovementPratcise : PratciseData
         Pratcise.Bubble.Setup(string.Format(OnboardingTextFormat, Loc.Get("menu_tutorial_0"), Loc.Get("onboarding_welcome")), s_greeting, autoTurn: false, PratciseBubbleDirection.Center, centerText: true);
     }
 
-    /// <summary>The first tap of a new player only answers the greeting.</summary>
+    /// <summary>The first tap of a new user only closes the welcome message.</summary>
     public override bool Prepare()
     {
         if (!_isWelcome) return true;

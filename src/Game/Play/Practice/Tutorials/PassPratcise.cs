@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Passes from one team-mate to the next, each of whom waits in his own area.</summary>
+/// <summary>Passes between team-mates, each of whom waits in his own area.</summary>
 public sealed class PassPratcise : PratciseData
 {
     private const float StopsAfter = 0.25f, There = 0.6f;
@@ -12,7 +12,7 @@ public sealed class PassPratcise : PratciseData
     private SoccerPlayer[] _players = [];
     private PratciseCheckpoint[] _areas = [];
     private bool _won;
-    /// <summary>Who is still on the way back to his area.</summary>
+    /// <summary>Players who are still on their way back to their area.</summary>
     private readonly HashSet<SoccerPlayer> _walking = [];
 
     public override void Init(PratciseDefinition def)
@@ -27,7 +27,7 @@ public sealed class PassPratcise : PratciseData
         Hands.SetupControls(pass: true, shoot: false, special: false, jumpLeft: false, jumpRight: false, move: true);
     }
 
-    /// <summary>Whoever has got the ball begins the next attempt, while the others walk back.</summary>
+    /// <summary>The player who received the ball starts the next attempt, while the others walk back.</summary>
     public override void Restart(bool first)
     {
         _pass.Reset();
@@ -62,7 +62,7 @@ public sealed class PassPratcise : PratciseData
 
     private void WalkBack(SoccerPlayer player, GameObject spot)
     {
-        // The next pass is for him already.
+        // The next pass is already meant for him.
         if (player.IsPasee || player.HasBall)
         {
             _walking.Remove(player);

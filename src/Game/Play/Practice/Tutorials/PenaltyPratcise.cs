@@ -3,7 +3,7 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Penalties: the player takes them, or stands in goal while the computer does.</summary>
+/// <summary>Penalties: the user takes them, or is in goal while the AI does.</summary>
 public sealed class PenaltyPratcise : PratciseWithEmotions
 {
     private const FieldSide Side = FieldSide.Right;
@@ -14,7 +14,7 @@ public sealed class PenaltyPratcise : PratciseWithEmotions
     private float _waited;
     private bool _shoots, _wasShot;
 
-    /// <summary>By gesture he is shown how to save, until he has done it once. There must be something to save.</summary>
+    /// <summary>In gesture mode, the user is shown how to save until he has done it once. The shot then has to be on target.</summary>
     private bool IsShown => !_shoots && Game.Swipe && Pratcise.ActualObjectives == 0 && Ground.Value("teaches") > 0;
 
     public override void Init(PratciseDefinition def)
@@ -49,13 +49,14 @@ public sealed class PenaltyPratcise : PratciseWithEmotions
         Pratcise.ShootingArrowShow();
     }
 
-    /// <summary>Comes with the run-up, and once more when the ball is on its way.</summary>
+    /// <summary>Called when the run-up starts, and again when the ball is on its way.</summary>
     public override void Next()
     {
         _wasShot = !Pratcise.MayShoot;
         Pratcise.MayShoot = false;
         if (!_wasShot || !IsShown) return;
-        // The ball waits until he has said where to dive. Who has dived already can't, and would wait for ever.
+        // The ball waits until the user has chosen where to dive. If the goalkeeper has already dived, he can't dive again, and the game
+        // would wait forever.
         var gloves = (NewBrankarController)_keeper.Controller!;
         Lesson.Begin(HandState.Tap, gloves.FocusPointRaw, gloves.FocusPointRaw, isWorldPos: true, () => gloves.HasFocusPoint || !gloves.CanDive);
     }

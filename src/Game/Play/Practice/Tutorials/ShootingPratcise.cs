@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Fetches the ball, takes it into the area before the goal, and hits the half of the goal that is lit.</summary>
+/// <summary>Fetch the ball, take it into the area in front of the goal, and hit the half of the goal that is lit.</summary>
 public sealed class ShootingPratcise : PratciseData
 {
     private const int Area = 1, Hit = 2, Miss = 3;

@@ -2,7 +2,9 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>An opponent runs with the ball for his zone, each time from somewhere else. It has to be won before he is there.</summary>
+/// <summary>
+/// An opponent runs towards his zone with the ball, from a different position each time. The user has to win it before he gets there.
+/// </summary>
 public sealed class TacklePratcise : PratciseData
 {
     private const float Widest = 40, Patience = 4;
@@ -54,7 +56,7 @@ public sealed class TacklePratcise : PratciseData
         }
         else
         {
-            // Whoever has lost the ball does not run after it.
+            // A player who has lost the ball doesn't chase it.
             if (!_hasLost) _opponent.StopMovement(force: false);
             _hasLost = true;
             if (Ball.CanBeFocused) _loose += Time.Delta;

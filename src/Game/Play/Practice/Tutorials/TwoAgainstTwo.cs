@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Two against two for an area. Everybody begins a little beside his usual place.</summary>
+/// <summary>Two against two for an area. All players start close to their usual positions.</summary>
 public abstract class TwoAgainstTwo : PratciseWithEmotions
 {
     private const float Around = 8, Aside = 15;
@@ -14,7 +14,7 @@ public abstract class TwoAgainstTwo : PratciseWithEmotions
     protected SoccerPlayer[] Opponents => Enemies;
     protected PratciseCheckpoint Area { get; private set; } = null!;
 
-    /// <summary>Whoever has the ball at first.</summary>
+    /// <summary>The player who starts with the ball.</summary>
     protected abstract SoccerPlayer Starter { get; }
 
     public override void Init(PratciseDefinition def)
@@ -44,7 +44,7 @@ public abstract class TwoAgainstTwo : PratciseWithEmotions
 
     protected bool IsInside(BallOwner who) => _inside.Contains(who.Object);
 
-    /// <summary>Where one of a pair waits for a pass: to either side of the area's middle.</summary>
+    /// <summary>Where one of a pair waits for a pass: on either side of the area's centre.</summary>
     protected Vector3 Flank(int index) => Area.Object.WorldPosition + new Vector3(0, 0, index == 0 ? -Aside : Aside);
 
     protected override void Decided(bool won)

@@ -1,4 +1,4 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>What a zone belongs to. Levels and obstacle courses ask for it.</summary>
+/// <summary>What kind of thing a zone belongs to. Used by levels and obstacle courses.</summary>
 public enum CheckpointType { None, Minigoal, Gate, Coin, Cone, Panak }

@@ -7,8 +7,8 @@ using Vantrel.Engine.View;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// A zone of a level: a gate to run through, an area of the goal mouth, a coin. It has no rules of its own but tells its level who comes
-/// in and who goes, and shows what the level thinks of it.
+/// A zone in a level: a gate to run through, part of a goal mouth, a coin. It has no rules of its own: it tells its level who enters and
+/// leaves, and shows the outcome.
 /// </summary>
 public sealed class PratciseCheckpoint : Component, ITriggerListener
 {
@@ -23,25 +23,25 @@ public sealed class PratciseCheckpoint : Component, ITriggerListener
     private SKColor _from, _to;
     private bool _isMarked;
 
-    /// <summary>The level that is told.</summary>
+    /// <summary>The level to notify.</summary>
     public PratciseData? Parent { get; set; }
     public CheckpointType CheckpointType { get; init; }
-    /// <summary>What the level makes of it: a number in a row, a role.</summary>
+    /// <summary>Its meaning in the level: a number in a sequence, or a role.</summary>
     public int IntData { get; set; }
-    /// <summary>The field on the grass; none where a thing itself is the zone.</summary>
+    /// <summary>The field on the grass; null if a thing itself is the zone.</summary>
     public ZonePanel? Panel { get; init; }
     public Text3D? Text { get; init; }
     public BoxCollider? Trigger { get; init; }
-    /// <summary>How it looks while it is white.</summary>
+    /// <summary>Its look while it is white.</summary>
     public ZoneLook Look { get; init; }
     public ZonePlane Plane { get; init; }
     public int PanaciActive { get; private set; }
 
-    /// <summary>From now on it tells nothing.</summary>
+    /// <summary>Stops notifying the level.</summary>
     public void Mark() => _isMarked = true;
     public void Unmark() => _isMarked = false;
 
-    // ---- Who comes and goes ----------------------------------------------------------------------------------------
+    // ---- Entering and leaving --------------------------------------------------------------------------------------
 
     void ITriggerListener.OnTriggerEnter(Collider own, Collider other)
     {
@@ -53,7 +53,7 @@ public sealed class PratciseCheckpoint : Component, ITriggerListener
         if (own == Trigger && Counts(other, DropsExits)) Parent!.UpdateProgressExit(this, other.Object);
     }
 
-    /// <summary>A ball that was put down or picked up has neither come nor gone.</summary>
+    /// <summary>A ball that was put down or picked up has neither entered nor left.</summary>
     private bool Counts(Collider other, int frames)
     {
         if (_isMarked || Parent == null) return false;
@@ -61,7 +61,7 @@ public sealed class PratciseCheckpoint : Component, ITriggerListener
         return other != ball.ObtainCollider && Time.Frame - ball.Movement.LastKinematicChange >= frames;
     }
 
-    // ---- How it looks ----------------------------------------------------------------------------------------------
+    // ---- Appearance ------------------------------------------------------------------------------------------------
 
     public void GreenColors(bool audio)
     {
@@ -86,9 +86,9 @@ public sealed class PratciseCheckpoint : Component, ITriggerListener
         (Panel.Outline, Panel.Fill) = (c.WithAlpha(Panel.Outline.Alpha), c.WithAlpha(Panel.Fill.Alpha));
     }
 
-    /// <param name="a1">Of the outline.</param>
-    /// <param name="a2">Of the field.</param>
-    /// <param name="a3">Of the number on it.</param>
+    /// <param name="a1">Opacity of the outline.</param>
+    /// <param name="a2">Opacity of the field.</param>
+    /// <param name="a3">Opacity of the number on it.</param>
     public void SetAlpha(float a1, float a2, float a3)
     {
         if (Panel != null) (Panel.Outline, Panel.Fill) = (Seen(Panel.Outline, a1), Seen(Panel.Fill, a2));
@@ -97,7 +97,7 @@ public sealed class PratciseCheckpoint : Component, ITriggerListener
 
     private static SKColor Seen(SKColor color, float alpha) => color.WithAlpha((byte)(alpha * 255));
 
-    /// <summary>A zone that can't be seen can't be entered either.</summary>
+    /// <summary>An invisible zone can't be entered either.</summary>
     public void SetAlpha(float a1, float a2, float a3, bool instant)
     {
         if (instant) _fade.W = 0;
@@ -105,7 +105,7 @@ public sealed class PratciseCheckpoint : Component, ITriggerListener
         if (Trigger != null) Trigger.Enabled = a1 != 0 || a2 != 0;
     }
 
-    /// <summary>Appears within a third of a second, and can be entered at once.</summary>
+    /// <summary>Fades in within a third of a second, and can be entered immediately.</summary>
     public void FadeIn(float a1 = UsualOutline, float a2 = UsualFill, float a3 = 1)
     {
         _fade = new(a1, a2, a3, 1);
@@ -125,7 +125,7 @@ public sealed class PratciseCheckpoint : Component, ITriggerListener
         if (Trigger != null) Trigger.Size = new(MathF.Abs(x), y, z);
     }
 
-    /// <summary>The zone bursts and is gone; its place still counts.</summary>
+    /// <summary>Makes the zone burst and disappear; its area still counts.</summary>
     public void PlayParticles()
     {
         SpritesActive(false);
@@ -163,7 +163,7 @@ public sealed class PratciseCheckpoint : Component, ITriggerListener
         return dummy;
     }
 
-    /// <summary>Shows so many dummies side by side; the zone is as wide as they are.</summary>
+    /// <summary>Shows this many dummies side by side. The zone is as wide as they are.</summary>
     public void SetPanaci(int num, bool rotationDown)
     {
         if (num < 0) return;

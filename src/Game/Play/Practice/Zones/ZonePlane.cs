@@ -1,4 +1,4 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>How a zone is spread out: over the grass, in the mouth of a goal, or in that of a mini goal.</summary>
+/// <summary>Where a zone is: on the grass, in a goal mouth, or in that of a mini goal.</summary>
 public enum ZonePlane { Ground, Goal, MiniGoal }

@@ -5,19 +5,19 @@ namespace Vantrel.Kickvale;
 /// <summary>A level that is played through a practice scenario.</summary>
 public class BaseCareerDefinition : BaseDatabaseDefinition
 {
-    /// <summary>0 or below where nothing is played.</summary>
+    /// <summary>0 or less if nothing is played here.</summary>
     public int PratciseId { get; init; }
-    /// <summary>The key of a text, or the text itself, as <see cref="IsLocalized"/> says.</summary>
+    /// <summary>A text key or the text itself, depending on <see cref="IsLocalized"/>.</summary>
     public string Title { get; init; } = "";
     public bool IsLocalized { get; init; }
     public int StadiumId { get; init; }
 
     public virtual Text LocalizedTitle => "";
     public virtual Text LocalizedLongDescription => "";
-    /// <summary>The long description for those who play with swipes.</summary>
+    /// <summary>The long description for gesture controls.</summary>
     public virtual Text LocalizedLongDescriptionSwipe => "";
 
-    /// <summary>A text of this level: by its own key, by the key that belongs to its number, or as it stands.</summary>
+    /// <summary>A text of this level: from its own key, from the key derived from its number, or as written.</summary>
     private protected Text Text(string own, string keyFormat, int number)
     {
         if (!IsLocalized) return Capitals.Of(own);

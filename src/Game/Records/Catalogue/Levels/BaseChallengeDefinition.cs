@@ -9,7 +9,7 @@ public class BaseChallengeDefinition : BaseCareerDefinition
     public const int FailBaseReward = 10;
 
     public LevelChallengeType Type { get; init; }
-    /// <summary>All that the level asks for.</summary>
+    /// <summary>Everything the level requires.</summary>
     public LevelChallengeTypeFlag TypeFlag { get; init; }
     public int NumObjectives { get; init; }
     public int NumAttempts { get; init; }
@@ -25,7 +25,7 @@ public class BaseChallengeDefinition : BaseCareerDefinition
     public static int GetRankScore(BaseChallengeDefinition level, int rank) =>
         level.Ranks[rank].Reward is var reward and not 0 ? reward : GetBaseReward(rank);
 
-    /// <summary>The stars that a stored reward stands for, or 0. A rank is also known by what it pays everywhere.</summary>
+    /// <summary>The number of stars a stored reward stands for, or 0. The standard reward of a rank is recognised too.</summary>
     public static int GetRankByScore(BaseChallengeDefinition level, int score)
     {
         for (int i = 0; i < level.NumRanks; i++)

@@ -21,7 +21,7 @@ public sealed class CareerDefinition : BaseCareerDefinition
     public int NextNodeId { get; init; }
     public int[] PreviousNodes { get; init; } = [];
 
-    /// <summary>The map leads here or on from here.</summary>
+    /// <summary>Neighbouring nodes on the map.</summary>
     public bool IsUsed => NextNodeId > 0 || Array.Exists(PreviousNodes, id => id > 0);
 
     public override Text LocalizedTitle => Text(Title, CareerTitleLocFormat, Id);

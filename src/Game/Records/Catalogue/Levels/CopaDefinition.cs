@@ -2,7 +2,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A node of the Copa. It borrows its texts from the level that it was taken from.</summary>
+/// <summary>A node of the Copa. Its texts come from the level it is based on.</summary>
 public sealed class CopaDefinition : CupDefinition
 {
     public int SourceId { get; init; }

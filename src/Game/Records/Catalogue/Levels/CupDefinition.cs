@@ -4,7 +4,7 @@ namespace Vantrel.Kickvale;
 public abstract class CupDefinition : BaseChallengeDefinition
 {
     public CupNodeType NodeType { get; init; }
-    /// <summary>The match that is played here, from the catalogue of practices; below 1 for none.</summary>
+    /// <summary>The match played here, from the catalogue of practices; less than 1 for none.</summary>
     public int MatchId { get; init; }
     public int PreviousNode { get; init; }
     public LevelSourceType SourceType { get; init; }

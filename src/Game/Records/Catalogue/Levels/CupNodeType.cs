@@ -1,14 +1,14 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>What there is to do at a node on the map of a cup.</summary>
+/// <summary>What the player does at a node of a cup map.</summary>
 public enum CupNodeType
 {
     Unknown,
     /// <summary>A level that earns stars.</summary>
     NormalMode,
-    /// <summary>Where the player chooses his team.</summary>
+    /// <summary>Where the player chooses a team.</summary>
     Interactive,
-    /// <summary>Completes itself as soon as there are enough stars.</summary>
+    /// <summary>Completed automatically once the player has enough stars.</summary>
     QualifyFinal,
     GroupMatch,
     PlayoffMatch,

@@ -2,15 +2,15 @@ using System.Text.Json.Serialization;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A star of a scored level: how good a run must be, and the coins it pays.</summary>
+/// <summary>A star of a scored level: the result it requires and the coins it pays.</summary>
 public sealed class LevelChallengeRank
 {
-    /// <summary>0 for what this rank pays everywhere.</summary>
+    /// <summary>0 for the standard reward of this rank.</summary>
     public int Reward { get; init; }
     [JsonPropertyName("threshold")] public int ButtonThreshold { get; init; }
-    /// <summary>Counts with swipe controls; below 1 the same holds for both.</summary>
+    /// <summary>The threshold for gesture controls; less than 1 if it is the same for both.</summary>
     [JsonPropertyName("altThreshold")] public int SwipeThreshold { get; init; }
 
-    /// <summary>A time, a number of points or of attempts, as the level is scored.</summary>
+    /// <summary>A time, a score or a number of attempts, depending on how the level is ranked.</summary>
     [JsonIgnore] public int Threshold => SwipeThreshold >= 1 && Settings.Swipe ? SwipeThreshold : ButtonThreshold;
 }

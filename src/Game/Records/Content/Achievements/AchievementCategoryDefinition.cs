@@ -1,4 +1,4 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>A tab of the achievements.</summary>
+/// <summary>A tab on the achievements page.</summary>
 public sealed class AchievementCategoryDefinition : AchievementBaseDefinition;

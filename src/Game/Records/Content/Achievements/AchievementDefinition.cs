@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// An achievement in stages. One count runs through all of them: with the amounts 5, 10 and 20 the stages end at 5, 15 and 35.
+/// An achievement in stages, with one count running through all of them: with the amounts 5, 10 and 20 the stages end at 5, 15 and 35.
 /// </summary>
 public sealed class AchievementDefinition : AchievementBaseDefinition
 {
@@ -15,7 +15,7 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
     public bool IsLocalized { get; init; } = true;
     /// <summary>The coins of each stage.</summary>
     public int[] RewardValues { get; init; } = [];
-    /// <summary>What each stage asks for beyond the one before.</summary>
+    /// <summary>The amount each stage requires on top of the previous one.</summary>
     public int[] Values { get; init; } = [];
     /// <summary>The emblem on its medal.</summary>
     [JsonPropertyName("icon")] public string IconEmblem { get; init; } = "star";
@@ -28,20 +28,20 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
     [JsonIgnore] public int MaxStage => Math.Max(0, TotalStages - 1);
     [JsonIgnore] public int TotalRewardValues => RewardValues.Length;
 
-    /// <summary>The remote value that may change its rewards.</summary>
+    /// <summary>The remote value that can override its rewards.</summary>
     public string GetRemoteRewardString() => $"achievement_{Id}";
 
     public int GetRewardValue(int stage) => RewardValues.ElementAtOrDefault(stage);
 
-    /// <param name="total">The count at which the stage ends, rather than what it adds.</param>
+    /// <param name="total">Return the count at which the stage ends instead of the amount it adds.</param>
     public int GetValue(int stage, bool total) =>
         stage < 0 || stage >= TotalStages ? 0 : total ? Values.Take(stage + 1).Sum() : Values[stage];
 
-    /// <summary>What the player reads of an amount: distances count in metres and are shown in kilometres.</summary>
+    /// <summary>An amount as shown to the player: distances are counted in metres and shown in kilometres.</summary>
     public int Shown(int amount) => IsDistance ? amount / 1000 : amount;
     [JsonIgnore] public bool IsDistance => Id == Core.AchievementGeneralDistanceId;
 
-    /// <summary>How many stages a count has finished.</summary>
+    /// <summary>Number of stages that a count has finished.</summary>
     public int FinishedStages(int value)
     {
         int stage = 0;
@@ -49,10 +49,10 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
         return stage;
     }
 
-    /// <summary>The stage in which a count lies. One that just ends a stage still belongs to it.</summary>
+    /// <summary>The stage a count falls into. A count that exactly ends a stage still belongs to it.</summary>
     public int StageByValue(int value) => StageByValue(value, out _);
 
-    /// <param name="complete">The count just ends the stage, or lies beyond all of them.</param>
+    /// <param name="complete">The count exactly ends the stage or is beyond the last one.</param>
     public int StageByValue(int value, out bool complete)
     {
         int finished = FinishedStages(value);
@@ -60,9 +60,9 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
         return complete ? finished - 1 : finished;
     }
 
-    /// <summary>How far a count has come in its stage; one that just ends a stage stands at the beginning of the next.</summary>
+    /// <summary>The progress of a count within its stage; a count that exactly ends a stage is at the start of the next.</summary>
     public int StageProgressByValue(int value) => value - GetValue(Math.Min(FinishedStages(value), MaxStage) - 1, true);
 
-    /// <summary>A stage was finished since the last claim.</summary>
+    /// <summary>A stage has been finished since the last claim.</summary>
     public bool IsClaimable(int claimedValue, int currentValue) => FinishedStages(currentValue) > FinishedStages(claimedValue);
 }

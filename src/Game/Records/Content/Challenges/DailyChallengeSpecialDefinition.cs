@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A match with a rule of its own, which whoever leads the ladder may play.</summary>
+/// <summary>A match with a special rule, open to the leader of the ladder.</summary>
 public sealed class DailyChallengeSpecialDefinition : BaseCareerDefinition
 {
     public const string SpecialChallengeTitleLocFormat = "specialchallenge_{0}_title";
@@ -11,10 +11,10 @@ public sealed class DailyChallengeSpecialDefinition : BaseCareerDefinition
 
     private Sprite? _icon;
 
-    /// <summary>The node of the career's progress that is open once the rule is the player's.</summary>
+    /// <summary>The node in the career record that is completed once the player has earned the rule.</summary>
     [JsonPropertyName("uniqueID")] public int UniqueID { get; init; }
     public int MatchId { get; init; }
-    /// <summary>The division of the ladder that offers it.</summary>
+    /// <summary>The ladder division that offers it.</summary>
     public int Division { get; init; }
     public SpecialMode ModeType { get; init; }
     [JsonPropertyName("icon")] public string IconEmblem { get; init; } = "bolt";

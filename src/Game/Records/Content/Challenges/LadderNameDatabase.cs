@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>How the player's rivals on the ladder call themselves.</summary>
+/// <summary>Names for the player's rivals on the ladder.</summary>
 public sealed class LadderNameDatabase
 {
     public string[] Names { get; init; } = [];

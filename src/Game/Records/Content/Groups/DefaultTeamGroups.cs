@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The groups in which a competition is played.</summary>
+/// <summary>The groups of a competition.</summary>
 public sealed class DefaultTeamGroups
 {
     [JsonPropertyName("groups")] public DefaultTeamGroup?[] All { get; init; } = [];

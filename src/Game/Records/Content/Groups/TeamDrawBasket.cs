@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>Draws groups from baskets. Where it can be done, no group gets two teams of one nationality.</summary>
+/// <summary>Draws groups from pots. If possible, no group gets two teams of the same nationality.</summary>
 public sealed class TeamDrawBasket
 {
     public TeamDrawBasketGroup[] Groups { get; init; } = [];
@@ -9,7 +9,7 @@ public sealed class TeamDrawBasket
 
     public IEnumerable<int> DefaultDraw() => Default.Where(id => id > 0);
 
-    /// <summary>The teams of the first basket, one for each group in turn, then those of the second, and so on.</summary>
+    /// <summary>The teams of the first pot, one per group in order, then those of the second, and so on.</summary>
     public IEnumerable<int> DrawTeams(int numGroups, int numTeams)
     {
         int[,] draw = new int[numTeams, numGroups];

@@ -1,4 +1,4 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>What kind of game a play scene plays.</summary>
+/// <summary>The kind of game a play scene runs.</summary>
 public enum GameType { Unknown, QuickMatch, Season, Tournament, Pratcise, DailyChallenge, Copa, LoC, Euro, RealCareer, Qatar }

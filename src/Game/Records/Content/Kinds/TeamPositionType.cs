@@ -1,4 +1,4 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>A player's line. UFO matches any line in a look-up.</summary>
+/// <summary>A player's line. UFO matches any line in a lookup.</summary>
 public enum TeamPositionType { UFO, Goalkeeper, Defender, Midfielder, Attacker }

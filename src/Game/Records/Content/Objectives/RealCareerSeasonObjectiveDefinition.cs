@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Something that the board of the player's club may ask for in a season.</summary>
+/// <summary>An objective the board may set the player's club for a season.</summary>
 public sealed class RealCareerSeasonObjectiveDefinition
 {
     private Sprite? _icon;
@@ -14,7 +14,7 @@ public sealed class RealCareerSeasonObjectiveDefinition
     public RealCareerSeasonObjectiveType Type { get; init; }
     [JsonPropertyName("localizedDescription")] public string DescriptionKey { get; init; } = "";
     public int Value { get; init; }
-    /// <summary>Reached unless something speaks against it until the end of the season.</summary>
+    /// <summary>Counts as reached unless it is missed before the season ends.</summary>
     [JsonPropertyName("reverse")] public bool IsReverse { get; init; }
     [JsonPropertyName("active")] public bool IsActive { get; init; } = true;
     [JsonPropertyName("icon")] public string IconEmblem { get; init; } = "star";

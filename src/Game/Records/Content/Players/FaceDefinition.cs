@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A face, perhaps in several variants. One that belongs to a role is worn by players who have none of their own.</summary>
+/// <summary>A face, possibly in several variants. A face assigned to a role is used for players without one of their own.</summary>
 public sealed class FaceDefinition : BaseDatabaseDefinition
 {
     public PlayerRolePosition Position { get; init; }

@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>How people are called in one language.</summary>
+/// <summary>First names and surnames of one language.</summary>
 public sealed class NameDictionaryLanguage
 {
     public string Name { get; init; } = "";

@@ -3,12 +3,12 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Every footballer, and who plays where. The order of a team's entries is the order of its line-up, goalkeeper first.</summary>
+/// <summary>Every footballer and the teams they play for. A team's entries are in line-up order, goalkeeper first.</summary>
 public sealed class PlayerDatabase : IJsonOnDeserialized
 {
     private const int LineUp = 11;
 
-    /// <summary>The shirt numbers that are given away first.</summary>
+    /// <summary>The shirt numbers assigned first.</summary>
     private static readonly int[] s_slotJerseys = [1, 2, 3, 4, 6, 11, 5, 8, 7, 9, 10];
 
     private Dictionary<int, PlayerDefinition> _byId = [];
@@ -18,7 +18,7 @@ public sealed class PlayerDatabase : IJsonOnDeserialized
 
     [JsonIgnore] public int MaxPlayedID => Players.Select(player => player.ID).Append(0).Max();
 
-    /// <summary>Entries without a known player are passed over by all that hand entries out.</summary>
+    /// <summary>Entries without a known player are skipped by every method that returns entries.</summary>
     public void OnDeserialized()
     {
         _byId = new(Players.Length);
@@ -31,7 +31,7 @@ public sealed class PlayerDatabase : IJsonOnDeserialized
 
     public PlayerDefinition? GetPlayerById(int id) => _byId.GetValueOrDefault(id);
 
-    /// <param name="alternativeTeamId">Where he may also play; below 1 for nowhere else.</param>
+    /// <param name="alternativeTeamId">Another team he may play for; less than 1 for none.</param>
     public TeamPlayerDefinition? GetTeamPlayerById(int id, int teamId, int alternativeTeamId = 0) => Known.FirstOrDefault(entry =>
         entry.PlayerId == id && (entry.TeamId == teamId || (alternativeTeamId >= 1 && entry.TeamId == alternativeTeamId)));
 
@@ -41,13 +41,13 @@ public sealed class PlayerDatabase : IJsonOnDeserialized
         return reverse ? players.Reverse() : players;
     }
 
-    /// <param name="playerPos">Counted from 1; below that anybody of the line-up.</param>
+    /// <param name="playerPos">Counted from 1; less than 1 for anyone in the line-up.</param>
     public TeamPlayerDefinition? GetPlayerByTeamId(int teamId, int playerPos) =>
         GetPlayersByTeamId(teamId).ElementAtOrDefault(playerPos >= 1 ? playerPos - 1 : Chance.Range(0, LineUp));
 
     public int GetTeamPlayersCount(int teamId) => TeamPlayers.Count(entry => entry.TeamId == teamId);
 
-    /// <summary>The teams for which he plays.</summary>
+    /// <summary>The teams he plays for.</summary>
     public IEnumerable<TeamDefinition?> GetPlayerTeams(int id) => GetPlayerTeamIDs(id, false).Select(entry => Database.Teams.GetTeamById(entry.TeamId));
 
     public IEnumerable<TeamPlayerDefinition> GetPlayerTeamIDs(int id, bool includeEmpty) =>
@@ -57,8 +57,8 @@ public sealed class PlayerDatabase : IJsonOnDeserialized
 
     public TeamPlayerDefinition? GetDefaultTeamCaptain(int teamId) => GetPlayersByTeamId(teamId).FirstOrDefault(entry => entry.IsCaptain);
 
-    /// <summary>The captain to show. A goalkeeper never is: then it answers false and gives the last of the line-up.</summary>
-    /// <param name="isRealCareer">The captain whom the player chose counts only there.</param>
+    /// <summary>The captain to show. This is never a goalkeeper: in that case it returns false and the last player of the line-up.</summary>
+    /// <param name="isRealCareer">Only the real career uses the captain chosen by the player.</param>
     public bool GetTeamCaptain(int teamId, out TeamPlayerDefinition? playerDef, bool isRealCareer)
     {
         int chosen = ChosenCaptain(teamId, isRealCareer);
@@ -74,16 +74,16 @@ public sealed class PlayerDatabase : IJsonOnDeserialized
     private static int ChosenCaptain(int teamId, bool isRealCareer) =>
         ProgressManager.Instance.Get<TeamCustomizationProgress>().GetTeamById(teamId, out var team, isRealCareer) ? team.CaptainId : 0;
 
-    // ---- Making teams ----------------------------------------------------------------------------------------------
+    // ---- Building teams --------------------------------------------------------------------------------------------
 
-    /// <summary>A shirt number that nobody of the team wears.</summary>
+    /// <summary>A shirt number that is free in the team.</summary>
     public int GetFreeJersey(int teamId)
     {
         var taken = TeamPlayers.Where(entry => entry.TeamId == teamId).Select(entry => entry.JerseyNumber).ToHashSet();
         return s_slotJerseys.Concat(Enumerable.Range(12, 87)).FirstOrDefault(number => !taken.Contains(number), 99);
     }
 
-    /// <summary>Players who still look for a team: for a club where the nationality is 0, otherwise for their nation.</summary>
+    /// <summary>Players without a team: without a club if the nationality is 0, otherwise without a place in their national team.</summary>
     public IEnumerable<int> OrphanedPlayers(int nationality)
     {
         var taken = nationality == 0 ? TeamType.Club : TeamType.Nation;
@@ -93,7 +93,7 @@ public sealed class PlayerDatabase : IJsonOnDeserialized
             .Select(player => player.ID);
     }
 
-    /// <summary>0 where nobody looks for a team.</summary>
+    /// <summary>0 if every player has a team.</summary>
     public int GetRandomOrphanedPlayer(int nationality) => OrphanedPlayers(nationality).ToArray() is { Length: > 0 } all ? Chance.Pick(all) : 0;
     public int GetOrphanedPlayer(int nationality) => OrphanedPlayers(nationality).FirstOrDefault(id => id >= 1);
 

@@ -8,7 +8,7 @@ public sealed record TeamPlayerDefinition
     private PlayerDefinition? _refPlayer;
 
     public int PlayerId { get; init; }
-    /// <summary>0 or below for a player without a team.</summary>
+    /// <summary>0 or less for a player without a team.</summary>
     public int TeamId { get; init; }
     public int JerseyNumber { get; init; }
     public bool IsCaptain { get; init; }

@@ -1,7 +1,7 @@
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Everything that can be played on the training ground, the easy things first.</summary>
+/// <summary>Everything that can be played on the training ground, easiest first.</summary>
 public sealed class PratciseDatabase
 {
     public PratciseDefinition[] Pratcises { get; init; } = [];

@@ -10,15 +10,15 @@ public sealed class PratciseDefinition
 
     public string Name { get; init; } = "";
     public int Id { get; init; }
-    /// <summary>How hard it is, from 0 to 3.</summary>
+    /// <summary>Difficulty, from 0 to 3.</summary>
     public int CategoryId { get; init; }
-    /// <summary>The match situation in which it is played; 0 or below where it has a level of its own.</summary>
+    /// <summary>The match situation it uses; 0 or less if it has a level of its own.</summary>
     public int MatchId { get; init; }
     public int NumObjectives { get; init; } = 3;
     public int NumAttempts { get; init; } = 10;
     /// <summary>The name of its level template.</summary>
     public string Data { get; init; } = "";
-    /// <summary>The emblem in its pictures.</summary>
+    /// <summary>The emblem shown in its pictures.</summary>
     [JsonPropertyName("image")] public string Emblem { get; init; } = "star";
 
     [JsonIgnore] public Sprite Image => _picture ??= Board.Sprite(CategoryId, Emblem);
@@ -26,7 +26,7 @@ public sealed class PratciseDefinition
 
     [JsonIgnore] public Text Title => Text("title");
     [JsonIgnore] public Text Description => Text("desc");
-    /// <summary>The texts of the career's level that plays it come first.</summary>
+    /// <summary>The texts of the career level that uses it take precedence.</summary>
     [JsonIgnore] public Text DescriptionLong => Database.Career.GetCareerByPratcise(Id)?.LocalizedLongDescription ?? Text("desclong");
     [JsonIgnore] public Text DescriptionLongSwipe => Database.Career.GetCareerByPratcise(Id)?.LocalizedLongDescriptionSwipe ?? Text("desclong_swipe");
 

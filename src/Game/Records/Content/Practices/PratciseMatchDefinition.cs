@@ -1,22 +1,22 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>A match that has already begun when the player comes in.</summary>
+/// <summary>A match that is already under way when the player joins.</summary>
 public sealed record PratciseMatchDefinition
 {
-    /// <summary>From here on a situation of the career is a shoot-out.</summary>
+    /// <summary>Career situations from this number on are shoot-outs.</summary>
     public const int Shootout = 120;
 
     public int Id { get; init; }
-    /// <summary>Minutes.</summary>
+    /// <summary>In minutes.</summary>
     public int StartTime { get; init; }
-    /// <summary>The length of the match, 1 to 5; 0 or below leaves it to the player.</summary>
+    /// <summary>Match length, 1 to 5; 0 or less leaves it to the player.</summary>
     public int GameTimeMult { get; init; }
     public int HomeScore { get; init; }
     public int AwayScore { get; init; }
     public int HomeTeam { get; init; }
     public int AwayTeam { get; init; }
-    /// <summary>The opponent of players who chose the away team as their own.</summary>
+    /// <summary>The opponent if the player's own team is the away team.</summary>
     public int AwayTeamAlt { get; init; }
-    /// <summary>Which minds and movements both teams play with.</summary>
+    /// <summary>Which generation of AI and movement both teams use.</summary>
     public TeamGeneration Generation { get; init; } = TeamGeneration.Second;
 }

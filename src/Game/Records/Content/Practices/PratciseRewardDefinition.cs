@@ -3,11 +3,11 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Something that the player gets on the way through the practices.</summary>
+/// <summary>A reward for completing practices.</summary>
 public sealed record PratciseRewardDefinition
 {
     public int Id { get; init; }
-    /// <summary>The practice after which it is earned.</summary>
+    /// <summary>The practice that earns it.</summary>
     public int Position { get; init; }
 
     [JsonIgnore] public Text Title => Text("title");

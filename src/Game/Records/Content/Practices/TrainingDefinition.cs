@@ -2,7 +2,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A practice that is played for itself, and not as a level of a map.</summary>
+/// <summary>A practice played on its own rather than as a level of a map.</summary>
 public sealed class TrainingDefinition : BaseCareerDefinition
 {
     private const int Ground = 2;

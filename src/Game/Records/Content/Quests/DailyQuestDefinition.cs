@@ -3,16 +3,16 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A task for a day.</summary>
+/// <summary>A daily task.</summary>
 public sealed class DailyQuestDefinition
 {
     private Sprite? _icon;
 
     public string Name { get; init; } = "";
     public int Id { get; init; }
-    /// <summary>Above 0: drawn only for this difficulty, counted from 1, with its first value.</summary>
+    /// <summary>If above 0, only drawn for this difficulty (counted from 1), with its first value.</summary>
     public int ForcedDifficulty { get; init; }
-    /// <summary>How much is asked for, by difficulty.</summary>
+    /// <summary>The required amount for each difficulty.</summary>
     public int[] Values { get; init; } = [];
     [JsonPropertyName("active")] public bool IsActive { get; init; } = true;
     [JsonPropertyName("icon")] public string IconEmblem { get; init; } = "star";

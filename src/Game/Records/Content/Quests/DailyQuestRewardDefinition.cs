@@ -3,15 +3,15 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A stop on the long way that every finished quest advances.</summary>
+/// <summary>A stop on the reward track, which every claimed quest advances.</summary>
 public sealed class DailyQuestRewardDefinition
 {
     public string Name { get; init; } = "";
     public int Id { get; init; }
     public DailyQuestRewardType Type { get; init; }
-    /// <summary>How many quests lead here from the stop before.</summary>
+    /// <summary>Number of quests needed to get here from the previous stop.</summary>
     public int Quests { get; init; }
-    /// <summary>An exclusive kit of the shop.</summary>
+    /// <summary>A kit that the shop does not sell.</summary>
     public int KitId { get; init; }
     public string Description { get; init; } = "";
     public bool IsLocalized { get; init; }

@@ -11,8 +11,8 @@ public sealed class DailyQuestsDatabase
     [JsonIgnore] public IEnumerable<DailyQuestRewardDefinition> AllRewards => Rewards;
     [JsonIgnore] public IEnumerable<DailyQuestDefinition> AllQuests => Quests.Where(quest => quest.IsActive);
 
-    /// <summary>None where nothing can be drawn for the difficulty.</summary>
-    /// <param name="avoid">Comes only where there is nothing else.</param>
+    /// <summary>Null if there is nothing to draw for the difficulty.</summary>
+    /// <param name="avoid">Only drawn if there is nothing else.</param>
     public DailyQuestDefinition? GetRandomQuest(int difficulty, IReadOnlySet<int> avoid)
     {
         var all = AllQuests.Where(quest => quest.ForcedDifficulty <= 0 || quest.ForcedDifficulty == difficulty + 1).ToArray();

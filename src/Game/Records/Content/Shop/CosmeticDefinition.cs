@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Something that the shop sells or the daily quests give.</summary>
+/// <summary>An item sold by the shop or given for daily quests.</summary>
 public sealed class CosmeticDefinition
 {
     private Sprite? _shopSprite;
@@ -13,17 +13,17 @@ public sealed class CosmeticDefinition
     /// <summary>The key of its name, or the name itself.</summary>
     public string CosmeticName { get; init; } = "";
     public CosmeticProductType Type { get; init; }
-    /// <summary>Coins.</summary>
+    /// <summary>In coins.</summary>
     public int Price { get; init; }
-    /// <summary>The energy in an energy pack.</summary>
+    /// <summary>The amount of energy in an energy pack.</summary>
     public int Amount { get; init; }
     public bool IsNew { get; init; }
-    /// <summary>What a kit product is all about.</summary>
+    /// <summary>The kit, for kit products.</summary>
     public TeamJersey? Kit { get; init; }
 
     [JsonIgnore] public Text Name => CosmeticName.Length > 0 ? Loc.Get(CosmeticName, CosmeticName) : EditorName;
 
-    /// <summary>The product, and the card on which it stands.</summary>
+    /// <summary>Images of the product and of the card behind it.</summary>
     [JsonIgnore] public Sprite ShopSprite => _shopSprite ??= new(160, 160, (canvas, box) => canvas.Product(this, box));
     [JsonIgnore] public Sprite BgSprite => Goods.Card(Type);
 }

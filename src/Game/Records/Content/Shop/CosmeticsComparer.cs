@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>The order in which the shop shows its goods.</summary>
+/// <summary>The display order of shop items.</summary>
 public sealed class CosmeticsComparer : IComparer<CosmeticDefinition>
 {
     public static readonly CosmeticsComparer Instance = new();

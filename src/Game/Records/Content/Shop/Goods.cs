@@ -3,12 +3,12 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>How the shop's goods look.</summary>
+/// <summary>Draws the shop's products.</summary>
 public static class Goods
 {
     private static readonly Dictionary<CosmeticProductType, Sprite> s_cards = Enum.GetValues<CosmeticProductType>().ToDictionary(type => type, MakeCard);
 
-    /// <summary>The ground on which a product stands.</summary>
+    /// <summary>The background behind a product.</summary>
     public static Sprite Card(CosmeticProductType type) => s_cards[type];
 
     public static void Product(this SKCanvas canvas, CosmeticDefinition product, SKRect r)
@@ -17,7 +17,7 @@ public static class Goods
         else Energy(canvas, Math.Clamp(product.Amount / 5, 1, 6), r);
     }
 
-    /// <summary>A heap of energy, the nearest in front.</summary>
+    /// <summary>A pile of energy symbols, nearest in front.</summary>
     private static void Energy(SKCanvas canvas, int heap, SKRect r) => canvas.Figure(r, () =>
     {
         (float X, float Y)[] places = [(50, 62), (30, 48), (70, 48), (50, 34), (16, 66), (84, 66)];

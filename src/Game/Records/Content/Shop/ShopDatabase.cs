@@ -2,16 +2,16 @@ using System.Text.Json.Serialization;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Everything that can be bought with coins, and the kits that can't.</summary>
+/// <summary>Everything sold for coins, plus the kits that are not for sale.</summary>
 public sealed class ShopDatabase
 {
     public CosmeticDefinition[] Energy { get; init; } = [];
-    /// <summary>As they were written; the shop shows <see cref="Cosmetics"/>.</summary>
+    /// <summary>In file order; the shop shows <see cref="Cosmetics"/>.</summary>
     [JsonPropertyName("cosmetics")] public CosmeticDefinition[] AllCosmetics { get; init; } = [];
     public CosmeticDefinition[] Exclusives { get; init; } = [];
 
     [JsonIgnore] public IEnumerable<CosmeticDefinition> AllExclusives => Exclusives;
-    /// <summary>By kind, then by price.</summary>
+    /// <summary>Sorted by kind, then by price.</summary>
     [JsonIgnore] public CosmeticDefinition[] Cosmetics => [.. AllCosmetics.Order(CosmeticsComparer.Instance)];
 
     public int GetCosmeticsCountByType(CosmeticProductType type) => AllCosmetics.Count(cosmetic => cosmetic.Type == type);
@@ -26,12 +26,12 @@ public sealed class ShopDatabase
         .Select(owned => GetKitById(owned.Id)).OfType<CosmeticDefinition>()
         .Where(kit => kit is { Kit: not null, Type: CosmeticProductType.Kit or CosmeticProductType.ExclusiveKit });
 
-    /// <summary>The dearest kit that the player could still buy.</summary>
+    /// <summary>The most expensive kit the player can still buy.</summary>
     public TeamJersey? GetLockedExpensiveKit() => AllCosmetics
         .Where(kit => kit is { Type: CosmeticProductType.Kit, Kit: not null, Price: > 0 } && !ProgressManager.Instance.Get<CosmeticsProgress>().IsPurchased(kit.ID))
         .MaxBy(kit => kit.Price)?.Kit;
 
-    /// <summary>What a team may wear instead of its own kits. Where something is still for sale, a last kit without an id whets the appetite: then it answers true.</summary>
+    /// <summary>The kits a team may wear instead of its own. Returns true if there is more to buy; the list then ends with a teaser, a kit without an id.</summary>
     public bool GetAllUnlockedKits(out TeamJersey?[] allKits, out int[] ids, bool noShop)
     {
         var owned = GetUnlockedKits.ToArray();

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>A ground where matches are played.</summary>
+/// <summary>A stadium where matches are played.</summary>
 public sealed class StadiumDefinition : BaseDatabaseDefinition
 {
     public int SceneId { get; init; }

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>The association to which a European club belongs.</summary>
+/// <summary>The association of a European club.</summary>
 public enum ClubAssociation
 {
     Unknown, Spain, England, Germany, Russia, Belgium, Serbia, France, Italy, Ukraine, Netherlands, Turkey,

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>How strong a team is, up to 100.</summary>
+/// <summary>A team's ratings, up to 100.</summary>
 public sealed record TeamAttributes
 {
     public int Attack { get; init; } = 75;

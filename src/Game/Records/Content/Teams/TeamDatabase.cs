@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>All nations and clubs, and what their goalkeepers wear.</summary>
+/// <summary>All national teams and clubs, and the goalkeepers' kits.</summary>
 public sealed class TeamDatabase
 {
     private TeamDefinition[]? _nations, _clubs;
@@ -20,14 +20,14 @@ public sealed class TeamDatabase
     [JsonIgnore] public int NumNations => Nations.Length;
     [JsonIgnore] public int NumClubs => Clubs.Length;
 
-    /// <param name="filterFlag">Where it is not empty, only teams that share one of its flags.</param>
+    /// <param name="filterFlag">If set, only teams that share one of its flags.</param>
     public IEnumerable<TeamDefinition> GetTeamsByType(TeamType type, TeamTypeFlag filterFlag = TeamTypeFlag.None) =>
         Teams.Where(team => team.Type == type && (filterFlag == TeamTypeFlag.None || team.HasType(filterFlag)));
 
     public TeamDefinition? GetTeamById(int id) => Array.Find(Teams, team => team.ID == id);
     public TeamDefinition? GetTeamByName(string name) => Array.Find(Teams, team => string.Equals(team.Name, name, StringComparison.CurrentCultureIgnoreCase));
 
-    /// <param name="exceptFor">The other goalkeeper's, so that the two can be told apart; -1 for none.</param>
+    /// <param name="exceptFor">The other goalkeeper's kit, so that the two can be told apart; -1 for none.</param>
     public Kit GetRandomGoalieJersey(out int index, int exceptFor, PlayerGeneration gen)
     {
         var jerseys = gen == PlayerGeneration.Second ? GoalieJerseys2ndGen : GoalieJerseys;
@@ -36,7 +36,7 @@ public sealed class TeamDatabase
         return jerseys[index];
     }
 
-    /// <summary>Gives the pictures of all shirts back.</summary>
+    /// <summary>Releases the images of all shirts.</summary>
     public void UnloadAll()
     {
         foreach (var team in Teams) team.UnloadAll();

@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A nation or a club.</summary>
+/// <summary>A national team or a club.</summary>
 public sealed class TeamDefinition
 {
     public const string LocNameFormat = "nation_{0}";
@@ -12,23 +12,23 @@ public sealed class TeamDefinition
     private readonly PaintedPicture? _flag, _alternateFlag;
 
     [JsonPropertyName("name")] public string RawName { get; init; } = "";
-    /// <summary>Of a nation the key of its short name; may be empty.</summary>
+    /// <summary>For a national team, the key of its short name; may be empty.</summary>
     [JsonPropertyName("shortName")] public string RawShortName { get; init; } = "";
     public string ShortestName { get; init; } = "";
     [JsonPropertyName("id")] public int ID { get; init; }
 
-    /// <summary>For players without a face of their own; 0 for none.</summary>
+    /// <summary>The face of players who have none of their own; 0 for none.</summary>
     public int FaceId { get; init; }
-    /// <summary>Above 0: worn by the player's own team on the training ground.</summary>
+    /// <summary>If above 0, worn by the player's own team on the training ground.</summary>
     public int SelectionFaceId { get; init; }
 
-    /// <summary>The id of the nation to which the team belongs.</summary>
+    /// <summary>The id of the country the team belongs to.</summary>
     public int Nationality { get; init; }
     public ClubAssociation Association { get; init; }
     public TeamType Type { get; init; }
     public TeamTypeFlag TypeFlag { get; init; }
 
-    /// <summary>The words of the flag or the badge.</summary>
+    /// <summary>The description of the flag or badge.</summary>
     [JsonPropertyName("flag")]
     public string FlagWords
     {
@@ -36,7 +36,7 @@ public sealed class TeamDefinition
         init => (field, _flag) = (value, Heraldry.Picture(value));
     } = "";
 
-    /// <summary>The words of a second emblem, which the Copa shows.</summary>
+    /// <summary>The description of a second emblem, shown in the Copa.</summary>
     [JsonPropertyName("alternateFlag")]
     public string AlternateFlagWords
     {
@@ -44,7 +44,7 @@ public sealed class TeamDefinition
         init => (field, _alternateFlag) = (value, Heraldry.Picture(value));
     } = "";
 
-    /// <summary>The colour of the smoke over its fans.</summary>
+    /// <summary>The colour of its fans' smoke.</summary>
     [JsonPropertyName("color")]
     public SKColor FlagColor { get; init; } = new(0, 230, 235, 80);
     public SKColor AlternateColor { get; init; } = new(255, 255, 255, 80);
@@ -56,7 +56,7 @@ public sealed class TeamDefinition
     [JsonIgnore] public Text Name => Type == TeamType.Nation ? Loc.Get(string.Format(LocNameFormat, ID), "") : RawName;
     [JsonIgnore] public Text ShortName => RawShortName.Length == 0 ? Name : Type == TeamType.Nation ? Loc.Get(RawShortName) : RawShortName;
 
-    /// <summary>Shares at least one of the flags.</summary>
+    /// <summary>Returns whether the team has at least one of the flags.</summary>
     public bool HasType(TeamTypeFlag t) => (TypeFlag & t) != 0;
 
     /// <summary>The name of its region.</summary>
@@ -66,7 +66,7 @@ public sealed class TeamDefinition
         HasType(TeamTypeFlag.Other) ? Loc.Get("label_others") :
         "No group type!";
 
-    /// <summary>What it wears. In place of a bought kit that is not sold any more it is the first one.</summary>
+    /// <summary>The kit the team wears. A bought kit that no longer exists is replaced by the first one.</summary>
     public TeamJersey Jersey(KitType type, int boughtKit) => type switch
     {
         KitType.Away => AwayJersey,
@@ -74,23 +74,23 @@ public sealed class TeamDefinition
         _ => HomeJersey,
     };
 
-    /// <summary>The kit that can be told from an opponent's.</summary>
+    /// <summary>A kit that can be told apart from the opponent's.</summary>
     public TeamJersey GetCorrectJersey(TeamJerseyType otherJersey) => HomeJersey.Type == otherJersey ? AwayJersey : HomeJersey;
 
-    // ---- Pictures: painted in the background when first asked for, then kept ------------------------------------------
+    // ---- Images: painted in the background on first access, then kept ------------------------------------------------
 
-    /// <summary>None until it has been painted; this never begins the painting.</summary>
+    /// <summary>Null until it has been painted. Reading this never starts the painting.</summary>
     [JsonIgnore] public Sprite? Flag => _flag?.Loaded;
     [JsonIgnore] public Sprite? AlternateFlag => _alternateFlag?.Loaded;
 
-    /// <summary>Answers false while the picture is still being painted; then the callback hears when it is there.</summary>
+    /// <summary>Returns false while the image is still being painted; the callback is called once it is ready.</summary>
     public bool GetOrLoadFlag(out Sprite? sprite, Action<Sprite?>? callback = null) => PaintedPicture.GetOrLoad(_flag, out sprite, callback);
     public bool GetOrLoadAltFlag(out Sprite? sprite, Action<Sprite?>? callback = null) => PaintedPicture.GetOrLoad(_alternateFlag, out sprite, callback);
 
     public bool UnloadFlag() => _flag?.Unload() ?? false;
     public bool UnloadAltFlag() => _alternateFlag?.Unload() ?? false;
 
-    /// <summary>Gives the pictures of its shirts back.</summary>
+    /// <summary>Releases the images of its shirts.</summary>
     public void UnloadAll()
     {
         HomeJersey.Unload();

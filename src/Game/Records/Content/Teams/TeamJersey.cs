@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>One of a team's kits. Figures wear <see cref="Kit"/>, menus show its shirt as a picture.</summary>
+/// <summary>One of a team's kits. Figures wear <see cref="Kit"/>; menus show an image of the shirt.</summary>
 public sealed record TeamJersey
 {
     private readonly PaintedPicture? _shirt;
@@ -20,10 +20,10 @@ public sealed record TeamJersey
     }
 
     [JsonIgnore] public TeamJerseyType Type => Kit.IsDark ? TeamJerseyType.Dark : TeamJerseyType.Light;
-    /// <summary>Of the name and the number on the back.</summary>
+    /// <summary>The colour of the name and number on the back.</summary>
     [JsonIgnore] public SKColor NameColor => Kit.Ink;
 
-    /// <summary>The picture of the shirt. Answers false while it is still being painted; then the callback hears when it is there.</summary>
+    /// <summary>The image of the shirt. Returns false while it is still being painted; the callback is called once it is ready.</summary>
     public bool GetOrLoadTexture(out Sprite? texture, Action<Sprite?>? callback = null) => PaintedPicture.GetOrLoad(_shirt, out texture, callback);
 
     public bool Unload() => _shirt?.Unload() ?? false;

@@ -1,4 +1,4 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>Two teams never meet in kits of one type.</summary>
+/// <summary>Two teams never meet in kits of the same type.</summary>
 public enum TeamJerseyType { Dark, Light }

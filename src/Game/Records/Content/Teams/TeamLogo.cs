@@ -2,5 +2,5 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A team's sign for lists.</summary>
+/// <summary>A team's emblem for use in lists.</summary>
 public sealed record TeamLogo(int TeamId, Sprite SmallLogo);

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>The signs of all teams, small enough to be shown by the dozen.</summary>
+/// <summary>The emblems of all teams, small enough to be shown by the dozen.</summary>
 public sealed class TeamLogoDatabase
 {
     private readonly Dictionary<int, TeamLogo> _items;

@@ -2,12 +2,12 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The result of a match that nobody plays, drawn from what both teams can do.</summary>
+/// <summary>Draws the result of a simulated match from the ratings of both teams.</summary>
 public static class UnwatchedMatch
 {
     extension(Utils)
     {
-        /// <summary>A match that nobody watches. Says no where one of the teams does not exist.</summary>
+        /// <summary>Simulates a match. Returns false if one of the teams does not exist.</summary>
         public static bool AutoPlayGame(int aId, int bId, out int scoreA, out int scoreB)
         {
             (scoreA, scoreB) = (0, 0);
@@ -17,7 +17,7 @@ public static class UnwatchedMatch
         }
     }
 
-    /// <summary>A strong midfield makes chances, a strong attack takes them, and a strong defence is in the way of both.</summary>
+    /// <summary>A strong midfield creates chances, a strong attack converts them, and a strong defence prevents both.</summary>
     private static int RandomGoals(TeamAttributes own, TeamAttributes other)
     {
         int chances = Math.Clamp((own.Midfield - other.Defense) / 4 + 8, 2, 14);

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>All trophies. Those of the other modes have their career ids above a base of their own.</summary>
+/// <summary>All trophies. Those of other modes have career ids above an offset of their own.</summary>
 public sealed class TrophyDatabase
 {
     public const int DivisionStartId = 1100;
@@ -21,7 +21,7 @@ public sealed class TrophyDatabase
     public TrophyDefinition? GetTrophyByType(GameType t) => Array.Find(Trophies, trophy => trophy.Type == t);
     public TrophyDefinition? GetTrophyByChallengeDivision(int division) => Array.Find(Trophies, trophy => trophy.CareerId == DivisionStartId + division);
 
-    /// <param name="career">The node on the map of the mode.</param>
+    /// <param name="career">The node on the mode's map.</param>
     public TrophyDefinition? GetTrophyByCareerId(int career, GameType t)
     {
         int wanted = career + t switch

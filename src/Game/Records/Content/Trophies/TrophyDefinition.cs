@@ -16,28 +16,28 @@ public sealed class TrophyDefinition
     public TrophyDefinition() => (_mesh, _material) = (new(() => TrophyModel.Mesh(Look!)), new(() => TrophyModel.Material(Look!)));
 
     [JsonPropertyName("id")] public int ID { get; init; }
-    /// <summary>The node of the career's progress that marks it as claimed.</summary>
+    /// <summary>The node in the career record that marks it as claimed.</summary>
     public int CareerId { get; init; }
-    /// <summary>Below 1 for none.</summary>
+    /// <summary>Less than 1 for none.</summary>
     public int AchievementId { get; init; }
     /// <summary>The key of its name.</summary>
     [JsonPropertyName("title")] public string TitleKey { get; init; } = "";
-    /// <summary>The words of its shape and metal.</summary>
+    /// <summary>The description of its shape and metal.</summary>
     public required TrophyLook Look { get; init; }
     public GameType Type { get; init; } = GameType.Pratcise;
     public float RewardScreenYOffset { get; init; }
     public float RewardScreenScaleMod { get; init; } = 1;
-    /// <summary>Where the player who lifts it holds it.</summary>
+    /// <summary>Where the player lifting it holds it.</summary>
     public Vector3 TrophyHolderLocalPos { get; init; }
-    /// <summary>Is not counted.</summary>
+    /// <summary>Not counted.</summary>
     public bool Hidden { get; init; }
 
     [JsonIgnore] public Text Title => TitleKey.Length > 0 ? Loc.Get(TitleKey) : "";
     [JsonIgnore] public Sprite Picture => _picture ??= new(160, 160, (canvas, box) => canvas.Trophy(Look, box));
-    /// <summary>Takes a few milliseconds to make.</summary>
+    /// <summary>Takes a few milliseconds to build.</summary>
     [JsonIgnore] public Mesh Mesh => _mesh.Value;
     [JsonIgnore] public Material Material => _material.Value;
 
-    /// <summary>What stands on the pitch before a final and is lifted after it.</summary>
+    /// <summary>The model that stands on the pitch before a final and is lifted after it.</summary>
     public GameObject CreateForMatch() => new("trophy") { Components = [new MeshRenderer { Mesh = Mesh, Material = Material }] };
 }

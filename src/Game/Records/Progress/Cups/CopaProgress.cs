@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>Nations of America in two groups of six, then quarter-finals.</summary>
+/// <summary>American national teams in two groups of six, then quarter-finals.</summary>
 public sealed class CopaProgress() : CupProgress(new()
 {
     Game = GameType.Copa,
@@ -20,7 +20,7 @@ public sealed class CopaProgress() : CupProgress(new()
     TrophyLevel = Core.CopaTrophyId,
 })
 {
-    /// <summary>For each place in a group the places of the opponents, match by match.</summary>
+    /// <summary>For each position in a group, the positions of its opponents in match order.</summary>
     private static readonly int[][] s_opponents = [[4, 3, 5, 1, 2], [3, 5, 2, 0, 4], [5, 4, 1, 3, 0], [1, 0, 4, 2, 5], [0, 2, 3, 5, 1], [2, 1, 0, 4, 3]];
 
     protected override IEnumerable<int> OpponentsInGroup(DefaultTeamGroup group, int team) => s_opponents[group.TeamIndex(team)].Select(place => group[place]);

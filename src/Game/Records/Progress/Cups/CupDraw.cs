@@ -1,8 +1,8 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>How the groups of a cup end and who meets whom after them. Only the player's own opponents are saved.</summary>
-/// <param name="Groups">The best team of each stands first.</param>
-/// <param name="Rounds">From the first to the final; the player's own matches are not played.</param>
+/// <summary>The outcome of a cup's groups and the fixtures that follow. Only the player's own opponents are saved.</summary>
+/// <param name="Groups">Best team first.</param>
+/// <param name="Rounds">From the first round to the final; the player's own matches are not simulated.</param>
 public sealed record CupDraw(SeasonProgressTeam[][] Groups, List<SeasonScheduleGame[]> Rounds)
 {
     public IEnumerable<int> OpponentsOf(int team) =>

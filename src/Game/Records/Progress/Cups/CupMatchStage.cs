@@ -5,6 +5,6 @@ public enum CupMatchStage
     Unknown,
     Group,
     PlayOff,
-    /// <summary>No match: the trophy waits there.</summary>
+    /// <summary>Not a match: the trophy.</summary>
     Trophy,
 }

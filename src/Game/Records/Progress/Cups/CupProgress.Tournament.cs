@@ -13,15 +13,15 @@ public abstract partial class CupProgress
     public bool GroupStageIsDone => StageIsDone(CupMatchStage.Group);
     public bool PlayoffStageIsDone => StageIsDone(CupMatchStage.PlayOff);
 
-    /// <summary>What was drawn last in this run. Only the opponents are saved.</summary>
+    /// <summary>The latest draw of this session. Only the opponents are saved.</summary>
     public CupDraw? LastDraw { get; private set; }
 
-    /// <summary>There was a match in this tournament that the player did not win.</summary>
+    /// <summary>The player has failed to win at least one match of this tournament.</summary>
     public bool HasLostMatch { get => Notes.GetInt(rules.MatchLostKey) != 0; private set => Notes.SetInt(rules.MatchLostKey, value ? 1 : 0); }
 
     /// <summary>
-    /// Takes a team into the tournament, which then begins anew. A team that is in none of its groups is refused, since it would
-    /// never meet anybody.
+    /// Enters a team into the tournament, which then restarts. A team that isn't in any group is rejected, since it would have no
+    /// opponents.
     /// </summary>
     public bool ChooseTeam(int team)
     {
@@ -40,11 +40,11 @@ public abstract partial class CupProgress
         }
     }
 
-    /// <summary>Takes down a match of the player's team and, where it ends a stage, draws the next one.</summary>
-    /// <param name="myScore">With a goal for a shoot-out that was won.</param>
-    /// <param name="wonShootout">None where there was none. After two legs only this tells who goes on.</param>
-    /// <param name="isFirstWin">The match let the team go on for the first time.</param>
-    /// <returns>Whether this match was to be played.</returns>
+    /// <summary>Records a match of the player's team and, if it completes a stage, draws the next one.</summary>
+    /// <param name="myScore">Including one goal for a shoot-out that was won.</param>
+    /// <param name="wonShootout">Null if there was none. After two legs, this alone decides who goes through.</param>
+    /// <param name="isFirstWin">The match took the team through for the first time.</param>
+    /// <returns>Whether this match was due.</returns>
     public bool RecordMatch(int levelId, int myScore, int theirScore, bool? wonShootout, out bool isFirstWin)
     {
         isFirstWin = false;
@@ -65,7 +65,7 @@ public abstract partial class CupProgress
         return true;
     }
 
-    /// <summary>Gives the trophy that the player may take now, and keeps it for his trophy room.</summary>
+    /// <summary>Claims the trophy that is due and adds it to the trophy room.</summary>
     public TrophyDefinition? ClaimTrophy()
     {
         if (!TrophyIsOpenNotClaimed || Database.Trophies.GetTrophyByCareerId(rules.TrophyLevel, rules.Game) is not { } trophy) return null;
@@ -78,7 +78,7 @@ public abstract partial class CupProgress
         return trophy;
     }
 
-    /// <summary>Plays what the player doesn't: all other matches of the groups, and the knock-out up to its final. None while he has matches in his group.</summary>
+    /// <summary>Simulates all other group matches and the knockout up to its final. Null while the player still has group matches to play.</summary>
     public CupDraw? Draw(int myTeam)
     {
         var groups = new List<SeasonProgressTeam[]>();
@@ -90,10 +90,10 @@ public abstract partial class CupProgress
         return new([.. groups], Knockout.Play(PairUp([.. groups]), myTeam, rules.IsDrawnEachRound));
     }
 
-    /// <summary>Who takes part in the knock-out, in the order in which neighbours meet.</summary>
+    /// <summary>The teams of the knockout; neighbours in the list meet.</summary>
     protected abstract int[] PairUp(SeasonProgressTeam[][] groups);
 
-    /// <summary>Whom the team meets in its group, in order.</summary>
+    /// <summary>The team's opponents in its group, in order.</summary>
     protected virtual IEnumerable<int> OpponentsInGroup(DefaultTeamGroup group, int team) => group.Teams.Where(id => id != team);
 
     private void LayOutMatches(int team)
@@ -114,7 +114,7 @@ public abstract partial class CupProgress
         (Matches[0].Open, Matches[0].Seen) = (true, seen);
     }
 
-    /// <summary>Draws the knock-out. So the player knows from the start whom he would meet up to the final.</summary>
+    /// <summary>Draws the whole knockout, so that the player's path to the final is known from the start.</summary>
     private void ProceedToPlayoff(int team)
     {
         if (Draw(team) is not { } draw) return;
@@ -123,7 +123,7 @@ public abstract partial class CupProgress
         Matches[place].Open = true;
         foreach (int opponent in draw.OpponentsOf(team))
         {
-            // The final has one leg whatever the others have; behind it stands the trophy.
+            // The final always has one leg; the trophy follows it.
             for (int leg = 0; leg < rules.Legs && Matches[place].Stage == CupMatchStage.PlayOff; leg++) Matches[place++].EnemyTeamId = opponent;
         }
     }
@@ -136,7 +136,7 @@ public abstract partial class CupProgress
         else if (match.Stage == CupMatchStage.Group && GroupStageIsDone && !IsInPlayoff) ProceedToPlayoff(TeamId);
     }
 
-    /// <summary>The first of two legs never ends a tie, and the second counts with it.</summary>
+    /// <summary>The first of two legs never decides a tie; the second includes its score.</summary>
     private bool IsPassed(int place)
     {
         var match = Matches[place];
@@ -169,7 +169,7 @@ public abstract partial class CupProgress
         return table;
     }
 
-    /// <summary>Where the player has no matches in the group, his team has won them all.</summary>
+    /// <summary>If the player has no matches in the group, the team counts as having won them all.</summary>
     private bool SetOwnScore(SeasonScheduleGame game, int myTeam)
     {
         bool isAtHome = game.HomeTeamId == myTeam;

@@ -4,8 +4,8 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// The player's way through a cup: levels that earn stars, and with enough of them a tournament with a team of his choice.
-/// All four cups are this one; what is different about them stands in their <see cref="CupRules"/>.
+/// The player's progress in a cup: levels that earn stars, then, with enough of them, a tournament with a team of the player's choice.
+/// All four cups share this class; their differences are in <see cref="CupRules"/>.
 /// </summary>
 public abstract partial class CupProgress(CupRules rules)
     : GameModeProgress<CupProgressNode, CupProgressSave>(rules.SaveFileName, rules.ProgressIndexKey, rules.Version)
@@ -14,14 +14,14 @@ public abstract partial class CupProgress(CupRules rules)
 
     public CupRules Rules => rules;
 
-    /// <summary>The team with which the player plays the tournament, 0 while he has not chosen one.</summary>
+    /// <summary>The player's team in the tournament, 0 until one is chosen.</summary>
     public int TeamId => GameData.GetInt(rules.TeamKey);
 
     private static Preferences Notes => Host.Current.Storage.Preferences;
     private List<CupProgressNode> Nodes => Save?.Nodes ?? [];
     private List<CupMatchProgressNode> Matches => Save?.MatchNodes ?? [];
 
-    /// <summary>Begins a new edition, without a team and with one open level.</summary>
+    /// <summary>Starts a new edition, without a team and with one level open.</summary>
     public override void Create()
     {
         base.Create();
@@ -48,14 +48,12 @@ public abstract partial class CupProgress(CupRules rules)
     public CupProgressNode? QualifyNode => NodeOf(CupNodeType.QualifyFinal);
     public bool IsQualified => QualifyNode is { Open: true, Completed: true };
     public bool CanQualify => QualifyNode is { Open: true } && HasEnoughStars;
-    /// <summary>The end of the map is reached and stars are missing.</summary>
+    /// <summary>All levels are completed, but there are not enough stars.</summary>
     public bool OpenButCantQualify => QualifyNode is { Open: true, Completed: false };
 
-    /// <summary>
-    /// Takes down a run of a level and leaves for the map what is to be animated. With enough stars the tournament opens.
-    /// </summary>
-    /// <param name="points">The reward of the star that the run has reached.</param>
-    /// <param name="oldStars">What the level had before.</param>
+    /// <summary>Records a run of a level and what the map should animate. Opens the tournament once there are enough stars.</summary>
+    /// <param name="points">The reward of the best star reached in the run.</param>
+    /// <param name="oldStars">The level's stars before the run.</param>
     /// <returns>Whether the level was completed for the first time.</returns>
     public bool CompleteProgress(CupDefinition level, bool win, int points, IProgressCallbackClient? client, out int oldStars)
     {

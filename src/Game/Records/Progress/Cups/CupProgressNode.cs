@@ -1,8 +1,8 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>What the player has reached at a level of a cup.</summary>
+/// <summary>The player's progress at a level of a cup.</summary>
 public class CupProgressNode : BaseCareerProgressItem
 {
-    /// <summary>0 to 3, the best run so far.</summary>
+    /// <summary>0 to 3, from the best run so far.</summary>
     public int Stars { get; set; }
 }

@@ -1,38 +1,38 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>What makes a cup different from the others.</summary>
+/// <summary>The differences between the cups.</summary>
 public sealed record CupRules
 {
     public required GameType Game { get; init; }
 
-    // ---- Where it is kept ------------------------------------------------------------------------------------------
+    // ---- Storage ---------------------------------------------------------------------------------------------------
 
     public required string SaveFileName { get; init; }
     public required string ProgressIndexKey { get; init; }
     /// <summary>A higher number begins a new edition for every player.</summary>
     public required int Version { get; init; }
     public required string TeamKey { get; init; }
-    /// <summary>Tells whether there was a match that the player did not win.</summary>
+    /// <summary>The preference that records whether the player failed to win a match.</summary>
     public required string MatchLostKey { get; init; }
 
-    // ---- The way to the tournament ---------------------------------------------------------------------------------
+    // ---- Qualification ---------------------------------------------------------------------------------------------
 
     public required Func<IEnumerable<CupDefinition>> Levels { get; init; }
     public required int[] QualifyingLevels { get; init; }
     public required int StarsToQualify { get; init; }
-    /// <summary>What the menu learns when the player has qualified, and when he has won the cup.</summary>
+    /// <summary>What the menu is told when the player qualifies and when he wins the cup.</summary>
     public required ResultType Qualified { get; init; }
     public required ResultType Won { get; init; }
 
     // ---- The tournament --------------------------------------------------------------------------------------------
 
     public required Func<DefaultTeamGroups> Groups { get; init; }
-    /// <summary>None where the others' groups only tell who takes part in the knock-out.</summary>
+    /// <summary>Null if the other groups only determine who reaches the knockout.</summary>
     public int[] GroupLevels { get; init; } = [];
     public required int[] PlayoffLevels { get; init; }
     public required int TrophyLevel { get; init; }
-    /// <summary>How often two teams meet, in a group and in a tie. A final is always one match.</summary>
+    /// <summary>Number of matches between two teams, in a group and in a tie. A final is always one match.</summary>
     public int Legs { get; init; } = 1;
-    /// <summary>Who meets whom is drawn anew after each round.</summary>
+    /// <summary>Opponents are redrawn after each round.</summary>
     public bool IsDrawnEachRound { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>Nations of Europe.</summary>
+/// <summary>European national teams.</summary>
 public sealed class EuroProgress() : SixGroupsCup(new()
 {
     Game = GameType.Euro,

@@ -1,14 +1,14 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>Matches that need a winner and that nobody watches.</summary>
+/// <summary>Simulated matches that need a winner.</summary>
 public static class Knockout
 {
-    /// <summary>So often two teams are let play until one is ahead. After that the better nerves decide.</summary>
+    /// <summary>Number of attempts to simulate a match with a winner before one is drawn at random.</summary>
     private const int MaxReplays = 10;
 
     /// <summary>
-    /// Plays round after round, in which neighbours meet, up to the final. The player's own matches are left open, and he is
-    /// taken to win them: one that he loses is played again.
+    /// Simulates round after round, with neighbours meeting, up to the final. The player's own matches are left open and assumed to be
+    /// won, because a lost match is replayed.
     /// </summary>
     public static List<SeasonScheduleGame[]> Play(int[] teams, int myTeam, bool isDrawnEachRound)
     {
@@ -29,7 +29,7 @@ public static class Knockout
 
     public static int WinnerOf(SeasonScheduleGame game) => game.HomeScore > game.AwayScore ? game.HomeTeamId : game.AwayTeamId;
 
-    /// <summary>Both numbers differ.</summary>
+    /// <summary>Returns two different numbers.</summary>
     public static (int A, int B) ShootOut()
     {
         int a = Utils.RandomPenaltyScore(), b = Utils.RandomPenaltyScore();

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>Clubs in eight groups, of which the player only sees who comes out of them, then ties of two legs that are drawn anew after each round.</summary>
+/// <summary>Clubs in eight groups, which are only simulated, followed by two-legged ties that are redrawn after each round.</summary>
 public sealed class LoCProgress() : CupProgress(new()
 {
     Game = GameType.LoC,
@@ -21,7 +21,7 @@ public sealed class LoCProgress() : CupProgress(new()
     IsDrawnEachRound = true,
 })
 {
-    /// <summary>Each winner of a group meets a second, if possible of another group and another association.</summary>
+    /// <summary>Pairs each group winner with a runner-up, if possible from another group and another association.</summary>
     protected override int[] PairUp(SeasonProgressTeam[][] groups)
     {
         SeasonProgressTeam[] winners = [.. groups.Select(group => group[0])], seconds = [.. groups.Select(group => group[1])];

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>Nations of the whole world.</summary>
+/// <summary>National teams from all over the world.</summary>
 public sealed class QatarProgress() : SixGroupsCup(new()
 {
     Game = GameType.Qatar,

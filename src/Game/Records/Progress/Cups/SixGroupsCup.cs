@@ -1,11 +1,11 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>Six groups of four: the first two of each and the four best thirds play on.</summary>
+/// <summary>Six groups of four: the top two of each and the four best third-placed teams go through.</summary>
 public abstract class SixGroupsCup(CupRules rules) : CupProgress(rules)
 {
     /// <summary>
-    /// The winners of the groups B, C, E and F meet thirds. From which groups, hangs on where the four best thirds come from: so
-    /// nobody meets again at once whom he has met in his group.
+    /// The winners of groups B, C, E and F meet third-placed teams. Which ones depends on the groups the four best thirds come from, so that
+    /// nobody immediately meets an opponent from the group stage again.
     /// </summary>
     private static readonly Dictionary<string, string> s_thirds = new()
     {

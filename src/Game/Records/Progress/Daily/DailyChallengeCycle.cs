@@ -1,13 +1,13 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>The challenges of a day. Only the first is open; each that is won opens the next.</summary>
+/// <summary>The challenges of a day. Only the first is open; each win opens the next.</summary>
 public sealed class DailyChallengeCycle
 {
     public DailyChallengeCycle() { }
     public DailyChallengeCycle(IEnumerable<int> levels) => Items = [.. levels.Select((level, i) => new DailyChallengeCycleItem { LevelId = level, Open = i == 0 })];
 
     public DailyChallengeCycleItem[] Items { get; set; } = [];
-    /// <summary>The match that the leader of the ladder may play, by the id of its rule. None where there is none to play.</summary>
+    /// <summary>The match reserved for the leader of the ladder, by the id of its rule. Null if there is none.</summary>
     public DailyChallengeCycleItem? SpecialMode { get; set; }
 
     public int NumItems => Items.Length;

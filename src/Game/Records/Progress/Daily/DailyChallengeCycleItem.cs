@@ -1,8 +1,8 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>A challenge of the running cycle, or its special match.</summary>
+/// <summary>A challenge of the current cycle, or its special match.</summary>
 public sealed class DailyChallengeCycleItem : BaseCareerProgressItem
 {
-    /// <summary>The most points that it has brought for the ladder, as they were given.</summary>
+    /// <summary>The most ladder points earned with it, as awarded.</summary>
     public int MaxScore { get; set; }
 }

@@ -2,14 +2,14 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>How a cycle begins and ends, and what that does to the ladder.</summary>
+/// <summary>The start and end of a cycle, and their effect on the ladder.</summary>
 public sealed partial class DailyChallengeProgress
 {
     public const int CycleTimeoutMinutes = 1440, MaxRound = 5;
-    /// <summary>How many cycles the rivals of each higher division have behind them when the player arrives there.</summary>
+    /// <summary>Number of cycles the rivals of each higher division have already played when the player arrives.</summary>
     private const int AiHeadStartCycles = 1;
 
-    /// <summary>The challenges of three cycles, which come again and again.</summary>
+    /// <summary>The challenges of three cycles, used in rotation.</summary>
     private static readonly int[][] s_rotation = [[12, 10, 8, 5, 7], [2, 3, 13, 9, 15], [4, 11, 1, 6, 14]];
 
     private static readonly Dictionary<SpecialMode, int> s_unlocked = new()
@@ -21,7 +21,7 @@ public sealed partial class DailyChallengeProgress
         [SpecialMode.FastPlayers] = Core.AchievementDailyChallengeUltraRushId,
     };
 
-    /// <summary>For each division that one goes up to.</summary>
+    /// <summary>Awarded for each promotion.</summary>
     private static readonly int[] s_promotions =
     [
         Core.AchievementDailyChallengeSilverId, Core.AchievementDailyChallengeGoldId, Core.AchievementDailyChallengePlatinumId, Core.AchievementDailyChallengeDiamondId,
@@ -32,7 +32,7 @@ public sealed partial class DailyChallengeProgress
 
     private static DateTimeOffset NewCycleTimeout() => Time.Utc.AddMinutes(CycleTimeoutMinutes);
 
-    /// <summary>The player tells his name: the first cycle and the lowest ladder begin.</summary>
+    /// <summary>Called with the player's name: starts the first cycle and the lowest ladder.</summary>
     public bool Begin(string name)
     {
         if (name.Length == 0) return false;
@@ -45,10 +45,10 @@ public sealed partial class DailyChallengeProgress
     }
 
     /// <summary>
-    /// Ends the cycle and begins the next one. Whoever has won all challenges and leads the ladder takes the trophy of his division and
-    /// goes up; if it is a rival, somebody new comes for him. In the highest division nobody leaves.
+    /// Ends the cycle and starts the next. A player who has won all challenges and leads the ladder wins the division's trophy and is
+    /// promoted; if a rival leads, he is replaced by a new one. Nobody leaves the highest division.
     /// </summary>
-    /// <param name="doubleRewards">The next cycle was paid for.</param>
+    /// <param name="doubleRewards">The player paid for the next cycle.</param>
     public bool EndCycle(bool doubleRewards, out CycleTurn turn)
     {
         turn = default;
@@ -69,7 +69,7 @@ public sealed partial class DailyChallengeProgress
             ladder.Sort();
         }
         ladder.ResetRounds();
-        // Whoever has the last of the special matches may get any of them.
+        // After the last special match any of them may be drawn.
         CreateCycle(doubleRewards, isHighest && IsUnlocked(division) ? -1 : ladder.CurrentDivision);
         if (goesUp) CreateLadder();
         SaveProgress();
@@ -77,8 +77,8 @@ public sealed partial class DailyChallengeProgress
         return true;
     }
 
-    /// <summary>The trophy of the division, and with it the right to play by the rule of the cycle's special match wherever one likes.</summary>
-    /// <returns>0 where the player already has it.</returns>
+    /// <summary>Awards the division's trophy, which also unlocks the rule of the cycle's special match everywhere.</summary>
+    /// <returns>0 if the player already has it.</returns>
     public int ClaimTrophy(int division)
     {
         if (Database.Trophies.GetTrophyByChallengeDivision(division) is not { ID: > 0 } trophy || !Career.AddAndCompleteNode(trophy.CareerId)) return 0;
@@ -95,7 +95,7 @@ public sealed partial class DailyChallengeProgress
     private static bool IsUnlocked(int division) =>
         Database.DailyChallenges.SpecialModeByDivision(division) is { } mode && Career.IsSpecialModeOpen(mode.ModeType);
 
-    /// <param name="division">Whose special matches may come; -1 for any.</param>
+    /// <param name="division">Only special matches of this division; -1 for any.</param>
     private void CreateCycle(bool doubleRewards, int division)
     {
         Save!.DoubleRewards = doubleRewards;
@@ -110,7 +110,7 @@ public sealed partial class DailyChallengeProgress
         if (modes.Length > 0) Save.Cycle.SpecialMode = new() { LevelId = Chance.Pick(modes).Id };
     }
 
-    /// <summary>Fills the ladder of the division. Above the lowest one the rivals have a head start.</summary>
+    /// <summary>Fills the division's ladder. Above the lowest division the rivals have a head start.</summary>
     private void CreateLadder()
     {
         const int rivals = DailyChallengeProgressLadder.NumPlayers - 1;
@@ -118,7 +118,7 @@ public sealed partial class DailyChallengeProgress
         ladder.AddRivals(rivals);
         for (int cycles = AiHeadStartCycles * ladder.CurrentDivision; cycles > 0; cycles--)
         {
-            // One more plays along, since the best of each cycle leaves.
+            // One extra rival, because the best one leaves after each cycle.
             ladder.AddRivals(1);
             for (int round = 1; round <= MaxRound; round++) PlayRound(round);
             ladder.Sort();

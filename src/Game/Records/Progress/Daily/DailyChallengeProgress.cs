@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>The daily challenges: the cycle of the day, and the ladder on which it counts.</summary>
+/// <summary>The daily challenges: today's cycle and the ladder it counts towards.</summary>
 public sealed partial class DailyChallengeProgress()
     : ModeProgress<DailyChallengeProgressSave>(Core.DailyChallengeSaveFileName, Core.DailyChallengeProgressIndexKey)
 {
@@ -8,7 +8,7 @@ public sealed partial class DailyChallengeProgress()
     /// <summary>When the cycle ends.</summary>
     public DayEnd CycleTimeout { get; } = new(Core.DailyChallengeCycleTimeoutKey);
 
-    /// <summary>The player has told his name; before that there is neither cycle nor ladder.</summary>
+    /// <summary>The player has entered a name; until then there is neither a cycle nor a ladder.</summary>
     public bool HasName => Save is { PlayerName.Length: > 0 };
     public bool CycleIsComplete => Save?.Cycle?.IsComplete ?? false;
 
@@ -27,10 +27,10 @@ public sealed partial class DailyChallengeProgress()
     public bool GetProgressById(int challengeId, out DailyChallengeCycleItem? node) => (node = Save?.Cycle?.GetItem(challengeId)) != null;
 
     /// <summary>
-    /// Records a played challenge: the best result counts on the ladder, and the first win opens the next challenge. Answers whether this
+    /// Records a finished challenge: the best result counts on the ladder, and the first win opens the next challenge. Returns whether this
     /// was the first win.
     /// </summary>
-    /// <param name="points">Of the stars that were reached; 0 for a lost run.</param>
+    /// <param name="points">For the stars reached; 0 for a lost run.</param>
     public bool AddResult(int levelId, int points, bool won)
     {
         if (!GetProgressById(levelId, out var item) || !item!.Open) return false;
@@ -66,7 +66,7 @@ public sealed partial class DailyChallengeProgress()
         return isFirstWin;
     }
 
-    /// <summary>Opens the next challenge. The rivals play it as soon as the player may.</summary>
+    /// <summary>Opens the next challenge. The rivals play it as soon as it is open.</summary>
     public bool ContinueDailyProgress(int lastLevelId)
     {
         if (Save?.Cycle is not { } cycle) return false;
@@ -81,7 +81,7 @@ public sealed partial class DailyChallengeProgress()
         return next != null;
     }
 
-    /// <summary>Every rival who is behind plays one round.</summary>
+    /// <summary>Simulates one round for every rival who has not played it yet.</summary>
     /// <param name="roundNum">Counted from 1.</param>
     public void PlayRound(int roundNum)
     {
@@ -92,14 +92,14 @@ public sealed partial class DailyChallengeProgress()
         }
     }
 
-    /// <summary>Opens the special match for a player who has won everything and leads. It stays open until the cycle ends.</summary>
+    /// <summary>Opens the special match if the player has won everything and leads the ladder. It stays open until the cycle ends.</summary>
     public bool UpdateSpecialNode()
     {
         if (Save is not { Cycle: { SpecialMode: { Open: false } special, IsComplete: true }, Ladder: { } ladder } || ladder.GetItem(0) is not { IsPc: true }) return false;
         return special.Open = true;
     }
 
-    /// <summary>Every challenge has brought all its stars.</summary>
+    /// <summary>Every challenge has earned all its stars.</summary>
     public bool IsFullPointCycle => Save?.Cycle is { NumItems: > 0 } cycle && Array.TrueForAll(cycle.Items, item =>
         Database.DailyChallenges.GetLevelDataById(item.LevelId) is { } level && BaseChallengeDefinition.GetRankByScore(level, Save.DoubleRewards ? item.MaxScore / 2 : item.MaxScore) > 2);
 }

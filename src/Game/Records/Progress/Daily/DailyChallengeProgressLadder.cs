@@ -1,14 +1,14 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>The player and his rivals in the division in which he plays, the leader first.</summary>
+/// <summary>The player and his rivals in the current division, leader first.</summary>
 public sealed class DailyChallengeProgressLadder
 {
     public const int NumPlayers = 11, MaxDivision = 4;
-    /// <summary>After so many draws a name may come twice.</summary>
+    /// <summary>Number of draws after which a name may be used twice.</summary>
     private const int NameDraws = 1000;
 
     public List<DailyChallengeProgressLadderItem> Items { get; set; } = [];
-    /// <summary>0 is the lowest.</summary>
+    /// <summary>0 is the lowest division.</summary>
     public int CurrentDivision { get; set; }
 
     public int NumItems => Items.Count;
@@ -31,10 +31,10 @@ public sealed class DailyChallengeProgressLadder
         }
     }
 
-    /// <summary>A new cycle: nobody has played yet, and all keep their points.</summary>
+    /// <summary>Starts a new cycle: nobody has played yet, and everyone keeps his points.</summary>
     public void ResetRounds() => Items.ForEach(item => item.RoundNum = 0);
 
-    /// <summary>The leader goes up and leaves this ladder.</summary>
+    /// <summary>The leader is promoted and leaves this ladder.</summary>
     public DailyChallengeProgressLadderItem PromoteFirst()
     {
         var first = Items[0];

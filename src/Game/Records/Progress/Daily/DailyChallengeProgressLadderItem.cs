@@ -2,20 +2,20 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Somebody on the ladder: the player, or one of his rivals.</summary>
+/// <summary>An entry on the ladder: the player or a rival.</summary>
 public sealed class DailyChallengeProgressLadderItem
 {
-    /// <summary>Percent of a rival's rounds that bring all stars, and what the chance grows by for each star less.</summary>
+    /// <summary>The chance, in percent, that a rival's round earns all stars, and its increase for each star fewer.</summary>
     private const int RivalThreshold = 50, ThresholdStep = 10, BestRank = 2;
 
     public string PlayerName { get; set; } = "";
-    /// <summary>Kept from cycle to cycle, as long as the division stays.</summary>
+    /// <summary>Kept from cycle to cycle within the same division.</summary>
     public int Points { get; set; }
-    /// <summary>This is the player.</summary>
+    /// <summary>This entry is the player.</summary>
     public bool IsPc { get; set; }
     public int AiThreshold { get; set; }
     public int CycleNum { get; set; }
-    /// <summary>How many challenges of the cycle he has won.</summary>
+    /// <summary>Number of challenges won in this cycle.</summary>
     public int RoundNum { get; set; }
 
     public static DailyChallengeProgressLadderItem Player(string name) => new() { PlayerName = name, IsPc = true };
@@ -27,10 +27,10 @@ public sealed class DailyChallengeProgressLadderItem
         if (incRound) RoundNum++;
     }
 
-    /// <summary>A better result takes the place of an earlier one.</summary>
+    /// <summary>A better result replaces an earlier one.</summary>
     public void ResetPoints(int oldPoints, int newPoints) => Points = newPoints + Math.Max(0, Points - oldPoints);
 
-    /// <summary>A rival plays a challenge. He always gets at least one star.</summary>
+    /// <summary>Simulates a rival's challenge. The result is at least one star.</summary>
     public void PlayRandom(DailyChallengeDefinition level)
     {
         int rank = BestRank;

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>The order of the ladder. The player stands before rivals with as many points.</summary>
+/// <summary>The order of the ladder. On equal points the player comes before his rivals.</summary>
 public sealed class DailyChallengeProgressLadderItemComparer : IComparer<DailyChallengeProgressLadderItem>
 {
     public int Compare(DailyChallengeProgressLadderItem? x, DailyChallengeProgressLadderItem? y)

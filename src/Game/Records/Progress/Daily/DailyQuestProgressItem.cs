@@ -1,24 +1,24 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>A quest of the day, and how far the player has come with it.</summary>
+/// <summary>A quest of the day and its progress.</summary>
 public sealed class DailyQuestProgressItem
 {
     public int Id { get; set; }
     public int CurrentProgress { get; set; }
-    /// <summary>Counts distances; the whole part is the progress.</summary>
+    /// <summary>Counts distances; its integer part is the progress.</summary>
     public float CurrentProgressF { get; set; }
     public int MaxProgress { get; set; }
     public bool Completed { get; set; }
-    /// <summary>Its coins were taken.</summary>
+    /// <summary>Its coins were claimed.</summary>
     public bool Claimed { get; set; }
     public bool Seen { get; set; }
-    /// <summary>0 to 2, the same as its place.</summary>
+    /// <summary>0 to 2, the same as its position.</summary>
     public int Difficulty { get; set; }
-    /// <summary>What else the quest asks for, by its kind: a cup, a weather, a team or a number of goals.</summary>
+    /// <summary>An extra condition that depends on the kind of quest: a cup, a weather, a team or a number of goals.</summary>
     public int VariableOne { get; set; }
     public int VariableTwo { get; set; }
 
-    /// <summary>Counts an event where it is what the quest asks for. Answers whether it was.</summary>
+    /// <summary>Counts an event if the quest asks for it. Returns whether it did.</summary>
     public bool Count(int var1, int var2, bool force = false)
     {
         if (Completed || !force && !Fits(var1, var2)) return false;

@@ -2,26 +2,26 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Three quests a day, one of each difficulty, and the long way along which they lead.</summary>
+/// <summary>Three quests a day, one of each difficulty, and the reward track they advance.</summary>
 public sealed class DailyQuestsProgress()
     : SavedProgress<DailyQuestsProgressSave>(Core.DailyQuestsSaveFileName, Core.DailyQuestsProgressIndexKey)
 {
     public const int Slots = 3;
 
-    /// <summary>Quests know a cup by its place here. New quests don't ask for the last.</summary>
+    /// <summary>Quests refer to a cup by its index here. New quests don't use the last one.</summary>
     private static readonly GameType[] s_cups = [GameType.Copa, GameType.Euro, GameType.LoC, GameType.Qatar];
 
-    /// <summary>When new quests come: at midnight, by the player's own clock.</summary>
+    /// <summary>When new quests are drawn: midnight, local time.</summary>
     public DayEnd Timeout { get; } = new(Core.DailyQuestTimeoutKey);
     public IReadOnlyList<GameType> NodeGameModePool => s_cups;
     public bool AllQuestsClaimed => Save?.AvailableQuests.All(quest => quest.Claimed) ?? true;
 
     private static DateTimeOffset NewCycleTimeout() => Time.Utc + (TimeSpan.FromDays(1) - Time.Local.TimeOfDay);
 
-    /// <summary>-1 for a game that no quest asks for.</summary>
+    /// <summary>-1 for a kind of game that no quest asks for.</summary>
     public int GetNodePoolIndex(GameType type) => Array.IndexOf(s_cups, type);
 
-    /// <summary>Begins anew, also on the way of rewards.</summary>
+    /// <summary>Starts over, including the reward track.</summary>
     public override void Create()
     {
         base.Create();
@@ -44,7 +44,7 @@ public sealed class DailyQuestsProgress()
 
     // ---- Drawing ---------------------------------------------------------------------------------------------------
 
-    /// <summary>A new day: three quests, none of which was there before, as far as there are enough.</summary>
+    /// <summary>Draws three quests for a new day, avoiding the previous ones where possible.</summary>
     public void CreateQuests()
     {
         if (Save == null) base.Create();
@@ -68,7 +68,7 @@ public sealed class DailyQuestsProgress()
         SaveProgress();
     }
 
-    /// <summary>Where nothing can be drawn the place stays as it is.</summary>
+    /// <summary>Leaves the quest unchanged if there is nothing to draw.</summary>
     private void Draw(int difficulty, HashSet<int> avoid)
     {
         if (Database.DailyQuests.GetRandomQuest(difficulty, avoid) is not { } quest) return;
@@ -92,19 +92,19 @@ public sealed class DailyQuestsProgress()
 
     // ---- Counting --------------------------------------------------------------------------------------------------
 
-    /// <summary>Where the quest stands; says no for one that is not of today.</summary>
+    /// <summary>The index of the quest; returns false if it is not one of today's.</summary>
     public bool GetIndexById(int questId, out int index)
     {
         index = Save?.Progress.FirstOrDefault(entry => entry.Value.Id == questId, new(-1, null!)).Key ?? -1;
         return index >= 0;
     }
 
-    /// <summary>Tells an event to the quest of that id, whoever reports it, and saves.</summary>
-    /// <param name="var1">The distance, for the quest that asks for one.</param>
+    /// <summary>Reports an event to the quest with that id and saves.</summary>
+    /// <param name="var1">The distance, for the distance quest.</param>
     public bool UpdateQuestProgress(int questId, float var1, int var2) => GetIndexById(questId, out int index) &&
         (questId == Core.QuestDistance ? UpdateProgressByValueF(index, var1) : UpdateProgressByValue(index, (int)var1, var2));
 
-    /// <param name="force">Counts whatever the quest asks for.</param>
+    /// <param name="force">Count the event whatever the quest asks for.</param>
     public bool UpdateProgressByValue(int index, int var1, int var2, bool force = false, bool skipSave = false) =>
         Save != null && Save.GetItem(index, out var item) && item!.Count(var1, var2, force) && Counted(item, skipSave);
 
@@ -117,7 +117,7 @@ public sealed class DailyQuestsProgress()
         return true;
     }
 
-    /// <summary>A claimed quest leads one step on.</summary>
+    /// <summary>Advances the reward track by one claimed quest.</summary>
     public bool UpdateRewardProgress(int rewardId)
     {
         if (Save == null || !Save.GetRewardItem(rewardId, out var item) || item!.Completed) return false;

@@ -5,9 +5,9 @@ namespace Vantrel.Kickvale;
 /// <summary>The saved quests of the day.</summary>
 public sealed class DailyQuestsProgressSave : ProgressSave
 {
-    /// <summary>By their difficulty, 0 to 2.</summary>
+    /// <summary>By difficulty, 0 to 2.</summary>
     [JsonRequired] public Dictionary<int, DailyQuestProgressItem> Progress { get; set; } = [];
-    /// <summary>By their ids, in the order of the way.</summary>
+    /// <summary>By id, in track order.</summary>
     public Dictionary<int, DailyQuestRewardProgressItem> RewardProgress { get; set; } = [];
 
     public override bool IsWhole => !Progress.ContainsValue(null!) && !RewardProgress.ContainsValue(null!);
@@ -18,10 +18,10 @@ public sealed class DailyQuestsProgressSave : ProgressSave
     public bool GetItem(int index, out DailyQuestProgressItem? item) => Progress.TryGetValue(index, out item);
     public bool GetRewardItem(int rewardId, out DailyQuestRewardProgressItem? item) => RewardProgress.TryGetValue(rewardId, out item);
 
-    /// <summary>The stop to which claims lead now. Says no at the end of the way.</summary>
+    /// <summary>The next stop on the reward track. Returns false at its end.</summary>
     public bool GetActiveRewardItem(out DailyQuestRewardProgressItem? item) => (item = AllRewards.FirstOrDefault(reward => !(reward.Completed && reward.Claimed))) != null;
 
-    /// <summary>Adds the stops that the way has and the record does not know yet.</summary>
+    /// <summary>Adds stops of the track that are missing from the record.</summary>
     public bool CreateRewards()
     {
         bool added = false;

@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>When the challenges or the quests of a day end. It is stored beside their record, with a digest.</summary>
+/// <summary>When the day's challenges or quests end. Stored next to their record, with a digest.</summary>
 public sealed class DayEnd(string key)
 {
     public static readonly TimeSpan Day = TimeSpan.FromDays(1);
@@ -10,7 +10,7 @@ public sealed class DayEnd(string key)
     public DateTimeOffset At { get; set; }
     public TimeSpan Left => At - Time.Utc;
 
-    /// <summary>Nothing lasts longer than a day, even if the clock was set back. Where it would, the end is moved nearer, and the answer is no.</summary>
+    /// <summary>Nothing lasts longer than a day, even if the clock was set back. If it would, moves the end closer and returns false.</summary>
     public bool ValidTimeSpan(out TimeSpan left)
     {
         left = Left;
@@ -20,10 +20,10 @@ public sealed class DayEnd(string key)
         return false;
     }
 
-    /// <summary>Keeps it with the next save.</summary>
+    /// <summary>Written with the next save.</summary>
     public void Save() => GameData.SetTime(key, At);
 
-    /// <summary>Says no where none was stored or somebody changed it.</summary>
+    /// <summary>Returns false if none was stored or the value was tampered with.</summary>
     public bool Load()
     {
         if (!GameData.GetTime(key, out var at)) return false;

@@ -1,18 +1,18 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>The tables of a league mode, as its fixtures see them.</summary>
+/// <summary>The tables of a league mode, as seen by its fixtures.</summary>
 public interface ILeagueProgress : IContentProgress
 {
     SeasonProgressTeam? GetTeamById(int id);
-    /// <summary>The club's place, counted from 1; 0 where it has none.</summary>
+    /// <summary>The club's position, counted from 1; 0 if it has none.</summary>
     int GetPosition(int id);
-    /// <summary>The number of the club's next match; 0 where it is not in the player's league.</summary>
+    /// <summary>The number of the club's next match; 0 if it is not in the player's league.</summary>
     int GetWeek(int id);
     bool SeasonWon(int id);
     void Sort();
 
-    /// <summary>Counts a result for both clubs. Says no, and changes nothing, where one of them has no row.</summary>
+    /// <summary>Adds a result for both clubs. Returns false and changes nothing if one of them is not in the table.</summary>
     bool ApplyGameResult(SeasonScheduleGame game, bool sort);
-    /// <summary>A match that nobody plays. Whoever lets many be played sorts once afterwards.</summary>
+    /// <summary>Simulates a match. After simulating several, the caller sorts the table once.</summary>
     void AutoPlayGame(SeasonScheduleGame game);
 }

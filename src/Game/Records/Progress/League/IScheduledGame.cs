@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>A fixture, as the screens keep it in mind for the next match.</summary>
+/// <summary>A fixture, as remembered by the screens for the next match.</summary>
 public interface IScheduledGame
 {
     int Round { get; }

@@ -1,10 +1,10 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>The tables of a league mode, and the matches that nobody plays.</summary>
+/// <summary>The tables of a league mode and its simulated matches.</summary>
 public abstract class LeagueProgress<TSave>(string saveFileName, string progressIndexKey, int version, string versionKey)
     : ContentProgress<TSave>(saveFileName, progressIndexKey, version, versionKey), ILeagueProgress where TSave : ModeSave, new()
 {
-    /// <summary>The table in which the player's club stands.</summary>
+    /// <summary>The table of the player's club.</summary>
     protected abstract SeasonProgressTeam[] MyTable { get; }
 
     public abstract SeasonProgressTeam? GetTeamById(int id);

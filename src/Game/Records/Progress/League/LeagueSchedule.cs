@@ -1,15 +1,15 @@
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// The player's own fixtures of a season. Each result that he brings home moves the league on to his next match; table, fixtures and
-/// what the menu is told are saved as one.
+/// The player's fixtures of a season. Each result he brings in advances the league to his next match; table, fixtures and the notes for
+/// the menu are saved atomically.
 /// </summary>
 public abstract class LeagueSchedule<TSave>(string saveFileName, string progressIndexKey, int version)
     : SavedProgress<TSave>(saveFileName, progressIndexKey, version) where TSave : ProgressSave, new()
 {
     protected abstract SeasonScheduleGame[] MyGames { get; }
     protected abstract ILeagueProgress Tables { get; }
-    /// <summary>What the menu is told at the end of the season.</summary>
+    /// <summary>The note left for the menu at the end of the season.</summary>
     protected abstract ResultType Result { get; }
 
     public int NumGames => MyGames.Length;
@@ -19,15 +19,15 @@ public abstract class LeagueSchedule<TSave>(string saveFileName, string progress
     /// <param name="round">Counted from 1.</param>
     public SeasonScheduleGame? GetGameByRound(int round) => MyGames.ElementAtOrDefault(round - 1);
 
-    /// <summary>The first match that is still to be played.</summary>
+    /// <summary>The first match not played yet.</summary>
     public SeasonScheduleGame? NextGame => MyGames.FirstOrDefault(game => !game.WasPlayed);
 
-    /// <summary>Records the player's match and lets the others play until his next one. Says no, and changes nothing, where there is no such match to play.</summary>
-    /// <param name="keepSides">The scores are those of the home and the away side, not the player's and his opponent's.</param>
+    /// <summary>Records the player's match and simulates the others up to his next one. Returns false and changes nothing if no such match is due.</summary>
+    /// <param name="keepSides">The scores are those of the home and away teams, not of the player and his opponent.</param>
     public bool ContinueProgress(int round, int myTeam, int homeScore, int awayScore, bool keepSides) =>
         ContinueProgress(round, myTeam, homeScore, awayScore, keepSides, isSkip: false);
 
-    /// <param name="isSkip">Nobody played the match, so its footballers still need their figures.</param>
+    /// <param name="isSkip">The match was not really played, so its players' figures have to be simulated.</param>
     public bool ContinueProgress(int round, int myTeam, int homeScore, int awayScore, bool keepSides, bool isSkip)
     {
         if (GetGameByRound(round) is not { WasPlayed: false } game || !game.Has(myTeam)) return false;
@@ -50,7 +50,7 @@ public abstract class LeagueSchedule<TSave>(string saveFileName, string progress
         return true;
     }
 
-    /// <summary>Lets everybody else play between two matches of the player, or until the first one.</summary>
+    /// <summary>Simulates everyone else's matches between two matches of the player, or up to his first one.</summary>
     protected abstract void PlayOthers(SeasonScheduleGame? from, SeasonScheduleGame? to, int myTeam);
     /// <summary>The player's club has won its league.</summary>
     protected virtual void Win() => PlayResults.Reward = Result;

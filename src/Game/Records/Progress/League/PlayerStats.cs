@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>What a footballer has done in a competition.</summary>
+/// <summary>A footballer's figures in a competition.</summary>
 public sealed class PlayerStats
 {
     private const float Best = 10, Worst = 1;
@@ -29,9 +29,9 @@ public sealed class PlayerStats
         Hattricks += goals / 3;
     }
 
-    /// <summary>Rates his match and takes that into his average. The match must have been counted before.</summary>
+    /// <summary>Rates his match and updates his average. The match must have been counted before.</summary>
     /// <param name="matchResult">1 for a win, 2 for a defeat.</param>
-    /// <param name="gkSaves">Of his side's goalkeeper.</param>
+    /// <param name="gkSaves">Saves by his team's goalkeeper.</param>
     public float AddRating(TeamPositionType role, int matchResult, int teamGA, int teamGF, int playerAssists, int playerGoals, int gkSaves)
     {
         if (MatchesPlayed == 0) return Worst;

@@ -1,10 +1,10 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>What counts for a footballer's rating, by his line.</summary>
-/// <param name="CleanSheet">For a match without a goal against his team.</param>
-/// <param name="Conceded">For each goal against it.</param>
-/// <param name="TeamGoal">For each goal of his team, whoever scored.</param>
-/// <param name="Save">For each save of his goalkeeper.</param>
+/// <summary>The weights of a footballer's rating, by position.</summary>
+/// <param name="CleanSheet">For a match without conceding.</param>
+/// <param name="Conceded">For each goal conceded.</param>
+/// <param name="TeamGoal">For each goal of his team, whoever scored it.</param>
+/// <param name="Save">For each save by his goalkeeper.</param>
 internal readonly record struct RatingWeights(float CleanSheet, float Conceded, float TeamGoal, float Assist, float Goal, float Save)
 {
     public static RatingWeights Of(TeamPositionType role) => role switch

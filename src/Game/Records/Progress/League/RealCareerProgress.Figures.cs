@@ -2,10 +2,10 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>What the footballers of the player's league have done, also in matches that nobody played.</summary>
+/// <summary>The figures of all footballers in the player's league, including simulated matches.</summary>
 public sealed partial class RealCareerProgress
 {
-    /// <summary>How many of a squad share the goals, and how many the passes before them.</summary>
+    /// <summary>Number of players in a squad who share the goals and the assists.</summary>
     private const float Scorers = 4, Helpers = 6;
 
     public override void AutoPlayGame(SeasonScheduleGame game)
@@ -20,7 +20,7 @@ public sealed partial class RealCareerProgress
         AddRandomStatsToTeam(game.AwayTeamId, game.AwayScore, game.HomeScore);
     }
 
-    /// <summary>Credits a result to a squad, its attackers first.</summary>
+    /// <summary>Distributes a result among a squad, attackers first.</summary>
     public void AddRandomStatsToTeam(int teamId, int gf, int ga)
     {
         if (GetStatsForTeam(teamId) is not { } stats) return;
@@ -45,7 +45,7 @@ public sealed partial class RealCareerProgress
         static int Share(int all, float among) => Math.Max(Rounded(all / among), Math.Min(all, 1));
     }
 
-    /// <summary>The line of a footballer, counted from the last of his squad.</summary>
+    /// <summary>A footballer's line, counted from the end of his squad.</summary>
     public static TeamPositionType GetRoleByIndex(int index) => index switch
     {
         < 2 => TeamPositionType.Attacker,
@@ -54,7 +54,7 @@ public sealed partial class RealCareerProgress
         _ => TeamPositionType.Goalkeeper,
     };
 
-    /// <summary>The first in a list of the player's league; none where nobody has anything to show.</summary>
+    /// <summary>The leader of a ranking in the player's league; null if nobody has scored in it.</summary>
     public TeamPlayerDefinition? GetBestPlayer(Func<PlayerStats, int> figure, out int score, int onlyTeam = 0)
     {
         (score, TeamPlayerDefinition? best) = (0, null);

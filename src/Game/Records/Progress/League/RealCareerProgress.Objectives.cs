@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>What the board asks of a season: one objective of each type.</summary>
+/// <summary>The board's objectives for a season: one of each type.</summary>
 public sealed partial class RealCareerProgress
 {
     private static readonly RealCareerSeasonObjectiveType[] s_types =
@@ -11,13 +11,13 @@ public sealed partial class RealCareerProgress
     public IEnumerable<RealCareerSeasonObjectiveProgressItem> AvailableSeasonObjectives => Save?.SeasonObjectives.OrderBy(entry => entry.Key).Select(entry => entry.Value) ?? [];
     public bool AllSeasonObjectivesClaimed => AvailableSeasonObjectives.All(objective => objective.IsClaimed);
 
-    /// <summary>Puts the objectives of the season away and draws new ones. None comes again before all of its type have been there.</summary>
+    /// <summary>Retires the season's objectives and draws new ones. None is repeated before all others of its type have been used.</summary>
     public void CreateSeasonObjectives()
     {
         if (Save == null) return;
         RealCareerSeasonObjectiveSimple[] last = [.. AvailableSeasonObjectives.Select(objective => new RealCareerSeasonObjectiveSimple(objective.Id, objective.Type))];
         var used = Save.UsedSeasonObjectives.Values.Concat(last).ToHashSet();
-        // Whoever still learns how the career goes is not asked to win it all.
+        // A player still in the tutorial is not asked to win everything.
         bool isNew = GameData.GetInt(Core.RealCareerTutorialFinished) == 0;
 
         Save.SeasonObjectives.Clear();
@@ -35,7 +35,7 @@ public sealed partial class RealCareerProgress
         Save.UsedSeasonObjectives = used.Select((objective, i) => (objective, i)).ToDictionary(entry => entry.i, entry => entry.objective);
     }
 
-    /// <summary>Judges what can be judged by now. Each objective is decided once.</summary>
+    /// <summary>Judges every objective that can be decided by now. Each is decided once.</summary>
     /// <param name="ended">The club has played its last match of the season.</param>
     public bool CheckCurrentSeasonObjectives(int club, bool ended)
     {
@@ -48,7 +48,7 @@ public sealed partial class RealCareerProgress
         return changed;
     }
 
-    /// <summary>Ticks off what was reached. Answers how many have to be paid now.</summary>
+    /// <summary>Marks reached objectives as paid. Returns how many have to be paid now.</summary>
     public int ClaimAllSeasonObjectives()
     {
         int claimed = 0;

@@ -1,12 +1,12 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>The pyramid of the real career: ten leagues, through which the player leads his club over many seasons.</summary>
+/// <summary>The pyramid of the real career: ten leagues that the player's club climbs over many seasons.</summary>
 public sealed partial class RealCareerProgress()
     : LeagueProgress<RealCareerProgressSave>(Core.RealCareerSaveFileName, Core.RealCareerProgressIndexKey, 1, Core.RealCareerVersionKey)
 {
     protected override SeasonProgressTeam[] MyTable => Save?.MyLeague?.Teams ?? [];
 
-    /// <summary>Founds the pyramid. The first clubs form the lowest league, where the player begins.</summary>
+    /// <summary>Creates the pyramid. The first clubs form the lowest league, where the player starts.</summary>
     public void Create(int maxLeagues, int teamsPerLeague, IEnumerable<int> clubs)
     {
         Create();

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>The order of a league of the real career. No two clubs are equal in it.</summary>
+/// <summary>The order of a real career league. It never ranks two clubs as equal.</summary>
 public sealed class RealCareerProgressComparer : IComparer<RealCareerProgressTeam>
 {
     public int Compare(RealCareerProgressTeam? x, RealCareerProgressTeam? y) => Rank(y).CompareTo(Rank(x));

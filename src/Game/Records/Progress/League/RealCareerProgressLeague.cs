@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale;
 /// <summary>A league of the real career.</summary>
 public sealed class RealCareerProgressLeague
 {
-    /// <summary>Where the player's club may stand when a season begins, counted from 0: in the middle, so that it never opens the season.</summary>
+    /// <summary>Possible starting positions of the player's club, counted from 0: in the middle, so that it never plays the season's first match.</summary>
     private const int FirstPlace = 3, LastPlace = 6;
 
     public RealCareerProgressLeague() { }
@@ -13,14 +13,14 @@ public sealed class RealCareerProgressLeague
 
     /// <summary>1 is the top league.</summary>
     public int LeagueId { get; set; }
-    /// <summary>In the order of the table.</summary>
+    /// <summary>In table order.</summary>
     public RealCareerProgressTeam[] Teams { get; set; } = [];
 
     public int Size => Teams.Length;
 
     public void Sort() => Teams.SortTable(new RealCareerProgressComparer());
 
-    /// <summary>Begins a season: no table has an order yet.</summary>
+    /// <summary>Starts a season, before the table has an order.</summary>
     public void RandomizePositions(int myTeamId)
     {
         Utils.Reshuffle<RealCareerProgressTeam>(Teams);

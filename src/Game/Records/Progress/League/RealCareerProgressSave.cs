@@ -5,17 +5,17 @@ namespace Vantrel.Kickvale;
 /// <summary>The saved pyramid of the real career.</summary>
 public sealed class RealCareerProgressSave : ModeSave
 {
-    /// <summary>How many clubs go up from each league, and how many down.</summary>
+    /// <summary>Number of clubs promoted from and relegated from each league.</summary>
     public const int Movers = 3;
 
-    /// <summary>The top league first.</summary>
+    /// <summary>Top league first.</summary>
     [JsonRequired] public RealCareerProgressLeague[] Leagues { get; set; } = [];
     /// <summary>The footballers of the player's league.</summary>
     public TeamStats[] Stats { get; set; } = [];
-    /// <summary>By their place, 0 to 3.</summary>
+    /// <summary>By position, 0 to 3.</summary>
     public Dictionary<int, RealCareerSeasonObjectiveProgressItem> SeasonObjectives { get; set; } = [];
     public Dictionary<int, RealCareerSeasonObjectiveSimple> UsedSeasonObjectives { get; set; } = [];
-    /// <summary>Where the player's club plays; 1 is the top league.</summary>
+    /// <summary>The league of the player's club; 1 is the top league.</summary>
     public int MyLeagueId { get; set; }
 
     public override bool IsWhole => Leagues.Length > 0 && Array.TrueForAll(Leagues, league => league?.Teams.Contains(null!) == false) && !Stats.Contains(null!);
@@ -23,7 +23,7 @@ public sealed class RealCareerProgressSave : ModeSave
     public int LeaguesLength => Leagues.Length;
     public IEnumerable<RealCareerProgressLeague> AllLeagues => Leagues;
     public RealCareerProgressLeague? MyLeague => LeagueOf(MyLeagueId);
-    /// <summary>Every club, the top league first, each league in the order of its table.</summary>
+    /// <summary>Every club, top league first, each league in table order.</summary>
     public IEnumerable<RealCareerProgressTeam> AllTeams => Leagues.SelectMany(league => league.Teams);
 
     public IEnumerable<RealCareerProgressTeam> LeagueTeams(int leagueId) => LeagueOf(leagueId)?.Teams ?? [];
@@ -31,7 +31,7 @@ public sealed class RealCareerProgressSave : ModeSave
     public RealCareerProgressTeam? GetTeamById(int teamId) => AllTeams.RowOf(teamId);
     public TeamStats? GetStatsForTeam(int teamId) => Array.Find(Stats, stats => stats.TeamId == teamId);
 
-    /// <summary>The club's place in whichever league it plays, counted from 1; 0 where it plays in none.</summary>
+    /// <summary>The club's position in its league, counted from 1; 0 if it is in none.</summary>
     public int GetPosition(int teamId) => Leagues.Select(league => league.Teams.PositionOf(teamId)).FirstOrDefault(place => place > 0);
 
     public void SortAll()
@@ -39,11 +39,11 @@ public sealed class RealCareerProgressSave : ModeSave
         foreach (var league in Leagues) league.Sort();
     }
 
-    /// <summary>All footballers of the player's league begin at nothing.</summary>
+    /// <summary>Resets the figures of all footballers in the player's league.</summary>
     public void SetupTeamStats() => Stats = [.. LeagueTeams(MyLeagueId).Select(team => TeamStats.OfSquad(team.ClubId, GameType.RealCareer))];
 
     /// <summary>
-    /// Clubs go up and down between neighbouring leagues, and everybody begins at nothing. The tables must be in their final order.
+    /// Promotes and relegates clubs between neighbouring leagues and resets all figures. The tables must be in their final order.
     /// </summary>
     public void NewSeasonReset(int myTeamId)
     {

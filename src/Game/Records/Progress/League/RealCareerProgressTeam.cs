@@ -7,7 +7,7 @@ public sealed class RealCareerProgressTeam : SeasonProgressTeam
     public RealCareerProgressTeam(int clubId, int leagueId) : base(clubId) => LeagueId = leagueId;
 
     public int LeagueId { get; set; }
-    /// <summary>By their number in the club's season, from 1.</summary>
+    /// <summary>By match number in the club's season, from 1.</summary>
     public Dictionary<int, RealCareerProgressTeamMatch> Matches { get; set; } = [];
 
     public override void ApplyGame(SeasonScheduleGame game)

@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The fixtures of the real career. While the player goes from match to match, all leagues of the pyramid keep step with his.</summary>
+/// <summary>The fixtures of the real career. All leagues of the pyramid advance together with the player's matches.</summary>
 public sealed class RealCareerSchedule()
     : LeagueSchedule<RealCareerScheduleSave>(Core.RealCareerScheduleSaveFileName, Core.RealCareerScheduleProgressIndexKey, 1)
 {
@@ -14,7 +14,7 @@ public sealed class RealCareerSchedule()
     protected override ResultType Result => ResultType.RealCareer;
     private static RealCareerProgress Pyramid => ProgressManager.Instance.Get<RealCareerProgress>();
 
-    /// <summary>Founds the pyramid with the player's club in the lowest league, and plays what comes before its first match.</summary>
+    /// <summary>Creates the pyramid with the player's club in the lowest league and simulates everything before its first match.</summary>
     public bool BeginCareer()
     {
         const int club = Core.RealCareerDefaultTeamID;
@@ -31,8 +31,8 @@ public sealed class RealCareerSchedule()
     }
 
     /// <summary>
-    /// Ends the season: clubs go up and down, what the board asked for is paid by the league that was left, and the next season begins.
-    /// Says no while the season runs.
+    /// Ends the season: promotes and relegates clubs, pays the objectives at the rate of the league just left, and starts the next season.
+    /// Returns false while the season is still running.
     /// </summary>
     public bool StartNewSeason(int club, out SeasonTurn turn)
     {
@@ -69,7 +69,7 @@ public sealed class RealCareerSchedule()
         }
     }
 
-    /// <summary>Each league has a trophy of its own.</summary>
+    /// <summary>Each league has its own trophy.</summary>
     protected override void Win()
     {
         base.Win();

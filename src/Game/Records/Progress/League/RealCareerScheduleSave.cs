@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale;
 /// <summary>The saved fixtures of the real career.</summary>
 public sealed class RealCareerScheduleSave : ProgressSave
 {
-    /// <summary>One for each league, the top league first.</summary>
+    /// <summary>One per league, top league first.</summary>
     [JsonRequired] public RealCareerScheduler[] Schedulers { get; set; } = [];
     /// <summary>The player's own match of each round.</summary>
     [JsonRequired] public SeasonScheduleGame[] MyGames { get; set; } = [];

@@ -1,8 +1,8 @@
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// The fixtures of one league of the real career. All fixtures of a season stand in one line, and it remembers how far its league has
-/// come along it.
+/// The fixtures of one league of the real career. All fixtures of a season form one sequence, and the scheduler stores how far the league
+/// has got.
 /// </summary>
 public sealed class RealCareerScheduler : SeasonScheduler
 {
@@ -14,7 +14,7 @@ public sealed class RealCareerScheduler : SeasonScheduler
 
     public void IncreaseTotalGamesPlayed() => TotalGamesPlayed++;
 
-    /// <summary>The next fixtures, until the league has played as many as asked. Each counts as played once it is handed out.</summary>
+    /// <summary>The next fixtures, until the league has played the requested number. A fixture counts as played once it is returned.</summary>
     public IEnumerable<SeasonScheduleGame> GetUnplayedGames(int myTotalGamesPlayed)
     {
         foreach (var game in GetAllGamesUntil(NumRounds).Skip(TotalGamesPlayed))

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>What the board asks of the running season, and how it stands.</summary>
+/// <summary>An objective of the current season and its state.</summary>
 public sealed class RealCareerSeasonObjectiveProgressItem
 {
     /// <summary>Counted within its type.</summary>

@@ -1,4 +1,4 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>An objective of an earlier season, which does not come again soon.</summary>
+/// <summary>An objective of an earlier season, kept so that it is not repeated too soon.</summary>
 public sealed record RealCareerSeasonObjectiveSimple(int Id, RealCareerSeasonObjectiveType Type);

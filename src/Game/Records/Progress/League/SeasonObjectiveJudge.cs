@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>Says whether the player's club has reached what was asked of it. No answer while that is still open.</summary>
+/// <summary>Decides whether the player's club has reached an objective. Null while that is still open.</summary>
 internal static class SeasonObjectiveJudge
 {
     public static bool? Judge(RealCareerProgress career, RealCareerSeasonObjectiveProgressItem objective, int club, bool ended)

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>The table of a season: one league, in which everybody meets once.</summary>
+/// <summary>The table of a season: one league in which every pair of teams meets once.</summary>
 public sealed class SeasonProgress() : LeagueProgress<SeasonProgressSave>(Core.SeasonSaveFileName, Core.SeasonProgressIndexKey, 3, Core.SeasonVersionKey)
 {
     protected override SeasonProgressTeam[] MyTable => Save?.Teams ?? [];

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>The order of a season's table and of the groups of a cup. Before the first match it is that of the names.</summary>
+/// <summary>The order of a season's table and of cup groups. Before the first match it is alphabetical.</summary>
 public sealed class SeasonProgressComparer : IComparer<SeasonProgressTeam>
 {
     public int Compare(SeasonProgressTeam? x, SeasonProgressTeam? y)

@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale;
 /// <summary>The saved table of the season.</summary>
 public sealed class SeasonProgressSave : ModeSave
 {
-    /// <summary>In the order of the table.</summary>
+    /// <summary>In table order.</summary>
     [JsonRequired] public SeasonProgressTeam[] Teams { get; set; } = [];
     /// <summary>The squad of the player's club.</summary>
     public TeamStats[] Stats { get; set; } = [];

@@ -21,7 +21,7 @@ public class SeasonProgressTeam
     public int NumMatches => NumWins + NumLoses + NumDraws;
     public int GoalDiff => GoalsForward - GoalsAgainst;
 
-    /// <summary>Counts a result. Fixtures of other teams change nothing.</summary>
+    /// <summary>Adds a result. Fixtures of other teams are ignored.</summary>
     public virtual void ApplyGame(SeasonScheduleGame game)
     {
         if (game.HomeTeamId == ClubId) Count(game.HomeScore, game.AwayScore);

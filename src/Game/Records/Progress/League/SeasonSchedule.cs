@@ -10,7 +10,7 @@ public sealed class SeasonSchedule() : LeagueSchedule<SeasonScheduleSave>(Core.S
     protected override ILeagueProgress Tables => ProgressManager.Instance.Get<SeasonProgress>();
     protected override ResultType Result => ResultType.Season;
 
-    /// <summary>Begins a season with the player's club and nine others of its region, and plays what comes before its first match.</summary>
+    /// <summary>Starts a season with the player's club and nine others from its region, and simulates everything before its first match.</summary>
     public bool Begin(int myTeam, KitType kitType, int alternativeKitId)
     {
         if (Database.Teams.GetTeamById(myTeam) is not { Type: TeamType.Club } club) return false;
@@ -32,7 +32,7 @@ public sealed class SeasonSchedule() : LeagueSchedule<SeasonScheduleSave>(Core.S
         GameData.SetInt(Core.SelectedSeasonTeamIDKey, myTeam);
         var achievements = ProgressManager.Instance.Get<AchievementProgress>();
         achievements.UpdateAchievementProgress(Core.AchievementSeasonEnterId);
-        // A row of wins does not go over from one season to the next.
+        // A winning streak does not carry over into the next season.
         achievements.ResetAchievementStageProgress(Core.AchievementSeasonWinningStreakId);
         achievements.ResetAchievementStageProgress(Core.AchievementSeasonConsecutiveCleanSheetWinsId);
         SaveAll();

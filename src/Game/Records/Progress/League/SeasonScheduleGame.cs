@@ -18,7 +18,7 @@ public sealed class SeasonScheduleGame : IScheduledGame
     /// <summary>0 for none.</summary>
     [JsonIgnore] public int Group { get; set; }
 
-    /// <summary>Nobody plays: one side is empty.</summary>
+    /// <summary>A bye: one side is empty.</summary>
     public bool IsDummy => HomeTeamId == 0 || AwayTeamId == 0;
     public bool Has(int team) => team == HomeTeamId || team == AwayTeamId;
 

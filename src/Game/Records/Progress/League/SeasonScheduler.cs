@@ -1,8 +1,8 @@
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// Everybody against everybody. The first team stays where it is while the others walk round it, one place each round; what stands
-/// opposite plays. No fixture is kept: each is worked out when it is asked for, always in the same order.
+/// A round-robin schedule by the circle method: the first team stays in place while the others rotate by one place per round, and
+/// opposite places play each other. Fixtures are not stored but computed on request, always in the same order.
 /// </summary>
 public class SeasonScheduler
 {
@@ -10,7 +10,7 @@ public class SeasonScheduler
     public SeasonScheduler(int numTeams, int numMutualMatches) => (NumTeams, NumMutualMatches) = (numTeams, numMutualMatches);
 
     public int NumTeams { get; set; }
-    /// <summary>How often each pair meets, 1 or 2.</summary>
+    /// <summary>Number of times each pair meets, 1 or 2.</summary>
     public int NumMutualMatches { get; set; }
     public Dictionary<int, int> IdToSlot { get; set; } = [];
     public Dictionary<int, int> SlotToId { get; set; } = [];
@@ -19,7 +19,7 @@ public class SeasonScheduler
     public int NumRounds => NumMutualMatches * (NumTeams - 1);
     private int Pairs => NumTeams / 2;
 
-    /// <summary>Gives the team the next free place, while there is one.</summary>
+    /// <summary>Assigns the next free slot to the team, if there is one.</summary>
     public void AddTeam(int teamId)
     {
         int slot = SlotToId.Count;
@@ -33,7 +33,7 @@ public class SeasonScheduler
         foreach (int team in teams) AddTeam(team);
     }
 
-    /// <summary>Which slot stands at a place in a round.</summary>
+    /// <summary>The slot at a given place in a round.</summary>
     public int SlotForRound(int slot, int round)
     {
         if (slot == 0) return 0;
@@ -41,7 +41,7 @@ public class SeasonScheduler
         return (turned >= NumTeams - 1 ? turned - (NumTeams - 1) : turned) + 1;
     }
 
-    /// <summary>The team's own fixture. Only here home and away alternate.</summary>
+    /// <summary>The team's fixture in a round. Home and away alternate only here.</summary>
     public SeasonScheduleGame? GetGameForRound(int myTeam, int round)
     {
         for (int pair = 0; pair < Pairs; pair++)
@@ -54,10 +54,10 @@ public class SeasonScheduler
         return null;
     }
 
-    /// <summary>The team's own fixtures, in the order of the rounds.</summary>
+    /// <summary>The team's fixtures in round order.</summary>
     public SeasonScheduleGame[] GetGamesOf(int myTeam) => [.. Enumerable.Range(1, NumRounds).Select(round => GetGameForRound(myTeam, round)).OfType<SeasonScheduleGame>()];
 
-    /// <param name="isFirst">The team is the first of its pair, which is at home wherever nobody asks for his own fixture.</param>
+    /// <param name="isFirst">The team comes first in its pair and so plays at home, except in fixtures requested for a single team.</param>
     protected virtual bool IsAtHome(bool isFirst, int round) => isFirst == (round % 2 == 0);
 
     public IEnumerable<SeasonScheduleGame> GetGamesPerRound(int round)
@@ -69,13 +69,13 @@ public class SeasonScheduler
         }
     }
 
-    /// <summary>All fixtures of the first rounds, at least those of one.</summary>
+    /// <summary>All fixtures of the first rounds, at least one round.</summary>
     public IEnumerable<SeasonScheduleGame> GetAllGamesUntil(int round) =>
         Enumerable.Range(1, Math.Max(1, Math.Min(round, NumRounds))).SelectMany(GetGamesPerRound);
 
-    /// <summary>What the others play between two fixtures of the team.</summary>
-    /// <param name="fromGame">None for the start of the season.</param>
-    /// <param name="toGame">None for the end of the round.</param>
+    /// <summary>The other teams' fixtures between two fixtures of the team.</summary>
+    /// <param name="fromGame">Null for the start of the season.</param>
+    /// <param name="toGame">Null for the end of the round.</param>
     public IEnumerable<SeasonScheduleGame> GetAllGamesUntil(IScheduledGame? fromGame, IScheduledGame? toGame, int myTeam)
     {
         int firstRound = fromGame?.Round ?? 1, lastRound = toGame?.Round ?? NumRounds;

@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>What the end of a season has brought the player's club.</summary>
-/// <param name="From">The league that it leaves; 1 is the top league.</param>
-/// <param name="Place">Where it ended there.</param>
-/// <param name="Coins">Paid for what the board had asked for.</param>
+/// <summary>The outcome of a season for the player's club.</summary>
+/// <param name="From">The league just left; 1 is the top league.</param>
+/// <param name="Place">The club's final position in it.</param>
+/// <param name="Coins">Paid for the season objectives.</param>
 public readonly record struct SeasonTurn(int From, int To, int Place, int Coins);

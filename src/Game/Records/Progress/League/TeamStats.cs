@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>What the footballers of a team have done in a competition.</summary>
+/// <summary>The figures of a team's players in a competition.</summary>
 public sealed class TeamStats
 {
     public TeamStats() { }
@@ -10,7 +10,7 @@ public sealed class TeamStats
     public GameType GameType { get; set; }
     public Dictionary<int, PlayerStats> PlayerStats { get; set; } = [];
 
-    /// <summary>A team whose whole squad begins at nothing.</summary>
+    /// <summary>Creates a squad with all figures at zero.</summary>
     public static TeamStats OfSquad(int teamId, GameType gameType)
     {
         var stats = new TeamStats(teamId, gameType);

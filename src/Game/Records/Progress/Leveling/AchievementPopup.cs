@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The finished stages of achievements that the player has not been shown yet. One after another they come down from the upper edge, in the menus and in a match.</summary>
+/// <summary>The queue of finished achievement stages the player has not seen yet. They slide in from the top edge one by one, in menus and in matches.</summary>
 public sealed class AchievementPopup
 {
     private static readonly HostLocal<AchievementPopup> s_instance = new(() => new());
@@ -12,21 +12,21 @@ public sealed class AchievementPopup
 
     public static AchievementPopup Instance => s_instance.Value;
 
-    /// <summary>The one that is shown.</summary>
+    /// <summary>The one on screen.</summary>
     public AchievementPopupInfo? Current => _waiting.TryPeek(out var first) ? first : null;
     public bool IsShowing => _waiting.Count > 0;
-    /// <summary>There is a bar at the upper edge under which they stay.</summary>
+    /// <summary>There is a bar at the top edge; popups stay below it.</summary>
     public bool HasHeader { get; private set; }
 
-    /// <summary>Something asks for the player's whole attention, and they come after it.</summary>
+    /// <summary>Something needs the player's full attention; popups wait until it is over.</summary>
     public bool Waits => _before > 0;
 
-    /// <summary>A stage was finished, the next one is shown, or they begin or cease to wait.</summary>
+    /// <summary>Raised when a stage is finished, the next one is shown, or waiting starts or ends.</summary>
     public Signal Changed { get; } = new();
-    /// <summary>The last one has gone.</summary>
+    /// <summary>Raised when the last one has gone.</summary>
     public Signal PopupHidden { get; } = new();
 
-    /// <param name="come">How many things have come that they wait for; less than 0 when such things have gone.</param>
+    /// <param name="come">Number of blockers added; negative if they are removed.</param>
     public void Wait(int come)
     {
         _before += come;
@@ -40,7 +40,7 @@ public sealed class AchievementPopup
         Changed.Raise();
     }
 
-    /// <summary>Shows the stage that was just finished.</summary>
+    /// <summary>Queues the stage just finished.</summary>
     public void AddAchievement(AchievementDefinition def, AchievementProgressItem item)
     {
         var info = new AchievementPopupInfo(def, def.StageByValue(item.CurrentProgress));
@@ -49,7 +49,7 @@ public sealed class AchievementPopup
         Changed.Raise();
     }
 
-    /// <summary>The one that is shown has been seen.</summary>
+    /// <summary>The one on screen has been shown long enough.</summary>
     public void RemoveAndCheckNext()
     {
         if (!_waiting.TryDequeue(out _)) return;

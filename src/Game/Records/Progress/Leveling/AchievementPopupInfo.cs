@@ -1,9 +1,9 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>A finished stage of an achievement, waiting to be shown.</summary>
+/// <summary>A finished achievement stage waiting to be shown.</summary>
 public sealed record AchievementPopupInfo(AchievementDefinition Achievement, int Stage)
 {
-    /// <summary>What the stage asked for.</summary>
+    /// <summary>What the stage required.</summary>
     public int StageValue => Achievement.Shown(Achievement.GetValue(Stage, false));
     public int Reward => Achievement.GetRewardValue(Stage);
     public string Description => Loc.Fill(Achievement.LocalizedDescription, StageValue);

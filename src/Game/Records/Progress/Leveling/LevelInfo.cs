@@ -2,13 +2,13 @@ using System.Text.Json.Serialization;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A level of the player.</summary>
+/// <summary>One of the player's experience levels.</summary>
 public sealed class LevelInfo
 {
     public int LevelNum { get; init; }
-    /// <summary>What has to be earned in it until the next one begins; 0 in the last.</summary>
+    /// <summary>Points needed to reach the next level; 0 for the last.</summary>
     public int XpNeeded { get; init; }
-    /// <summary>The text that names what reaching it unlocks; may be empty.</summary>
+    /// <summary>The key of the text that names what this level unlocks; may be empty.</summary>
     public string RewardKey { get; init; } = "";
 
     [JsonIgnore] public bool HasReward => RewardKey.Length > 0;

@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The player's experience: a point for each skill level of the basics career that he has completed.</summary>
+/// <summary>The player's experience: one point for each completed skill level of the basics career.</summary>
 public sealed class Leveling
 {
     private static readonly HostLocal<Leveling> s_instance = new(() => new());
@@ -17,13 +17,13 @@ public sealed class Leveling
 
     public LevelingSettings Settings => Database.Leveling;
     public int CurrentXp { get; private set; }
-    /// <summary>As far as the player has been shown.</summary>
+    /// <summary>The experience the player has already been shown.</summary>
     public int ClaimedXp { get; private set; }
     public int CurrentLevel => Settings.GetLevel(CurrentXp);
     public int ClaimedLevel => Settings.GetLevel(ClaimedXp);
     public bool HasUnclaimedXP => ClaimedXp < CurrentXp;
 
-    /// <summary>The point reaches the disk together with the level that brought it, so it has to come before that is saved.</summary>
+    /// <summary>The point is saved together with the level that earned it, so it must be added before that is saved.</summary>
     public void AddXp() => GameData.SetInt(Core.LevelUpXPCurrent, ++CurrentXp);
 
     public void ClaimXp()

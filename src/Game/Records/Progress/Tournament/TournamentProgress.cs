@@ -3,8 +3,8 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// Sixteen nations, drawn when the player picks his, play for one cup. The others play in step with him: all that comes before
-/// his next match is decided, and nothing after it.
+/// A cup for sixteen national teams, drawn when the player picks his. The other matches keep pace with him: everything before his next
+/// match is decided, and nothing after it.
 /// </summary>
 public sealed class TournamentProgress()
     : ContentProgress<TournamentProgressSave>(Core.TournamentSaveFileName, Core.TournamentProgressIndexKey, 3, Core.TournamentVersionKey)
@@ -14,10 +14,10 @@ public sealed class TournamentProgress()
 
     private static readonly int[] s_reached = [Core.AchievementTournamentReachQuarterfinalsId, Core.AchievementTournamentReachSemifinalsId, Core.AchievementTournamentReachFinalsId];
 
-    /// <summary>The player's nation, 0 while there is none.</summary>
+    /// <summary>The player's team, 0 if there is none.</summary>
     public int TeamId => GameData.GetInt(Core.SelectedTournamentTeamIDKey);
 
-    /// <summary>There was a match in this tournament that the player did not win.</summary>
+    /// <summary>The player has failed to win at least one match of this tournament.</summary>
     public bool HasLostMatch { get => Notes.GetInt(MatchLostKey) != 0; private set => Notes.SetInt(MatchLostKey, value ? 1 : 0); }
 
     public bool PlayoffEnded => Matches.TrueForAll(match => match.WasPlayed);
@@ -25,7 +25,7 @@ public sealed class TournamentProgress()
     private static Preferences Notes => Host.Current.Storage.Preferences;
     private List<TournamentProgressMatch> Matches => Save?.Matches ?? [];
 
-    /// <summary>Begins a tournament with the nation and others that are drawn. Any before it ends with that.</summary>
+    /// <summary>Starts a tournament with the team and randomly drawn opponents, replacing any previous one.</summary>
     public bool Begin(int nation, KitType kit, int kitId)
     {
         if (Database.Teams.GetTeamById(nation) is not { Type: TeamType.Nation }) return false;
@@ -48,19 +48,19 @@ public sealed class TournamentProgress()
         }
     }
 
-    /// <param name="open">Passes over those that are over.</param>
+    /// <param name="open">Skip finished matches.</param>
     public TournamentProgressMatch? GetMatch(int stage, int team, bool open) =>
         Matches.Find(match => match.Stage == stage && match.Has(team) && !(open && match.WasPlayed));
 
-    /// <summary>The stage of the team's next match, or with <paramref name="open"/> false the last one that it has reached; -1 for none.</summary>
+    /// <summary>The stage of the team's next match or, if <paramref name="open"/> is false, the last one it reached; -1 for none.</summary>
     public int GetStage(int team, bool open) =>
         (open ? Matches.Find(match => match.Has(team) && !match.WasPlayed) : Matches.FindLast(match => match.Has(team)))?.Stage ?? -1;
 
     public IEnumerable<TournamentProgressMatch> MatchesPerStage(int stage) => Matches.Where(match => match.Stage == stage);
 
-    /// <summary>Takes down the player's match and plays on to his next one, or to the end where he is out.</summary>
-    /// <param name="wonShootout">None where there was none. For one that was won, the score holds one goal more.</param>
-    /// <returns>Whether there was such a match to play.</returns>
+    /// <summary>Records the player's match and simulates the others up to his next one, or to the end if he is out.</summary>
+    /// <param name="wonShootout">Null if there was none. If it was won, the score includes one extra goal.</param>
+    /// <returns>Whether such a match was due.</returns>
     public bool ContinueProgress(int stage, int myTeam, int myScore, int theirScore, bool? wonShootout = null)
     {
         if (GetMatch(stage, myTeam, open: true) is not { } match) return false;
@@ -82,10 +82,10 @@ public sealed class TournamentProgress()
         return true;
     }
 
-    // ---- The player's figures. The final does not count in them ------------------------------------------------------
+    // ---- The player's figures; the final is not included -------------------------------------------------------------
 
     public int PlayerGoalsScored(int team) => GamesOf(team).Sum(game => game.Own);
-    /// <summary>He won a match without a goal against him.</summary>
+    /// <summary>The player has won a match without conceding.</summary>
     public bool PlayerCleanSheet(int team) => GamesOf(team).Any(game => game is { Own: > 0, Other: 0 });
 
     private IEnumerable<(int Own, int Other)> GamesOf(int team) =>
@@ -94,7 +94,7 @@ public sealed class TournamentProgress()
         from game in match.Games
         select match.FirstTeamId == team ? (game.HomeGoals, game.AwayGoals) : (game.AwayGoals, game.HomeGoals);
 
-    /// <summary>In each stage all ties have their first match, one after the other, and then all have their second.</summary>
+    /// <summary>In each stage, all first legs are played one after another, then all second legs.</summary>
     private void PlayOthers(int myTeam)
     {
         for (int stage = Matches[^1].Stage; ; stage++)

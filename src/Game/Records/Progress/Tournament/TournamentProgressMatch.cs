@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Two teams of which one goes on, after two matches or, in the final, one.</summary>
+/// <summary>A tie between two teams: two legs or, in the final, a single match.</summary>
 public sealed class TournamentProgressMatch : IScheduledGame
 {
     /// <summary>0 for the round of 16, 3 for the final.</summary>
@@ -21,7 +21,7 @@ public sealed class TournamentProgressMatch : IScheduledGame
     public bool WasPlayed => GamesPlayed == (HasTwoMatches ? 2 : 1);
     public IEnumerable<TournamentProgressMatchResult> Games => new[] { FirstGame, SecondGame }.OfType<TournamentProgressMatchResult>();
 
-    /// <summary>0 while it is open. Goals count the same wherever they fell.</summary>
+    /// <summary>0 while undecided. Away goals have no extra weight.</summary>
     public int WinnerId
     {
         get
@@ -34,8 +34,8 @@ public sealed class TournamentProgressMatch : IScheduledGame
 
     public bool Has(int team) => team == FirstTeamId || team == SecondTeamId;
 
-    /// <summary>Takes down the next leg. One that leaves the tie level is decided on penalties.</summary>
-    /// <param name="winner">1 or 2 where that team won a shoot-out.</param>
+    /// <summary>Records the next leg. If the tie is level afterwards, it is decided on penalties.</summary>
+    /// <param name="winner">1 or 2 if that team won a shoot-out.</param>
     public void AddResult(int home, int away, int winner = 0)
     {
         if (WasPlayed) return;

@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale;
 /// <summary>The saved record of the tournament.</summary>
 public sealed class TournamentProgressSave : ModeSave
 {
-    /// <summary>Stage after stage; in each, the winners of neighbours meet in the next.</summary>
+    /// <summary>Stage by stage; the winners of neighbouring ties meet in the next.</summary>
     [JsonRequired] public List<TournamentProgressMatch> Matches { get; set; } = [];
 
     public override bool IsWhole => !Matches.Contains(null!);

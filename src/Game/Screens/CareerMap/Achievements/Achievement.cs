@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>An achievement: its medal, what it asks, how far it is in its stage, and the coins that wait at the end.</summary>
+/// <summary>An achievement: its medal, its task, the progress within the current stage, and the coins it pays.</summary>
 public sealed class Achievement : ListRow
 {
     private const float Flash = 0.7f;
@@ -11,8 +11,8 @@ public sealed class Achievement : ListRow
     private readonly AchievementStage _stage;
     private float _light;
 
-    /// <param name="claim">What takes the coins of a finished stage.</param>
-    /// <param name="isNew">It has just taken the place of a stage that was claimed.</param>
+    /// <param name="claim">Claims the coins of a finished stage.</param>
+    /// <param name="isNew">It has just replaced a stage that was claimed.</param>
     public Achievement(int index, AchievementStage stage, Action claim, bool isNew = false) : base($"achievement {stage.Achievement.Id}")
     {
         (_stage, Index, Height) = (stage, index, 132);

@@ -2,7 +2,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>A category of achievements: how many of them are completed, and whether coins wait there.</summary>
+/// <summary>A category of achievements: the number completed, and whether there are coins to claim.</summary>
 public sealed class AchievementCategory : ListRow
 {
     private readonly ProgressBar _bar = new(0, Palette.Warning) { Width = 96, Height = 15 };
@@ -25,7 +25,7 @@ public sealed class AchievementCategory : ListRow
     }
 
     public AchievementCategoryType Type { get; }
-    /// <summary>Everything here is completed, and its coins are taken.</summary>
+    /// <summary>Everything here is completed and claimed.</summary>
     public bool Completed { get; private set; }
     public bool HasNews => _mark.Active;
 

@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Lets finished achievements wait for as long as the thing that has it is to be seen.</summary>
+/// <summary>Holds back achievement popups while its object is visible.</summary>
 internal sealed class AchievementPause : Component
 {
     protected override void OnEnabled() => AchievementPopup.Instance.Wait(1);

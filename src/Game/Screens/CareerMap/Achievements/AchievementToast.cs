@@ -3,12 +3,12 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Comes down from the top edge when a stage is reached, also during a match; stays for three seconds. It takes no touches.</summary>
+/// <summary>Slides in from the top edge when a stage is reached, even during a match, and stays for three seconds. It ignores clicks and touches.</summary>
 internal sealed class AchievementToast : Canvas
 {
     private const float In = 0.35f, Stay = 3, High = 123, Edge = 33, Header = 165;
 
-    /// <param name="gone">Comes when it has left again.</param>
+    /// <param name="gone">Called once it has left the screen.</param>
     public AchievementToast(AchievementPopupInfo info, bool hasHeader, Action gone) : base("achievement")
     {
         float down = hasHeader ? Header : Edge;

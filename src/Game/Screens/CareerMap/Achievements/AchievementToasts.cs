@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Shows finished stages of achievements, one after another, over every scene of the game.</summary>
+/// <summary>Shows finished achievement stages one after another, on top of every scene.</summary>
 public sealed class AchievementToasts : Component
 {
     private const int OverAll = 1000;
@@ -34,7 +34,7 @@ public sealed class AchievementToasts : Component
 
     private void Gone()
     {
-        // One that only steps aside has not been seen yet.
+        // A popup that was only moved aside has not been seen yet.
         if (Popup.Waits) return;
         _shown.Value?.Destroy();
         _shown = null;

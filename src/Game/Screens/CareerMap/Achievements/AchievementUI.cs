@@ -2,13 +2,13 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The page of the achievements. Coins are paid and saved at the press of a button; what moves afterwards only shows it.</summary>
+/// <summary>The achievements page. Coins are paid and saved as soon as the button is pressed; the animation afterwards is only for show.</summary>
 public sealed class AchievementUI : MenuPage
 {
     private readonly AchievementsView _view;
     private readonly AchievementCategory[] _categories;
     private AchievementCategory? _open;
-    /// <summary>In the order in which the player sees them; claiming moves none of them away from under his hand.</summary>
+    /// <summary>In display order, which does not change while the player is claiming.</summary>
     private (AchievementDefinition Achievement, AchievementProgressItem Item)[] _rows = [];
 
     public AchievementUI() : this(new AchievementsView()) { }
@@ -27,7 +27,7 @@ public sealed class AchievementUI : MenuPage
 
     private static AchievementProgress Progress => ProgressManager.Instance.Get<AchievementProgress>();
 
-    /// <summary>How many achievements have coins for the player.</summary>
+    /// <summary>Number of achievements with coins to claim.</summary>
     public static string News()
     {
         int waiting = Database.Achievements.AllAchievements(true).Count(achievement => Progress.GetProgressById(achievement.Id, out var item) && achievement.IsClaimable(item!.ClaimedProgress, item.CurrentProgress));

@@ -2,7 +2,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The categories on the left, and beside them the achievements of the open one.</summary>
+/// <summary>The categories on the left and the achievements of the selected one next to them.</summary>
 public sealed class AchievementsView : MenuView
 {
     private readonly Panel _categories = new("categories") { Width = 555, Corner = Radius.Window, Spacing = Space.Xs };
@@ -16,7 +16,7 @@ public sealed class AchievementsView : MenuView
 
     public ScrollView List { get; }
 
-    /// <summary>Puts the categories into their order.</summary>
+    /// <summary>Sorts the categories.</summary>
     public void Arrange(IReadOnlyList<AchievementCategory> categories)
     {
         for (int i = 0; i < categories.Count; i++)

@@ -3,19 +3,19 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The map of the basics career. What it shows is saved before it moves, so the player may leave at any moment.</summary>
+/// <summary>The map of the basics career. Everything it shows is saved before it is animated, so the player can leave at any time.</summary>
 public sealed class Career : MapMode
 {
     private const float BeforePlay = 0.5f;
-    /// <summary>Which of the two hints the player has had.</summary>
+    /// <summary>Which of the two hints have been shown.</summary>
     private const string HintNote = "focusBubble";
     private const int FocusTold = 1, KitTold = 2;
 
-    /// <summary>What the player is led to first.</summary>
+    /// <summary>The order in which the player is taken to open places.</summary>
     private static readonly CareerNodeType[] s_priorities = [CareerNodeType.Reward, CareerNodeType.Interactive, CareerNodeType.Pratcise, CareerNodeType.Special];
 
     private readonly CareerView _view;
-    /// <summary>Opened by what was played or claimed last, and not shown yet.</summary>
+    /// <summary>Places opened by the last level or trophy and not shown yet.</summary>
     private List<int> _opened = [];
 
     public Career() : this(new CareerView(Look)) { }
@@ -39,7 +39,7 @@ public sealed class Career : MapMode
     /// <summary>Where the player chooses his club.</summary>
     private int TeamNode => Map.Plan.Places.First(place => place.Kind == MapPlaceKind.Team).Id;
 
-    /// <summary>For its card: how many of the skill levels are completed.</summary>
+    /// <summary>For the mode's card: the number of completed skill levels.</summary>
     public static Text Stand() => Progress.LastTrophyIsClaimed ? Loc.Get("label_completed") : Progress.GetStats(out int total, out int done) ? $"{total}/{total}" : $"{done}/{total}";
 
     public override void SetupMode()
@@ -62,7 +62,7 @@ public sealed class Career : MapMode
         Map.Show(Map.Next > 0 ? Map.Next : Map.Plan.Places[^1].Id);
         if (_opened.Count > 0) ShowOpened();
         else if (Progress.GetProgressById(remembered, out _)) Select(remembered);
-        // Whoever has lost may try again at once, and whoever has won is led on.
+        // After a defeat the player can retry at once; after a win he is taken to the next place.
         else if (GameInfo.Instance is { GameType: GameType.Pratcise, PratciseId: var played }) Select(IsOpen(played) ? played : Map.Next);
     }
 
@@ -72,7 +72,7 @@ public sealed class Career : MapMode
         else MainMenu.Instance?.ShowQuitConfirmWindow();
     }
 
-    /// <summary>Who has lost sight of everything that he could do is told once how to find it, and later where his kit hangs.</summary>
+    /// <summary>Shows each hint once: how to find open places when none is in view and, later, where to change the kit.</summary>
     protected override void OnFrame()
     {
         var notes = Host.Current.Storage.Preferences;
@@ -95,7 +95,7 @@ public sealed class Career : MapMode
         _view.Kit.Active = Progress.GetProgressById(TeamNode, out var club) && club.Completed;
     }
 
-    /// <summary>The ways grow; where the player goes on next is where he is led.</summary>
+    /// <summary>Animates the new paths and moves to the place where the player goes next.</summary>
     private void ShowOpened()
     {
         _opened = [.. Goals().Where(_opened.Contains)];
@@ -110,14 +110,14 @@ public sealed class Career : MapMode
         Select(id);
     }
 
-    // ---- Going round -------------------------------------------------------------------------------------------------
+    // ---- Cycling through open places ---------------------------------------------------------------------------------
 
     private static bool IsOpen(int id) => Progress.GetProgressById(id, out var node) && node is { Open: true, Completed: false };
 
-    /// <summary>All that is open, in the order in which the player is led there.</summary>
+    /// <summary>All open places, in the order in which the player is taken to them.</summary>
     private IEnumerable<int> Goals() => s_priorities.SelectMany(type => Map.Plan.Places.Select(place => place.Id).Where(id => Database.Career.GetLevelDataById(id)!.Type == type && IsOpen(id)));
 
-    /// <summary>Leads from one open place to the next, and round again.</summary>
+    /// <summary>Moves to the next open place, starting over after the last.</summary>
     private void FocusClicked()
     {
         MainMenu.Click();
@@ -141,7 +141,7 @@ public sealed class Career : MapMode
 
     private static PlaceLook Look(MapPlace place) => CareerCards.LookOf(Database.Career.GetLevelDataById(place.Id)!);
 
-    // ---- What the button of a card does ------------------------------------------------------------------------------
+    // ---- Card actions ------------------------------------------------------------------------------------------------
 
     private void Act(CareerDefinition level)
     {
@@ -162,7 +162,7 @@ public sealed class Career : MapMode
         }
     }
 
-    /// <summary>Whatever could keep the level from starting is looked at before anything is paid.</summary>
+    /// <summary>Checks everything that could prevent the level from starting before anything is paid.</summary>
     private IEnumerator<Wait> Play(MainMenu menu, CareerDefinition level, bool again)
     {
         if (Database.Pratcises.GetPratciseById(level.PratciseId) is not { } pratcise) yield break;
@@ -182,7 +182,7 @@ public sealed class Career : MapMode
         menu.PlayPratciseClicked(match != null);
     }
 
-    /// <summary>The opponent wears what can be told from the player's kit.</summary>
+    /// <summary>The opponent wears a kit that can be told apart from the player's.</summary>
     private static void SetTeams(GameInfo info, int opponent)
     {
         Progress.GetCurrentKit(out var kit, out int kitId);
@@ -199,7 +199,7 @@ public sealed class Career : MapMode
         UpdateSelectedTeam();
     }
 
-    /// <summary>The player has chosen his club: the ways behind it open.</summary>
+    /// <summary>Called once the player has chosen a club: opens the paths behind it.</summary>
     private void UpdateSelectedTeam()
     {
         if (Progress.GetProgressById(TeamNode, out var progress) && progress is { Open: true, Completed: false })

@@ -2,14 +2,14 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>What a level of the basics career shows on the map, and on the card that slides in beside it.</summary>
+/// <summary>Builds what a career level shows on the map and on the card next to it.</summary>
 internal static class CareerCards
 {
     private static Sprite ClubSign => Heraldry.SmallSprite(Database.Teams.GetTeamById(GameData.GetInt(Core.SelectedCareerTeamIDKey))?.FlagWords ?? "");
 
     private static CareerProgressNode? NodeOf(CareerDefinition level) => ProgressManager.Instance.Get<CareerProgress>().GetProgressById(level.Id, out var node) ? node : null;
 
-    /// <summary>Playing once more costs twice; special levels cost nothing.</summary>
+    /// <summary>Replaying a level costs twice as much; special levels are free.</summary>
     public static int CostOf(CareerDefinition level, bool again) => level.Type == CareerNodeType.Special ? 0 : Core.LevelEnergyCost * (again ? 2 : 1);
 
     public static PlaceLook LookOf(CareerDefinition level)
@@ -24,7 +24,7 @@ internal static class CareerCards
         };
     }
 
-    /// <param name="act">What its button does.</param>
+    /// <param name="act">The action of its button.</param>
     public static PlaceCard Of(CareerDefinition level, Action<CareerDefinition> act)
     {
         var node = NodeOf(level);

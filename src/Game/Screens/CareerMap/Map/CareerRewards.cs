@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>The trophies of the basics career: what claiming one opens.</summary>
+/// <summary>The trophies of the basics career and what claiming them unlocks.</summary>
 public static class CareerRewards
 {
     /// <summary>Each special level opens once all of its trophies are claimed.</summary>
@@ -11,8 +11,8 @@ public static class CareerRewards
     public static IEnumerable<TrophyDefinition> TrophiesFor(int specialNode) =>
         s_specials.Where(special => special.Node == specialNode).SelectMany(special => special.Trophies).Select(id => Database.Trophies.GetTrophyById(id)!);
 
-    /// <summary>Takes the trophy that waits at a node. Says no where there is none to take.</summary>
-    /// <param name="opened">The nodes that this has opened.</param>
+    /// <summary>Claims the trophy at a node. Returns false if there is none to claim.</summary>
+    /// <param name="opened">The nodes this has opened.</param>
     public static bool Claim(int node, out TrophyDefinition? trophy, out List<int> opened)
     {
         (trophy, opened) = (Database.Trophies.GetTrophyByCareerId(node, GameType.Pratcise), []);
@@ -24,7 +24,7 @@ public static class CareerRewards
         foreach (var (special, trophies) in s_specials)
         {
             if (!trophies.All(Career.IsTrophyClaimed)) continue;
-            // Special levels stand beside the ways, so nothing has made their nodes yet.
+            // Special levels are not on any path, so their nodes do not exist yet.
             if (!Career.GetProgressById(special, out var level)) Career.SetProgress(special, level = new());
             if (level.Open) continue;
             level.Open = true;

@@ -1,11 +1,11 @@
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Where the levels of the basics career stand: one way to the choice of a club, three roads through the valley, one final, and special levels beside the way.</summary>
+/// <summary>The positions of the career levels: one path to the choice of a club, three roads through the valley, one final, and special levels off the path.</summary>
 internal static class CareerRoad
 {
     private const float Width = 5100;
 
-    /// <summary>Which ways lead to a place is said by the catalogue.</summary>
+    /// <summary>The catalogue defines which paths lead to a place.</summary>
     private static readonly (int Id, float X, float Y)[] s_places =
     [
         (1, 200, 690), (4, 400, 560), (12, 600, 700), (2, 850, 600), (10, 1100, 560),

@@ -2,7 +2,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The valley of the basics career, the player's level above it, and the way back to where he goes on.</summary>
+/// <summary>The valley of the basics career, with the player's level at the top and a button that returns to the next level.</summary>
 public sealed class CareerView : MenuView
 {
     private const float Button = 84;
@@ -17,14 +17,14 @@ public sealed class CareerView : MenuView
     }
 
     public LivingMap Map { get; }
-    /// <summary>Leads to the next thing to do.</summary>
+    /// <summary>Moves to the next open place.</summary>
     public IconButton Focus { get; } = new(Icon.Target, name: "focus") { Width = Button, Height = Button };
-    /// <summary>What the player's club wears here.</summary>
+    /// <summary>Opens the kit chooser for this mode.</summary>
     public IconButton Kit { get; } = new(Icon.Shirt, name: "kit") { Width = Button, Height = Button };
 
-    /// <summary>Leads to the training ground.</summary>
+    /// <summary>Opens the training ground.</summary>
     public ActionButton Training { get; } = new(Loc.Get("pratcise_results"), ButtonKind.Secondary, Icon.Whistle) { Height = Button };
 
-    /// <summary>The level is only drawn when it is looked at.</summary>
+    /// <summary>A level's picture is only drawn when its card is opened.</summary>
     public void ShowXp(int xp) => _xp.Refill([new XpBar(xp, xp) { Grow = 1 }]);
 }

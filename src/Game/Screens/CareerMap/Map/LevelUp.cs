@@ -4,11 +4,11 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>A new level: the old shield turns into the new one, then what it unlocks appears.</summary>
+/// <summary>Presents a new experience level: the old shield turns into the new one, then what it unlocks appears.</summary>
 public sealed class LevelUp : Presentation
 {
     private const float Turn = 0.7f, TurnTime = 0.6f, Unlock = 1.5f;
-    /// <summary>From here on the achievement for levels is fulfilled at once.</summary>
+    /// <summary>From this level on, the level achievement is completed immediately.</summary>
     private const int HighLevel = 5;
 
     private LevelUp(int from, int to) : base("levelup")
@@ -22,7 +22,7 @@ public sealed class LevelUp : Presentation
                 shield.Level = to;
                 AudioManager.Instance?.PlaySoundOfType(SoundType.LevelUpShield, 0);
             }
-            // Edge on in the middle of the turn, where the number changes.
+            // The shield is seen edge-on halfway through the turn, when the number changes.
             float lift = 1 + 0.16f * MathF.Sin(turn * MathF.PI);
             shield.Scale = new(Math.Max(0.04f, MathF.Abs(MathF.Cos(turn * MathF.PI))) * lift, lift, 1);
         }, Turn + TurnTime));
@@ -42,7 +42,7 @@ public sealed class LevelUp : Presentation
         ];
     }
 
-    /// <summary>The player has a level that he has not been shown.</summary>
+    /// <summary>The player has reached a level that has not been presented yet.</summary>
     public static MenuArrival Arrival { get; } = new(static () => Leveling.Instance is { HasUnclaimedXP: true } leveling && leveling.ClaimedLevel != leveling.CurrentLevel, Show);
 
     private static IEnumerator<Wait> Show(MainMenu menu)

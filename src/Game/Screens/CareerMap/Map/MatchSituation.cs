@@ -2,10 +2,10 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>How a match stands in which the player comes in.</summary>
+/// <summary>Shows the state of the match that the player joins.</summary>
 internal sealed class MatchSituation : Row
 {
-    /// <param name="minute">Not shown once the match is over and only the shoot-out is left.</param>
+    /// <param name="minute">Hidden if only the shoot-out is left.</param>
     public MatchSituation(Sprite home, Sprite away, string score, int minute) : base("match")
     {
         const int fullTime = 90;

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The training ground: everything that can be learnt, one thing after the other, as often as one likes.</summary>
+/// <summary>The training ground: every lesson in order, to be repeated as often as the player likes.</summary>
 public sealed class PracticeSelect : MapMode
 {
     private bool _hasOpened;
@@ -40,7 +40,7 @@ public sealed class PracticeSelect : MapMode
         _hasOpened = false;
     }
 
-    /// <summary>It lies beside the map of the career.</summary>
+    /// <summary>Back leads to the career map.</summary>
     protected override void Leave() => MainMenu.Instance?.GameModeClicked(GameModeType.Career_Basics);
 
     protected override void Select(int id) => Map.Select(id, Database.Pratcises.GetPratciseById(id) is { } practice ? Card(practice) : null);

@@ -2,7 +2,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Where the practices of the training ground stand: one way from the first steps to the last corner.</summary>
+/// <summary>The positions of the training ground's practices: a single path from the first steps to the last corner.</summary>
 internal static class TrainingRoad
 {
     private const float Width = 3300;
@@ -18,7 +18,7 @@ internal static class TrainingRoad
 
     public static PlaceLook LookOf(MapPlace place) => new(PhaseOf(place.Id), Database.Pratcises.GetPratciseById(place.Id)!.Title) { Sign = s_places.First(at => at.Id == place.Id).Sign };
 
-    /// <summary>The first that has not been finished is open; 0 when nothing is left.</summary>
+    /// <summary>The first unfinished practice, which is open; 0 if there is none left.</summary>
     public static int Next => s_places.FirstOrDefault(static place => !TrainingProgress.IsDone(place.Id)).Id;
 
     public static MapPhase PhaseOf(int practice) => TrainingProgress.IsDone(practice) ? MapPhase.Done : practice == Next ? MapPhase.Open : MapPhase.Locked;

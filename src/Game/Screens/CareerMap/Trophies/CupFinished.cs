@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>A competition has ended: how it went, and where the player has come.</summary>
+/// <summary>Shows the outcome of a competition that has just ended.</summary>
 public sealed class CupFinished : Presentation
 {
     private CupFinished(CupResult result) : base("finished")
@@ -31,10 +31,10 @@ public sealed class CupFinished : Presentation
         Add(new Sounds());
     }
 
-    /// <summary>A play scene or a claimed trophy has left a note that something has ended.</summary>
+    /// <summary>A play scene or a claimed trophy has left a note that a competition has ended.</summary>
     public static MenuArrival Arrival { get; } = new(static () => TrophyToShow != null || CupResult.Of(PlayResults.Finished) != null, Show);
 
-    /// <summary>The trophy of a competition that is won without a map on which it could be taken.</summary>
+    /// <summary>The trophy of a competition without a map on which it could be claimed.</summary>
     private static TrophyDefinition? TrophyToShow => PlayResults.Reward switch
     {
         ResultType.Tournament => Database.Trophies.GetTrophyByType(GameType.Tournament),

@@ -3,8 +3,8 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>How a competition has ended for the player.</summary>
-/// <param name="Place">Where he ended; empty where he won.</param>
+/// <summary>The outcome of a competition for the player.</summary>
+/// <param name="Place">The final position or stage; empty if he won.</param>
 internal sealed record CupResult(GameType Game, Accent Accent, string Title, string Line, Text Place = default)
 {
     private const int TopThree = 3, TopFive = 5;
@@ -14,7 +14,7 @@ internal sealed record CupResult(GameType Game, Accent Accent, string Title, str
     public bool IsWon => Place.Length == 0;
     public TrophyDefinition? Trophy => Game == GameType.Pratcise ? Database.Trophies.GetTrophyById(Core.LastBasicsTrophyId) : Database.Trophies.GetTrophyByType(Game);
 
-    /// <summary>None for what is shown elsewhere.</summary>
+    /// <summary>Null for results that are shown elsewhere.</summary>
     public static CupResult? Of(ResultType type) => type switch
     {
         ResultType.Season => Season(),
@@ -31,7 +31,7 @@ internal sealed record CupResult(GameType Game, Accent Accent, string Title, str
         _ => null,
     };
 
-    /// <summary>Counts the achievements for it. Comes once.</summary>
+    /// <summary>Counts its achievements. Called once.</summary>
     public static void Count(ResultType type)
     {
         switch (type)
@@ -53,7 +53,7 @@ internal sealed record CupResult(GameType Game, Accent Accent, string Title, str
         }
     }
 
-    /// <summary>Another team than the last time is worth something.</summary>
+    /// <summary>Playing with a different team than last time counts towards an achievement.</summary>
     private static void CountTeam(string previousKey, string teamKey, int achievement)
     {
         var notes = Host.Current.Storage.Preferences;

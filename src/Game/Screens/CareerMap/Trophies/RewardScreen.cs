@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>A trophy is taken: out of the dark it springs into the light.</summary>
+/// <summary>Presents a trophy the player has just claimed.</summary>
 public sealed class RewardScreen : Presentation
 {
     private const float Dark = 0.7f, Springing = 0.5f;

@@ -5,7 +5,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>A trophy that shines and turns a little to and fro. As long as it is not won it is only a dark shape.</summary>
+/// <summary>A 3D trophy that shines and turns slightly to and fro. Until it is won it is only a dark silhouette.</summary>
 public sealed class StandingTrophy : StandingBody
 {
     private const float Widest = 28, Pace = 0.78f;
@@ -22,7 +22,7 @@ public sealed class StandingTrophy : StandingBody
     }
 
     public RectTransform Spot { get; }
-    /// <summary>Against the size of its place, while it springs up.</summary>
+    /// <summary>Scale relative to its place, for the animation in which it appears.</summary>
     public float Swell { get; set; } = 1;
     public bool IsWon { get => _isWon; set => _body.Material = (_isWon = value) ? _trophy.Material : s_shape; }
 

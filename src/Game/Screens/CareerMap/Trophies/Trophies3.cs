@@ -3,14 +3,14 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The trophy room. What is won shines and turns, the rest are dark shapes; a new one is taken here.</summary>
+/// <summary>The trophy room. Trophies that are won shine and turn, the rest are silhouettes; new ones are claimed here.</summary>
 public sealed class Trophies3 : MenuPage
 {
     private readonly TrophiesView _view;
     private readonly TrophyPlace[][] _tabs;
-    /// <summary>What is won in leagues, in cups and by practice: of each kind one at a time twinkles.</summary>
+    /// <summary>League, cup and practice trophies: one of each kind sparkles at a time.</summary>
     private readonly List<GameObject>[] _lights = [[], [], []];
-    /// <summary>The bodies, which stand behind the screen.</summary>
+    /// <summary>The 3D models, which stand behind the canvas.</summary>
     private readonly GameObject _bodies = new("trophies") { Active = false };
 
     public Trophies3() : this(new TrophiesView()) { }
@@ -75,7 +75,7 @@ public sealed class Trophies3 : MenuPage
         StartRoutine(Arrive());
     }
 
-    /// <summary>One after another they spring onto the shelf; making a body takes a moment.</summary>
+    /// <summary>The trophies appear one after another, because building a model takes a moment.</summary>
     private IEnumerator<Wait> Arrive()
     {
         yield return Wait.Frame;

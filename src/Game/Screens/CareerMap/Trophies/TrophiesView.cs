@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>A long shelf on which all trophies stand. Their bodies are behind the screen; the shelf hides their feet.</summary>
+/// <summary>A long shelf with all trophies. The models are behind the canvas, and the shelf hides their bases.</summary>
 internal sealed class TrophiesView : MenuView
 {
     private const float Shelf = 300, Under = 252;
@@ -23,12 +23,12 @@ internal sealed class TrophiesView : MenuView
     public Tabs Tabs { get; }
     public ScrollView Scroll { get; }
 
-    /// <summary>Says behind which tab trophies wait.</summary>
+    /// <summary>Marks the tabs with trophies to claim.</summary>
     public void Mark(int tab, int waiting) => (_marks[tab].Active, _marks[tab].Text) = (waiting > 0, $"{waiting}");
 
     public void Show(IReadOnlyList<TrophyPlace> places)
     {
-        // The others stay where they are: taken off the row, their lights would shine over the whole window.
+        // The others stay in place: removed from the row, their light would cover the whole window.
         foreach (var other in _row.Children) other.Active = false;
         _row.Width = places.Count * TrophyPlace.Wide + Space.Margin * 2;
         foreach (var place in places)

@@ -5,7 +5,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>A trophy's place on the shelf, with its name below. A won one waits there until the player takes it.</summary>
+/// <summary>A trophy's place on the shelf, with its name below. A trophy that is won waits there to be claimed.</summary>
 internal sealed class TrophyPlace : Column
 {
     public const float Wide = 405;
@@ -17,7 +17,7 @@ internal sealed class TrophyPlace : Column
     private readonly IconImage _sign = new(Icon.Lock, 33);
     private float _time = float.PositiveInfinity;
 
-    /// <param name="claim">Comes when the player takes the trophy.</param>
+    /// <param name="claim">Called when the player claims the trophy.</param>
     public TrophyPlace(TrophyDefinition trophy, Action<TrophyPlace> claim) : base(trophy.TitleKey)
     {
         Trophy = trophy;
@@ -32,9 +32,9 @@ internal sealed class TrophyPlace : Column
 
     public TrophyDefinition Trophy { get; }
     public RectTransform Spot { get; } = new("spot") { Width = Wide - 93, Height = High };
-    /// <summary>Twinkles on the metal of what is won.</summary>
+    /// <summary>The sparkle on a trophy that is won.</summary>
     public Canvas Light { get; } = new("light") { Frame = Frame.Center(Glitter, Glitter, 36, 84), Scale = Vector3.Zero, TakesPointer = false, Children = [new Art(PaintLight) { Frame = Frame.Fill(), Reach = 0 }] };
-    /// <summary>Made when the room is entered.</summary>
+    /// <summary>The 3D model, built when the room is opened.</summary>
     public StandingTrophy? Body { get; set; }
     public bool IsWaiting => _claim.Active;
     public bool IsTaken => Node is { Seen: true };
@@ -49,7 +49,7 @@ internal sealed class TrophyPlace : Column
         if (Body != null) Body.IsWon = IsTaken;
     }
 
-    /// <summary>The body springs up on its place.</summary>
+    /// <summary>Animates the model as it appears.</summary>
     public void Spring() => _time = 0;
 
     private void Move(float delta)

@@ -2,10 +2,10 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>What a won trophy counts for.</summary>
+/// <summary>The achievements a won trophy counts towards.</summary>
 public static class TrophyRewards
 {
-    /// <summary>Trophies of cups, the note that a match was lost there, and what it is worth to have lost none.</summary>
+    /// <summary>For each cup trophy, the note that a match was lost and the achievement for not losing any.</summary>
     private static readonly Dictionary<GameType, (string Lost, int Achievement)> s_noLoss = new()
     {
         [GameType.Copa] = ("copaMatchLost", Core.AchievementCopaNoLossId),
@@ -13,7 +13,7 @@ public static class TrophyRewards
         [GameType.Euro] = ("euroMatchLost", Core.AchievementEuroNoLossId),
     };
 
-    /// <summary>Comes once for each trophy, when the player takes it.</summary>
+    /// <summary>Called once for each trophy, when the player claims it.</summary>
     public static void Count(TrophyDefinition trophy)
     {
         var achievements = ProgressManager.Instance.Get<AchievementProgress>();

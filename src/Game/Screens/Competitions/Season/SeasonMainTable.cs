@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The season: one league of ten clubs, in which everybody meets once.</summary>
+/// <summary>The season: one league of ten clubs in which every pair meets once.</summary>
 public sealed class SeasonMainTable : GameMode, IConfirmWindowClient
 {
     private const int Stadium = 1;
@@ -27,10 +27,10 @@ public sealed class SeasonMainTable : GameMode, IConfirmWindowClient
 
     private static SeasonProgress Table => ProgressManager.Instance.Get<SeasonProgress>();
     private static SeasonSchedule Schedule => ProgressManager.Instance.Get<SeasonSchedule>();
-    /// <summary>0 while none is chosen, also where the season that it played can't be read any more.</summary>
+    /// <summary>0 if none is chosen, or if its season can no longer be read.</summary>
     private static int Club => GameData.GetInt(Core.SelectedSeasonTeamIDKey) is var club && Schedule.NumGames > 0 && Table.GetTeamById(club) != null ? club : 0;
 
-    /// <summary>The round that comes now.</summary>
+    /// <summary>The current round.</summary>
     public static ModeStand Stand() => Club == 0 ? new(default, IsNew: true) : Schedule.NextGame is { } next ? new(Round(next)) : new(default, IsComplete: true);
     private static Text Round(SeasonScheduleGame game) => Loc.Fill(Loc.Get("season_round"), game.Round, Schedule.NumGames);
 
@@ -82,7 +82,7 @@ public sealed class SeasonMainTable : GameMode, IConfirmWindowClient
 
     // ---- A new season ------------------------------------------------------------------------------------------------
 
-    /// <summary>One that is over needs no question.</summary>
+    /// <summary>A finished season is replaced without asking.</summary>
     private void RestartClicked()
     {
         if (MainMenu.Instance is not { BlockButtons: false } menu) return;
@@ -90,7 +90,7 @@ public sealed class SeasonMainTable : GameMode, IConfirmWindowClient
         else menu.ConfirmWindow.Setup(this, ConfirmWindowContext.Season);
     }
 
-    /// <summary>The season so far stands until there is a club for the next.</summary>
+    /// <summary>The current season is kept until a club for the next one is chosen.</summary>
     private void AskForClub() => MainMenu.Instance?.SelectTeam(new(Accent, TeamType.Club, TeamTypeFlag.Europe, Club, Begin));
 
     void IConfirmWindowClient.DialogConfirm(ConfirmWindowContext context)

@@ -2,7 +2,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>A league: its table, the player's matches, and the one that comes now.</summary>
+/// <summary>A league: its table, the player's matches and the next one.</summary>
 public sealed class SeasonView : MenuView
 {
     private readonly Panel _table = new("table") { Grow = 1, Corner = Radius.Window, Padding = new(Space.L, Space.M) };
@@ -27,7 +27,7 @@ public sealed class SeasonView : MenuView
     }
 
     public ActionButton Restart { get; } = new(Loc.Get("season_new"), ButtonKind.Secondary, Icon.Swap) { Grow = 1 };
-    /// <summary>What the player's club wears here.</summary>
+    /// <summary>Opens the kit chooser for this mode.</summary>
     public IconButton Kit { get; } = new(Icon.Shirt, name: "kit") { Width = Sizes.Button };
 
     public void ShowTable(IReadOnlyList<Standing> standings, int own) => _table.Refill(

@@ -3,10 +3,10 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The tournament: sixteen nations play for one cup.</summary>
+/// <summary>The tournament: a knockout for sixteen national teams.</summary>
 public sealed class PlayoffTree : GameMode, IConfirmWindowClient
 {
-    /// <summary>Which part of a cup its matches belong to.</summary>
+    /// <summary>The part of a cup its matches belong to.</summary>
     private const int Knockout = 1, Stadium = 1;
     private readonly TournamentView _view;
 
@@ -28,12 +28,12 @@ public sealed class PlayoffTree : GameMode, IConfirmWindowClient
     public override TeamQuestion? FirstQuestion => Nation > 0 ? null : Question(0);
 
     private static TournamentProgress Cup => ProgressManager.Instance.Get<TournamentProgress>();
-    /// <summary>0 while none is chosen, also where the tournament that it played can't be read any more.</summary>
+    /// <summary>0 if none is chosen, or if its tournament can no longer be read.</summary>
     private static int Nation => Cup.TeamId is var team && Cup.GetMatch(0, team, open: false) != null ? team : 0;
-    /// <summary>The player's next match; none when he is out, or has won.</summary>
+    /// <summary>The player's next match; null if he is out or has won.</summary>
     private static TournamentProgressMatch? Next => Cup.GetStage(Nation, open: true) is >= 0 and var stage ? Cup.GetMatch(stage, Nation, open: true) : null;
 
-    /// <summary>The stage that the player plays.</summary>
+    /// <summary>The player's current stage.</summary>
     public static ModeStand Stand() => Nation == 0 ? new(default, IsNew: true) : Next is { } next ? new(Stage(next.Stage)) : new(default, IsComplete: true);
     private static Text Stage(int stage) => Loc.Get($"tournament_stage{stage}");
 
@@ -70,7 +70,7 @@ public sealed class PlayoffTree : GameMode, IConfirmWindowClient
         };
     }
 
-    /// <summary>Those that nobody has reached yet stand there empty.</summary>
+    /// <summary>Ties nobody has reached yet are shown empty.</summary>
     private static Tie[] Ties(int stage)
     {
         Tie[] ties = [.. Cup.MatchesPerStage(stage).Select(match => new Tie(Team(match.FirstTeamId), Team(match.SecondTeamId), [.. match.Games.Select(game => (game.HomeGoals, game.AwayGoals))],
@@ -80,7 +80,7 @@ public sealed class PlayoffTree : GameMode, IConfirmWindowClient
 
     private static TeamDefinition? Team(int id) => Database.Teams.GetTeamById(id);
 
-    /// <summary>The second leg takes place where the other team is at home.</summary>
+    /// <summary>The other team is at home in the second leg.</summary>
     private void PlayClicked()
     {
         if (Next is not { } next || MainMenu.Instance is not { BlockButtons: false } menu) return;
@@ -95,7 +95,7 @@ public sealed class PlayoffTree : GameMode, IConfirmWindowClient
 
     // ---- A new tournament --------------------------------------------------------------------------------------------
 
-    /// <summary>One that is over for the player needs no question.</summary>
+    /// <summary>A tournament that is over for the player is replaced without asking.</summary>
     private void RestartClicked()
     {
         if (MainMenu.Instance is not { BlockButtons: false } menu) return;

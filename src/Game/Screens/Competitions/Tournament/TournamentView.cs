@@ -2,7 +2,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>A knock-out cup: two of its rounds beside each other, and below them how the player stands in it.</summary>
+/// <summary>A knockout cup: two of its rounds side by side, with the player's situation below.</summary>
 public sealed class TournamentView : MenuView
 {
     private readonly Label _left = new("", "left") { Style = Lettering.Heading, Grow = 1, Align = TextAlign.Center };
@@ -31,13 +31,13 @@ public sealed class TournamentView : MenuView
         ];
     }
 
-    /// <summary>What the player's nation wears here.</summary>
+    /// <summary>Opens the kit chooser for this mode.</summary>
     public IconButton Kit { get; } = new(Icon.Shirt, name: "kit") { Width = Sizes.Button };
     public ActionButton Restart { get; } = new(Loc.Get("label_restart").With(static words => words.TrimEnd(':', ' ')), ButtonKind.Secondary, Icon.Swap) { Width = 390 };
     public Label State { get; } = new("", "state") { Style = Lettering.Body, Color = Palette.TextSoft, Grow = 1, Align = TextAlign.Center, Wraps = true };
     public ActionButton Play { get; } = new(Loc.Get("label_play"), icon: Icon.Play) { Width = 474 };
 
-    /// <param name="focus">Where the player looks first.</param>
+    /// <param name="focus">The tie shown first.</param>
     public void Show(KnockoutTree tree, (int Round, int Tie) focus)
     {
         _tree = tree;

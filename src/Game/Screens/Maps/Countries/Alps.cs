@@ -4,7 +4,7 @@ namespace Vantrel.Kickvale;
 
 public static partial class Countries
 {
-    /// <summary>Alpine towns in the snow, from a clear morning to the blue hour in which all windows are lit.</summary>
+    /// <summary>Alpine towns in the snow, from a clear morning to blue hour, when all windows are lit.</summary>
     public static void Alps(Landscape land)
     {
         var (area, canvas, end) = (land.Area, land.Canvas, land.Plan.Width);
@@ -22,7 +22,7 @@ public static partial class Countries
         land.Put(end - 400, 335, 68, thing => Land.Stadium(thing, 0, 0));
         land.Keep(end - 400, 335, 195);
 
-        // Each town has its tower; its houses stand close around it.
+        // Each town has a tower with its houses close around it.
         (float X, float Y)[] towns = [(330, 850), (1130, 820), (2250, 300), (2700, 860), (3560, 840), (4700, 300), (5100, 860)];
         foreach (var (x, y) in towns)
         {
@@ -36,7 +36,7 @@ public static partial class Countries
         land.Scatter(110, 6, 32, 40, (_, y) => y < 940 ? 0.3f : 0, (thing, i) => thing.Snowman(i % 2 == 0 ? Palette.Danger : Accent.Euro.Base), keeps: true);
         land.Scatter(160, 8, 26, 46, (x, y) => 1 - Landscape.Groups(x, y), (thing, _) => thing.SnowRock());
         land.Scatter(3000, -2, 32, 56, (x, y) => Landscape.Groups(x, y) * 0.75f, (thing, i) => thing.Pine(i % 3 == 0 ? new(0xFF2F7F86) : new(0xFF22687E), hasSnow: true));
-        // White names need darker snow.
+        // White labels need darker snow behind them.
         foreach (var at in land.Plan.Regions)
         {
             canvas.Save();
@@ -49,11 +49,11 @@ public static partial class Countries
 
         CableCar(canvas, new(1240, 268), new(1930, 196), 3);
         CableCar(canvas, new(3020, 190), new(3760, 262), 3);
-        // In the evening the light of the towns lies on the snow.
+        // In the evening the towns light up the snow.
         foreach (var (x, y) in towns) canvas.Glow(x, y, 280, new SKColor(0xFFFFC46A).Alpha(0.06f + 0.3f * Math.Clamp(x / end, 0, 1)));
         land.Light(new(0xFF1E3A86), new SKColor(0xFFFFE6C4).Alpha(0.2f), new SKColor(0xFFFFFFFF).Alpha(0), new SKColor(0xFF3A55C0).Alpha(0.12f), new SKColor(0xFF2A2A88).Alpha(0.36f));
 
-        // Street lamps come on from town to town.
+        // Street lamps come on one town after another.
         foreach (var (x, y) in towns)
         {
             float lit = Math.Clamp(x / end * 1.5f - 0.3f, 0, 1);
@@ -68,7 +68,7 @@ public static partial class Countries
         }
     }
 
-    /// <summary>The track of a skier who came down from the mountains.</summary>
+    /// <summary>The track of a skier coming down the mountain.</summary>
     private static void Piste(SKCanvas canvas, float x, float y, float lean)
     {
         if (canvas.QuickReject(Area.Box(x - 320, y, 640, 700))) return;
@@ -81,7 +81,7 @@ public static partial class Countries
         canvas.Stroke(track, SKColors.White.Alpha(0.75f), 3);
     }
 
-    /// <summary>Loops on the ice.</summary>
+    /// <summary>Skating tracks on the ice.</summary>
     private static void Skates(SKCanvas canvas, float x, float y, int kind)
     {
         if (canvas.QuickReject(Area.Around(x, y, 260, 90))) return;

@@ -2,12 +2,12 @@ using SkiaSharp;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The countries of the maps. Each tells its place apart at a glance: its ground, its light and what grows there.</summary>
+/// <summary>The landscapes of the maps. Each is recognisable at a glance by its ground, its light and its vegetation.</summary>
 public static partial class Countries
 {
     private static readonly SKColor[] s_roofs = [new(0xFFF0694E), new(0xFFFFB347), new(0xFFD44C7C)];
 
-    /// <summary>A green valley, from a village in the morning through woods and fields to the town with its stadium in the evening.</summary>
+    /// <summary>A green valley, from a village in the morning through woods and fields to the town and its stadium in the evening.</summary>
     public static void Valley(Landscape land)
     {
         var (area, end) = (land.Area, land.Plan.Width);
@@ -48,7 +48,7 @@ public static partial class Countries
         land.Light(new(0xFF4A1650), new SKColor(0xFFFFF0B0).Alpha(0.16f), new SKColor(0xFFFF9E6A).Alpha(0.06f), new SKColor(0xFF8A2F86).Alpha(0.3f));
     }
 
-    /// <summary>An island by night, lit by lanterns and a lighthouse.</summary>
+    /// <summary>An island at night, lit by lanterns and a lighthouse.</summary>
     public static void LanternIsland(Landscape land)
     {
         var area = land.Area;

@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>What stands in the rain forest.</summary>
+/// <summary>Scenery of the rainforest.</summary>
 internal static class ForestGrowth
 {
-    /// <summary>A giant of the forest: a pale trunk, and leaves in flat storeys.</summary>
+    /// <summary>A rainforest giant: a pale trunk with foliage in flat layers.</summary>
     public static void Canopy(this SKCanvas canvas, SKColor leaf)
     {
         canvas.Oval(8, 1, 19, 5.5f, Palette.Night.Alpha(0.28f));
@@ -46,7 +46,7 @@ internal static class ForestGrowth
         canvas.Fill(ridge, new SKColor(0xFF8A5232).Alpha(0.55f));
     }
 
-    /// <summary>A stepped pyramid that the forest has almost taken back.</summary>
+    /// <summary>A stepped pyramid half overgrown by the forest.</summary>
     public static void Temple(this SKCanvas canvas)
     {
         canvas.Oval(10, 2, 48, 11, Palette.Night.Alpha(0.3f));
@@ -66,7 +66,7 @@ internal static class ForestGrowth
         foreach (var (x, y) in ((float, float)[])[(-33, -12), (27, -23), (36, -2), (-21, -34)]) canvas.Oval(x, y, 7, 4.5f, new(0xFF2FA05C));
     }
 
-    /// <summary>A table mountain, with a river that begins on it.</summary>
+    /// <summary>A table mountain with the source of a river.</summary>
     public static void Mesa(this SKCanvas canvas, SKColor stone, bool hasFall)
     {
         canvas.Oval(8, 1, 62, 11, Palette.Night.Alpha(0.22f));
@@ -91,7 +91,7 @@ internal static class ForestGrowth
         canvas.Glow(-1, 4, 19, SKColors.White.Alpha(0.95f));
     }
 
-    /// <summary>Water that falls over an edge.</summary>
+    /// <summary>A waterfall.</summary>
     public static void Fall(this SKCanvas canvas, float x, float top, float width, float high)
     {
         var r = Area.Box(x - width / 2, top, width, high);
@@ -112,7 +112,7 @@ internal static class ForestGrowth
         }
     }
 
-    /// <summary>Two or three parrots on their way.</summary>
+    /// <summary>Two or three parrots in flight.</summary>
     public static void Parrots(this SKCanvas canvas, float x, float y, int kind)
     {
         if (canvas.QuickReject(Area.Around(x, y, 300, 300))) return;

@@ -4,7 +4,7 @@ namespace Vantrel.Kickvale;
 
 public static partial class Countries
 {
-    /// <summary>A rain forest below table mountains. Its rivers part the regions of the cup and tumble over a long cliff into the mist.</summary>
+    /// <summary>A rainforest below table mountains. Its rivers separate the regions of the cup and fall over a long cliff into the mist.</summary>
     public static void RainForest(Landscape land)
     {
         var (area, canvas) = (land.Area, land.Canvas);
@@ -41,7 +41,7 @@ public static partial class Countries
             float y = 250 + 130 * MathF.Sin(i * 2.3f);
             if (land.IsFree(x + 40, y, 40)) canvas.Parrots(x, y, (int)i % 3);
         }
-        // The sun falls through the leaves.
+        // Sunlight through the leaves.
         for (float x = area.Left; x < area.Right; x += 470)
         {
             using var ray = Shapes.Polygon(0, new(x, -60), new(x + 120, -60), new(x - 260, 900), new(x - 520, 900));
@@ -50,11 +50,11 @@ public static partial class Countries
         land.Light(new(0xFF0B2E4A), new SKColor(0xFFFFF0A0).Alpha(0.14f), new SKColor(0xFFFFFFFF).Alpha(0), new SKColor(0xFF2A5FA0).Alpha(0.12f), new SKColor(0xFF3A2F8E).Alpha(0.3f));
     }
 
-    /// <summary>Where the forest ends, and where the river below begins.</summary>
+    /// <summary>The edges where the forest ends and the river below begins.</summary>
     private static float Lip(float x) => 908 + 17 * MathF.Sin(x * 0.0023f + 0.6f) + 7 * MathF.Sin(x * 0.0101f);
     private static float Foot(float x) => 1013 + 5 * MathF.Sin(x * 0.0071f);
 
-    /// <summary>The end of the forest: basalt, white water and the river below.</summary>
+    /// <summary>The edge of the forest: basalt, white water and the river below.</summary>
     private static void Cliff(Landscape land, float[] rivers)
     {
         const float step = 22;
@@ -67,7 +67,7 @@ public static partial class Countries
             if (canvas.QuickReject(column)) continue;
             canvas.Fill(column, 4, Brush.Down(column, new SKColor(0xFF8E6C66).Mix(new(0xFF6E5C7C), tone), new SKColor(0xFF4C4068).Mix(new(0xFF302F60), tone)));
             canvas.Fill(column.TakeLeft(4), 2, SKColors.White.Alpha(0.1f));
-            // Broken steps at the foot of the wall.
+            // Broken rocks at the foot of the cliff.
             var block = new SKRect(x - 3, Foot(x) - 10 - ledge, x + step + 3, Foot(x) + 14);
             canvas.Fill(block, 5, new SKColor(0xFF6C5E86).Mix(new(0xFF4A4478), tone), new SKColor(0xFF353468));
         }
@@ -103,7 +103,7 @@ public static partial class Countries
         SKColor[] bow = [new(0xFFFF6B6B), new(0xFFFFC94D), new(0xFF6BE08A), new(0xFF5CB8FF), new(0xFFB07CFF)];
         foreach (float x in rivers)
         {
-            // The sun stands in the mist.
+            // Sunlight in the mist.
             for (int i = 0; i < bow.Length; i++)
             {
                 float radius = 122 - i * 7;

@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>What floats between the stars.</summary>
+/// <summary>Scenery floating among the stars.</summary>
 public static class SkyGrowth
 {
-    /// <summary>Grass on a rock that hangs in the sky. The point is the middle of its top.</summary>
+    /// <summary>A floating rock with grass on top. The given point is the middle of its top.</summary>
     public static void Island(this SKCanvas canvas, float x, float y, float wide, float high, int kind)
     {
         if (canvas.QuickReject(Area.Around(x, y + high, wide * 2.4f, high * 9))) return;
@@ -26,7 +26,7 @@ public static class SkyGrowth
         canvas.Restore();
     }
 
-    /// <summary>A whole pitch that floats; both legs of a tie are played on it.</summary>
+    /// <summary>A floating pitch for both legs of a tie.</summary>
     public static void FloatingPitch(this SKCanvas canvas, float x, float y, float wide, int kind)
     {
         const float high = 104, lean = 44;
@@ -65,7 +65,7 @@ public static class SkyGrowth
             float near = (wide - 26) * side, far = (wide - lean - 16) * side, middle = (near + far) / 2;
             using var box = Shapes.Polygon(2, new(middle + side * 6, -46), new(middle - side * 62, -46), new(middle - side * 56, 50), new(middle + side * 14, 50));
             canvas.DrawPath(box, line);
-            // Lights stand at the corners.
+            // Floodlights at the corners.
             canvas.Fill(Area.Box((wide - lean + 4) * side - 2, -high - 70, 4, 74), 1, new SKColor(0xFFDDE3FF));
             canvas.Glow((wide - lean + 4) * side, -high - 74, 46, new SKColor(0xFFFFF4C8).Alpha(0.85f));
             canvas.Fill(Area.Around((wide - lean + 4) * side, -high - 74, 30, 15), 4, new SKColor(0xFFFFFBE8));
@@ -73,7 +73,7 @@ public static class SkyGrowth
         canvas.Restore();
     }
 
-    /// <summary>A small island with something on it, seen from afar.</summary>
+    /// <summary>A small island with something on it, for the distance.</summary>
     public static void Islet(this SKCanvas canvas, int kind)
     {
         canvas.Island(0, 0, 34, 13, kind);
@@ -113,17 +113,17 @@ public static class SkyGrowth
         canvas.Restore();
     }
 
-    /// <summary>The underside: it hangs down in spikes, lit from the left, with crystals in it.</summary>
+    /// <summary>The underside: spikes of rock, lit from the left, with crystals in it.</summary>
     private static void Rock(SKCanvas canvas, float wide, float high, int kind)
     {
-        // Across -1 to 1, down 0 to 1; every second one is a tip.
+        // x from -1 to 1, y from 0 to 1 downwards; every second point is a tip.
         (float X, float Y)[] tips = [(-0.86f, 0.34f), (-0.7f, 0.3f), (-0.5f, 0.74f), (-0.3f, 0.54f), (-0.04f, 1), (0.16f, 0.58f), (0.4f, 0.82f), (0.6f, 0.36f), (0.82f, 0.44f)];
         float deep = high * 2.5f, sway = 0.07f * MathF.Sin(kind * 2.3f), mirror = kind % 2 == 0 ? 1 : -1;
         var points = tips.Select(tip => new SKPoint((tip.X * mirror + sway) * wide, high * 0.4f + tip.Y * deep)).OrderBy(point => point.X).ToArray();
         SKColor stone = new(0xFF8C74EA), dark = new(0xFF3A2A8C);
         using var body = Shapes.Polygon(wide * 0.02f, [new(-wide * 0.99f, 4), .. points, new(wide * 0.99f, 4)]);
         canvas.Fill(body, Brush.Linear(new(-wide, 0), new(wide, deep * 0.4f), [stone, stone.Mix(dark, 0.55f), dark]));
-        // Facets that turn away from the light.
+        // Facets facing away from the light.
         for (int i = 0; i + 1 < points.Length; i++)
         {
             float top = high * MathF.Sqrt(Math.Max(0, 1 - points[i].X * points[i].X / (wide * wide)));

@@ -2,12 +2,12 @@ using SkiaSharp;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>What stands in the snow.</summary>
+/// <summary>Scenery in the snow.</summary>
 internal static class SnowGrowth
 {
     private static readonly SKColor s_snow = new(0xFFF7FAFF), s_shade = new(0xFFB4CBF2), s_window = new(0xFFFFD05C);
 
-    /// <summary>A steep roof under thick snow; the windows are lit.</summary>
+    /// <summary>A steep roof under thick snow, with lit windows.</summary>
     public static void Chalet(this SKCanvas canvas, SKColor wood, bool hasSmoke)
     {
         canvas.Oval(8, 1, 22, 6, Palette.Night.Alpha(0.26f));
@@ -43,13 +43,13 @@ internal static class SnowGrowth
         canvas.Disc(0, -37, 4.8f, SKColors.White);
         canvas.Fill(Area.Box(-0.5f, -41, 1, 4.5f), 0, Palette.Ink);
         canvas.Fill(Area.Box(-0.5f, -37.5f, 4, 1), 0, Palette.Ink);
-        // An onion of copper, then snow on its shoulders.
+        // A copper onion dome with snow on it.
         canvas.Fill(Shapes.Svg("M-11 -44 C-13 -54 -5 -56 -2 -63 L0 -73 L2 -63 C5 -56 13 -54 11 -44 Z"), Brush.Across(Area.Box(-12, 0, 24, 1), new(0xFF6FD9BC), new(0xFF2F9A8E), new(0xFF1E6A76)));
         canvas.Fill(Shapes.Svg("M-11.6 -46 C-12 -53 -6 -55 -3.4 -60 C-4 -54 -6 -51 -5 -47 Z"), s_snow);
         canvas.Disc(0, -74, 1.8f, Palette.Gold);
     }
 
-    /// <summary>A mountain of the high Alps, white far down.</summary>
+    /// <summary>A high Alpine peak, white a long way down.</summary>
     public static void SnowPeak(this SKCanvas canvas, SKColor stone)
     {
         using var lit = Shapes.Polygon(1.5f, new(-42, 4), new(-22, -24), new(-16, -21), new(0, -54), new(5, -18), new(1, 5));
@@ -62,7 +62,7 @@ internal static class SnowGrowth
         canvas.Fill(shade, new SKColor(0xFFC3D4F8));
     }
 
-    /// <summary>Snow that the wind has heaped up.</summary>
+    /// <summary>A snowdrift.</summary>
     public static void SnowHill(this SKCanvas canvas)
     {
         canvas.Fill(Shapes.Svg("M-46 0 C-30 -24 2 -31 22 -20 C36 -12 44 -4 52 0 C30 4 -20 5 -46 0 Z"), Brush.Linear(new(-24, -28), new(24, 6), [SKColors.White, new(0xFFDDE9FC), new(0xFFB9CFF4)]));

@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale;
 
 public static partial class Countries
 {
-    /// <summary>A sky of stars in which grounds float. Whatever can be played lies on an island of its own; both legs of a tie share a pitch.</summary>
+    /// <summary>A starry sky with floating islands. Each playable place has an island of its own; both legs of a tie share a pitch.</summary>
     public static void StarSky(Landscape land)
     {
         var (area, canvas, plan) = (land.Area, land.Canvas, land.Plan);
@@ -27,7 +27,7 @@ public static partial class Countries
         land.Put(ground, 325, 62, thing => Land.Stadium(thing, 0, 0));
         land.Keep(ground, 350, 290);
 
-        // Small grounds on their own, far away.
+        // Small pitches in the distance.
         for (int i = 0; i < 90; i++)
         {
             float x = land.Dice.Range(area.Left, area.Right), y = land.Dice.Range(180, 1040), size = land.Dice.Range(22, 40);
@@ -40,7 +40,7 @@ public static partial class Countries
         land.Light(new(0xFF120C3E), new SKColor(0xFF5CB8FF).Alpha(0.1f), new SKColor(0xFFFFFFFF).Alpha(0), new SKColor(0xFFFF7AC8).Alpha(0.08f), new SKColor(0xFF120C4E).Alpha(0.3f));
     }
 
-    /// <summary>A few trees and lamps at the far rim of an island, where they hide nothing.</summary>
+    /// <summary>A few trees and lamps at the far edge of an island, where they cover nothing.</summary>
     private static void Dress(Landscape land, MapPlace place, float wide)
     {
         for (int i = 0; i < 4; i++)

@@ -4,7 +4,7 @@ namespace Vantrel.Kickvale;
 
 public static partial class Countries
 {
-    /// <summary>One long pitch among trees, with its lines, cones and balls that somebody left behind.</summary>
+    /// <summary>One long pitch among trees, with markings, cones and a few forgotten balls.</summary>
     public static void TrainingGround(Landscape land)
     {
         const float top = 270, bottom = 960, box = 300, half = 210;

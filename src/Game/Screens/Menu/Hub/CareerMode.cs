@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>A competition as its card in the list shows it.</summary>
+/// <summary>A competition as shown by its card in the list.</summary>
 public sealed class CareerMode
 {
     private static readonly GameModeType[] s_order = [GameModeType.DailyChallenges, GameModeType.LOC, GameModeType.Euro, GameModeType.Copa, GameModeType.Tournament];
@@ -43,10 +43,10 @@ public sealed class CareerMode
         (Card.HasNews, Card.IsWon) = (stand.HasNews, stand.IsComplete);
     }
 
-    /// <summary>Modes that stand in no order come first.</summary>
+    /// <summary>Modes without a defined order come first.</summary>
     public int Place => Math.Max(0, Array.IndexOf(s_order, Type));
 
-    /// <summary>It was opened since the player looked last, which is told once.</summary>
+    /// <summary>Returns once whether it was opened since the player last looked.</summary>
     public bool TakeUnlock()
     {
         if (_unlockKey.Length == 0) return false;

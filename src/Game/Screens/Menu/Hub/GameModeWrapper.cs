@@ -3,8 +3,8 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>A mode as the menu knows it while it has no window.</summary>
-/// <param name="template">Makes the window, on another thread. None as long as the mode can't be played yet.</param>
+/// <summary>A mode as the menu knows it before its window exists.</summary>
+/// <param name="template">Builds the window on another thread. Null if the mode cannot be played yet.</param>
 public sealed class GameModeWrapper(GameModeType type, Func<GameMode>? template = null)
 {
     private Ref<GameMode> _mode;
@@ -13,12 +13,12 @@ public sealed class GameModeWrapper(GameModeType type, Func<GameMode>? template 
     public GameMode? Mode => _mode.Value;
     public bool CanLoad => template != null;
 
-    /// <summary>Makes what the window is built from and might not be there yet. The thread that builds it may read records, but not save any.</summary>
+    /// <summary>Prepares what the window is built from. The thread that builds it may read records but not save them.</summary>
     public Action Prepare { get; init; } = static () => { };
-    /// <summary>How far the player has come there. Asked often, so it answers from the saved records.</summary>
+    /// <summary>The player's progress in the mode. Called often, so it reads from the saved records.</summary>
     public Func<ModeStand> Stand { get; init; } = static () => default;
 
-    /// <summary>Brings the window into the menu, hidden. Where it can't be built there is none afterwards.</summary>
+    /// <summary>Adds the window to the menu, hidden. If it cannot be built, it stays null.</summary>
     public IEnumerator<Wait> Load(RectTransform screens)
     {
         if (template == null || Mode != null) yield break;

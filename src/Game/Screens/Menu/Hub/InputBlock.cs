@@ -4,14 +4,14 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>
-/// The one place that knows whether the screens of the menu answer the player, and who keeps them from it. A hold ends when it is given
-/// back, and also when its owner sleeps or goes.
+/// Decides whether the menu accepts input, and keeps track of who is blocking it. A block ends when it is released, and also when its
+/// owner is disabled or destroyed.
 /// </summary>
 public sealed class InputBlock : Component
 {
     private readonly List<Hold> _holds = [];
 
-    /// <summary>What neither hears nor feels while somebody holds it.</summary>
+    /// <summary>The screens that ignore input while there is a block.</summary>
     public required RectTransform Screens { get; init; }
 
     public bool IsHeld
@@ -23,7 +23,7 @@ public sealed class InputBlock : Component
         }
     }
 
-    /// <summary>Give it back, or hold it with "using" in a routine: it then ends with the routine, however that ends.</summary>
+    /// <summary>Dispose the result, or use "using" in a routine: the block then ends with the routine, however that ends.</summary>
     public IDisposable By(Component owner)
     {
         var hold = new Hold(this, owner);

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Coins and energy as every screen of the menu spends and earns them. The bar counts them visibly.</summary>
+/// <summary>Spending and earning coins and energy for every screen of the menu. The bar counts them visibly.</summary>
 public sealed partial class MainMenu
 {
     private static bool IsFetched => RemoteConfig.Instance.IsFetched;
@@ -9,7 +9,7 @@ public sealed partial class MainMenu
     public static int GetCurrentEnergy() => Energy.Instance.EnergyCount;
     public static bool IsEnergyCapped() => !IsFetched || Energy.Instance.IsCapped;
 
-    /// <summary>Takes coins. Who has too few is shown the way to more.</summary>
+    /// <summary>Takes coins. If there are too few, the player is shown where to get more.</summary>
     public bool UseCoins(int sum, bool checkOnly = false)
     {
         if (GetCoins() < sum) return IsShort(coins: true);
@@ -17,14 +17,14 @@ public sealed partial class MainMenu
         return true;
     }
 
-    /// <param name="animate">Off for coins that a screen counts up itself.</param>
+    /// <param name="animate">False for coins that a screen counts up itself.</param>
     public void GiveCoins(int reward, bool animate = true)
     {
         Currency.Instance.UpdateByValue(reward);
         if (animate) TopLeftMenu.UpdateCurrency(reward);
     }
 
-    /// <summary>Takes energy. Who has too little is shown the way to more.</summary>
+    /// <summary>Takes energy. If there is too little, the player is shown where to get more.</summary>
     public bool UseEnergy(int num, bool checkOnly = false)
     {
         if (!IsFetched) return false;
@@ -40,7 +40,7 @@ public sealed partial class MainMenu
         TopLeftMenu.UpdateEnergy(num);
     }
 
-    /// <summary>Looks whether points have come back by themselves.</summary>
+    /// <summary>Checks whether energy has been refilled.</summary>
     public static bool IsRefilling(out int nextRefillSeconds, out int count)
     {
         (nextRefillSeconds, count) = (0, 0);

@@ -1,9 +1,9 @@
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The small marks that say where something new waits.</summary>
+/// <summary>The small badges that mark something new.</summary>
 public sealed partial class MainMenu
 {
-    /// <summary>Call it whenever something was won, claimed or looked at. The mark on the house sums up all places but the one that is open.</summary>
+    /// <summary>Call this whenever something was won, claimed or viewed. The badge on the house covers all pages except the open one.</summary>
     public void UpdateMarks()
     {
         bool any = false;
@@ -16,7 +16,7 @@ public sealed partial class MainMenu
         TopLeftMenu.ExclamationPoint(any);
     }
 
-    /// <summary>A won trophy waits to be looked at.</summary>
+    /// <summary>There is a trophy the player has not seen yet.</summary>
     public static bool AnyTrophyNotSeen()
     {
         var career = ProgressManager.Instance.Get<CareerProgress>();

@@ -3,13 +3,13 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The ways onto the pitch. Whoever calls them has filled <see cref="GameInfo"/>.</summary>
+/// <summary>Starting matches and levels. Callers fill in <see cref="GameInfo"/> first.</summary>
 public sealed partial class MainMenu
 {
-    /// <summary>Sounds may end before the scene changes, but not for ever.</summary>
+    /// <summary>How long a scene change waits for sounds to finish.</summary>
     private const float LongestEcho = 1.5f;
 
-    /// <summary>Stands alone on the screen while a match or level is on its way.</summary>
+    /// <summary>The only thing on screen while a match or level is loading.</summary>
     public required LoadingAnim LoadingAnim { get; init; }
 
     public void PlayClicked()
@@ -21,7 +21,7 @@ public sealed partial class MainMenu
     /// <param name="isPratciseMatch">The level is played as a match.</param>
     public void PlayPratciseClicked(bool isPratciseMatch) => Leave(isPratciseMatch ? Core.SceneMain : Core.ScenePratcise);
 
-    /// <summary>Shows the next match of the mode that is open; its window comes back when the player leaves it without playing.</summary>
+    /// <summary>Shows the next match of the open mode; its window returns if the player leaves without playing.</summary>
     public void ShowMatchPreview(GameType type, int homeID, int awayID, Text titleText, int stadiumID, int playCost, bool ignoreBlock = false)
     {
         if ((!ignoreBlock && BlockButtons) || FindMode(GameModeType.QuickMatch) is not { CanLoad: true } quickMatch) return;

@@ -2,10 +2,10 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>What has been earned, before the menu goes on.</summary>
+/// <summary>Rewards shown before the menu continues.</summary>
 public sealed partial class MainMenu
 {
-    /// <summary>Shows a trophy that the player has just taken, and after it whatever that has ended.</summary>
+    /// <summary>Shows a trophy the player has just claimed, followed by any competition that this has ended.</summary>
     public void RewardScreen(TrophyDefinition trophy)
     {
         if (!BlockButtons) StartRoutine(ShowReward(trophy));
@@ -17,7 +17,7 @@ public sealed partial class MainMenu
         if (CupFinished.Arrival.IsDue()) yield return Wait.For(CupFinished.Arrival.Show(this));
     }
 
-    /// <summary>Clears the window for it and comes back to the page that was open. Also the way in which arrivals are shown.</summary>
+    /// <summary>Hides the window, shows the reward, and returns to the page that was open. Also used for rewards shown on arrival.</summary>
     internal IEnumerator<Wait> Present(Func<Presentation> make)
     {
         var page = _page.Value;

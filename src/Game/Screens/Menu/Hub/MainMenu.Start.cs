@@ -2,14 +2,14 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The way in: what was lost is saved again, what was won is shown, and the player finds himself where he left the menu.</summary>
+/// <summary>Entering the menu: retries failed saves, shows rewards, and returns the player to where he left the menu.</summary>
 public sealed partial class MainMenu
 {
     private const float SaveRetry = 0.5f;
 
     private bool _isAsking;
 
-    /// <summary>What may come before everything else, the first that is due: a new level, a trophy, the end of a cup.</summary>
+    /// <summary>Rewards that can be shown before everything else, in this order: a new level, a trophy, the end of a cup.</summary>
     public IReadOnlyList<MenuArrival> Arrivals { get; init; } = [];
 
     private IEnumerator<Wait> Begin()
@@ -21,7 +21,7 @@ public sealed partial class MainMenu
         if (RateWindow.IsDue) yield return Wait.For(RateWindow.Ask());
 
         var info = GameInfo.Instance;
-        // Told once: the next challenge leads back to the challenges.
+        // Cleared at once; the next challenge sets it again.
         bool wasDebug = info.IsLevelsDebug;
         info.IsLevelsDebug = false;
         var arrival = Arrivals.FirstOrDefault(arrival => arrival.IsDue());
@@ -31,7 +31,7 @@ public sealed partial class MainMenu
             if (CurrentContext == MenuContext.None) GoHome(audio: false);
             yield break;
         }
-        // A note that nobody can show any more would lead every later start astray.
+        // A note that can no longer be shown would affect every later start.
         PlayResults.Finished = PlayResults.Reward = ResultType.None;
         if (info.GoToShop && Has(MenuContext.Shop)) GameToShop();
         else if (info.TrainingId > 0 && FindMode(GameModeType.Training) is { CanLoad: true } training) yield return Wait.For(LoadGameMode(training));
@@ -41,7 +41,7 @@ public sealed partial class MainMenu
         if (CurrentContext == MenuContext.None && !BlockButtons) PointAtRealCareer();
     }
 
-    /// <summary>What could not be saved is tried again until it is safe; the player hears of it.</summary>
+    /// <summary>Retries failed saves until they succeed, and tells the player.</summary>
     private IEnumerator<Wait> SaveDirtyGameSaves()
     {
         while (ProgressManager.Instance.HasDirty && !ProgressManager.Instance.SaveDirty())
@@ -55,7 +55,7 @@ public sealed partial class MainMenu
         }
     }
 
-    /// <summary>Who has finished the basics learns where the long way begins.</summary>
+    /// <summary>After the basics, points the player to the real career.</summary>
     private void PointAtRealCareer()
     {
         bool isDue = CurrentContext == MenuContext.None && FindMode(GameModeType.RealCareer) is { CanLoad: true }

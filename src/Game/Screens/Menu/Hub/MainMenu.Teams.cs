@@ -3,13 +3,13 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The team of a mode, and what it wears.</summary>
+/// <summary>Choosing a mode's team and its kit.</summary>
 public sealed partial class MainMenu
 {
     private TeamSelection? _teamSelection;
     private Ref<ChooseKitWindow> _chooseKit;
 
-    /// <summary>Lies over the mode that asks; its way back leads there.</summary>
+    /// <summary>Opens on top of the mode that asks; going back returns there.</summary>
     public void SelectTeam(TeamQuestion question)
     {
         if (BlockButtons) return;
@@ -19,7 +19,7 @@ public sealed partial class MainMenu
         PreviousSelectedContext.IsTeamSelection = true;
     }
 
-    /// <summary>Without an answer. A mode that needs one is left with the question.</summary>
+    /// <summary>The player has left without choosing. A mode that needs a team is closed too.</summary>
     public void LeaveTeamSelection()
     {
         PreviousSelectedContext.IsTeamSelection = false;
@@ -27,7 +27,7 @@ public sealed partial class MainMenu
         else CloseOver();
     }
 
-    /// <summary>The shirt on the map of a mode.</summary>
+    /// <summary>The shirt button on a mode's map.</summary>
     public void ChooseKitWindowClicked(GameModeType type)
     {
         if (BlockButtons || _chooseKit.Value is { IsUp: true } || FindMode(type)?.Mode is not { KitRecord: { } progress } mode) return;

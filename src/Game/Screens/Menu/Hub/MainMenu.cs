@@ -4,8 +4,8 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>
-/// The middle of the menu: knows which page is open, opens the others and finds the way back. One page is open at a time, or none, which
-/// is home. Every opener answers at once or, while the input is blocked, not at all.
+/// The middle of the menu: knows which page is open, opens the others and finds the way back. At most one page is open at a time; none
+/// means the home screen. Open methods act immediately or, while input is blocked, do nothing.
 /// </summary>
 public sealed partial class MainMenu : Component, IConfirmWindowClient
 {
@@ -15,11 +15,11 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
     private Ref<MenuPage> _page;
     private Ref<GameMode> _over;
 
-    /// <summary>None while a match or a level is played.</summary>
+    /// <summary>Null during a match or level.</summary>
     public static MainMenu? Instance => s_instance.Value;
 
     public required InputBlock Blocks { get; init; }
-    /// <summary>Where pages stand.</summary>
+    /// <summary>The parent of all pages.</summary>
     public required RectTransform Screens { get; init; }
     public required TopLeftMenu TopLeftMenu { get; init; }
     public required MainMenuButtonsWindow MainButtonsWindow { get; init; }
@@ -27,18 +27,18 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
     public required MainMenuTutorial Tutorial { get; init; }
     public required MenuGround Ground { get; init; }
     public required AudioMusic BgMusic { get; init; }
-    /// <summary>Turns over the page while a mode is being loaded.</summary>
+    /// <summary>Shown on top of the page while a mode is loading.</summary>
     public required Canvas GameModeLoadingAnim { get; init; }
     public required IReadOnlyList<MenuPlace> Places { get; init; }
     public required IReadOnlyList<GameModeWrapper> GameModes { get; init; }
 
     public MenuContext CurrentContext => _page.Value?.Context ?? MenuContext.None;
-    /// <summary>Also while a page lies over it.</summary>
+    /// <summary>Still set while a page covers it.</summary>
     public GameModeType CurrentGameMode => (_over.Value ?? _page.Value as GameMode)?.Type ?? GameModeType.Unknown;
     public PreviousContext PreviousSelectedContext { get; } = new();
     public bool BlockButtons => Blocks.IsHeld;
 
-    /// <summary>Still learns the game: his home is the career's map until he has won its last trophy.</summary>
+    /// <summary>Still in the basics: the career map is the home screen until its last trophy is won.</summary>
     public bool IsBeginner => FindMode(GameModeType.Career_Basics) is { CanLoad: true } && !ProgressManager.Instance.Get<CareerProgress>().LastTrophyIsClaimed;
 
     protected override void OnCreated()
@@ -61,7 +61,7 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
     public void DailyQuestsClicked() => Open(MenuContext.DailyQuests);
 
     /// <param name="tab">0 energy, 1 coins, 2 kits.</param>
-    /// <param name="setPrevContext">The way back leads to the page that is open now.</param>
+    /// <param name="setPrevContext">Going back returns to the current page.</param>
     public void ShopClicked(int tab = 1, bool audio = true, bool setPrevContext = true)
     {
         if (BlockButtons || !Has(MenuContext.Shop)) return;
@@ -98,7 +98,7 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
         if (page.Hint is { } hint) Tutorial.ShowOnce(hint.Key, hint.Note);
     }
 
-    /// <summary>Opens a page that belongs to the mode that is open: its next match, the choice of its team.</summary>
+    /// <summary>Opens a page that belongs to the open mode: its next match, or the choice of its team.</summary>
     private void OpenOver(MenuPage page)
     {
         var mode = _over.Value ?? _page.Value as GameMode;
@@ -106,7 +106,7 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
         _over = mode;
     }
 
-    /// <summary>The way back from there.</summary>
+    /// <summary>Goes back from there.</summary>
     public void CloseOver()
     {
         if (_over.Value is { } mode) Open(mode, audio: true);
@@ -128,7 +128,7 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
     public GameModeWrapper? FindMode(GameModeType type) => GameModes.FirstOrDefault(mode => mode.Type == type);
     public T? GetModeByType<T>(GameModeType type) where T : GameMode => FindMode(type)?.Mode as T;
 
-    /// <summary>Opens the window of a mode, which may have to be built first.</summary>
+    /// <summary>Opens the window of a mode, building it if necessary.</summary>
     public void GameModeClicked(GameModeType type, bool audio = true)
     {
         if (BlockButtons || FindMode(type) is not { CanLoad: true } mode) return;
@@ -137,7 +137,7 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
         else StartRoutine(LoadGameMode(mode));
     }
 
-    /// <summary>Quick match stays, since it shows the next match of every mode; of the others only one is kept.</summary>
+    /// <summary>Quick match is kept, because it shows the next match of every mode; of the others, only one is kept.</summary>
     private IEnumerator<Wait> LoadGameMode(GameModeWrapper mode, bool opens = true)
     {
         using (Blocks.By(this))
@@ -165,7 +165,7 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
         if (window.FirstQuestion is { } question) SelectTeam(question);
     }
 
-    /// <summary>Brings back the mode of what was just played.</summary>
+    /// <summary>Reopens the mode that was just played.</summary>
     public void OpenMode(GameType type) => GameModeClicked(ModeOf(type), audio: false);
 
     private static GameModeType ModeOf(GameType type) => type switch
@@ -183,9 +183,9 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
         _ => GameModeType.Unknown,
     };
 
-    // ---- Ways back -------------------------------------------------------------------------------------------------
+    // ---- Going back ------------------------------------------------------------------------------------------------
 
-    /// <param name="button">The arrow in the bar: the open page says where it leads. Otherwise home.</param>
+    /// <param name="button">The arrow in the bar: the open page decides where it leads. Otherwise home.</param>
     public void BackClicked(bool button)
     {
         if (Tutorial.BlocksTheWayBack) return;
@@ -195,7 +195,7 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
         else if (_page.Value is { BlockInput: false } page) page.BackClicked();
     }
 
-    /// <summary>The house in the bar.</summary>
+    /// <summary>The house icon in the bar.</summary>
     public void ResetWindows(bool sound)
     {
         if (BlockButtons || _page.Value is { BlockInput: true }) return;
@@ -219,7 +219,7 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
         if (audio) Click();
     }
 
-    /// <summary>The way out of the shop: back to the page before, as it was left.</summary>
+    /// <summary>Leaves the shop for the previous page, in the state it was left in.</summary>
     public void ShopBackClicked()
     {
         var (context, mode) = (PreviousSelectedContext.MenuContext, PreviousSelectedContext.GameModeType);
@@ -240,7 +240,7 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
         }
     }
 
-    /// <summary>A level was left for more energy: the shop opens, and its way back leads to the level's map.</summary>
+    /// <summary>The player left a level for lack of energy: opens the shop, from which he returns to the level's map.</summary>
     private void GameToShop()
     {
         var info = GameInfo.Instance;

@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Home: only passes on where the player wants to go, and now and then lets light pass over one of the ways.</summary>
+/// <summary>The home screen: forwards clicks, and lets one of the tiles gleam from time to time.</summary>
 public sealed class MainMenuButtonsWindow : MenuWindow
 {
     private const float FirstShine = 2, ShortestRest = 3, LongestRest = 5;
@@ -39,7 +39,7 @@ public sealed class MainMenuButtonsWindow : MenuWindow
         _untilShine = FirstShine;
     }
 
-    /// <summary>Ways that lead nowhere yet say so.</summary>
+    /// <summary>Modes that are not available yet say so.</summary>
     public void Setup(MainMenu menu)
     {
         (ModeTile Tile, GameModeType Mode)[] modes = [(_view.QuickMatch, GameModeType.QuickMatch), (_view.RealCareer, GameModeType.RealCareer)];

@@ -6,12 +6,12 @@ using Vantrel.Kickvale.Audio;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>
-/// The room of the menu: its ground far away, footballers before it where a page shows some, and the screens over both. New pages and
-/// modes get their line here.
+/// The scene of the menu: the background, 3D footballers in front of it where a page shows some, and the screens on top. New pages and
+/// modes are registered here.
 /// </summary>
 public static class MainMenuScene
 {
-    /// <summary>Behind everybody who stands in the menu.</summary>
+    /// <summary>Behind all 3D figures in the menu.</summary>
     public const float GroundAway = 80;
     private const float Lens = 18, MusicFade = 3;
 

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Tells something at the first visit of a page, or points at the one button that is to be pressed next. Meanwhile nothing leads back.</summary>
+/// <summary>Explains something on the first visit of a page, or points at the one button to press next. Going back is blocked meanwhile.</summary>
 public sealed class MainMenuTutorial : Component
 {
     private const float Shortest = 0.3f;
@@ -14,15 +14,15 @@ public sealed class MainMenuTutorial : Component
     private float _time;
     private bool _endsByItself;
 
-    /// <summary>What it lies over.</summary>
+    /// <summary>The screen it covers.</summary>
     public required RectTransform Menu { get; init; }
-    /// <summary>The part of it that one may leave at any time.</summary>
+    /// <summary>The part of that screen the player can leave at any time.</summary>
     public required RectTransform Pages { get; init; }
 
     public bool IsShown => _shown.Value != null;
     public bool BlocksTheWayBack => _shown.Value?.Parent == Menu;
 
-    /// <param name="note">Where it is kept that the player has read it.</param>
+    /// <param name="note">The preference that records that the player has read it.</param>
     public void ShowOnce(string key, string note)
     {
         if (GameData.GetInt(note) != 0) return;
@@ -30,13 +30,13 @@ public sealed class MainMenuTutorial : Component
         Show(HintView.Saying(Loc.Get(key)), Menu, endsByItself: true);
     }
 
-    /// <summary>Lights a button. Pressing it does what it always does, and ends the hint.</summary>
+    /// <summary>Highlights a button. Pressing it works as usual and ends the hint.</summary>
     public void SetButton(Button button, Text sentence) => Show(new Spotlight(button, sentence, button), Menu, button);
 
-    /// <summary>Says one sentence about the page that is open, until any key or finger answers.</summary>
+    /// <summary>Shows one sentence about the open page until any key, click or touch.</summary>
     public void SetBubble(Text sentence, Action? done = null) => Show(HintView.Beside(sentence), Pages, endsByItself: true, done: done);
 
-    /// <summary>Lights a thing on the page that is open. It ends when the thing is pressed if that is a button, else by <see cref="Hide"/>, and when the player goes elsewhere.</summary>
+    /// <summary>Highlights something on the open page. A button ends the hint when pressed, anything else with <see cref="Hide"/>; so does leaving the page.</summary>
     /// <param name="hand">What the hand points at.</param>
     public void Guide(RectTransform lit, Text sentence, Control hand, Action? done = null)
     {
@@ -58,7 +58,7 @@ public sealed class MainMenuTutorial : Component
         (_shown, _pointedAt, _endsByItself, _time) = (Tree.Place(hint, over), pointedAt, endsByItself, 0);
         _finish = () =>
         {
-            // What the button did may have led to the next hint.
+            // The button may have triggered the next hint.
             if (_shown.Value == hint) Hide();
             done?.Invoke();
         };

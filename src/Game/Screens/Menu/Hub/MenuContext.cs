@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The pages of the menu. Home is no page.</summary>
+/// <summary>The pages of the menu. The home screen is not one of them.</summary>
 public enum MenuContext
 {
     None,

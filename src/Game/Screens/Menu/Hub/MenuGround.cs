@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>What lies behind all pages: the evening, unless one of them has a ground of its own.</summary>
+/// <summary>The background of all pages: the evening, unless a page has its own.</summary>
 public sealed class MenuGround : Canvas
 {
     private const float Calm = 0.35f;
@@ -12,14 +12,14 @@ public sealed class MenuGround : Canvas
 
     public MenuGround() : base("ground") => (TakesPointer, Mode, PlaneDistance) = (false, CanvasMode.Camera, MainMenuScene.GroundAway);
 
-    /// <param name="paint">None for the evening.</param>
+    /// <param name="paint">Null for the evening.</param>
     public void Show(Action<SKCanvas, SKRect>? paint)
     {
         _paint = paint;
         Repaint();
     }
 
-    /// <summary>The colours of one team, or of two that meet, and light on the floor where their players stand.</summary>
+    /// <summary>The colours of one team, or of two opponents, and a spotlight on the floor below their players.</summary>
     public void ShowTeams(SKColor own, SKColor? other, params PlayerStand[] stands) => Show((canvas, box) =>
     {
         if (other != null)

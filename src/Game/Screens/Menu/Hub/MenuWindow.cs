@@ -2,7 +2,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>A window of the menu. It lives on its view, which is hidden until the window is shown.</summary>
+/// <summary>A window of the menu. Its component is on the view, which is hidden until the window is shown.</summary>
 public abstract class MenuWindow : GameWindow
 {
     protected MenuWindow(Canvas view)
@@ -12,9 +12,9 @@ public abstract class MenuWindow : GameWindow
         view.Add(this);
     }
 
-    /// <summary>What the arrow in the bar and Escape do here: close what lies on top, then leave.</summary>
+    /// <summary>Called for the arrow in the bar and for Escape: closes what is on top, then leaves the window.</summary>
     public virtual void BackClicked() => MainMenu.Instance?.BackClicked(false);
 
-    /// <summary>The player shown on this window has put on something else.</summary>
+    /// <summary>Called when the footballer on this window has changed his kit.</summary>
     public virtual void KitChanged() { }
 }

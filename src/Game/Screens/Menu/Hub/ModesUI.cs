@@ -4,8 +4,8 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>
-/// The list of all competitions. Unfinished ones come first; one that was finished since the player looked last slides to its new place,
-/// and one that was opened gets its light.
+/// The list of all competitions. Unfinished ones come first; one finished since the player last looked slides to its new position,
+/// and one that was unlocked lights up.
 /// </summary>
 public sealed class ModesUI : MenuPage
 {
@@ -33,7 +33,7 @@ public sealed class ModesUI : MenuPage
     public override (string, string)? Hint => ("info_events", Core.MainMenuTutorialEvents);
     public override bool BlockInput => _slides;
 
-    /// <summary>A competition waits for its player. Who still learns the game is not told.</summary>
+    /// <summary>There is news in a competition. Not shown while the player is still in the basics.</summary>
     public static string News() =>
         ProgressManager.Instance.Get<CareerProgress>().LastTrophyIsClaimed && MainMenu.Instance!.GameModes.Any(mode => mode.CanLoad && mode.Stand() is { IsNew: true } or { HasNews: true }) ? "!" : "";
 
@@ -52,7 +52,7 @@ public sealed class ModesUI : MenuPage
     {
         base.Hide();
         StopAll();
-        // Whoever leaves on the way finds everything in its place.
+        // If the player leaves during the animation, everything is already in place.
         Arrange(_order);
         _slides = false;
     }
@@ -88,7 +88,7 @@ public sealed class ModesUI : MenuPage
         _slides = false;
     }
 
-    /// <summary>In the row, after a layout.</summary>
+    /// <summary>Its position in the row after a layout pass.</summary>
     private static float PlaceOf(CareerMode mode) => mode.Card.ToElement(default, (RectTransform)mode.Card.Parent!).X;
 
     private IEnumerator<Wait> UnlockModesAnimation(CareerMode opened)

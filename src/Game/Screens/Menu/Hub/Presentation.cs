@@ -4,10 +4,10 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Something earned that has the whole window for itself until the player goes on. What it shows is saved before.</summary>
+/// <summary>A reward that fills the whole window until the player continues. It is saved before it is shown.</summary>
 public abstract class Presentation : GameObject
 {
-    /// <summary>Between the ground of the menu and whatever stands before it.</summary>
+    /// <summary>Between the menu's background and the figures in front of it.</summary>
     private const float LightAway = MainMenuScene.GroundAway - 5;
 
     protected Presentation(string name) : base(name)
@@ -25,7 +25,7 @@ public abstract class Presentation : GameObject
         IsOver = true;
     }
 
-    /// <summary>Light that turns behind it.</summary>
+    /// <summary>Rotating rays behind it.</summary>
     protected static Canvas Light(SkiaSharp.SKColor color, float y)
     {
         var light = Fanfare.Light(color, y);

@@ -3,10 +3,10 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>What is heard, how one steers, and in which language. Every change acts at once.</summary>
+/// <summary>Sound, controls and language. Every change takes effect at once.</summary>
 public sealed class SettingsPage : MenuPage
 {
-    // In the order of the languages.
+    // In language order.
     private static readonly string[] s_homes = ["England", "Germany", "Spain", "France", "Italy", "Portugal", "Russia"];
 
     private readonly SettingsView _view;
@@ -55,7 +55,7 @@ public sealed class SettingsPage : MenuPage
         (_view.Language.Sign.Sprite, _view.Language.Sign.Color) = (new(63, 42, (canvas, box) => canvas.Flag(flag, box)), SkiaSharp.SKColors.White);
     }
 
-    /// <summary>One click is heard either way: before the sounds go, or after they have come.</summary>
+    /// <summary>Plays a click either way: before sounds are switched off, or after they are switched on.</summary>
     private void ToggleSound()
     {
         MainMenu.Click();
@@ -100,7 +100,7 @@ public sealed class SettingsPage : MenuPage
         Refresh();
     }
 
-    /// <summary>The page lies on the internet: without it a bubble says so.</summary>
+    /// <summary>The page is on the internet; without a connection a bubble says so.</summary>
     private void PrivacyPolicyClicked()
     {
         if (_isAsking) return;

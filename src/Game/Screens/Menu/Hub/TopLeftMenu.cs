@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Keeps the bar over the pages true: its ways out, its title, and what the player owns.</summary>
+/// <summary>Keeps the top bar up to date: its back buttons, its title, and the player's coins and energy.</summary>
 public sealed class TopLeftMenu : Component
 {
     private int _shownSeconds = -1;
@@ -14,7 +14,7 @@ public sealed class TopLeftMenu : Component
         Bar.Back.Clicked = () => MainMenu.Instance?.BackClicked(true);
         Bar.Home.Clicked = () => MainMenu.Instance?.ResetWindows(true);
         Bar.Settings.Clicked = () => MainMenu.Instance?.SettingsClicked();
-        // Escape first closes what lies on the page.
+        // Escape first closes whatever is on top of the page.
         Bar.Leave.Clicked = () =>
         {
             if (Host.Current.Input.ByKeys) MainMenu.Instance?.BackClicked(true);
@@ -26,7 +26,7 @@ public sealed class TopLeftMenu : Component
 
     public MenuBar Bar { get; } = new() { IsShown = false };
 
-    /// <summary>Names a page. Who still learns the game has no home but the career's map, and from there only the settings to go to.</summary>
+    /// <summary>Sets the page's title. During the basics, home is the career map, and only the settings can be opened from it.</summary>
     public void Show(MenuPage page, bool isBeginner)
     {
         bool isMap = isBeginner && page is GameMode { Type: GameModeType.Career_Basics };
@@ -35,7 +35,7 @@ public sealed class TopLeftMenu : Component
         AchievementPopup.Instance.SetHeaderPosition(true);
     }
 
-    /// <summary>For pages that are called differently as the player moves around in them.</summary>
+    /// <summary>For pages whose title changes as the player moves through them.</summary>
     public void HeaderActive(Text title) => Bar.Title.Text = title;
 
     public void Hide()
@@ -47,10 +47,10 @@ public sealed class TopLeftMenu : Component
     public void UpdateCurrency(int change) => Bar.Coins.Change(change);
     public void UpdateEnergy(int change) => Bar.Energy.Change(change);
 
-    /// <summary>Something new waits at home.</summary>
+    /// <summary>There is news on the home screen.</summary>
     public void ExclamationPoint(bool active) => Bar.HasNews = active;
 
-    /// <summary>Coins won in a match or level are counted up when the player first sees his purse again.</summary>
+    /// <summary>Coins earned in a match or level are counted up the next time the bar is visible.</summary>
     private void Count()
     {
         var info = GameInfo.Instance;

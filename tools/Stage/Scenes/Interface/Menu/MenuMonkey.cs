@@ -7,9 +7,9 @@ using Vantrel.Stage.Player;
 namespace Vantrel.Stage.Scenes.Interface;
 
 /// <summary>
-/// Somebody presses everything, everywhere, several times a frame: "run menu-monkey --frames 36000 --seed 7". He must never get stuck.
-/// Matches and levels are left again after a moment, or after "--set play=3600" frames; "--set play=0" keeps him in the menu. With
-/// "--set clumsy=1" he also does what <see cref="Clumsy"/> does.
+/// Presses everything, everywhere, several times a frame: "run menu-monkey --frames 36000 --seed 7". It must never get stuck.
+/// Matches and levels are left after a moment, or after "--set play=3600" frames; "--set play=0" stays in the menu. With
+/// "--set clumsy=1" it also does what <see cref="Clumsy"/> does.
 /// </summary>
 public sealed class MenuMonkey : IStageScene
 {
@@ -72,7 +72,7 @@ public sealed class MenuMonkey : IStageScene
 
         private void Restrain(MainMenu menu)
         {
-            // He would only leave.
+            // That would only quit the game.
             menu.ConfirmWindow.YesButton.Interactable = false;
             if (PlayTime > 0) return;
             if (menu.GetModeByType<QuickMatchNew>(GameModeType.QuickMatch) is { } match) match.Object.FindChild("Play")!.Active = false;
@@ -83,7 +83,7 @@ public sealed class MenuMonkey : IStageScene
         {
             for (int finger = 0; finger < Fingers; finger++)
             {
-                // Pressed in one frame, let go of in the next, sometimes after a pull.
+                // Pressed in one frame and released in the next, sometimes after a drag.
                 bool presses = (_since + finger) % 2 == 0;
                 if (presses) _at[finger] = new Vector2(_random.NextSingle(), _random.NextSingle()) * host.Screen.Size;
                 else if (_random.Next(4) == 0) _at[finger].X += _random.Next(-200, 200);

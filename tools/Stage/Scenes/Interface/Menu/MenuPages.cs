@@ -5,7 +5,7 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Stage.Scenes.Interface;
 
-/// <summary>The menu itself, opened at a page: "--set page=Settings", "--set mode=Copa", "--set press=leave" for a button, "--set press=@label_play" for what is called so in any language. "--set player=new" has won nothing yet, "--set tour=4" is led round his club from that step on, "--set played=4" has played four matches of the season and of the tournament, and as much in the cups, "--set finished=Season" has just ended it, and "--set reward=Season" won it.</summary>
+/// <summary>The menu, opened at a page: "--set page=Settings", "--set mode=Copa", "--set press=leave" for a button by name, "--set press=@label_play" by its text in any language. "--set player=new" has won nothing yet, "--set tour=4" is at that step of the club tour, "--set played=4" has played four matches of the season and the tournament, and as much in the cups, "--set finished=Season" has just finished it, and "--set reward=Season" won it.</summary>
 public sealed class MenuPages : IStageScene
 {
     public string Name => "menu-page";
@@ -41,7 +41,7 @@ public sealed class MenuPages : IStageScene
         foreach (var trophy in Database.Trophies.Trophies.Where(trophy => trophy.Type == GameType.Pratcise)) career.Save.Progress[trophy.CareerId] = new() { Open = true, Completed = true, Seen = true };
     }
 
-    /// <summary>A win at home is followed by a draw away; the tournament goes through on penalties.</summary>
+    /// <summary>Home wins alternate with away draws; the tournament team goes through on penalties.</summary>
     private static void PlayCompetitions(int matches)
     {
         const int Club = 3, Nation = 104;
@@ -69,7 +69,7 @@ public sealed class MenuPages : IStageScene
         GameInfo.Instance.ResetGame();
     }
 
-    /// <summary>The levels first, with two or three stars each; with ten the tournament has begun.</summary>
+    /// <summary>Levels first, with two or three stars each; after ten steps the tournament has started.</summary>
     private static void PlayCup(CupProgress cup, int team, int steps)
     {
         cup.Create();

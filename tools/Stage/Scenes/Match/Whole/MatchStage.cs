@@ -7,11 +7,11 @@ using Vantrel.Stage.Scenes.Ai;
 namespace Vantrel.Stage.Scenes.Match.Whole;
 
 /// <summary>
-/// A whole match. "open" gives the player a team in a stadium; "run" lets two computer teams play to the last whistle and reports it.
+/// A whole match. "open" gives the user a team in a stadium; "run" has two AI teams play to the final whistle and reports on it.
 /// "type" is the kind of game (QuickMatch, Season, Copa ...), "level" its level, "home" and "away" the teams, "length" 1 to 5,
-/// "mode" a special rule, "stadium" 1 or 2, "played" home, away or none, "range" from how far he shoots there, "swipes=1" that he does so with the mouse, "who" a player to look at from near by, "on" what somebody must begin to do before a film of him begins,
-/// "bodies" measures duels and goalkeepers and names the frames that are worth a film,
-/// "record=0" writes nothing down, "regions" home or away for how that team's mind weighs the pitch, "diagnostics" for what a developer wants to read beside it.
+/// "mode" a special rule, "stadium" 1 or 2, "played" home, away or none, "range" the scripted player's shooting distance, "swipes=1" has him shoot with the mouse, "who" a player to follow close up, "on" the action that starts a film of him,
+/// "bodies" measures duels and goalkeepers and lists frames worth filming,
+/// "record=0" records nothing, "regions" home or away shows that team's AI weights, "diagnostics" adds the developers' overlay.
 /// </summary>
 public sealed class MatchStage : IStageScene
 {
@@ -31,7 +31,7 @@ public sealed class MatchStage : IStageScene
         info.SetAwayTeamId(Number("away", AwayTeam), played == "away", KitType.Away, 0);
         info.SetGameParams(Number("stadium", 1), Number("weather", 1), Number("length", 1), Enum.Parse<SpecialMode>(options.Get("mode", "None"), ignoreCase: true));
         bool hasStadium = isOpen || options.Settings.ContainsKey("stadium"), isScripted = !isOpen && played != "none";
-        // Who is looked at from near by wants light and grass, but no television before him.
+        // A close-up needs light and grass, but no TV graphics in front of it.
         GameObject[] ground = hasStadium ? [] : [options.Settings.ContainsKey("who") ? StadiumTemplate.Create(StadiumPlan.Kingdom) : PitchTemplate.Create(0)];
         var match = MatchScene.Create(ground, hasHands: played != "none", isShown: hasStadium, Enum.Parse<TeamGeneration>(options.Get("generation", "Second"), ignoreCase: true));
         var game = match.Need<Kickvale.Game>();

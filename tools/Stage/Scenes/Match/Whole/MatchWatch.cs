@@ -3,7 +3,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Match.Whole;
 
-/// <summary>Writes down how long play stood still, and why; ends the run with the match.</summary>
+/// <summary>Records how long play was stopped, and why; ends the run with the match.</summary>
 internal sealed class MatchWatch : Component, ITellsState
 {
     private readonly List<(Stoppage Why, int Minute, float Length)> _stoppages = [];

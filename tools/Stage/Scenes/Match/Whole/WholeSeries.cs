@@ -5,14 +5,14 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Scenes.Match.Whole;
 
 /// <summary>
-/// "run match --set matches=200 --set kinds=all": matches of every kind and rule. Says which did not end, logged something or stood
-/// still for too long. "crew" is the number that run at the same time.
+/// "run match --set matches=200 --set kinds=all": matches of every kind and rule. Reports those that did not end, logged an error or were
+/// stopped for too long. "crew" is the number running in parallel.
 /// </summary>
 internal static class WholeSeries
 {
     private const int LongestMatch = 60 * 60 * 15;
 
-    // How long the player waits at most until the ball is live again.
+    // The longest acceptable wait until the ball is in play again.
     private static readonly Dictionary<Stoppage, float> s_patience = new()
     {
         [Stoppage.KickOff] = 6,

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// How shirt and shorts fall: slopes in red and green, the front of the body left and its back right.
-/// Blue is grain for hair, beards and skin.
+/// How shirt and shorts drape: slopes in red and green, with the front of the body
+/// on the left and its back on the right. Blue is grain for hair, beards and skin.
 /// </summary>
 internal static class ClothRelief
 {
@@ -12,7 +12,7 @@ internal static class ClothRelief
 
     private const float Metres = 0.80f, Top = 1.50f, Tall = 0.90f;
 
-    /// <summary>A ridge in the cloth from one point to another, pointed at both ends.</summary>
+    /// <summary>A ridge in the cloth from one point to another, tapering at both ends.</summary>
     private readonly record struct Crease(Vector2 From, Vector2 To, float Width, float Depth);
 
     public static byte[] Paint()
@@ -39,7 +39,7 @@ internal static class ClothRelief
         return pixels;
     }
 
-    /// <summary>Fine strokes that run down the picture and meet again at its edges.</summary>
+    /// <summary>Fine strokes that run down the image and tile at its edges.</summary>
     private static float Strands(int x, int y)
     {
         static float Noise(int column, int row)
@@ -93,7 +93,7 @@ internal static class ClothRelief
             yield return Line(side, 0.165f, 1.270f, 0.085f, 1.080f, 0.014f, 0.0055f);
             yield return Line(side, 0.150f, 1.420f, 0.070f, 1.375f, 0.011f, 0.0030f);   // from the shoulder to the neck
         }
-        yield return Line(1, -0.110f, 1.105f, 0.045f, 1.045f, 0.012f, 0.0050f);         // bunched over the belt
+        yield return Line(1, -0.110f, 1.105f, 0.045f, 1.045f, 0.012f, 0.0050f);         // bunched up above the belt
         yield return Line(1, 0.130f, 1.085f, -0.020f, 1.010f, 0.012f, 0.0055f);
         yield return Line(1, -0.150f, 1.030f, 0.010f, 0.975f, 0.012f, 0.0050f);
         yield return Line(1, 0.155f, 1.010f, 0.030f, 0.945f, 0.011f, 0.0045f);
@@ -113,7 +113,7 @@ internal static class ClothRelief
         foreach (var crease in Hems(-0.7f)) yield return crease;
     }
 
-    /// <summary>Folds that hang into the shirt's hem, and those of the shorts.</summary>
+    /// <summary>Folds that run into the shirt's hem, and those of the shorts.</summary>
     private static IEnumerable<Crease> Hems(float lean)
     {
         for (int i = -2; i <= 2; i++) yield return Line(1, i * 0.062f + 0.010f * lean, 1.000f - 0.012f * (i & 1), i * 0.070f, 0.860f, 0.010f, 0.0045f);

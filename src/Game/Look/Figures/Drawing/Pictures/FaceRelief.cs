@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// The fine shape of the face, seen from the front: slopes to the side and up in red and green, and in blue how open a
-/// spot lies. The mesh is far coarser than eyelids and lips are.
+/// The fine relief of the face, seen from the front: sideways and upward slopes in red and
+/// green, and in blue how exposed a spot is. The mesh is far coarser than eyelids and lips.
 /// </summary>
 internal static class FaceRelief
 {

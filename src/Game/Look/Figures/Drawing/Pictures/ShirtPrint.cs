@@ -3,13 +3,13 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A player's name over his number, as they are pressed on his shirt.</summary>
+/// <summary>A player's name above his number, as printed on his shirt.</summary>
 public static class ShirtPrint
 {
     private static readonly TextStyle s_name = new(FontWeight.Bold, 46, Tracking: 0.03f, Width: 0.9f, Caps: true);
     private static readonly TextStyle s_number = new(FontWeight.Bold, 196, Tracking: -0.03f, Width: 0.86f, Heft: 0.02f, Even: true);
 
-    /// <summary>Paints into a square cell; the shorts and the chest show only the number, which stands in its lower part.</summary>
+    /// <summary>Paints into a square cell. The shorts and the chest only show the number, which is in its lower part.</summary>
     public static void Paint(SKCanvas canvas, SKRect cell, Kit kit, string name, int number)
     {
         canvas.Save();

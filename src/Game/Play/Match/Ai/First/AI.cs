@@ -1,14 +1,14 @@
 namespace Vantrel.Kickvale.AI.v1;
 
-/// <summary>How often the players of first-generation teams think, and what they reckon with.</summary>
+/// <summary>How often players of first-generation teams update their AI, and what it takes into account.</summary>
 public sealed class AI
 {
-    /// <summary>So many frames for each player's turn.</summary>
+    /// <summary>Number of frames for each player's turn.</summary>
     public int UpdateFrameTimeout { get; init; } = 1;
-    /// <summary>Whoever is farther from the ball than so many cells thinks only at every second turn.</summary>
+    /// <summary>Whether players farther from the ball than this many cells only update every second turn.</summary>
     public bool UseSkipUpdateBall { get; init; }
     public int SkipUpdateBallDistance { get; init; } = 7;
-    /// <summary>Among so many cells he chooses; three at least.</summary>
+    /// <summary>Number of cells he chooses from, at least three.</summary>
     public int NumBestRegions { get; init; } = 3;
     public AISettings? DefaultSettings { get; init; } = new();
     public IReadOnlyList<AIPositionSetting> Settings { get; init; } = [];

@@ -3,14 +3,14 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale.AI.v1;
 
-// What each cell is worth to him.
+// Scores each cell for the player.
 public sealed partial class AIController
 {
     private const int Sight = 10, FarWithBall = 4, NearGoal = 7, SeesGoal = 8, PassAhead = 5;
 
     private int FromHome(Region r) => _isLeft ? r.X : _regions.RegionFactory!.NumRegionsX - 1 - r.X;
     private int FromGoal(Region r) => _isLeft ? _regions.RegionFactory!.NumRegionsX - 1 - r.X : r.X;
-    /// <summary>Columns ahead of the first cell, towards the attacked goal.</summary>
+    /// <summary>Number of columns ahead of the first cell, towards the goal being attacked.</summary>
     private int Ahead(Region from, Region to) => _isLeft ? to.X - from.X : from.X - to.X;
     private static int Way(Region a, Region b) => Math.Abs(a.X - b.X) + Math.Abs(a.Y - b.Y);
     private bool MayGoTo(Region r) => _regions.CheckFlag(r.Index, RegionFlags.MOVERANGE_FLAG);
@@ -24,7 +24,7 @@ public sealed partial class AIController
         for (int i = 0; i < seen; i++) _regions.SetFlag(_cells[i].Index, RegionFlags.MY_FOV);
     }
 
-    /// <summary>Where his place in the formation lets him go, and what draws him there.</summary>
+    /// <summary>Where his position in the formation allows him to go, and what attracts him there.</summary>
     private void WeighMoveRange()
     {
         if (ParentPlayer is not { MoveAreaStart: { IsValid: true } start, MoveAreaEnd: { IsValid: true } end }) return;
@@ -53,7 +53,7 @@ public sealed partial class AIController
         }
     }
 
-    // ---- People ----------------------------------------------------------------------------------------------------
+    // ---- Players ---------------------------------------------------------------------------------------------------
 
     private void WeighTeammate(SoccerPlayer mate)
     {
@@ -75,7 +75,7 @@ public sealed partial class AIController
         }
     }
 
-    /// <summary>The carrier passes to his feet, or better before him, the farther ahead the longer the pass.</summary>
+    /// <summary>The player on the ball passes to his feet or, better, ahead of him; the longer the pass, the farther ahead.</summary>
     private void OfferPass(SoccerPlayer mate, Region at)
     {
         int risk = FromHome(_here) <= NearGoal && FromHome(at) <= NearGoal ? -25 : 0;
@@ -116,7 +116,7 @@ public sealed partial class AIController
         }
     }
 
-    /// <summary>Somebody near goes for the carrier, others stand between him and the goalkeeper.</summary>
+    /// <summary>Nearby players go for the opponent on the ball; others move between him and the goalkeeper.</summary>
     private void GoFor(SoccerPlayer enemy, Region at)
     {
         _regions.SetFlag(at.Index, RegionFlags.ENEMYWITHBALL_FLAG);
@@ -134,7 +134,7 @@ public sealed partial class AIController
         Draw(_regions.Trajectory(at, home, _cells), RegionFlags.ENEMYTOGOALIE_FLAG, RegionWeightType.EnemyToGoalieTrajectory, 50);
     }
 
-    /// <summary>The line between an opponent and the ball, a column nearer to the own goal.</summary>
+    /// <summary>Covers the line between an opponent and the ball, one column closer to the team's own goal.</summary>
     private void CutOff(Region at)
     {
         if (OneBack(at) is not { } from || OneBack(_ballCell) is not { } to) return;
@@ -143,7 +143,7 @@ public sealed partial class AIController
         Region? OneBack(Region r) => _regions[Math.Clamp(r.X + (_isLeft ? -1 : 1), 0, _regions.RegionFactory!.NumRegionsX - 1), r.Y];
     }
 
-    /// <summary>Gives the cells that were just found a flag, and weight where he may go and nobody else does.</summary>
+    /// <summary>Flags the cells that were just found, and adds weight to those he may go to that no team-mate has taken.</summary>
     private void Draw(int count, RegionFlags flag, RegionWeightType type, int weight)
     {
         for (int i = 0; i < count; i++)
@@ -155,7 +155,10 @@ public sealed partial class AIController
 
     // ---- Goal and ball ---------------------------------------------------------------------------------------------
 
-    /// <summary>The cells of the goal, and a little the two before each of them: were they worth much more, a forward would stand there and never shoot.</summary>
+    /// <summary>
+    /// Scores the cells of the goal and, slightly, the two in front of each. If those scored much higher, a forward would stand there and
+    /// never shoot.
+    /// </summary>
     private void WeighGoal()
     {
         int away = FromGoal(_here);

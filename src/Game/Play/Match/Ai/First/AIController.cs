@@ -3,8 +3,8 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale.AI.v1;
 
 /// <summary>
-/// The mind of one first-generation player. When it is his turn he weighs his own grid and chooses the cell that he wants: to run there, to
-/// pass there, to shoot or to tackle, as its flags say.
+/// The AI of one first-generation player. On his turn it scores his own grid and chooses a cell, whose flags tell him to run there, pass
+/// there, shoot or tackle.
 /// </summary>
 public sealed partial class AIController : Component
 {
@@ -15,7 +15,7 @@ public sealed partial class AIController : Component
     private AIController[] _refPlayers = [];
     private AISettings? _aiSettings;
 
-    // What he finds when his turn comes.
+    // Set at the start of each turn.
     private Regions _regions = null!;
     private RegionMarks? _marks;
     private Team _team = null!, _others = null!;
@@ -24,7 +24,7 @@ public sealed partial class AIController : Component
 
     public SoccerPlayer ParentPlayer { get; private set; } = null!;
     public Region? BestRegion { get; private set; }
-    /// <summary>The frame in which he may think again, and the one in which he last did.</summary>
+    /// <summary>The frame in which he may update again, and the frame of his last update.</summary>
     public int NextUpdate { get; internal set; } = -1;
     public int LastUpdate { get; internal set; } = -1;
 
@@ -46,7 +46,7 @@ public sealed partial class AIController : Component
         if (BestRegion != null) ParentPlayer.GiveNextRegion(BestRegion);
     }
 
-    /// <summary>In cells. Somebody outside the pitch is as far away as can be.</summary>
+    /// <summary>Measured in cells. For a player outside the pitch, the maximum value.</summary>
     public int DistanceToBall
     {
         get
@@ -57,7 +57,7 @@ public sealed partial class AIController : Component
         }
     }
 
-    /// <param name="marks">Cells that are kept for team-mates; none where nobody has chosen yet.</param>
+    /// <param name="marks">Cells reserved for team-mates; null if no one has chosen yet.</param>
     public void DoWeights(RegionMarks? marks = null)
     {
         if (!Scene.IsPlaying || ParentPlayer.Type == FieldObjectType.Goalkeeper || ParentPlayer.Regions is not { } regions) return;
@@ -91,7 +91,7 @@ public sealed partial class AIController : Component
         return _isLeft == _ballCell.X > AttackBoundary;
     }
 
-    /// <summary>The best cell, or any of those that are as good.</summary>
+    /// <summary>Chooses the best cell, or any of those that are equally good.</summary>
     private void Choose()
     {
         var factory = _regions.RegionFactory!;

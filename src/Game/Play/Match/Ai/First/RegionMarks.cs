@@ -1,13 +1,13 @@
 namespace Vantrel.Kickvale.AI.v1;
 
-/// <summary>Who wants to go to which cell, so that two team-mates do not run for the same one.</summary>
+/// <summary>Which player wants to go to which cell, so that no two team-mates run for the same one.</summary>
 public sealed class RegionMarks(int cells)
 {
     private readonly AIController?[] _first = new AIController?[cells];
     private readonly bool[] _isLocked = new bool[cells];
     private readonly List<int> _marked = new(11);
 
-    /// <summary>Says whether somebody else was there before him; then the cell is kept for that one.</summary>
+    /// <summary>Returns whether a team-mate has claimed the cell first, in which case it is reserved for him.</summary>
     public bool MarkRegion(Region region, AIController who)
     {
         if (_first[region.Index] == null)

@@ -3,7 +3,7 @@ using Vantrel.Kickvale.AI.v1;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The mind of a first-generation team: its players think one after the other, and no two of them run for the same cell.</summary>
+/// <summary>The AI of a first-generation team: its players update one after another, and no two of them run for the same cell.</summary>
 public sealed class TeamAI : TeamAIBase
 {
     private Team _parentTeam = null!;
@@ -12,7 +12,9 @@ public sealed class TeamAI : TeamAIBase
     private int _currentPlayer = -1, _framesLeft;
     private bool _isThinking;
 
-    /// <summary>Cells ahead draw everybody on: a carrier who looks back would wait for ever.</summary>
+    /// <summary>
+    /// Attracts all players to the cells ahead of them. Otherwise, a player on the ball who is facing backwards would wait forever.
+    /// </summary>
     public AI.v1.AI Settings { get; init; } = new() { DefaultSettings = new() { UseMovementBoundaryRegions = true } };
 
     public override void Setup(Team team) => _parentTeam = team;
@@ -58,7 +60,7 @@ public sealed class TeamAI : TeamAIBase
         player.DoUsingWeights();
     }
 
-    /// <summary>A team-mate wants to go there already.</summary>
+    /// <summary>Whether a team-mate already wants to go there.</summary>
     private bool IsTaken(AIController player)
     {
         if (player.BestRegion is not { } wanted) return false;

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>The formation of a second-generation team, one slot a player.</summary>
+/// <summary>The formation of a second-generation team, one slot per player.</summary>
 public sealed class AITeamFormation
 {
     private readonly TeamFormationPosition?[] _positions;
@@ -11,7 +11,7 @@ public sealed class AITeamFormation
     public TeamFormationPosition? Position(int index) => index >= 0 && index < _positions.Length ? _positions[index] : null;
     public IEnumerable<TeamFormationPosition> Positions => _positions.OfType<TeamFormationPosition>();
 
-    /// <summary>The first slot on a line and a wing.</summary>
+    /// <summary>The first slot with this line and side.</summary>
     public TeamFormationPosition? FindPosition(TeamPositionType type, TeamPositionSide side) => Positions.FirstOrDefault(slot =>
         (type == TeamPositionType.UFO || slot.Type == type) && (side == TeamPositionSide.Unknown || slot.Side == side));
 }

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>The formation of a first-generation team, one slot a player.</summary>
+/// <summary>The formation of a first-generation team, one slot per player.</summary>
 public sealed class FormationSO
 {
     public IReadOnlyList<FormationPosition> Positions { get; init; } = [];

@@ -3,18 +3,18 @@ using System.Numerics;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// The formations that teams play in. The order is that of the line-up; the last man kicks off. Each slot has three spots, for the ball
-/// at the own goal, in the middle and at the other goal, as a team stands that plays to the right: x ahead, z to its left.
+/// The formations teams play in, in the order of the line-up; the last player kicks off. Each slot has three spots: for the ball near the
+/// own goal, in the middle and near the opponents' goal. They are given for a team playing to the right: x is ahead, z to its left.
 /// </summary>
 /// <remarks>
-/// Where one team's forwards stand the other's defenders must stand too, whatever the ball's place: a slot's attacking x is as much as
-/// the defending x of whoever marks it, with its sign turned, and the middle spots mirror each other in the same way.
+/// Wherever the ball is, defenders have to stand where the other team's forwards are. A slot's attacking x is therefore the negative of the
+/// defending x of the player who marks it, and the middle spots mirror each other in the same way.
 /// </remarks>
 public static class Formations
 {
     private const float GoalkeeperX = -95;
 
-    /// <summary>Wide forwards count as attackers, so they are played to; with wide midfielders the ball stays in the middle.</summary>
+    /// <summary>Wide forwards count as attackers, so they receive passes; with wide midfielders the ball stays in the middle.</summary>
     public static AITeamFormation FourThreeThree { get; } = new(
         Slot(TeamPositionType.Goalkeeper, TeamPositionSide.Center, new(GoalkeeperX, 0), new(GoalkeeperX, 0), new(GoalkeeperX, 0)),
         Slot(TeamPositionType.Defender, TeamPositionSide.Left, new(-79, 30), new(-35, 38), new(25, 46)),
@@ -41,7 +41,7 @@ public static class Formations
         Slot(TeamPositionType.Attacker, TeamPositionSide.Center, new(-20, 12), new(30, 13), new(72, 14)),
         Slot(TeamPositionType.Attacker, TeamPositionSide.Center, new(-16, -10), new(34, -12), new(76, -14)));
 
-    /// <summary>The same line-up for a first-generation team, whose players keep to an area of their own.</summary>
+    /// <summary>The same line-up for a first-generation team, whose players stay in their own areas.</summary>
     public static FormationSO FirstFourThreeThree { get; } = new()
     {
         Positions =
@@ -66,7 +66,7 @@ public static class Formations
         var grid = RegionFactory.OfMatch();
         var (home, away) = (CellOf(defending), CellOf(attacking));
         int middle = (home.Y + away.Y) / 2, first = Math.Max(0, middle - around), last = Math.Min(grid.NumRegionsY - 1, middle + around);
-        // Whoever may not go as far as the goal line can't shoot.
+        // A player who may not go as far as the goal line can't shoot.
         int farthest = position == PlayerRolePosition.Attacker ? grid.NumRegionsX - 1 : away.X + 1;
         return new(Index(away), Index(home), grid.PosToIndex(home.X, first), grid.PosToIndex(farthest, last), new(position, side));
 
@@ -78,6 +78,6 @@ public static class Formations
     private static TeamFormationPosition Slot(TeamPositionType type, TeamPositionSide side, Vector2 defending, Vector2 home, Vector2 attacking) =>
         new(type, side, OnPitch(defending), OnPitch(attacking), OnPitch(home));
 
-    /// <summary>Teams keep their spots as they stand when they play to the left.</summary>
+    /// <summary>Teams store their spots as for playing to the left.</summary>
     private static Vector3 OnPitch(Vector2 spot) => new(-spot.X, 0, -spot.Y);
 }

@@ -1,4 +1,4 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>A player's wing. Unknown matches any wing in a look-up.</summary>
+/// <summary>A player's side of the pitch. Unknown matches any side in a lookup.</summary>
 public enum TeamPositionSide { Unknown, Left, Center, Right }

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>A panel that tells of one cell. It stays for a moment when the mouse has left, so that it doesn't flicker between two cells.</summary>
+/// <summary>A panel with details of one cell. It stays for a moment after the mouse has left, so that it doesn't flicker between two cells.</summary>
 public abstract class RegionInfoDebug : Component
 {
     private const float FadeTimeout = 0.2f, Wide = 430;

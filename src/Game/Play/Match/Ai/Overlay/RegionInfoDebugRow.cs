@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>A name and what it is just now: a number green above nothing and red below, an answer green or red.</summary>
+/// <summary>A name and its current value: numbers are green above zero and red below, yes is green and no is red.</summary>
 public sealed class RegionInfoDebugRow : RectTransform
 {
     public const float Tall = 30;

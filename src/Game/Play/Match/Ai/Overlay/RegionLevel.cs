@@ -1,4 +1,4 @@
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>How much a cell is worth at a glance. Best is what a team's mind has just chosen.</summary>
+/// <summary>Rough score of a cell. Best marks the one a team's AI has just chosen.</summary>
 public enum RegionLevel { Low, Medium, High, VeryHigh, Best }

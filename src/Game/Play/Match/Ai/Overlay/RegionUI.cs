@@ -10,7 +10,7 @@ public sealed class RegionUI : Graphic, IPointerHandler
     private const byte LevelAlpha = 96;
     private static readonly TextStyle s_style = Lettering.Figures.At(16);
     private static readonly SKColor[] s_tints = [SKColors.Gray, SKColors.Red, SKColors.Blue, SKColors.Lime, SKColors.Magenta];
-    // The grid changes with every frame; its numbers are written once.
+    // The grid changes every frame, so the text of each number is only created once.
     private static readonly string[] s_numbers = [.. Enumerable.Range(-MostWritten, 2 * MostWritten + 1).Select(static n => $"{n}")];
 
     private RegionLevel _level;

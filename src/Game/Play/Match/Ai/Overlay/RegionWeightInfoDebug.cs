@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>What a cell's weight is made of.</summary>
+/// <summary>What a cell's weight consists of.</summary>
 public sealed class RegionWeightInfoDebug() : RegionInfoDebug("weights of a region", 478, Enum.GetNames<RegionWeightType>().Skip(1))
 {
     public void SetInfo(Region region)

@@ -4,12 +4,10 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>
-/// Shows on the grass how a team's mind weighs the pitch, cell by cell. Where the mouse lies, two panels say what is known of the cell.
-/// </summary>
+/// <summary>Shows on the grass how a team's AI scores the pitch, cell by cell. Two panels show the details of the cell under the mouse.</summary>
 public sealed class RegionsUI : Component
 {
-    // A unit of the pitch is so many units of the board, which lies so high above the grass.
+    // Units of the board per unit of the pitch, and its height above the grass.
     private const float Fine = 8, Above = 0.1f;
     private const int Some = 1, Much = 26, VeryMuch = 51;
 
@@ -28,7 +26,7 @@ public sealed class RegionsUI : Component
     public required RegionFactory RegionFactory { get; init; }
     public RegionWeightInfoDebug? InfoDebug { get; init; }
     public RegionFlagsInfoDebug? FlagsDebug { get; init; }
-    /// <summary>The team whose grid is shown. It wins over a player with a grid of his own.</summary>
+    /// <summary>The team whose grid is shown. Takes precedence over a player with a grid of his own.</summary>
     public AiTestTeam? AiTestTeam { get; private set; }
 
     private Regions? Grid => AiTestTeam?.Regions ?? _selectedPlayer?.Regions;
@@ -58,7 +56,7 @@ public sealed class RegionsUI : Component
         Listen(SoccerPlayer.RegionsChanged, OnRegionsChanged);
     }
 
-    // ---- Whose grid ------------------------------------------------------------------------------------------------
+    // ---- Which grid ------------------------------------------------------------------------------------------------
 
     public void SelectTestTeam(TeamAIBase? team)
     {
@@ -110,7 +108,7 @@ public sealed class RegionsUI : Component
         _ => RegionLevel.Low,
     };
 
-    /// <summary>A single player wants to go to one cell only.</summary>
+    /// <summary>A single player only wants to go to one cell.</summary>
     private static RegionLevel LevelFor(SoccerPlayer player, Region region) =>
         region.Weight < Some ? RegionLevel.Low : region.Equals(player.NextRegion) ? RegionLevel.VeryHigh : RegionLevel.Medium;
 

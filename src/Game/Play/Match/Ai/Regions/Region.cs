@@ -16,7 +16,7 @@ public sealed class Region(int x, int y, int index) : IEquatable<Region>
     public int Weight { get; set; }
     public bool IsValid => X != -1 && Y != -1 && Index != -1;
 
-    /// <summary>What the weight is made of, by <see cref="RegionWeightType"/>. Only written while somebody looks at it.</summary>
+    /// <summary>What the weight consists of, by <see cref="RegionWeightType"/>. Only filled in while it is being displayed.</summary>
     public int[] WeightTypeInfo => _weightTypeInfo ??= new int[s_weightTypes];
 
     public void SetWeightTypeValue(RegionWeightType type, int value, bool add)
@@ -27,7 +27,7 @@ public sealed class Region(int x, int y, int index) : IEquatable<Region>
 
     public void ClearWeightTypeValues() => Array.Clear(WeightTypeInfo);
 
-    /// <summary>For the next clears of its grid the cell starts with this weight.</summary>
+    /// <summary>Makes the cell start with this weight the next few times its grid is cleared.</summary>
     public void AddOffset(int offset, int offsetTimer) => (_offset, _offsetTimer) = (offset, offsetTimer);
 
     public void ApplyOffset()

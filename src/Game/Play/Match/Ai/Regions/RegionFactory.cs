@@ -4,14 +4,16 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// Divides the pitch into cells. Its object stands in the middle of the field. Cells are numbered row by row from the corner
-/// with the smallest x and z; the home goal lies at that end, whichever team defends it.
+/// Divides the pitch into cells. Its object is at the centre of the field. Cells are numbered row by row from the corner with the smallest
+/// x and z. The home goal is at that end, whichever team defends it.
 /// </summary>
 public sealed class RegionFactory : Component
 {
     private const int MatchColumns = 43, MatchRows = 25;
 
-    /// <summary>The grid of a match. Shots are aimed at the rows between the posts, the middle first; the outer ones let some go wide.</summary>
+    /// <summary>
+    /// The grid of a match. Shots are aimed at the rows between the posts, the middle one first; the outer rows let some shots go wide.
+    /// </summary>
     public static RegionFactory OfMatch()
     {
         const int middle = MatchRows / 2 * MatchColumns, last = MatchColumns - 1;
@@ -28,7 +30,7 @@ public sealed class RegionFactory : Component
         };
     }
 
-    /// <summary>The field along x and along z.</summary>
+    /// <summary>Size of the field along x and z.</summary>
     public Vector2 FieldSize { get; init; }
     public int NumRegionsX { get; init; } = 2;
     public int NumRegionsY { get; init; } = 2;
@@ -56,7 +58,7 @@ public sealed class RegionFactory : Component
     public int PosToIndex(int x, int y) => x + y * NumRegionsX;
     public bool IndexIsValid(int index) => index >= 0 && index < Count;
 
-    /// <summary>The cell at a place on the pitch, -1 outside the field. The far edges lie outside.</summary>
+    /// <summary>The cell at a position on the pitch, or -1 outside the field. The far edges count as outside.</summary>
     public int RawWorldPosToValidIndex(Vector3 rawPos)
     {
         var inside = rawPos - FieldStart;
@@ -65,7 +67,7 @@ public sealed class RegionFactory : Component
         return x < NumRegionsX && y < NumRegionsY ? PosToIndex((int)x, (int)y) : -1;
     }
 
-    /// <summary>The middle of a cell.</summary>
+    /// <summary>The centre of a cell.</summary>
     public Vector3 RegionToWorldPos(float regionX, float regionY) =>
         FieldStart + new Vector3((regionX + 0.5f) * RegionWidth, 0, (regionY + 0.5f) * RegionHeight);
 }

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>What a team knows about a cell while it weighs its grid. Team-mates and opponents are those of the grid's team.</summary>
+/// <summary>What a team knows about a cell while scoring its grid. "Team" and "enemy" are from the perspective of the grid's team.</summary>
 [Flags]
 public enum RegionFlags
 {

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>What a weight is given for.</summary>
+/// <summary>The reason for a weight.</summary>
 public enum RegionWeightType
 {
     All, CurrentRegion, ActualRotation, RotationToTargetRegion, RotationToTeamWithBall, GoalRegion, NeighbouringRegion, MovementBoundaryRegion,

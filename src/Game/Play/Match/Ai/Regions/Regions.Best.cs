@@ -3,15 +3,15 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// Which cells the carrier may play to, best first.
+// The cells to which the player on the ball may play it, best first.
 public sealed partial class Regions
 {
     private const int NearestReach = 6, FarthestReach = 20, LeastBehind = 2, MostBehind = 4, NarrowestView = 60, WidestView = 180;
     private const int LongestRanked = 63, Unreachable = -2;
 
-    /// <summary>Adds weight to the cells of one's own players: the more the nearer they are to the attacked goal.</summary>
+    /// <summary>Adds weight to the cells of the team's own players: the closer to the goal being attacked, the more.</summary>
     /// <param name="refX">The column of that goal.</param>
-    /// <param name="free">More for those before whom the next cell is worth nothing yet.</param>
+    /// <param name="free">Extra weight for players with a zero-weight cell in front of them.</param>
     public void DistRegionWeights(int refX, float distMult, FieldSide side, int free)
     {
         int ahead = side == FieldSide.Left ? 1 : -1;
@@ -26,8 +26,8 @@ public sealed partial class Regions
         }
     }
 
-    /// <summary>Looks in a cone towards the goal that widens and reaches farther the longer he has the ball under control.</summary>
-    /// <param name="ballHandling">0 as he gets the ball, 100 when he has it firmly.</param>
+    /// <summary>Searches in a cone towards the goal, which grows wider and longer the longer he has had the ball under control.</summary>
+    /// <param name="ballHandling">0 when he has just got the ball, 100 when he fully controls it.</param>
     public bool GetBestRegions(int count, int refX, int refY, FieldSide side, Region here, float ballHandling, Region?[] best)
     {
         if (count < 1) return false;
@@ -52,12 +52,12 @@ public sealed partial class Regions
         return best[0] != null;
     }
 
-    /// <summary>Where a first-generation player may go or, with the ball, pass to.</summary>
+    /// <summary>The cells to which a first-generation player may go or, with the ball, pass.</summary>
     public bool GetBestRegions(int refX, int refY, bool hasBall, bool isAttacking, FieldSide side, Region?[] best)
     {
         Array.Clear(best);
         var open = RegionFlags.MOVERANGE_FLAG | (isAttacking && hasBall ? RegionFlags.TEAMON_FLAG | RegionFlags.TEAMFOV_FLAG : RegionFlags.None);
-        // Whoever defends rather goes back.
+        // Defending players prefer to go back.
         var ahead = isAttacking == (side == FieldSide.Left) ? FieldSide.Left : FieldSide.Right;
         foreach (var region in _regions)
         {
@@ -79,7 +79,7 @@ public sealed partial class Regions
         }
     }
 
-    /// <summary>By weight, then by the way to the goal, then towards it.</summary>
+    /// <summary>Orders by weight, then by distance to the goal, then by direction towards it.</summary>
     private static bool RanksBefore(Region a, Region b, int refX, int refY, FieldSide side)
     {
         int first = Key(a), second = Key(b);

@@ -4,14 +4,14 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// One working copy of the grid with weights and flags, and the questions that an AI asks of it.
-/// Answers go into an array of the caller; the number of cells comes back.
+/// A working copy of the grid with weights and flags, and the queries an AI needs. Results are written to the caller's array; the return
+/// value is the number of cells.
 /// </summary>
 public sealed partial class Regions : Component
 {
     private const int PenaltyAreaFirstRow = 5, PenaltyAreaLastRow = 19, PenaltyAreaColumns = 7;
     private const int FarthestView = 64;
-    // What a cone looks like never changes, so whoever asks first may remember it for all.
+    // View cones never change, so they are cached for all grids.
     private static readonly (int X, int Y)[]?[] s_views = new (int, int)[]?[8 * FarthestView];
 
     private Region[] _regions = [];
@@ -20,7 +20,7 @@ public sealed partial class Regions : Component
 
     public RegionFactory? RegionFactory { get; private set; }
     public ReadOnlySpan<Region> All => _regions;
-    /// <summary>Keeps what each weight is made of.</summary>
+    /// <summary>Whether to record what each weight consists of.</summary>
     public bool TellsWhy { get; set; }
 
     public void Setup(RegionFactory factory)
@@ -42,7 +42,7 @@ public sealed partial class Regions : Component
 
     // ---- Weights and flags -----------------------------------------------------------------------------------------
 
-    /// <param name="type">Says what the weight is for; it changes nothing in it.</param>
+    /// <param name="type">The reason for the weight. It doesn't affect the value.</param>
     public void SetRegionWeight(RegionWeightType type, int x, int y, int weight, bool add)
     {
         if (!PosIsValid(x, y)) return;
@@ -55,7 +55,7 @@ public sealed partial class Regions : Component
     public bool CheckFlag(int index, RegionFlags flag) => (_flags[index] & flag) == flag;
     public RegionFlags FlagsFor(int index) => _flags[index];
 
-    /// <summary>Makes ready for weighing anew.</summary>
+    /// <summary>Resets the grid before it is scored again.</summary>
     public void ClearAll()
     {
         foreach (var region in _regions)
@@ -67,7 +67,7 @@ public sealed partial class Regions : Component
         Array.Clear(_flags);
     }
 
-    // ---- Places ----------------------------------------------------------------------------------------------------
+    // ---- Positions -------------------------------------------------------------------------------------------------
 
     public int WorldPosToIndex(Vector3 rawPos) => RegionFactory!.RawWorldPosToValidIndex(rawPos);
 
@@ -79,7 +79,7 @@ public sealed partial class Regions : Component
 
     public Vector3 RegionToWorldPos(Region region) => RegionFactory!.RegionToWorldPos(region.X, region.Y);
 
-    /// <summary>Formations name cells as the left team sees them; for the right team the field is turned round.</summary>
+    /// <summary>Formations number the cells as seen by the left team; for the right team the field is turned round.</summary>
     public Region IndexToRegion(int index, FieldSide side)
     {
         if (index < 0 || index >= _regions.Length) return Region.InvalidRegion;
@@ -90,7 +90,7 @@ public sealed partial class Regions : Component
     public bool PosIsValid(int x, int y) => x >= 0 && x < _columns && y >= 0 && y < _rows;
     public bool PosIsValid(Region region) => PosIsValid(region.X, region.Y);
 
-    /// <summary>The cell belongs to the goal that the team attacks.</summary>
+    /// <summary>Whether the cell belongs to the goal the team attacks.</summary>
     public bool IsAwayGoal(Team team, Region region)
     {
         var goal = team.FieldSide == FieldSide.Right ? RegionFactory!.HomeGoalRegionIndexes : RegionFactory!.AwayGoalRegionIndexes;
@@ -106,7 +106,7 @@ public sealed partial class Regions : Component
 
     // ---- Lines and areas -------------------------------------------------------------------------------------------
 
-    /// <summary>All cells that the straight line from one cell touches on its way to the other, the first left out.</summary>
+    /// <summary>All cells touched by a straight line from one cell to another, without the first.</summary>
     public int Trajectory(Region from, Region to, Region[] ret)
     {
         int stepX = to.X > from.X ? 1 : -1, stepY = to.Y > from.Y ? 1 : -1;
@@ -133,7 +133,7 @@ public sealed partial class Regions : Component
         return count;
     }
 
-    /// <summary>The square block round a cell, the cell itself included.</summary>
+    /// <summary>The square block around a cell, including the cell itself.</summary>
     public int GetNeighbouringRegions(Region region, Region[] ret, int distance = 1) => Neighbours(region, ret, distance, distance, ringOnly: false);
 
     public int GetNeighbouringRegionsRing(Region region, Region[] ret, int distance) => Neighbours(region, ret, distance, distance, ringOnly: true);
@@ -153,9 +153,9 @@ public sealed partial class Regions : Component
         return count;
     }
 
-    // ---- Looking ---------------------------------------------------------------------------------------------------
+    // ---- View ------------------------------------------------------------------------------------------------------
 
-    /// <summary>Where a player with this yaw looks. Yaw 0 faces the bottom, 90 the right.</summary>
+    /// <summary>The direction in which a player with this yaw faces. Yaw 0 is towards the bottom, 90 to the right.</summary>
     public static Heading AngleToHeading(float angle) => angle switch
     {
         > 22.5f and <= 67.5f => Heading.BottomRight,
@@ -168,7 +168,7 @@ public sealed partial class Regions : Component
         _ => Heading.Bottom,
     };
 
-    /// <summary>What a player in this cell sees in a direction, his own cell left out.</summary>
+    /// <summary>The cells that a player in this cell sees in a direction, without his own.</summary>
     public int GetRegionsInDirection(Region region, Heading heading, Region[] ret, int distance) =>
         GetRegionsInDirection(region, heading, ret, distance, distance);
 
@@ -185,7 +185,7 @@ public sealed partial class Regions : Component
 
     public static int NumRegionsInFov(int distance) => distance < 1 ? 0 : distance * distance + 2 * distance;
 
-    /// <summary>The cells of a view cone against its origin: a quarter of the square, ring by ring.</summary>
+    /// <summary>The cells of a view cone relative to its origin: a quarter of the square, ring by ring.</summary>
     public static ReadOnlySpan<(int X, int Y)> AngleOffsets(Heading heading, int distance)
     {
         if (distance < 1) return [];

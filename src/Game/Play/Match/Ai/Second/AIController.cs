@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale.AI.v2;
 
-/// <summary>Through this the mind of a second-generation team reaches a player. Whoever lacks it has no part in its play.</summary>
+/// <summary>Connects a player to the AI of a second-generation team. Players without it take no part in the team's play.</summary>
 public sealed class AIController : Component
 {
     public AiTestPlayer ParentPlayerAi { get; private set; } = null!;
@@ -11,7 +11,7 @@ public sealed class AIController : Component
 
     protected override void OnCreated() => ParentPlayerAi = Object.Need<AiTestPlayer>();
 
-    /// <summary>He decides. Nobody moves before everybody has.</summary>
+    /// <summary>Lets the player decide. No one moves until everyone has decided.</summary>
     public void AI(float dt) => ParentPlayerAi.PlayerAI(dt);
     public void Tick(float dt) => ParentPlayerAi.Tick(dt);
 }

@@ -7,8 +7,8 @@ using static Vantrel.Kickvale.PlayerParameters;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// What every footballer can do, however he is moved: play the ball, tackle and fall, rejoice and despair.
-/// Each action only starts an animation; its events, below, call back.
+/// Everything a footballer can do, however he is moved: play the ball, tackle and fall, celebrate and despair. Each action only starts an
+/// animation, whose events call the methods at the end of this class.
 /// </summary>
 public abstract class ActingController : AbstractController, IRootMotion, ITriggerListener
 {
@@ -21,7 +21,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     private PersonalSpace _space = null!;
     private Body? _body;
 
-    /// <summary>What others run into; off while he kicks and after he has been felled.</summary>
+    /// <summary>Blocks other players. Disabled while he kicks and after he has been knocked down.</summary>
     public Collider? PlayerCollider { get; init; }
     public GameObject? BallAnchorRootMotion { get; init; }
     public GameObject? TrophyLocator { get; init; }
@@ -34,7 +34,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     protected SoccerPlayer Player { get; private set; } = null!;
     private protected PlayerMoves Moves { get; private set; } = null!;
     private protected Feelings Feelings { get; private set; } = null!;
-    /// <summary>What his animator did as this frame began.</summary>
+    /// <summary>State of his animator at the start of this frame.</summary>
     private protected BodyStates States { get; private set; }
 
     protected override void OnCreated()
@@ -45,10 +45,10 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         (_space, Moves, Feelings) = (new(Player), new(Animator), new(Values));
     }
 
-    /// <summary>Comes first in each frame.</summary>
+    /// <summary>Call this first in each frame.</summary>
     protected void LookAtStates() => States = new(Animator);
 
-    /// <summary>And this when he has done what he does in it.</summary>
+    /// <summary>Call this at the end of his update in each frame.</summary>
     protected void Recover()
     {
         HandleIsTackled();
@@ -61,9 +61,9 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     public override float RealAvgSpeed => _pace.Average;
     public override bool IsInactive => Inactivity > InactiveAfter;
     public override bool IsSlideFull() => States.Slides;
-    /// <summary>Seconds since he last did something.</summary>
+    /// <summary>Seconds since his last action.</summary>
     protected float Inactivity { get; set; }
-    /// <summary>He takes no orders.</summary>
+    /// <summary>Whether he ignores orders.</summary>
     protected bool BlocksInput { get; set; }
 
     public virtual Vector3 Position
@@ -72,11 +72,11 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         set => Object.WorldPosition = value with { Y = DefaultY };
     }
 
-    // ---- On his feet -----------------------------------------------------------------------------------------------
+    // ---- Movement --------------------------------------------------------------------------------------------------
 
     public abstract void OnRootMotion(Vector3 move, float turn);
 
-    /// <summary>A step, as far as others and the lines let him.</summary>
+    /// <summary>Moves him one step, as far as other players and the lines allow.</summary>
     protected void Go(Vector3 move)
     {
         var way = Limit(_space.Keep(move with { Y = 0 }, IsMoving, States.Tackles));
@@ -88,7 +88,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
 
     protected void Stay() => _pace.Add(0);
 
-    /// <summary>Where he may not go, nothing carries him: who has not got the ball has no business outside the pitch.</summary>
+    /// <summary>Keeps him out of places where he may not go: players without the ball have to stay on the pitch.</summary>
     protected virtual Vector3 Limit(Vector3 move)
     {
         if (Player.HasBall || !(Scene.IsPlaying || Scene.Moment == Moment.Corner) || Stadium is not { } stadium) return move;
@@ -97,7 +97,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
 
     protected void TurnBy(float degrees) => Object.WorldRotation = Quaternion.Normalize(Object.WorldRotation * Geometry.Yaw(degrees));
 
-    /// <summary>Turns on the spot in small steps, and only when it is worth one.</summary>
+    /// <summary>Turns on the spot in small steps, and only if the angle is large enough.</summary>
     public override void TurnTo(Vector3 target)
     {
         var way = (target - Object.WorldPosition) with { Y = 0 };
@@ -116,7 +116,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         FreeFromAction();
     }
 
-    /// <summary>The event that would have freed him never comes.</summary>
+    /// <summary>Called if the event that would have unlocked him will never come.</summary>
     protected void FreeFromAction()
     {
         StopTrick();
@@ -172,7 +172,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
 
     void ITriggerListener.OnTriggerExit(Collider own, Collider other) { }
 
-    /// <summary>A loose ball at his feet is his.</summary>
+    /// <summary>He takes a loose ball at his feet.</summary>
     void ITriggerListener.OnTriggerEnter(Collider own, Collider other)
     {
         if (Player.HasBall || Player.Type == FieldObjectType.Goalkeeper || other.Object.Layer != Layers.Ball) return;
@@ -205,7 +205,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         if (_recovery.Ends()) ToggleColliders(true);
     }
 
-    // ---- Joy and sorrow --------------------------------------------------------------------------------------------
+    // ---- Emotions --------------------------------------------------------------------------------------------------
 
     public override void HoldTrophy(bool hold) => Feelings.HoldTrophy(hold);
     public override void Stretch(bool stretch) => Feelings.Stretch(stretch);
@@ -246,7 +246,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         });
     }
 
-    // ---- Called by the clips at the frame in which it happens ------------------------------------------------------
+    // ---- Called by animation events on the frame in which they happen ----------------------------------------------
 
     protected void PassingBall() => Player.FinishPassing();
     protected void ShootingDoneEvent() => Player.FinishShooting();
@@ -264,7 +264,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         StopTrick();
     }
 
-    /// <summary>A trick counts when an opponent stands close enough to be fooled.</summary>
+    /// <summary>A trick counts if an opponent is close enough to be fooled.</summary>
     protected void Trick()
     {
         if (!Player.IsPlayerControlled || !Player.HasBall || Player.ParentTeam is not { } team) return;

@@ -7,8 +7,8 @@ using static Vantrel.Kickvale.PlayerParameters;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// Plays a footballer with his animator and moves him by what the animations move. It only asks for things:
-/// how he gets there, and when foot meets ball, is the animation's affair. What he knows and can do lies in his parts; here they are put in order.
+/// Plays a footballer with his animator and moves him by what the animations move. It only issues requests: how he gets there, and when
+/// foot meets ball, is up to the animation. The details are in his parts; this class coordinates them.
 /// </summary>
 public class NewPlayerController : ActingController, IAnimatorDispatcherClient
 {
@@ -36,7 +36,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         _bearing.Faced = Object.Forward;
     }
 
-    // ---- What he is and does ---------------------------------------------------------------------------------------
+    // ---- State -----------------------------------------------------------------------------------------------------
 
     protected override bool IsSecondGeneration => true;
     public override float Speed => _legs.Speed;
@@ -48,14 +48,14 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     protected bool IsInIdle => States.Stands;
     protected virtual bool IsInIdleFull => States is { Stands: true, IsFree: true };
     protected virtual bool IsActionTransition => States.ChangesAction;
-    /// <summary>A goalkeeper who faces a penalty.</summary>
+    /// <summary>A goalkeeper facing a penalty.</summary>
     protected virtual bool IsPenaltyMode => false;
 
     protected bool HasInput => _hasInput || _hadInput;
-    /// <summary>The spot to which he has been sent.</summary>
+    /// <summary>The point to which he has been sent.</summary>
     public Vector3? Destination => HasTarget ? _route.Target : null;
     protected bool HasTarget { get => _route.HasTarget; set => _route.HasTarget = value; }
-    /// <summary>He has just arrived and comes to rest.</summary>
+    /// <summary>He has just arrived and is coming to rest.</summary>
     protected bool HadTarget { get => _route.HadTarget; set => _route.HadTarget = value; }
     protected bool MaySprint => _sprintIsAllowed;
     protected Vector3 DesiredDirection => _bearing.Wanted;
@@ -75,7 +75,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         if (_lockedOnBall && GameBall is { HasOwner: true }) LockOnBall(false);
         BeginStep();
         if (HasTarget && !(Type == FieldObjectType.Goalkeeper && HasFocus)) FollowTarget();
-        // He was there, but the ball has bounced past him.
+        // He had arrived, but the ball has bounced past him.
         else if (_lockedOnBall && GameBall is { CanBeFocused: true } ball) MovePlayerTo(ball.Position, allowSprint: false, isDirection: false);
         Guard();
         SlowDown();
@@ -95,12 +95,12 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         float away = Vector3.DistanceSquared(Object.WorldPosition with { Y = 0 }, _route.Target with { Y = 0 });
         float near = IsSprinting ? SprintArrival : _isWalking ? WalkArrival : Type == FieldObjectType.Goalkeeper ? KeeperArrival : Arrival;
         if (away < NearTarget && away < near) TargetReached();
-        // Whoever follows the ball meets it where it comes down, or where it rolls.
+        // When following the ball, he meets it where it lands or where it is rolling.
         else if (_lockedOnBall && GameBall is { } ball) MovePlayerTo(ball.CanBeFocused ? ball.Position : ball.Target, allowSprint: false, isDirection: false);
         else MovePlayerTo(_route.Target, Type != FieldObjectType.Goalkeeper, isDirection: false);
     }
 
-    /// <summary>The human's defender faces a carrier before him and goes sideways and backwards, his eyes on the ball.</summary>
+    /// <summary>The user's defender faces an approaching opponent on the ball and moves sideways and backwards, with his eyes on the ball.</summary>
     protected virtual void Guard()
     {
         Watched.Begin();
@@ -111,7 +111,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         Strafe();
     }
 
-    /// <summary>An opponent who comes with the ball.</summary>
+    /// <summary>A nearby opponent who has the ball.</summary>
     protected BallOwner? NearCarrier()
     {
         if (GameBall is not { Owner: { Type: not FieldObjectType.Goalkeeper } carrier } || carrier.ParentTeam == Player.ParentTeam) return null;
@@ -144,7 +144,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     protected virtual bool TapTurns => true;
     protected virtual void OnCameToRest() { }
 
-    /// <summary>A mere tap does not move him: he looks that way.</summary>
+    /// <summary>A short tap only turns him to face that way.</summary>
     private void TurnOnTheSpot()
     {
         TurnTowards(DesiredDirection);
@@ -161,7 +161,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         Values.Damp(ZDot, Watched.Steps.Aside, StrafeDamp);
     }
 
-    // ---- Carried by the animation ----------------------------------------------------------------------------------
+    // ---- Movement by animation -------------------------------------------------------------------------------------
 
     public override void OnRootMotion(Vector3 move, float turn)
     {
@@ -188,13 +188,13 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         else Stay();
     }
 
-    /// <summary>From now on he turns to a direction, until he looks there or is told to go.</summary>
+    /// <summary>Makes him turn to a direction until he faces it or is told to move.</summary>
     protected void TurnTowards(Vector3 way) => _turnsTo = way.LengthSquared() > 0 ? way : null;
 
-    /// <summary>By how many degrees he has yet to turn.</summary>
+    /// <summary>How many degrees he still has to turn.</summary>
     protected float LeftToTurn => _turnsTo is { } way ? AngleTo(way) : 0;
 
-    /// <summary>A frame of that.</summary>
+    /// <summary>Continues the turn for one frame.</summary>
     protected void TurnOn()
     {
         if (_turnsTo is not { } way) return;
@@ -202,7 +202,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         if (MathF.Abs(AngleTo(way)) < FacesIt) _turnsTo = null;
     }
 
-    /// <summary>He turns as quickly as his feet can follow.</summary>
+    /// <summary>Turns him as quickly as his feet can follow.</summary>
     protected void TurnAlong(Vector3 way)
     {
         if (!_legs.HaveTurned) TurnBy(Math.Clamp(AngleTo(way) * TurnsBy, -Legs.FastestTurn, Legs.FastestTurn) * Time.Delta);
@@ -212,7 +212,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
 
     protected virtual bool MayTurnToTarget => CanTackle;
 
-    // ---- Orders to move --------------------------------------------------------------------------------------------
+    // ---- Movement orders -------------------------------------------------------------------------------------------
 
     public override void LockMovement(bool locked) => _lockedMovement = locked;
     public override void SetLockedTurnSpeed(float speed) => _lockedTurnSpeed = Math.Clamp(speed, 0, 10);
@@ -265,7 +265,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
 
     protected virtual bool CanChangeSpeed => true;
 
-    /// <summary>The human's player turns into a new direction; a sharp turn ends his sprint.</summary>
+    /// <summary>Turns the user's player to a new direction. A sharp turn ends his sprint.</summary>
     private void Face(bool allowSprint)
     {
         if (!Player.IsPlayerControlled || IsPenaltyMode) (_sprintIsAllowed, _bearing.Faced) = (allowSprint, DesiredDirection);
@@ -282,7 +282,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         _legs.PickUp(Math.Min(1, DesiredDirection.LengthSquared()) * (_isWalking ? Movement.WalkingMaxSpeed : fastest), seconds);
     }
 
-    /// <summary>His eyes stay on whom he watches, wherever he goes.</summary>
+    /// <summary>Whether he keeps facing the player he is watching, wherever he goes.</summary>
     protected virtual bool KeepsFacing => Watched.IsFocused;
 
     public override void RotatePlayer(float angle, float rotationSpeed)
@@ -309,7 +309,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         _route.Arrive();
     }
 
-    /// <summary>He runs after the ball on his own until it is his, or somebody's.</summary>
+    /// <summary>He chases the ball automatically until someone has it.</summary>
     public override void LockOnBall(bool follow)
     {
         if (_lockedOnBall && !follow && IsMoving)
@@ -335,7 +335,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         LockOnBall(false);
         _route.BreakOff();
         _legs.Straighten();
-        // An action that has just begun is broken off too.
+        // An action that has only just begun is interrupted too.
         if (!force || (IsInIdleFull && !IsActionTransition)) return false;
         Feelings.StopWaiting();
         Values.Fire(stopNav ? PlayerParameters.ForceStop : Stop);
@@ -349,7 +349,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
 
     protected override void StoppingDone() => _legs.Halt();
 
-    // ---- Called by the animator when a state begins and ends -------------------------------------------------------
+    // ---- Called by the animator when a state begins or ends --------------------------------------------------------
 
     public virtual void AnimatorStateUpdate(int hash, float normalizedTime, AnimatorDispatcher dispatcher) { }
 

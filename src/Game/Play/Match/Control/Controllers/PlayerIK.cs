@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A player follows something with his eyes: unless told otherwise the ball, while he has not got it himself.</summary>
+/// <summary>Makes a player follow something with his eyes: by default the ball, as long as he doesn't have it himself.</summary>
 public sealed class PlayerIK : Component
 {
     private Carriage _carriage = null!;

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>The states of a player's animator that his controller knows by name.</summary>
+/// <summary>The states of a player's animator that his controller refers to by name.</summary>
 internal static class PlayerStates
 {
     private static readonly string[] s_passes = ["prihravka_180_left", "prihravka_90_left", "prihravka", "prihravka_RF_R", "prihravka_90_right", "prihravka_180_right"];

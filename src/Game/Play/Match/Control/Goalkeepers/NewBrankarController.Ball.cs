@@ -5,7 +5,7 @@ using static Vantrel.Kickvale.PlayerParameters;
 
 namespace Vantrel.Kickvale;
 
-// The ball in his hands, and back into play.
+// Holding the ball, and bringing it back into play.
 public sealed partial class NewBrankarController
 {
     private const float ForcedPower = 0.75f, ForcedDistance = 20, ForcedSpread = 10;
@@ -13,7 +13,7 @@ public sealed partial class NewBrankarController
     private float _inHandsTime;
     private bool _isKickinFromGround;
 
-    /// <summary>Seconds for which the human may keep the ball.</summary>
+    /// <summary>How many seconds the user may hold the ball.</summary>
     public float InHandsTimeout { get; init; } = 6;
 
     private PlayerNameDisplay? Names => Scene.PlayerNames;
@@ -30,7 +30,7 @@ public sealed partial class NewBrankarController
         names.TimerEnable = false;
     }
 
-    /// <summary>He has kept it too long: out it goes, into his own half.</summary>
+    /// <summary>He has held the ball too long, so he kicks it out into his own half.</summary>
     private void ForceBrankarHandShoot()
     {
         bool isLeft = Player.ParentTeam is { FieldSide: FieldSide.Left };
@@ -87,7 +87,7 @@ public sealed partial class NewBrankarController
         ShootBall(target, fromGround: false);
     }
 
-    /// <summary>Whoever plays him and does not steer sends the ball out, and never into his own goal.</summary>
+    /// <summary>If the user isn't steering, he sends the ball upfield, never into his own goal.</summary>
     public override Vector3 LookDirection
     {
         get
@@ -125,7 +125,7 @@ public sealed partial class NewBrankarController
         }
     }
 
-    /// <summary>He turns to where he sends it while he draws back.</summary>
+    /// <summary>He turns to his target while drawing back.</summary>
     private void Release(Vector3 target, TriggerParameter how)
     {
         TurnTowards(target - Position);
@@ -139,7 +139,7 @@ public sealed partial class NewBrankarController
         return base.StopCharacter(stopNav, force);
     }
 
-    // Called by his clips.
+    // Called by his animations.
 
     private void ShootHands() => Player.ShootFinished(fromGround: false);
     private void PassHands() => Player.FinishPassing();

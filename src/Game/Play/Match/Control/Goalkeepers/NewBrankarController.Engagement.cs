@@ -4,11 +4,11 @@ using static Vantrel.Kickvale.PlayerParameters;
 
 namespace Vantrel.Kickvale;
 
-// Between shots: on his spot, towards whoever comes, and out at his feet.
+// Between shots: staying on his spot, closing down attackers, and diving at their feet.
 public sealed partial class NewBrankarController
 {
     private const float CarrierLead = 5, FarAway = 25, FacingBall = 0.6f, NearSpot = 16, BehindLine = 121, TakesBall = 16, FacesOut = -0.9f, FromWing = 0.6f, FromAhead = 0.85f;
-    // How far ahead he judges a loose ball, in seconds, and what everybody runs meanwhile.
+    // How many seconds ahead he judges a loose ball, and how fast players are assumed to run in the meantime.
     private const float LongestChase = 2, ChaseStep = 0.1f, ChaseSpeed = 11, ChaseReach = 3;
 
     private bool _hasFocus, _turnBack;
@@ -66,7 +66,7 @@ public sealed partial class NewBrankarController
         else if (Scene.CanAcceptBall && !KeepsAngle) CheckBasePosition();
     }
 
-    /// <summary>He does not run after his own throws and kicks.</summary>
+    /// <summary>Whether he sent the ball away himself. He doesn't run after his own throws and kicks.</summary>
     private bool HasSentAway(Ball ball) => ball.PreviousOwner == Player && !ball.WasParried && Vector3.Dot(ball.Velocity, ball.Position - Position) > 0;
 
     // ---- Engaged ---------------------------------------------------------------------------------------------------
@@ -87,7 +87,7 @@ public sealed partial class NewBrankarController
         BallOwner? carrier = Player.IsPlayerControlled ? NearCarrier() : ball.Owner;
         if (Player.IsPlayerControlled ? carrier == null : !_hasFocus)
         {
-            // His eyes on the game, he goes home backwards.
+            // He returns to his spot backwards, with his eyes on the game.
             if (!KeepAngle(ball) && ComesHome) Strafe();
             return;
         }
@@ -101,10 +101,10 @@ public sealed partial class NewBrankarController
         Strafe();
     }
 
-    /// <summary>A team-mate has the ball, or an opponent will.</summary>
+    /// <summary>Whether a team-mate has the ball, or an opponent will get it first.</summary>
     private bool IsBallTaken() => GameBall is { } ball && (ball.Owner is { } owner ? owner.ParentTeam == Player.ParentTeam : !IsFirstAt(ball));
 
-    /// <summary>No opponent gets to a loose ball before him.</summary>
+    /// <summary>Whether no opponent gets to a loose ball before him.</summary>
     private bool IsFirstAt(Ball ball)
     {
         if (Player.ParentTeam is not { } team || Scene.OtherTeam(team) is not { } others) return true;
@@ -153,20 +153,20 @@ public sealed partial class NewBrankarController
         }
         float farthest = Geometry.Lerp(25, 12, (Math.Clamp(away, 25, 1600) - 25) / 1575);
         var stand = _basePosition + (point - _basePosition) / fromSpot * Math.Min(fromSpot, farthest);
-        // Whoever comes from the wing would lift the ball over him into an empty goal.
+        // An attacker coming from the wing would lift the ball over him into an empty goal.
         stand = Vector3.Lerp(PlaceFor(ball.Position), stand, Geometry.InverseLerp(FromWing, FromAhead, Straight(carrier.Position)));
         if (Vector3.DistanceSquared(Position, stand) > NearSpot) MovePlayerTo(stand, allowSprint: false, isDirection: false);
         else (HasTarget, HadTarget) = (false, true);
     }
 
-    /// <summary>1 for who stands right before the goal, 0 for who stands on its line.</summary>
+    /// <summary>1 for a point straight in front of the goal, 0 for one on the goal line.</summary>
     private static float Straight(Vector3 place)
     {
         float ahead = PitchSize.GoalLine - MathF.Abs(place.X);
         return ahead / Math.Max(1, new Vector2(ahead, place.Z).Length());
     }
 
-    /// <summary>With the goal so close behind him he stays on his feet.</summary>
+    /// <summary>With the goal this close behind him, he stays on his feet.</summary>
     private bool IsBehindHisSpot()
     {
         bool isLeft = Player.ParentTeam is { FieldSide: FieldSide.Left };
@@ -183,7 +183,7 @@ public sealed partial class NewBrankarController
         Values.Fire(RushOut);
     }
 
-    /// <summary>He dives at somebody's feet, or on a loose ball.</summary>
+    /// <summary>Dives at an opponent's feet, or on a loose ball.</summary>
     private void Zakrok(int num)
     {
         if (Player.HasBall) return;
@@ -198,7 +198,7 @@ public sealed partial class NewBrankarController
         Player.GiveBall(ball, toHands: true, changeParent: true);
     }
 
-    // ---- What is seen of it ----------------------------------------------------------------------------------------
+    // ---- Animation -------------------------------------------------------------------------------------------------
 
     protected override void Show()
     {

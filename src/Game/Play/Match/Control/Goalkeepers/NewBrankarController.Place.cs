@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Vantrel.Kickvale;
 
-// Between the ball and the middle of his goal, in small steps, his face to the ball.
+// Positioning between the ball and the centre of his goal, in small steps, facing the ball.
 public sealed partial class NewBrankarController
 {
-    // How far from the goal's middle he stands, and what he keeps from line and post.
+    // His distance from the centre of the goal, and how far he stays away from line and posts.
     private const float Out = 6.4f, LeastOut = 3, InsidePost = 1.5f;
-    // He watches what happens in his half; small ways are not worth a step.
+    // He watches what happens in his half; short distances aren't worth a step.
     private const float Watches = 95, Stirs = 1.3f, IsThere = 0.4f, StepAhead = 6, Brakes = 3.5f, SlowestStep = 0.18f, FastestStep = 0.55f, HurriedStep = 0.9f;
 
     private bool _shuffles;
@@ -26,7 +26,7 @@ public sealed partial class NewBrankarController
         return middle + new Vector3(goal.Forward.X * Math.Max(LeastOut, way.X * goal.Forward.X), 0, Math.Clamp(way.Z, -side, side));
     }
 
-    /// <summary>Says whether he minds his place in this frame.</summary>
+    /// <summary>Returns whether he looks after his position in this frame.</summary>
     private bool KeepAngle(Ball ball)
     {
         if (!KeepsAngle)

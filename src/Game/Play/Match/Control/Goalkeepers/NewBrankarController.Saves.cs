@@ -5,8 +5,8 @@ using static Vantrel.Kickvale.PlayerParameters;
 
 namespace Vantrel.Kickvale;
 
-// The save: his goal tells him where and when a shot will pass him; he chooses a dive, now and then the wrong one, and waits
-// for the moment at which it meets the ball. Whether he has it is decided by his hands and the ball.
+// Saves: his goal tells him where and when a shot will pass him. He chooses a dive, sometimes the wrong one, and waits for the moment when
+// it will meet the ball. Whether he stops it depends on the collision between hands and ball.
 public sealed partial class NewBrankarController
 {
     private const float LeastHitChance = 40, MostHitChance = 75, ClosestShot = 225, FarthestShot = 10_000;
@@ -17,11 +17,11 @@ public sealed partial class NewBrankarController
     private float _proceduralDistance = 1;
     private bool _mirrored, _hasFocusPoint, _isJumping;
 
-    /// <summary>Turns how far away a shot comes from, 0 to 1, into how much better his chance is.</summary>
+    /// <summary>Maps the distance of a shot, 0 to 1, to how much it improves his chance.</summary>
     public Curve HitChanceCurve { get; init; } = Curve.Line(0, 1, 1);
     /// <summary>Where the last shot was going to pass him.</summary>
     public Vector3 FocusPointRaw { get; private set; }
-    /// <summary>He knows where he goes.</summary>
+    /// <summary>Whether he knows where to go.</summary>
     public bool HasFocusPoint => _hasFocusPoint;
 
     public void SetFocusPointRaw(Vector3 f, float timeToGoal, bool isGoal, bool cezBranu) => FocusPointRaw = f;
@@ -75,7 +75,7 @@ public sealed partial class NewBrankarController
         return (Scene.KeepersErr && Chance.Range(0, 100) > (int)HitChance(), false);
     }
 
-    /// <summary>In percent: the longer he sees a shot coming, the likelier he does the right thing.</summary>
+    /// <summary>His chance of reacting correctly, in percent. The longer he sees a shot coming, the higher it is.</summary>
     private float HitChance()
     {
         float blend = 1;
@@ -87,7 +87,7 @@ public sealed partial class NewBrankarController
         return Geometry.Lerp(LeastHitChance, MostHitChance, blend);
     }
 
-    /// <summary>Somebody else gets the ball first, and he stays where he is.</summary>
+    /// <summary>If another player gets the ball first, he stays where he is.</summary>
     private IEnumerator<Wait> JumpLater(float seconds, SaveMove save, bool mirrored)
     {
         _isJumping = true;
@@ -108,7 +108,7 @@ public sealed partial class NewBrankarController
         Begin(PlayerParameters.Save);
     }
 
-    /// <summary>He dives sideways, along the line on which the shot will pass him.</summary>
+    /// <summary>Makes him dive sideways, along the line on which the shot will pass him.</summary>
     private void TurnSideways()
     {
         Watched.IsFocused = false;
@@ -124,18 +124,19 @@ public sealed partial class NewBrankarController
         Begin(LookBack);
     }
 
-    // ---- By hand ---------------------------------------------------------------------------------------------------
+    // ---- Controlled by the user ------------------------------------------------------------------------------------
 
     public void JumpLeft() => HandleJumpByInput(mirror: false);
     public void JumpRight() => HandleJumpByInput(mirror: true);
 
-    /// <summary>He neither lies on the ground nor holds the ball.</summary>
+    /// <summary>Whether he is neither on the ground nor holding the ball.</summary>
     public bool CanDive => (IsInIdleFull || Values[Strafing]) && !IsInJumpFull && !Player.HasBall;
 
     private void HandleJumpByInput(bool mirror)
     {
         if (!CanDive) return;
-        // Whoever waits for the kick and picks the right side goes for the ball itself. While the game waits for his dive, every side is right.
+        // If the user waits for the kick and picks the right side, he goes for the ball itself. While the game is waiting for his dive,
+        // either side is right.
         if (IsPenaltyMode && GameBall is { IsMoving: true } && (Time.IsHeld || Vector3.Dot(FocusPointRaw - Position, Object.Right) * (mirror ? -1 : 1) > 0))
         {
             SetFocusPoint(FocusPointRaw, 0, isGoal: true, cezBranu: true, canMiss: false);
@@ -154,13 +155,13 @@ public sealed partial class NewBrankarController
     {
         if (IsInJumpFull)
         {
-            // His body still turns while he leaps the right way already.
+            // His body is still turning, but he already jumps in the right direction.
             move = Vector3.Transform(move, Geometry.Yaw(LeftToTurn));
             TurnOn();
             Object.WorldPosition += new Vector3(IsPenaltyMode ? 0 : move.X, move.Y, move.Z * _proceduralDistance);
             return;
         }
-        // Home he goes with his back to the goal.
+        // He returns to his spot with his back to the goal.
         if (_turnBack && !Watched.IsFocused) TurnAlong(Position - _basePosition);
         _turnBack = false;
         base.OnRootMotion(move, turn);

@@ -4,18 +4,18 @@ using Vantrel.Engine.Physics;
 
 namespace Vantrel.Kickvale;
 
-// A shot in open play. He sees it, moves his feet, goes down where it will pass him, and has it, pushes it away or comes too late.
+// Shots in open play. He sees the ball, moves his feet, dives to where it will pass him, and holds it, parries it or comes too late.
 public sealed partial class NewBrankarController
 {
-    // Seconds until he moves, and how much longer when somebody stands in his view.
+    // Seconds until he reacts, and the additional delay if a player blocks his view.
     private const float QuickestStart = 0.2f, SlowestStart = 0.3f, Unsighted = 0.1f, InView = 1.4f;
     private const float FastestSave = 1.35f, SlowestSave = 0.9f, HeavyLegs = 0.62f;
-    // He is beaten by so much: seconds late for what is near him, units short of what is far away.
+    // By how much he is beaten: seconds for shots near him, units for those farther away.
     private const float LeastLate = 0.22f, MostLate = 0.29f, HardlyLate = 0.04f, LeastShort = 1.6f, MostShort = 2.6f, NearHim = 5.5f;
-    // What he has seen coming for so long beats him only at the edges of his goal.
+    // Shots that he has seen coming for this long only beat him at the edges of his goal.
     private const float LongSeen = 0.85f, EdgeBeside = 8.5f, EdgeAbove = 6.5f;
     private const float LowBall = 1.5f, Overhead = 5;
-    // Nobody holds everything: hard shots and those at the end of his reach he pushes away.
+    // No goalkeeper holds everything: he parries hard shots and those at the limit of his reach.
     private const float SafeSpeed = 35, SureSpeed = 85, SafeReach = 4, SureReach = 11;
     private const float NearPost = 6.5f, UnderBar = 5.5f, Clear = 1.5f;
 
@@ -24,18 +24,18 @@ public sealed partial class NewBrankarController
     private float _sinceSave, _shotPace = 1;
     private Vector3? _stepTo;
 
-    /// <summary>The last shot was too good for him.</summary>
+    /// <summary>Whether the last shot was too good for him.</summary>
     internal bool IsBeaten => _isBeaten;
 
-    /// <summary>Waits until his save will meet the ball; meanwhile he takes a step towards it.</summary>
+    /// <summary>Waits for the moment when his save will meet the ball, taking a step towards it in the meantime.</summary>
     private IEnumerator<Wait> Meet(Vector3 point, float time, bool misses)
     {
-        // A lob is still above the bar when it gets to him.
+        // A lob is still above the bar when it reaches him.
         bool isLob = point.Y > Player.ParentTeam!.Branka!.Height;
         _isJumping = true;
         float late = 0, start = Chance.Range(QuickestStart, SlowestStart) + (IsUnsighted() ? Unsighted : 0);
         float beside = MathF.Abs(point.Z - Position.Z);
-        // What comes straight at him, or from far away, he always gets something in the way of.
+        // He always gets something in the way of shots that come straight at him or from far away.
         bool isEasy = beside < SaveMove.AtHisBody || (time > LongSeen && beside < EdgeBeside && (isLob || point.Y < EdgeAbove));
         _isBeaten = misses && !isEasy;
         bool isSlow = _isBeaten && beside < NearHim;
@@ -67,7 +67,7 @@ public sealed partial class NewBrankarController
         JumpAnimation(save, isLeft ? Position.Z < point.Z : point.Z < Position.Z, turnToFocus: save.FarthestReach > 0, _shotPace);
     }
 
-    /// <summary>He has moved, and so have his hands: where and when will it pass them now?</summary>
+    /// <summary>He has moved, and so have his hands. Updates where and when the ball will pass them.</summary>
     private void Watch(ref Vector3 point, ref float time, SaveMove save)
     {
         if (GameBall is not { HasOwner: false } ball || Player.ParentTeam?.Branka is not { } goal) return;
@@ -77,7 +77,7 @@ public sealed partial class NewBrankarController
         (point, time) = (hit - ball.Velocity * ahead, left - ahead);
     }
 
-    /// <summary>Somebody stands between him and the ball.</summary>
+    /// <summary>Whether a player is between him and the ball.</summary>
     private bool IsUnsighted()
     {
         if (GameBall is not { } ball) return false;
@@ -97,7 +97,7 @@ public sealed partial class NewBrankarController
     private static float ChanceToPush(float beside) =>
         0.1f + 0.35f * Geometry.InverseLerp(SafeSpeed, SureSpeed, GameBall?.Speed ?? 0) + 0.45f * Geometry.InverseLerp(SafeReach, SureReach, beside);
 
-    // ---- While he goes for it --------------------------------------------------------------------------------------
+    // ---- During the save -------------------------------------------------------------------------------------------
 
     private void ReachForShot()
     {
@@ -115,7 +115,7 @@ public sealed partial class NewBrankarController
         ToggleColliders(true);
     }
 
-    /// <summary>What slips through his hands while he stands still hits him.</summary>
+    /// <summary>A ball that slips through his hands while he is standing still hits his body.</summary>
     private void BackUpHands()
     {
         Hands.Lunges = s_rushes.Has(_action);
@@ -124,11 +124,13 @@ public sealed partial class NewBrankarController
         float before = _sinceSave, past = save.CatchTime + 0.05f;
         _sinceSave += Time.Delta * _shotPace;
         if (before < past && _sinceSave >= past && save.FarthestReach == 0 && !_isBeaten) DefaultCollider.Enabled = true;
-        // Something else came in between.
+        // Something else has happened in the meantime.
         if (_sinceSave > past && IsInIdleGk && _actionChange == 0) EndShot();
     }
 
-    /// <summary>Where the ball goes that he touches and can't hold: round the post, over the bar, or away to the side. None when he has it.</summary>
+    /// <summary>
+    /// Where the ball goes if he touches it but can't hold it: round the post, over the bar, or away to the side. Null if he holds it.
+    /// </summary>
     public Vector3? PushAway(Ball ball)
     {
         if (_shotSave is not { } save || !_cannotHold || IsPenaltyMode || Player.ParentTeam?.Branka is not { } goal) return null;
@@ -151,7 +153,7 @@ public sealed partial class NewBrankarController
         return new(outwards * speed * Chance.Range(0.08f, 0.2f), 3, side * speed * Chance.Range(0.35f, 0.5f));
     }
 
-    /// <summary>A loose ball that he has run up to: down to it and up with it, or into his chest.</summary>
+    /// <summary>Picks up a loose ball that he has run to, or takes it to his chest.</summary>
     private void Gather(float height)
     {
         if (!IsInIdleGk || _actionChange != 0 || IsPenaltyMode || Player.IsPlayerControlled || height > Overhead) return;

@@ -5,9 +5,7 @@ using static Vantrel.Kickvale.PlayerParameters;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>
-/// A goalkeeper: stands on his spot, goes towards whoever comes, rushes out, saves, and brings the ball back into play.
-/// </summary>
+/// <summary>A goalkeeper: stands on his spot, closes down attackers, rushes out, makes saves, and brings the ball back into play.</summary>
 public sealed partial class NewBrankarController : NewPlayerController, IBrankarController
 {
     private const int GoalkeeperLayer = 3;
@@ -32,13 +30,13 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
 
     /// <summary>Where the ball is while he holds it.</summary>
     public GameObject? BallAnchorLeftHand { get; init; }
-    /// <summary>What stops the ball, by what he does: standing, in a long, a flat and a low dive, and in a leap.</summary>
+    /// <summary>The colliders that stop the ball, depending on what he does: stand, make a long, flat or low dive, or jump.</summary>
     public required Collider DefaultCollider { get; init; }
     public required Collider DiveCollider { get; init; }
     public required Collider MediumDiveCollider { get; init; }
     public required Collider DiveGroundCollider { get; init; }
     public required Collider JumpCollider { get; init; }
-    /// <summary>His hands themselves: in open play a shot is saved where they are.</summary>
+    /// <summary>His hands themselves. In open play, they are what saves a shot.</summary>
     public required KeeperHands Hands { get; init; }
 
     public bool CompleteBlock { get; set; }
@@ -50,7 +48,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     public override bool IsAnimating => !IsInIdleGk;
     public override bool IsReady => IsInIdleFull || (IsPenaltyMode && !IsMoving && IsInIdleGk);
 
-    /// <summary>He keeps his goal, or waits at the other end. Now and then he is the one who kicks.</summary>
+    /// <summary>He is guarding his goal at a penalty, or waiting at the other end. At some penalties he is the one taking the kick.</summary>
     protected override bool IsPenaltyMode => Scene is { IsPenalty: true, SetPiece: { } piece } && piece.Taker != Player;
 
     private bool IsInIdleGk => BodyStates.IsNone(_action);
@@ -85,7 +83,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
 
     private bool IsWithinPenalty(Vector3 pos) => Stadium is not { } stadium || Player.ParentTeam is not { } team || stadium.IsWithinPenalty(pos, team.FieldSide);
 
-    /// <summary>Goes home where he has strayed. Says whether he had to.</summary>
+    /// <summary>Returns to his spot if he has left it. Returns whether that was necessary.</summary>
     private bool CheckBasePosition()
     {
         if (Vector3.DistanceSquared(Position, _basePosition) <= AtHome * AtHome) return false;
@@ -93,14 +91,14 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
         return true;
     }
 
-    // ---- Joy and sorrow: he has fewer ways than the others, and does not wave while he plays -----------------------
+    // ---- Emotions: fewer than other players have, and no waving during play ----------------------------------------
 
     protected override int AnySorrow() => ShowChance.Range(0, 10) < 4 ? 4 : 3;
     protected override int RunningJoy() => 1;
     public override void BlockGoalAnimations(bool blocked) { }
     public override void PlayUpperBodyAnim(int animId) { }
 
-    // ---- What stops the ball ---------------------------------------------------------------------------------------
+    // ---- Colliders that stop the ball ------------------------------------------------------------------------------
 
     protected override void ToggleColliders(bool on)
     {

@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>What a scene allows the player's hands. Controls that it does not allow are not shown.</summary>
-/// <param name="Chase">Holding runs after the ball.</param>
+/// <summary>What a scene allows player input to do. Controls that aren't allowed are hidden.</summary>
+/// <param name="Chase">Whether holding a touch or button chases the ball.</param>
 internal readonly record struct AllowedControls(
     bool Pass, bool Shoot, bool Special, bool JumpLeft, bool JumpRight, bool Move, bool SwipeSlide, bool Chase, bool Trick)
 {

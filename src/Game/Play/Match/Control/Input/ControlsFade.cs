@@ -3,7 +3,10 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Stick and buttons stand back to a hint while keys, gamepad or gestures of the mouse play the game, and stay there for whoever uses them.</summary>
+/// <summary>
+/// Fades the stick and buttons to a hint while the game is played with keys, gamepad or mouse gestures. They stay visible while they are
+/// being used.
+/// </summary>
 public sealed class ControlsFade : Component
 {
     private const float Hint = 0.38f, In = 0.1f, Out = 0.6f;

@@ -6,11 +6,11 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Everything through which a footballer is played: the player's hands with stick, buttons, power bar, trail and markers.</summary>
+/// <summary>Everything needed to control a footballer: player input with stick, buttons, power bar, trail and markers.</summary>
 public static class ControlsTemplate
 {
     private const float StickRadius = 129, ZoneWidth = 720, ZoneHeight = 640, Main = 180, BarScale = 1.5f;
-    // Below the name of whoever kicks; at a penalty he stands at the lower edge of the picture, and the bar before him.
+    // Below the kicker's name. At a penalty he is at the bottom edge of the screen, with the bar in front of him.
     private const float BarBelow = 126, PenaltyBarBelow = -45;
 
     public static GameObject Create()
@@ -30,7 +30,7 @@ public static class ControlsTemplate
         ControlButton[] labelled = [pass, shoot, special, swipeSpecial];
         Frame left = Frame.BottomRight(465, 75), right = Frame.BottomRight(240, 75);
         KeyHint[] hints = [new(pass, left), new(shoot, right), new(jumpLeft, left) { ShowsSign = true }, new(jumpRight, right) { ShowsSign = true }];
-        // Over the stick, where no set piece takes place.
+        // Above the stick, where no set piece takes place.
         var aim = new KeyHint("WASD", Frame.BottomLeft(75, 350)) { Action = new(Icon.Target, Loc.Get("control_aim")) };
         var buttonSheet = Sheet("buttons", [.. labelled.Select(b => b.Face), jumpLeft.Face, jumpRight.Face]);
 
@@ -70,7 +70,7 @@ public static class ControlsTemplate
         };
     }
 
-    /// <summary>The marker over the player's own footballer, and the one over an opponent with the ball.</summary>
+    /// <summary>The marker above the controlled player, and the one above an opponent on the ball.</summary>
     public static (GameObject Object, PlayerSelector Own, PlayerSelector Enemy) CreateMarkers()
     {
         PlayerSelector own = new() { Marker = new SelectorImage(Palette.Primary) }, enemy = new() { Marker = new SelectorImage(Palette.Danger) };
@@ -81,7 +81,7 @@ public static class ControlsTemplate
         }, own, enemy);
     }
 
-    /// <summary>The way from a chasing player to whom he chases.</summary>
+    /// <summary>The line from a chasing player to his target.</summary>
     public static (GameObject Object, TackleLine Line) CreateTackleLine() => CreateLine("chase", Palette.Danger, 1.4f);
 
     private static (GameObject Object, TackleLine Line) CreateLine(string name, SKColor color, float width)
@@ -92,7 +92,7 @@ public static class ControlsTemplate
         return (new($"{name} line") { Components = [line], Children = [trail] }, line);
     }
 
-    /// <summary>The arrow with which set pieces are aimed, over its shadow. Both point along x.</summary>
+    /// <summary>The arrow for aiming set pieces, above its shadow. Both point along x.</summary>
     public static (GameObject Object, PenaltyArrow Arrow) CreateAimingArrow()
     {
         GameObject sprite = Along(Palette.Primary), shadow = Along(Palette.Night.Alpha(0.45f));
@@ -102,7 +102,7 @@ public static class ControlsTemplate
         return (new("aiming arrow") { Components = [aiming], Children = [arrow, arrowShadow, reach] }, aiming);
     }
 
-    /// <summary>A mark that grows along its own y, as the aiming arrow wants it.</summary>
+    /// <summary>A marker that grows along its own y axis, as the aiming arrow needs it.</summary>
     private static GameObject Along(SKColor color)
     {
         const float length = 2.8f, fromBall = 0.3f;
@@ -112,10 +112,10 @@ public static class ControlsTemplate
         return new("sprite") { Rotation = Geometry.LookAlong(Vector3.UnitY, Vector3.UnitX), Scale = new(2.5f, 3, 1), Children = [mark] };
     }
 
-    /// <summary>Moves and fades without anything else being painted anew.</summary>
+    /// <summary>A separate layer that can move and fade without anything else being repainted.</summary>
     private static Canvas Sheet(string name, params RectTransform[] children) => new(name) { Frame = Frame.Fill(), Children = children };
 
-    // Held it is a sprint in any case; the label tells what a short press does.
+    // Holding it always means sprinting; the label shows what a short press does.
     private static ControlButton Special(string name, Frame frame) =>
         Button(name, new(Icon.Sprint, Loc.Get("control_trick")), new(Icon.Sprint, Loc.Get("control_slide")), frame, "L", Palette.Warning);
 

@@ -1,13 +1,13 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>What the on-screen stick tells the player's hands.</summary>
+/// <summary>What the on-screen stick reports to player input.</summary>
 public interface IPlayerInputManager
 {
-    /// <summary>The stick is held. Comes in each frame.</summary>
+    /// <summary>Called every frame while the stick is held.</summary>
     void JoyStickEvent();
-    /// <summary>Keys or a gamepad steer. Comes in each frame.</summary>
+    /// <summary>Called every frame while keys or a gamepad are steering.</summary>
     void GamepadEvent();
     AbstractController? CurrentController { get; }
-    /// <summary>Nothing steers any more.</summary>
+    /// <summary>Called when steering has ended.</summary>
     void ControllerUp();
 }

@@ -4,7 +4,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The arrow with which set pieces are aimed. It turns about its pivot; its shadow on the grass shows where it points.</summary>
+/// <summary>The arrow for aiming set pieces. It turns around its pivot; its shadow on the grass shows where it points.</summary>
 public sealed class PenaltyArrow : Component
 {
     private const float MinX = -30, MaxX = 30, MinY = 5, MaxY = 40;
@@ -52,16 +52,16 @@ public sealed class PenaltyArrow : Component
         if (!IsShown) return;
         Raise();
         if (AimLine is not { IsShown: true } || GameBase.Current.SetPiece is { Taker.IsLocked: true } || Ball.Instance is not { } ball) return;
-        // It ends where the ball would come down if he kicked it now.
+        // It ends where the ball would land if it were kicked now.
         float power = PlayerInputManager.Instance?.PowerBooster is { IsHidden: false } bar ? bar.ShotPower : 0;
         AimLineLength = GameBase.Current.Moment == Moment.ThrowIn ? SoccerPlayer.ThrowReach(power) : ball.Movement.RangeByAngle(_y, power);
         DrawAimLine();
     }
 
-    /// <summary>Which way the arrow turns for whoever sees it from ahead: his right is its left.</summary>
+    /// <summary>Swaps left and right if the camera looks at the arrow from the front.</summary>
     public float Turns(float x) => Camera.Main is { } camera && Vector3.Dot(camera.Object.Forward, Pivot.Right) < 0 ? -x : x;
 
-    /// <summary>An arrow that rises towards the camera would be no more than its tip, so it lies down.</summary>
+    /// <summary>An arrow rising towards the camera would only be visible as a tip, so it is laid flat.</summary>
     private void Raise()
     {
         float meets = Camera.Main is { } camera ? -Vector3.Dot(camera.Object.Forward, Vector3.Transform(Pivot.Right, Geometry.Yaw(_x))) : 0;

@@ -2,13 +2,13 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The keys and gamepad buttons with which a footballer is played. Moving is on the axes "Horizontal" and "Vertical".</summary>
+/// <summary>The keys and gamepad buttons for controlling a footballer. Movement uses the axes "Horizontal" and "Vertical".</summary>
 public static class PlayKeys
 {
     public const string Pass = "Pass", Shoot = "Shoot", Special = "Special";
     public const string Horizontal = "Horizontal", Vertical = "Vertical";
 
-    /// <summary>One set beside WASD, one beside the arrows. The first key is the one that is shown.</summary>
+    /// <summary>One set next to WASD, one next to the arrow keys. The first key is the one shown on screen.</summary>
     public static void Register()
     {
         var map = Host.Current.Input.Map;

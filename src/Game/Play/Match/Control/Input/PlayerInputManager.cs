@@ -5,8 +5,8 @@ using Vantrel.Kickvale.UI;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// The player's hands: turns keys, gamepad, on-screen stick and buttons, taps and swipes into orders for the footballer whom he plays.
-/// What comes too early is kept and done as soon as it can be. A scene has one of them for its whole life, and says what they may do.
+/// Player input: turns keys, gamepad, on-screen stick and buttons, taps and swipes into orders for the controlled footballer. Orders that
+/// come too early are buffered and executed as soon as possible. Each scene has exactly one, and decides what it may do.
 /// </summary>
 public sealed class PlayerInputManager : GameWindow, IPlayerInputManager
 {
@@ -28,10 +28,10 @@ public sealed class PlayerInputManager : GameWindow, IPlayerInputManager
     internal ChaseHand Chases { get; }
     internal ButtonHand Buttons { get; }
     internal TouchHand Touches { get; }
-    /// <summary>Keys steer, which know only eight directions.</summary>
+    /// <summary>Whether the user steers with keys, which only allow eight directions.</summary>
     internal bool AimsCoarsely => _stick.IsCoarse;
 
-    /// <summary>Scenes switch this off to freeze the player's hands.</summary>
+    /// <summary>Scenes switch this off to freeze player input.</summary>
     public bool InputEnabled { get; set; } = true;
 
     public required ControlButton PassButton { get; init; }
@@ -43,26 +43,26 @@ public sealed class PlayerInputManager : GameWindow, IPlayerInputManager
     public JoystickEventHandler? Joystick { get; init; }
     public PowerBooster? PowerBooster { get; init; }
     public SwipeTrail? SwipeTrail { get; init; }
-    /// <summary>Whether sprints are allowed where no match says so.</summary>
+    /// <summary>Whether sprinting is allowed in scenes without match settings.</summary>
     public bool AllowSprintDefault { get; init; } = true;
 
     public AbstractController? CurrentController { get; private set; }
     public Team? TeamA { get; private set; }
     public Team? TeamB { get; private set; }
-    /// <summary>Plays with gestures on the pitch rather than with buttons.</summary>
+    /// <summary>Whether the user plays with gestures on the pitch instead of buttons.</summary>
     public bool IsSwipe { get; private set; }
-    /// <summary>The most power that a shot gets, 0 to 1.</summary>
+    /// <summary>Maximum power of a shot, 0 to 1.</summary>
     public float ShootMaxPower { get; private set; } = ShootDefaultMaxPower;
     internal AllowedControls Allowed { get; private set; } = AllowedControls.Play;
 
-    /// <summary>The next press belongs to a verdict or to a text that waits for it, and does nothing on the pitch.</summary>
+    /// <summary>The next press dismisses a result or a message and does nothing on the pitch.</summary>
     public bool BlockInput { get; set; }
-    /// <summary>The only way in which swipes count now.</summary>
+    /// <summary>The only direction in which swipes count now.</summary>
     public SwipeClampType SwipeClampType { get; set; }
 
     private static GameBase Scene => GameBase.Current;
 
-    // An order is obeyed in the frame in which it is given.
+    // Runs early, so that an order is obeyed in the frame in which it is given.
     public override int Order => -10;
 
     protected override void OnCreated()
@@ -87,7 +87,7 @@ public sealed class PlayerInputManager : GameWindow, IPlayerInputManager
         ChooseScheme(Settings.Swipe);
     }
 
-    /// <summary>What waits is done as soon as it can be, then the keys are read.</summary>
+    /// <summary>Executes buffered orders as soon as possible, then reads the keys.</summary>
     protected override void OnFrame()
     {
         Touches.ReleaseBlock();
@@ -122,12 +122,12 @@ public sealed class PlayerInputManager : GameWindow, IPlayerInputManager
         if (Scene.Rules.ControlFollowsBall && Scene.Moment is Moment.Open or Moment.ThrowIn) ShowSpecial(player.Type != FieldObjectType.Goalkeeper);
     }
 
-    // ---- What scenes say -------------------------------------------------------------------------------------------
+    // ---- Called by scenes ------------------------------------------------------------------------------------------
 
     public void SetTeams(Team a, Team b) => (TeamA, TeamB) = (a, b);
     public Team? OtherTeam(Team? team) => team is null ? null : team == TeamA ? TeamB : team == TeamB ? TeamA : null;
 
-    /// <summary>Plays another footballer from now on.</summary>
+    /// <summary>Switches control to another footballer.</summary>
     public void SetCurrentController(AbstractController? controller) => CurrentController = controller;
 
     public void LockJoystick(bool locked) => Joystick?.Lock(locked);
@@ -136,14 +136,16 @@ public sealed class PlayerInputManager : GameWindow, IPlayerInputManager
     public void SetSwipeClampType(SwipeClampType type) => SwipeClampType = type;
     public void ResetSwipeClampType() => SwipeClampType = SwipeClampType.None;
 
-    /// <summary>Where the special button of gestures stands, for the hand that points at it: measured from the middle of the canvas.</summary>
+    /// <summary>
+    /// Position of the special button in gesture mode, for the tutorial hand that points at it. Measured from the centre of the canvas.
+    /// </summary>
     public Vector3 GetSwipeSpecialPosition()
     {
         var face = SwipeSpecialButton.Face;
         return new(MainCanvas!.FromScreen(face.Canvas!.ToScreen(face.Size * (new Vector2(0.5f) - face.Pivot), face), MainCanvas), 0);
     }
 
-    /// <summary>Passes to the nearest team-mate whom the footballer sees.</summary>
+    /// <summary>Passes to the nearest team-mate the footballer can see.</summary>
     public void PassToNearest() => Kicks.PassToNearest();
 
     public void SetupControls(bool pass, bool shoot, bool special, bool jumpLeft, bool jumpRight, bool move,
@@ -165,7 +167,7 @@ public sealed class PlayerInputManager : GameWindow, IPlayerInputManager
     public void CanPressButtons(bool active) =>
         Allowed = Allowed with { Pass = active, Shoot = active, Special = active, JumpLeft = active, JumpRight = active };
 
-    // ---- What is shown ---------------------------------------------------------------------------------------------
+    // ---- Visible controls ------------------------------------------------------------------------------------------
 
     private void ChooseScheme(bool swipe)
     {
@@ -190,7 +192,7 @@ public sealed class PlayerInputManager : GameWindow, IPlayerInputManager
         SwipeSpecialButton.Show(isAllowed, IsSwipe);
     }
 
-    // ---- What the stick tells --------------------------------------------------------------------------------------
+    // ---- Called by the stick ---------------------------------------------------------------------------------------
 
     public float GetX() => _stick.Axes.X;
     public float GetY() => _stick.Axes.Y;

@@ -5,11 +5,11 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The marker over a player. While he is out of the picture it waits at the edge and points at him.</summary>
+/// <summary>The marker above a player. While he is out of view, it waits at the edge of the screen and points at him.</summary>
 public sealed class PlayerSelector : Component
 {
     private const float Margin = 10;
-    /// <summary>Over the shoulder of a thrower it would hang in the air, and nobody looks for him.</summary>
+    /// <summary>Hidden at this distance: above the shoulder of a thrower it would float in the air, and he is easy to find anyway.</summary>
     private const float TooNear = 16;
 
     private Ref<GameObject> _anchor;
@@ -18,12 +18,12 @@ public sealed class PlayerSelector : Component
     /// <summary>A bar along the top of the screen that the marker stays below.</summary>
     public RectTransform? HornyPanelRect { get; init; }
 
-    // After the cameras have moved.
+    // Runs after the cameras have moved.
     public override int Order => 100;
 
     public void Show(bool shown) => Marker.Canvas!.Enabled = shown;
 
-    /// <summary>Follows somebody, or nobody.</summary>
+    /// <summary>Follows an object, or nothing if null.</summary>
     public void SetAnchor(GameObject? anchor)
     {
         _anchor = anchor;

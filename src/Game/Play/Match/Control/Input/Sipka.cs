@@ -3,7 +3,10 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The arrow under a player: its first part shows where he is going, the others that he sprints, its colour how long he still can.</summary>
+/// <summary>
+/// The arrow at a player's feet. Its first part shows where he is going, the others that he is sprinting, and its colour how long he can
+/// keep it up.
+/// </summary>
 public sealed class Sipka : Component
 {
     public GameObject? PrvaSipka { get; init; }
@@ -12,7 +15,7 @@ public sealed class Sipka : Component
 
     private static readonly SKColor s_red = Palette.Danger, s_yellow = Palette.Coins;
 
-    /// <summary>0 exhausted, 1 fresh.</summary>
+    /// <summary>0 is exhausted, 1 is fresh.</summary>
     public float Stamina { get; private set; } = 1;
 
     public void ToggleSipkaEnabled(bool shown)

@@ -1,4 +1,4 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>The only way across the screen in which swipes count.</summary>
+/// <summary>The only direction across the screen in which swipes count.</summary>
 public enum SwipeClampType { None, RightLeft, LeftRight, UpDown, DownUp }

@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The marks under a player: one says that the human plays him, the other that he is being chased. Never both.</summary>
+/// <summary>The markers under a player: one shows that the user controls him, the other that he is being chased. Never both.</summary>
 public sealed class TackleIndicators : Component
 {
     public GameObject? Tackler { get; init; }

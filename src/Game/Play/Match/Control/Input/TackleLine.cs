@@ -3,14 +3,14 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A line on the grass from a chasing player to whom, or to where, he runs.</summary>
+/// <summary>A line on the grass from a chasing player to the player or point he is running to.</summary>
 public sealed class TackleLine : Component
 {
     private Ref<GameObject> _start, _end;
     private Vector3 _endPosition;
     private bool _hasEndPos;
 
-    /// <summary>What is seen of it; it is stretched from one end to the other.</summary>
+    /// <summary>The visible part, stretched from one end to the other.</summary>
     public GameObject? Trail { get; init; }
     public float DefaultY { get; init; } = 0.05f;
     public required float Width { get; init; }

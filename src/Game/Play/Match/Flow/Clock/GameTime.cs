@@ -3,8 +3,8 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>
-/// The clock of a match. Ninety minutes take two to ten real ones, however slowly the game itself may run just now. Each period lasts a
-/// little longer than its minutes say; then the clock stands, and the match decides when it is really over.
+/// The match clock. Ninety minutes take two to ten real ones, regardless of slow motion. Each period lasts slightly longer than its nominal
+/// minutes; then the clock stops, and the match decides when the period really ends.
 /// </summary>
 public sealed class GameTime : Component
 {
@@ -15,20 +15,20 @@ public sealed class GameTime : Component
 
     /// <summary>Both halves together.</summary>
     public int FullTimeMinutes { get; init; } = 90;
-    // How many minutes are really added to each period, whatever is shown.
+    // Minutes actually added to each period, whatever is displayed.
     public int HalfTimeExtra { get; init; } = 2;
     public int FullTimeExtra { get; init; } = 4;
     public int OverTimeExtra { get; init; } = 1;
-    /// <summary>Real minutes of a match for each step of its length.</summary>
+    /// <summary>Real minutes added by each step of the match length.</summary>
     public int BaseTimeLength { get; init; } = 2;
-    /// <summary>Where the time is shown.</summary>
+    /// <summary>The board that shows the time.</summary>
     public ScoreBar? Board { get; set { field = value; ShowTime(); } }
 
     public MatchPeriod Period { get; private set; }
     public int GameMinutes { get; private set; }
     public int GameSeconds { get; private set; }
     public bool IsRunning { get; private set; }
-    /// <summary>How long both halves really last.</summary>
+    /// <summary>Real duration of both halves together.</summary>
     public float RealMinutes { get; private set; }
 
     public bool IsFirstHalf => Period == MatchPeriod.FirstHalf;
@@ -40,7 +40,7 @@ public sealed class GameTime : Component
     public bool IsFullTime => IsSecondHalf && ShouldFinish;
     public bool IsFirstOverTimeEnd => IsFirstOverTime && ShouldFinish;
     public bool IsSecondOverTimeEnd => IsSecondOverTime && ShouldFinish;
-    /// <summary>The period is over as soon as play allows.</summary>
+    /// <summary>Time is up: the period ends as soon as play allows.</summary>
     public bool ShouldFinish => Period != MatchPeriod.Over && GameMinutes >= RealEnd;
 
     private int Start => EndOf(Period - 1);
@@ -56,11 +56,11 @@ public sealed class GameTime : Component
         _ => FullTimeMinutes + FullTimeMinutes / 6 * 2,
     };
 
-    /// <param name="gameTimeMult">The step of the match's length, 0 for the shortest.</param>
+    /// <param name="gameTimeMult">Match length step, 0 for the shortest.</param>
     public void Setup(int gameTimeMult) => (RealMinutes, _secondsPerSecond) = ((gameTimeMult + 1) * BaseTimeLength, SecondsOfMatch / ((gameTimeMult + 1) * BaseTimeLength * 60f));
 
-    /// <summary>A match that begins in the middle.</summary>
-    /// <param name="minutes">As in a match of ninety.</param>
+    /// <summary>Starts the clock partway through a match.</summary>
+    /// <param name="minutes">On the scale of a ninety-minute match.</param>
     public void SetGameTime(int minutes, int seconds)
     {
         (GameMinutes, GameSeconds) = (minutes * FullTimeMinutes / 90, seconds);
@@ -100,7 +100,7 @@ public sealed class GameTime : Component
         ShowTime();
     }
 
-    /// <summary>While time is added the clock stands at the last minute.</summary>
+    /// <summary>During added time the clock stays at the last minute.</summary>
     private void ShowTime()
     {
         bool isAdded = GameMinutes >= End;

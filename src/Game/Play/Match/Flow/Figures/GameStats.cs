@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Counts shots, passes and possession of the running match. Possession is real time: a pause belongs to nobody.</summary>
+/// <summary>Counts shots, passes and possession in the current match. Possession is measured in real time; pauses don't count.</summary>
 public sealed class GameStats : Component
 {
     private static readonly Slot<GameStats> s_instance = new();
@@ -23,7 +23,7 @@ public sealed class GameStats : Component
 
     public void ShotStart(TeamSide side) => _shot = side;
 
-    /// <summary>The ball reached the goal or the goalkeeper of a side.</summary>
+    /// <summary>The ball has reached this side's goal or goalkeeper.</summary>
     public void ShotOnTarget(TeamSide side, bool gkSave)
     {
         if (_shot is { } shooter && shooter != side)
@@ -34,7 +34,7 @@ public sealed class GameStats : Component
         _shot = null;
     }
 
-    /// <summary>The ball went behind the goal line of a side.</summary>
+    /// <summary>The ball has gone out behind this side's goal line.</summary>
     public void ShotOffTarget(TeamSide side)
     {
         if (_shot is { } shooter && shooter != side)
@@ -61,8 +61,8 @@ public sealed class GameStats : Component
     public void Corner(TeamSide side) => Stats(side).GetCornersTotal++;
     public void ThrowIn(TeamSide side) => Stats(side).GetThrowInsTotal++;
 
-    /// <summary>What a match may have looked like of which only the shootout is played.</summary>
-    /// <param name="possession">Of ten.</param>
+    /// <summary>Makes up plausible statistics for a match of which only the shoot-out is played.</summary>
+    /// <param name="possession">Share of possession, out of ten.</param>
     public void RandomStats(TeamSide side, int possession)
     {
         var other = side == TeamSide.Home ? TeamSide.Away : TeamSide.Home;
@@ -79,7 +79,7 @@ public sealed class GameStats : Component
         stats.GetPossessionTotal = possession;
     }
 
-    /// <summary>The ball has a new owner, or none.</summary>
+    /// <summary>The ball has a new owner, or null if it is loose.</summary>
     public void UpdatePosession(BallOwner? owner)
     {
         _shot = null;
@@ -91,7 +91,7 @@ public sealed class GameStats : Component
         StartLogging();
     }
 
-    /// <summary>Credits the running spell to the side in possession.</summary>
+    /// <summary>Credits the current spell of possession to the side on the ball.</summary>
     public void AddPosession()
     {
         if (_possession is { } side) Stats(side).GetPossessionTotal += Time.UnscaledNow - _possessionStart;

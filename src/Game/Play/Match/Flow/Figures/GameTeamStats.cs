@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>What one side has done in the running match.</summary>
+/// <summary>Statistics of one side in the current match.</summary>
 public sealed class GameTeamStats(TeamSide side)
 {
     public TeamSide Side => side;

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>Who has scored in the running match, and who has given the passes.</summary>
+/// <summary>Goals and assists of every player in the current match.</summary>
 public sealed class MatchStats
 {
     private readonly Dictionary<int, PlayerMatchStats> _playerStats = [];
@@ -20,7 +20,7 @@ public sealed class MatchStats
         else StatsFor(playerId).Goals++;
     }
 
-    /// <summary>Credits what his match was worth to a player's figures in a competition.</summary>
+    /// <summary>Adds a player's match to his statistics in a competition.</summary>
     public void ApplyTo(PlayerStats figures)
     {
         var match = StatsFor(figures.PlayerId);

@@ -1,6 +1,9 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>Counts what the player does in his match for his achievements and for the quests of the day. Steps are many: only what is finished is saved at once.</summary>
+/// <summary>
+/// Counts what the user does in a match towards achievements and daily quests. Progress comes in many small steps, so only completed ones
+/// are saved immediately.
+/// </summary>
 public sealed class MatchTally
 {
     private readonly AchievementProgress _achievements = ProgressManager.Instance.Get<AchievementProgress>();
@@ -26,7 +29,7 @@ public sealed class MatchTally
         if (Wrapper(id) is { } achievement && achievement.UpdateF(amount)) Tell(id);
     }
 
-    /// <summary>A series is broken. What was finished stays finished.</summary>
+    /// <summary>Resets a series that has been broken. Completed stages are kept.</summary>
     public void Break(int id) => Wrapper(id)?.ResetStage();
 
     private AchievementWrapper? Wrapper(int id)

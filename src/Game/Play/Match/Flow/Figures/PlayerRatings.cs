@@ -1,11 +1,11 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>What everybody's match was worth, from 1 to 10.</summary>
+/// <summary>Rates each player's match from 1 to 10.</summary>
 public static class PlayerRatings
 {
     private const int Won = 1, Lost = 2;
 
-    /// <summary>Takes the match into the players' figures. Whoever has none is not rated.</summary>
+    /// <summary>Adds the match to the players' statistics. Players without statistics are not rated.</summary>
     public static List<(SoccerPlayer Player, float Rating)> Rate(Game match, MatchResult result, Func<SoccerPlayer, PlayerStats?> figuresOf)
     {
         var ratings = new List<(SoccerPlayer, float)>();
@@ -22,7 +22,7 @@ public static class PlayerRatings
         return ratings;
     }
 
-    /// <summary>The best of those who have not lost. Among equals it is the last one of the player's own club.</summary>
+    /// <summary>The best-rated player who didn't lose. If several are equal, the last one from the user's own club.</summary>
     public static int ManOfTheMatch(IEnumerable<(SoccerPlayer Player, float Rating)> ratings, MatchResult result, int club)
     {
         var (best, most) = (0, 0f);

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>The match with a rule of its own that whoever leads the ladder may play.</summary>
+/// <summary>The match with a special rule that is open to the leader of the ladder.</summary>
 public sealed class DailyChallengeMode(GameInfo info) : MatchMode(info)
 {
     public override MatchOutcome Report(MatchResult result, Game match)

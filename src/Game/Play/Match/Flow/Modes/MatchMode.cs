@@ -2,7 +2,10 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>What a mode wants of its matches: who must win, what counts from an earlier leg, and what becomes of the result.</summary>
+/// <summary>
+/// What a mode requires of its matches: whether there has to be a winner, what carries over from a first leg, and what happens to the
+/// result.
+/// </summary>
 public abstract class MatchMode(GameInfo info)
 {
     private const string SecondPopup = "adPopupSecond";
@@ -25,16 +28,16 @@ public abstract class MatchMode(GameInfo info)
 
     private static T Progress<T>() where T : class, IGameModeProgressNoKit, new() => ProgressManager.Instance.Get<T>();
 
-    /// <summary>The cup stands on the pitch before it.</summary>
+    /// <summary>Whether the cup is displayed on the pitch before the match.</summary>
     public virtual bool IsFinal => false;
-    /// <summary>Goals of the first leg, as this match has home and away.</summary>
+    /// <summary>Goals of the first leg, from the perspective of this match's home and away sides.</summary>
     public virtual (int Home, int Away)? FirstLeg => null;
-    /// <summary>As it stands, the match can't end here.</summary>
+    /// <summary>With the current score, the match can't end yet.</summary>
     public virtual bool NeedsWinner(MatchResult now) => false;
-    /// <summary>Writes the result down.</summary>
+    /// <summary>Records the result.</summary>
     public abstract MatchOutcome Report(MatchResult result, Game match);
 
-    /// <summary>After some success the menu offers its shop once more.</summary>
+    /// <summary>After some success, the menu offers its shop a second time.</summary>
     protected static void OfferSecondPopup()
     {
         var notes = Host.Current.Storage.Preferences;

@@ -1,8 +1,8 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>How a match stands or has ended.</summary>
-/// <param name="Home">Goals of play. A shootout is none of them.</param>
-/// <param name="ShootoutWinner">None where there was no shootout.</param>
+/// <summary>The current or final score of a match.</summary>
+/// <param name="Home">Goals from play, not counting a shoot-out.</param>
+/// <param name="ShootoutWinner">Null if there was no shoot-out.</param>
 public sealed record MatchResult(GameInfo Info, int Home, int Away, TeamSide? ShootoutWinner = null)
 {
     public bool IsLevel => Home == Away;
@@ -10,7 +10,7 @@ public sealed record MatchResult(GameInfo Info, int Home, int Away, TeamSide? Sh
     public TeamSide MySide => Info.HomeTeamIsPc ? TeamSide.Home : TeamSide.Away;
     public bool? WonShootout => ShootoutWinner is { } winner ? winner == MySide : null;
 
-    // A won shootout is worth a goal, so that it can be told from the score.
+    // Winning a shoot-out counts as one goal, so that the score shows the winner.
     public int HomeScore => Home + (ShootoutWinner == TeamSide.Home ? 1 : 0);
     public int AwayScore => Away + (ShootoutWinner == TeamSide.Away ? 1 : 0);
     public int MyScore => MySide == TeamSide.Home ? HomeScore : AwayScore;

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>A level of the basics career that is played as a match, or as its shootout alone.</summary>
+/// <summary>A basics-career level that is played as a match, or only as its shoot-out.</summary>
 public sealed class PratciseMode(GameInfo info) : MatchMode(info)
 {
     public override bool NeedsWinner(MatchResult now) => now.IsLevel;

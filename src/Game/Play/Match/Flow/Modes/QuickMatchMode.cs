@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>A match for its own sake.</summary>
+/// <summary>A single match outside any competition.</summary>
 public sealed class QuickMatchMode(GameInfo info) : MatchMode(info)
 {
     private const int Rio = 1, London = 2;

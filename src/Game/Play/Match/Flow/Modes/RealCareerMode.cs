@@ -13,7 +13,7 @@ public sealed class RealCareerMode(GameInfo info) : MatchMode(info)
     {
         var schedule = ProgressManager.Instance.Get<RealCareerSchedule>();
         int club = GameData.GetInt(Core.SelectedRealCareerTeamIDKey);
-        // Winning the league may move the club into another one.
+        // Winning the league may promote the club to another one.
         bool isTop = Career.Save is { MyLeagueId: TopLeague };
         if (club <= 0 || !schedule.ContinueProgress(Info.Round, club, result.MyScore, result.TheirScore, keepSides: false)) return default;
         var ratings = PlayerRatings.Rate(match, result, static player => Career.GetStatsForTeam(player.ParentTeam!.ID)?.GetStatsForPlayer(player.ID));

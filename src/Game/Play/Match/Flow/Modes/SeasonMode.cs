@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>One match a week in a league. Draws stand.</summary>
+/// <summary>A league with one match a week. Matches may end in a draw.</summary>
 public sealed class SeasonMode(GameInfo info) : MatchMode(info)
 {
     private const int LastRound = 9, FirstRounds = 2;

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>Knock-out of sixteen nations, with two legs before the final.</summary>
+/// <summary>A knockout tournament of sixteen nations, with two legs in each round before the final.</summary>
 public sealed class TournamentMode(GameInfo info) : MatchMode(info)
 {
     private static TournamentProgress Tournament => ProgressManager.Instance.Get<TournamentProgress>();

@@ -3,7 +3,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Keeps the score of a match, and in a shootout its kicks, and shows them on the board in the corner.</summary>
+/// <summary>Keeps the score of a match, including shoot-out kicks, and shows it on the board in the corner.</summary>
 public sealed class GameScore : Component
 {
     private const float FadePace = 3, Faded = 0.01f;
@@ -11,7 +11,7 @@ public sealed class GameScore : Component
     private float _alpha = 1;
     private bool _isShootout;
 
-    /// <summary>Counts as well; its goals stand as this match has home and away.</summary>
+    /// <summary>Goals of the first leg, which also count, from the perspective of this match's home and away sides.</summary>
     public (int Home, int Away)? FirstLeg { get; private set; }
     public int HomeScore { get; private set; }
     public int AwayScore { get; private set; }
@@ -59,7 +59,7 @@ public sealed class GameScore : Component
     public void UpdateScoreValue()
     {
         Board?.SetScore(HomeScore, AwayScore);
-        // The kicks of a shootout are no goals of the tie.
+        // Shoot-out kicks don't count towards the aggregate score.
         if (!_isShootout && FirstLeg is var (home, away)) Board?.SetAggregate($"({HomeScore + home}-{AwayScore + away})");
     }
 
@@ -75,7 +75,7 @@ public sealed class GameScore : Component
         AwayPenalties.ClearAttempts();
     }
 
-    /// <summary>Makes room for a message that comes up over it.</summary>
+    /// <summary>Fades the board to make room for a message on top of it.</summary>
     public void SetAlpha(float alpha, bool instant)
     {
         _alpha = alpha;

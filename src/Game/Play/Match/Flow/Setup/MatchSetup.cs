@@ -1,14 +1,14 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>A match as the menus have ordered it: who plays, for how long, and from where it goes on.</summary>
+/// <summary>A match as set up in the menus: who plays, for how long, and from which point.</summary>
 /// <param name="ClockStep">0 for the shortest match, 4 for the longest.</param>
-/// <param name="Level">The node or level that it belongs to.</param>
-/// <param name="Begun">A match that is under way when the player comes in.</param>
+/// <param name="Level">The node or level it belongs to.</param>
+/// <param name="Begun">Set if the match is already under way when the user joins it.</param>
 public sealed record MatchSetup(TeamDefinition Home, TeamDefinition Away, int ClockStep, BaseCareerDefinition? Level = null, PratciseMatchDefinition? Begun = null)
 {
     private const int Steps = 5;
 
-    /// <summary>Who plays: the newer minds, unless the match asks for the older ones.</summary>
+    /// <summary>The AI generation that plays: the newer one, unless the match asks for the older.</summary>
     public TeamGeneration Generation => Begun?.Generation ?? TeamGeneration.Second;
 
     /// <summary>A basics-career level played as a match, without walk-out.</summary>
@@ -17,7 +17,7 @@ public sealed record MatchSetup(TeamDefinition Home, TeamDefinition Away, int Cl
 
     public static int SanitizeMatchLength(int rawLength) => Math.Clamp(rawLength, 1, Steps) - 1;
 
-    /// <summary>None where a team or the level is unknown.</summary>
+    /// <summary>Null if a team or the level is unknown.</summary>
     public static MatchSetup? Of(GameInfo info)
     {
         if (Database.Teams.GetTeamById(info.HomeTeamId) is not { } home || Database.Teams.GetTeamById(info.AwayTeamId) is not { } away) return null;
@@ -28,7 +28,7 @@ public sealed record MatchSetup(TeamDefinition Home, TeamDefinition Away, int Cl
             GameType.DailyChallenge => Database.DailyChallenges.GetSpecialModeById(info.PratciseId) is { } special ? setup.From(special, special.MatchId) : null,
             GameType.Copa => setup.From(Database.Copa.GetLevelDataById(info.PratciseId)),
             GameType.LoC => setup.From(Database.LoC.GetLevelDataById(info.PratciseId)),
-            // These two always begin at the beginning.
+            // These two always start at the beginning.
             GameType.Euro => setup.From(Database.Euro.GetLevelDataById(info.PratciseId)) is { } euro ? euro with { Begun = null } : null,
             GameType.Qatar => setup.From(Database.Qatar.GetLevelDataById(info.PratciseId)) is { } qatar ? qatar with { Begun = null } : null,
             _ => setup,

@@ -4,7 +4,7 @@ using Vantrel.Engine.Physics;
 
 namespace Vantrel.Kickvale;
 
-// What the ball touches, and what it tells the match of it: at most one thing a frame, and each once.
+// What the ball touches, and the events it reports to the match: at most one per frame, and each only once.
 public partial class Ball
 {
     private const float GroundReach = 0.5f, LowestHeight = -1, StuckAfter = 3, OutOfHands = 0.5f;
@@ -15,17 +15,17 @@ public partial class Ball
     private Branka? _trafenaBrana;
     private float _restTimer, _parriedAt;
     private bool _wasMoving, _isWithdrawn;
-    /// <summary>What has been told of this kick, a bit for each kind.</summary>
+    /// <summary>The events already reported for this kick, one bit each.</summary>
     private int _told;
 
-    /// <summary>A field player has turned the ball away since its launch.</summary>
+    /// <summary>Whether the ball has bounced off a field player since its launch.</summary>
     public bool WasReflected => _odrazena;
-    /// <summary>A goalkeeper has turned it away since its launch.</summary>
+    /// <summary>Whether a goalkeeper has parried it since its launch.</summary>
     public bool WasParried { get; private set; }
-    /// <summary>The loose ball has touched the pitch.</summary>
+    /// <summary>Whether the loose ball has touched the pitch.</summary>
     public bool CanBeFocused => _ravaroHit;
 
-    /// <param name="all">Also forgets a goal that has not been told yet.</param>
+    /// <param name="all">Also clears a goal that has not been reported yet.</param>
     public virtual void ResetFlags(bool all)
     {
         _behindGoalSpot = null;
@@ -35,14 +35,14 @@ public partial class Ball
         if (all) ResetGoalFlags();
     }
 
-    /// <summary>What was told does not end play: whatever else becomes of the ball is still to be heard, each kind once for a kick.</summary>
+    /// <summary>Called when a reported event doesn't stop play: other events of the same kick are still reported, each kind once.</summary>
     public void StayInPlay() => _canChangeState = true;
 
     private bool WasTold(BallEvent what) => (_told & 1 << (int)what) != 0;
 
     public void ResetGoalFlags() => _brankaHit = _isInGoal = false;
 
-    /// <summary>A throw-in has been taken: the touch lines count again once the ball is well inside.</summary>
+    /// <summary>A throw-in has been taken: the touchlines count again once the ball is well inside.</summary>
     public void WasAut() => _wasAut = true;
 
     public void BlockAut(bool block) => _canBeAut = !block;
@@ -55,7 +55,7 @@ public partial class Ball
 
     void ITriggerListener.OnTriggerEnter(Collider own, Collider other)
     {
-        // The ball's reach is no part of the ball: only its skin crosses lines.
+        // The sphere that lets players reach the ball isn't part of it: only the ball itself crosses lines.
         if (!other.IsTrigger || own == ObtainCollider) return;
         int layer = other.Object.Layer;
         var counts = Scene.BallCounts;
@@ -83,7 +83,7 @@ public partial class Ball
         keeper.GiveBall(this, MayTakeInHands(keeper), changeParent: true);
     }
 
-    /// <summary>He gets his hands to it and sends it another way; nobody has it.</summary>
+    /// <summary>The goalkeeper deflects the ball without gaining possession.</summary>
     private void Parry(SoccerPlayer keeper, Vector3 velocity)
     {
         (WasParried, _parriedAt) = (true, Time.Now);
@@ -95,14 +95,14 @@ public partial class Ball
         UpdateTargetMarker();
     }
 
-    /// <summary>Not what his own team played to him, and only in his area.</summary>
+    /// <summary>A goalkeeper may only use his hands in his own area, and not for a pass from his own team.</summary>
     private bool MayTakeInHands(SoccerPlayer keeper)
     {
         if (PreviousOwner?.ParentTeam is { } passer && passer == keeper.ParentTeam) return false;
         return Scene.IsPenalty || _stadium == null || keeper.ParentTeam == null || _stadium.IsInPenaltyArea(Position, keeper.ParentTeam.FieldSide);
     }
 
-    /// <summary>In a goalkeeper's hands, which swing back over his line when he throws.</summary>
+    /// <summary>In a goalkeeper's hands, which may swing back over his line as he throws.</summary>
     private bool IsSafe => Owner is { Type: FieldObjectType.Goalkeeper, BallInHands: true };
 
     private void EnterGoal(Collider inside)
@@ -142,7 +142,7 @@ public partial class Ball
         else if (Time.Frame - Movement.LastKinematicChange >= 3 && !_ravaroHit && struck.Tag == Core.RavaroTag) TouchPitch();
     }
 
-    /// <summary>He has touched it last, but never had it.</summary>
+    /// <summary>The player was the last to touch the ball, but never had it.</summary>
     private void BounceOff(SoccerPlayer player)
     {
         _odrazena = true;
@@ -153,7 +153,7 @@ public partial class Ball
         UpdateTargetMarker();
     }
 
-    /// <summary>A flat pass never leaves the grass, so it never strikes it either.</summary>
+    /// <summary>A ground pass never leaves the grass, so it never triggers a ground contact.</summary>
     private bool RollsUnnoticed => !_ravaroHit && _checkCollisions && Time.Frame - Movement.LastKinematicChange >= 3 && Movement.IsRolling;
 
     private void TouchPitch()
@@ -177,7 +177,7 @@ public partial class Ball
     {
         float away = MathF.Abs(Position.Z);
         if (_wasAut && !_canBeAut && (away < line - 1 || Owner != null)) (_wasAut, _canBeAut) = (false, true);
-        // Somebody who stood outside has got it, so that it jumped over the line to his feet.
+        // A player standing outside has received the ball, so it jumped over the line to his feet.
         if (Owner is { BallInHands: false } && away > line + 1 && _canChangeState && !_isInAut && _canBeAut && Scene.BallCounts.HasFlag(BallSense.Lines)) PassTouchLine();
     }
 
@@ -204,7 +204,9 @@ public partial class Ball
 
     // ---- Rest ------------------------------------------------------------------------------------------------------
 
-    /// <summary>Who stood at it before it could be taken, enters its reach once more when it has come to rest.</summary>
+    /// <summary>
+    /// Briefly disables the reach of a ball that has come to rest, so that a player who was already standing there triggers it again.
+    /// </summary>
     private void OfferAnew()
     {
         if (_isWithdrawn) (_isWithdrawn, ObtainCollider.Enabled) = (false, true);
@@ -230,7 +232,7 @@ public partial class Ball
         }
         if (RollsUnnoticed) TouchPitch();
         if (!_body.IsAsleep) return;
-        // Asleep on the net or on the bar it lies on nothing that counts; nobody waits for it for ever.
+        // A ball asleep on the net or the bar isn't on the pitch; after a while it counts as at rest anyway.
         _restTimer += Time.Delta;
         if (_restTimer < StuckAfter && !PhysicsWorld.Ray(Position, -Vector3.UnitY, GroundReach, out _, Layers.Mask(Layers.Pitch))) return;
         Stop();

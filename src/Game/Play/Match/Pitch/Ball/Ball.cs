@@ -5,13 +5,13 @@ using Vantrel.Engine.Physics;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// The one ball of a scene: knows who has it, launches it, notices what it touches and reports goals, corners, throw-ins and a ball
-/// that has come to rest, once each.
+/// The ball of a scene: tracks who has it, launches it, detects what it touches, and reports goals, corners, throw-ins and coming to rest,
+/// once each.
 /// </summary>
 public partial class Ball : FieldObject, IMovementParent, ITriggerListener, IContactListener
 {
     private const float CannotCatchTimeout = 0.15f, OneTouchPassTimeout = 1.25f, InactiveAfter = 2, BaseRotationSpeed = 75;
-    // A bouncy ball loses nothing for so many seconds after a kick, and then tires: sooner or later everybody must be able to go on.
+    // A bouncy ball keeps its full bounce for this many seconds after a kick and then loses it, so that play can go on eventually.
     private const float BouncesFor = 4, TiresIn = 3, TiredBounce = 0.3f;
     private static readonly Slot<Ball> s_instance = new();
     private static readonly HostLocal<Signal<BallOwner?>> s_ownerChanged = new(() => new());
@@ -29,12 +29,12 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
 
     public static Ball? Instance => s_instance.Value;
 
-    /// <summary>The ball has gone to somebody, or come loose. Can be heard before there is a ball.</summary>
+    /// <summary>Raised when the ball gets a new owner or comes loose. You can subscribe before there is a ball.</summary>
     public static Signal<BallOwner?> OwnerChanged => s_ownerChanged.Value;
 
-    /// <summary>Picks the loose ball up for whoever touches it.</summary>
+    /// <summary>Gives the loose ball to any player who touches it.</summary>
     public required SphereCollider ObtainCollider { get; init; }
-    /// <summary>The ring under a ball that a player has his eye on.</summary>
+    /// <summary>The ring under a ball that a player is chasing.</summary>
     public GameObject? Koliesko { get; init; }
     /// <summary>Shows where the ball will land.</summary>
     public GameObject? BallTargetMarker { get; init; }
@@ -43,11 +43,11 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
 
     public PhysicsBallMovement Movement { get; private set; } = null!;
     public BallOwner? Owner { get; private set; }
-    /// <summary>The last holder before the ball went loose.</summary>
+    /// <summary>The last owner before the ball came loose.</summary>
     public BallOwner? PreviousOwner { get; private set; }
-    /// <summary>The player who had the ball before his team-mate, 0 for none.</summary>
+    /// <summary>ID of the team-mate who had the ball before the scorer, or 0.</summary>
     public int AssisterId { get; private set; }
-    /// <summary>The last player to touch the ball.</summary>
+    /// <summary>ID of the last player to touch the ball.</summary>
     public int ScorerId { get; private set; }
     public bool IsPassed { get; private set; }
     public bool WasKickIn { get; private set; }
@@ -57,7 +57,7 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
     public bool IsMovingAI => IsMoving && _body.Velocity.LengthSquared() > 0.5f;
     public bool IsInAir => Movement.InAir;
     public bool IsInactive => _inactiveTimer > InactiveAfter;
-    /// <summary>Where the ball will come down.</summary>
+    /// <summary>Where the ball will land.</summary>
     public Vector3 Target => Movement.Target;
     public float Radius => ObtainCollider.Radius;
     public Vector3 Velocity => _body.Velocity;
@@ -84,7 +84,7 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
 
     protected override void OnStart() => HideTargetMarker();
 
-    /// <summary>The stadium is there: the ball takes its place in it.</summary>
+    /// <summary>Called once the stadium has been loaded.</summary>
     public void Init()
     {
         _stadium = Stadium.Instance;
@@ -98,9 +98,9 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
         };
     }
 
-    // ---- Holders ---------------------------------------------------------------------------------------------------
+    // ---- Owners ----------------------------------------------------------------------------------------------------
 
-    /// <summary>Hands the ball to somebody, or sets it loose.</summary>
+    /// <summary>Gives the ball to a player, or sets it loose.</summary>
     public virtual void GiveTo(BallOwner? owner)
     {
         _inactiveTimer = 0;
@@ -124,7 +124,7 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
         if (Instance == this) OwnerChanged.Raise(owner);
     }
 
-    /// <summary>Keeps the books of who touched the ball.</summary>
+    /// <summary>Tracks who touched the ball.</summary>
     public void UpdateOwnership(BallOwner? newOwner, bool force)
     {
         if (Owner != null && newOwner == null)
@@ -140,7 +140,7 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
         if (force) Owner = newOwner;
     }
 
-    /// <summary>A player keeps the ball for an action.</summary>
+    /// <summary>Reserves the ball for a player during an action.</summary>
     public void Lock(BallOwner player)
     {
         if (Owner == null || Owner == player) _locked = true;
@@ -153,7 +153,7 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
 
     public bool CanCatch(BallOwner player) => !_locked && (!IsMoving || _cannotCatchTimer >= CannotCatchTimeout);
 
-    /// <summary>What the ball hangs on: a foot, a pair of hands, or nothing.</summary>
+    /// <summary>What the ball is attached to: a foot, a pair of hands, or nothing.</summary>
     public virtual GameObject? Parent
     {
         get => Object.Parent;
@@ -186,7 +186,7 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
     public override void SetPosition(Vector3 newPosition, bool useDefaultY = false) =>
         Position = useDefaultY ? newPosition with { Y = Movement.DefaultY } : newPosition;
 
-    /// <summary>Rolls the ball at a player's feet.</summary>
+    /// <summary>Spins the ball at a dribbler's feet.</summary>
     public void UpdateMovementRotation(float amount, Vector3 direction)
     {
         if (Owner == null) return;
@@ -197,7 +197,7 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
 
     // ---- Launches: the ball must be free ---------------------------------------------------------------------------
 
-    /// <summary>Flies what a player was told to do with it.</summary>
+    /// <summary>Executes the kick that a player was ordered to make.</summary>
     /// <param name="fromHands">A goalkeeper's punt, which always goes high.</param>
     public void Launch(in Kick kick, bool fromHands = false)
     {
@@ -297,7 +297,7 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
         if (changePos) _ballPassedOrShot = true;
     }
 
-    /// <summary>It still approaches its landing point on the line on which it was kicked.</summary>
+    /// <summary>Whether it is still approaching its landing point on the line along which it was kicked.</summary>
     public bool IsBallMovingToTarget()
     {
         if (!IsMoving || !_ballPassedOrShot) return false;
@@ -331,7 +331,7 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
         if (BallTargetMarker != null) BallTargetMarker.Active = false;
     }
 
-    /// <summary>A player has his eye on the ball.</summary>
+    /// <summary>Shows or hides the ring under the ball while a player is tracking it.</summary>
     public void IsFocused(bool focused)
     {
         if (Koliesko != null) Koliesko.Active = focused;

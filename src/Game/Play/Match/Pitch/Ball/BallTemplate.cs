@@ -10,18 +10,18 @@ public static class BallTemplate
     // Heavier balls fall faster. Tuned so that a shot from the edge of the box takes as long as in a real match.
     private const float Mass = 3f, Drag = 0.28f, AngularDrag = 0.3f;
     private const float Radius = 0.25f, Reach = 0.9f, Grip = 0.5f;
-    // Larger than it plays, so that it can be followed from the stand, and lifted so that it still lies on the grass.
+    // Drawn larger than its collider, so that it can be followed from the stands, and lifted so that it still rests on the grass.
     private const float SeenRadius = 0.42f, Lift = SeenRadius - Radius, RingSize = 2.2f, MarkerSize = 3.4f, ShadowSize = 1.3f;
 
     private static readonly Lazy<Material> s_leather = new(static () =>
     {
-        // The spot under it is its shadow: a high ball would throw two.
+        // The spot below the ball is its shadow; a real one would give a high ball two.
         var leather = new Material("Ball/ball");
         leather.Values.Set("lift", Lift);
         return leather;
     });
 
-    /// <summary>The ball with its marks on the grass.</summary>
+    /// <summary>The ball with its markers on the grass.</summary>
     public static GameObject[] CreateSet(float mass = Mass)
     {
         var ring = GroundMark.Ring("focus", Palette.Energy, RingSize);

@@ -5,28 +5,28 @@ using Vantrel.Engine.Physics;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// Where a ball flies and how hard it must be struck. Predictions step exactly as the physics does:
-/// first the drag slows the ball, then gravity pulls it, then it moves.
+/// Where a ball flies and how hard it has to be kicked. Predictions use exactly the same steps as the physics: first drag slows the ball,
+/// then gravity pulls it, then it moves.
 /// </summary>
 public static class FootballMath
 {
     private const int LongestFlight = 1000, LongestRoll = 500, SolverTries = 9;
     private const float GoodEnoughPercent = 3;
-    /// <summary>The share of its vertical speed that a predicted ball keeps in a bounce.</summary>
+    /// <summary>Fraction of its vertical speed that a predicted ball keeps in a bounce.</summary>
     public const float Bounce = 0.5f;
-    /// <summary>A ball that comes down slower than this rolls on.</summary>
+    /// <summary>A ball that lands slower than this starts rolling.</summary>
     public const float RollSpeed = 0.5f;
 
-    // ---- Striking --------------------------------------------------------------------------------------------------
+    // ---- Kicking ---------------------------------------------------------------------------------------------------
 
-    /// <summary>The velocity that carries a ball to its target through still, thin air.</summary>
+    /// <summary>The velocity that carries a ball to its target without drag.</summary>
     public static Vector3 DajSem(Vector3 currentPosition, Vector3 targetPosition, Vector3 offset, float initialAngle, float angleOffset)
     {
         var target = targetPosition + offset;
         var way = new Vector3(target.X - currentPosition.X, 0, target.Z - currentPosition.Z);
         float distance = way.Length(), drop = Math.Max(currentPosition.Y - target.Y, 0);
         float angle = initialAngle * Geometry.Radians;
-        // A flat strike at a level target, or one at a target straight above, has no solution: the least possible rise has one.
+        // A flat kick at a level target, or a target straight above, has no solution; the smallest possible rise has one.
         float rise = Math.Max(distance * MathF.Tan(angle) + drop, 0.001f);
         float speed = MathF.Sqrt(0.5f * PhysicsWorld.Gravity.Length() * distance * distance / rise) / MathF.Cos(angle);
         var (sin, cos) = MathF.SinCos(angle);
@@ -34,7 +34,7 @@ public static class FootballMath
         return Vector3.Transform(new(0, speed * sin, speed * cos), Geometry.Yaw(yaw + angleOffset));
     }
 
-    /// <summary>The velocity that carries a ball to its target although the air slows it: the direction is kept, the speed is found by trying.</summary>
+    /// <summary>The velocity that carries a ball to its target despite drag: the direction is fixed, the speed is found iteratively.</summary>
     public static Vector3 NajdiVelocity(Vector3 startPosition, Vector3 targetPosition, Vector3 offset, float initialAngle, float angleOffset, float drag)
     {
         float distance = Vector3.Distance(startPosition, targetPosition);
@@ -58,7 +58,7 @@ public static class FootballMath
         return thinAir * factor;
     }
 
-    // ---- Flying ----------------------------------------------------------------------------------------------------
+    // ---- Flight ----------------------------------------------------------------------------------------------------
 
     /// <summary>One physics step of a flying ball.</summary>
     public static Vector3 Fly(ref Vector3 velocity, Vector3 position, float drag, float step, Vector3 gravity)
@@ -67,7 +67,7 @@ public static class FootballMath
         return position + velocity * step;
     }
 
-    /// <summary>What grass leaves of a rolling ball's velocity after one physics step.</summary>
+    /// <summary>The velocity of a rolling ball after one physics step on grass.</summary>
     public static Vector3 Roll(Vector3 velocity, float grassDrag, float step)
     {
         float speed = new Vector2(velocity.X, velocity.Z).Length();
@@ -75,7 +75,7 @@ public static class FootballMath
         return new(velocity.X * left, velocity.Y, velocity.Z * left);
     }
 
-    /// <summary>Where a ball first comes down to the ground.</summary>
+    /// <summary>Where a ball first lands.</summary>
     public static Vector3 KamDopadne(Vector3 position, Vector3 velocity, float drag)
     {
         float step = Time.PhysicsStep;
@@ -90,7 +90,7 @@ public static class FootballMath
         return PriesecnikY(before, position, 0);
     }
 
-    /// <summary>Where a ball comes to rest after its bounces.</summary>
+    /// <summary>Where a ball comes to rest after bouncing.</summary>
     public static Vector3 KdeSkonci(Vector3 position, Vector3 velocity, float drag)
     {
         float step = Time.PhysicsStep;
@@ -109,7 +109,7 @@ public static class FootballMath
         return PriesecnikY(position, next, Core.BallZeroY);
     }
 
-    /// <summary>Where a way down crosses a height; its start where it begins below.</summary>
+    /// <summary>Where a descending path crosses a given height; its start if it begins below.</summary>
     public static Vector3 PriesecnikY(Vector3 v0, Vector3 v1, float min)
     {
         if (v0.Y > min && v1.Y < min) return Vector3.Lerp(v0, v1, (v0.Y - min) / (v0.Y - v1.Y));
@@ -140,7 +140,7 @@ public static class FootballMath
         return meet;
     }
 
-    /// <summary>The velocity with which somebody meets a moving target soonest.</summary>
+    /// <summary>The velocity that intercepts a moving target soonest.</summary>
     public static bool CalculateInterceptCourse(Vector3 aTargetPos, Vector3 aTargetSpeed, Vector3 aInterceptorPos, float aInterceptorSpeed, out Vector3 pos)
     {
         const float least = 0.0001f;
@@ -150,7 +150,7 @@ public static class FootballMath
         if (!(distance > 0)) return false;
         float root = along * along - (aTargetSpeed.LengthSquared() - aInterceptorSpeed * aInterceptorSpeed) * distance;
         if (root < 0.1f) return false;
-        // The larger reciprocal of the time to meet belongs to the earlier meeting.
+        // The larger reciprocal belongs to the earlier interception.
         float inverse = (MathF.Sqrt(root) - along) / distance;
         if (inverse < least) return false;
         pos = away * inverse + aTargetSpeed;
@@ -170,7 +170,7 @@ public static class FootballMath
         return true;
     }
 
-    /// <summary>The nearest point of a line between two ends. Says no where the point as good as lies on it.</summary>
+    /// <summary>The nearest point on a line segment. Returns false if the point is practically on it.</summary>
     public static bool GetClosestPointOnFiniteLine(out Vector3 ret, Vector3 point, Vector3 line_start, Vector3 line_end)
     {
         var way = line_end - line_start;

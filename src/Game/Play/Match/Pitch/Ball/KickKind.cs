@@ -1,4 +1,4 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>How a ball leaves a footballer.</summary>
+/// <summary>How the ball leaves a player.</summary>
 public enum KickKind { Pass, Throw, Shot, Swipe }

@@ -5,8 +5,8 @@ using Vantrel.Engine.Physics;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// Launches the ball and foresees where it will land. Physics flies it. Gravity follows the ball's mass from its first launch until it leaves,
-/// so that a heavier ball drops faster and every prediction agrees with the flight.
+/// Launches the ball and predicts where it will land; the physics engine moves it. From the first launch until the ball is removed, gravity
+/// depends on its mass, so that a heavier ball drops faster and every prediction matches the flight.
 /// </summary>
 public sealed class PhysicsBallMovement : BaseMovement
 {
@@ -21,35 +21,35 @@ public sealed class PhysicsBallMovement : BaseMovement
     private bool _isShot;
     private float _shotPower, _shotHeightLerpMin = LowestAim, _shotHeightLerpMax = HighestAim, _shotAnglePowerMod = 1;
 
-    /// <summary>Every launch of the ball, for whoever wants to foresee where it goes.</summary>
+    /// <summary>Raised for every launch, so that others can predict where the ball will go.</summary>
     public static Signal<BallLaunch> BallTrajectory => s_ballTrajectory.Value;
 
-    // Distances between which aim and elevation change.
+    // Distances between which aim and elevation are interpolated.
     public float MinDistanceForMult { get; init; } = 30;
     public float MaxDistanceForMult { get; init; } = 60;
     public float MinPassDistanceForMult { get; init; } = 5;
     public float MaxPassDistanceForMult { get; init; } = 40;
-    // A shot aims beyond its target, a near one most, so that it is still rising when it passes it.
+    // Shots aim beyond their target, most of all at close range, so that the ball is still rising when it passes it.
     public float MinMultByDistance { get; init; } = 1.25f;
     public float MaxMultByDistance { get; init; } = 3;
-    // Degrees at full power for near and for far targets.
+    // Degrees at full power for near and far targets.
     public float ShotLowMaxAngleByDistance { get; init; } = 20;
     public float ShotHighMaxAngleByDistance { get; init; } = 40;
     public float PassLowMaxAngleByDistance { get; init; } = 10;
     public float PassHighMaxAngleByDistance { get; init; } = 30;
-    /// <summary>The share of the speed that the weakest kick has.</summary>
+    /// <summary>Fraction of the full speed that the weakest kick has.</summary>
     public float MinPowerAllowed { get; init; } = 0.2f;
     public float InAirThreshold { get; init; } = 1;
     public float MinAnglePower { get; init; } = 45;
     public float MaxAnglePower { get; init; } = 75;
     public float FreeKickMultiplier { get; init; } = 1;
-    /// <summary>The speed that grass takes from a rolling ball each second.</summary>
+    /// <summary>Speed that a rolling ball loses to the grass each second.</summary>
     public float GrassDrag { get; init; } = 2.6f;
 
     public bool InAir => Object.WorldPosition.Y > InAirThreshold;
     public bool IsRolling => IsMoving && Object.WorldPosition.Y < DefaultY + 0.05f && MathF.Abs(_body.Velocity.Y) < FootballMath.RollSpeed;
     public float DragKoef => _body.Drag;
-    /// <summary>The frame in which the ball was last taken up or set free.</summary>
+    /// <summary>The frame in which the ball was last picked up or released.</summary>
     public int LastKinematicChange { get; private set; } = -1;
 
     protected override void OnCreated()
@@ -60,7 +60,7 @@ public sealed class PhysicsBallMovement : BaseMovement
 
     protected override void OnDestroyed() => PhysicsWorld.Gravity = _baseGravity;
 
-    /// <summary>The ball flies by physics.</summary>
+    /// <summary>Moved by physics, not here.</summary>
     protected override void OnFrame() { }
 
     public override void Init(IMovementParent parent)
@@ -140,7 +140,7 @@ public sealed class PhysicsBallMovement : BaseMovement
 
     // ---- By swipe --------------------------------------------------------------------------------------------------
 
-    /// <param name="refDistanceMag">The squared distance that the speed is chosen for.</param>
+    /// <param name="refDistanceMag">The squared distance that determines the speed.</param>
     public void SwipeShootByDir(Vector3 swipeDir, float shotPower, float refDistanceMag, bool gkMode, bool freeKick)
     {
         const float near = BaseRefDistance * BaseRefDistance, far = MaxRefDistance * MaxRefDistance;
@@ -165,7 +165,7 @@ public sealed class PhysicsBallMovement : BaseMovement
 
     // ---- By angle --------------------------------------------------------------------------------------------------
 
-    /// <param name="initialAngle">Yaw and elevation in degrees; yaw 0 flies towards the right goal.</param>
+    /// <param name="initialAngle">Yaw and elevation in degrees; yaw 0 points towards the right goal.</param>
     public void ShootByAngle(Vector3 initialAngle, float shotPower, float angleOffset, bool freeKick)
     {
         IsMoving = true;
@@ -173,13 +173,13 @@ public sealed class PhysicsBallMovement : BaseMovement
         float speed = Geometry.Lerp(MinAnglePower, MaxAnglePower, shotPower) * (freeKick ? FreeKickMultiplier : 1);
         float elevation = initialAngle.Y * Geometry.Radians;
         var (sin, cos) = MathF.SinCos(elevation);
-        // Who listens to such a launch expects its elevation in radians.
+        // Subscribers expect the elevation of such a launch in radians.
         Launch(Vector3.Transform(new(speed * cos, speed * sin, 0), Geometry.Yaw(initialAngle.X + angleOffset)), elevation, shotPower);
     }
 
     public void ShootByAngle(Vector3 initialAngle, float shotPower, bool left) => ShootByAngle(initialAngle, shotPower, left ? 180 : 0, freeKick: false);
 
-    /// <summary>How far a kick by angle flies before it comes down.</summary>
+    /// <summary>How far a kick by angle flies before it lands.</summary>
     public float RangeByAngle(float elevation, float shotPower)
     {
         WeighGravity();
@@ -189,7 +189,7 @@ public sealed class PhysicsBallMovement : BaseMovement
 
     // ---- Flight ----------------------------------------------------------------------------------------------------
 
-    /// <summary>Air alone would let the ball creep on for ever.</summary>
+    /// <summary>With drag alone, the ball would keep creeping forever.</summary>
     protected override void OnPhysicsStep()
     {
         if (!IsRolling || _body.IsAsleep) return;
@@ -210,6 +210,6 @@ public sealed class PhysicsBallMovement : BaseMovement
 
     public void UpdateTargetPosition(Vector3 curPos, Vector3 velocity) => Target = FootballMath.KamDopadne(curPos, velocity, DragKoef) with { Y = DefaultY };
 
-    /// <summary>Foresees the landing anew after something has turned the ball away.</summary>
+    /// <summary>Updates the predicted landing point after the ball has been deflected.</summary>
     public void UpdateTargetPosition() => UpdateTargetPosition(Object.WorldPosition, _body.Velocity);
 }

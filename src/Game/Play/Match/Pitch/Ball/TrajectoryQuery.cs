@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The recorded shots nearest to a kick, and what lies between them.</summary>
+/// <summary>Interpolates between the recorded shots closest to a kick.</summary>
 public sealed class TrajectoryQuery
 {
     public const int QueryLength = 4;
@@ -15,7 +15,7 @@ public sealed class TrajectoryQuery
     public int Size { get; private set; }
     public float PowerLerp { get; private set; }
     public float AngleLerp { get; private set; }
-    /// <summary>Two samples that differ in power rather than in elevation.</summary>
+    /// <summary>Whether the two samples differ in power rather than in elevation.</summary>
     public bool AnglesAreSame { get; private set; }
     public ReadOnlySpan<TrajectorySample> Samples => _query.AsSpan(0, Size);
 
@@ -54,7 +54,7 @@ public sealed class TrajectoryQuery
     private float PowerBetween(int from, int to) => Geometry.InverseLerp(_query[from].ShotPower, _query[to].ShotPower, _power);
     private float AngleBetween(int from, int to) => Geometry.InverseLerp(_query[from].AngleY, _query[to].AngleY, _angle);
 
-    /// <summary>How far along its way the ball is. Says no once all samples have come to rest.</summary>
+    /// <summary>How far the ball has travelled. Returns false once all samples have come to rest.</summary>
     public bool QueryX(float time, out float result, bool tIsNormalized) => Query(time, 0, out result, tIsNormalized);
 
     /// <summary>How high the ball is.</summary>

@@ -4,7 +4,7 @@ using Vantrel.Engine.Animation;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The recorded shots on a grid of elevations and powers.</summary>
+/// <summary>Recorded shots on a grid of elevations and powers.</summary>
 public sealed class TrajectorySampleData
 {
     public const float ShotDelta = 0.1f, AngleDelta = 5;
@@ -13,7 +13,7 @@ public sealed class TrajectorySampleData
 
     private readonly List<TrajectorySample> _data = [];
 
-    /// <summary>The shots that the game brings along.</summary>
+    /// <summary>The recordings that ship with the game.</summary>
     public static TrajectorySampleData Recorded => s_recorded.Value;
 
     public IReadOnlyList<TrajectorySample> Data => _data;
@@ -21,7 +21,7 @@ public sealed class TrajectorySampleData
     public void AddData(TrajectorySample sample) => _data.Add(sample);
     public void Clear() => _data.Clear();
 
-    /// <summary>Picks the samples round a kick, four inside the grid and two at its edge.</summary>
+    /// <summary>Selects the samples around a kick, four inside the grid and two at its edge.</summary>
     public void QueryData(float angle, float shotPower, TrajectoryQuery query)
     {
         query.Clear();
@@ -36,7 +36,7 @@ public sealed class TrajectorySampleData
 
     private static bool IsOneOf(float value, float below, float step) => IsNear(value, below) || IsNear(value, below + step);
 
-    /// <summary>As exact as such sums can be.</summary>
+    /// <summary>Equal within floating-point precision.</summary>
     internal static bool IsNear(float a, float b) => MathF.Abs(a - b) < Math.Max(1e-6f * Math.Max(MathF.Abs(a), MathF.Abs(b)), 8 * float.Epsilon);
 
     // ---- File ------------------------------------------------------------------------------------------------------
@@ -60,7 +60,7 @@ public sealed class TrajectorySampleData
         }
     }
 
-    /// <summary>One shot a line, so that two recordings can be compared.</summary>
+    /// <summary>One shot per line, so that two recordings can be compared.</summary>
     public string Write()
     {
         var rows = _data.Select(s => JsonSerializer.Serialize(new Row(Round(s.AngleY), Round(s.ShotPower), Round(s.Distance), Keys(s.CurveX), Keys(s.CurveY)), JsonSerializerOptions.Web));

@@ -4,11 +4,11 @@ using Vantrel.Engine.Physics;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A goal: foresees the shots that come at it and calls its goalkeeper.</summary>
+/// <summary>A goal: predicts incoming shots and alerts its goalkeeper.</summary>
 public sealed class Branka : Component
 {
     private const int LongestShot = 1000;
-    /// <summary>What rolls more slowly at a goal its keeper simply fetches.</summary>
+    /// <summary>Slower balls are simply collected by the goalkeeper.</summary>
     private const float SlowRoll = 15;
     private const float FarthestRight = 99.12f, FarthestLeft = -99.15f;
 
@@ -20,16 +20,16 @@ public sealed class Branka : Component
     private float _xPos, _hrubka, _strafeDiameterMag;
     private bool _penaltyNotify = true;
 
-    /// <summary>The side whose goal this is.</summary>
+    /// <summary>The side that defends this goal.</summary>
     public required FieldSide FieldSide { get; init; }
-    /// <summary>The mouth of the goal, as deep as its line is thick.</summary>
+    /// <summary>The goal mouth, as deep as the line is thick.</summary>
     public required BoxCollider Box { get; init; }
-    /// <summary>Where the goalkeeper stands and looks.</summary>
+    /// <summary>Where the goalkeeper stands and which way he faces.</summary>
     public required GameObject Spot { get; init; }
     public ZadnaSiet? ZadnaSiet { get; init; }
-    /// <summary>The shadow of whoever keeps this goal.</summary>
+    /// <summary>The goalkeeper's shadow.</summary>
     public FollowShadowGoalie? Shadow { get; init; }
-    /// <summary>How far a keeper may stray before his line turns with him.</summary>
+    /// <summary>How far the goalkeeper may move from his spot before his line turns with him.</summary>
     public float StrafeDiameter { get; init; } = 11;
 
     public SoccerPlayer? Brankar { get; private set; }
@@ -37,9 +37,9 @@ public sealed class Branka : Component
     public float BrankarAngle => Geometry.ToAngles(Spot.WorldRotation).Y;
     public float Width => _boundX.Y - _boundX.X;
     public float Height => _boundY.Y;
-    /// <summary>Out of the goal, onto the pitch.</summary>
+    /// <summary>Out of the goal, towards the pitch.</summary>
     public Vector3 Forward => FieldSide == FieldSide.Left ? Vector3.UnitX : -Vector3.UnitX;
-    /// <summary>Along the line, to the right of whoever looks out of the goal.</summary>
+    /// <summary>Along the line, to the right when looking out of the goal.</summary>
     public Vector3 Right => FieldSide == FieldSide.Left ? -Vector3.UnitZ : Vector3.UnitZ;
 
     protected override void OnCreated()
@@ -71,7 +71,7 @@ public sealed class Branka : Component
 
     public void SetPenaltyNotify(bool on) => _penaltyNotify = on;
 
-    // ---- Calling the keeper ----------------------------------------------------------------------------------------
+    // ---- Alerting the goalkeeper -----------------------------------------------------------------------------------
 
     private bool HasKeeper => Brankar is { IsDummy: false };
 
@@ -95,7 +95,7 @@ public sealed class Branka : Component
     {
         if (!HasKeeper) return;
         var moment = GameBase.Current.Moment;
-        // A penalty's taker has never had the ball: the one before him may well have been a defender.
+        // The taker of a penalty has never had the ball, so the previous owner may well have been a defender.
         if (moment is not (Moment.Penalty or Moment.Save) && Ball.Instance?.PreviousOwner?.ParentTeam is { } shooting && shooting == Brankar!.ParentTeam) return;
         if (Vector3.Dot(Forward, shot.Velocity) >= 0) return;
 
@@ -107,9 +107,9 @@ public sealed class Branka : Component
         else _brankarController?.SetFocusPoint(hit, time, isGoal, reachesLine, canMiss: true);
     }
 
-    // ---- Foreseeing ------------------------------------------------------------------------------------------------
+    // ---- Prediction ------------------------------------------------------------------------------------------------
 
-    /// <summary>Where a shot's track on the ground crosses the line along which the keeper moves.</summary>
+    /// <summary>Where the path of a shot along the ground crosses the line on which the goalkeeper moves.</summary>
     public bool IntersectWithGoalkeeper(out Vector3 intersection, Vector3 zaciatok, Vector3 velocityStrely)
     {
         var keeper = Flat(Brankar!.Position);
@@ -120,7 +120,7 @@ public sealed class Branka : Component
 
     private static Vector3 Flat(Vector3 point) => point with { Y = 0 };
 
-    /// <summary>Flies the shot ahead of time. Says whether it is a goal.</summary>
+    /// <summary>Simulates the shot in advance. Returns whether it will be a goal.</summary>
     public bool PredictTrajectory(Vector3 position, Vector3 velocity, out Vector3 hitPos, out float totalTime, out bool cezBranu)
     {
         var watch = new KeeperLine(this, position, velocity);
@@ -155,8 +155,8 @@ public sealed class Branka : Component
         return isGoal;
     }
 
-    /// <summary>The same from recorded shots, for kicks by angle.</summary>
-    /// <param name="angle">The elevation in radians.</param>
+    /// <summary>Does the same using recorded shots, for kicks by angle.</summary>
+    /// <param name="angle">Elevation in radians.</param>
     public bool PredictTrajectoryByData(Vector3 position, Vector3 velocity, float angle, float shotPower, out Vector3 hitPos, out float totalTime, out bool cezBranu)
     {
         var data = Ball.Instance!.TrajectoryData;
@@ -180,7 +180,7 @@ public sealed class Branka : Component
         return isGoal;
     }
 
-    /// <summary>Notices when and where a shot passes the goalkeeper.</summary>
+    /// <summary>Records when and where a shot passes the goalkeeper.</summary>
     private struct KeeperLine
     {
         private readonly Branka _goal;
@@ -210,7 +210,7 @@ public sealed class Branka : Component
             _open = false;
         }
 
-        /// <summary>The flight ends before the keeper: that is where he must go.</summary>
+        /// <summary>The flight ends in front of the goalkeeper, so that is where he has to go.</summary>
         public void EndAt(Vector3 point)
         {
             if (_open) Hit = point;
@@ -226,7 +226,10 @@ public sealed class Branka : Component
         return FieldSide == FieldSide.Left ? position.X <= _xPos + depth : position.X >= _xPos - depth;
     }
 
-    /// <summary>Turns a direction into the goal, just inside its nearer post, if no more degrees are missing; otherwise it stays as it is.</summary>
+    /// <summary>
+    /// Turns a direction into the goal, just inside the nearer post, if it is off by no more than this many degrees. Otherwise returns it
+    /// unchanged.
+    /// </summary>
     public Vector3 Nearest(Vector3 from, Vector3 way, float most)
     {
         const float insidePost = 2.5f;
@@ -239,6 +242,6 @@ public sealed class Branka : Component
 
     public bool IsGoal(Vector3 hitPos) => hitPos.Z >= _boundX.X && hitPos.Z <= _boundX.Y && hitPos.Y >= _boundY.X && hitPos.Y <= _boundY.Y;
 
-    /// <summary>0 and 1 at the bottom, 2 and 3 at the top, the one with the lower z first.</summary>
+    /// <summary>0 and 1 are the bottom corners, 2 and 3 the top ones, each pair in order of z.</summary>
     public Vector3 GetCorner(int index) => index is >= 0 and < 4 ? _corners[index] : Vector3.Zero;
 }

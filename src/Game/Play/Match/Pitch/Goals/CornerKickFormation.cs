@@ -1,4 +1,4 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>Where a team stands at a corner kick.</summary>
+/// <summary>A team's positions at a corner kick.</summary>
 public sealed class CornerKickFormation : TeamPositionsBase;

@@ -5,7 +5,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A soft shadow on the grass below something that leaves the ground: the higher it rises, the fainter.</summary>
+/// <summary>A soft shadow on the grass below an object that leaves the ground; the higher it rises, the fainter the shadow.</summary>
 public abstract class FollowShadow : Component
 {
     private Vector3 _last = new(float.NaN);
@@ -14,10 +14,10 @@ public abstract class FollowShadow : Component
     public float MaxHeight { get; init; } = 15;
     public float MinAlpha { get; init; } = 0.25f;
     public float DefaultY { get; init; } = 0.01f;
-    /// <summary>How strong the shadow is now.</summary>
+    /// <summary>Current strength of the shadow.</summary>
     public float Alpha { get; private set; } = 1;
 
-    /// <summary>What casts it, if anything does now.</summary>
+    /// <summary>The object that casts it, or null.</summary>
     protected abstract FieldObject? Caster { get; }
 
     protected override void OnLateFrame() => UpdatePosition();

@@ -2,7 +2,7 @@ namespace Vantrel.Kickvale;
 
 public sealed class FollowShadowBall : FollowShadow
 {
-    /// <summary>Also while somebody has the ball.</summary>
+    /// <summary>Whether to show it while a player has the ball.</summary>
     public bool ShowIfOwnerByPlayer { get; init; } = true;
 
     protected override FieldObject? Caster => Ball.Instance is { } ball && (ShowIfOwnerByPlayer || !ball.HasOwner) ? ball : null;

@@ -4,14 +4,14 @@ using Vantrel.Engine.Physics;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A goal that a ball can hit: posts, bar, net, and the spaces that tell where the ball has gone.</summary>
+/// <summary>A goal that the ball can hit: posts, bar, net, and the zones that detect where the ball has gone.</summary>
 internal static class GoalTemplate
 {
     private const float LineDepth = 0.5f, KeeperDistance = 4, TallAsTheSky = 60, BehindDepth = 20, ShadowSize = 4;
-    // Wood sends the ball back; a net takes its speed whatever the ball is made of, and does not set it spinning.
+    // The frame sends the ball back. The net absorbs its speed, whatever the ball is made of, without making it spin.
     private static readonly PhysicsMaterial s_wood = new() { Bounciness = 0.3f, Friction = 0.3f }, s_net = new() { Bounciness = -0.85f, Friction = 0.02f };
 
-    /// <summary>The goal of a side, built at the left end and turned for the right one.</summary>
+    /// <summary>Creates the goal of a side: built for the left end and turned round for the right one.</summary>
     public static (GameObject Tree, Branka Branka) Create(FieldSide side)
     {
         float sign = side == FieldSide.Left ? -1 : 1;
@@ -55,7 +55,7 @@ internal static class GoalTemplate
         const float depth = PitchSize.GoalDepth, give = ZadnaSiet.Give, deepest = depth + give, height = PitchSize.GoalHeight, width = PitchSize.GoalWidth, thin = 0.1f;
         yield return Wall("back", new(sign * deepest, (height - give) / 2, 0), new(thin, height - give, width));
         yield return Wall("roof", new(sign * depth / 2, height + thin, 0), new(depth, thin, width));
-        // What comes over the bar slides off behind the net, not into it.
+        // A ball that comes over the bar slides off behind the net, not into it.
         var slope = Wall("slope", new(sign * (depth + give / 2), height - give / 2 + thin, 0), new(give * MathF.Sqrt(2) + thin, thin, width));
         slope.Angles = new(0, 0, -sign * 45);
         yield return slope;
@@ -72,7 +72,7 @@ internal static class GoalTemplate
         Components = [new BoxCollider { IsTrigger = true, Size = Vector3.Abs(to - from) }, .. more],
     };
 
-    // The whole ball must be over the line: the zones begin a ball's width behind it.
+    // The whole ball has to cross the line, so the zones start a ball's width behind it.
     private static GameObject Inside(float sign) =>
         Zone("inside", Layers.InsideGoal, new(sign * LineDepth / 2, 0, -PitchSize.GoalWidth / 2), new(sign * PitchSize.GoalDepth, PitchSize.GoalHeight, PitchSize.GoalWidth / 2));
 

@@ -3,7 +3,7 @@ using Vantrel.Engine.Physics;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Tells a goal when the ball comes into its area, and when it leaves.</summary>
+/// <summary>Notifies a goal when the ball enters or leaves its penalty area.</summary>
 public sealed class PenaltyArea : Component, ITriggerListener
 {
     public required Branka Branka { get; init; }

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>The lines of the pitch in units. It is drawn smaller than the people on it, so that the ball is always near.</summary>
+/// <summary>The lines of the pitch, in units. It is drawn at a smaller scale than the players, so that the ball is always close.</summary>
 public static class PitchSize
 {
     public const float Length = 200, Width = 130;

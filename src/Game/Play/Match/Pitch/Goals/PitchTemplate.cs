@@ -4,23 +4,23 @@ using Vantrel.Engine.Physics;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The pitch of every stadium: ground, goals, lines and all spots. What stands round it is the stadium's own.</summary>
+/// <summary>The pitch of every stadium: ground, goals, lines and all marked spots. The surroundings are up to the stadium.</summary>
 public static class PitchTemplate
 {
     private const float Surroundings = 60, TallAsTheSky = 60;
-    /// <summary>What the ball bounces and rolls on.</summary>
+    /// <summary>The surface on which the ball bounces and rolls.</summary>
     public static PhysicsMaterial Grass { get; } = new() { Bounciness = 0.1f, Friction = 0.6f };
 
-    // The last player of the kicking team takes the kick-off; goalkeepers stay at home. All as a team on the left stands.
+    // The last player of the kicking team takes the kick-off; goalkeepers stay in goal. All positions are for a team on the left.
     private static readonly Vector2[] s_attackers = [new(-3, -34), new(-3, 34), new(-12, -12), new(-24, 2), new(-14, 14), new(-44, -36), new(-54, -12), new(-54, 12), new(-44, 36)];
     private static readonly Vector2[] s_defenders = [new(-19, 2), new(-14, -34), new(-14, 34), new(-30, -20), new(-36, 0), new(-30, 20), new(-54, -34), new(-60, -11), new(-60, 11), new(-54, 34)];
-    // At a corner on the right team's goal line, at the bottom.
+    // For a corner at the bottom of the right team's goal line.
     private static readonly Vector2[] s_cornerAttackers = [new(80, 4), new(84, -6), new(86, 10), new(78, -12), new(90, -2), new(66, 2), new(60, -24), new(40, 10), new(36, -14)];
     private static readonly Vector2[] s_cornerDefenders = [new(94, -9), new(94, 9), new(88, -5), new(87, 2), new(85, 8), new(82, -10), new(80, 0), new(72, 6), new(66, -16), new(46, -4)];
     private static readonly Vector2[] s_trophy = [new(0, 8), new(-6, 11), new(6, 11), new(-10, 14), new(10, 14), new(-3, 13), new(3, 13), new(-7, 16), new(7, 16), new(-2, 17), new(2, 17)];
 
     /// <param name="crowdSceneId">The crowd scene that belongs to the stadium.</param>
-    /// <param name="entryBanner">Closes the way from the tunnel onto the pitch.</param>
+    /// <param name="entryBanner">Blocks the way from the tunnel onto the pitch.</param>
     public static GameObject Create(int crowdSceneId, GameObject? entryBanner = null)
     {
         var ground = new BoxCollider { Size = new(PitchSize.Length, 2, PitchSize.Width), Center = new(0, -1, 0), Material = Grass };
@@ -90,15 +90,15 @@ public static class PitchTemplate
         var (goal, branka) = GoalTemplate.Create(side);
         float sign = side == FieldSide.Left ? -1 : 1;
         string name = side.ToString();
-        // Each to the same hand of his goalkeeper.
+        // On the same side as seen by either goalkeeper.
         Vector2 kickIn = new(sign * (PitchSize.GoalLine - PitchSize.GoalAreaDepth), -sign * 8);
         return (goal, new()
         {
             Branka = branka,
-            // So deep in the tunnel that nobody is seen there.
+            // Deep enough in the tunnel to be out of sight.
             StadiumEntryPosition = Spot(spots, $"{name} tunnel", sign * 6, PitchSize.Width / 2 + 16),
             FieldEntryPosition = Spot(spots, $"{name} entry", sign * 6, PitchSize.TouchLine - 4),
-            // His joy carries a scorer on towards the corner.
+            // A celebrating scorer keeps running towards the corner.
             CelebrationSpot = Spot(spots, $"{name} celebration", sign * (PitchSize.GoalLine - 13), sign * 50),
             BallPenaltyPoint = Spot(spots, $"{name} penalty", sign * PitchSize.PenaltySpot, 0),
             PlayerPenaltyPoint = Taker(spots, $"{name} penalty taker", new(sign * PitchSize.PenaltySpot, 0), new(sign * PitchSize.GoalLine, 0)),
@@ -122,7 +122,7 @@ public static class PitchTemplate
             Spot(spots, "corner ball", sign * x, top * z));
     }
 
-    /// <summary>He stands so far behind a ball that his run-up takes him to it, and faces where it is to go.</summary>
+    /// <summary>Places the taker behind the ball so that his run-up takes him to it, facing the target.</summary>
     private static GameObject Taker(GameObject parent, string name, Vector2 ball, Vector2 target, float from = 0)
     {
         float runUp = RunUp.Length(from);

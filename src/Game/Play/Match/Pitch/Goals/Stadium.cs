@@ -4,13 +4,13 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The pitch of the loaded stadium: its size, its two halves with their spots, and what lies inside which line.</summary>
+/// <summary>The pitch of the loaded stadium: its size, the spots in each half, and which points are inside which line.</summary>
 public sealed class Stadium : Component
 {
     private const float SafeDistance = 10, InnerMargin = 1, InnerDepth = 0.25f;
     private static readonly Slot<Stadium> s_instance = new();
 
-    /// <summary>So far beyond goal lines and touch lines a player still counts as on the pitch.</summary>
+    /// <summary>How far beyond the goal lines and touchlines a player still counts as on the pitch.</summary>
     public static readonly Vector2 AllowedFieldOutside = new(5, 2);
 
     public static Stadium? Instance => s_instance.Value;
@@ -19,10 +19,10 @@ public sealed class Stadium : Component
     public required StadiumSide LeftSide { get; init; }
     public required StadiumSide RightSide { get; init; }
     public required GameObject KickoffPosition { get; init; }
-    /// <summary>Kick-off spots as a team on the left takes them.</summary>
+    /// <summary>Kick-off positions for a team on the left.</summary>
     public IReadOnlyList<GameObject> KickoffAttackers { get; init; } = [];
     public IReadOnlyList<GameObject> KickoffDefenders { get; init; } = [];
-    /// <summary>The penalty areas across the pitch.</summary>
+    /// <summary>Extent of the penalty areas across the pitch.</summary>
     public required float PenaltyXMin { get; init; }
     public required float PenaltyXMax { get; init; }
     public GameObject? FieldEntryBanner { get; init; }
@@ -45,7 +45,7 @@ public sealed class Stadium : Component
     public Branka Branka(FieldSide side) => Side(side).Branka;
     public StadiumCorner Corner(FieldSide side, StadiumCornerSide corner) => corner == StadiumCornerSide.Bottom ? Side(side).BottomCorner : Side(side).TopCorner;
 
-    /// <summary>Puts a team's field players on their kick-off spots. The last player of the kicking team takes the kick-off and is left out.</summary>
+    /// <summary>Puts a team's field players in their kick-off positions, except for the taker, who is the last player of the kicking team.</summary>
     public void ApplyKickOffPositions(Team team, bool isAttacker)
     {
         var spots = isAttacker ? KickoffAttackers : KickoffDefenders;
@@ -58,7 +58,7 @@ public sealed class Stadium : Component
         }
     }
 
-    /// <summary>The light on players who are filmed from near by shines this way.</summary>
+    /// <summary>Sets the direction of the light on players filmed in close-up.</summary>
     public static void SetLightRotation(float yaw) => Shine(-Vector3.Transform(Vector3.UnitZ, Geometry.Yaw(yaw)));
 
     private static void Shine(Vector3 towardsLight) => Host.Current.System<ViewSystem>().Shared.Set("filmLight", towardsLight);
@@ -78,14 +78,14 @@ public sealed class Stadium : Component
         return fixedPos == pos;
     }
 
-    /// <summary>Well inside the area.</summary>
+    /// <summary>Whether a point is well inside the area.</summary>
     public bool IsWithinPenalty(Vector3 pos, FieldSide side)
     {
         float line = Side(side).PenaltyZ - InnerDepth;
         return pos.Z >= PenaltyXMin + InnerMargin && pos.Z <= PenaltyXMax - InnerMargin && (side == FieldSide.Right ? pos.X >= line : pos.X <= line);
     }
 
-    /// <summary>Clears the area: whoever stands in it goes out to the front.</summary>
+    /// <summary>Moves a point that is inside the area out to its front edge.</summary>
     public Vector3 PenaltySafePosition(Vector3 pos, FieldSide side) => IsInPenaltyArea(pos, side)
         ? pos with { X = Side(side).PenaltyZ + (side == FieldSide.Right ? -SafeDistance : SafeDistance) }
         : pos;

@@ -2,5 +2,5 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A corner of the pitch: where the camera, the taker and the ball stand.</summary>
+/// <summary>A corner of the pitch: positions of the camera, the taker and the ball.</summary>
 public sealed record StadiumCorner(GameObject CameraPosition, GameObject PlayerPosition, GameObject BallPosition);

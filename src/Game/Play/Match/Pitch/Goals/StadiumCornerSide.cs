@@ -1,4 +1,4 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>The corner of a side: Bottom lies at negative z.</summary>
+/// <summary>One of the two corners of a side. Bottom is at negative z.</summary>
 public enum StadiumCornerSide { Bottom, Top }

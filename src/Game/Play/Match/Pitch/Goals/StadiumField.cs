@@ -4,7 +4,7 @@ using Vantrel.Engine.Physics;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The playing surface, and the box that the match camera is kept in.</summary>
+/// <summary>The playing surface, and the box that limits the match camera.</summary>
 public sealed class StadiumField : Component
 {
     public Vector3 CameraClampMin { get; init; }

@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>One half of the pitch with the spots of the team that defends it.</summary>
+/// <summary>One half of the pitch, with the spots of the team that defends it.</summary>
 public sealed class StadiumSide
 {
     public required Branka Branka { get; init; }
@@ -12,12 +12,12 @@ public sealed class StadiumSide
     public required GameObject CelebrationSpot { get; init; }
     public required GameObject BallPenaltyPoint { get; init; }
     public required GameObject PlayerPenaltyPoint { get; init; }
-    /// <summary>The yaw that the team faces at the start.</summary>
+    /// <summary>The yaw of the team's players at the start.</summary>
     public required float StartRotation { get; init; }
     public required GameObject GoalShootPoint { get; init; }
-    /// <summary>Where along the pitch the penalty area begins.</summary>
+    /// <summary>Where the penalty area begins along the pitch.</summary>
     public required float PenaltyZ { get; init; }
-    /// <summary>Where along the pitch an attack begins that the final whistle may wait for.</summary>
+    /// <summary>How far along the pitch an attack has to be to delay the final whistle.</summary>
     public required float MatchfinishZ { get; init; }
     public required GameObject KickinPositionBall { get; init; }
     public required GameObject KickinPositionGoalie { get; init; }

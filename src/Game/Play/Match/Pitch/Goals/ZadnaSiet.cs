@@ -4,28 +4,28 @@ using Vantrel.Engine.Physics;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The back net of a goal: it bulges where the ball hits it, swings back and comes to rest.</summary>
+/// <summary>The back net of a goal: it bulges where the ball hits it, swings back and settles.</summary>
 public sealed class ZadnaSiet : Component
 {
-    /// <summary>So far the hardest shot pushes the net before it holds.</summary>
+    /// <summary>How far the hardest shot pushes the net back.</summary>
     public const float Give = 2.4f;
     private const float Deepest = 1.5f, SwingBack = -0.25f;
-    // What takes the speed of a ball in the net, and what pushes it out again.
+    // What slows down a ball in the net, and what pushes it out again.
     private const float Hold = 26, Spring = 120, Edge = 0.8f;
 
     private Vector3 _hit;
     private float _wave, _lean;
     private bool _follows, _swings;
 
-    /// <summary>The net belongs to the left goal.</summary>
+    /// <summary>Whether this is the net of the left goal.</summary>
     public required bool LeftSide { get; init; }
     public required GameObject Goal { get; init; }
 
-    /// <summary>Where the net is pushed to, seen from the goal, and whether it moves at all: the net's shader draws it.</summary>
+    /// <summary>Where the net is pushed to, relative to the goal, and whether it is moving at all. Used by the net's shader.</summary>
     public Vector3 BallPosition => _hit with { X = LeftSide ? Math.Min(_wave, -_lean) : Math.Max(_wave, _lean) };
     public bool MoveNet { get; private set; }
 
-    /// <summary>The ball has gone in: the net waits for it.</summary>
+    /// <summary>Called when the ball has gone in, so that the net reacts to it.</summary>
     public void AfterGoal()
     {
         Default();
@@ -50,7 +50,7 @@ public sealed class ZadnaSiet : Component
         StartRoutine(Vlnenie());
     }
 
-    /// <summary>The ball sinks into the net, which takes its speed and lets it drop.</summary>
+    /// <summary>The ball sinks into the net, which slows it down and lets it drop.</summary>
     protected override void OnPhysicsStep()
     {
         _lean = 0;
@@ -65,7 +65,7 @@ public sealed class ZadnaSiet : Component
         var velocity = body.Velocity;
         float kept = Math.Max(0, 1 - Hold * Time.Delta);
         var slowed = new Vector3(velocity.X * kept - outwards * Spring * depth * Time.Delta, velocity.Y, velocity.Z * kept);
-        // The cloth is tied to the frame: nothing slips out past its edges.
+        // The net is tied to the frame, so the ball can't slip out past its edges.
         if (at.Y > roof - Edge) slowed.Y = Math.Min(0, slowed.Y);
         if (MathF.Abs(at.Z) > side - Edge && slowed.Z * at.Z > 0) slowed.Z = 0;
         body.Velocity = slowed;

@@ -2,13 +2,16 @@ using System.Numerics;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A field object that can hold the ball. Two of them are equal when they are the same member of the same team, whatever objects stand for them.</summary>
+/// <summary>
+/// A field object that can have the ball. Two of them are equal if they are the same member of the same team, whatever objects represent
+/// them.
+/// </summary>
 public abstract class BallOwner : FieldObject, IEquatable<BallOwner>
 {
     private bool _isLocked;
     private int _playerNumber;
 
-    /// <summary>Stands in for the goalkeeper of a match that is played without one.</summary>
+    /// <summary>A stand-in for the goalkeeper in matches without goalkeepers.</summary>
     public bool IsDummy { get; init; }
     public PlayerGeneration Generation { get; init; } = PlayerGeneration.First;
 
@@ -32,12 +35,12 @@ public abstract class BallOwner : FieldObject, IEquatable<BallOwner>
     /// <summary>The shirt number.</summary>
     public virtual int PlayerNumber { get => _playerNumber; set => _playerNumber = value; }
 
-    /// <summary>The human plays this one now.</summary>
+    /// <summary>Whether the user is controlling this player now.</summary>
     public bool IsPlayerControlled { get; private set; }
 
     protected override void OnCreated() => Controller = AbstractController.Of(Object, Generation);
 
-    /// <summary>While locked the owner is busy with an action that its animation ends.</summary>
+    /// <summary>A locked player is busy with an action until its animation ends.</summary>
     public virtual void Lock(bool locked) => _isLocked = locked;
 
     public virtual void SetIsPlayerControlled(bool controlled)
@@ -48,8 +51,8 @@ public abstract class BallOwner : FieldObject, IEquatable<BallOwner>
 
     public virtual void ClearFocus() { }
 
-    /// <summary>Takes a ball, or drops the one it holds when given none.</summary>
-    /// <param name="changeParent">Whether a dropped ball also comes off the body.</param>
+    /// <summary>Gives the player a ball, or takes it away if null.</summary>
+    /// <param name="changeParent">Whether to also detach a released ball from the body.</param>
     public virtual void GiveBall(Ball? ball, bool toHands = false, bool changeParent = true, Action? callback = null)
     {
         if (ball == null)

@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Moves its object in a straight line at an even speed.</summary>
+/// <summary>Moves its object in a straight line at constant speed.</summary>
 public class BaseMovement : Component
 {
     private const float DirectionReach = 5;
@@ -13,10 +13,10 @@ public class BaseMovement : Component
     private float _timeInv, _movementDelta;
 
     public float Radius { get; init; } = 0.5f;
-    /// <summary>Units a second before any factor.</summary>
+    /// <summary>Units per second, before any factors.</summary>
     public float MovementSpeed { get; init; } = 11;
     public float Acceleration { get; init; } = 3;
-    /// <summary>The height at which every move runs.</summary>
+    /// <summary>The height of all movement.</summary>
     public float DefaultY { get; init; } = 0.01f;
     public Vector3 Target { get; protected set; }
     public bool IsMoving { get; protected set; }
@@ -24,7 +24,7 @@ public class BaseMovement : Component
     public virtual void Init(IMovementParent parent) => _parent = parent;
     public virtual void Stop() => IsMoving = false;
 
-    /// <summary>Moves against the given direction.</summary>
+    /// <summary>Moves opposite to the given direction.</summary>
     public virtual void MoveByDirection(Vector3 dir, bool allowSprint) => MoveTo(Object.WorldPosition - DirectionReach * dir, allowSprint);
 
     public virtual void MoveTo(Vector3 target, bool allowSprint, GameObject? moveFocus = null, Action? callback = null, float angleMult = 1)

@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Anything that stands on the pitch: the ball and every player.</summary>
+/// <summary>Anything on the pitch: the ball and all players.</summary>
 public abstract class FieldObject : Component
 {
     public FieldObjectType Type { get; init; }

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>Whoever scales the speed of his mover.</summary>
+/// <summary>Scales the speed of its movement component.</summary>
 public interface IMovementParent
 {
     float SpeedMod { get; }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Everything a team needs to come onto the pitch.</summary>
+/// <summary>Everything a team needs to enter the pitch.</summary>
 public sealed record LineUp
 {
     public required PlayerTemplate FieldPlayer { get; init; }
@@ -12,7 +12,7 @@ public sealed record LineUp
     public required Kit GoalieJersey { get; init; }
     public Vector3 StartPosition { get; init; }
     public KitType KitType { get; init; }
-    /// <summary>The shop's kit where the kit type is the alternative one.</summary>
+    /// <summary>The kit from the shop, if the kit type is the alternative one.</summary>
     public int KitId { get; init; }
     public int CaptainId { get; init; }
 }

@@ -5,18 +5,18 @@ using Vantrel.Engine.Physics;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A footballer as an object: figure, animator, body and controller, with the marks under his feet.</summary>
+/// <summary>A footballer as an object: figure, animator, body and controller, with the markers at his feet.</summary>
 public static class PlayerObject
 {
     private const float Radius = 1, Height = 5.4f, RingSize = 4.6f, ArrowSize = 1.7f, ArrowAhead = 3.4f, OverHead = 6.8f;
 
     private const float Thick = 2.4f;
 
-    /// <summary>A goalkeeper chooses the right save rather often for shots from the edge of his area already.</summary>
+    /// <summary>Goalkeepers already choose the right save fairly often for shots from the edge of the area.</summary>
     private static readonly Curve s_keeperSees = Curve.Calm((0, 0), (0.1f, 0.8f), (0.4f, 1), (1, 1));
 
     public static PlayerTemplate FieldPlayer { get; } = new(PlayerGeneration.Second, static look => Create(look, PlayerGeneration.Second));
-    /// <summary>The same figure, moved and led by the first generation.</summary>
+    /// <summary>The same figure, moved and controlled by the first generation.</summary>
     public static PlayerTemplate FirstFieldPlayer { get; } = new(PlayerGeneration.First, static look => Create(look, PlayerGeneration.First));
 
     private static Component[] Mind(FieldObjectType type, bool isDummy = false) =>
@@ -51,7 +51,7 @@ public static class PlayerObject
                     : new NewPlayerController
                     {
                         PlayerCollider = collider, BallAnchorRootMotion = ballAnchor, Indicators = indicators, SmeroveSipky = arrow, SelectorTransform = selector, TrophyLocator = cup,
-                        // Quick enough to be seen in the second frame, slow enough for feet to follow.
+                        // Fast enough to be visible in the second frame, slow enough for the feet to keep up.
                         Movement = new() { RotSpeed = 6, Acceleration = 0.08f, AccelerationWBall = 0.15f, Decceleration = 0.15f },
                     },
                 .. generation == PlayerGeneration.First ? FirstMind(FieldObjectType.FieldPlayer) : Mind(FieldObjectType.FieldPlayer),
@@ -62,7 +62,7 @@ public static class PlayerObject
 
     public static PlayerTemplate Goalkeeper { get; } = new(PlayerGeneration.Second, static look => CreateGoalkeeper(look, PlayerGeneration.Second));
     public static PlayerTemplate FirstGoalkeeper { get; } = new(PlayerGeneration.First, static look => CreateGoalkeeper(look, PlayerGeneration.First));
-    /// <summary>Where a match is played without goalkeepers: nobody sees him, he holds nothing, and yet his team can take goal kicks.</summary>
+    /// <summary>For matches without goalkeepers: invisible and unable to save anything, but still able to take goal kicks.</summary>
     public static PlayerTemplate StandIn { get; } = new(PlayerGeneration.Second, static look => CreateGoalkeeper(look, PlayerGeneration.Second, isDummy: true));
 
     private static GameObject CreateGoalkeeper(FigureLook look, PlayerGeneration generation, bool isDummy = false)
@@ -111,10 +111,10 @@ public static class PlayerObject
         };
     }
 
-    /// <summary>Where the marker of the human's player points.</summary>
+    /// <summary>Where the marker above the controlled player points.</summary>
     private static GameObject Selector() => new("selector") { Position = new(0, OverHead, 0) };
 
-    /// <summary>Round his hands, where they are when the dive meets the ball, and along his arms.</summary>
+    /// <summary>Around his hands, at the point where the dive meets the ball, and along his arms.</summary>
     private static (GameObject Object, Collider Collider) Reach(SaveMove save, float from, float to)
     {
         const float length = 4.4f, beyond = 0.3f;
@@ -128,7 +128,7 @@ public static class PlayerObject
         return (new(name) { Layer = Layers.Goalkeeper, Position = at, Components = [collider] }, collider);
     }
 
-    /// <summary>What tells the human whom he plays and whom he chases. Hidden until somebody asks.</summary>
+    /// <summary>Shows the user which player he controls and which one he is chasing. Hidden until needed.</summary>
     internal static (GameObject Object, TackleIndicators Indicators, Sipka Arrow) Marks()
     {
         var indicators = new TackleIndicators

@@ -2,5 +2,5 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>How a player's object is made, dressed and all.</summary>
+/// <summary>Creates a player's object, complete with kit.</summary>
 public sealed record PlayerTemplate(PlayerGeneration Generation, Func<FigureLook, GameObject> Create);

@@ -2,10 +2,10 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>How somebody from a roster looks on the pitch: with his own face, and with the name and number that the player has given him.</summary>
+/// <summary>How a player from a roster looks on the pitch: his own face, and the name and number the user has given him.</summary>
 internal static class RosterLook
 {
-    /// <summary>Whom the catalogue does not know has a number but no name, and the face of his team.</summary>
+    /// <summary>Players missing from the catalogue have a number but no name, and a face typical of their team.</summary>
     public static FigureLook Of(TeamPlayerDefinition? entry, TeamDefinition? team, TeamSide side, Kit kit, int number, bool isKeeper, int captainId)
     {
         var faces = Database.Faces;

@@ -3,11 +3,11 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// What a player of the first generation makes of the cell that his team's mind has chosen for him: one decision for each.
+// How a first-generation player acts on the cell that the team AI has chosen for him: one decision per cell.
 public partial class SoccerPlayer
 {
     private const float ShotPower = 0.7f, ShotScatter = 4, ShotView = 0.15f, ShortPassView = 0.4f, DirectPassView = 0.1f, EnemyView = 0.25f, TackleView = 0.7f;
-    // Seconds that a pass takes, less those in which its receiver turns round.
+    // Seconds that a pass takes, minus the time its receiver needs to turn.
     private const float FlightStart = -0.1f, FlightPerUnit = 0.027f, RunningSpeed = 10;
     private const int TackleChance = 50, HeldOffset = -10, HeldClears = 2;
 
@@ -16,7 +16,7 @@ public partial class SoccerPlayer
     private Region? _aiNextRegion;
     private bool _gotNextRegion;
 
-    /// <summary>The first generation's mind of a player has weighed his cells anew.</summary>
+    /// <summary>Raised when a player's first-generation AI has scored his cells again.</summary>
     public static Signal<SoccerPlayer> RegionsChanged => s_regionsChanged.Value;
     private static readonly HostLocal<Signal<SoccerPlayer>> s_regionsChanged = new(() => new());
 
@@ -75,7 +75,7 @@ public partial class SoccerPlayer
         else if (!turnsToShoot)
         {
             Hold(next, controller);
-            // He can't wait until everybody has left his way.
+            // He can't wait until his path is clear.
             MoveAndChangeState(target, AllowSprint);
         }
     }
@@ -87,7 +87,7 @@ public partial class SoccerPlayer
         else MoveAndChangeState((isLooseBallThere ? ball.Position : _regions.RegionToWorldPos(next)) with { Y = DefaultY }, AllowSprint);
     }
 
-    /// <summary>As far ahead of him as he gets while the ball is on its way.</summary>
+    /// <summary>As far ahead of the team-mate as he can run while the ball is on its way.</summary>
     private Vector3 IntoRun(SoccerPlayer mate, Vector3 ahead)
     {
         var way = ahead - mate.Position;
@@ -95,12 +95,12 @@ public partial class SoccerPlayer
         return mate.Position + way * Math.Min(1, reach / Math.Max(1, way.Length()));
     }
 
-    /// <summary>He gets no nearer to their goal there.</summary>
+    /// <summary>Whether moving there brings him no closer to the opponents' goal.</summary>
     private bool GainsNothing(Vector3 target, Team team) => GroundDistance(target, GoalOf(team)) >= GroundDistance(Position, GoalOf(team));
 
     private static Vector3 GoalOf(Team team) => new(team.FieldSide == FieldSide.Left ? PitchSize.GoalLine : -PitchSize.GoalLine, 0, 0);
 
-    /// <summary>Whoever gets no farther looks round for somebody who does, and goes for goal himself when nobody is free.</summary>
+    /// <summary>A player who can't gain ground looks for a team-mate who can, and heads for the goal himself if no one is free.</summary>
     private void PlayOn(Team team)
     {
         var free = Scene.OtherTeam(team) is { } others ? KeeperOutlet.ToThrowTo(this, others) : null;
@@ -108,7 +108,7 @@ public partial class SoccerPlayer
         else MoveAndChangeState(free?.Position ?? GoalOf(team) with { Y = DefaultY }, AllowSprint);
     }
 
-    /// <summary>Nothing can be done there: the cell loses its charm for a while.</summary>
+    /// <summary>Nothing can be done there, so the cell loses some of its score for a while.</summary>
     private void Hold(Region next, AbstractController controller)
     {
         next.AddOffset(HeldOffset, HeldClears);
@@ -117,7 +117,7 @@ public partial class SoccerPlayer
         _gotNextRegion = false;
     }
 
-    /// <summary>An opponent in his own cell counts only when he stands in the way.</summary>
+    /// <summary>An opponent in his own cell only counts if he is in the way.</summary>
     private bool EnemyStandsIn(Region here, Team team)
     {
         if (!here.IsValid || !_regions!.CheckFlag(here.Index, RegionFlags.ENEMYON_FLAG)) return false;
@@ -129,10 +129,10 @@ public partial class SoccerPlayer
         return true;
     }
 
-    /// <summary>An opponent stands right before him on the ball's way.</summary>
+    /// <summary>Whether an opponent is directly in front of him, in the path of the ball.</summary>
     private bool IsBlocked(Region here, Region next) => _regions!.Trajectory(here, next, _line) > 0 && _regions.CheckFlag(_line[0].Index, RegionFlags.ENEMYON_FLAG);
 
-    /// <param name="turns">He faces away from the goal and first goes that way; meanwhile he may still pass.</param>
+    /// <param name="turns">Whether he is facing away from the goal and has to turn first; he may still pass in the meantime.</param>
     private bool TryShoot(Region here, Region next, Team team, GameSettings allowed, bool enemyAhead, out bool turns)
     {
         turns = false;
@@ -166,13 +166,13 @@ public partial class SoccerPlayer
         bool IsShort(int cells) => Math.Abs(cells) > allowed.ShortPassMinRange && Math.Abs(cells) < allowed.ShortPassMaxRange;
     }
 
-    /// <summary>Whoever is near enough goes for the ball, now and then, wherever else he would rather stand.</summary>
+    /// <summary>From time to time, a player who is close enough goes for the ball, whatever his target cell is.</summary>
     private bool TryTackle(Ball ball, Team team, GameSettings allowed)
     {
         if (!allowed.AllowTackle || Controller is not { CanTackle: true }) return false;
         if (ball.Owner is not SoccerPlayer owner || HoldsInHands(owner) || owner.ParentTeam == team || !owner.CanBeTackled) return false;
         if (Chance.Range(0, 100) <= TackleChance || GroundDistance(Position, ball.Position) >= Scene.RegionFactory!.TackleSafeDistance) return false;
-        // Where the ball will be when he strikes.
+        // Where the ball will be when the tackle makes contact.
         var meeting = (ball.Position + owner.RunsOn(_tackleAnimTime)) with { Y = DefaultY };
         if (Facing(meeting) < TackleView)
         {

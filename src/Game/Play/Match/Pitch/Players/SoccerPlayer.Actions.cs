@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// The first half of every action: an order that locks him and starts its animation.
+// The first half of every action: an order that locks the player and starts his animation.
 public partial class SoccerPlayer
 {
     private const float UsualShotPower = 0.65f, SwipeReach = 5;
@@ -21,7 +21,7 @@ public partial class SoccerPlayer
 
     public void PassBall(Vector3 position, float power = 1) => PassBall(new Kick(KickKind.Pass, position, power));
 
-    /// <param name="overridePassPosition">Passes to a point ahead of the team-mate rather than to his feet.</param>
+    /// <param name="overridePassPosition">Passes to a point ahead of the team-mate instead of to his feet.</param>
     public void PassBall(SoccerPlayer? pasee, bool overridePassPosition, Vector3 pass, float power = 1)
     {
         if (Expects(pasee)) PassBall(new Kick(KickKind.Pass, (overridePassPosition ? pass : pasee!.Position) with { Y = BallHeight }, power, Receiver: pasee));
@@ -56,7 +56,7 @@ public partial class SoccerPlayer
 
     private static float BallHeight => GameBall?.Movement.DefaultY ?? Core.BallZeroY;
 
-    /// <summary>The team-mate prepares for the ball.</summary>
+    /// <summary>Prepares the team-mate to receive the ball.</summary>
     private bool Expects(SoccerPlayer? pasee)
     {
         if (!HasBall || pasee is null) return false;
@@ -66,7 +66,7 @@ public partial class SoccerPlayer
 
     // ---- Shooting --------------------------------------------------------------------------------------------------
 
-    /// <summary>A kick out of a goalkeeper's hands or from the ground, or the human's own.</summary>
+    /// <summary>A kick out of a goalkeeper's hands or from the ground, or any kick by the user.</summary>
     public void ShootBall(Vector3 position, bool fromGround, float power = 1)
     {
         if (!HasBall && !fromGround) return;
@@ -84,13 +84,13 @@ public partial class SoccerPlayer
 
     public void ShootBall(Vector3 position, float power) => StartShot(new(KickKind.Shot, position, power), position);
 
-    /// <summary>At the opponents' goal.</summary>
+    /// <summary>Shoots at the opponents' goal.</summary>
     public void ShootBall(float shotPow = UsualShotPower)
     {
         if (Stadium is { } stadium && ParentTeam is { } team) ShootBall(stadium.Side(Opposite(team.FieldSide)).GoalShootPoint.WorldPosition, shotPow);
     }
 
-    /// <param name="refDistance">The squared distance for which the speed is chosen.</param>
+    /// <param name="refDistance">The squared distance that determines the speed.</param>
     public void SwipeShootBall(Vector3 dir, float power, float refDistance) =>
         StartShot(new(KickKind.Swipe, dir, power, refDistance), ((GameBall?.Position ?? Position) + SwipeReach * dir) with { Y = DefaultY });
 
@@ -101,7 +101,7 @@ public partial class SoccerPlayer
         if (!HasBall && Scene.Moment is Moment.Open or Moment.ThrowIn) return;
         if (Scene.Moment == Moment.ThrowIn)
         {
-            // The human has aimed with the arrow.
+            // The user has aimed with the arrow.
             ThrowBall(shot with { How = KickKind.Throw, Aim = IsPlayerControlled ? null : towards });
         }
         else if (Scene.SetPiece != null)
@@ -123,10 +123,10 @@ public partial class SoccerPlayer
 
     // ---- Goal kicks and tricks -------------------------------------------------------------------------------------
 
-    /// <summary>Out of goal, where the arrow points.</summary>
+    /// <summary>A goal kick in the direction of the arrow.</summary>
     public void BrankarKickinShootBall(float power) => KickIn(new(KickKind.Shot, null, power));
 
-    /// <summary>Out of goal, to a point.</summary>
+    /// <summary>A goal kick to a point.</summary>
     public void BrankarKickinShootBall(Vector3 position) => KickIn(new(KickKind.Pass, position));
 
     private void KickIn(in Kick kick)

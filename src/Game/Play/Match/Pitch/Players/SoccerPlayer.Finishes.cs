@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// The second half of every action: called at the frame in which foot or hand meets the ball.
+// The second half of every action: called on the frame where foot or hand meets the ball.
 public partial class SoccerPlayer
 {
     public const float ShortThrow = 10, LongThrow = 67;
@@ -11,7 +11,7 @@ public partial class SoccerPlayer
 
     private bool? _missOverride;
 
-    /// <summary>The penalties of a level's computer player miss, or never do.</summary>
+    /// <summary>Makes the penalties of a level's AI player always miss, or never.</summary>
     public void SetMissOverride(bool misses) => _missOverride = misses;
     public void ResetMissOverride() => _missOverride = null;
 
@@ -36,7 +36,7 @@ public partial class SoccerPlayer
         GiveBall(null);
     }
 
-    /// <summary>The one who gets the ball takes the human's control and runs to meet it.</summary>
+    /// <summary>Gives the user control of the receiver, who runs to meet the ball.</summary>
     private static void HandOver(SoccerPlayer? receiver)
     {
         if (receiver is null) return;
@@ -68,7 +68,7 @@ public partial class SoccerPlayer
 
     private static Vector3 Widen(Vector2 angle) => new(angle, 0);
 
-    /// <summary>The ball of a set piece lies free, or at the kicker's feet.</summary>
+    /// <summary>The ball of a set piece is either free or at the kicker's feet.</summary>
     private void ReleaseSetPiece(Ball ball)
     {
         if (HasBall)
@@ -105,7 +105,7 @@ public partial class SoccerPlayer
         Scene.KickTaken(this, piece.Kind);
     }
 
-    /// <summary>A corner for a team-mate before the goal, to the side on which his marker does not stand.</summary>
+    /// <summary>A corner to a team-mate in front of the goal, on the side away from his marker.</summary>
     private void Cross(Ball ball, SoccerPlayer mate)
     {
         var marker = Scene.OtherTeam(mate.ParentTeam!)?.GetClosestPlayer(mate.Position, null, includeGoalkeeper: true);
@@ -127,7 +127,7 @@ public partial class SoccerPlayer
 
     // ---- Goalkeepers -----------------------------------------------------------------------------------------------
 
-    /// <summary>A goalkeeper's kick has left his foot.</summary>
+    /// <summary>Called when a goalkeeper's kick has left his foot.</summary>
     public void ShootFinished(bool fromGround)
     {
         Lock(false);
@@ -157,7 +157,7 @@ public partial class SoccerPlayer
         }
         if (!Scene.Rules.ControlFollowsBall) return;
         bool mine = ParentTeam is { IsPlayerControlled: true };
-        // Whoever stands best already is left where he is.
+        // The player who is already best placed is left where he is.
         var next = (mine ? ParentTeam : Scene.ControlledPlayer?.ParentTeam)?.GetClosestPlayer(ball.Target, null, includeGoalkeeper: false);
         if (mine && fromGround) HandOver(next);
         else SwitchTo(next);
@@ -192,7 +192,7 @@ public partial class SoccerPlayer
 
     // ---- Throw-ins -------------------------------------------------------------------------------------------------
 
-    /// <summary>How far the human's thrower gets with so much power.</summary>
+    /// <summary>How far a throw by the user goes at this power.</summary>
     public static float ThrowReach(float power) => Geometry.Lerp(ShortThrow, LongThrow, power);
 
     public void FinishThrowing()

@@ -3,14 +3,14 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// Where he belongs, and how he is told to go there.
+// The player's position in the formation, and orders to move.
 public partial class SoccerPlayer
 {
     private Regions? _regions;
     private TeamFormationPosition? _aiFormationPosition;
     private float _tackleAnimDistance = 1, _tackleAnimTime, _slideAnimDistance = 1, _slideAnimTime;
 
-    /// <summary>He joins his team's play.</summary>
+    /// <summary>Raised when he joins his team's play.</summary>
     public Signal PlayerStartedPlaying { get; } = new();
 
     public Regions? Regions => _regions;
@@ -24,7 +24,7 @@ public partial class SoccerPlayer
     public Region? AttackRegion { get; private set; }
     public Region? MoveAreaStart { get; private set; }
     public Region? MoveAreaEnd { get; private set; }
-    /// <summary>How far and for how long a slide carries him until it strikes.</summary>
+    /// <summary>How far and for how long a slide carries him before it makes contact.</summary>
     public (float Distance, float Time) SlideReach => (_slideAnimDistance, _slideAnimTime);
     public (float Distance, float Time) TackleReach => (_tackleAnimDistance, _tackleAnimTime);
     public Vector2 Forward => new(Object.Forward.X, Object.Forward.Z);
@@ -44,7 +44,7 @@ public partial class SoccerPlayer
         Controller?.SetAnimSpeed(1);
     }
 
-    /// <summary>Learns from his animations how far his tackles reach.</summary>
+    /// <summary>Reads from his animations how far his tackles reach.</summary>
     public virtual void Setup()
     {
         if (Controller?.TackleReach(slide: false) is { } tackle) (_tackleAnimDistance, _tackleAnimTime) = tackle;
@@ -76,7 +76,7 @@ public partial class SoccerPlayer
         AttackRegion = team.TeamAI?.Regions?.WorldPosToRegion(OffenseFormationPosition);
         if (resetPosition) ResetPosition(useLerp: false, 0);
 
-        // Slots are written for the team on the right.
+        // Slots are defined for the team on the right.
         Vector3 InWorld(Vector3 spot)
         {
             spot = team.Object.ToWorld(spot);
@@ -98,7 +98,7 @@ public partial class SoccerPlayer
     public virtual Region RegionByPosition(Vector3 pos) => _regions?.WorldPosToRegion(pos) ?? Region.InvalidRegion;
     public Region RegionByPos => RegionByPosition(Position);
 
-    /// <summary>Where he belongs while his team stands so far up the pitch.</summary>
+    /// <summary>His position when the team has moved this far up the pitch.</summary>
     public virtual Vector3 GetPositionByLerp(float teamLerp) => DefaultFormationPosition;
 
     private Vector3 HomePosition => DefenseRegion is { IsValid: true } home ? _regions!.RegionToWorldPos(home) : DefaultFormationPosition;
@@ -124,7 +124,7 @@ public partial class SoccerPlayer
 
     public virtual void OnPlayerStartedPlaying() => PlayerStartedPlaying.Raise();
 
-    // ---- Orders to move --------------------------------------------------------------------------------------------
+    // ---- Movement orders -------------------------------------------------------------------------------------------
 
     public virtual bool MoveAndChangeState(Vector3 dest, bool allowSprint)
     {
@@ -161,9 +161,9 @@ public partial class SoccerPlayer
         return Controller?.Walk() ?? false;
     }
 
-    // ---- Onto the pitch and off it ---------------------------------------------------------------------------------
+    // ---- Entering and leaving the pitch ----------------------------------------------------------------------------
 
-    /// <summary>Runs out through the entry to his place, and stretches there.</summary>
+    /// <summary>Runs out onto the pitch to his position, and stretches there.</summary>
     public void Vybeh(Vector3 entry) =>
         Controller?.MovePlayerOnPath([entry with { Y = DefaultY }, HomePosition with { Y = DefaultY }], allowSprint: false, force: false, VybehFinished);
 

@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Vantrel.Kickvale;
 
-// Chasing a ball or whoever has it, and taking it away.
+// Chasing the ball or the player on it, and winning it.
 public partial class SoccerPlayer
 {
     private const float FocusTimeout = 0.2f, SlideDist = 3, TackledBallRoll = 8, SlidBallRoll = 11;
-    /// <summary>So weak that the ball stays flat and rolls on for only twice as far.</summary>
+    /// <summary>Weak enough to keep the ball on the ground and let it roll only twice that distance.</summary>
     private const float Push = 0.15f;
 
     private SoccerPlayer? _tackleTarget;
@@ -15,7 +15,7 @@ public partial class SoccerPlayer
 
     public FieldObject? FocusTarget => _focusTarget;
     public override bool IsFocusing => _focusTarget != null;
-    /// <summary>His team's mind has ordered a tackle.</summary>
+    /// <summary>The team AI has ordered a tackle.</summary>
     public bool ShouldBeTackling { get; private set; }
 
     public void SetFocusTarget(FieldObject? target, bool indicators)
@@ -29,7 +29,7 @@ public partial class SoccerPlayer
         ToggleFocusTarget(true);
     }
 
-    /// <summary>Shows or hides what tells the human whom he chases.</summary>
+    /// <summary>Shows or hides the markers that tell the user what he is chasing.</summary>
     public void ToggleFocusTarget(bool shown)
     {
         if (_focusTarget == null) return;
@@ -97,7 +97,7 @@ public partial class SoccerPlayer
         if (wasMine && Scene.Rules.ControlFollowsBall) SwitchTo(owner.NearestMate(ball.Target, owner));
     }
 
-    /// <summary>He loses the ball, and it rolls on the way the tackler came.</summary>
+    /// <summary>The owner loses the ball, which rolls on in the tackler's direction.</summary>
     private void Rob(SoccerPlayer owner, Ball ball, bool slide)
     {
         owner.SetIsTackled();
@@ -115,7 +115,7 @@ public partial class SoccerPlayer
 
     // ---- The chase, frame by frame ---------------------------------------------------------------------------------
 
-    /// <summary>Goes on with the chase. Says whether it ended in this frame, and with it all he does in it.</summary>
+    /// <summary>Continues the chase. Returns whether it ended in this frame, in which case the player does nothing else.</summary>
     private bool Chase(float dt)
     {
         if (_focusTarget is SoccerPlayer { HasBall: false } || _focusTarget is Ball { HasOwner: true })
@@ -134,7 +134,7 @@ public partial class SoccerPlayer
         }
         if (_focusTimer < FocusTimeout) return false;
         var way = _focusTarget!.Position - Position;
-        // Directions are given against the way that he is to run.
+        // Directions are passed as the opposite of where he is to run.
         if (way.LengthSquared() > 0) Controller?.MovePlayerTo(-Vector3.Normalize(way), AllowSprint, isDirection: true);
         ClearFocusTarget();
         return true;
@@ -146,10 +146,10 @@ public partial class SoccerPlayer
         _focusTarget = null;
     }
 
-    /// <summary>Runs to where the carrier will be when the tackle strikes, and tackles as soon as it can reach him.</summary>
+    /// <summary>Runs to where the dribbler will be when the tackle makes contact, and tackles as soon as he is within reach.</summary>
     private bool ChaseCarrier(SoccerPlayer carrier)
     {
-        // The human's man goes for the ball, which runs ahead of the carrier.
+        // The user's player goes for the ball, which is slightly ahead of the dribbler.
         var aim = IsPlayerControlled && carrier.Ball is { } ball ? ball.Position with { Y = carrier.Position.Y } : carrier.Position;
         var meeting = aim + carrier.RunsOn(_tackleAnimTime);
         if (IsLocked || Controller is not { } controller || !controller.MovePlayerTo(meeting, AllowSprint, isDirection: false)) return false;

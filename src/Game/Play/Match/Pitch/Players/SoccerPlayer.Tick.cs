@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantrel.Kickvale;
 
-// His part of each frame, called by his team's mind.
+// The player's update in each frame, called by the team AI.
 public partial class SoccerPlayer
 {
     private const float FirstTimeShotPower = 0.8f;
@@ -25,7 +25,7 @@ public partial class SoccerPlayer
         }
     }
 
-    /// <summary>A pass that reaches him in the air before the goal is struck as it comes.</summary>
+    /// <summary>Shoots a pass first time if it reaches him in the air in front of the goal.</summary>
     private bool ShootFirstTime()
     {
         if (!_canDoOneTimeShot || !HasBall || Controller is not { CanShoot: true }) return false;
@@ -38,14 +38,14 @@ public partial class SoccerPlayer
         return true;
     }
 
-    /// <summary>How much he faces a point: 1 straight ahead, -1 behind him.</summary>
+    /// <summary>How directly he faces a point: 1 is straight ahead, -1 behind him.</summary>
     private float Facing(Vector3 target)
     {
         var way = target - Position;
         return way.LengthSquared() > 0 ? Vector3.Dot(Vector3.Normalize(way), Object.Forward) : 0;
     }
 
-    /// <summary>A team that defends this side may shoot from the cell.</summary>
+    /// <summary>Whether a team that defends this side may shoot from the cell.</summary>
     public static bool IsInGoalRange(Region region, FieldSide side) =>
         (side == FieldSide.Right ? region.X < GoalRangeLeft : region.X > GoalRangeRight) && region.Y is > GoalRangeTop and < GoalRangeBottom;
 }

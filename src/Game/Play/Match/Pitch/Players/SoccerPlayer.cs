@@ -4,8 +4,8 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// A footballer on the pitch. Whatever he does with the ball comes in two halves: an order locks him and starts an animation,
-/// and at the frame of contact the animation calls back to finish it.
+/// A footballer on the pitch. Everything he does with the ball has two halves: an order locks him and starts an animation, and on the frame
+/// of contact the animation calls back to complete the action.
 /// </summary>
 public partial class SoccerPlayer : BallOwner
 {
@@ -16,7 +16,7 @@ public partial class SoccerPlayer : BallOwner
     private bool _canDoOneTimeShot, _isThrowIn, _isPasee;
     private TeamPlayerDefinition? _playerDef;
 
-    /// <summary>His state has changed.</summary>
+    /// <summary>Raised when his state has changed.</summary>
     public Signal LocalPlayerChanged { get; } = new();
 
     public PlayerState State { get; private set; }
@@ -32,7 +32,7 @@ public partial class SoccerPlayer : BallOwner
     protected float DefaultY => Controller?.DefaultY ?? 0;
 
     private static bool AllowSprint => Scene.GameSettings is { AllowSprint: true };
-    /// <summary>Somebody whose hands are full of the ball can't be robbed of it.</summary>
+    /// <summary>The ball can't be taken from a player who is holding it in his hands.</summary>
     private static bool HoldsInHands(BallOwner player) => player is { Type: FieldObjectType.Goalkeeper, BallInHands: true };
 
     protected override void OnCreated()
@@ -43,7 +43,7 @@ public partial class SoccerPlayer : BallOwner
         SetIsPlayerControlled(false);
     }
 
-    /// <summary>The way he makes in so many seconds if he runs on as he does.</summary>
+    /// <summary>The distance he covers in this many seconds at his current speed.</summary>
     public Vector3 RunsOn(float seconds) => Object.Forward * ((Controller?.RealAvgSpeed ?? 0) * seconds);
 
     // ---- What he may do now ----------------------------------------------------------------------------------------
@@ -57,7 +57,7 @@ public partial class SoccerPlayer : BallOwner
     public override bool CanShoot => !IsLocked;
     public override bool CanPass => !IsLocked;
 
-    /// <summary>A pass is on its way to him.</summary>
+    /// <summary>Whether a pass is on its way to him.</summary>
     public bool IsPasee => _isPasee;
     public void SetIsPasee() => _isPasee = true;
 
@@ -70,7 +70,7 @@ public partial class SoccerPlayer : BallOwner
         LocalPlayerChanged.Raise();
     }
 
-    /// <summary>Frees him from an action whose animation was broken off.</summary>
+    /// <summary>Unlocks him after the animation of an action has been interrupted.</summary>
     public void SafeUnlock()
     {
         if (!IsLocked) return;

@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// The players come onto the pitch one a frame, each with his own face, name and number.
+// Creates the players one per frame, each with his own face, name and number.
 public partial class Team
 {
     public bool IsCreatingPlayers { get; private set; }

@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// After a goal both teams make room for the scorer and for the cameras.
+// Makes room for the scorer and the cameras after a goal.
 public partial class Team
 {
     private const float Crowded = 15, Parts = 12, BeforeCamera = 5, BeforeGoal = 7, KeeperAside = 7.5f, KeeperOut = 5, HalfPicture = 35;
@@ -30,7 +30,7 @@ public partial class Team
         }
     }
 
-    /// <summary>Who stands in a crowd is moved outwards, who stands before a camera along the pitch.</summary>
+    /// <summary>Moves crowded players outwards, and players in front of a camera along the pitch.</summary>
     private static void ClearCameras(IReadOnlyList<SoccerPlayer> all, SoccerPlayer scorer, GoalFilm film, Vector3 along)
     {
         foreach (var player in all)
@@ -49,14 +49,14 @@ public partial class Team
         }
     }
 
-    /// <summary>Whoever is nearer than the culprit would hide him, or be cut off at the edge of the picture.</summary>
+    /// <summary>A player closer to the camera would hide the one who scored the own goal, or be cut off at the edge of the view.</summary>
     private static bool StandsBefore(SoccerPlayer player, SoccerPlayer culprit, Vector3 camera)
     {
         Vector3 way = player.Position - camera, seen = culprit.Position - camera;
         return way.Length() < seen.Length() && Geometry.AngleBetween(Geometry.YawOf(way), Geometry.YawOf(seen)) is > -HalfPicture and < HalfPicture;
     }
 
-    /// <summary>Two team-mates come into the picture.</summary>
+    /// <summary>Brings two team-mates into view.</summary>
     private void ShareJoy(SoccerPlayer scorer, Vector3 camera, bool isRight)
     {
         if (_players.Length <= 3) return;

@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// How the whole team is placed for a restart, and what it does in the great moments of a match.
+// How the team is placed for a restart, and what it does at the special moments of a match.
 public partial class Team
 {
     private const float ThrowinMaxAllowedZ = 40, CentreClear = 20, LatestStart = 0.12f, RunOutInterval = 0.2f, CrowdedCorner = 5;
@@ -13,7 +13,7 @@ public partial class Team
 
     private static Stadium? Stadium => Stadium.Instance;
 
-    /// <summary>Everybody who is there and plays: the stand-in of an empty goal does not.</summary>
+    /// <summary>All players who are present and take part, without the stand-in of an empty goal.</summary>
     private IEnumerable<SoccerPlayer> Real => _players.OfType<SoccerPlayer>().Where(p => !p.IsDummy);
 
     // ---- Who takes the kick ----------------------------------------------------------------------------------------
@@ -22,7 +22,7 @@ public partial class Team
     public SoccerPlayer? GetCornerKickShooter() => GetKickoffPlayer();
     public void ResetPenaltyShooters() => _previousShooterIndex = -1;
 
-    /// <summary>From the last player back to the goalkeeper, and round again.</summary>
+    /// <summary>From the last player back to the goalkeeper, then from the start again.</summary>
     public SoccerPlayer? GetPenaltyShooter()
     {
         _previousShooterIndex = _previousShooterIndex <= 0 ? _players.Length - 1 : _previousShooterIndex - 1;
@@ -55,7 +55,7 @@ public partial class Team
 
     private static float StartRotation(FieldSide side) => Stadium?.Side(side).StartRotation ?? 0;
 
-    /// <summary>Half-time: the other goal, the other way round.</summary>
+    /// <summary>Half-time: switches to the other goal and mirrors the positions.</summary>
     public void SwitchSide()
     {
         FieldSide = FieldSide == FieldSide.Left ? FieldSide.Right : FieldSide.Left;
@@ -89,7 +89,7 @@ public partial class Team
         }
     }
 
-    /// <summary>Clears the penalty area of a side.</summary>
+    /// <summary>Clears the penalty area on a side.</summary>
     public void PenaltyPosition(FieldSide side, bool rotation)
     {
         if (Stadium is not { } stadium) return;
@@ -105,7 +105,7 @@ public partial class Team
         }
     }
 
-    /// <summary>Before a throw-in nobody stands at the touch line.</summary>
+    /// <summary>Keeps players away from the touchline before a throw-in.</summary>
     public void EnsureNobodyInAut(SoccerPlayer? exception)
     {
         foreach (var player in _players.OfType<SoccerPlayer>())
@@ -126,14 +126,14 @@ public partial class Team
         }
     }
 
-    /// <summary>Somebody who waits in the penalty area for a corner; none where all have stayed away.</summary>
+    /// <summary>A random player waiting in the penalty area for a corner; null if there is none.</summary>
     public SoccerPlayer? DrawMateBeforeGoal(FieldSide side)
     {
         SoccerPlayer[] waiting = [.. Real.Where(p => p.Type == FieldObjectType.FieldPlayer && Stadium!.IsInPenaltyArea(p.Position, side))];
         return waiting.Length > 0 ? waiting[Chance.Range(0, waiting.Length)] : null;
     }
 
-    /// <summary>Places the field players for a corner. Says who takes it.</summary>
+    /// <summary>Places the field players for a corner. Returns the taker.</summary>
     public SoccerPlayer? ApplyCornerFormation(CornerKickFormation? formation, Vector3 lookPos, bool attackers, FieldSide side, StadiumCornerSide cornerSide)
     {
         var taker = attackers ? GetCornerKickShooter() : null;
@@ -189,7 +189,7 @@ public partial class Team
         foreach (var player in _players) player?.Controller?.SetAnimSpeed(GameBase.Current.BaseAnimSpeed);
     }
 
-    // ---- Joy and sorrow: nobody quite like his neighbour -----------------------------------------------------------
+    // ---- Celebrations and disappointment: no two neighbours alike --------------------------------------------------
 
     private static float AnyStart => ShowChance.Range(0, LatestStart);
     private static float AnyAngle => ShowChance.Range(0f, 360);
@@ -215,7 +215,7 @@ public partial class Team
         }
     }
 
-    /// <summary>The scorer runs to the point, the others rejoice where they are.</summary>
+    /// <summary>The scorer runs to the point; the others celebrate where they are.</summary>
     public void Celebrate(bool celebrates, GameObject? celebrationPoint, SoccerPlayer? scorer)
     {
         foreach (var player in _players.OfType<SoccerPlayer>())
@@ -234,7 +234,7 @@ public partial class Team
         scorer.Controller?.CelebrateRun(celebrationPoint.WorldPosition);
     }
 
-    /// <summary>The winners gather round whoever holds the trophy. Says who does.</summary>
+    /// <summary>The winners gather around the player holding the trophy. Returns that player.</summary>
     public SoccerPlayer? TrophyCelebration(int captainId)
     {
         if (Stadium?.TrophyPositions is not { Positions.Count: > 0 } spots) return null;
@@ -258,7 +258,7 @@ public partial class Team
         return holder;
     }
 
-    /// <summary>The losers stand together at one spot while the others are honoured.</summary>
+    /// <summary>The losers stand together at one spot during the presentation.</summary>
     public void SeciHet()
     {
         if (Stadium is not { } stadium || Brankar?.ParentTeam is not { } team) return;

@@ -3,12 +3,14 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>One side on the pitch. Two teams are equal when they play the same side of the fixture.</summary>
+/// <summary>One side on the pitch. Two teams are equal if they are the same side of the fixture.</summary>
 public partial class Team : Component
 {
     private SoccerPlayer?[] _players = [];
 
-    /// <summary>The second generation has its own formation and its own mind; the match ticks that mind, the first the team itself.</summary>
+    /// <summary>
+    /// The second generation has its own formation and AI, which the match updates; a first-generation team updates its AI itself.
+    /// </summary>
     public TeamGeneration Generation { get; init; } = TeamGeneration.Second;
     public FormationSO? Formation { get; init; }
     public AITeamFormation? AiFormation { get; init; }
@@ -17,17 +19,17 @@ public partial class Team : Component
     public int ID { get; private set; }
     public TeamSide TeamSide { get; private set; }
     public FieldSide FieldSide { get; private set; }
-    /// <summary>The human plays this team.</summary>
+    /// <summary>Whether the user plays this team.</summary>
     public bool IsPlayerControlled { get; set; }
     /// <summary>The goal it defends.</summary>
     public Branka? Branka { get; private set; }
     public TeamDefinition? TeamDefinition { get; private set; }
     /// <summary>The kit it wears.</summary>
     public Kit? Jersey { get; private set; }
-    /// <summary>It has kicked off.</summary>
+    /// <summary>Whether it has kicked off.</summary>
     public bool IsPlaying { get; private set; }
 
-    /// <summary>The goalkeeper first, then the field players; the last of them takes kick-offs and corners.</summary>
+    /// <summary>The goalkeeper first, then the field players. The last one takes kick-offs and corners.</summary>
     public IReadOnlyList<SoccerPlayer?> Players
     {
         get => _players;
@@ -65,7 +67,7 @@ public partial class Team : Component
         if (IsPlaying && Generation != TeamGeneration.Second) TeamAI?.Tick(Time.Delta);
     }
 
-    // ---- Questions -------------------------------------------------------------------------------------------------
+    // ---- Queries ---------------------------------------------------------------------------------------------------
 
     /// <summary>A loose ball still belongs to the team that had it last.</summary>
     public bool HasBall => (Ball.Instance?.Owner ?? Ball.Instance?.PreviousOwner)?.ParentTeam == this;
@@ -81,7 +83,7 @@ public partial class Team : Component
         return null;
     }
 
-    /// <summary>The first one who may be asked.</summary>
+    /// <summary>The first player that matches the filter.</summary>
     public SoccerPlayer? GetRandomPlayer(SoccerPlayer? skipPlayer, bool includeGoalkeeper)
     {
         foreach (var player in _players)
@@ -120,13 +122,13 @@ public partial class Team : Component
         }
     }
 
-    /// <summary>How far back an attacker may come while his team defends: to its foremost midfielder. -1 where it does not matter.</summary>
+    /// <summary>How far back an attacker may drop while his team defends: to its most advanced midfielder. -1 if it doesn't matter.</summary>
     public int GetFormationLowerY(SoccerPlayer player, bool isDefending) =>
         isDefending && player.FormationPosition?.Role.Position == PlayerRolePosition.Attacker
             ? ColumnOf(PlayerRolePosition.Midfielder, foremost: true)
             : -1;
 
-    /// <summary>How far up a player may go: to the last man of the line before him. -1 where it does not matter.</summary>
+    /// <summary>How far up a player may go: to the last player of the line in front of him. -1 if it doesn't matter.</summary>
     public int GetFormationUpperY(SoccerPlayer player, bool isDefending) => player.FormationPosition?.Role.Position switch
     {
         PlayerRolePosition.Midfielder => ColumnOf(PlayerRolePosition.Attacker, foremost: false),

@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>What the teams of a match are made of. Both are made alike: their minds could not reckon with each other's otherwise.</summary>
+/// <summary>How the teams of a match are created. Both use the same generation, since their AIs couldn't predict each other otherwise.</summary>
 public sealed record TeamTemplate(TeamGeneration Generation, PlayerTemplate FieldPlayer, PlayerTemplate Goalkeeper)
 {
     private static readonly TeamTemplate s_first = new(TeamGeneration.First, PlayerObject.FirstFieldPlayer, PlayerObject.FirstGoalkeeper);

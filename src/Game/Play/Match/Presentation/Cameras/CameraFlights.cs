@@ -4,17 +4,20 @@ using Vantrel.Engine.Animation;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The animated ways of the match camera: from the tunnel up over the pitch while the teams line up, and from the ball up to the gantry before the kick-off.</summary>
+/// <summary>
+/// The animated movements of the match camera: from the tunnel up over the pitch while the teams line up, and from the ball up to the
+/// gantry before the kick-off.
+/// </summary>
 public static class CameraFlights
 {
     public static readonly TriggerParameter Kickoff = new("kickoff"), Preview = new("preview");
 
-    // The line-up comes up after 3.2 seconds and wants to be read.
+    // The line-up appears after 3.2 seconds and has to stay long enough to be read.
     private const float KickoffTime = 2.6f, PreviewTime = 12, Out = 3.4f;
 
-    /// <summary>Where the preview begins: before the tunnel, at the height of a man.</summary>
+    /// <summary>Where the preview starts: in front of the tunnel, at head height.</summary>
     public static readonly Vector3 TunnelPlace = new(-15, 3.6f, 47), TunnelAngles = new(-1, 33, 0);
-    /// <summary>Where the kick-off ends; the match's own camera goes on from the same place.</summary>
+    /// <summary>Where the kick-off movement ends. The match's own camera continues from the same place.</summary>
     public static readonly Vector3 KickoffPlace = new(0, 27, -66), KickoffAngles = new(20, 0, 0);
 
     private static readonly AnimatedProperties s_view = new();

@@ -5,7 +5,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Places and aims the camera of a play scene by a table of modes, numbered as in <see cref="Core"/>.</summary>
+/// <summary>Positions and aims the camera of a play scene, using a table of modes numbered as in <see cref="Core"/>.</summary>
 public sealed class CameraFollowTarget : Component
 {
     private const float TiltRange = 100;
@@ -21,23 +21,23 @@ public sealed class CameraFollowTarget : Component
     private int _defaultCameraMode = Core.CameraModeDefault;
     private bool _staticY = true, _isFrozen;
 
-    /// <summary>The camera looks at the game in another way now.</summary>
+    /// <summary>Raised when the camera has switched to another mode.</summary>
     public static Signal<CameraMode, int> CameraChanged => s_cameraChanged.Value;
 
     public required IReadOnlyList<CameraMode> Modes { get; init; }
     public float DefaultFieldOfView { get; init; } = 45;
     public bool Smooth { get; init; } = true;
-    /// <summary>Seconds that the camera lags behind.</summary>
+    /// <summary>Seconds by which the camera lags behind.</summary>
     public float SmoothTime { get; private set; } = 0.25f;
     public float SmoothMaxSpeed { get; init; } = 200;
-    /// <summary>How far it runs ahead at the ends of the pitch.</summary>
+    /// <summary>How far it looks ahead at the ends of the pitch.</summary>
     public float TiltMaxDistance { get; init; } = 20;
 
     public GameObject? CurrentTarget => _target.Value;
     public int SelectedModeIndex { get; private set; }
     public CameraMode CurrentMode => Modes[SelectedModeIndex];
 
-    // What hangs on places of the screen is placed afterwards.
+    // Runs before anything that is attached to screen positions.
     public override int Order => 50;
 
     protected override void OnCreated()
@@ -50,7 +50,7 @@ public sealed class CameraFollowTarget : Component
 
     // ---- Choosing a mode -------------------------------------------------------------------------------------------
 
-    /// <summary>For scenes at their beginning.</summary>
+    /// <summary>Call this at the start of a scene.</summary>
     public void Setup(int initCameraMode)
     {
         _ball ??= Ball.Instance;
@@ -67,14 +67,14 @@ public sealed class CameraFollowTarget : Component
         SetUpMode();
     }
 
-    /// <summary>Goes through all modes, one after the other.</summary>
+    /// <summary>Switches to the next mode, and from the last one to the first.</summary>
     public void SwitchCamera()
     {
         SelectedModeIndex = SelectedModeIndex + 1 < Modes.Count ? SelectedModeIndex + 1 : 0;
         SetUpMode();
     }
 
-    /// <summary>Changes between the usual view of a match and the other one.</summary>
+    /// <summary>Toggles between the usual view of a match and the alternative one.</summary>
     public void ForceChangeCamera()
     {
         bool isUsual = _defaultCameraMode == Core.CameraModeDefault;
@@ -83,7 +83,7 @@ public sealed class CameraFollowTarget : Component
         SwitchCameraMode(_defaultCameraMode);
     }
 
-    /// <summary>Keeps the camera of open play over the pitch.</summary>
+    /// <summary>Keeps the camera above the pitch in open play.</summary>
     public void SetupClampByField(Vector3 min, Vector3 max)
     {
         foreach (int index in (ReadOnlySpan<int>)[Core.CameraModeDefault, Core.CameraModeDefaultNoTiltNoFocus, Core.CameraModeDefaultNoTilt, Core.CameraModeDefaultNoTiltWithOffset])
@@ -137,11 +137,11 @@ public sealed class CameraFollowTarget : Component
         }
     }
 
-    // ---- Moving ----------------------------------------------------------------------------------------------------
+    // ---- Movement --------------------------------------------------------------------------------------------------
 
     public void SetTarget(GameObject? target) => _target = target;
 
-    /// <summary>Puts the camera of a set piece in its place. Its height is that of the mode.</summary>
+    /// <summary>Positions the camera for a set piece. Its height comes from the mode.</summary>
     public void SetPositionAndRotation(Vector3 position, float yaw)
     {
         if (Modes.Count == 0 || CurrentMode.Type != CameraFollowType.Relative) return;
@@ -155,10 +155,10 @@ public sealed class CameraFollowTarget : Component
         Object.Angles = CurrentMode.RotationOffset with { Y = _relYAngle };
     }
 
-    /// <summary>Goes to its place at once.</summary>
+    /// <summary>Moves to its target position immediately.</summary>
     public void ForceUpdate() => UpdatePosition(instant: true);
 
-    /// <summary>Stays where it is until another mode is chosen.</summary>
+    /// <summary>Keeps the camera where it is until another mode is chosen.</summary>
     public void Freeze() => _isFrozen = true;
 
     protected override void OnLateFrame() => UpdatePosition(instant: false);
@@ -184,7 +184,7 @@ public sealed class CameraFollowTarget : Component
         Object.WorldPosition = place;
     }
 
-    /// <summary>Shows more of what lies ahead the nearer the play comes to a goal.</summary>
+    /// <summary>The closer play is to a goal, the more of what lies ahead is shown.</summary>
     private float Tilt(CameraMode mode, float x)
     {
         float range = mode.UseClamp ? mode.ClampMax.X : TiltRange;

@@ -3,11 +3,11 @@ namespace Vantrel.Kickvale;
 /// <summary>How the camera behaves in a mode.</summary>
 public enum CameraFollowType
 {
-    /// <summary>Stands still, and may turn to what it looks at.</summary>
+    /// <summary>Stays in place, but may turn towards its target.</summary>
     Static,
     Moving,
-    /// <summary>An animation carries it.</summary>
+    /// <summary>Moved by an animation.</summary>
     Animated,
-    /// <summary>Stands where a set piece wants it.</summary>
+    /// <summary>Positioned for each set piece.</summary>
     Relative,
 }

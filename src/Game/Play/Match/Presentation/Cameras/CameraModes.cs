@@ -3,35 +3,36 @@ using static Vantrel.Kickvale.CameraFollowType;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>How each mode of the camera that follows by itself looks at the pitch: levels, the replay, and what surrounds a match.</summary>
+/// <summary>The view of each mode of the automatic camera: levels, the replay, and the moments around a match.</summary>
 public static class CameraModes
 {
-    // The usual view: as far away and as long a lens as television has, so that two more men than the one on the ball are always in sight.
+    // The usual view: as far away and with as long a lens as on television, so that at least two players besides the one on the ball are
+    // always visible.
     public const float Height = 54, Distance = 94, Pitch = 30, FieldOfView = 30;
 
-    /// <summary>Follows whatever it is given.</summary>
+    /// <summary>Follows whatever target it is given.</summary>
     public const int Replay = 1;
 
     private const int Count = 26;
     private const float Ahead = 14, Higher = 1.22f, BehindRoof = 45;
     private static readonly Vector3 s_side = new(Pitch, 0, 0);
 
-    /// <summary>The table is one camera's own, since its pitch sets the boxes.</summary>
+    /// <summary>Each camera has its own table, because its pitch determines the boxes.</summary>
     public static CameraMode[] Create()
     {
         var modes = new CameraMode[Count];
-        // Numbers without a name look as usual.
+        // Modes without a name use the usual view.
         for (int i = 0; i < Count; i++) modes[i] = Side(tilts: true, focuses: true);
-        // Nearer than the match is ever seen: a replay shows how it was done.
+        // Closer than the match is ever shown, since a replay has to show how it was done.
         modes[Replay] = new(Moving) { DistanceOffset = new(0, 30, -54), RotationOffset = new(28, 0, 0), FieldOfView = 34 };
-        // The whole ground in the evening of the match, behind the result.
+        // The whole stadium, behind the result.
         modes[Core.CameraModeFulltime] = new(Static) { DistanceOffset = new(-88, 33, -70), RotationOffset = new(13, 49, 0), FieldOfView = 44 };
         modes[Core.CameraModeMatchKickoff] = new(Animated) { AnimTrigger = CameraFlights.Kickoff, FieldOfView = 32 };
         modes[Core.CameraModeMatchPreview] = new(Animated) { AnimTrigger = CameraFlights.Preview, FieldOfView = 42 };
         modes[Core.CameraModeMatchPreviewInit] = new(Static) { DistanceOffset = CameraFlights.TunnelPlace, RotationOffset = CameraFlights.TunnelAngles, FieldOfView = 42 };
         modes[Core.CameraModeMatchGoalHome] = BehindGoal(-1);
         modes[Core.CameraModeMatchGoalAway] = BehindGoal(1);
-        // Home films the left goal, away the right one.
+        // "Home" shows the left goal, "away" the right one.
         modes[Core.CameraModePenaltyHome] = Penalty(-1);
         modes[Core.CameraModePenaltyAway] = Penalty(1);
         modes[Core.CameraModeDefaultNoTiltNoFocus] = Side(tilts: false, focuses: false);
@@ -42,7 +43,7 @@ public static class CameraModes
         modes[Core.CameraModeFreeKick] = new(Relative) { DistanceOffset = new(0, 10.5f, 0), RotationOffset = new(11.5f, 0, 0), FieldOfView = 32 };
         modes[Core.CameraModeTrophyCelebration] = new(Static) { DistanceOffset = new(-4, 3.2f, -22), RotationOffset = new(-3, 8, 0), FieldOfView = 24 };
         modes[Core.CameraModeGoalkeeperKickIn] = new(Static) { DistanceOffset = new(-126, 32, 0), RotationOffset = new(27, 90, 0), FieldOfView = 36 };
-        // Behind the human's team, which changes ends at half-time.
+        // Behind the user's team, which changes ends at half-time.
         modes[^2] = Behind(1);
         modes[^1] = Behind(-1);
         return modes;

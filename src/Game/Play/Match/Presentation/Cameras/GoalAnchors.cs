@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>What the cameras of a goal look at and run beside: two places on each player.</summary>
+/// <summary>Two points on each player, for the cameras that film a goal to look at and to follow.</summary>
 public sealed class GoalAnchors : Component
 {
     public GameObject LookAt { get; } = new("goal look-at");

@@ -4,32 +4,32 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>How one of the match's cameras stands, moves and sees. Angles are in degrees.</summary>
-/// <param name="FieldOfView">From the lower to the upper edge.</param>
-/// <param name="Blend">Seconds in which the picture glides over to it; 0 cuts.</param>
+/// <summary>Position, movement and lens of one of the match's cameras. Angles are in degrees.</summary>
+/// <param name="FieldOfView">From the lower to the upper edge of the view.</param>
+/// <param name="Blend">Seconds in which the view glides over to it; 0 is a cut.</param>
 public sealed record MatchShot(string Name, float FieldOfView, float Blend = 0)
 {
-    /// <summary>Where it stands unless it follows something, and what of its place stays when a caller moves it.</summary>
+    /// <summary>Its position, unless it follows something. Also what remains of its position when a caller moves it.</summary>
     public Vector3 StartPosition { get; init; }
     public Vector3 StartEulerAngles { get; init; }
 
-    /// <summary>The way from what it follows to the camera; none for one that stands.</summary>
+    /// <summary>Offset from its target to the camera; null for a static one.</summary>
     public Vector3? FollowOffset { get; init; }
     public float FollowLag { get; init; } = 0.6f;
     /// <summary>The box that a following camera never leaves.</summary>
     public (Vector3 Min, Vector3 Max)? Rails { get; init; }
 
-    /// <summary>From what it looks at to the middle of the picture; none for one that keeps its angles.</summary>
+    /// <summary>Offset from its target to the centre of the view; null if its angles are fixed.</summary>
     public Vector3? LookAtOffset { get; init; }
     public float LookAtLag { get; init; } = 0.25f;
-    /// <summary>The box that the middle of the picture never leaves.</summary>
+    /// <summary>The box that the centre of the view never leaves.</summary>
     public (Vector3 Min, Vector3 Max)? LookAtRails { get; init; }
-    /// <summary>What is nearer is not drawn.</summary>
+    /// <summary>Anything closer is not drawn.</summary>
     public float Near { get; init; } = Camera.UsualNear;
-    /// <summary>Units between the lower and the upper edge where it looks; the lens follows the distance.</summary>
+    /// <summary>Units between the lower and upper edge of the view at its target. The lens adapts to the distance.</summary>
     public float? Framing { get; init; }
 
-    /// <summary>The same picture at the other end of the pitch.</summary>
+    /// <summary>The same view at the other end of the pitch.</summary>
     public MatchShot Mirrored(string name) => this with
     {
         Name = name,
@@ -41,7 +41,7 @@ public sealed record MatchShot(string Name, float FieldOfView, float Blend = 0)
 
     private static Vector3 Mirror(Vector3 place) => place with { X = -place.X };
 
-    /// <summary>The same picture at the opposite corner.</summary>
+    /// <summary>The same view from the opposite corner.</summary>
     public MatchShot Turned(string name) => this with
     {
         Name = name,
@@ -53,7 +53,7 @@ public sealed record MatchShot(string Name, float FieldOfView, float Blend = 0)
 
     private static Vector3 Turn(Vector3 place) => new(-place.X, place.Y, -place.Z);
 
-    /// <summary>Switched off until somebody wants to see through it.</summary>
+    /// <summary>Creates the camera, disabled until it is needed.</summary>
     public GameObject Create() => new(Name)
     {
         Active = false,

@@ -3,44 +3,47 @@ using System.Numerics;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// The match as television shows it: one high camera on the near stand that everybody knows, and a few others that earn their place by
-/// showing a moment better. Numbered as in <see cref="Core"/>.
+/// The match as on television: the familiar high camera on the near stand, and a few others for moments that they show better. Numbered as
+/// in <see cref="Core"/>.
 /// </summary>
 public static class MatchShots
 {
-    /// <summary>So much of the pitch fits between the lower and the upper edge in open play, whether the ball is near or far.</summary>
+    /// <summary>How much of the pitch fits between the lower and upper edge in open play, whether the ball is near or far.</summary>
     public const float Tall = 68;
-    /// <summary>The same while somebody throws in at the far line, where he would be lost before the boards.</summary>
+    /// <summary>The same for a throw-in on the far side, where the thrower would otherwise be lost in front of the boards.</summary>
     public const float TallAtFarLine = 45, Widens = 0.5f;
 
-    // The gantry hangs before the upper tier of the near stand.
+    // The gantry is in front of the upper tier of the near stand.
     private const float Gantry = 56, GantryAway = -104;
     private static readonly (Vector3, Vector3) s_gantry = (new(-78, Gantry, -98), new(78, Gantry, -88));
 
-    /// <summary>Seen from above the near stand is no sight, so play at its line stays low in the picture.</summary>
+    /// <summary>The near stand isn't worth seeing from above, so play at its touchline stays low in the view.</summary>
     private static readonly (Vector3, Vector3) s_aboveNearStand = (new(-110, -10, -41), new(110, 10, 70));
 
-    /// <summary>Between the boards.</summary>
+    /// <summary>The area between the boards.</summary>
     private static readonly (Vector3, Vector3) s_grass = (new(-106, 0, -68), new(106, 10, 68));
 
-    /// <summary>Whoever stood nearer would be seen from the chest upwards at the lower edge.</summary>
+    /// <summary>Anyone closer would be cut off at chest height by the lower edge.</summary>
     private const float BeforeTheRun = 55;
 
-    /// <summary>The far thrower stands so close before the dugouts that the camera looks over their roofs.</summary>
+    /// <summary>The thrower on the far side is so close to the dugouts that the camera looks over their roofs.</summary>
     private const float BehindDugout = 5.5f;
 
-    /// <summary>Open play turns to the ball three times as much as to the middle of the game.</summary>
+    /// <summary>In open play, the ball has three times as much influence on the view as the centre of play.</summary>
     public const float BallInAim = 3, GameInAim = 1;
-    /// <summary>Near a goal its penalty spot pulls as well: the goal comes into the picture early, and the stand behind it never fills it.</summary>
+    /// <summary>
+    /// Near a goal, its penalty spot also has some influence: the goal comes into view early, and the stand behind it never fills the view.
+    /// </summary>
     public const float SpotInAim = 1.2f;
-    /// <summary>How strongly ball, players and the last member pull the middle of the game.</summary>
+    /// <summary>Influence of the ball, the players and the last member on the centre of play.</summary>
     public const float BallWeight = 8, PlayerWeight = 0.35f, KeeperWeight = 0.3f;
 
     public static MatchShot[] Create()
     {
         var shots = new MatchShot[25];
 
-        // From half-way the scorer runs past his crowd; then one runs backwards before him; then he is in the corner, and the others come.
+        // The scorer first runs from the halfway line past his crowd; then the camera runs backwards in front of him; then he is in the
+        // corner, and the others join him.
         Corners(Core.VirtualCameraGoalInitLeft, Core.VirtualCameraGoalInitRight, "the run", new("", 10)
         {
             StartPosition = new(0, 13, 0),
@@ -107,7 +110,7 @@ public static class MatchShots
             LookAtOffset = new(22, 0, 0),
             LookAtLag = 0.5f,
         });
-        // Behind the ball, which lies on the kicker's left before either goal.
+        // Behind the ball, which is to the kicker's left in front of either goal.
         shots[Core.VirtualCamera_5kaLeft] = new("goal kick, left", 38)
         {
             StartPosition = new(-126, 34, 8),
@@ -119,7 +122,7 @@ public static class MatchShots
             StartPosition = new(-45, 10.5f, 5),
             StartEulerAngles = new(10.4f, -96, 0),
         });
-        // From the gantry taker, box and goal are in one picture, and the ball is never lost on its way.
+        // From the gantry, the taker, the box and the goal are all in view, and the ball stays visible all the way.
         Both(Core.VirtualCamera_CornerTopLeft, Core.VirtualCamera_CornerTopRight, "corner, far side", new("", 26)
         {
             StartPosition = new(-62, Gantry, -96),

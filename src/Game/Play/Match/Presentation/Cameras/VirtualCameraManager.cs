@@ -5,14 +5,14 @@ using Vantrel.Engine.View;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// All cameras of a match but the one that follows by itself. Whoever was asked last has the picture: a camera of this table, or a
-/// mode of <see cref="CameraFollowTarget"/>.
+/// All cameras of a match except the automatic one. The view belongs to whichever was requested last: a camera from this table, or a mode
+/// of <see cref="CameraFollowTarget"/>.
 /// </summary>
 public sealed class VirtualCameraManager : Component
 {
     private const float GoalFilmAway = 82, OwnGoalAway = 25;
     private const int GroupSize = 12, ShotsOfGoal = 3;
-    /// <summary>In this level nothing but the ball matters.</summary>
+    /// <summary>In this level, nothing but the ball matters.</summary>
     private const int BallLevel = 3, BallLevelWeight = 60;
 
     private readonly VirtualCameraProps[] _vCams = [.. MatchShots.Create().Select(shot => new VirtualCameraProps(shot))];
@@ -49,15 +49,15 @@ public sealed class VirtualCameraManager : Component
     }
 
     public IReadOnlyList<VirtualCameraProps> VCameras => _vCams;
-    /// <summary>Those that the running goal sequence has set up.</summary>
+    /// <summary>The cameras set up by the current goal sequence.</summary>
     public List<int> VCamerasUsed { get; private set; } = [];
     public bool IsOwnGoal { get; private set; }
     public Vector3 LastLookAtPos { get; private set; }
-    /// <summary>The one that films, or would if the camera that follows did not have the picture.</summary>
+    /// <summary>The active camera, even while the automatic one has the view.</summary>
     public int Current => Array.FindIndex(_vCams, camera => camera.Transform.Active);
     public bool IsCornerCamEnabled => Current is >= Core.VirtualCamera_CornerTopLeft and <= Core.VirtualCamera_CornerBottomRight;
 
-    /// <summary>What the players must know of a goal sequence to stand well in it.</summary>
+    /// <summary>What the players need to know about a goal sequence in order to be well placed.</summary>
     public GoalFilm GoalFilm => new([.. VCamerasUsed.Select(id => _vCams[id].Transform)], _vCams[Core.VirtualCameraGoalRight].Transform, _vCams[Core.VirtualCameraGoalLeft].Transform, IsOwnGoal);
 
     protected override void OnEnabled() => Listen(CameraFollowTarget.CameraChanged, OnModeChanged);
@@ -71,9 +71,9 @@ public sealed class VirtualCameraManager : Component
         if (_camBrain == null) main.Object.Add(_camBrain = new() { Enabled = false });
     }
 
-    // ---- Who has the picture ---------------------------------------------------------------------------------------
+    // ---- Which camera has the view ---------------------------------------------------------------------------------
 
-    /// <summary>A moment that the other camera tells has begun. Open play is filmed from here.</summary>
+    /// <summary>Called when the automatic camera changes its mode. Open play is filmed by the cameras in this table.</summary>
     private void OnModeChanged(CameraMode mode, int index)
     {
         if (_camBrain == null || _cFollow == null) return;
@@ -87,13 +87,13 @@ public sealed class VirtualCameraManager : Component
         if (_camBrain != null) _camBrain.Enabled = on;
     }
 
-    /// <summary>Takes the picture from the camera that follows by itself. Only a mode of its own gives it back.</summary>
+    /// <summary>Takes the view from the automatic camera. It only gets it back through one of its own modes.</summary>
     public void ToggleOldCamFollow(bool on = false)
     {
         if (_cFollow != null) _cFollow.Enabled = false;
     }
 
-    /// <param name="on">Without markers and names; off only brings those back.</param>
+    /// <param name="on">Whether to hide markers and names as well. If false, only shows those again.</param>
     public void SwitchToVirtualCameras(bool on = true)
     {
         if (_camBrain == null) return;
@@ -114,13 +114,13 @@ public sealed class VirtualCameraManager : Component
         ToggleOldCamFollow();
     }
 
-    /// <summary>The next picture comes without a glide.</summary>
+    /// <summary>Makes the next change of view a cut instead of a glide.</summary>
     public void Cut() => _camBrain?.Cut();
 
     public void ToggleVirtualCamera(int virtualCameraID, bool on) => _vCams[virtualCameraID].Transform.Active = on;
     public void TurnOffAllvCams() => SwitchCamera(Core.VirtualCameraKickOff);
 
-    /// <summary>The end of a goal sequence.</summary>
+    /// <summary>Ends a goal sequence.</summary>
     public void SwitchToNormalCamera()
     {
         SwitchToVirtualCameras(false);
@@ -131,7 +131,7 @@ public sealed class VirtualCameraManager : Component
 
     // ---- Goals -----------------------------------------------------------------------------------------------------
 
-    /// <param name="side">That of the scorer's team.</param>
+    /// <param name="side">The side of the scorer's team.</param>
     public void GoalNormal(FieldSide side, GameObject lookAt, GameObject follow)
     {
         IsOwnGoal = false;
@@ -151,7 +151,7 @@ public sealed class VirtualCameraManager : Component
         SwitchToVirtualCameras();
     }
 
-    /// <summary>One long look at the culprit.</summary>
+    /// <summary>One long shot of the player who scored the own goal.</summary>
     public void GoalOwn(FieldSide side, GameObject lookAt, GameObject follow)
     {
         IsOwnGoal = true;
@@ -203,7 +203,7 @@ public sealed class VirtualCameraManager : Component
         if (vCam != null) (vCam.Position, vCam.Angles) = (pos, rot);
     }
 
-    /// <summary>Back to where it stood at first.</summary>
+    /// <summary>Returns a camera to its original position.</summary>
     public void SetupvCam(int camId)
     {
         var camera = _vCams[camId];
@@ -217,9 +217,9 @@ public sealed class VirtualCameraManager : Component
         if (camera.PositionStage is { } place) place.FollowOffset = camera.FollowOffset;
     }
 
-    // ---- What open play is about: the ball first, then ten players, last the other goalkeeper ------------------------
+    // ---- The centre of play: the ball first, then ten players, and finally the other goalkeeper ----------------------
 
-    /// <summary>Two teams are on the pitch.</summary>
+    /// <summary>Called when both teams are on the pitch.</summary>
     public void Film(Team home, Team away)
     {
         SetTargetInMatchCamGroup(0, _ball);
@@ -234,7 +234,7 @@ public sealed class VirtualCameraManager : Component
         Frame(Geometry.SmoothDamp(_framing, MatchShots.Tall, ref _widening, MatchShots.Widens, Time.Delta));
     }
 
-    /// <summary>The gantry has come closer. Afterwards it draws back by and by.</summary>
+    /// <summary>Whether the gantry camera is zoomed in. Afterwards it zooms out gradually.</summary>
     public bool IsClose
     {
         get;

@@ -4,12 +4,12 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>One of the match's cameras, and how it stood at first.</summary>
+/// <summary>One of the match's cameras, with its original position.</summary>
 public sealed class VirtualCameraProps(MatchShot shot)
 {
     public string Name => shot.Name;
     public GameObject Transform { get; } = shot.Create();
-    /// <summary>Zero for one that stands wherever it is put.</summary>
+    /// <summary>Zero for a camera that can be put anywhere.</summary>
     public Vector3 StartPosition => shot.StartPosition;
     public Vector3 StartEulerAngles => shot.StartEulerAngles;
     public Vector3 LookAtOffset => shot.LookAtOffset ?? Vector3.Zero;
@@ -24,7 +24,7 @@ public sealed class VirtualCameraProps(MatchShot shot)
 
     public void SetAngle(float yaw) => Transform.Angles = Transform.Angles with { Y = yaw };
 
-    /// <summary>Looks aside. Whom it follows, or else the given place, stays where it is in the picture.</summary>
+    /// <summary>Turns the camera sideways. The player it follows, or else the given point, keeps its place in the view.</summary>
     public void Turn(float ahead, float aside, Vector3 about)
     {
         SetAngle(ahead + aside);

@@ -3,25 +3,27 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
 
-// How the course of a match is shown. Without a show it is only played.
+// How the course of a match is shown. Without a show, it is only played.
 public partial class Game
 {
-    /// <summary>Beyond half-way by so much, the camera of that half takes over.</summary>
+    /// <summary>How far beyond the halfway line the camera of that half takes over.</summary>
     private const float NearGoal = 13;
-    /// <summary>A goalkeeper's kick is seen from behind him until the ball is so near to half-way; then it counts who gets it.</summary>
+    /// <summary>
+    /// A goalkeeper's kick is shown from behind him until the ball is this close to the halfway line. From then on, it matters who gets it.
+    /// </summary>
     private const float KeeperFilmed = 55;
-    /// <summary>How far the camera of a goal kick or a throw-in turns with the arrow, and how fast.</summary>
+    /// <summary>How far the camera turns with the arrow at a goal kick or a throw-in, and how fast.</summary>
     private const float TurnsAtGoalKick = 0.8f, TurnsAtThrowIn = 0.83f, TurnShare = 0.032f;
 
     private WeatherType _weather;
 
-    /// <summary>Windows, cameras and all else through which the match is seen.</summary>
+    /// <summary>Windows, cameras and everything else that shows the match.</summary>
     public MatchShow? Show { get; init; }
 
     protected override LevelCurtain? Curtain => Show?.Curtain;
     private VirtualCameraManager? Cameras => Show?.VirtualCameraManager;
 
-    /// <summary>A stadium is built in the light of its weather.</summary>
+    /// <summary>The light of a stadium depends on the weather, so this is set first.</summary>
     private void ForeseeWeather(GameInfo info)
     {
         _weather = Weather.GetWeatherTypeByID(info.WeatherID != 0 ? info.WeatherID - 1 : ShowChance.Range(0, 3));
@@ -29,7 +31,7 @@ public partial class Game
         Show?.Curtain.Show($"{GivenNames.Of(Setup!.Home, GivenNames.IsRealCareer)} – {GivenNames.Of(Setup.Away, GivenNames.IsRealCareer)}");
     }
 
-    /// <summary>Stadium and teams are there.</summary>
+    /// <summary>Called when stadium and teams have been created.</summary>
     private void SetUpShow()
     {
         Weather.Instance?.SetWeather(_weather, pratcise: false);
@@ -51,7 +53,7 @@ public partial class Game
         ShowBoard(false);
     }
 
-    /// <summary>Everything is shown once while nobody sees it: whatever is seen for the first time later is ready at once.</summary>
+    /// <summary>Shows everything once while the screen is covered, so that it is ready when it is first needed.</summary>
     private IEnumerator<Wait> Rehearse()
     {
         if (Show is not { Curtain: { IsDown: true } curtain } show) yield break;
@@ -68,7 +70,7 @@ public partial class Game
         curtain.Lift();
     }
 
-    /// <summary>Score and clock, and the player's controls.</summary>
+    /// <summary>Shows or hides the score, the clock and the user's controls.</summary>
     private void ShowBoard(bool shown)
     {
         if (Show is not { } show) return;
@@ -81,8 +83,8 @@ public partial class Game
 
     // ---- The wipe --------------------------------------------------------------------------------------------------
 
-    /// <summary>Ends when nothing is seen any more of what is moved about.</summary>
-    /// <param name="seen">Seconds in which what has happened may still be seen.</param>
+    /// <summary>Finishes when nothing that is about to be moved can be seen any more.</summary>
+    /// <param name="seen">Seconds during which the scene stays visible first.</param>
     private IEnumerator<Wait> Cover(float seen = 0)
     {
         if (seen > 0) yield return Wait.Seconds(seen);
@@ -98,7 +100,9 @@ public partial class Game
 
     // ---- Cameras ---------------------------------------------------------------------------------------------------
 
-    /// <summary>The picture glides along the near stand. Anywhere else, and behind the wipe, it changes at once: nobody flies through the stadium.</summary>
+    /// <summary>
+    /// The view glides along the near stand. Everywhere else, and behind the wipe, it cuts, so that it never flies through the stadium.
+    /// </summary>
     private void Film(int camera)
     {
         if (Cameras is not { } cameras) return;
@@ -111,7 +115,7 @@ public partial class Game
     private static bool IsOnGantry(int camera) => camera is Core.VirtualCameraMatch or Core.VirtualCameraKickOff or Core.VirtualCamera_NearGoalLeft or Core.VirtualCamera_NearGoalRight
         or (>= Core.VirtualCamera_CornerTopLeft and <= Core.VirtualCamera_CornerBottomRight);
 
-    /// <summary>The gantry, turned towards the goal that is near.</summary>
+    /// <summary>Uses the gantry camera, turned towards the nearer goal.</summary>
     private void FilmPlay()
     {
         if (Cameras is not { } cameras || (WasGK_KickIn && MathF.Abs(Ball.Position.X) > KeeperFilmed)) return;
@@ -120,7 +124,7 @@ public partial class Game
         if (cameras.Current != wanted) Film(wanted);
     }
 
-    /// <summary>Everybody stands where he should, and the wipe is about to go.</summary>
+    /// <summary>Called when all players are in position and the wipe is about to end.</summary>
     private void FilmSetPiece()
     {
         ShowBoard(true);
@@ -143,7 +147,7 @@ public partial class Game
                 FilmAim(isLeft ? Core.VirtualCamera_5kaLeft : Core.VirtualCamera_5kaRight);
                 ToggleBrankaEnabled(isLeft, false);
                 break;
-            // Who throws with gestures wants to see whom to; the others look along their arrow.
+            // When throwing with gestures, the user needs to see the possible receivers; otherwise the camera looks along the arrow.
             case Moment.ThrowIn when piece.Taker is { ParentTeam.IsPlayerControlled: true } && !Swipe:
                 FilmAim(Ball.Position.Z < 0 ? Core.VirtualCamera_ThrowinBottom : Core.VirtualCamera_ThrowinTop);
                 break;
@@ -169,7 +173,7 @@ public partial class Game
         Film(camera);
     }
 
-    /// <summary>Whoever aims sees more of where he aims to.</summary>
+    /// <summary>Turns the camera towards where the user is aiming.</summary>
     private void TurnWithAim()
     {
         if (Cameras is not { } cameras || SetPiece is not { MayKick: true } || TurnOf(cameras.Current) is not var (ahead, share)) return;
@@ -178,7 +182,7 @@ public partial class Game
         camera.Turn(ahead, float.Lerp(turned, share * ShootingAngle.X, TurnShare), Ball.Position);
     }
 
-    /// <summary>In the matches of levels nothing stands between the camera and a goal kick, except in the second level.</summary>
+    /// <summary>In matches that are levels, nothing blocks the camera at a goal kick, except in the second level.</summary>
     public override void ToggleBrankaEnabled(bool isLeft, bool shown)
     {
         if (Setup?.Level is null or { Id: 2 }) return;

@@ -3,13 +3,13 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// Before a corner everybody pushes for his place.
+// Players pushing for position before a corner.
 public partial class Game
 {
-    // Units. Who runs into the box comes from half-way; then he gives his opponent no rest.
+    // In units. Players run into the box from the direction of the halfway line, and then keep pushing their opponents.
     private const float ComesFrom = 9, ComesAside = 4, Pushes = 1.8f, PushesASecond = 1.3f;
 
-    /// <summary>Nobody has to go far from his mark, so that the kick finds him there.</summary>
+    /// <summary>No player moves far from his mark, so that he is there when the kick comes.</summary>
     private IEnumerator<Wait> Jostle(SetPiece corner)
     {
         var marks = AllPlayers.Where(player => player is { Type: FieldObjectType.FieldPlayer, IsPlayerControlled: false, IsDummy: false } && player != corner.Taker)

@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// A goal: the net first, then the joy, and who it was.
+// A goal: first the net, then the celebrations and the scorer's name.
 public partial class Game
 {
     private const int UnknownNumber = 9, Huggers = 3;
@@ -11,7 +11,7 @@ public partial class Game
     private const float HugFrom = 20, HugApart = 55, HugDistance = 4.4f, Reached = 2.5f, GatherStep = 0.25f, LongestWay = 6, StillRuns = 1, HalfAside = 35;
     private const string UnknownName = "TORLIK";
 
-    /// <summary>In the first moment the stands and the board know it.</summary>
+    /// <summary>The crowd and the board react immediately.</summary>
     private void ShowGoalScored(Team scorers)
     {
         CrowdPicture.Instance?.Cheer(scorers.TeamSide, seconds: 12);
@@ -19,7 +19,7 @@ public partial class Game
         Show?.Cannons.Fire(OtherTeam(scorers)!.FieldSide, (Kit)scorers.Jersey!);
     }
 
-    /// <summary>The cameras look for the scorer, and his mates make room for them.</summary>
+    /// <summary>Points the cameras at the scorer, and makes his team-mates clear the view.</summary>
     private void FilmGoal(SoccerPlayer? scorer, bool ownGoal)
     {
         if (Cameras is not { } cameras || scorer is not { ParentTeam: { } team }) return;
@@ -36,7 +36,7 @@ public partial class Game
         if (!ownGoal) StartRoutine(Gather(scorer));
     }
 
-    /// <summary>Those who are near run to the scorer and rejoice with him.</summary>
+    /// <summary>Nearby team-mates run to the scorer and celebrate with him.</summary>
     private IEnumerator<Wait> Gather(SoccerPlayer scorer)
     {
         var mates = scorer.ParentTeam!.Players.OfType<SoccerPlayer>().Where(mate => mate != scorer && mate.Type == FieldObjectType.FieldPlayer)
@@ -55,7 +55,7 @@ public partial class Game
             for (int i = 0; i < mates.Length; i++)
             {
                 if (there[i]) continue;
-                // Each has a place of his own round him, nobody before the camera.
+                // Each of them has his own place around the scorer, none of them in front of the camera.
                 var place = scorer.Position + Vector3.Transform(Vector3.UnitZ, Geometry.Yaw(HugFrom + i * HugApart + (scorer.Position.X > 0 ? 0 : 180))) * HugDistance;
                 there[i] = !isRunning && Vector3.Distance(mates[i].Position, place) < Reached;
                 if (!there[i]) mates[i].Controller!.MovePlayerTo(place, allowSprint: true, isDirection: false);
@@ -83,14 +83,14 @@ public partial class Game
         if (scorer.PlayerDef is not { } player) banner.SetScorer(team, UnknownNumber, UnknownName, ownGoal);
         else
         {
-            // Nobody adds up the kicks of a shootout with his goals.
+            // Shoot-out kicks aren't added to a player's goals.
             banner.SetScorer(team, player, IsPenaltyShootout ? 0 : MatchStats.GetGoals(player.PlayerId), ownGoal, isRealCareer);
             if (assisterId > 0 && team.GetPlayerByID(assisterId)?.PlayerDef is { } assister) banner.SetAssister(assister, isRealCareer);
         }
         banner.Show();
     }
 
-    /// <summary>The joy goes on until the player has seen enough of it.</summary>
+    /// <summary>The celebrations continue until the user has seen enough.</summary>
     private void AskToGoOn()
     {
         if (HumanTeam != null) Show?.TapPrompt.Show(Loc.Get("label_continue"));

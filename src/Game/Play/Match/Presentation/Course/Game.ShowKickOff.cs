@@ -2,10 +2,10 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
 
-// The ball in the middle, with both badges on the grass.
+// The ball on the centre spot, with both badges on the grass.
 public partial class Game
 {
-    /// <summary>The camera is about to come down to the ball, or cuts to it after a goal.</summary>
+    /// <summary>Called before the camera comes down to the ball, or cuts to it after a goal.</summary>
     private void ShowKickOff()
     {
         if (Show is not { } show) return;
@@ -17,7 +17,7 @@ public partial class Game
         Film(Core.VirtualCameraKickOff);
     }
 
-    /// <summary>Badges lie on the halves that the teams defend.</summary>
+    /// <summary>Each badge is in the half that its team defends.</summary>
     private void ShowOverlay(FieldCanvas overlay)
     {
         (TeamDefinition Team, int Score) home = (Setup!.Home, UIGameScore.HomeScore), away = (Setup.Away, UIGameScore.AwayScore);
@@ -27,7 +27,7 @@ public partial class Game
         overlay.ShowDefault();
     }
 
-    /// <summary>Everybody waits for the player.</summary>
+    /// <summary>Everything waits for the user.</summary>
     private void AskToPlay()
     {
         if (Show is not { } show) return;

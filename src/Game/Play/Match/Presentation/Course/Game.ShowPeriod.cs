@@ -3,15 +3,15 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
 
-// Where the match stands, whenever it stands still.
+// Shows the current score whenever the match is stopped.
 public partial class Game
 {
-    /// <summary>The whole ground is seen before the window comes up.</summary>
+    /// <summary>Seconds for which the whole stadium is shown before the window appears.</summary>
     private const float GroundSeen = 1.2f, CupSeen = 2, CupSize = 1.5f;
 
     private (int Home, int Away) _beforeOverTime;
 
-    /// <summary>The player has stopped the match, or goes on.</summary>
+    /// <summary>Called when the user pauses or resumes the match.</summary>
     protected override void ShowPauseUi()
     {
         if (Show is not { ResultWindow: { } window }) return;
@@ -30,7 +30,7 @@ public partial class Game
         window.Show();
     }
 
-    /// <summary>Takes everything off the match for a while.</summary>
+    /// <summary>Temporarily removes everything displayed on top of the match.</summary>
     internal void ClearPicture(bool isClear)
     {
         if (Show is not { } show) return;
@@ -53,9 +53,9 @@ public partial class Game
         _ => "label_continue",
     };
 
-    /// <summary>Ends when the player has read how the match stands.</summary>
-    /// <param name="isOver">Nothing follows.</param>
-    /// <param name="best">The man of the match; 0 where nobody chose one.</param>
+    /// <summary>Finishes when the user has closed the result window.</summary>
+    /// <param name="isOver">Whether the match is over.</param>
+    /// <param name="best">The man of the match; 0 if there is none.</param>
     private IEnumerator<Wait> ShowPeriod(bool isOver, int best = 0)
     {
         if (Show is not { ResultWindow: { } window }) yield break;
@@ -68,7 +68,7 @@ public partial class Game
         else window.SetFullTime();
         window.ContinueButton.Text = Loc.Get(isOver ? "label_continue" : WhatFollows);
         var result = Result;
-        // A level that is nothing but a shootout shows its own tally.
+        // A level that consists only of a shoot-out shows its own score.
         bool isPratcise = Setup!.IsPratciseShootout;
         (int home, int away) = isPratcise ? (UIGameScore.HomeScore, UIGameScore.AwayScore) : (result.HomeScore, result.AwayScore);
         if (IsPenaltyShootout) _beforeOverTime = (result.Home, result.Away);
@@ -88,7 +88,7 @@ public partial class Game
         if (UIGameScore.FirstLeg is var (home, away)) window.SetTotal(Result.Home + home, Result.Away + away);
     }
 
-    /// <summary>The winners rejoice. Who has won a cup lifts it.</summary>
+    /// <summary>The winners celebrate. If the user has won a cup, his team lifts it.</summary>
     private IEnumerator<Wait> ShowEnd(TrophyDefinition? trophy)
     {
         if (trophy != null && HumanTeam is { } mine && Show != null)
@@ -102,7 +102,7 @@ public partial class Game
         OtherTeam(winner)!.Cry(true);
     }
 
-    /// <summary>The captain lifts the cup among his team, until the player has seen enough.</summary>
+    /// <summary>The captain lifts the cup among his team until the user has seen enough.</summary>
     public IEnumerator<Wait> PresentTrophy(TrophyDefinition trophy, Team winner)
     {
         var losers = OtherTeam(winner)!;

@@ -4,7 +4,7 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
 
-// The teams come out of the tunnel, and the line-up comes up over them.
+// The teams come out of the tunnel, and the line-up appears on top.
 public partial class Game
 {
     private const float BeforeRunOut = 0.5f, BeforeLineUp = 3.2f, BetweenPlayers = 0.35f;
@@ -14,7 +14,7 @@ public partial class Game
     private MatchDay? _matchDay;
     private bool _previewIsOver;
 
-    /// <summary>Ends when both teams may take their places for the kick-off.</summary>
+    /// <summary>Finishes when both teams may take up their positions for the kick-off.</summary>
     private IEnumerator<Wait> Preview()
     {
         if (Show is not { } show || HumanTeam == null || GameInfo.Instance.GameType == GameType.Pratcise) yield break;
@@ -34,7 +34,7 @@ public partial class Game
         Host.Current.Scenes.Unload(Core.SceneMatchDay);
     }
 
-    /// <summary>The line-up has been loaded.</summary>
+    /// <summary>Called when the line-up has been loaded.</summary>
     public void SetupMatchDay(MatchDay window)
     {
         bool isRealCareer = GivenNames.IsRealCareer;
@@ -57,12 +57,12 @@ public partial class Game
         }
     }
 
-    /// <summary>Through the tunnel into a line beside the others, with their faces to the stand from which television sees them.</summary>
+    /// <summary>Sends a player through the tunnel into the line, facing the stand with the television cameras.</summary>
     private static void WalkOut(SoccerPlayer? player, int place)
     {
         if (player?.ParentTeam is not { } team) return;
         var entry = Stadium.Side(team.FieldSide).FieldEntryPosition.WorldPosition;
-        // The first goes farthest, so that nobody has to pass another.
+        // The first player goes farthest, so that no one has to pass anyone else.
         float aside = LineFrom + (team.PlayerCount - 1 - place) * LineStep;
         var spot = new Vector3(entry.X < 0 ? -aside : aside, 0, LineZ);
         player.Controller!.MovePlayerOnPath([entry, spot], allowSprint: false, force: false, () =>
@@ -78,13 +78,13 @@ public partial class Game
         _matchDay?.ShowWindow();
     }
 
-    /// <summary>A few taps are enough.</summary>
+    /// <summary>A few taps skip it.</summary>
     private void TapPreview()
     {
         if (!IsPaused && _matchDay?.Tap() == true) MatchPreviewFinished(true);
     }
 
-    /// <param name="tap">The player has had enough of it.</param>
+    /// <param name="tap">Whether the user has skipped it.</param>
     public override void MatchPreviewFinished(bool tap)
     {
         TeamA!.StopVybeh();
@@ -92,7 +92,7 @@ public partial class Game
         _previewIsOver = true;
     }
 
-    /// <summary>The cup before a final, else the ball.</summary>
+    /// <summary>Shows the cup before a final, otherwise the ball.</summary>
     private void ShowPlinth(MatchTrophyHolder holder)
     {
         holder.Object.Active = true;

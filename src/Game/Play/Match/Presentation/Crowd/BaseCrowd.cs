@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The people of a stadium as a match sees them: they come and go, and bring smoke, paper and flashes along.</summary>
+/// <summary>The crowd of a stadium as seen by a match: it can be shown and hidden, and has smoke, paper and flashes.</summary>
 public sealed class BaseCrowd : Component
 {
     private static readonly Slot<BaseCrowd> s_instance = new();
@@ -13,7 +13,7 @@ public sealed class BaseCrowd : Component
     public static BaseCrowd? Instance => s_instance.Value;
 
     public required IReadOnlyList<Particles> Emitters { get; init; }
-    /// <summary>Everybody who can be seen.</summary>
+    /// <summary>All visible spectators.</summary>
     public required GameObject CrowdRoot { get; init; }
 
     protected override void OnCreated() => s_instance.Claim(this);

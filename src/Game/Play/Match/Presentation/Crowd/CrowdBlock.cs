@@ -10,7 +10,7 @@ public sealed class CrowdBlock
     private static readonly Vector3[] s_ways = [.. from x in (int[])[-1, 0, 1] from y in (int[])[-1, 1] from z in (int[])[-1, 0, 1] select new Vector3(x, y, z)];
 
     private readonly Vector3 _min, _max;
-    /// <summary>The outermost people in every direction.</summary>
+    /// <summary>The outermost spectators in each direction.</summary>
     private readonly Vector3[] _outline;
 
     public CrowdBlock(int first, IReadOnlyCollection<Vector3> places)

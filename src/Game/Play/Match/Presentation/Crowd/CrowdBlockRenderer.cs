@@ -3,7 +3,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Some spectators: painted cards from afar, small figures from close by.</summary>
+/// <summary>Some of the spectators: painted cards at a distance, small figures close up.</summary>
 public sealed class CrowdBlockRenderer : MeshRenderer
 {
     private const float Close = 14;

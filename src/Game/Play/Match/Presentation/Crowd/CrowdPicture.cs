@@ -5,11 +5,11 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>How the crowd looks and feels: the colours of both teams, and how much there is to cheer about.</summary>
+/// <summary>Appearance and mood of the crowd: the colours of both teams, and how much there is to cheer about.</summary>
 public sealed class CrowdPicture : Component
 {
     private const float CheersAfter = 0.25f, CalmsDownAfter = 2.5f;
-    /// <summary>People get up when the ball comes this near to a goal.</summary>
+    /// <summary>People stand up when the ball is this close to a goal.</summary>
     private const float HopesFrom = 55, HopeLifts = 0.35f;
 
     private static readonly Slot<CrowdPicture> s_instance = new();
@@ -33,13 +33,13 @@ public sealed class CrowdPicture : Component
 
     public static CrowdPicture? Instance => s_instance.Value;
 
-    /// <summary>How near a goal is, at whichever end, from 0 to 1.</summary>
+    /// <summary>How close a goal is, at either end, from 0 to 1.</summary>
     public static float Hope => Ball.Instance is { } ball ? Geometry.InverseLerp(HopesFrom, PitchSize.GoalLine, MathF.Abs(ball.Position.X)) : 0;
 
-    /// <summary>A side has begun to cheer.</summary>
+    /// <summary>Raised when one side has started to cheer.</summary>
     public Signal<TeamSide> Cheered { get; } = new();
 
-    /// <summary>How the people of the home and the away team feel, from 0 for a quiet spell to 1 for a goal.</summary>
+    /// <summary>Mood of the home and away supporters, from 0 for a quiet spell to 1 for a goal.</summary>
     public float HomeJoy { get; set; } = 0.05f;
     public float AwayJoy { get; set; } = 0.05f;
 
@@ -60,7 +60,7 @@ public sealed class CrowdPicture : Component
         }
     }
 
-    /// <summary>Everybody on one side is beside himself for a while.</summary>
+    /// <summary>Makes the supporters of one side go wild for a while.</summary>
     public void Cheer(TeamSide side, float seconds)
     {
         if (side == TeamSide.Home) _cheering.X = seconds;
@@ -79,7 +79,7 @@ public sealed class CrowdPicture : Component
         Feel(_joy);
     }
 
-    /// <summary>People jump up at once and sit down one after the other.</summary>
+    /// <summary>People jump up immediately and sit down one after another.</summary>
     private static float Follow(float joy, float wanted, ref float change) =>
         Geometry.SmoothDamp(joy, wanted, ref change, wanted > joy ? CheersAfter : CalmsDownAfter, Time.Delta);
 

@@ -4,8 +4,8 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// Fills the seats of a stadium. For each spectator four numbers: his place, and one that carries his luck behind the point
-/// and before it whether the sun reaches him (1) and whether he came with the away team (2).
+/// Fills the seats of a stadium. Each spectator has four numbers: his position, and one with a random value after the decimal point and
+/// flags before it: whether the sun reaches him (1), and whether he came with the away team (2).
 /// </summary>
 public sealed class CrowdSeating
 {
@@ -15,7 +15,7 @@ public sealed class CrowdSeating
     public Vector4[] People { get; }
     public IReadOnlyList<CrowdBlock> Blocks { get; }
 
-    /// <param name="filled">The share of seats that are taken.</param>
+    /// <param name="filled">Fraction of seats that are taken.</param>
     public CrowdSeating(IReadOnlyList<Seat> seats, SunBlocks blocks, Daylight daylight, float filled = 0.94f)
     {
         var random = new Dice(4);
@@ -42,7 +42,7 @@ public sealed class CrowdSeating
         });
     }
 
-    /// <summary>The guests sit together in a far corner, and their substitutes on the right bench.</summary>
+    /// <summary>The away supporters sit together in a far corner, and the away substitutes on the right bench.</summary>
     public static bool IsAway(Vector3 seat) => (seat.X < -62 && seat.Z > 40) || (seat.Y < BenchHeight && seat.X > 0 && seat.Z > 0);
 
     private static (int, int, bool) BlockOf(Seat seat) =>

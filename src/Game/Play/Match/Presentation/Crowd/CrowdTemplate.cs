@@ -5,12 +5,12 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The people of a stadium, in a scene of their own.</summary>
+/// <summary>The crowd of a stadium, in a scene of its own.</summary>
 public static class CrowdTemplate
 {
     private const int Row = 1024, Cloth = 14;
     private const float ClothShare = 0.3f, HighestCloth = 20;
-    /// <summary>One seat in so many holds a flag.</summary>
+    /// <summary>Number of seats for each flag.</summary>
     private const int SeatsForFlag = 260;
 
     public static GameObject Create(StadiumPlan plan)
@@ -36,7 +36,7 @@ public static class CrowdTemplate
         };
     }
 
-    /// <summary>Smoke over both ends of the far stand, paper before it, and flashes everywhere.</summary>
+    /// <summary>Smoke above both ends of the far stand, paper in front of it, and flashes everywhere.</summary>
     private static GameObject[] Bring(Vector2 corners)
     {
         float far = corners.Y + 34;

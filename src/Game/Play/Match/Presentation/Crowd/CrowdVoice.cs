@@ -6,15 +6,15 @@ using Dice = Vantrel.Engine.Dice;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// The stands hear the game. They murmur while nothing happens, rise when a goal is near, answer shots, saves and long waits, and
-/// sing when they have the time.
+/// The sound of the crowd. It murmurs while nothing happens, gets louder when a goal is near, reacts to shots, saves and long waits, and
+/// sings when there is time.
 /// </summary>
 public sealed class CrowdVoice : Component
 {
-    /// <summary>No song comes back within so many seconds.</summary>
+    /// <summary>Minimum time before a song is repeated, in seconds.</summary>
     private const float SongRests = 600;
 
-    /// <summary>The guests give the home stands little to shout about, but something to fear.</summary>
+    /// <summary>Attacks by the away team give the home crowd little to shout about, but something to fear.</summary>
     private const float Fear = 0.55f;
     private const float RisesWithin = 0.5f, CalmsDownWithin = 1.6f, FadesWithin = 0.3f;
     private const float Joy = 4, Silence = 5, GoesQuietTo = 0.22f, FindsWordsWithin = 4, Patience = 7, Standstill = 3;
@@ -46,7 +46,7 @@ public sealed class CrowdVoice : Component
         static AudioSource Layer(string sound) => new() { Clip = SoundBook.Clips[sound][0], Volume = 0 };
     }
 
-    /// <summary>What has to come at once. Applause that is a moment late is no less true.</summary>
+    /// <summary>Sounds that have to be played without any delay. Applause may come a moment late.</summary>
     protected override void OnCreated() => SoundBook.MakeWhereHeard("Crowd", "CrowdTalk", "CrowdTension", "CrowdOoh", "GoalCheer", "GoalAgainst");
 
     protected override void OnEnabled()
@@ -78,7 +78,7 @@ public sealed class CrowdVoice : Component
         _voice = _hush > 0 ? GoesQuietTo : MathF.Min(1, _voice + Time.Delta / FindsWordsWithin);
         float voice = _voice * Breathe();
         Fade(Murmur, voice * (0.68f + 0.5f * _mood));
-        // Nobody talks to his neighbour when a goal is near.
+        // No one chats with his neighbour when a goal is near.
         Fade(Talk, voice * (0.9f - 0.7f * _mood));
         Fade(Tension, voice * _mood * MathF.Sqrt(_mood));
         Watch();
@@ -87,7 +87,7 @@ public sealed class CrowdVoice : Component
         Sing();
     }
 
-    /// <summary>Who has the ball near a goal has hopes; the others would rather not look.</summary>
+    /// <summary>If the attackers have the ball near a goal, the crowd gets excited; if the defenders have it, much less so.</summary>
     private static float Hope()
     {
         if (Ball.Instance is not { } ball || TeamGame.Instance is not { BallIsLocked: false } game) return 0;
@@ -96,7 +96,7 @@ public sealed class CrowdVoice : Component
         return CrowdPicture.Hope * (homeAttacks ? 1 : Fear) * (attackersHaveIt ? 1 : 0.4f);
     }
 
-    /// <summary>No crowd keeps one loudness for long.</summary>
+    /// <summary>No crowd stays equally loud for long.</summary>
     private float Breathe()
     {
         _untilBreath -= Time.Delta;
@@ -109,7 +109,7 @@ public sealed class CrowdVoice : Component
         if (!source.IsAwaited) source.Volume += (volume - source.Volume) * MathF.Min(1, Time.Delta / FadesWithin);
     }
 
-    // ---- Answers ---------------------------------------------------------------------------------------------------
+    // ---- Reactions -------------------------------------------------------------------------------------------------
 
     private void OnGoal(TeamSide scorers)
     {
@@ -120,7 +120,7 @@ public sealed class CrowdVoice : Component
         _guestsSing = scorers == TeamSide.Away;
     }
 
-    /// <summary>What the keepers and the shooters have done since the last frame, and what the referee wants.</summary>
+    /// <summary>Reacts to what goalkeepers and shooters have done since the last frame, and to the referee.</summary>
     private void Watch()
     {
         if (GameStats.Instance is not { } stats || TeamGame.Instance is not { } game) return;
@@ -138,7 +138,7 @@ public sealed class CrowdVoice : Component
         if (game.TeamOf(game.StandardSide)?.TeamSide == TeamSide.Home) Answer("CrowdWhistles");
     }
 
-    /// <summary>People want to see the ball move. After a while they give it up.</summary>
+    /// <summary>People want to see the ball move. After a while they give up.</summary>
     private void Wait()
     {
         if (Ball.Instance is not { } ball) return;
@@ -149,7 +149,7 @@ public sealed class CrowdVoice : Component
         Answer("CrowdWhistles", 0.6f);
     }
 
-    /// <summary>Somebody always has something to say.</summary>
+    /// <summary>There is always someone shouting something.</summary>
     private void Call()
     {
         _untilShout -= Time.Delta * (1 + 2 * _mood);
@@ -166,7 +166,7 @@ public sealed class CrowdVoice : Component
     {
         if (Song.IsClipPlaying)
         {
-            // Nobody sings on when something happens, but most find their way back.
+            // The singing stops when something happens, but usually resumes.
             Fade(Song, _breaksOff ? 0 : 1 - 0.8f * _mood);
             if (Song.Volume < 0.01f) Song.Stop();
             return;

@@ -1,4 +1,4 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>What of a spectator moves as one; the shader knows them by their numbers.</summary>
+/// <summary>The parts of a spectator that move as one. The shader refers to them by number.</summary>
 public enum FanJoint : byte { Trunk, LeftArm, RightArm, LeftForearm, RightForearm, Thigh, Shin }

@@ -4,7 +4,8 @@ using System.Runtime.InteropServices;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// A spectator from close by: few triangles, round where it counts. He sits facing -z; the shader lifts his arms and makes him stand.
+/// A spectator seen from close up: only a few triangles, and rounded where it matters. He sits facing -z; the shader raises his arms and
+/// makes him stand.
 /// </summary>
 public sealed class FanMesh
 {
@@ -13,7 +14,7 @@ public sealed class FanMesh
 
     public FanMesh()
     {
-        // Rings from the seat up.
+        // Rings from the seat upwards.
         Column(FanPart.Shirt, 6, [(1.30f, 0.64f, 0.42f), (2.45f, 0.78f, 0.44f), (2.98f, 0.70f, 0.36f), (3.16f, 0.22f, 0.22f)]);
         Column(FanPart.Skin, 6, [(3.10f, 0.20f, 0.20f), (3.46f, 0.36f, 0.40f), (3.82f, 0.42f, 0.47f), (4.16f, 0.30f, 0.34f)]);
         Column(FanPart.Hair, 6, [(3.62f, 0.38f, 0.40f), (4.02f, 0.46f, 0.50f), (4.30f, 0.26f, 0.30f), (4.38f, 0, 0)], back: 0.10f);
@@ -33,7 +34,7 @@ public sealed class FanMesh
     public ReadOnlySpan<FanVertex> Vertices => CollectionsMarshal.AsSpan(_vertices);
     public ReadOnlySpan<ushort> Indices => CollectionsMarshal.AsSpan(_indices);
 
-    /// <summary>Rings one above the other: height, half the width, half the depth.</summary>
+    /// <summary>Builds a column from rings: height, half the width, half the depth.</summary>
     private void Column(FanPart part, int sides, ReadOnlySpan<(float Height, float Width, float Depth)> rings, float back = 0)
     {
         int first = _vertices.Count;

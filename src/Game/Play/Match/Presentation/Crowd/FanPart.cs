@@ -1,4 +1,4 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>What a spectator's mesh is dressed in; the shader knows them by their numbers.</summary>
+/// <summary>The differently coloured parts of a spectator's mesh. The shader refers to them by number.</summary>
 public enum FanPart : byte { Shirt, Skin, Hair, Scarf, Legs }

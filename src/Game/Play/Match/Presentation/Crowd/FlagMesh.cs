@@ -5,7 +5,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Flags that people wave and cloths that they hang over the parapet, in the colours of their team.</summary>
+/// <summary>Flags that people wave and banners that hang from the parapet, in the colours of their team.</summary>
 public sealed class FlagMesh
 {
     private const int Columns = 6, Patterns = 5;
@@ -22,11 +22,11 @@ public sealed class FlagMesh
     {
         Vector3 right = new(seat.Away.Z, 0, -seat.Away.X), top = seat.Point + new Vector3(0, PoleHeight, 0) - seat.Away * 0.8f;
         Cloth(top, right * (_dice.Value < 0.5f ? FlagWidth : -FlagWidth), new(0, -FlagHeight, 0), isAway, _dice.Range(0, Patterns), isFree: true);
-        // The pole is a very narrow cloth that does not move.
+        // The pole is a very narrow piece of cloth that doesn't move.
         Cloth(top, right * 0.16f, seat.Point + new Vector3(0, 3, 0) - top, isAway, Patterns, isFree: false);
     }
 
-    /// <param name="left">On the parapet, as the pitch sees it.</param>
+    /// <param name="left">The left end on the parapet, as seen from the pitch.</param>
     public void Hang(Vector3 left, Vector3 right, bool isAway) => Cloth(left, right - left, new(0, -ClothHeight, 0), isAway, _dice.Range(0, Patterns), isFree: false);
 
     private void Cloth(Vector3 corner, Vector3 across, Vector3 down, bool isAway, int pattern, bool isFree)

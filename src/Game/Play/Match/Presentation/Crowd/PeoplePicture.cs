@@ -5,8 +5,8 @@ using Vantrel.Engine.View;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// Spectators from the front: eight who sit above eight who stand. Red is the shirt, green the scarf, blue the skin;
-/// what is left of the three is hair and shade.
+/// Texture with spectators from the front: a row of eight sitting, above a row of eight standing. Red is the shirt, green the scarf, blue
+/// the skin; the remainder is hair and shade.
 /// </summary>
 public static class PeoplePicture
 {
@@ -17,7 +17,9 @@ public static class PeoplePicture
 
     private enum Hair { Short, Long, Cap, Bald }
 
-    /// <summary>Arms as elbow and hand, in units from the middle of the shoulders; the other arm mirrors the first where it has none of its own.</summary>
+    /// <summary>
+    /// Positions of elbow and hand, in units from the centre of the shoulders. The other arm mirrors the first unless it has its own.
+    /// </summary>
     private readonly record struct Pose(Hair Hair, Vector2 Elbow, Vector2 Hand, Vector2? OtherElbow = null, Vector2? OtherHand = null, bool Scarf = false, bool HoldsScarf = false, float Lean = 0);
 
     private static readonly Pose[] s_sitting =
@@ -81,7 +83,7 @@ public static class PeoplePicture
         canvas.Restore();
     }
 
-    /// <summary>It hangs from both hands, striped, with an end beyond each.</summary>
+    /// <summary>A striped scarf that hangs between both hands, with an end beyond each.</summary>
     private static void Scarf(SKCanvas canvas, Vector2 hand)
     {
         const int stripes = 9;

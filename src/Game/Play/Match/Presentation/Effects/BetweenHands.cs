@@ -2,10 +2,10 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Follows the place between a player's hands, for the cup that he lifts.</summary>
+/// <summary>Follows the point between a player's hands, for the cup he lifts.</summary>
 public sealed class BetweenHands : Component
 {
-    // After the hands have moved.
+    // Runs after the hands have moved.
     public override int Order => 600;
 
     protected override void OnLateFrame()

@@ -1,4 +1,4 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>What a crowd brings along.</summary>
+/// <summary>Effects brought by a crowd.</summary>
 public enum CrowdParticleType { Smoke, Konfety, Flash }

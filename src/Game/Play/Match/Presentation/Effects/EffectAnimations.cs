@@ -1,4 +1,4 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>Movements that an animator plays when it is asked to.</summary>
+/// <summary>Movements that an animator plays on request.</summary>
 public enum EffectAnimations { None, Jumping, Shaking, Arrow }

@@ -5,7 +5,10 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Small movements for whatever wants attention: spins, pulses, fades and shakes. Nothing moves while its canvas is hidden.</summary>
+/// <summary>
+/// Small movements for anything that should attract attention: spinning, pulsing, fading and shaking. Nothing moves while its canvas is
+/// hidden.
+/// </summary>
 public sealed class Effects : Component
 {
     private const float FadeTime = 0.25f;
@@ -15,19 +18,19 @@ public sealed class Effects : Component
     private int _turns, _pulses;
     private Label? _text;
 
-    /// <summary>Unless set, the nearest canvas above.</summary>
+    /// <summary>By default, the nearest canvas above.</summary>
     public Canvas? MainCanvas { get; set; }
-    /// <summary>What fades.</summary>
+    /// <summary>The graphic that fades.</summary>
     public Graphic? Image { get; set; }
     public Animator? Animator { get; set; }
-    /// <summary>Started with the component.</summary>
+    /// <summary>Started together with the component.</summary>
     public EffectAnimations EffectAnimation { get; init; }
 
-    /// <summary>Lets the text of the object glow and fade without end.</summary>
+    /// <summary>Makes the object's text glow and fade endlessly.</summary>
     public bool AlphaPingPong { get; set; }
     public float AlphaFrom { get; set; } = 1;
     public float AlphaTo { get; set; } = 1.1f;
-    /// <summary>Opacity a second.</summary>
+    /// <summary>Change of opacity per second.</summary>
     public float AlphaSpeed { get; set; } = 0.25f;
 
     public bool ScalePingPong { get; set; }
@@ -35,23 +38,23 @@ public sealed class Effects : Component
     public float ScaleTo { get; set; } = 1.1f;
     public float ScaleSpeed { get; set; } = 0.25f;
 
-    /// <summary>Lets the object spin without end.</summary>
+    /// <summary>Makes the object spin endlessly.</summary>
     public bool RotationActive { get; set; }
-    /// <summary>Degrees in each frame, about the object's own axes.</summary>
+    /// <summary>Degrees per frame, around the object's own axes.</summary>
     public Vector3 RotationSpeed { get; set; }
 
-    /// <summary>Seconds between two repeated movements.</summary>
+    /// <summary>Seconds between repeated movements.</summary>
     public (float From, float To) Timer { get; set; } = (4, 6);
     public string JumpTrigger { get; set; } = "jumping";
     public string ShakeTrigger { get; set; } = "shaking";
     public string ArrowTrigger { get; set; } = "arrow";
 
-    /// <summary>The opacity that a fade set last.</summary>
+    /// <summary>The opacity last set by a fade.</summary>
     public float GetImageAlpha { get; private set; }
 
-    // ---- What can be asked of it -----------------------------------------------------------------------------------
+    // ---- Effects on request ----------------------------------------------------------------------------------------
 
-    /// <param name="repeat">Plays it again every few seconds, for as long as the object lives.</param>
+    /// <param name="repeat">Whether to repeat it every few seconds, for as long as the object exists.</param>
     public void CallAnim(EffectAnimations effect, bool repeat)
     {
         string trigger = effect switch
@@ -72,7 +75,7 @@ public sealed class Effects : Component
         CallAnim(effect, true);
     }
 
-    /// <param name="instant">Ends a fade that is under way.</param>
+    /// <param name="instant">Whether to end a fade that is in progress.</param>
     public void SetAlphaLerp(float alpha, bool instant)
     {
         if (instant) _isFading = false;
@@ -99,7 +102,7 @@ public sealed class Effects : Component
         if (active) _pingPongStart = Time.Now;
     }
 
-    /// <summary>Turns round a number of times, a second each, slowly at both ends.</summary>
+    /// <summary>Turns around a number of times, one second each, slowly at the start and end.</summary>
     public void RotationLerp(int times)
     {
         (_turns, _turnTimer) = (times, 0);
@@ -140,7 +143,7 @@ public sealed class Effects : Component
         _turnTimer = 0;
     }
 
-    /// <summary>Begins from whatever size the object has; the last pulse ends at its full size exactly.</summary>
+    /// <summary>Starts from the object's current size. The last pulse ends at exactly its full size.</summary>
     private void Pulse()
     {
         float size = Object.Scale.X;

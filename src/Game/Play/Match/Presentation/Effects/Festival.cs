@@ -5,10 +5,10 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>What a crowd brings along: paper in the colours of a team, smoke over its block, and flashes on the stands.</summary>
+/// <summary>Crowd effects: paper in the colours of a team, smoke above its block, and flashes in the stands.</summary>
 public static class Festival
 {
-    /// <summary>Paper that is shot up and sinks slowly.</summary>
+    /// <summary>Paper that is shot into the air and sinks slowly.</summary>
     public static GameObject Confetti(Vector3 place, Vector3 area, SKColor first, SKColor second, float rate) => new("confetti")
     {
         Position = place,
@@ -19,7 +19,7 @@ public static class Festival
         }))],
     };
 
-    /// <summary>One burst, as from a cannon.</summary>
+    /// <summary>A single burst, as from a cannon.</summary>
     public static GameObject Cannon(Vector3 place, Vector3 angles, SKColor first, SKColor second) => new("cannon")
     {
         Position = place,
@@ -51,7 +51,7 @@ public static class Festival
         })],
     };
 
-    /// <summary>Paint and drops that fly off a post.</summary>
+    /// <summary>Paint and drops flying off a post.</summary>
     public static ParticleSystem Flakes() => new(new()
     {
         Most = 24,

@@ -4,7 +4,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Paper falls on the winners for as long as they hold the cup.</summary>
+/// <summary>Paper falling on the winners for as long as they hold the cup.</summary>
 public sealed class FinalKonfetti : Component
 {
     private ParticleSystem[] _paper = [];

@@ -5,7 +5,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The flash of a camera near the left or the right edge of a panel, now and then and never twice at the same place.</summary>
+/// <summary>Occasional camera flashes near the left or right edge of a panel, never twice in the same place.</summary>
 public sealed class FlashParticle : Component
 {
     private const float Delitel = 16, ShortestPause = 0.5f, LongestPause = 3, Time = 0.16f, Size = 260;
@@ -18,7 +18,7 @@ public sealed class FlashParticle : Component
     };
     private float _until, _left;
 
-    /// <summary>A panel that flashes for as long as it is shown.</summary>
+    /// <summary>Creates a panel that flashes for as long as it is shown.</summary>
     public static Canvas Panel(int flashes, string name = "flashes")
     {
         var all = Enumerable.Range(0, flashes).Select(_ => new FlashParticle()).ToArray();

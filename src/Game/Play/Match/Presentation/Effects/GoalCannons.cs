@@ -4,7 +4,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Behind each goal two cannons shoot paper in the colours of those who have scored.</summary>
+/// <summary>Two cannons behind each goal that shoot paper in the colours of the scoring team.</summary>
 public sealed class GoalCannons : Component
 {
     private const float Behind = 8, Aside = 24, Turned = 14;
@@ -19,7 +19,7 @@ public sealed class GoalCannons : Component
         return cannons;
     }
 
-    /// <param name="end">The side whose goal it was.</param>
+    /// <param name="end">The side that conceded the goal.</param>
     public void Fire(FieldSide end, Kit shirt)
     {
         foreach (var cannon in end == FieldSide.Left ? _cannons[..2] : _cannons[2..])

@@ -5,7 +5,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Signs painted on the grass: rings, arrows, circles. They lie a finger above it and are never in a player's shadow.</summary>
+/// <summary>Markers painted on the grass: rings, arrows, circles. They are slightly above the grass and never in a player's shadow.</summary>
 public static class GroundMark
 {
     private const int Pixels = 256;
@@ -38,7 +38,7 @@ public static class GroundMark
         canvas.DrawPath(path, paint);
     }));
 
-    // Drawn short: it is stretched to three times its width.
+    // Drawn short, since it is stretched to three times its width.
     private static readonly Lazy<Picture> s_pointer = new(() => Paint(canvas =>
     {
         using var paint = Brush(SKPaintStyle.Fill);
@@ -50,7 +50,7 @@ public static class GroundMark
         canvas.DrawPath(path, paint);
     }));
 
-    // Darkest in the middle and without an edge.
+    // Darkest in the centre, without a visible edge.
     private static readonly Lazy<Picture> s_shadow = new(() => Paint(canvas =>
     {
         using var fade = SKShader.CreateRadialGradient(new(Pixels / 2f, Pixels / 2f), Pixels / 2f,
@@ -60,7 +60,7 @@ public static class GroundMark
         canvas.DrawPaint(paint);
     }));
 
-    // Small darts, one after the other.
+    // Small darts, one after another.
     private static readonly Lazy<Picture> s_trail = new(() => Paint(canvas =>
     {
         const int darts = 8, step = Pixels / darts;
@@ -80,16 +80,16 @@ public static class GroundMark
     public static GameObject Ring(string name, SKColor color, float size) => Create(name, s_ring.Value, color, new(size));
     public static GameObject BrokenRing(string name, SKColor color, float size) => Create(name, s_broken.Value, color, new(size));
     public static GameObject Shadow(string name, float size) => Create(name, s_shadow.Value, SKColors.Black, new(size));
-    /// <summary>Points ahead.</summary>
+    /// <summary>An arrow that points ahead.</summary>
     public static GameObject Arrow(string name, SKColor color, float size) => Create(name, s_arrow.Value, color, new(size));
 
     /// <summary>A long arrow that points ahead.</summary>
     public static GameObject Pointer(string name, SKColor color, float length) => Create(name, s_pointer.Value, color, new(length / 3, length));
 
-    /// <summary>A way over the grass, to be stretched along z.</summary>
+    /// <summary>A path across the grass, to be stretched along z.</summary>
     public static GameObject Trail(string name, SKColor color) => Create(name, s_trail.Value, color, Vector2.One);
 
-    /// <summary>Gives a mark another colour.</summary>
+    /// <summary>Changes the colour of a marker.</summary>
     public static void Tint(GameObject mark, SKColor color) => mark.Need<MeshRenderer>().Values.Set("colour", Gradient.Parts(color));
 
     private static GameObject Create(string name, Picture picture, SKColor color, Vector2 size)

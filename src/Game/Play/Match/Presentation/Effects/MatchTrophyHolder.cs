@@ -4,7 +4,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A plinth on the pitch before the kick-off: with the cup before a final, else with the ball.</summary>
+/// <summary>A plinth on the pitch before the kick-off, with the cup before a final and otherwise with the ball.</summary>
 public sealed class MatchTrophyHolder : Component
 {
     private const float Height = 3.2f, Half = 0.9f;
@@ -43,7 +43,7 @@ public sealed class MatchTrophyHolder : Component
         if (ball != null) ball.Parent = BallParent;
     }
 
-    /// <summary>Gives everything back. The ball must not vanish with the plinth.</summary>
+    /// <summary>Removes everything from the plinth, so that the ball doesn't disappear with it.</summary>
     public void Clear()
     {
         _trophy?.Destroy();

@@ -4,7 +4,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Smoke, paper or flashes at one place of the stands, in the colour of those who sit there.</summary>
+/// <summary>Smoke, paper or flashes at one place in the stands, in the colour of the supporters there.</summary>
 public sealed class Particles(CrowdParticleType type, bool leftSide) : Component
 {
     private const float ShortestPause = 0.5f, LongestPause = 3;
@@ -20,7 +20,7 @@ public sealed class Particles(CrowdParticleType type, bool leftSide) : Component
     {
         foreach (var system in _systems)
         {
-            // Paper and flashes come back after a while, until somebody ends it.
+            // Paper and flashes are repeated after a while, until they are stopped.
             Listen(system.Stopped, () => { if (!_stopped) Play(system); });
         }
     }

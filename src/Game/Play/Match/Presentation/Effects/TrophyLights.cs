@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>On each shelf of trophies one light twinkles now and then.</summary>
+/// <summary>A single light on each trophy shelf that twinkles from time to time.</summary>
 public sealed class TrophyLights : Component
 {
     private const float Pace = 2, Largest = 0.2f;

@@ -2,7 +2,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>What teams and footballers are called: as in the catalogue, or as the player has named them for his career.</summary>
+/// <summary>The names of teams and footballers: as in the catalogue, or as the user has named them for his career.</summary>
 public static class GivenNames
 {
     private const string Nameless = "Surname";
@@ -11,11 +11,11 @@ public static class GivenNames
     public readonly record struct Footballer(int Number, string First, string Last)
     {
         public string Full => string.Join(' ', ((string[])[First, Last]).Where(name => name.Length > 0));
-        /// <summary>All in capitals.</summary>
+        /// <summary>The full name in capitals.</summary>
         public string Loud => Capitals.Of(Full);
 
-        /// <summary>For a list: the family name stands out.</summary>
-        /// <param name="mark">Follows the name, as for a captain.</param>
+        /// <summary>The name for a list, with the family name highlighted.</summary>
+        /// <param name="mark">Added after the name, for example for a captain.</param>
         public string Listed(string mark = "") => $"{First} {(Last.Length > 0 ? Capitals.Of(Last) : Nameless)}{mark}".TrimStart();
     }
 
@@ -27,9 +27,9 @@ public static class GivenNames
             : new(player.JerseyNumber, player.FirstName, player.LastName);
 
     public static string Of(TeamDefinition team, bool isRealCareer) => Of(team, isRealCareer, edit => edit.TeamName) ?? team.Name;
-    /// <summary>For tables and lists.</summary>
+    /// <summary>The short name, for tables and lists.</summary>
     public static string ShortOf(TeamDefinition team, bool isRealCareer) => Of(team, isRealCareer, edit => edit.TeamName) ?? team.ShortName;
-    /// <summary>Three of them, for the score.</summary>
+    /// <summary>The three-letter name, for the score.</summary>
     public static string LettersOf(TeamDefinition team, bool isRealCareer) => Of(team, isRealCareer, edit => edit.TeamAbbreviation) ?? team.ShortestName;
 
     private static string? Of(TeamDefinition team, bool isRealCareer, Func<TeamCustomizationTeam, string?> name) =>

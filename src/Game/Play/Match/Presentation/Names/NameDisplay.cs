@@ -5,12 +5,12 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Names that hang on players. They belong to the camera that follows play, and go when another one shows something else.</summary>
+/// <summary>Names attached to players. They belong to the automatic camera, and disappear when another one has the view.</summary>
 public abstract class NameDisplay : Component
 {
     public required Canvas Canvas { get; init; }
     public required NamePlate PlayerName { get; init; }
-    /// <summary>How far below a player his name stands.</summary>
+    /// <summary>How far below a player his name is shown.</summary>
     public float PositionOffset { get; init; } = 60;
     public float GkPositionOffset { get; init; } = 60;
 
@@ -30,7 +30,7 @@ public abstract class NameDisplay : Component
         UpdateActive();
     }
 
-    /// <summary>Chooses whose names are shown.</summary>
+    /// <summary>Chooses which names are shown.</summary>
     protected abstract void UpdateActive();
 
     protected void Place(Label label, FieldObject player, float offset)

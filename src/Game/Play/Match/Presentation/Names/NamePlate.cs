@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A name or number that can be read on grass: it stands on a dark plate as wide as itself.</summary>
+/// <summary>A name or number that is readable on grass, on a dark plate as wide as the text.</summary>
 public sealed class NamePlate : Label
 {
     private const float Tall = 34, Margin = 12, Darkness = 0.5f, Apart = 4;
@@ -17,7 +17,7 @@ public sealed class NamePlate : Label
 
     private float Wide => PreferredWidth + 2 * Margin;
 
-    /// <summary>Two who fight for the ball stand close together: this name then moves below the other.</summary>
+    /// <summary>Players fighting for the ball are close together, so this moves the name below the other one.</summary>
     public void KeepClearOf(NamePlate other)
     {
         var between = AnchoredPosition - other.AnchoredPosition;

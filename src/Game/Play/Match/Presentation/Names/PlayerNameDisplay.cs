@@ -4,13 +4,13 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// Writes under two players who they are: the one whom the human plays or who has the ball for him, and an opponent who has it.
-/// Counts down while the human's goalkeeper holds the ball.
+/// Shows the names of two players below them: the one the user controls, or the team-mate on the ball, and an opponent on the ball. Counts
+/// down while the user's goalkeeper is holding the ball.
 /// </summary>
 public sealed class PlayerNameDisplay : NameDisplay
 {
     private const int BothTeams = 22, FullCount = 7;
-    // The ball at his feet stays in sight.
+    // Keeps the ball at his feet visible.
     private const float BelowBall = 62;
 
     private readonly Dictionary<int, string> _namesCache = new(BothTeams);
@@ -43,7 +43,7 @@ public sealed class PlayerNameDisplay : NameDisplay
         Listen(GameBase.PlayerSwitched, _ => UpdateActive());
     }
 
-    /// <summary>Where the human has renamed somebody, that is his name.</summary>
+    /// <summary>Uses the user's own name for a player, if he has been renamed.</summary>
     public void RegisterPlayer(TeamPlayerDefinition playerDef)
     {
         if (_namesCache.ContainsKey(playerDef.PlayerId)) return;

@@ -2,7 +2,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Writes the name that the human chose for himself under the one whom he plays in a level. Without a name there is nothing to see.</summary>
+/// <summary>Shows the name the user has chosen for himself below the player he controls in a level. Without a name, nothing is shown.</summary>
 public sealed class PlayerNameDisplayDC : NameDisplay
 {
     private BallOwner? _trackedPlayer;

@@ -4,7 +4,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Takes portraits of players, head and shoulders, in a studio of its own far below the pitch.</summary>
+/// <summary>Takes head-and-shoulders portraits of players, in a separate studio far below the pitch.</summary>
 public sealed class PlayerNameRender : Component
 {
     private const int MugShotWidth = 320, MugShotHeight = 360;
@@ -12,7 +12,7 @@ public sealed class PlayerNameRender : Component
 
     private int _sitters;
 
-    /// <summary>Says whether there is anybody to take. The picture comes a moment later; behind him it is clear.</summary>
+    /// <summary>Returns whether there is a player to take a portrait of. The image follows a moment later, with a transparent background.</summary>
     public bool GetMugShot(FigureLook? look, Action<Picture> done)
     {
         if (look == null) return false;

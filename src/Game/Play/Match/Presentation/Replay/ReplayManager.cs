@@ -5,12 +5,12 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Records the last stretch of play and shows it again, while the match stands still.</summary>
+/// <summary>Records the last stretch of play and replays it while the match is stopped.</summary>
 public sealed class ReplayManager : Component
 {
-    /// <summary>It begins so many moments ago: what has just happened is what one wants to see.</summary>
+    /// <summary>How many frames back a replay starts, since the user wants to see what has just happened.</summary>
     private const int FirstLook = 600;
-    /// <summary>Less than that is nothing to look at.</summary>
+    /// <summary>Minimum number of frames worth replaying.</summary>
     private const int Fewest = 30;
 
     private const float CameraLag = 0.18f, CutFrom = 30, LongestKick = 2;
@@ -37,16 +37,16 @@ public sealed class ReplayManager : Component
         return manager;
     }
 
-    /// <summary>So many moments are kept.</summary>
+    /// <summary>Maximum number of recorded frames.</summary>
     public int MaxFrames { get; init; } = 2500;
-    /// <summary>The moment that is shown, from 1 for the oldest.</summary>
+    /// <summary>The frame being shown, from 1 for the oldest.</summary>
     public int ReplayFrame => (int)_replayFrame;
     public bool IsReplaying => _hold != null;
 
-    // After everybody has moved, and before the cameras.
+    // Runs after all players have moved, and before the cameras.
     public override int Order => 650;
 
-    /// <summary>Another match begins.</summary>
+    /// <summary>Called when another match starts.</summary>
     public void Init(Game? game)
     {
         _replayObjects.Clear();
@@ -63,7 +63,7 @@ public sealed class ReplayManager : Component
         else if (!_waits) StartRoutine(BeginAfterKick());
     }
 
-    /// <summary>Who is about to kick would forget it while he shows what was, and a wipe would stand still before it.</summary>
+    /// <summary>Waits for a kick in progress, which would otherwise be lost, and for a wipe, which would freeze in front of the replay.</summary>
     private IEnumerator<Wait> BeginAfterKick()
     {
         _waits = true;
@@ -106,14 +106,14 @@ public sealed class ReplayManager : Component
         foreach (var replayed in _replayObjects) replayed.ToggleReplayMode(false);
         Bar.Enabled = false;
         _game?.ClearPicture(false);
-        // Whatever stood still before stands still again.
+        // Whatever was stopped before the replay is stopped again.
         if (_clockRan) _game!.UIGameTime.StartPlaying();
         if (Camera.Main?.Get<CameraFollowTarget>() is { } camera) camera.Setup(_followed ? _mode : Core.CameraModeDefault);
         _hold!.Dispose();
         _hold = null;
     }
 
-    /// <summary>Everybody stands as in the newest moment.</summary>
+    /// <summary>Returns everything to the newest frame.</summary>
     public void DefaultValues()
     {
         _autoPlay = false;
@@ -139,7 +139,7 @@ public sealed class ReplayManager : Component
         }
     }
 
-    /// <summary>Time stands still, but the camera does not.</summary>
+    /// <summary>Time is stopped, but the camera keeps moving.</summary>
     private void FollowBall()
     {
         if (Ball.Instance is not { } ball) return;
@@ -154,7 +154,7 @@ public sealed class ReplayManager : Component
         if (_game == null) return;
         if (!IsReplaying)
         {
-            // Nobody wants to see the teams walk out again.
+            // No one wants to see the teams walk out again.
             if (Time.Delta == 0 || _game is { GameIsRunning: false, IsPenaltyShootout: false }) return;
             foreach (var replayed in _replayObjects)
             {
@@ -165,7 +165,7 @@ public sealed class ReplayManager : Component
         }
         if (_autoPlay)
         {
-            // After the newest it begins anew.
+            // After the newest frame, it starts again.
             _replayFrame += Bar.Speed.Value;
             if (_replayFrame >= _replayableFrames + 1) _replayFrame = 1;
             Bar.Moment.Value = (_replayFrame - 1) / Math.Max(1, _replayableFrames - 1);

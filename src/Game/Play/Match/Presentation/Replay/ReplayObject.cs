@@ -4,7 +4,7 @@ using Vantrel.Engine.Animation;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>What one player, or the ball, did lately: where he was, and what his animator played.</summary>
+/// <summary>The recent history of one player or the ball: position, and the animation being played.</summary>
 public sealed class ReplayObject : Component
 {
     private record struct Going(float XDot, float ZDot, float Speed, float Angle);
@@ -27,7 +27,7 @@ public sealed class ReplayObject : Component
         manager.AddReplayObject(this);
     }
 
-    /// <summary>Records this moment. The oldest one makes room for it.</summary>
+    /// <summary>Records the current frame, replacing the oldest one.</summary>
     public void UpdateData()
     {
         int at = _written++ % _samples.Length;
@@ -40,8 +40,8 @@ public sealed class ReplayObject : Component
         for (int layer = 0; layer < _layers; layer++) _states[at * _layers + layer] = animator.State(layer);
     }
 
-    /// <summary>Stands as he did then.</summary>
-    /// <param name="frame">From 0 for the oldest one that is still known.</param>
+    /// <summary>Restores the state of a recorded frame.</summary>
+    /// <param name="frame">From 0 for the oldest recorded frame.</param>
     public void SetFrame(int frame)
     {
         int at = (Math.Max(0, _written - _samples.Length) + frame) % _samples.Length;
@@ -58,7 +58,7 @@ public sealed class ReplayObject : Component
         if (sample is { Transition: { Hash: not 0 } change, Next: { Hash: not 0 } next }) animator.CrossFade(next.Hash, change.Seconds, next.Time, change.Progress, layer: 0);
     }
 
-    /// <summary>The ball leaves whoever has it, so that only its own record moves it, and hangs on him again as before.</summary>
+    /// <summary>Detaches the ball from its owner, so that only its recording moves it, and reattaches it afterwards.</summary>
     public void ToggleReplayMode(bool replayActive)
     {
         if (_animator != null) return;

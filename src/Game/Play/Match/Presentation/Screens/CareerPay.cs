@@ -1,17 +1,17 @@
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The coins of a career match.</summary>
-/// <param name="LeastBonus">What a clip pays at least.</param>
+/// <summary>The coins earned in a career match.</summary>
+/// <param name="LeastBonus">Minimum amount paid for watching a video.</param>
 public sealed record CareerPay(IReadOnlyList<(string What, int Coins)> Items, int LeastBonus)
 {
     public static CareerPay None { get; } = new([], 0);
 
     public int Total { get; } = Items.Sum(item => item.Coins);
-    /// <summary>As much again, or at least something.</summary>
+    /// <summary>The total once more, or at least the minimum.</summary>
     public int Bonus => Math.Max(Total, LeastBonus);
 
-    /// <param name="multiplier">Grows with the league.</param>
-    /// <param name="isOwnMan">The man of the match plays for the player's club.</param>
+    /// <param name="multiplier">Increases with the league.</param>
+    /// <param name="isOwnMan">Whether the man of the match plays for the user's club.</param>
     public static CareerPay Of(int multiplier, int myScore, int theirScore, bool isOwnMan, bool homeStadium)
     {
         int perGoal = RealCareerProgress.GoalsScoredCoins(multiplier);

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>What a career match pays, item by item, and the man of the match.</summary>
+/// <summary>The coins earned in a career match, item by item, and the man of the match.</summary>
 public sealed class CareerResults : Column
 {
     private readonly Art _figures, _name, _coins;
@@ -42,7 +42,7 @@ public sealed class CareerResults : Column
         ];
     }
 
-    /// <summary>Nobody is the best man yet.</summary>
+    /// <summary>Shows the result without a man of the match.</summary>
     public void Set(GameResultTeamStats home, GameResultTeamStats away, CareerPay pay)
     {
         (_home, _away, _pay) = (home, away, pay);
@@ -51,7 +51,7 @@ public sealed class CareerResults : Column
         SetTotal(Loc.Get("label_total"), pay.Total);
     }
 
-    /// <summary>The sum below the items; a bonus changes it.</summary>
+    /// <summary>Sets the total below the items, which a bonus changes.</summary>
     public void SetTotal(string words, int coins)
     {
         (_total, _sum) = (words, coins);

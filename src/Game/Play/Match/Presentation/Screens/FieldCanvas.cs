@@ -3,10 +3,10 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Badges and goals of both teams, painted large on the grass of their halves while the ball lies in the middle.</summary>
+/// <summary>Badges and scores of both teams, painted large on the grass of their halves while the ball is on the centre spot.</summary>
 public sealed class FieldCanvas : GameWindow
 {
-    // A unit of the pitch is so many units of the canvas. As wide as the narrowest window shows.
+    // Units of the canvas per unit of the pitch, and a width that fits even the narrowest window.
     private const float Fine = 18, Wide = 54, Deep = 17, Above = 0.12f, FadeTime = 0.5f;
 
     public required TeamLogo HomeTeamLogo { get; init; }
@@ -62,7 +62,7 @@ public sealed class FieldCanvas : GameWindow
 
     public void ShowDefault()
     {
-        // A fade that is under way ends here.
+        // Ends a fade that is in progress.
         StopAll();
         MainCanvas!.Alpha = 1;
         Show();

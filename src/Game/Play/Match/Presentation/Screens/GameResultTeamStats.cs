@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>What the result window shows of one side's play.</summary>
-/// <param name="Possession">In per cent.</param>
+/// <summary>The statistics of one side, as shown by the result window.</summary>
+/// <param name="Possession">In percent.</param>
 public readonly record struct GameResultTeamStats(int Attempts, int OnTarget, int Passes, int Corners, int ThrowIns, int Possession)
 {
     public const int Count = 6;

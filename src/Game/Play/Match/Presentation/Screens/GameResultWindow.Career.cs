@@ -3,11 +3,11 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-// What a career match pays, and the clip that doubles it.
+// The coins earned in a career match, and the video that doubles them.
 public sealed partial class GameResultWindow
 {
     private const float AsksAgainAfter = 5, ClipPatience = 5, ConnectionPatience = 10, LongestClip = 180;
-    /// <summary>Sent along when the clip has been watched.</summary>
+    /// <summary>Reported when the video has been watched.</summary>
     private const int MatchCoins = 9;
 
     private CareerPay _pay = CareerPay.None;
@@ -44,7 +44,7 @@ public sealed partial class GameResultWindow
         Photographer.GetMugShot(player?.Object.Get<Figure>()?.Look, picture => RealCareerResults.SetPortrait(Sprite.Of(picture.ToImage())));
     }
 
-    // ---- The clip --------------------------------------------------------------------------------------------------
+    // ---- The video -------------------------------------------------------------------------------------------------
 
     protected override void OnFrame()
     {

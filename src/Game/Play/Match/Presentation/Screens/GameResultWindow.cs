@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Where the match stands: while it is paused, at the end of a period, and with the coins of a career match.</summary>
+/// <summary>Shows the score during a pause and at the end of a period, and the coins after a career match.</summary>
 public sealed partial class GameResultWindow : GameWindow
 {
     private const float Width = 1320, Main = 480;
@@ -13,14 +13,14 @@ public sealed partial class GameResultWindow : GameWindow
     public required WindowFrame Frame { get; init; }
     public required PopupMotion Motion { get; init; }
     public required ResultBoard Board { get; init; }
-    /// <summary>The goals of both legs, where there are two.</summary>
+    /// <summary>The aggregate score, if there are two legs.</summary>
     public required Label Total { get; init; }
     public required ResultBars NormalResults { get; init; }
     public required CareerResults RealCareerResults { get; init; }
     public required Row PauseButtons { get; init; }
     public required ActionButton ContinueButton { get; init; }
     public required ActionButton AdButton { get; init; }
-    /// <summary>Whether there is a clip to watch, and later that it has paid.</summary>
+    /// <summary>Whether a video is available and, later, that it has paid.</summary>
     public required Label AdState { get; init; }
     public required PlayerNameRender Photographer { get; init; }
 
@@ -61,15 +61,15 @@ public sealed partial class GameResultWindow : GameWindow
         return window;
     }
 
-    /// <summary>The player has stopped the match himself.</summary>
+    /// <summary>Whether the user has paused the match.</summary>
     public bool IsPause { get; private set; }
 
-    // ---- What it shows ---------------------------------------------------------------------------------------------
+    // ---- Contents --------------------------------------------------------------------------------------------------
 
     public void SetTeams(TeamDefinition home, TeamDefinition away) => Board.SetTeams(home, away);
 
-    /// <param name="originalHome">The score before extra time or before the shootout.</param>
-    /// <param name="wasPratcise">A shootout that is a level of its own.</param>
+    /// <param name="originalHome">The score before extra time or the shoot-out.</param>
+    /// <param name="wasPratcise">Whether the shoot-out is a level of its own.</param>
     public void SetScore(int home, int away, int originalHome, int originalAway, bool wasPenaltyShootout, bool wasPratcise, bool wasOverTime)
     {
         bool isShootout = wasPenaltyShootout && !wasOverTime;
@@ -77,13 +77,13 @@ public sealed partial class GameResultWindow : GameWindow
     }
 
     public void SetTotal(int home, int away) => Add("match_both_legs", home, away);
-    /// <summary>The score counts a won shootout as one goal.</summary>
+    /// <summary>Shows the shoot-out separately, because the score counts winning it as one goal.</summary>
     public void SetShootout(int home, int away) => Add("match_shootout_score", home, away);
 
     private void Add(string line, int home, int away) => (Total.Active, Total.Text) = (true, Loc.Fill(Loc.Get(line), $"{home}-{away}"));
 
-    /// <param name="motmID">The man of the match; 0 for nobody.</param>
-    /// <param name="homeStadium">The player's club plays at home.</param>
+    /// <param name="motmID">The man of the match; 0 if there is none.</param>
+    /// <param name="homeStadium">Whether the user's club plays at home.</param>
     public void SetValues(bool pause, bool isCareerFulltime, int myTeamId, int theirTeamId, int motmID, int myScore, int theirScore, bool homeStadium)
     {
         (IsPause, _isCareerFulltime) = (pause, isCareerFulltime && !pause);
@@ -98,13 +98,13 @@ public sealed partial class GameResultWindow : GameWindow
         else NormalResults.Set(home, away, Shirts.Of(GameBase.Current.TeamA), Shirts.Of(GameBase.Current.TeamB));
     }
 
-    // ---- Which period is over --------------------------------------------------------------------------------------
+    // ---- Which period has ended ------------------------------------------------------------------------------------
 
     public void SetHalfTime() => Frame.Title.Text = Loc.Get("game_halftime");
     public void SetOverTime(bool second) => Frame.Title.Text = Loc.Get(second ? "game_overtime2" : "game_overtime1");
     public void SetFullTime() => Frame.Title.Text = Loc.Get("game_fulltime");
 
-    // ---- Coming and going ------------------------------------------------------------------------------------------
+    // ---- Showing and hiding ----------------------------------------------------------------------------------------
 
     public override void Show()
     {
@@ -113,7 +113,7 @@ public sealed partial class GameResultWindow : GameWindow
         Motion.Open(static () => { });
     }
 
-    /// <summary>The match goes on, or its player goes home.</summary>
+    /// <summary>Called when the user continues or leaves the match.</summary>
     public void ContinueClicked()
     {
         if (Motion.IsMoving) return;

@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Who has scored: number and name on the colour of his team, the badge before it, and what is to be said about the goal below.</summary>
+/// <summary>Shows who has scored: number and name on the colour of his team, with the badge in front and a line about the goal below.</summary>
 public sealed class GoalScorerCopa : Component
 {
     private const float Width = 1290, Tall = 138, StripTall = 60, Lean = 0.18f, Badge = 204, Shine = 330;
@@ -44,13 +44,13 @@ public sealed class GoalScorerCopa : Component
         return banner;
     }
 
-    /// <summary>It still comes up.</summary>
+    /// <summary>Whether it is still appearing.</summary>
     public bool IsShowing { get; private set; }
 
-    // ---- What it says ----------------------------------------------------------------------------------------------
+    // ---- Contents --------------------------------------------------------------------------------------------------
 
-    /// <param name="team">His own.</param>
-    /// <param name="numOfGoals">His goals in this match; 0 where nobody counts them.</param>
+    /// <param name="team">The player's own team.</param>
+    /// <param name="numOfGoals">His goals in this match; 0 if they aren't counted.</param>
     public void SetScorer(Team team, TeamPlayerDefinition playerDef, int numOfGoals, bool ownGoal, bool isRealCareer)
     {
         var scorer = GivenNames.Of(playerDef, isRealCareer);
@@ -73,7 +73,7 @@ public sealed class GoalScorerCopa : Component
         _bgCanvas.Children.OfType<Art>().First().Repaint();
     }
 
-    // ---- Coming and going ------------------------------------------------------------------------------------------
+    // ---- Showing and hiding ----------------------------------------------------------------------------------------
 
     public void Show()
     {
@@ -83,7 +83,7 @@ public sealed class GoalScorerCopa : Component
     }
 
     public void Hide() => IsShowing = _mainCanvas.Enabled = false;
-    /// <summary>Again, as it was when it was hidden.</summary>
+    /// <summary>Shows it again, as it was when it was hidden.</summary>
     public void ShowCanvas() => _mainCanvas.Enabled = true;
 
     protected override void OnFrame()
@@ -95,7 +95,7 @@ public sealed class GoalScorerCopa : Component
         if (_timer >= 6) IsShowing = false;
     }
 
-    // The band opens sideways, then the line below drops out of it while the name lights up, then the badge turns to the front.
+    // The band opens sideways; then the line below drops out of it while the name lights up; then the badge turns to the front.
     private void Pose()
     {
         bool hasLine = _flavourText.Text.Length > 0;

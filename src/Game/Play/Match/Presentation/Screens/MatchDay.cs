@@ -4,12 +4,15 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Both teams before the kick-off: lists at the sides, shirts on a small pitch between them, and above all room for the players who walk out. A few taps end it.</summary>
+/// <summary>
+/// Both teams before the kick-off: lists at the sides, shirts on a small pitch between them, and free space above for the players walking
+/// out. A few taps end it.
+/// </summary>
 public sealed class MatchDay : GameWindow
 {
     private const int TapsToEnd = 6;
     private const float ListTall = MatchDayTeam.RowTall * Game.NumPlayersPerTeam + MatchDayTeam.Head, Slide = 260;
-    /// <summary>Seconds after which nobody needs to read on; the camera has then seen the ground.</summary>
+    /// <summary>Seconds after which it has been read and the camera has shown the stadium.</summary>
     private const float Length = 8.6f;
 
     private int _tapCount = -1;
@@ -76,9 +79,9 @@ public sealed class MatchDay : GameWindow
         }
     }
 
-    // ---- Its course ------------------------------------------------------------------------------------------------
+    // ---- Sequence --------------------------------------------------------------------------------------------------
 
-    /// <summary>Gets ready, unseen.</summary>
+    /// <summary>Prepares the window without showing it.</summary>
     public void Init() => base.Show();
 
     public void ShowWindow()
@@ -90,7 +93,7 @@ public sealed class MatchDay : GameWindow
         StartRoutine(End());
     }
 
-    /// <summary>Brings what is still to come at once. Says whether the player has seen enough.</summary>
+    /// <summary>Shows everything that is still to come immediately. Returns whether the user has tapped often enough to skip it.</summary>
     public bool Tap()
     {
         if (!_isShown) ShowWindow();
@@ -102,7 +105,7 @@ public sealed class MatchDay : GameWindow
         return false;
     }
 
-    /// <summary>Another part has come.</summary>
+    /// <summary>Called when another part has appeared.</summary>
     private void IncStage() => _tapCount++;
 
     private IEnumerator<Wait> End()

@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>A small pitch on which both teams stand as they will play, in their shirts.</summary>
+/// <summary>A small pitch with both teams in formation, in their shirts.</summary>
 public sealed class MatchDayPitch : RectTransform
 {
     private const float ShirtSize = 66, Edge = 0.065f, HalfWay = 0.05f;
@@ -13,13 +13,13 @@ public sealed class MatchDayPitch : RectTransform
 
     public MatchDayPitch() : base("formation") => Frame = Frame.Fill();
 
-    /// <param name="isHome">Plays from the left.</param>
+    /// <param name="isHome">Whether the team plays from the left.</param>
     public void Add(Team team, IReadOnlyList<GivenNames.Footballer> players, bool isHome)
     {
         for (int i = 0; i < Math.Min(team.PlayerCount, players.Count); i++)
         {
             if (team.AiFormation?.Position(i) is not { } slot || team.GetPlayer(i)?.Object.GetInChildren<Figure>() is not { } figure) continue;
-            // Half-way between their spots with and without the ball, all on their own half.
+            // Halfway between their positions with and without the ball, each team in its own half.
             var spot = (slot.DefendingPosition + slot.DefaultPosition) / 2;
             float along = Math.Clamp(0.5f - spot.X / PitchSize.Length, Edge, 0.5f - HalfWay), across = 0.5f + spot.Z / PitchSize.Width;
             _shirts.Add((isHome ? new(along, across) : new(1 - along, 1 - across), figure.Look.Kit, players[i].Number));

@@ -15,7 +15,7 @@ public sealed class MatchDayPlayer(bool isHome) : RectTransform("player")
 
     public void SetPlayer(int pos, GivenNames.Footballer player, bool isCaptain, SKColor team)
     {
-        // The goalkeeper wears another colour than his team.
+        // The goalkeeper wears a different colour from his team.
         (_pos, _player, _isCaptain, _ink) = (pos, player, isCaptain, pos == 0 ? Palette.Primary : team.Lighter(0.45f));
         Repaint();
     }

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>One team's half of the line-up: badge, name and strength on the colour of its shirts, and below them who plays.</summary>
+/// <summary>One team's half of the line-up: badge, name and strength on the colour of its shirts, with the players below.</summary>
 public sealed class MatchDayTeam : RectTransform
 {
     public const float Wide = 468, RowTall = 60, Head = 150;

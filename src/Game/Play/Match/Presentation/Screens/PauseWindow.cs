@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Badges, score and a switch for the sound.</summary>
+/// <summary>Badges, score and a sound switch.</summary>
 public sealed class PauseWindow : GameWindow
 {
     private const float Width = 1200, LabelWidth = 270;

@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The last seconds to look at again: a sign in the corner, and below the picture the way through them and how fast they run.</summary>
+/// <summary>Controls for the replay: a sign in the corner, and sliders for position and speed at the bottom.</summary>
 public sealed class ReplayBar : Canvas
 {
     private const float Tall = 108;
@@ -34,13 +34,13 @@ public sealed class ReplayBar : Canvas
 
     public IconButton Play { get; }
     public IconButton Leave { get; }
-    /// <summary>The picture that is shown.</summary>
+    /// <summary>The frame being shown.</summary>
     public SlideBar Moment { get; }
     public SlideBar Speed { get; }
 
     public void ShowPlaying(bool plays) => Play.Icon = plays ? Icon.Pause : Icon.Play;
 
-    /// <summary>A replay is framed, so that nobody takes it for the game.</summary>
+    /// <summary>A replay has a border, so that it isn't mistaken for the game.</summary>
     private static void Borders(SKCanvas canvas, SKRect box)
     {
         canvas.Fill(box.TakeTop(210), 0, Palette.Night.Alpha(0.55f), Palette.Night.Alpha(0));

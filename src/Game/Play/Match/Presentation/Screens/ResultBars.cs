@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Six figures of a match, each as two bars in the colours of the shirts.</summary>
+/// <summary>Six statistics of a match, each as two bars in the colours of the shirts.</summary>
 public sealed class ResultBars : Grid
 {
     private GameResultTeamStats _home, _away;
@@ -25,7 +25,7 @@ public sealed class ResultBars : Grid
         foreach (var bar in Children) ((RectTransform)bar).Repaint();
     }
 
-    /// <summary>Dark shirts would drown in the window.</summary>
+    /// <summary>Dark shirts would be invisible against the window.</summary>
     private static SKColor Bright(SKColor color) => color.Luminance() < 0.10f ? color.Lighter(0.3f) : color;
 
     protected override void Paint(SKCanvas canvas, SKRect box) => canvas.Inlay(box, Radius.Card);

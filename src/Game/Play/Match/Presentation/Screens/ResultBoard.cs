@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Badges, names and score at the head of the result window.</summary>
+/// <summary>Badges, names and score at the top of the result window.</summary>
 public sealed class ResultBoard : Row
 {
     private const float Badge = 132;
@@ -22,7 +22,7 @@ public sealed class ResultBoard : Row
     }
 
     public string Score { get; private set; } = "";
-    /// <summary>The score before extra time or penalties; empty where there was neither.</summary>
+    /// <summary>The score before extra time or penalties; empty if there was neither.</summary>
     public string Earlier { get; private set; } = "";
 
     public void SetTeams(TeamDefinition home, TeamDefinition away)

@@ -4,12 +4,12 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Brings the parts of a screen one after the other. What moves is a canvas, so that nothing is painted anew.</summary>
+/// <summary>Makes the parts of a screen appear one after another. Each moving part is a canvas, so that nothing has to be repainted.</summary>
 public sealed class Reveal : Component
 {
-    /// <param name="At">Seconds after the beginning.</param>
-    /// <param name="From">Where it comes from, in units from its place.</param>
-    /// <param name="Scale">How large it is at first.</param>
+    /// <param name="At">Seconds after the start.</param>
+    /// <param name="From">Where it comes from, in units relative to its final position.</param>
+    /// <param name="Scale">Its size at the start.</param>
     public readonly record struct Step(RectTransform Part, float At, Vector2 From = default, float Scale = 1, float Time = Timing.Screen)
     {
         public float End => At + Time;
@@ -19,10 +19,10 @@ public sealed class Reveal : Component
     private float _time = float.NaN;
 
     public required IReadOnlyList<Step> Steps { get; init; }
-    /// <summary>Also while the game stands still.</summary>
+    /// <summary>Whether it also runs while the game is stopped.</summary>
     public bool Unscaled { get; init; }
     public bool IsMoving { get; private set; }
-    /// <summary>One of the parts is there.</summary>
+    /// <summary>Raised when one of the parts has arrived.</summary>
     public Signal Came { get; } = new();
 
     protected override void OnCreated()
@@ -33,7 +33,7 @@ public sealed class Reveal : Component
 
     public void Play() => (_time, IsMoving) = (0, true);
 
-    /// <summary>Everything is there at once.</summary>
+    /// <summary>Shows everything immediately.</summary>
     public void Finish()
     {
         if (IsMoving) GoTo(Steps.Max(step => step.End));

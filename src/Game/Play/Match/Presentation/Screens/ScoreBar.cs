@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The board in the upper left corner: teams, score, clock, added time, and the markers of a shoot-out below it.</summary>
+/// <summary>The board in the upper left corner: teams, score, clock, added time, and the markers of a shoot-out below.</summary>
 public sealed class ScoreBar : Canvas
 {
     private const float Side = 216, Middle = 144, Tall = 84, ClockWide = 150, AddedWide = 84, Lean = 0.18f, Stripe = 8, Pulse = 0.9f;
@@ -33,21 +33,21 @@ public sealed class ScoreBar : Canvas
     public void SetClock(int minutes, int seconds) => _clock.Number = (minutes, seconds);
     public void ShowClock(bool shown) => _clock.Active = shown;
 
-    /// <summary>The minutes that are added, such as "+3'"; nothing hides them.</summary>
+    /// <summary>Added minutes, such as "+3'"; an empty text hides them.</summary>
     public void SetAdded(string minutes)
     {
         _added.Active = minutes.Length > 0;
         _added.Text = minutes;
     }
 
-    /// <summary>The goals of both legs, below the score.</summary>
+    /// <summary>The aggregate score of both legs, below the score.</summary>
     public void SetAggregate(string goals)
     {
         _aggregate.Active = goals.Length > 0;
         _aggregate.Text = goals;
     }
 
-    /// <summary>In a shoot-out there is no clock, but five kicks for each side.</summary>
+    /// <summary>In a shoot-out there is no clock, but a row of five kicks for each side.</summary>
     public void SetShootout(bool on)
     {
         _clock.Active = !on;
@@ -57,11 +57,11 @@ public sealed class ScoreBar : Canvas
         SetAggregate("");
     }
 
-    /// <param name="kicks">"o" for a goal, "x" for a miss, in their order.</param>
-    /// <param name="isNext">This side kicks now.</param>
+    /// <param name="kicks">"o" for a goal, "x" for a miss, in order.</param>
+    /// <param name="isNext">Whether this side kicks next.</param>
     public void SetKicks(TeamSide side, string kicks, bool isNext) => (side == TeamSide.Home ? _homeKicks : _awayKicks).Set(kicks, isNext);
 
-    /// <summary>One of the teams has scored: its side lights up and its number jumps.</summary>
+    /// <summary>Called when a team has scored: its side lights up and its number jumps.</summary>
     public void Cheer(TeamSide side) => _board.Cheer(side);
 
     private sealed class Board(TeamSign home, TeamSign away) : RectTransform("teams")
@@ -117,7 +117,7 @@ public sealed class ScoreBar : Canvas
         }
     }
 
-    /// <summary>Runs out once.</summary>
+    /// <summary>Counts down once.</summary>
     private sealed class Joy : Component
     {
         public required Action<float> Changed { get; init; }
@@ -131,13 +131,13 @@ public sealed class ScoreBar : Canvas
         }
     }
 
-    /// <summary>The clock and the added time hang on the board.</summary>
+    /// <summary>A tab attached to the board, for the clock and the added time.</summary>
     private sealed class Tab(SKColor color, bool isBright = false) : Canvas("tab")
     {
         private string _text = "";
         private (int Minutes, int Seconds)? _time;
 
-        /// <summary>The clock shows two numbers: they change in every frame, so their text is made only where they are painted.</summary>
+        /// <summary>The clock is two numbers that change every frame, so their text is only created when it is painted.</summary>
         public (int Minutes, int Seconds) Number { set { if (_time != value) { _time = value; Repaint(); } } }
         public string Text { get => _text; set { if (_text != value) { _text = value; Repaint(); } } }
 

@@ -4,10 +4,10 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Asks for a tap and breathes quietly until it comes.</summary>
+/// <summary>Asks for a tap, pulsing gently until it comes.</summary>
 public sealed class TapPrompt : Component
 {
-    // Below the name of whoever has scored.
+    // Below the scorer's name.
     private const float Below = 20, Tall = 78, Breath = 0.025f, Pace = 3.6f;
 
     private readonly Face _face;
@@ -30,7 +30,7 @@ public sealed class TapPrompt : Component
 
     public void Hide() => Canvas.Enabled = false;
 
-    /// <summary>For as long as something else wants an answer.</summary>
+    /// <summary>Hides it while something else needs an answer.</summary>
     public void StepAside(bool aside) => Canvas.Alpha = aside ? 0 : 1;
 
     protected override void OnFrame()

@@ -2,7 +2,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The flag or badge of a team, in the competition that is played.</summary>
+/// <summary>The flag or badge of a team, for the current competition.</summary>
 public sealed class TeamLogo : Image
 {
     private TeamDefinition? _team;
@@ -15,7 +15,7 @@ public sealed class TeamLogo : Image
         bool isThere = GameInfo.Instance.GameType == GameType.Copa ? team.GetOrLoadAltFlag(out var sprite, Set) : team.GetOrLoadFlag(out sprite, Set);
         if (isThere) Set(sprite);
 
-        // Somebody else may be shown by the time it has been painted.
+        // By the time it has been painted, another team may be shown.
         void Set(Sprite? painted)
         {
             if (_team == team) (Sprite, Enabled) = (painted, painted != null);

@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>What the screens of a match show of a team.</summary>
+/// <summary>What the screens of a match show about a team.</summary>
 /// <param name="Letters">Three letters for the score bar.</param>
-/// <param name="Sign">The words of its flag or badge.</param>
-/// <param name="Color">That of its shirts as they look from afar.</param>
+/// <param name="Sign">The description of its flag or badge.</param>
+/// <param name="Color">The colour of its shirts from a distance.</param>
 public sealed record TeamSign(string Name, string Letters, string Sign, SKColor Color)
 {
     public static TeamSign Of(TeamDefinition team, Kit worn) => new(

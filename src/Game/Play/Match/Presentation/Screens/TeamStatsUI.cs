@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>How strong a team is in attack, in midfield and in defence.</summary>
+/// <summary>Strength of a team in attack, midfield and defence.</summary>
 public sealed class TeamStatsUI : Row
 {
     private readonly TeamStat _attack = new("label_attack_short"), _midfield = new("label_midfield_short"), _defense = new("label_defence_short");

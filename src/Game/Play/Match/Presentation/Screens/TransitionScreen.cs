@@ -4,13 +4,16 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Sweeps over the whole screen, so that players and ball can be placed behind it: the colours of both teams, then night with the ball of the game.</summary>
+/// <summary>
+/// Sweeps across the whole screen, so that players and ball can be moved behind it: first the colours of both teams, then a dark screen
+/// with the match ball.
+/// </summary>
 public sealed class TransitionScreen : Component
 {
-    // Seconds: nearly covered, covered, half-way out, gone.
+    // Seconds until it is nearly covered, covered, halfway out, and gone.
     private const float PrePeak = 0.34f, Peak = 0.40f, Leaves = 0.58f, Length = 0.98f;
     private const float Behind = 0.075f, Lean = 0.30f, Emblem = 300;
-    // What a slab reaches beyond the window, and with it how far it may lean in a tall one.
+    // How far a slab extends beyond the window, which also limits how much it can lean in a tall one.
     private const float Reach = 700;
 
     private readonly Slab[] _slabs = [new(Palette.Danger), new(Palette.Energy), new(Palette.Night, isLast: true)];
@@ -30,10 +33,10 @@ public sealed class TransitionScreen : Component
         return screen;
     }
 
-    /// <summary>From its beginning until it has gone.</summary>
+    /// <summary>True from its start until it has disappeared.</summary>
     public bool IsAnimating { get; private set; }
 
-    /// <summary>It runs to its end by itself, whatever happens behind it.</summary>
+    /// <summary>Runs to its end automatically, whatever happens behind it.</summary>
     public void Play()
     {
         (_slabs[0].Color, _slabs[1].Color) = (Shirts.Of(GameBase.Current.TeamA), Shirts.Of(GameBase.Current.TeamB));
@@ -41,14 +44,14 @@ public sealed class TransitionScreen : Component
         Pose();
     }
 
-    /// <summary>Ends when nothing can be seen any more.</summary>
+    /// <summary>Finishes when the screen is fully covered.</summary>
     public IEnumerator<Wait> Cover()
     {
         Play();
         while (IsAnimating && _time < Peak) yield return Wait.Frame;
     }
 
-    /// <summary>Ends when everything can be seen again.</summary>
+    /// <summary>Finishes when everything is visible again.</summary>
     public IEnumerator<Wait> Uncover()
     {
         while (IsAnimating) yield return Wait.Frame;
@@ -62,7 +65,7 @@ public sealed class TransitionScreen : Component
         if (_time >= Length) End();
     }
 
-    // Nobody waits for a wipe that has been switched off.
+    // Otherwise, a wipe that has been disabled would be waited for forever.
     protected override void OnDisabled() => End();
 
     private void End() => IsAnimating = _canvas.Enabled = false;
@@ -73,7 +76,7 @@ public sealed class TransitionScreen : Component
         float way = _canvas.Size.X + LeanOf(_canvas.Size.Y) * 2;
         for (int i = 0; i < _slabs.Length; i++)
         {
-            // In one after the other; the last has covered everything before the first leaves, and leaves last.
+            // They come in one after another. The last one has covered everything before the first leaves, and leaves last.
             float into = Ease((_time - i * Behind) / (PrePeak - 2 * Behind)), out_ = Ease((_time - Leaves - i * Behind) / (Length - Leaves - 2 * Behind));
             _slabs[i].AnchoredPosition = new(way * (into - 1 + out_), 0);
         }

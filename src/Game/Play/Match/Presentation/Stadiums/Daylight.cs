@@ -2,23 +2,23 @@ using System.Numerics;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The light over a stadium at a time of day. Colours are amounts of light, not of paint.</summary>
+/// <summary>The light over a stadium at a certain time of day. Colours are amounts of light, not of paint.</summary>
 public sealed record Daylight
 {
     public required Vector3 TowardsSun { get; init; }
     public required Vector3 Sun { get; init; }
     public required Vector3 Sky { get; init; }
-    /// <summary>What the ground sends back up.</summary>
+    /// <summary>Light reflected by the ground.</summary>
     public required Vector3 Bounce { get; init; }
-    /// <summary>The grass takes on the colour of the hour, so that shirts need not.</summary>
+    /// <summary>Tints the grass to match the time of day, so that the shirts don't have to be.</summary>
     public Vector3 Turf { get; init; } = Vector3.One;
-    /// <summary>What the pitch sends back into the stands.</summary>
+    /// <summary>Light reflected from the pitch into the stands.</summary>
     public Vector3 Spill { get; init; }
-    /// <summary>How strongly the lamps shine, 0 to 1.</summary>
+    /// <summary>Brightness of the floodlights, 0 to 1.</summary>
     public float Lamps { get; init; }
-    /// <summary>The ways to the lamps in the other corners.</summary>
+    /// <summary>Directions towards the floodlights in the other corners.</summary>
     public IReadOnlyList<Vector3> OtherLamps { get; init; } = [];
-    /// <summary>So much of the sun's light lamps give where stands keep it off.</summary>
+    /// <summary>How much light the floodlights give where stands block the sun, as a fraction of sunlight.</summary>
     public float LampsInShade { get; init; }
     public required Vector3 Zenith { get; init; }
     public required Vector3 Horizon { get; init; }
@@ -30,11 +30,11 @@ public sealed record Daylight
     public float FogOver { get; init; } = 1260;
     public float FogMost { get; init; } = 0.35f;
 
-    /// <summary>How far rain has made the grass dark and shining, and how far snow lies on it.</summary>
+    /// <summary>How dark and shiny rain has made the grass, and how much snow covers it.</summary>
     public float Wet { get; init; }
     public float White { get; init; }
 
-    /// <summary>The main light is the lamps: the stands keep none of it off the pitch.</summary>
+    /// <summary>Whether the main light comes from the floodlights, which the stands don't block.</summary>
     public bool IsFloodlit => Lamps >= 1;
 
     public static Daylight At(TimeOfDay time) => time switch
@@ -47,7 +47,7 @@ public sealed record Daylight
         _ => s_day,
     };
 
-    /// <summary>A high sun: short shadows, and hardly any of the pitch lies in the shade of a roof.</summary>
+    /// <summary>A high sun: short shadows, and hardly any shade on the pitch.</summary>
     private static readonly Daylight s_day = new()
     {
         TowardsSun = Vector3.Normalize(new(-0.30f, 0.88f, -0.37f)),
@@ -65,7 +65,7 @@ public sealed record Daylight
         FogOver = 1100,
     };
 
-    /// <summary>Golden light from the side, long shadows, and the edge of the roof across the grass.</summary>
+    /// <summary>Golden light from the side, long shadows, and the edge of the roof's shadow across the grass.</summary>
     private static readonly Daylight s_afternoon = new()
     {
         TowardsSun = Vector3.Normalize(new(-0.70f, 0.62f, -0.35f)),
@@ -83,7 +83,7 @@ public sealed record Daylight
         FogOver = 900,
     };
 
-    /// <summary>The last sun reaches one corner. The lamps are on already, and dusk lies on everything else.</summary>
+    /// <summary>The last sunlight reaches one corner. The floodlights are already on, and everything else is in dusk.</summary>
     private static readonly Daylight s_evening = new()
     {
         TowardsSun = Vector3.Normalize(new(-0.80f, 0.42f, -0.30f)),
@@ -103,7 +103,7 @@ public sealed record Daylight
         FogOver = 800,
     };
 
-    /// <summary>The pitch is a stage: bright under its lamps, with the stands in blue darkness.</summary>
+    /// <summary>The pitch is like a stage: bright under its floodlights, with the stands in blue darkness.</summary>
     private static readonly Daylight s_night = new()
     {
         TowardsSun = Vector3.Normalize(new(-0.62f, 0.66f, -0.46f)),
@@ -124,7 +124,7 @@ public sealed record Daylight
         FogOver = 600,
     };
 
-    /// <summary>A closed sky throws hardly a shadow; the lamps are on early and lie on the wet grass.</summary>
+    /// <summary>An overcast sky casts hardly any shadows. The floodlights are on early and are reflected in the wet grass.</summary>
     private static readonly Daylight s_rain = new()
     {
         TowardsSun = Vector3.Normalize(new(-0.35f, 0.90f, -0.25f)),
@@ -146,7 +146,7 @@ public sealed record Daylight
         Wet = 1,
     };
 
-    /// <summary>An early winter evening: blue snow light, and warm lamps.</summary>
+    /// <summary>An early winter evening: blue light from the snow, and warm floodlights.</summary>
     private static readonly Daylight s_snow = new()
     {
         TowardsSun = Vector3.Normalize(new(-0.55f, 0.70f, -0.44f)),

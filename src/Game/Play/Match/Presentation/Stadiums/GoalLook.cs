@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Frame and net of a goal. A camera that stands behind can do without them; the ball never does.</summary>
+/// <summary>The visible frame and net of a goal. They can be hidden for a camera behind the goal, but still stop the ball.</summary>
 public sealed class GoalLook : Component
 {
     public required GameObject Look { get; init; }

@@ -1,12 +1,12 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>A stadium as it was built, before it is drawn.</summary>
+/// <summary>A stadium that has been built but not yet drawn.</summary>
 public sealed class StadiumModel
 {
     public StadiumModel() => Stands = new(Masonry, Blocks, Seats, Lamps, Rails);
 
     public Masonry Masonry { get; } = new();
-    /// <summary>What stands on the pitch and throws a shadow there.</summary>
+    /// <summary>Objects on the pitch that cast a shadow on it.</summary>
     public Masonry CornerFlags { get; } = new();
     public Masonry LeftGoal { get; } = new();
     public Masonry RightGoal { get; } = new();
@@ -15,18 +15,18 @@ public sealed class StadiumModel
     public List<Lamp> Lamps { get; } = [];
     public List<Rail> Rails { get; } = [];
     public StandBuilder Stands { get; }
-    /// <summary>Along the far side, the near side, and behind the left and the right goal.</summary>
+    /// <summary>Boards along the far side, the near side, and behind the left and right goals.</summary>
     public BoardMesh TopBoards { get; } = new();
     public BoardMesh BottomBoards { get; } = new();
     public BoardMesh LeftBoards { get; } = new();
     public BoardMesh RightBoards { get; } = new();
-    /// <summary>Stands before the tunnel while nobody walks out.</summary>
+    /// <summary>Blocks the tunnel except when the teams walk out.</summary>
     public BoardMesh EntryBoard { get; } = new();
     public Masonry EntryBoardBack { get; } = new();
-    /// <summary>The long ribbon before an upper tier, where there is one.</summary>
+    /// <summary>The long ribbon in front of an upper tier, if there is one.</summary>
     public BoardMesh Ribbon { get; } = new();
 
-    /// <summary>Lets the sun shine on the finished walls.</summary>
+    /// <summary>Applies sunlight to the finished walls.</summary>
     public void Light(Daylight daylight)
     {
         if (daylight.IsFloodlit) Masonry.Light(static _ => false);

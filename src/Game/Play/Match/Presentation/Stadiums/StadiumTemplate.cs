@@ -4,24 +4,24 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A stadium's scene: the pitch with its rules, and all that is seen of it but the people.</summary>
+/// <summary>The scene of a stadium: the pitch with its rules, and everything visible except the crowd.</summary>
 public static class StadiumTemplate
 {
-    // Players, ball and whatever else moves are drawn first: what they hide need not be painted.
+    // Players, ball and everything else that moves are drawn first, so that whatever they hide doesn't have to be painted.
     private const int Grass = 10, Blades = 11, Boards = 12, Walls = 20, Sky = 90;
     private const float WallPart = 90;
     private static readonly VertexPart[] s_boardLayout = [new(0, 3, NumberFormat.Float, 0), new(1, 2, NumberFormat.Float, 12)];
 
     private static readonly HostLocal<Daylight> s_daylight = new(static () => Daylight.At(TimeOfDay.Day));
 
-    /// <summary>The light in which the next stadium is built.</summary>
+    /// <summary>The light in which the next stadium will be built.</summary>
     public static Daylight Daylight { get => s_daylight.Value; set => s_daylight.Value = value; }
 
     public static GameObject Create(StadiumPlan plan)
     {
         var daylight = Daylight;
         var model = plan.Build();
-        // None of these needs another, and together they take as long as the longest.
+        // These are independent of each other and run in parallel.
         Picture boards = null!, grass = null!;
         GameObject look = null!;
         Parallel.Invoke(() => boards = BoardPicture.Paint(), () => grass = GrassPicture.Paint(), () => look = CreateLook(plan, model, daylight));
@@ -49,7 +49,7 @@ public static class StadiumTemplate
         };
     }
 
-    /// <summary>All that is another one in another light: where the sun reaches is worked out once.</summary>
+    /// <summary>Everything that depends on the light. The sun's reach is only calculated once.</summary>
     private static GameObject CreateLook(StadiumPlan plan, StadiumModel model, Daylight daylight)
     {
         Picture marks = null!;
@@ -72,7 +72,7 @@ public static class StadiumTemplate
         };
     }
 
-    /// <summary>The beams of the lamps.</summary>
+    /// <summary>The light beams of the lamps.</summary>
     public const string NightLights = "night lights";
 
     private static MeshRenderer Furniture(Masonry things) => new() { Mesh = things.ToMesh(), Material = new("Stadium/stadium") { Shadow = "View/plain" }, Layer = Boards };
@@ -100,7 +100,7 @@ public static class StadiumTemplate
         foreach (var wood in goal.Object.Children.Where(static part => part.Name is "post" or "bar").ToArray()) wood.Add(new CollisionParticles { Particles = flakes.Need<ParticleSystem>() });
         if (goal.ZadnaSiet is not { } push) return;
         var net = new GameObject("net") { Components = [new GoalNetRenderer(push)] };
-        // It hangs where the goal stands; the frame was built where it is.
+        // The net is placed relative to the goal; the frame was already built in its final place.
         net.SetParent(goal.Object, keepWorld: false);
         net.SetParent(look);
     }

@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The sky over a stadium with its light, and what falls from it.</summary>
+/// <summary>The sky over a stadium with its light, and rain or snow.</summary>
 public sealed class Weather : Component
 {
     private static readonly Slot<Weather> s_instance = new();
@@ -12,14 +12,14 @@ public sealed class Weather : Component
 
     public static Weather? Instance => s_instance.Value;
 
-    /// <summary>What belongs to the present light. Another one takes a moment to build.</summary>
+    /// <summary>Everything that depends on the current light. Building it for another one takes a moment.</summary>
     public required GameObject Look { get; set; }
     public required Daylight Daylight { get; set; }
     public required Func<Daylight, GameObject> CreateLook { get; init; }
 
     public WeatherType StadionWeather { get; private set; }
 
-    /// <param name="type">A choice of the menus, from 0.</param>
+    /// <param name="type">The menu's choice, from 0.</param>
     public static WeatherType GetWeatherTypeByID(int type) => type switch
     {
         1 => WeatherType.Rain,
@@ -27,7 +27,7 @@ public sealed class Weather : Component
         _ => WeatherType.Sunny,
     };
 
-    /// <summary>The next stadium is built in this weather at once. A clear sky has its hours.</summary>
+    /// <summary>Makes the next stadium start in this weather. A clear sky can be at any time of day.</summary>
     public static void Expect(WeatherType type) => StadiumTemplate.Daylight = LightOf(type);
 
     private static Daylight LightOf(WeatherType type) => Daylight.At(type switch
@@ -54,7 +54,7 @@ public sealed class Weather : Component
         Host.Current.Assets.Load(() => CreateLook(daylight), (look, fault) =>
         {
             if (fault != null) Log.Error("The light of a stadium can't be changed.", fault);
-            // It may have changed again meanwhile, or the stadium may be gone.
+            // The weather may have changed again in the meantime, or the stadium may be gone.
             if (look == null || IsDestroyed || Daylight != daylight) return;
             Look.Destroy();
             Look = look;
@@ -63,7 +63,7 @@ public sealed class Weather : Component
         });
     }
 
-    /// <summary>Lamps shine through the falling snow while the ball is not in play.</summary>
+    /// <summary>Shows light beams through falling snow while the ball isn't in play.</summary>
     public void SetNightLights(bool active)
     {
         if (Look.FindChild(StadiumTemplate.NightLights) is { } lights) lights.Active = active && StadionWeather == WeatherType.Snow;

@@ -5,7 +5,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Coins before a gate. Each drops a bar of it, the last one the gate.</summary>
+/// <summary>Coins in front of a gate. Each one makes a bar of the gate disappear; the last one opens it.</summary>
 public abstract class CoinObstacle : Obstacle
 {
     private const float Darkest = 0.67f;
@@ -14,7 +14,7 @@ public abstract class CoinObstacle : Obstacle
     private Text3D[] _signs = [];
 
     protected int Collected { get; private set; }
-    /// <summary>How many there are to be taken.</summary>
+    /// <summary>Number of coins to collect.</summary>
     protected abstract int All { get; }
     public sealed override int MaxScore => EachGives * All;
 

@@ -4,7 +4,7 @@ using Vantrel.Engine.Physics;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A barrier across a course. When its stretch is done it tips over and sinks into the ground.</summary>
+/// <summary>A barrier across a course. Once its section is done, it tips over and sinks into the ground.</summary>
 public sealed class Gate : Component
 {
     private const float TipTime = 0.25f, Sinks = 10, Deepest = -10;
@@ -20,7 +20,7 @@ public sealed class Gate : Component
         ResetPosition();
     }
 
-    /// <summary>Stands and bars the way again.</summary>
+    /// <summary>Puts it back up to block the way again.</summary>
     public void ResetPosition()
     {
         (Object.WorldPosition, Object.WorldRotation) = (_place, _turn);

@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>One stretch of an obstacle course with everything that stands on it. The race hears of its zones and tells it what has happened.</summary>
+/// <summary>One section of an obstacle course with everything on it. The race is notified by its zones and tells it what has happened.</summary>
 public class Obstacle : Component
 {
     protected const int Reward = 1, Hurts = -1;
@@ -19,9 +19,9 @@ public class Obstacle : Component
     public PratciseCheckpoint[] BadCheckpoints { get; private set; } = [];
     public Target[] Targets { get; private set; } = [];
     public Gate? Gate { get; private set; }
-    /// <summary>Whom it is for.</summary>
+    /// <summary>The player who has to get past it.</summary>
     protected GameObject Runner { get; private set; } = null!;
-    /// <summary>The points that can be got here.</summary>
+    /// <summary>Maximum number of points to be scored here.</summary>
     public virtual int MaxScore => EachGives * GoodCheckpoints.Length;
 
     internal static Obstacle Of(LayoutThing thing)
@@ -40,7 +40,7 @@ public class Obstacle : Component
         };
     }
 
-    /// <summary>Once, when the level has been placed.</summary>
+    /// <summary>Called once, when the level has been placed.</summary>
     public virtual void Setup(LevelGround ground, LevelChallengeType challengeType, GameObject runner)
     {
         (_challengeType, Runner) = (challengeType, runner);
@@ -54,17 +54,17 @@ public class Obstacle : Component
         Gate.SetDefaultPos(barrier.WorldPosition, barrier.WorldRotation);
     }
 
-    /// <summary>Whoever runs into it sends it flying.</summary>
+    /// <summary>Lets a player who runs into a cone send it flying.</summary>
     private static Target Loosen(GameObject cone)
     {
         cone.Add(PropBody.Cone());
         return Target.Of(cone, ConeMass);
     }
 
-    /// <summary>What stands on this stretch.</summary>
+    /// <summary>The things in this section.</summary>
     protected GameObject[] Mine(LevelGround ground, string field) => [.. ground.All(field).Where(thing => thing.GetInParents<Obstacle>() == this)];
 
-    /// <summary>Before each attempt.</summary>
+    /// <summary>Called before each attempt.</summary>
     public virtual void ResetAll()
     {
         bool rewards = _challengeType is LevelChallengeType.Time or LevelChallengeType.Score || ObstacleType is ObstacleType.Coins or ObstacleType.Minigoal;
@@ -91,19 +91,19 @@ public class Obstacle : Component
         Gate?.ResetPosition();
     }
 
-    /// <summary>Each frame of an attempt.</summary>
+    /// <summary>Called every frame during an attempt.</summary>
     public virtual void UpdateAll() { }
 
-    /// <summary>Somebody has run into one of its dummies.</summary>
+    /// <summary>Called when a player has run into one of its dummies.</summary>
     public void PanakHit(PratciseCheckpoint dummy) => PracticeProps.Paint(dummy.Object, isStruck: true);
 
-    /// <summary>One of its rewards has been taken.</summary>
+    /// <summary>Called when one of its rewards has been collected.</summary>
     public virtual void UpdateObstacle() { }
 
-    /// <summary>The stretch is done, well or badly.</summary>
+    /// <summary>Called when the section is done, successfully or not.</summary>
     public virtual void ObstacleState(bool fail) { }
 
-    /// <summary>The way is free, and looks it.</summary>
+    /// <summary>Opens the way, and shows that it is open.</summary>
     protected void Open()
     {
         if (BadCheckpoints is not [{ IntData: Hurts } across, ..]) return;

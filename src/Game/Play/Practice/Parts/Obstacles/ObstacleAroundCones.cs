@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>The coin leads round the cones, always the same way.</summary>
+/// <summary>The coin leads around the cones, always along the same path.</summary>
 public sealed class ObstacleAroundCones : WanderingCoin
 {
     public override void Setup(LevelGround ground, LevelChallengeType challengeType, Engine.GameObject runner)

@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>All coins lie about at once, each time in other places.</summary>
+/// <summary>All coins are there at once, in different places each time.</summary>
 public sealed class ObstacleCoins : CoinObstacle
 {
     private const float Deep = 10, Side = 7.5f, Apart = 5;

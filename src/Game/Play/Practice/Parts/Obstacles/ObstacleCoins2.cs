@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The coin visits its spots in another order each time.</summary>
+/// <summary>The coin visits its spots in a different order each time.</summary>
 public sealed class ObstacleCoins2 : WanderingCoin
 {
     public override void Setup(LevelGround ground, LevelChallengeType challengeType, GameObject runner)

@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A ball, a small goal and a gate that opens after the shot, whatever has come of it.</summary>
+/// <summary>A ball, a small goal, and a gate that opens after the shot, whatever its outcome.</summary>
 public sealed class ObstacleMinigoal : Obstacle
 {
     public GameObject BallPosition { get; private set; } = null!;
@@ -15,7 +15,7 @@ public sealed class ObstacleMinigoal : Obstacle
 
     public override void ObstacleState(bool fail) => Open();
 
-    /// <summary>The ball was carried in: the goal is closed.</summary>
+    /// <summary>The ball was dribbled into the goal, so the goal is closed.</summary>
     public override void UpdateObstacle()
     {
         foreach (var zone in GoodCheckpoints.Concat(BadCheckpoints).Where(zone => zone.CheckpointType == CheckpointType.Minigoal)) zone.Object.Active = false;

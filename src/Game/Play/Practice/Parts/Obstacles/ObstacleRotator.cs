@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A beam turns over the course.</summary>
+/// <summary>A beam that rotates above the course.</summary>
 public sealed class ObstacleRotator : Obstacle
 {
     private const float RotateSpeed = 40, Widest = 90;

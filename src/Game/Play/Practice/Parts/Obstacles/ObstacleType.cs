@@ -1,4 +1,4 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>What a stretch of an obstacle course is made of.</summary>
+/// <summary>What a section of an obstacle course consists of.</summary>
 public enum ObstacleType { None, Wall, Dummies, Cones, Slalom, Lava, Rotators, Coins, Minigoal, Gate }

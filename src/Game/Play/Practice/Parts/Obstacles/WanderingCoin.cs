@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A single coin goes from spot to spot. Whoever is near it sees a pale one where it goes next.</summary>
+/// <summary>A single coin that moves from spot to spot. When the player is close, a pale coin shows where it will go next.</summary>
 public abstract class WanderingCoin : CoinObstacle
 {
     private const float Clear = 2, Shows = 7;
@@ -11,7 +11,7 @@ public abstract class WanderingCoin : CoinObstacle
     private GameObject _next = null!;
     private Fading _announced = null!;
 
-    /// <summary>In the order in which it visits them.</summary>
+    /// <summary>In the order in which the coin visits them.</summary>
     protected GameObject[] Spots { get; set; } = [];
     protected override int All => Spots.Length;
     private PratciseCheckpoint Present => GoodCheckpoints[0];
@@ -61,7 +61,7 @@ public abstract class WanderingCoin : CoinObstacle
     public override void ObstacleState(bool fail)
     {
         base.ObstacleState(fail);
-        // What stood in the way of the coins is done with.
+        // The cones around the coins are no longer needed.
         foreach (var cone in BadCheckpoints.Where(static zone => zone.CheckpointType == CheckpointType.Cone)) cone.Object.Active = false;
     }
 }

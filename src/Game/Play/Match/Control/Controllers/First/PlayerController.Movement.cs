@@ -4,7 +4,7 @@ using static Vantrel.Kickvale.PlayerParameters;
 
 namespace Vantrel.Kickvale;
 
-// Where he is told to go.
+// Movement orders.
 public partial class PlayerController
 {
     private const float LeastWay = 0.1f, FullAngleThreshold = 89, TurnPatience = 0.3f, OutOfTurn = 0.8f;
@@ -17,9 +17,9 @@ public partial class PlayerController
     private float _turnTimer, _sprintTimer, _waitedForTurn, _stopIn;
     private bool _hasPath, _waitingForTurning, _hasTurned, _wasFocusing, _lockedMovement, _lockedOnBall, _wasLockedOnBall, _timerSuspended;
 
-    /// <summary>With the ball he changes his direction only so often.</summary>
+    /// <summary>Minimum time between two changes of direction with the ball, in seconds.</summary>
     public float TurnTimeout { get; init; } = 0.5f;
-    /// <summary>Seconds for which he runs on when nobody steers him any more.</summary>
+    /// <summary>How many seconds he keeps running once no one steers him any more.</summary>
     public float StopCharacterAfterRelease { get; init; } = 0.5f;
 
     public override bool LockedMovement => _lockedMovement;
@@ -69,7 +69,7 @@ public partial class PlayerController
         return _hasPath = true;
     }
 
-    /// <summary>Whom he keeps his eyes on while he moves: a carrier who comes towards him.</summary>
+    /// <summary>The opponent he keeps his eyes on while moving: one who comes towards him with the ball.</summary>
     protected virtual GameObject? Focus()
     {
         if (Player.HasBall || GameBall is not { Owner: { Type: not FieldObjectType.Goalkeeper } carrier } || carrier.ParentTeam == Player.ParentTeam) return null;
@@ -115,7 +115,7 @@ public partial class PlayerController
         (_hasTurned, _waitedForTurn) = (false, 0);
     }
 
-    /// <summary>He has come round, and runs on as he was told.</summary>
+    /// <summary>Waits until he has turned round, then lets him run on as ordered.</summary>
     private void FollowTurn()
     {
         if (!_timerSuspended) _turnTimer = Player.HasBall ? Math.Max(0, _turnTimer - Time.Delta) : 0;
@@ -140,7 +140,7 @@ public partial class PlayerController
         SmeroveSipky?.Sprint(sprint);
     }
 
-    /// <summary>Comes in each frame in which he is to sprint, and when he is not to any more.</summary>
+    /// <summary>Called every frame while he should sprint, and when he no longer should.</summary>
     public override void UpdateSprint(bool on)
     {
         if (!on || !CanSprint) Sprint(false);
@@ -184,7 +184,7 @@ public partial class PlayerController
         if (_stopIn > 0 && !_lockedOnBall && (_stopIn -= Time.Delta) <= 0) StopCharacter();
     }
 
-    /// <summary>He runs after the ball on his own until it is somebody's.</summary>
+    /// <summary>He chases the ball automatically until someone has it.</summary>
     public override void LockOnBall(bool follow)
     {
         if (_lockedOnBall && !follow && IsMoving)

@@ -5,7 +5,8 @@ using static Vantrel.Kickvale.PlayerParameters;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// Plays a first-generation footballer. A mover carries him and his legs keep up with it; only while he acts does his animation carry him.
+/// Controls a first-generation footballer. A movement component moves him, and his legs keep up with it; only during an action does his
+/// animation move him.
 /// </summary>
 public partial class PlayerController : ActingController, IMovementParent
 {
@@ -13,7 +14,7 @@ public partial class PlayerController : ActingController, IMovementParent
 
     private bool _acted;
 
-    /// <summary>The share of his speed that the ball leaves him.</summary>
+    /// <summary>Fraction of his speed that he keeps with the ball.</summary>
     public float MovementPenaltyWithBall { get; init; } = 0.8f;
 
     protected PlayerMovement Movement { get; private set; } = null!;
@@ -22,7 +23,7 @@ public partial class PlayerController : ActingController, IMovementParent
     public override float Speed => Movement.Speed;
     public override bool IsMoving => Movement.IsMoving;
     public float SpeedMod => Player.HasBall ? MovementPenaltyWithBall : 1;
-    /// <summary>A goalkeeper who faces a penalty only goes along his line.</summary>
+    /// <summary>A goalkeeper facing a penalty, who only moves along his line.</summary>
     internal virtual bool IsPenaltyMode => false;
 
     protected override void OnCreated()
@@ -34,9 +35,9 @@ public partial class PlayerController : ActingController, IMovementParent
 
     // ---- What he is doing ------------------------------------------------------------------------------------------
 
-    /// <summary>He plays the ball, tackles or falls.</summary>
+    /// <summary>Whether he is playing the ball, tackling or falling.</summary>
     protected virtual bool IsActing => !States.IsFree || States.ChangesAction;
-    /// <summary>His animation carries him, and his mover waits.</summary>
+    /// <summary>Whether his animation is moving him, so that the movement component has to wait.</summary>
     internal bool IsCarried { get; private set; }
     public override bool CanUpdateMovement => !BlocksInput;
 
@@ -50,7 +51,7 @@ public partial class PlayerController : ActingController, IMovementParent
         BlocksInput = IsActing;
         int coming = Animator.NextState().Hash;
         IsCarried = BlocksInput || !s_legs.Has(coming != 0 ? coming : Animator.State().Hash);
-        // An action that was broken off never tells that it is over.
+        // An interrupted action never reports that it is over.
         if (_acted && !IsCarried)
         {
             ToggleColliders(true);
@@ -64,11 +65,11 @@ public partial class PlayerController : ActingController, IMovementParent
         if (!IsMoving || IsCarried) StandStill();
     }
 
-    // ---- How he gets on --------------------------------------------------------------------------------------------
+    // ---- Movement --------------------------------------------------------------------------------------------------
 
-    /// <summary>Legs that keep up with his mover.</summary>
-    /// <param name="heading">Where he goes.</param>
-    /// <param name="keepsFacing">He steps aside or backwards, and does not turn.</param>
+    /// <summary>Makes his legs keep up with the movement component.</summary>
+    /// <param name="heading">The direction in which he is moving.</param>
+    /// <param name="keepsFacing">Whether he is stepping sideways or backwards without turning.</param>
     internal void SetMovementAxis(Vector3 heading, bool keepsFacing)
     {
         Values[PlayerParameters.Speed] = Gait.ShareAt(Movement.Speed / BodyPose.UnitsPerMetre);
@@ -99,7 +100,7 @@ public partial class PlayerController : ActingController, IMovementParent
         }
     }
 
-    // ---- Whoever strikes the ball runs no farther and bumps into nobody ---------------------------------------------
+    // ---- A player who strikes the ball stops running and doesn't collide with others --------------------------------
 
     private void Strike()
     {

@@ -5,8 +5,8 @@ using Vantrel.Engine.Animation;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// Carries a first-generation player over the grass, to a point or along a direction: with a run-up, in wide bends, and in small steps
-/// while his eyes stay on somebody.
+/// Moves a first-generation player across the grass, to a point or in a direction. He accelerates gradually, runs in wide curves, and takes
+/// small steps while keeping his eyes on another player.
 /// </summary>
 public sealed class PlayerMovement : BaseMovement
 {
@@ -19,22 +19,22 @@ public sealed class PlayerMovement : BaseMovement
     private float _progress, _lastDistance, _preset = 1;
     private bool _allowSprint;
 
-    /// <summary>Turns how far his run-up has come, 0 to 1, into a share of his top speed.</summary>
+    /// <summary>Maps the progress of his acceleration, 0 to 1, to a fraction of his top speed.</summary>
     public Curve SpeedCurve { get; init; } = Curve.Line(0, 1, 1);
-    /// <summary>The share of the way to his new heading that he turns in a second.</summary>
+    /// <summary>Fraction of the angle to his new heading that he turns per second.</summary>
     public float TurnSpeed { get; set; } = 7;
     public float TurnSpeedWBallMult { get; init; } = 0.5f;
-    /// <summary>So much faster he turns from a standing start.</summary>
+    /// <summary>How much faster he turns from a standing start.</summary>
     public float SpeedTurnRatio { get; init; } = 4;
-    /// <summary>What is left of his speed in the sharpest turn.</summary>
+    /// <summary>Fraction of his speed that is left in the sharpest turn.</summary>
     public float TurningSpeedLerpMax { get; init; } = 0.5f;
-    /// <summary>The same for steps backwards and aside.</summary>
+    /// <summary>The same for steps backwards and sideways.</summary>
     public float StrafingSpeedMod { get; init; } = 0.5f;
     public float SprintSpeedMod { get; init; } = 1.3f;
-    /// <summary>So near to whom he chases he falls into his pace.</summary>
+    /// <summary>Distance at which he adapts to the pace of the player he is chasing.</summary>
     public float FocusSlowdownRange { get; init; } = 3;
 
-    /// <summary>Units a second.</summary>
+    /// <summary>Units per second.</summary>
     public float Speed { get; private set; }
     public bool IsSprinting { get; set; }
     private bool Sprints => IsSprinting && _allowSprint;
@@ -70,7 +70,7 @@ public sealed class PlayerMovement : BaseMovement
 
     public void ForceMoveTarget(Vector3 target) => Target = target with { Y = DefaultY };
 
-    /// <summary>Goes at once at a share of his speed, which is also his fastest if wanted.</summary>
+    /// <summary>Sets his speed immediately, as a fraction of his top speed, which can also be limited.</summary>
     public void PresetMovement(float percSpeed, float maxSpeedMod, bool isMoving)
     {
         (_progress, _preset, IsMoving) = (percSpeed, maxSpeedMod, isMoving);
@@ -132,7 +132,7 @@ public sealed class PlayerMovement : BaseMovement
         if (!isLocked) _controller.Carry(heading * (Speed * Time.Delta));
     }
 
-    /// <summary>The faster he is the wider the bend, and the sharper the bend the slower he gets.</summary>
+    /// <summary>The faster he runs, the wider the curve; the sharper the curve, the slower he gets.</summary>
     private Vector3 Turn(Vector3 heading, float share)
     {
         float rate = TurnSpeed * (_player.HasBall ? TurnSpeedWBallMult : 1) / (Sprints ? SprintSpeedMod : 1);

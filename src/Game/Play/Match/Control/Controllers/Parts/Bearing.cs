@@ -3,17 +3,17 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Where he is told to go, and how the human's player swings round to it.</summary>
+/// <summary>The direction in which he has been told to go, and how the user's player turns to it.</summary>
 internal sealed class Bearing
 {
     /// <summary>The direction of the last order.</summary>
     public Vector3 Wanted { get; set; }
-    /// <summary>What he has swung round to so far.</summary>
+    /// <summary>The direction he has reached so far.</summary>
     public Vector3 Faced { get; set; }
-    /// <summary>He has run after the ball on his own: the hands' next direction holds at once.</summary>
+    /// <summary>He has been chasing the ball automatically, so the next direction from player input applies immediately.</summary>
     public bool IsFresh { get; set; }
 
-    /// <summary>Swings on to the wanted direction, and says how well he already faced it: 1 is straight, -1 the opposite.</summary>
+    /// <summary>Turns further to the wanted direction. Returns how well he is facing it: 1 is straight ahead, -1 the opposite.</summary>
     public float Follow(float share)
     {
         if (!IsFresh) Faced = Swing(Faced, Wanted, share);

@@ -2,7 +2,7 @@ using Vantrel.Engine.Animation;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>What a footballer's legs and his actions with and without the ball are at, as of the beginning of a frame.</summary>
+/// <summary>The state of a footballer's legs and of his actions with and without the ball, at the start of a frame.</summary>
 internal readonly struct BodyStates(Animator animator)
 {
     private readonly int _legs = animator.State(0).Hash, _legsChange = animator.Transition(0).Hash;
@@ -17,7 +17,7 @@ internal readonly struct BodyStates(Animator animator)
     public bool Pivots => PlayerStates.Pivots.Has(_legs) || PlayerStates.PivotChanges.Has(_legsChange);
     public bool Stops => PlayerStates.Stopping.Has(_legs) || PlayerStates.StoppingChanges.Has(_legsChange);
 
-    /// <summary>Nothing keeps him busy but his legs.</summary>
+    /// <summary>Whether he is doing nothing but standing or running.</summary>
     public bool IsFree => IsNone(_ballAction) && IsNone(_noBallAction);
     public bool ChangesAction => _ballActionChange != 0 || _noBallActionChange != 0;
     public bool Tricks => PlayerStates.Tricks.Has(_ballAction) || PlayerStates.TrickChanges.Has(_ballActionChange);

@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A sprint must be asked for a moment before it begins, and lasts as long as his breath.</summary>
+/// <summary>A sprint starts after a short delay, and lasts as long as his stamina.</summary>
 internal sealed class Breath(NewPlayerController runner)
 {
     private const float SprintTimeout = 0.5f, AiSprintTimeout = 0.25f, MaxStamina = 4, StaminaRechargeSpeed = 0.4f;
@@ -21,7 +21,7 @@ internal sealed class Breath(NewPlayerController runner)
         runner.SmeroveSipky?.Sprint(sprint && IsLeft);
     }
 
-    /// <summary>Comes in each frame in which he is to sprint, and when he is not to any more.</summary>
+    /// <summary>Called every frame while he should sprint, and when he no longer should.</summary>
     public void Ask(bool on)
     {
         if (!Sprints)

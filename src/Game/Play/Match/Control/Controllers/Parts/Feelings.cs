@@ -4,7 +4,7 @@ using static Vantrel.Kickvale.PlayerParameters;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Joy and sorrow, and what else he shows with his whole body while nothing is played.</summary>
+/// <summary>Celebrations, disappointment and other full-body animations for when play has stopped.</summary>
 internal sealed class Feelings(AnimatorParameters values)
 {
     private const int None = -1, Trophy = 5, Stretches = 3;
@@ -35,7 +35,7 @@ internal sealed class Feelings(AnimatorParameters values)
         values[AnimationOffset] = 0;
     }
 
-    /// <summary>Somebody who still slides is glad when he has come to rest, unless he is stopped before.</summary>
+    /// <summary>A player who is still sliding celebrates once he has come to rest, unless he is stopped before.</summary>
     public IEnumerator<Wait> RejoiceAfter(Func<bool> slides, float offset)
     {
         _waits = true;

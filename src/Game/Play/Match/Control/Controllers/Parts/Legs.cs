@@ -5,11 +5,11 @@ using static Vantrel.Kickvale.PlayerParameters;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>How fast his legs run, in shares of a full run, and how they lean and turn into a new direction.</summary>
+/// <summary>How fast his legs run, as a fraction of full speed, and how they lean and turn into a new direction.</summary>
 internal sealed class Legs(MovementSettings settings, AnimatorParameters values)
 {
     private const float MinAngleToPivot = 135, Crawl = 0.1f, Tap = 0.5f, FastTurning = 1.4f, FastTurningDamp = 1.54f;
-    /// <summary>Degrees a second.</summary>
+    /// <summary>Degrees per second.</summary>
     public const float FastestTurn = 450;
 
     private float _speed, _acceleration, _direction, _fastest, _turned;
@@ -17,9 +17,9 @@ internal sealed class Legs(MovementSettings settings, AnimatorParameters values)
 
     public float Speed => _speed;
     public bool Moves => _speed > 0.01f;
-    /// <summary>The share of his speed that he may use.</summary>
+    /// <summary>Fraction of his speed that he may use.</summary>
     public float Limit { get; set; } = 1;
-    /// <summary>From where he faces to where he wants to go, in degrees.</summary>
+    /// <summary>Degrees from where he faces to where he wants to go.</summary>
     public float Angle { get; private set; }
 
     // ---- Speed -----------------------------------------------------------------------------------------------------
@@ -29,7 +29,7 @@ internal sealed class Legs(MovementSettings settings, AnimatorParameters values)
     public void Halt() => _speed = values[PlayerParameters.Speed] = 0;
     public void RememberPace() => _fastest = Math.Max(_fastest, _speed);
 
-    /// <summary>The order that has just ended was too short to get going.</summary>
+    /// <summary>Whether the order that has just ended was too short to get him going.</summary>
     public bool WasTap()
     {
         bool isTap = _fastest is > 0 and < Tap;
@@ -48,7 +48,8 @@ internal sealed class Legs(MovementSettings settings, AnimatorParameters values)
     }
 
     /// <summary>
-    /// Tells the legs where he leans, and says whether his body turns along. Whoever has the ball turns on the spot before he runs back the way he came.
+    /// Makes his legs lean, and returns whether his body turns too. A player with the ball turns on the spot before he runs back the way he
+    /// came.
     /// </summary>
     public bool Lean(bool carriesBall, bool pivots)
     {
@@ -76,21 +77,21 @@ internal sealed class Legs(MovementSettings settings, AnimatorParameters values)
         return true;
     }
 
-    /// <summary>In this frame.</summary>
+    /// <summary>Whether he has turned in this frame.</summary>
     public bool HaveTurned => _turnedIn == Time.Frame;
 
-    /// <summary>By how many degrees he turns in this frame: a sprinter the more slowly the faster he runs. None when he has turned already.</summary>
+    /// <summary>How many degrees he turns in this frame; the faster he sprints, the fewer. Null if he has already turned.</summary>
     public float? Turn(float angle, float rotationSpeed)
     {
         Angle = 0;
-        // Orders come from his team and from his own legs; he turns but once.
+        // He gets orders from his team and from his own legs, but only turns once.
         if (HaveTurned) return null;
         _turnedIn = Time.Frame;
         float speed = _speed > FastTurning ? rotationSpeed / (FastTurningDamp * _speed) : rotationSpeed;
         return _turned = Math.Clamp(angle * speed, -FastestTurn, FastestTurn) * Time.Delta;
     }
 
-    /// <summary>What is left of an animation's turn where he turns by himself too.</summary>
+    /// <summary>What is left of an animation's turn if he also turns by himself.</summary>
     public float Add(float turn)
     {
         float most = FastestTurn * Time.Delta;

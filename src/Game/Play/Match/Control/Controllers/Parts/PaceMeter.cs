@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>How fast he has really been in the last half second.</summary>
+/// <summary>His actual average speed over the last half second.</summary>
 internal sealed class PaceMeter
 {
     private const int Length = 30;
@@ -17,7 +17,7 @@ internal sealed class PaceMeter
         _sum += speed - _history[place];
         _history[place] = speed;
         if (place != 0) return;
-        // Sums of differences drift; now and then they are made anew.
+        // A running sum drifts, so it is recalculated from time to time.
         _sum = 0;
         foreach (float known in _history) _sum += known;
     }

@@ -3,16 +3,19 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Players stop each other by their bodies, which are off for a kick and after a tackle. Even then nobody walks through anybody.</summary>
+/// <summary>
+/// The bodies of players block each other, but are disabled during a kick and after a tackle. This keeps players from walking through each
+/// other even then.
+/// </summary>
 internal sealed class PersonalSpace(SoccerPlayer player)
 {
-    // What two bodies need between their middles, less while one reaches for the ball at the other's feet.
+    // Minimum distance between the centres of two players; smaller while one reaches for the ball at the other's feet.
     private const float Room = 2.1f, Lunge = 1;
-    // From so much farther on they mind each other: an opponent late, a team-mate early enough to walk round him.
+    // How much farther away they react to each other: late to an opponent, early enough to a team-mate to walk around him.
     private const float SeesOpponent = 0.9f, SeesMate = 2.6f, SeesBall = 0.3f;
     private const float GoesRound = 0.7f, ReachesRound = 1.3f, GivesWay = 7, CarrierGives = 0.4f;
 
-    /// <summary>The way that is left of a step among all others.</summary>
+    /// <summary>What is left of a step once all other players have been avoided.</summary>
     public Vector3 Keep(Vector3 move, bool isMoving, bool isTackling)
     {
         if (GameBase.Current is not { TeamA: { } a, TeamB: { } b }) return move;
@@ -27,7 +30,7 @@ internal sealed class PersonalSpace(SoccerPlayer player)
             if (players[i] is not { IsDummy: false } other || ReferenceEquals(other, player)) continue;
             var away = (player.Position - other.Position) with { Y = 0 };
             float distance = away.Length();
-            // A tackle must reach the ball before his feet.
+            // A tackle has to reach the ball in front of his feet.
             bool tackles = other.HasBall && isTackling;
             float room = tackles ? Lunge : Room;
             float sees = tackles ? SeesBall : other.ParentTeam == player.ParentTeam ? SeesMate : SeesOpponent;
@@ -40,7 +43,7 @@ internal sealed class PersonalSpace(SoccerPlayer player)
                 float round = tackles ? ReachesRound : GoesRound;
                 move += into * (away + aside * (Vector3.Dot(move, aside) < 0 ? -round : round));
             }
-            // Whoever has the ball gives way less than others, and not at all where he stands or to somebody who lunges at it.
+            // The player on the ball gives way less than others, and not at all if he is standing still or being tackled.
             float gives = !player.HasBall ? 1 : !isMoving || other.State == PlayerState.Tackling ? 0 : CarrierGives;
             if (distance < room) move += away * Math.Min(room - distance, gives * GivesWay * Time.Delta);
         }

@@ -3,7 +3,7 @@ using static Vantrel.Kickvale.PlayerParameters;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>What he does with the ball and for it. Each move only starts an animation, whose events call back.</summary>
+/// <summary>His moves with the ball and for it. Each one only starts an animation, whose events call back.</summary>
 internal sealed class PlayerMoves(Animator animator)
 {
     private const float SlowestAnimation = 0.1f, FastestAnimation = 2;
@@ -25,15 +25,15 @@ internal sealed class PlayerMoves(Animator animator)
 
     // ---- With the ball ---------------------------------------------------------------------------------------------
 
-    /// <param name="angle">From the direction of the pass to where he faces.</param>
+    /// <param name="angle">Angle from the direction of the pass to the direction he faces.</param>
     public void Pass(float angle)
     {
         _values[PassAngle] = angle;
         Begin(PlayerParameters.Pass);
     }
 
-    /// <summary>Ahead with the nearer foot, across, or over his shoulder.</summary>
-    /// <param name="angle">From where he faces to where he shoots.</param>
+    /// <summary>Kicks ahead with the nearer foot, across, or over his shoulder.</summary>
+    /// <param name="angle">Angle from the direction he faces to the direction of the shot.</param>
     public void Shoot(float angle)
     {
         _values[KickAngle] = angle;
@@ -48,8 +48,8 @@ internal sealed class PlayerMoves(Animator animator)
         Begin(Strike);
     }
 
-    /// <summary>The run-up and kick of a set piece.</summary>
-    /// <param name="start">The share of the run-up that is left out.</param>
+    /// <summary>Starts the run-up and kick of a set piece.</summary>
+    /// <param name="start">Fraction of the run-up to skip.</param>
     public void KickSetPiece(float start)
     {
         _values[RunUpStart] = start;
@@ -66,7 +66,7 @@ internal sealed class PlayerMoves(Animator animator)
         _values.Fire(PlayerParameters.Trick);
     }
 
-    // ---- Without it ------------------------------------------------------------------------------------------------
+    // ---- Without the ball ------------------------------------------------------------------------------------------
 
     public void Tackle(bool slide)
     {
@@ -74,7 +74,7 @@ internal sealed class PlayerMoves(Animator animator)
         _values.Fire(slide ? Slide : PlayerParameters.Tackle);
     }
 
-    /// <summary>How far and for how long an animation carries him until one of its events.</summary>
+    /// <summary>How far and for how long an animation carries him up to one of its events.</summary>
     public (float Distance, float Time)? ReachOf(string happening)
     {
         foreach (var motion in animator.Machine.Motions)
@@ -91,7 +91,7 @@ internal sealed class PlayerMoves(Animator animator)
 
     public void LoseBall(bool slide)
     {
-        // A stop asked for with the fall would break the fall off.
+        // A stop requested together with the fall would interrupt it.
         _values.Reset(ForceStop);
         _values.Fire(slide ? Fall : Stagger);
     }

@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Whoever has been tackled is in nobody's way until he is up again.</summary>
+/// <summary>A player who has been tackled doesn't block anyone until he is back on his feet.</summary>
 internal sealed class Recovery
 {
     private const float IsTackledTimeout = 1, IsFallenTimeout = 4;
@@ -10,10 +10,10 @@ internal sealed class Recovery
     private float _timer;
     private bool _isTackled;
 
-    /// <summary>A slide has felled him.</summary>
+    /// <summary>Whether a slide has knocked him down.</summary>
     public bool HasFallen { get; set; }
 
-    /// <summary>Says whether it is news.</summary>
+    /// <summary>Returns false if he was already recovering.</summary>
     public bool Begin()
     {
         if (_isTackled) return false;
@@ -21,7 +21,7 @@ internal sealed class Recovery
         return true;
     }
 
-    /// <summary>Says in one frame that it is over.</summary>
+    /// <summary>Returns true once, in the frame in which he has recovered.</summary>
     public bool Ends()
     {
         if (!_isTackled || (_timer += Time.Delta) < (HasFallen ? IsFallenTimeout : IsTackledTimeout)) return false;

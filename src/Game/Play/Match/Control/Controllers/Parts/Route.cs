@@ -2,21 +2,21 @@ using System.Numerics;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Where he runs to: points one after the other, and what is to be done at each arrival.</summary>
+/// <summary>Where he is running: a series of points, and what to do at each arrival.</summary>
 internal sealed class Route
 {
     private readonly Queue<Vector3> _points = [];
     private Action? _finished, _arrived;
 
-    /// <summary>The point that he runs to now.</summary>
+    /// <summary>The point he is running to now.</summary>
     public Vector3 Target { get; private set; }
     public bool HasTarget { get; set; }
-    /// <summary>He has just arrived and comes to rest.</summary>
+    /// <summary>He has just arrived and is coming to rest.</summary>
     public bool HadTarget { get; set; }
-    /// <summary>He has been told to move since he was last stopped.</summary>
+    /// <summary>Whether he has been told to move since he was last stopped.</summary>
     public bool IsWalked { get; set; }
 
-    /// <param name="arrived">To be called once there. Without it whoever waited for the last point hears of this one.</param>
+    /// <param name="arrived">Called on arrival. If null, the callback for the previous point is called instead.</param>
     public void RunTo(Vector3 target, Action? arrived)
     {
         Target = target;
@@ -32,7 +32,7 @@ internal sealed class Route
         return _points.Dequeue();
     }
 
-    /// <param name="goOn">What the arrival at a point calls before the last one.</param>
+    /// <param name="goOn">Called on arrival at every point except the last one.</param>
     public bool Next(Action goOn, out Vector3 point, out Action? arrival)
     {
         bool hasNext = _points.TryDequeue(out point);
@@ -50,7 +50,7 @@ internal sealed class Route
 
     public void Forget() => _points.Clear();
 
-    /// <summary>He is stopped, and nobody hears of an arrival.</summary>
+    /// <summary>Stops him without calling the callback.</summary>
     public void BreakOff()
     {
         _arrived = null;

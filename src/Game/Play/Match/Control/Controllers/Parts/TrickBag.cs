@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>His tricks: never the same one twice in a row, and in a match not one after the other.</summary>
+/// <summary>His tricks: never the same one twice in a row, and in a match not one straight after another.</summary>
 internal sealed class TrickBag
 {
     private const int Tricks = 5;
@@ -11,10 +11,10 @@ internal sealed class TrickBag
     private int _last;
     private bool _isTired;
 
-    /// <summary>He is at one.</summary>
+    /// <summary>Whether he is performing one.</summary>
     public bool IsOpen { get; private set; }
 
-    /// <summary>The number of the next trick, if he is up to one.</summary>
+    /// <summary>The number of the next trick, or null if he can't perform one now.</summary>
     public int? Draw()
     {
         if (_isTired || IsOpen) return null;

@@ -2,16 +2,16 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Turning on the spot, in small steps and only when it is worth one.</summary>
+/// <summary>Turning on the spot, in small steps and only if the angle is large enough.</summary>
 internal sealed class Turning
 {
-    // Degrees a second. He needs a moment to get going.
+    // Degrees per second. He needs a moment to get going.
     private const float StandingTurn = 310, TurnStart = 0.12f, TurnsBy = 7, WorthAStep = 22, FacesIt = 3;
 
     private float _speed;
     private bool _isTurning;
 
-    /// <summary>By how many degrees he turns in this frame.</summary>
+    /// <summary>How many degrees he turns in this frame.</summary>
     public float Step(float angle)
     {
         _isTurning = MathF.Abs(angle) > (_isTurning ? FacesIt : WorthAStep);

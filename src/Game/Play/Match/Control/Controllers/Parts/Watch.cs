@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>Whom he watches while he defends, and how he steps without taking his eyes off him.</summary>
+/// <summary>Whom he watches while defending, and how he moves without taking his eyes off him.</summary>
 internal sealed class Watch
 {
     private const float FocusStart = 20, FocusEnd = 25;
@@ -8,14 +8,14 @@ internal sealed class Watch
     private bool _wasNear;
 
     public FieldObject? Target { get; set; }
-    /// <summary>He faces his target and steps sideways and backwards.</summary>
+    /// <summary>Whether he faces his target while stepping sideways and backwards.</summary>
     public bool IsFocused { get; set; }
-    /// <summary>He turns to what he defends against before he lunges.</summary>
+    /// <summary>Whether he turns to his target before he lunges.</summary>
     public bool TurnsFirst { get; set; }
-    /// <summary>The pace of his steps ahead and aside.</summary>
+    /// <summary>Speed of his steps forwards and sideways.</summary>
     public (float Ahead, float Aside) Steps { get; set; }
 
-    /// <summary>Whether he minds an opponent so far away; once minded, he is watched a little farther.</summary>
+    /// <summary>Whether he watches an opponent at this distance. Once he does, he keeps watching him a little farther.</summary>
     public bool Minds(float distance) => _wasNear = distance < FocusStart || (_wasNear && distance < FocusEnd);
 
     public void Forget() => TurnsFirst = _wasNear = false;

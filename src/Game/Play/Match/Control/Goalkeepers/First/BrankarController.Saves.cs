@@ -6,7 +6,7 @@ using static Vantrel.Kickvale.PlayerParameters;
 
 namespace Vantrel.Kickvale;
 
-// Shots: he is told where and when one will pass him, and catches it, dives for it, or goes the wrong way.
+// Shots: he is told where and when a shot will pass him, and catches it, dives for it, or goes the wrong way.
 public sealed partial class BrankarController
 {
     private const int PenaltyHitChance = 25, MatchHitChance = 40, MaxMatchHitChance = 75;
@@ -18,7 +18,7 @@ public sealed partial class BrankarController
     private float _proceduralDistance = 1;
     private bool _hasFocusPoint;
 
-    /// <summary>Turns how far away a shot comes from, 0 to 1, into how much better his chance is.</summary>
+    /// <summary>Maps the distance of a shot, 0 to 1, to how much it improves his chance.</summary>
     public Curve HitChanceCurve { get; init; } = Curve.Line(0, 1, 1);
 
     public void SetFocusPointRaw(Vector3 f, float timeToGoal, bool isGoal, bool cezBranu) { }
@@ -28,7 +28,7 @@ public sealed partial class BrankarController
         if (CompleteBlock || IsLocked || (!isGoal && Scene.Moment != Moment.Penalty) || Player.ParentTeam is not { Branka: { } goal } team) return;
         if (cezBranu) RemoveTarget();
         float beside = MathF.Abs(f.Z - Object.WorldPosition.Z);
-        // Nobody dives away from what comes straight at him.
+        // He never dives away from a shot that comes straight at him.
         bool misses = DrawMiss() && (beside > SaveMove.AtHisBody || Scene.Moment == Moment.Penalty), mirrored = (f.Z > Object.WorldPosition.Z) == (team.FieldSide == FieldSide.Left);
         if (!isGoal && !misses)
         {
@@ -63,14 +63,14 @@ public sealed partial class BrankarController
         return Chance.Range(0, 100) > (int)Geometry.Lerp(MatchHitChance, MaxMatchHitChance, HitChanceCurve.At((away - ClosestShot) / (FarthestShot - ClosestShot)));
     }
 
-    /// <summary>Waits until it will meet the ball.</summary>
+    /// <summary>Waits until the save will meet the ball.</summary>
     private static IEnumerator<Wait> SaveLater(float seconds, Action save)
     {
         if (seconds > 0) yield return Wait.Seconds(seconds);
         save();
     }
 
-    /// <summary>Somebody has the ball, play has stopped, or he has been called off: a save that still waits comes to nothing.</summary>
+    /// <summary>A player has the ball, play has stopped, or he has been called off: cancels a save that is still waiting.</summary>
     private void ForgetShot()
     {
         _hasFocusPoint = false;
@@ -85,8 +85,8 @@ public sealed partial class BrankarController
 
     // ---- The save itself -------------------------------------------------------------------------------------------
 
-    /// <param name="distance">How far to the side his hands must get.</param>
-    /// <param name="hurry">How much faster than written he would have to be.</param>
+    /// <param name="distance">How far to the side his hands have to reach.</param>
+    /// <param name="hurry">How much faster than the animation he would have to be.</param>
     private void Dive(SaveMove dive, bool mirrored, float distance, float hurry = 1)
     {
         // Along his line, not into the net behind him.
@@ -129,15 +129,15 @@ public sealed partial class BrankarController
         else base.OnRootMotion(move, turn);
     }
 
-    /// <summary>The ball reached his hands before he did anything for it.</summary>
+    /// <summary>The ball has reached his hands before he reacted.</summary>
     public void GrabBall(float height) => Save(height < PickGroundHeightMax ? SaveMove.PickUp : height < WaistHeight ? SaveMove.Catch : SaveMove.HighCatch, mirrored: false);
 
-    // ---- By hand ---------------------------------------------------------------------------------------------------
+    // ---- Controlled by the user ------------------------------------------------------------------------------------
 
     public void JumpLeft() => HandleJumpByInput(mirror: false);
     public void JumpRight() => HandleJumpByInput(mirror: true);
 
-    /// <summary>The faster he steps aside the higher and the farther he dives.</summary>
+    /// <summary>The faster he is stepping sideways, the higher and farther he dives.</summary>
     private void HandleJumpByInput(bool mirror)
     {
         if (BlocksInput || Player.HasBall) return;

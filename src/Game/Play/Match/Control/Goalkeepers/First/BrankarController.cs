@@ -6,8 +6,8 @@ using static Vantrel.Kickvale.PlayerParameters;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// A first-generation goalkeeper: waits on his spot, walks to whoever comes into his area and throws himself at his feet, catches what is near
-/// him standing and dives for the rest.
+/// A first-generation goalkeeper: waits on his spot, goes towards any opponent who enters his area and dives at his feet, catches shots
+/// near him standing, and dives for the rest.
 /// </summary>
 public sealed partial class BrankarController : PlayerController, IBrankarController
 {
@@ -20,16 +20,16 @@ public sealed partial class BrankarController : PlayerController, IBrankarContro
 
     /// <summary>Where the ball is while he holds it.</summary>
     public GameObject? BallAnchorHands { get; init; }
-    /// <summary>What stops the ball, by what he does: standing, in a high and a low dive, and in a leap.</summary>
+    /// <summary>The colliders that stop the ball, depending on what he does: stand, dive high, dive low or jump.</summary>
     public required Collider DefaultCollider { get; init; }
     public required Collider DiveCollider { get; init; }
     public required Collider DiveGroundCollider { get; init; }
     public required Collider JumpCollider { get; init; }
 
-    /// <summary>They go to the ball the last bit of the way.</summary>
+    /// <summary>His hands, which cover the last bit of the way to the ball.</summary>
     public required KeeperHands Hands { get; init; }
 
-    /// <summary>He stands as if nailed down, whatever comes.</summary>
+    /// <summary>He stands still, whatever happens.</summary>
     public bool CompleteBlock { get; set; }
 
     public override FieldObjectType Type => FieldObjectType.Goalkeeper;
@@ -41,10 +41,10 @@ public sealed partial class BrankarController : PlayerController, IBrankarContro
 
     protected override bool IsActing => base.IsActing || !BodyStates.IsNone(Animator.State(GoalkeeperLayer).Hash) || Animator.Transition(GoalkeeperLayer).Hash != 0;
 
-    /// <summary>He keeps his goal, or waits at the other end. Now and then he is the one who kicks.</summary>
+    /// <summary>He is guarding his goal at a penalty, or waiting at the other end. At some penalties he is the one taking the kick.</summary>
     internal override bool IsPenaltyMode => Scene is { IsPenalty: true, SetPiece: { } piece } && piece.Taker != Player;
 
-    /// <summary>He steps with his eyes on the game. Elsewhere, and in the human's hands, he runs like anybody else.</summary>
+    /// <summary>He keeps his eyes on the game as he moves. Outside his area, or if controlled by the user, he runs like any other player.</summary>
     public override bool InGkMode => IsPenaltyMode || (!Player.IsPlayerControlled && (Player.HasBall ? Player.BallInHands : IsInArea(Object.WorldPosition)));
 
     private bool IsInArea(Vector3 place) => Stadium is not { } stadium || Player.ParentTeam is not { } team || stadium.IsInPenaltyArea(place, team.FieldSide);
@@ -109,7 +109,10 @@ public sealed partial class BrankarController : PlayerController, IBrankarContro
         else if (Scene.CanAcceptBall && !Player.HasBall && !IsMoving) GoHome();
     }
 
-    /// <summary>He walks to the ball and takes it, from an opponent's feet if need be. What a team-mate has left there is a team-mate's affair.</summary>
+    /// <summary>
+    /// Walks to the ball and takes it, if necessary from an opponent's feet. A ball that a team-mate has left there is up to the
+    /// team-mates.
+    /// </summary>
     private void Engage(Ball ball)
     {
         if (Player.ParentTeam is { } team && Stadium is { } stadium && !stadium.IsWithinPenalty(ball.Position, team.FieldSide))
@@ -189,7 +192,7 @@ public sealed partial class BrankarController : PlayerController, IBrankarContro
         Moves.Begin(how);
     }
 
-    // ---- Called by his clips ---------------------------------------------------------------------------------------
+    // ---- Called by his animations ----------------------------------------------------------------------------------
 
     private void ShootHands() => Player.ShootFinished(fromGround: false);
     private void PassHands() => Player.FinishPassing();

@@ -4,8 +4,8 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>
-/// Makes a button of the element it stands on: tells of presses, and in each frame that it is still held. Its label depends on whether the
-/// player's team has the ball.
+/// Turns its element into a button. Reports presses and, in each frame, that it is still held. Its label depends on whether the user's team
+/// has the ball.
 /// </summary>
 public sealed class ControlButton : Component, IPointerHandler
 {
@@ -20,7 +20,7 @@ public sealed class ControlButton : Component, IPointerHandler
     public Action? ExitDelegate { get; set; }
 
     public bool IsPressed => _pointerDown;
-    /// <summary>The player may do this now, whether by this button, a key or a gesture.</summary>
+    /// <summary>Whether the user may do this now, be it by button, key or gesture.</summary>
     public bool IsAllowed { get; private set; }
 
     public void Show(bool isAllowed, bool isShown)
@@ -47,7 +47,7 @@ public sealed class ControlButton : Component, IPointerHandler
 
     public void OnPointerUp(Pointer pointer)
     {
-        // A button that was hidden under the finger has let go already.
+        // A button that was hidden under the finger has already been released.
         if (!_pointerDown) return;
         SetDown(false);
         UpDelegate?.Invoke();
@@ -62,7 +62,7 @@ public sealed class ControlButton : Component, IPointerHandler
 
     protected override void OnDisabled() => LetGo();
 
-    /// <summary>No press stays open on a button that goes away.</summary>
+    /// <summary>Releases the button, so that no press stays open when it disappears.</summary>
     public void LetGo()
     {
         _pointerIn = false;

@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Keeps the labels of the buttons true: what they do depends on who has the ball, or is about to get it.</summary>
+/// <summary>Keeps the labels of the buttons up to date: what they do depends on who has the ball, or is about to get it.</summary>
 public sealed class ControlButtons : Component
 {
     private static readonly ControlAction s_throw = new(Icon.Pass, Loc.Get("control_throw"));
@@ -16,7 +16,7 @@ public sealed class ControlButtons : Component
         var scene = GameBase.Current;
         var piece = scene.SetPiece;
         bool hasBall = piece is { Kind: not Moment.Save, Taker: { } taker } ? taker.ParentTeam is { IsPlayerControlled: true } : Ball.Instance?.Owner?.ParentTeam is { IsPlayerControlled: true };
-        // A pass that is on its way to him is played on as it comes.
+        // A pass that is on its way to him can be played on first time.
         bool isReceiving = PlayerInputManager.Instance is { Kicks.IsReceiving: true };
         foreach (var button in Buttons) button.SetHasBall(hasBall || (isReceiving && (button == Pass || button == Shoot)));
         Shoot.Face.Instead = scene.Moment == Moment.ThrowIn ? s_throw : null;

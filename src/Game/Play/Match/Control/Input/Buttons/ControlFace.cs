@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>How a button of the match looks: a sign, what it does now, and the key that does the same.</summary>
+/// <summary>The look of a match button: an icon, what it does now, and the key that does the same.</summary>
 public sealed class ControlFace : RectTransform
 {
     private readonly ControlAction _withBall, _withoutBall;
@@ -18,14 +18,14 @@ public sealed class ControlFace : RectTransform
         Width = Height = size;
     }
 
-    /// <summary>The main action is filled, the others are glass.</summary>
+    /// <summary>The main action is filled, the others are translucent.</summary>
     public bool IsMain { get; init; }
-    /// <summary>The name of the key, if it is to be shown.</summary>
+    /// <summary>Name of the key; empty to hide it.</summary>
     public string Key { get; init; } = "";
 
     public bool HasBall { get => _hasBall; set { if (_hasBall != value) { _hasBall = value; Repaint(); } } }
     public bool IsPressed { get => _isPressed; set { if (_isPressed != value) { _isPressed = value; Repaint(); } } }
-    /// <summary>What it does for once, whoever has the ball.</summary>
+    /// <summary>Temporary action that applies whoever has the ball.</summary>
     public ControlAction? Instead { get; set { if (field != value) { field = value; Repaint(); } } }
     public ControlAction Action => Instead ?? (_hasBall ? _withBall : _withoutBall);
 

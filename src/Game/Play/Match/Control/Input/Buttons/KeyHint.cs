@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Names a key, such as that of a button that is not shown, and what it does now.</summary>
+/// <summary>Shows a key and what it does now, for example if its button is hidden.</summary>
 public sealed class KeyHint : RectTransform
 {
     private const float Tall = 54, Wide = 210, Cap = 27, Letter = 20;
@@ -20,9 +20,9 @@ public sealed class KeyHint : RectTransform
     public KeyHint(ControlButton button, Frame frame) : this(button.Face.Key, frame) => Button = button;
 
     public ControlButton? Button { get; }
-    /// <summary>Where the word alone does not tell it from its neighbour.</summary>
+    /// <summary>For hints whose label alone doesn't tell them apart from the one next to them.</summary>
     public bool ShowsSign { get; init; }
-    /// <summary>What it does now. Each of its actions has a sign of its own.</summary>
+    /// <summary>What it does now. Each of its actions has a different icon.</summary>
     public ControlAction Action { get; set { if (field.Sign != value.Sign) { field = value; Repaint(); } } }
 
     protected override float Overflow => 8;

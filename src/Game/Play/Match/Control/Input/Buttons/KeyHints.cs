@@ -3,8 +3,8 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>
-/// With gestures there are no buttons to name the keys, so this does for whoever plays by keys. Who runs by keys and kicks with the mouse
-/// needs no hints.
+/// In gesture mode there are no buttons to show the keys, so these hints do it for people who play with keys. Those who run with keys and
+/// kick with the mouse don't need them.
 /// </summary>
 public sealed class KeyHints : Component
 {
@@ -12,7 +12,7 @@ public sealed class KeyHints : Component
     private bool _kicksByKeys, _hasTouched;
 
     public required KeyHint[] Hints { get; init; }
-    /// <summary>With buttons too nothing else says how the arrow of a set piece is turned and raised.</summary>
+    /// <summary>Also shown with buttons, since nothing else explains how to turn and raise the arrow of a set piece.</summary>
     public required KeyHint Aim { get; init; }
 
     protected override void OnStart() => _hands = Object.Need<PlayerInputManager>();

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>How hard the kick will be.</summary>
+/// <summary>Shows how hard the kick will be.</summary>
 public sealed class PowerBar : RectTransform
 {
     private float _power;

@@ -4,7 +4,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The power bar: fills while a kick is held and follows whoever kicks. Full, it fires the kick.</summary>
+/// <summary>The power bar: fills up while a kick is held, and follows the kicker. Once it is full, the kick is taken.</summary>
 public sealed class PowerBooster : GameWindow
 {
     private const float ShotPowerSpeed = 1.5f, Edge = 24;
@@ -15,7 +15,7 @@ public sealed class PowerBooster : GameWindow
     private Vector2 _offset;
 
     public required PowerBar Bar { get; init; }
-    // How far below its target the bar stands for each kind of kick.
+    // How far below its target the bar is, for each type of kick.
     public float PositionOffset { get; init; }
     public float PenaltyPositionOffset { get; init; }
     public float CornerPositionOffset { get; init; }
@@ -26,12 +26,12 @@ public sealed class PowerBooster : GameWindow
     public bool HasTarget { get; private set; }
     public float ShotPower { get; private set; }
 
-    // Over the picture that this frame shows.
+    // Runs after the cameras, so that it matches the frame being shown.
     public override int Order => 100;
 
     protected override void OnCreated() => SetMode(PratciseGameMode.Unknown, GameState.Unknown);
 
-    /// <summary>Size and place for a kind of kick.</summary>
+    /// <summary>Sets size and position for a type of kick.</summary>
     public void SetMode(PratciseGameMode mode, GameState state)
     {
         bool isPenalty = mode == PratciseGameMode.PenaltyAttacking || state == GameState.PenaltyAttacking;
@@ -51,7 +51,7 @@ public sealed class PowerBooster : GameWindow
         if (HasTarget) Show();
     }
 
-    /// <summary>Follows a point of the pitch; the zero point stands for none.</summary>
+    /// <summary>Follows a point on the pitch, or nothing if the point is zero.</summary>
     public void SetTarget(Vector3 point)
     {
         (_trackedPos, HasTarget) = (point, point != Vector3.Zero);
@@ -60,7 +60,7 @@ public sealed class PowerBooster : GameWindow
 
     public void ResetShotPower() => Bar.Power = ShotPower = 0;
 
-    /// <summary>Fills the bar by a frame. Says whether it is full.</summary>
+    /// <summary>Fills the bar for one frame. Returns whether it is full.</summary>
     public bool UpdateShotPower()
     {
         if (Bar.Power < 1) Bar.Power = ShotPower = Math.Min(1, Bar.Power + Time.UnscaledDelta * ShotPowerSpeed);
@@ -78,7 +78,7 @@ public sealed class PowerBooster : GameWindow
         if (!HasTarget || Camera.Main is not { } camera || MainCanvas is not { } canvas) return;
         if (_trackedPos == Vector3.Zero && _trackedPlayer is not { IsDestroyed: false }) return;
         var seen = camera.WorldToViewport(_trackedPos == Vector3.Zero ? _trackedPlayer!.Position : _trackedPos);
-        // Whoever kicks may stand at the edge of the picture, but how hard he kicks is always seen.
+        // The kicker may be at the edge of the screen, but the bar stays fully visible.
         var most = canvas.Size / 2 - new Vector2(Bar.Width * Bar.Scale.X, Bar.Height * Bar.Scale.Y) / 2 - new Vector2(Edge);
         Bar.AnchoredPosition = Vector2.Clamp((new Vector2(seen.X, seen.Y) - new Vector2(0.5f)) * canvas.Size - _offset, -most, most);
     }

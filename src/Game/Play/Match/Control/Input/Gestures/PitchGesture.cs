@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 /// <summary>A finger on the pitch, from its touch to its release: a tap, a hold or a swipe.</summary>
 internal sealed class PitchGesture
 {
-    /// <summary>Seconds after which a finger has said what it wants.</summary>
+    /// <summary>Maximum duration of a gesture in seconds.</summary>
     private const float LongestTime = 1;
     private const float SwipeMinDistance = 100, TravelScale = 3;
     private const int Nobody = -1;
@@ -14,9 +14,9 @@ internal sealed class PitchGesture
     public int Finger { get; private set; } = Nobody;
     public Vector2 Start { get; private set; }
     public Vector2 End { get; private set; }
-    /// <summary>Seconds that are left of it.</summary>
+    /// <summary>Seconds left until it ends.</summary>
     public float TimeLeft { get; private set; }
-    /// <summary>It has gone far enough to be no tap any more.</summary>
+    /// <summary>Whether it has moved too far to be a tap.</summary>
     public bool IsSwipe { get; private set; }
     /// <summary>Its length in thirds of the screen.</summary>
     public float Travel { get; private set; }
@@ -30,7 +30,7 @@ internal sealed class PitchGesture
         (TimeLeft, IsSwipe, Travel) = (LongestTime, false, 0);
     }
 
-    /// <param name="upwards">Measured by the height of the screen, for kicks that are drawn up it.</param>
+    /// <param name="upwards">Whether to measure by the height of the screen, for kicks that are drawn upwards.</param>
     public void Follow(Vector2 at, bool moved, bool upwards)
     {
         TimeLeft -= Time.UnscaledDelta;
@@ -42,7 +42,7 @@ internal sealed class PitchGesture
         Travel = TravelScale * way.Length() / (upwards ? screen.Y : screen.X);
     }
 
-    /// <summary>Keeps what was drawn for a shot that is still to be played.</summary>
+    /// <summary>Ends the gesture, but keeps what was drawn for a shot that is still to come.</summary>
     public void Drop(Vector2? at = null)
     {
         Finger = Nobody;

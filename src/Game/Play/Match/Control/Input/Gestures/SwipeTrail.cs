@@ -5,7 +5,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The line that a finger draws over the pitch. It comes quickly and fades when the finger has left.</summary>
+/// <summary>The line that a finger draws across the pitch. It appears quickly, and fades once the finger has been lifted.</summary>
 public sealed class SwipeTrail : Graphic
 {
     private const float Appearing = 10, Fading = 3, SetPieceWidth = 11, PlayWidth = 16;
@@ -21,10 +21,10 @@ public sealed class SwipeTrail : Graphic
         Enabled = false;
     }
 
-    /// <summary>A finger is drawing it.</summary>
+    /// <summary>Whether a finger is drawing it.</summary>
     public bool IsTrailing { get; private set; }
 
-    /// <param name="at">In pixels of the screen.</param>
+    /// <param name="at">In screen pixels.</param>
     public void Begin(Vector2 at, bool isSetPiece)
     {
         _from = _to = Canvas!.FromScreen(at, this);
@@ -41,7 +41,7 @@ public sealed class SwipeTrail : Graphic
 
     public void End() => IsTrailing = false;
 
-    /// <summary>Its part of each frame.</summary>
+    /// <summary>Called every frame.</summary>
     public void Fade()
     {
         if (!Enabled) return;

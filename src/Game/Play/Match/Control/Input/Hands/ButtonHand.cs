@@ -4,7 +4,7 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>What each button does, whether it is pressed on the screen or on the keyboard.</summary>
+/// <summary>What each button does, whether it is pressed on screen or on the keyboard.</summary>
 internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
 {
     private const float ThunderKicksShotPower = 0.8f;
@@ -15,7 +15,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private static bool IsRandomPower => GameInfo.Instance.SpecialMode == SpecialMode.RandomPower;
     private static bool HasFixedPower => IsMaxPower || IsRandomPower;
 
-    /// <summary>Keys and gamepad do what the buttons do, shown or not.</summary>
+    /// <summary>Keys and gamepad do the same as the buttons, whether those are visible or not.</summary>
     public void ReadKeys()
     {
         if (Scene.Moment == Moment.Save)
@@ -64,7 +64,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         if (Hands.PowerBooster is { IsHidden: false }) Hands.PowerBooster.Hide();
     }
 
-    /// <summary>Play has stopped: no kick is charged any more, and a sprint ends with its key.</summary>
+    /// <summary>Play has stopped: cancels a kick that is being charged. A sprint ends once its key is released.</summary>
     public void LetGo()
     {
         if (_passDown || _shootDown)
@@ -180,7 +180,9 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         ShootButtonClick();
     }
 
-    /// <summary>On the screen one thumb or mouse has both buttons, so whoever chases sprints by himself until he is near.</summary>
+    /// <summary>
+    /// On screen, a single thumb or mouse has to press both buttons, so a chasing player sprints automatically until he is close.
+    /// </summary>
     private void Hurry()
     {
         const float near = 10;
@@ -204,7 +206,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         {
             if (!HasBall)
             {
-                // Whoever ran after somebody with the key held wants no shot from letting go.
+                // Releasing the key after a chase must not trigger a shot.
                 if (!_hasChased && !Kicks.IsDecided && CanShootFirstTime && !GameBall!.CanBeFocused) Kicks.Remember(new(KickKind.Shot, null, KickHand.OneTouchShotPower));
             }
             else if (_shootDown)
@@ -243,13 +245,13 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             return;
         }
         controller.UpdateSprint(false);
-        // A sharp turn has ended the sprint before he let go.
+        // A sharp turn ended the sprint before the button was released.
         if (_hasSprinted) return;
         if (HasBall)
         {
             if (Allowed.Trick && controller.CanSpecialMove) Footballer?.SpecialMove();
         }
-        // With gestures the button leaves slides to the swipe, which a keyboard does not have.
+        // In gesture mode, the on-screen button leaves sliding to swipes, but a keyboard has none.
         else if (!Hands.IsSwipe || Input.IsReleased(PlayKeys.Special))
         {
             Chases.Slide();

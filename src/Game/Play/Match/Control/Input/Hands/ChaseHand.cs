@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Without the ball: running after it, and playing somebody else.</summary>
+/// <summary>Input without the ball: chasing it, and switching players.</summary>
 internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 {
     private const float SlideWaits = 0.6f;
@@ -10,7 +10,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private bool _goesOn;
     private float _slideWished = -SlideWaits;
 
-    /// <summary>Runs after the opponent who has the ball, until somebody else has it or the player wants something else.</summary>
+    /// <summary>Chases the opponent on the ball until another player has it or the user does something else.</summary>
     public void Begin()
     {
         _goesOn = true;
@@ -26,14 +26,14 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         else if (_goesOn && CanChase) Chase();
     }
 
-    /// <summary>Throws himself at the ball; while he still gets up from a tackle, as soon as he can.</summary>
+    /// <summary>Slides for the ball. If he is still getting up from a tackle, he does so as soon as he can.</summary>
     public void Slide()
     {
         _slideWished = CanSlide ? -SlideWaits : Time.Now;
         if (CanSlide) Footballer?.TacklePlayer(slide: true);
     }
 
-    /// <summary>Runs after the ball, or after the opponent who has it. Says whether there was a reason to.</summary>
+    /// <summary>Chases the ball, or the opponent who has it. Returns whether there was a reason to.</summary>
     public bool Chase()
     {
         if (GameBall == null) return false;
@@ -49,7 +49,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         return true;
     }
 
-    /// <summary>A pass of the others is still in the air: he runs to where it comes down.</summary>
+    /// <summary>A pass by the opponents is still in the air, so he runs to where it will land.</summary>
     private void MeetBall()
     {
         if (CanMove) CurrentController!.MovePlayerTo(GameBall!.Target, AllowSprint, isDirection: false);
@@ -68,9 +68,9 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         Footballer?.SetFocusTarget(target, indicators: true);
     }
 
-    // ---- Whom he plays ---------------------------------------------------------------------------------------------
+    // ---- Switching players -----------------------------------------------------------------------------------------
 
-    /// <summary>Goes over to the team-mate who is nearest to the ball.</summary>
+    /// <summary>Switches to the team-mate closest to the ball.</summary>
     public void ChangePlayer()
     {
         if (Player is not { ParentTeam: { } team } player || GameBall == null) return;

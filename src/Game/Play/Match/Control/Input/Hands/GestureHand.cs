@@ -4,7 +4,7 @@ using Vantrel.Engine.Physics;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>What a finished gesture means: that depends on the moment and on who has the ball.</summary>
+/// <summary>What a finished gesture means, depending on the situation and on who has the ball.</summary>
 internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture) : Hand(hands)
 {
     private const float CornerMin = 20, CornerMax = 120, CornerFlattest = 5, ThrowElevation = 25, KickOutMax = 80, KickOutArea = 85;
@@ -23,7 +23,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         else Tap(ray);
     }
 
-    /// <summary>Where a line of sight meets the ground.</summary>
+    /// <summary>Finds where a line of sight meets the ground.</summary>
     private static bool Touches((Vector3 From, Vector3 Direction) ray, out Vector3 point)
     {
         bool hits = PhysicsWorld.Ray(ray.From, ray.Direction, LongestRay, out var hit, Layers.Mask(Layers.Pitch));
@@ -31,7 +31,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         return hits;
     }
 
-    /// <summary>Whose body is nearest to a line of sight, if it is near enough.</summary>
+    /// <summary>The player whose body is closest to a line of sight, if it is close enough.</summary>
     private static SoccerPlayer? Touched((Vector3 From, Vector3 Direction) ray, Team? team)
     {
         SoccerPlayer? nearest = null;
@@ -52,14 +52,14 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
 
     // ---- Set pieces ------------------------------------------------------------------------------------------------
 
-    /// <summary>The keeper dives to where the mouth of his goal is touched.</summary>
+    /// <summary>Makes the goalkeeper dive to the point in the goal mouth that was touched.</summary>
     private void Dive((Vector3 From, Vector3 Direction) ray)
     {
         if (!Allowed.JumpLeft || !Allowed.JumpRight || !IsKeeper || CurrentController is not IBrankarController keeper || Player is not { Generation: PlayerGeneration.Second }) return;
         if (MeetsWall(ray, Player.Position.X, out var point)) keeper.SetFocusPoint(point with { Y = Math.Max(point.Y, 0) }, 0, isGoal: true, cezBranu: true, canMiss: false);
     }
 
-    /// <summary>Where a line of sight meets an upright wall across the pitch.</summary>
+    /// <summary>Finds where a line of sight meets a vertical plane across the pitch.</summary>
     private static bool MeetsWall((Vector3 From, Vector3 Direction) ray, float x, out Vector3 point)
     {
         float way = ray.Direction.X == 0 ? -1 : (x - ray.From.X) / ray.Direction.X;
@@ -90,7 +90,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         if (!Touches(ray, out var point) || !IsOnPitch(point) || Vector3.Distance(point, kicker.Position) is < CornerMin or > CornerMax) return;
         float away = Vector3.Distance(point, AimFrom), yaw = YawTo(point, out var direction);
         float elevation = Math.Clamp(away * 0.5f, CornerFlattest, 40), power = Math.Clamp(away / 50, 0.2f, 1);
-        // Not beyond whom it is meant for: softer, and where the softest kick still flies too far, flatter.
+        // The ball must not fly beyond its target: reduce the power and, if even the softest kick goes too far, the elevation.
         while (power > 0 && GameBall.Movement.RangeByAngle(elevation, power) > away) power = Math.Max(0, power - 0.05f);
         while (elevation > CornerFlattest && GameBall.Movement.RangeByAngle(elevation, power) > away) elevation--;
         Scene.SetShootingArrow(yaw, elevation);
@@ -125,10 +125,10 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     private GameObject? Arrow => Scene.PenaltyArrow?.Object;
     private Vector3 AimFrom => Arrow?.WorldPosition ?? GameBall!.Position;
 
-    /// <summary>What swiped set pieces are aimed at: the goal of a penalty, for a kick out of goal a line far up the pitch.</summary>
+    /// <summary>What swiped set pieces are aimed at: the goal for a penalty, a line far up the pitch for a goal kick.</summary>
     private float AimingWall => MathF.CopySign(PitchSize.GoalLine, IsLongGoalKick ? -AimFrom.X : AimFrom.X);
 
-    /// <summary>The yaw of the aiming arrow that points there, and the way there as the arrow sees it.</summary>
+    /// <summary>The yaw at which the aiming arrow points there, and the direction relative to the arrow.</summary>
     private float YawTo(Vector3 point, out Vector3 direction)
     {
         direction = Vector3.Normalize(point - AimFrom);
@@ -160,7 +160,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     private void Tap((Vector3 From, Vector3 Direction) ray)
     {
         if (!Touches(ray, out var point)) return;
-        // Whoever taps a footballer means him, not the grass that is seen behind his chest.
+        // Tapping a footballer means him, not the grass visible behind his chest.
         var mate = Touched(ray, Player!.ParentTeam);
         if (mate is not null) point = Receivers.InHisRun(mate, GameBall!.Position);
         if (!GameBall!.HasOwner && CurrentController!.IsLockedOnBall)
@@ -170,7 +170,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         else if (HasBall)
         {
             if (!IsOnPitch(point) || !CanPressPassButton) return;
-            // A ball for a point comes down there. One for a footballer must be tame enough for him to have it.
+            // A pass to a point lands there. A pass to a player has to be soft enough for him to control.
             var pass = new Kick(KickKind.Pass, point, mate is null ? Scene.Rules.TappedPass : Receivers.PowerFor(Vector3.Distance(point, GameBall.Position)));
             if (Kicks.CanKick(pass)) Kicks.Play(pass);
             else Kicks.Wait(pass);

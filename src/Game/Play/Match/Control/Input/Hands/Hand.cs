@@ -2,7 +2,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>One of the things that the player's hands do. All of them know the same: whom he plays, where the ball is, and what he may do now.</summary>
+/// <summary>One part of player input. All parts know which player is controlled, where the ball is, and what is currently allowed.</summary>
 internal abstract class Hand(PlayerInputManager hands)
 {
     protected PlayerInputManager Hands => hands;
@@ -45,11 +45,11 @@ internal abstract class Hand(PlayerInputManager hands)
     /// <summary>A ball in a goalkeeper's hands can't be won.</summary>
     protected bool BallIsSafe => GameBall?.Owner is { Type: FieldObjectType.Goalkeeper, BallInHands: true };
 
-    /// <summary>Whoever stands without the ball may run after it: not while a kick is being taken.</summary>
+    /// <summary>A player without the ball may chase it, except while a kick is being taken.</summary>
     protected bool CanChase => InputEnabled && GameIsPlaying && IsFieldPlayer && !Scene.IsPenalty
         && (Scene.SetPiece is not { Kind: Moment.FreeKick, Taker: { } taker } || taker != Player);
 
-    /// <summary>A ball on its way may be struck as it comes.</summary>
+    /// <summary>A moving ball can be struck first time.</summary>
     protected bool CanShootFirstTime => IsFieldPlayer && Scene.PlayRuns && GameBall is { HasOwner: false, IsMoving: true };
 
     protected static bool IsLongGoalKick => Scene.SetPiece is { Kind: Moment.GoalKick, IsShort: false };

@@ -3,7 +3,9 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Passing and shooting. A kick that can't be played yet waits until it can; one that comes before the ball is played as the ball comes.</summary>
+/// <summary>
+/// Passing and shooting. A kick that isn't possible yet is buffered; one pressed before the ball arrives is played first time.
+/// </summary>
 internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) : Hand(hands)
 {
     public const float OneTouchShotPower = 0.75f, OneTouchPassPower = 0.25f;
@@ -12,10 +14,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private const float KeysAimWithin = 75;
 
     private readonly SwipeAim _swipe = new(hands, gesture);
-    /// <summary>He has the ball, but is busy with something else.</summary>
+    /// <summary>Buffered because he has the ball, but is busy with something else.</summary>
     private Kick? _waiting;
     private bool _waitsFirstTime;
-    /// <summary>The ball is still on its way to him.</summary>
+    /// <summary>Buffered because the ball is still on its way to him.</summary>
     private Kick? _firstTime;
     private string? _firstTimeKey;
     private float _firstTimeWished;
@@ -44,12 +46,15 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     // ---- Before the ball is there ----------------------------------------------------------------------------------
 
-    /// <summary>A team-mate's pass is on its way to him. One that rolls away from him is anybody's.</summary>
+    /// <summary>Whether a team-mate's pass is on its way to him. One that is rolling away from him is anyone's.</summary>
     public bool IsReceiving => CurrentController is { IsLockedOnBall: true } && GameBall is { HasOwner: false } && Vector3.Dot(GameBall.Velocity, Player!.Position - GameBall.Position) > 0;
 
     public void Remember(in Kick kick, string? key = null) => (_firstTime, _firstTimeKey, _firstTimeWished) = (kick, key, Time.UnscaledNow);
 
-    /// <summary>The ball has come to somebody. If it is he, a key that is still held counts from now on, and what was wished before is played at once.</summary>
+    /// <summary>
+    /// The ball has reached a player. If it is the controlled one, a key that is still held counts from now on; otherwise, the buffered
+    /// kick is played immediately.
+    /// </summary>
     private void PlayFirstTime(in Kick kick, BallOwner? owner)
     {
         if (!ReferenceEquals(owner, Player) || !IsFieldPlayer || !CanKick(kick) || (!Scene.PlayRuns && Scene.Moment != Moment.GoalKick)) return;
@@ -66,7 +71,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         }
     }
 
-    /// <summary>What is to be done with the ball that is on its way is clear.</summary>
+    /// <summary>A kick for the incoming ball is already buffered.</summary>
     public bool IsDecided => _firstTime != null;
 
     public void OnBallOwnerChanged(BallOwner? owner)
@@ -77,7 +82,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     // ---- Passing ---------------------------------------------------------------------------------------------------
 
-    /// <summary>A goalkeeper who turns to his own goal, after a save for example, still plays the ball up the field.</summary>
+    /// <summary>A goalkeeper who is facing his own goal, for example after a save, still plays the ball upfield.</summary>
     private static Vector3 LookOf(SoccerPlayer player, AbstractController controller)
     {
         var look = controller.LookDirection;
@@ -86,7 +91,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     private static Vector3 UpField(SoccerPlayer player) => player.ParentTeam is { FieldSide: FieldSide.Right } ? -Vector3.UnitX : Vector3.UnitX;
 
-    /// <summary>Passes to the team-mate whom he points at, else to the nearest one ahead, into his run at the goal.</summary>
+    /// <summary>Passes to the team-mate he is pointing at, or else to the nearest one ahead, into his run towards the goal.</summary>
     public void PassToBest(float power)
     {
         if (CurrentController is not { } controller || Footballer is not { HasBall: true } passer) return;
@@ -106,7 +111,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         PassWrapper(from + look * BlindPass, power, isSwipe: false);
     }
 
-    /// <summary>Passes towards a point: to whoever stands nearest to it, else to the point itself.</summary>
+    /// <summary>Passes towards a point: to the nearest team-mate, or else to the point itself.</summary>
     public void PassWrapper(Vector3 passPoint, float power, bool isSwipe)
     {
         if (CurrentController is not { } controller || Footballer is not { HasBall: true } passer) return;
@@ -125,7 +130,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         passer.PassBall(passPoint, power);
     }
 
-    /// <summary>Passes to the nearest team-mate whom he sees.</summary>
+    /// <summary>Passes to the nearest team-mate he can see.</summary>
     public void PassToNearest()
     {
         if (CurrentController is not { CanPass: true } || Footballer is not { HasBall: true, ParentTeam: { } team } passer) return;
@@ -144,7 +149,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     // ---- Shooting --------------------------------------------------------------------------------------------------
 
-    /// <summary>Plays a shot, or keeps it until he can.</summary>
+    /// <summary>Takes a shot, or buffers it until he can.</summary>
     public void ShootBall(in Kick kick, bool isFirstTime = false)
     {
         if (CurrentController is not { } controller || GameBall == null || Footballer is not { } shooter || !CanPressShootButton || !HasBall) return;
@@ -178,10 +183,12 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         return (shooter.Position + look * distance) with { Y = height };
     }
 
-    /// <summary>A ball struck as it comes goes at the goal. Who has that behind him hooks the ball to the side, and never at his own.</summary>
+    /// <summary>
+    /// First-time shots go towards the goal. With the goal behind him, the player hooks the ball sideways, never towards his own goal.
+    /// </summary>
     private static Vector3 FirstTimeWay(Vector3 toGoal, Vector3 look, Vector3 from)
     {
-        // Looking at a ball from the wing he has the goal at his shoulder, not yet behind him.
+        // When he looks at a ball coming from the wing, the goal is at his shoulder, not yet behind him.
         const float straight = 0.2f, shoulder = -0.6f;
         float ahead = Vector3.Dot(toGoal, look);
         if (ahead >= shoulder) return toGoal;

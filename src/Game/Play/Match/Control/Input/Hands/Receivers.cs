@@ -3,27 +3,30 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>To whom a pass by key goes.</summary>
+/// <summary>Chooses who receives a pass played with a key.</summary>
 internal static class Receivers
 {
     private const float MinPassDistance = 4, MaxPassDistance = 60, LongPass = 50, LongPassLead = 0.75f;
     private const float PointingAt = 45, Lead = 0.5f / 40, MostLead = 8;
 
-    /// <summary>The team-mate whom he points at, else the nearest one ahead, into his run at the goal.</summary>
+    /// <summary>The team-mate he is pointing at, or else the nearest one ahead, with a target in his run towards the goal.</summary>
     public static SoccerPlayer? Choose(Team team, SoccerPlayer passer, Vector3 look, float power, Branka? goal, out Vector3 target) =>
         FindMeant(team, passer, look, power, out target) ?? FindReceiver(team, passer, look, goal is { } there ? there.BrankarSpot with { Y = passer.Controller!.DefaultY } : null, out target);
 
-    /// <summary>How hard a pass must be for somebody so far away.</summary>
+    /// <summary>The power needed for a pass over this distance.</summary>
     public static float PowerFor(float distance) => Geometry.InverseLerp(MinPassDistance, MaxPassDistance, distance);
 
-    /// <summary>As far ahead as he comes before the ball.</summary>
+    /// <summary>As far ahead as he gets before the ball arrives.</summary>
     public static Vector3 InHisRun(SoccerPlayer mate, Vector3 start)
     {
         float distance = Vector3.Distance(mate.Position with { Y = 0 }, start with { Y = 0 });
         return mate.Position + mate.Object.Forward * (mate.Controller is { IsMoving: true } runner ? Math.Min(MostLead, runner.RealAvgSpeed * distance * Lead) : 0);
     }
 
-    /// <summary>Whom he points at: a short tap means somebody near, a long one somebody far away. A degree beside counts like a unit too near or too far.</summary>
+    /// <summary>
+    /// The team-mate he is pointing at: a short press means a player nearby, a long one a player far away. Each degree off the line counts
+    /// as much as a unit too near or too far.
+    /// </summary>
     private static SoccerPlayer? FindMeant(Team team, SoccerPlayer passer, Vector3 look, float power, out Vector3 target)
     {
         target = default;
@@ -58,7 +61,7 @@ internal static class Receivers
         return best;
     }
 
-    /// <summary>Whoever stands gets the ball where the passer's line crosses his way to the goal.</summary>
+    /// <summary>A player who is standing still gets the ball where the line of the pass crosses his way to the goal.</summary>
     private static bool FindPassPoint(SoccerPlayer mate, Vector3 from, Vector3 look, Vector3? goal, out Vector3 point)
     {
         point = mate.Position;

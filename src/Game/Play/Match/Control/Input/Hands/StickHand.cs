@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Running, and turning the arrow with which set pieces are aimed.</summary>
+/// <summary>Running, and turning the arrow for aiming set pieces.</summary>
 internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
 {
     /// <summary>Compared with the square of how far the stick is pushed.</summary>
@@ -14,10 +14,10 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
 
     public Vector2 Axes => new(_x, _y);
 
-    /// <summary>Whoever steers has eight directions, no more.</summary>
+    /// <summary>Whether the user can only steer in eight directions.</summary>
     public bool IsCoarse { get; private set; }
 
-    /// <summary>Keys and gamepad steer whether or not the stick is shown, while no finger holds it.</summary>
+    /// <summary>Keys and gamepad steer whether or not the stick is visible, as long as no finger is holding it.</summary>
     public void Steer()
     {
         if (Hands.Joystick?.IsJoystickEvent() == true) return;
@@ -56,7 +56,7 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
         ProcessInputEvent(_x, _y);
     }
 
-    /// <summary>Beside gestures there is no stick for somebody who only turns on the spot, but keys still turn him.</summary>
+    /// <summary>In gesture mode there is no stick for a player who can only turn on the spot, but keys still turn him.</summary>
     private bool MaySteer => Allowed.Move || (Settings.Swipe && CurrentController!.LockedMovement);
 
     private void ProcessInputEvent(float x, float y)
@@ -70,7 +70,8 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
         }
         if (!Scene.PlayRuns && Scene.Moment != Moment.Save && (Scene.Moment != Moment.Corner || Player!.ParentTeam is not { HasBall: false })) return;
         if (!over || !MaySteer || (x == 0 && y == 0) || View is not { } camera) return;
-        // Up is away from the camera, however steeply it looks down, so that diagonals stay diagonals. Controllers take whence he comes.
+        // Up is away from the camera, however steeply it looks down, so that diagonals stay diagonal. Controllers expect the opposite of
+        // the direction to run in.
         var right = Vector3.Transform(Vector3.UnitX, camera.Object.WorldRotation);
         var ahead = Vector3.Transform(new(0, 1, 1), camera.Object.WorldRotation) with { Y = 0 };
         var direction = right * -x + Vector3.Normalize(ahead) * -y;

@@ -4,7 +4,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A swipe is drawn on the screen, a shot flies over the pitch: the line is followed from the ball into the goal that it points at.</summary>
+/// <summary>Turns a swipe on the screen into a shot on the pitch, by following its line from the ball into the goal it points at.</summary>
 internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) : Hand(hands)
 {
     private const float HeldSwipe = 0.75f;
@@ -13,7 +13,7 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
 
     private static bool IsAimedFreeKick => Scene.Moment == Moment.FreeKick;
 
-    /// <summary>A shot to where the last swipe points, seen from where the ball is now.</summary>
+    /// <summary>A shot to where the last swipe points, starting from the ball's current position.</summary>
     public Kick? Aim()
     {
         if (View is not { } camera || Stadium.Instance is not { } stadium) return null;
@@ -23,7 +23,7 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
         if (way.LengthSquared() == 0) return null;
         float weakest = Scene.Rules.WeakestSwipe;
         float power = SwipePower(way.Length(), weakest);
-        // Where the least power is the most there is, all swipes are equally weak.
+        // If the minimum power is also the maximum, all swipes are equally weak.
         float share = Geometry.InverseLerp(weakest, Hands.ShootMaxPower, power);
 
         var goal = FindGoal(stadium, camera, start, way, share, ball);
@@ -56,7 +56,7 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
         screen.Debug(7, $"rp: [{aim.X},{aim.Y},{aim.Z}]");
     }
 
-    /// <summary>Faster is harder, measured in widths of the screen a second.</summary>
+    /// <summary>Faster swipes are harder shots. Measured in screen widths per second.</summary>
     private float SwipePower(float length, float weakest)
     {
         float duration = 1 - Math.Clamp(gesture.TimeLeft, 0, 1);
@@ -69,7 +69,7 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
     {
         Branka right = stadium.Branka(FieldSide.Right), left = stadium.Branka(FieldSide.Left);
         bool isSetPiece = Scene.Moment is Moment.FreeKick or Moment.GoalKick;
-        // Before a set piece the camera looks at the goal already.
+        // Before a set piece, the camera already looks at the goal.
         if (isSetPiece) return Vector3.Dot(camera.Object.Forward with { Y = 0 }, right.Forward) > 0 ? left : right;
 
         var direction = Vector3.Normalize(way);
@@ -77,12 +77,14 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
         float side = Vector3.Dot(direction, Vector3.Normalize(toRight));
         if (side > TowardsGoal) return right;
         if (side < -TowardsGoal) return left;
-        // Across the pitch: the line meets only one of the goal lines ahead of the ball.
+        // Across the pitch, the line only meets one of the goal lines ahead of the ball.
         float z = FindRefPoint(right, camera, start, direction, share).Z;
         return (way.Y > 0 ? z >= ball.Z : z <= ball.Z) ? right : left;
     }
 
-    /// <summary>The point below the goal's mouth where the drawn line enters it, or leaves it the harder the swipe was.</summary>
+    /// <summary>
+    /// The point on the ground below where the drawn line enters the goal mouth; the harder the swipe, the closer to where it leaves it.
+    /// </summary>
     private Vector3 FindRefPoint(Branka goal, Camera camera, Vector3 start, Vector3 direction, float share)
     {
         Vector3 Crossing(int from, int to)

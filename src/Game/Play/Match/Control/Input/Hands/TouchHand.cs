@@ -4,10 +4,10 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The pitch itself is touched: fingers are followed here, until it is clear what they want.</summary>
+/// <summary>Touches on the pitch itself. Follows each finger until it is clear what the user wants.</summary>
 internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) : Hand(hands)
 {
-    /// <summary>So long a touch beside the stick may still be a tap.</summary>
+    /// <summary>How long a touch next to the stick may still turn out to be a tap.</summary>
     private const float TapTimeout = 0.15f;
     private const float HoldToChase = 0.8f;
     private const int Mouse = 0, Nobody = -1;
@@ -18,7 +18,9 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
     private float _joystickRequestTime;
     private bool _joystickRequested, _focusingBall, _isPressSwallowed;
 
-    /// <summary>Whatever the player presses to go on ends the block, also a key or a button; so does letting go of it once play runs.</summary>
+    /// <summary>
+    /// Any press that lets the game continue ends the block, including keys and buttons. So does lifting a finger once play is running.
+    /// </summary>
     public void ReleaseBlock()
     {
         _isPressSwallowed = Hands.BlockInput && Input.AnyPressed;
@@ -54,7 +56,7 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
         }
     }
 
-    /// <summary>Nothing that has begun survives a pause, a freeze or the end of play.</summary>
+    /// <summary>Cancels everything in progress. Nothing survives a pause, a freeze or the end of play.</summary>
     public void DropGesture()
     {
         gesture.Drop();
@@ -64,7 +66,7 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
         _joystickFingerId = Nobody;
     }
 
-    // ---- The finger's way ------------------------------------------------------------------------------------------
+    // ---- Following a finger ----------------------------------------------------------------------------------------
 
     private void BeginTouch(Touch touch)
     {
@@ -93,7 +95,9 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
 
     public bool IsInTouchZone(Vector2 position) => Hands.Joystick?.IsInTouchZone(position) == true;
 
-    /// <summary>The stick comes to a finger beside it. The mouse sees what it grabs, so all the rest of the pitch is free for its swipes.</summary>
+    /// <summary>
+    /// The stick moves to a finger next to it. With a mouse you can see what you grab, so the rest of the pitch stays free for swipes.
+    /// </summary>
     private bool IsBesideStick(Touch touch) => touch.Finger != Mouse && IsInTouchZone(touch.Position);
 
     private void FeedStick(Touch touch)

@@ -5,13 +5,13 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>
-/// The on-screen stick. It comes to the finger that touches anywhere in its zone, unless it is locked. The mouse sees where it points, so under it
-/// the stick stands still. With buttons it takes the pointer itself, with gestures whoever reads those feeds it.
+/// The on-screen stick. Unless it is locked, it moves to a finger that touches anywhere in its zone. With a mouse you can see where you
+/// point, so the stick stays in place. In button mode it handles the pointer itself; in gesture mode, <see cref="TouchHand"/> feeds it.
 /// </summary>
 public sealed class JoystickEventHandler : Component, IPointerHandler, IDragHandler
 {
     private const float DelayedPointerUpTimeout = 0.3f;
-    /// <summary>Nobody brings a stick back to the very middle.</summary>
+    /// <summary>Ignored near the centre, since no one returns a stick to the exact middle.</summary>
     private const float Rest = 0.15f;
     private const int Mouse = 0;
 
@@ -27,8 +27,8 @@ public sealed class JoystickEventHandler : Component, IPointerHandler, IDragHand
     public IPlayerInputManager? InputManager { get; set; }
     public bool InputEnabled { get; set; } = true;
     /// <summary>
-    /// Goes on pointing for a moment after the finger has left, so that one finger can steer and act in turn. The mouse has a long way to the
-    /// buttons, so its moment begins when it rests.
+    /// Keeps pointing for a moment after the finger has been lifted, so that the same finger can steer and act in turn. The mouse has a
+    /// long way to the buttons, so for it this moment only starts once it stops moving.
     /// </summary>
     public bool UseDelayedPointerUp { get; init; }
     public bool IsLocked { get; private set; }
@@ -37,7 +37,7 @@ public sealed class JoystickEventHandler : Component, IPointerHandler, IDragHand
     public Vector2 Axes => _stick.Push;
     public bool IsJoystickEvent() => _isHeld;
 
-    // What is steered is steered in this frame.
+    // Runs first, so that steering takes effect in the same frame.
     public override int Order => -20;
 
     protected override void OnCreated()
@@ -48,7 +48,7 @@ public sealed class JoystickEventHandler : Component, IPointerHandler, IDragHand
 
     protected override void OnDisabled() => Release();
 
-    /// <summary>A locked stick stays where it is, and only touches on it count.</summary>
+    /// <summary>A locked stick stays in place, and only touches on the stick itself count.</summary>
     public void Lock(bool locked)
     {
         IsLocked = locked;
@@ -61,7 +61,7 @@ public sealed class JoystickEventHandler : Component, IPointerHandler, IDragHand
 
     private bool IsIn(RectTransform element, Vector2 position) => IsLive && element.Canvas is { } canvas && element.Contains(canvas.FromScreen(position, element));
 
-    // ---- Touched ---------------------------------------------------------------------------------------------------
+    // ---- Touches ---------------------------------------------------------------------------------------------------
 
     void IPointerHandler.OnPointerDown(Pointer pointer)
     {
@@ -94,7 +94,7 @@ public sealed class JoystickEventHandler : Component, IPointerHandler, IDragHand
 
     private Vector2 FromMiddle(Vector2 position)
     {
-        // Asked first, since it brings the stick to its new place.
+        // Read first, since this moves the stick to its new position.
         var middle = _stick.Size * (new Vector2(0.5f) - _stick.Pivot);
         return _stick.Canvas!.FromScreen(position, _stick) - middle;
     }
@@ -109,13 +109,13 @@ public sealed class JoystickEventHandler : Component, IPointerHandler, IDragHand
     public void DoOnPointerUp(bool force)
     {
         if (!_isHeld) return;
-        // An arrow that went on turning would never point where it was let go.
+        // If the arrow kept turning, it would never point where the user let go.
         bool aims = GameBase.Current.Moment is not (Moment.Open or Moment.Save);
         if (force || aims || !UseDelayedPointerUp || IsLocked) Release();
         else (DelayedPointerUp, _delayedPointerUpTimer) = (true, 0);
     }
 
-    /// <summary>Somebody else has the ball now, or he runs after it: where he ran before no longer matters.</summary>
+    /// <summary>Another player has the ball now, or he is chasing it, so his previous direction no longer matters.</summary>
     public void Forget()
     {
         if (DelayedPointerUp) Release();

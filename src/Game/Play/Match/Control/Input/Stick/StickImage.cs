@@ -4,14 +4,14 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The stick as it stands.</summary>
+/// <summary>Draws the stick in its current position.</summary>
 public sealed class StickImage : RectTransform
 {
     private Vector2 _push;
 
     public StickImage(float radius) : base("stick") => Width = Height = 2 * radius;
 
-    /// <summary>Where it is pushed: right and up, up to a length of 1.</summary>
+    /// <summary>How far it is pushed right and up, with a maximum length of 1.</summary>
     public Vector2 Push { get => _push; set { if (_push != value) { _push = value; Repaint(); } } }
 
     protected override float Overflow => 40;

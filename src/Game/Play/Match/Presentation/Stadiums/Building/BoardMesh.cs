@@ -3,10 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A run of advertising boards that share one picture.</summary>
+/// <summary>A row of advertising boards that share one texture.</summary>
 public sealed class BoardMesh
 {
-    /// <summary>So much of a run shows the picture's whole width.</summary>
+    /// <summary>The length of boards that shows the full width of the texture.</summary>
     public const float PictureWidth = 99, Height = 2.9f;
     private const float Inset = 0.02f;
 
@@ -16,12 +16,12 @@ public sealed class BoardMesh
     public ReadOnlySpan<BoardVertex> Vertices => CollectionsMarshal.AsSpan(_vertices);
     public ReadOnlySpan<ushort> Indices => CollectionsMarshal.AsSpan(_indices);
 
-    /// <summary>Faces of a cross-section all along a line, such as the ribbon before an upper tier.</summary>
+    /// <summary>Boards along a stand's whole line, such as the ribbon in front of an upper tier.</summary>
     public BoardMesh Along(StandLine line, Vector2 low, Vector2 high)
     {
         var lower = line.At(low.X);
         var upper = line.At(high.X);
-        // Whole pictures only, so that the ends of a closed ribbon meet.
+        // The texture is repeated a whole number of times, so that the ends of a closed ribbon match.
         float whole = lower[^1].Walk, repeats = MathF.Max(1, MathF.Round(whole / PictureWidth));
         for (int i = 1; i < lower.Length; i++)
         {
@@ -31,7 +31,7 @@ public sealed class BoardMesh
         return this;
     }
 
-    /// <summary>Boards on the ground from left to right as the pitch sees them, leaning back a little, with their backs and props.</summary>
+    /// <summary>Boards on the ground, from left to right as seen from the pitch, leaning back slightly, with their backs and supports.</summary>
     public BoardMesh Stand(Masonry masonry, Vector2 from, Vector2 to, float walk = 0)
     {
         var along = Vector2.Normalize(to - from);

@@ -4,7 +4,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Collects the still parts of a stadium into one mesh. Corners run counter-clockwise as one sees them.</summary>
+/// <summary>Collects the static parts of a stadium into one mesh. Corners are counter-clockwise as seen from outside.</summary>
 public sealed class Masonry
 {
     private const float UpperHalf = 32;
@@ -17,7 +17,7 @@ public sealed class Masonry
 
     public Mesh ToMesh() => Mesh.Of(CollectionsMarshal.AsSpan(_vertices), CollectionsMarshal.AsSpan(_indices), s_layout);
 
-    /// <summary>The same in parts that lie together, so that what is out of sight need not be drawn.</summary>
+    /// <summary>Divides the mesh into parts by location, so that those out of sight don't have to be drawn.</summary>
     public IEnumerable<StadiumPart> ToParts(float size)
     {
         var triangles = Enumerable.Range(0, _indices.Count / 3).GroupBy(i =>
@@ -48,12 +48,12 @@ public sealed class Masonry
             yield return new(Mesh.Of(CollectionsMarshal.AsSpan(vertices), CollectionsMarshal.AsSpan(indices), s_layout), min, max);
         }
 
-        // The outermost parts take in all that lies beyond.
+        // The outermost parts include everything beyond them.
         int Cell(float place) => Math.Clamp((int)MathF.Floor(place / size), -2, 1);
         Vector3 At(int triangle, int corner) => _vertices[_indices[triangle * 3 + corner]].Position;
     }
 
-    /// <summary>Settles which corners the sun reaches.</summary>
+    /// <summary>Determines which corners are reached by the sun.</summary>
     public void Light(Func<StadiumVertex, bool> reaches)
     {
         var vertices = _vertices.ToArray();
@@ -62,9 +62,9 @@ public sealed class Masonry
         _vertices.AddRange(vertices);
     }
 
-    /// <summary>A flat piece from its lower left corner on.</summary>
-    /// <param name="from">What the lower left corner shows of a pattern.</param>
-    /// <param name="to">What the upper right corner shows of it.</param>
+    /// <summary>A flat piece, starting at its lower left corner.</summary>
+    /// <param name="from">Pattern coordinates of the lower left corner.</param>
+    /// <param name="to">Pattern coordinates of the upper right corner.</param>
     public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Finish finish, Vector2 from = default, Vector2 to = default, Vector3? normal = null)
     {
         var across = Vector3.Cross(c - a, b - a);
@@ -78,14 +78,14 @@ public sealed class Masonry
         Triangles(first, [0, 1, 2, 0, 2, 3]);
     }
 
-    /// <summary>A piece that can be seen from both sides.</summary>
+    /// <summary>A piece that is visible from both sides.</summary>
     public void Sheet(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Finish finish, Vector2 from = default, Vector2 to = default)
     {
         Quad(a, b, c, d, finish, from, to);
         Quad(b, a, d, c, finish, new(to.X, from.Y), new(from.X, to.Y));
     }
 
-    /// <summary>A box without its floor.</summary>
+    /// <summary>A box without a bottom.</summary>
     public void Box(Vector3 min, Vector3 max, Finish finish)
     {
         Vector3 P(int i) => new((i & 1) > 0 ? max.X : min.X, (i & 2) > 0 ? max.Y : min.Y, (i & 4) > 0 ? max.Z : min.Z);
@@ -113,7 +113,7 @@ public sealed class Masonry
         for (int i = 0; i < sides; i++) Triangles(first + i * 2, [0, 1, 3, 0, 3, 2]);
     }
 
-    /// <summary>A round thing such as a tree's crown.</summary>
+    /// <summary>A round object, such as the crown of a tree.</summary>
     public void Blob(Vector3 centre, Vector3 size, Finish finish, int rings = 4)
     {
         int first = _vertices.Count, columns = rings * 2;

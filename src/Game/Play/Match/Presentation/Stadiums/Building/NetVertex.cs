@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Vantrel.Kickvale;
 
-/// <param name="Place">In meshes of the net.</param>
-/// <param name="Slack">0 where the net is tied to the frame, 1 where it gives way.</param>
+/// <param name="Place">Position on the net, in meshes.</param>
+/// <param name="Slack">0 where the net is tied to the frame, 1 where it gives way fully.</param>
 [StructLayout(LayoutKind.Sequential, Pack = 4)]
 public record struct NetVertex(Vector3 Position, Vector2 Place, float Slack);

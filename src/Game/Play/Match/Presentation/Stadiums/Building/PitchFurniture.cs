@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>What stands on every pitch: goal frames, corner flags, dugouts.</summary>
+/// <summary>The objects on every pitch: goal frames, corner flags, dugouts.</summary>
 public static class PitchFurniture
 {
     private const float GoalLine = PitchSize.GoalLine, TouchLine = PitchSize.TouchLine, PostRadius = PitchSize.PostRadius, NetDepth = PitchSize.GoalDepth;
@@ -39,7 +39,7 @@ public static class PitchFurniture
         }
     }
 
-    /// <summary>A shelter for a coach and those who wait for their turn, open to the pitch.</summary>
+    /// <summary>A shelter for the coach and the substitutes, open towards the pitch.</summary>
     public static void Dugout(StadiumModel model, float x, float halfWidth, float front, Finish seat)
     {
         var m = model.Masonry;
@@ -58,14 +58,14 @@ public static class PitchFurniture
         m.Box(new(x - halfWidth + 0.4f, 1.5f, back - 1.5f), new(x + halfWidth - 0.4f, 3.6f, back - 1.2f), seat);
     }
 
-    /// <summary>The way to the dressing rooms: lit from above, so that somebody may come out at any moment.</summary>
+    /// <summary>The way to the dressing rooms, lit from above, so that it looks as if players could come out at any moment.</summary>
     /// <param name="wall">Where the stand begins.</param>
     public static void Tunnel(Masonry m, float halfWidth, float height, float wall)
     {
         const float inner = 0.52f, floor = 0.9f, ceiling = 0.8f;
         Finish side = new(0x1C2646, open: 0.55f), far = new(0x33406B, open: 0.8f), ground = new(0x2A3557, open: 0.75f), top = new(0x131A33, open: 0.5f), lamp = new(0xFFF3D0, open: 1);
         float x = halfWidth * inner, low = floor, high = height * ceiling;
-        // All in one plane: the stand has no room for more depth than the eye believes.
+        // All in one plane: the depth is an illusion, since the stand has no space for it.
         m.Quad(new(-x, low, wall), new(x, low, wall), new(x, high, wall), new(-x, high, wall), far);
         m.Quad(new(-halfWidth, 0, wall), new(halfWidth, 0, wall), new(x, low, wall), new(-x, low, wall), ground);
         m.Quad(new(-x, high, wall), new(x, high, wall), new(halfWidth, height, wall), new(-halfWidth, height, wall), top);

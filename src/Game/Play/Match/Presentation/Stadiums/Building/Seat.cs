@@ -2,6 +2,6 @@ using System.Numerics;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A place for one spectator.</summary>
-/// <param name="Away">The way that leads off the pitch.</param>
+/// <summary>A seat for one spectator.</summary>
+/// <param name="Away">The direction away from the pitch.</param>
 public readonly record struct Seat(Vector3 Point, Vector3 Away);

@@ -8,11 +8,11 @@ namespace Vantrel.Kickvale;
 public struct StadiumVertex
 {
     public Vector3 Position, Normal;
-    /// <summary>Red, green, blue, and how much light of the sky reaches it.</summary>
+    /// <summary>Red, green, blue, and how much skylight reaches it.</summary>
     public uint Color;
     public Vector2 Place;
     public Surface Surface;
-    /// <summary>How much of the sun reaches it.</summary>
+    /// <summary>How much sunlight reaches it.</summary>
     public byte Sunlit;
     public ushort Spare;
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Builds stands by carrying cross-sections along a line. Points of a cross-section are (off the pitch, up).</summary>
+/// <summary>Builds stands by extruding cross-sections along a line. The points of a cross-section are (distance from the pitch, height).</summary>
 public sealed class StandBuilder(Masonry masonry, SunBlocks blocks, List<Seat> seats, List<Lamp> lamps, List<Rail> rails)
 {
     public const float SeatWidth = 1.75f, GangwayEvery = 30, GangwayWidth = 3;
@@ -11,7 +11,9 @@ public sealed class StandBuilder(Masonry masonry, SunBlocks blocks, List<Seat> s
     public Masonry Masonry => masonry;
     public SunBlocks Blocks => blocks;
 
-    /// <summary>One face of a cross-section, seen from above or from the pitch; the other way round it is seen from below or behind.</summary>
+    /// <summary>
+    /// One face of a cross-section, visible from above or from the pitch. With its points swapped, it is visible from below or behind.
+    /// </summary>
     public void Face(StandLine line, Vector2 from, Vector2 to, Finish finish, float patternHeight = 0)
     {
         var low = line.At(from.X);
@@ -33,8 +35,8 @@ public sealed class StandBuilder(Masonry masonry, SunBlocks blocks, List<Seat> s
         for (int i = 1; i < points.Length; i++) Face(line, points[i - 1], points[i], finish);
     }
 
-    /// <summary>Rows of seats behind a parapet, with people's places on them.</summary>
-    /// <param name="skips">Places that stay free, such as the mouth of a tunnel.</param>
+    /// <summary>Rows of seats behind a parapet, with places for spectators.</summary>
+    /// <param name="skips">Places to leave empty, such as the mouth of a tunnel.</param>
     public void Seats(StandLine line, Tier tier, Finish seat, Finish concrete, Finish parapet, Func<Vector3, bool>? skips = null)
     {
         float edge = tier.Back - ParapetWidth;
@@ -79,7 +81,7 @@ public sealed class StandBuilder(Masonry masonry, SunBlocks blocks, List<Seat> s
         }
     }
 
-    /// <summary>Closes both ends of a stand up to the height of a cross-section.</summary>
+    /// <summary>Closes both ends of a stand, up to the height of a cross-section.</summary>
     public void Ends(StandLine line, Finish finish, params ReadOnlySpan<Vector2> top)
     {
         for (int i = 1; i < top.Length; i++)
@@ -94,7 +96,7 @@ public sealed class StandBuilder(Masonry masonry, SunBlocks blocks, List<Seat> s
         }
     }
 
-    /// <summary>Beams that carry a roof, one at each station.</summary>
+    /// <summary>Beams that support a roof, one at each station.</summary>
     public void Beams(StandLine line, Vector2 from, Vector2 to, float thickness, Finish finish, int every = 1)
     {
         var low = line.At(from.X);
@@ -111,7 +113,7 @@ public sealed class StandBuilder(Masonry masonry, SunBlocks blocks, List<Seat> s
         for (int i = 0; i < stations.Length; i += every) masonry.Tube(stations[i].Point with { Y = from }, stations[i].Point with { Y = to }, thickness, finish, 6);
     }
 
-    /// <summary>Lamps in a row, turned down to the pitch.</summary>
+    /// <summary>A row of lamps pointing down at the pitch.</summary>
     public void Lamps(StandLine line, Vector2 at, float spacing, float size, Finish finish)
     {
         var stations = line.At(at.X);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The line along which a stand is built, from left to right as the pitch sees it.</summary>
+/// <summary>The line along which a stand is built, from left to right as seen from the pitch.</summary>
 public sealed class StandLine
 {
     private const float LongestPiece = 13;
@@ -13,14 +13,14 @@ public sealed class StandLine
 
     private StandLine(Func<float, Station[]> at) => _at = at;
 
-    /// <summary>The line moved off the pitch by a distance.</summary>
+    /// <summary>The line, moved away from the pitch by a distance.</summary>
     public Station[] At(float back)
     {
         if (!_known.TryGetValue(back, out var stations)) _known[back] = stations = _at(back);
         return stations;
     }
 
-    /// <param name="from">Its left end as the pitch sees it.</param>
+    /// <param name="from">Its left end as seen from the pitch.</param>
     public static StandLine Straight(Vector2 from, Vector2 to)
     {
         var along = Vector2.Normalize(to - from);
@@ -33,7 +33,7 @@ public sealed class StandLine
         })]);
     }
 
-    /// <summary>Once round the pitch: a rectangle with round corners.</summary>
+    /// <summary>A line all around the pitch: a rectangle with rounded corners.</summary>
     public static StandLine Ring(float halfLength, float halfWidth, float corner) => new(back =>
     {
         var stations = new List<Station>();

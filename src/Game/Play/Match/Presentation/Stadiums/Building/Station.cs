@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A point of a stand's front line.</summary>
-/// <param name="Away">The way that leads off the pitch.</param>
-/// <param name="Walk">How far it is from the left end.</param>
+/// <summary>A point on a stand's front line.</summary>
+/// <param name="Away">The direction away from the pitch.</param>
+/// <param name="Walk">Its distance from the left end, along the line.</param>
 public readonly record struct Station(Vector3 Point, Vector3 Away, float Walk);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The large pieces of a stadium that keep the sun off others: roofs, upper tiers, walls.</summary>
+/// <summary>The large parts of a stadium that cast shadows on others: roofs, upper tiers, walls.</summary>
 public sealed class SunBlocks
 {
     private const float NotItself = 0.6f;
@@ -14,7 +14,7 @@ public sealed class SunBlocks
         _triangles.Add((a, c - a, d - a));
     }
 
-    /// <summary>A face of a cross-section along a whole stand.</summary>
+    /// <summary>Adds one face of a cross-section along a whole stand.</summary>
     public void Add(StandLine line, Vector2 from, Vector2 to)
     {
         var low = line.At(from.X);

@@ -1,19 +1,19 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>What a part of a stadium is made of; the shader knows them by their numbers.</summary>
+/// <summary>The material of a part of a stadium. The shader refers to it by number.</summary>
 public enum Surface : byte
 {
     Plain = 0,
-    /// <summary>A row of tipped-up seats.</summary>
+    /// <summary>A row of folded seats.</summary>
     Seats = 1,
-    /// <summary>Steps and gangways.</summary>
+    /// <summary>Steps and aisles.</summary>
     Concrete = 2,
-    /// <summary>Panes with rooms behind them, some of them lit.</summary>
+    /// <summary>Windows with rooms behind them, some of them lit.</summary>
     Windows = 3,
-    /// <summary>Shines as strongly as the lamps are turned on.</summary>
+    /// <summary>As bright as the current lamp setting.</summary>
     Lamp = 4,
     Brick = 5,
-    /// <summary>Ribbed metal of roofs.</summary>
+    /// <summary>Corrugated metal roofs.</summary>
     Sheet = 6,
     Leaves = 7,
 }

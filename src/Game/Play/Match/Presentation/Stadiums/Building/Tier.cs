@@ -1,9 +1,9 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>Rows of seats, one behind and above the other.</summary>
-/// <param name="Back">How far its first row lies behind the stand's front line.</param>
-/// <param name="Height">The floor of the first row.</param>
-/// <param name="Rise">From one row to the next.</param>
+/// <summary>Rows of seats, each one behind and above the previous.</summary>
+/// <param name="Back">Distance of its first row from the stand's front line.</param>
+/// <param name="Height">Height of the first row's floor.</param>
+/// <param name="Rise">Height difference between rows.</param>
 public readonly record struct Tier(float Back, float Height, int Rows, float Rise)
 {
     public const float RowDepth = 2.5f;

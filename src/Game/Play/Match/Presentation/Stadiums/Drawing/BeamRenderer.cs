@@ -4,7 +4,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The light of some lamps on its way through falling snow.</summary>
+/// <summary>Light beams of some lamps, visible in falling snow.</summary>
 public sealed class BeamRenderer : MeshRenderer
 {
     private const int OneIn = 5;

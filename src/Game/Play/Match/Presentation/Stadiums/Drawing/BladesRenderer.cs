@@ -5,7 +5,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Standing blades of grass round a camera that is low enough to see them.</summary>
+/// <summary>Upright blades of grass around a camera that is low enough to see them.</summary>
 public sealed class BladesRenderer : MeshRenderer
 {
     private const int Side = 16, MostTufts = 22, FewTufts = 15;
@@ -26,7 +26,7 @@ public sealed class BladesRenderer : MeshRenderer
     {
         int tufts = Host.Current.System<ViewSystem>().Quality > Quality.Low ? MostTufts : FewTufts;
         Instances = camera.Eye.Y < Highest ? tufts * tufts : 0;
-        // The grid lies before the eye and moves on by whole tufts.
+        // The grid is in front of the camera and moves in steps of whole tufts.
         var middle = camera.Eye + camera.Object.Forward * (tufts * Side * Cell * 0.42f);
         Values.Set("corner", new Vector2(MathF.Floor(middle.X / Cell / Side) - tufts / 2, MathF.Floor(middle.Z / Cell / Side) - tufts / 2) * Side);
         Values.Set("columns", tufts);

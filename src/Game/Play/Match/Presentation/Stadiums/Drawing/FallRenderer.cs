@@ -5,7 +5,10 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Rain or snow in a box round the eye: each drop falls through it again and again, so that a few thousand fill the ground.</summary>
+/// <summary>
+/// Rain or snow in a box around the camera. Each drop falls through it again and again, so that a few thousand are enough for the whole
+/// stadium.
+/// </summary>
 public sealed class FallRenderer : MeshRenderer
 {
     private static readonly Lazy<Mesh> s_rain = new(static () => Scatter(6500)), s_snow = new(static () => Scatter(5500));
@@ -24,7 +27,9 @@ public sealed class FallRenderer : MeshRenderer
         Layer = 95;
     }
 
-    /// <summary>All drops in one mesh. A triangle round each has fewer corners than a card, and corners are what a drop costs.</summary>
+    /// <summary>
+    /// All drops in one mesh. A triangle around each drop has fewer vertices than a quad, and vertices are what makes drops expensive.
+    /// </summary>
     private static Mesh Scatter(int drops)
     {
         ReadOnlySpan<Vector2> triangle = [new(0, 2), new(-1.74f, -1), new(1.74f, -1)];
@@ -38,9 +43,9 @@ public sealed class FallRenderer : MeshRenderer
         return Mesh.Of<Corner>(corners, [.. Enumerable.Range(0, corners.Length).Select(static i => (ushort)i)], new VertexPart(0, 2, NumberFormat.Float, 0), new VertexPart(1, 4, NumberFormat.Float, 8));
     }
 
-    /// <summary>Long thin drops, a little aslant.</summary>
+    /// <summary>Long thin drops, slightly slanted.</summary>
     public static FallRenderer Rain() => new(s_rain, new(9, -95, 3), new(0.03f, 1.7f), new(0.82f, 0.89f, 1, 0.42f), 0);
 
-    /// <summary>Flakes that sway as they sink.</summary>
+    /// <summary>Flakes that sway as they fall.</summary>
     public static FallRenderer Snow() => new(s_snow, new(2.5f, -8.5f, 1), new(0.12f, 0.12f), new(0.95f, 0.97f, 1, 0.8f), 1);
 }

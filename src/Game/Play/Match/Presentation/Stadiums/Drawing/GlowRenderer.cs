@@ -4,7 +4,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The shine round lamps that are turned on.</summary>
+/// <summary>The glow around lamps that are on.</summary>
 public sealed class GlowRenderer : MeshRenderer
 {
     private static readonly VertexPart[] s_layout = [new(0, 3, NumberFormat.Float, 0), new(1, 3, NumberFormat.Float, 12)];

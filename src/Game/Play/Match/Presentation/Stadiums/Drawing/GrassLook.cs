@@ -4,7 +4,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Tells every shader how the grass of this stadium grows and was mown.</summary>
+/// <summary>Tells all shaders how the grass in this stadium grows and has been mown.</summary>
 public sealed class GrassLook : Component
 {
     public required Picture Grass { get; init; }

@@ -5,7 +5,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The grass and all other ground. Seen from low down its lines are drawn more finely.</summary>
+/// <summary>The grass and all other ground. From a low camera, its lines are drawn in more detail.</summary>
 public sealed class GroundRenderer : MeshRenderer
 {
     private const float Far = 800, CloseHeight = 16;
@@ -14,7 +14,7 @@ public sealed class GroundRenderer : MeshRenderer
 
     private readonly Material _far, _close;
 
-    /// <param name="lies">Water or snow lies on the grass.</param>
+    /// <param name="lies">Whether there is water or snow on the grass.</param>
     [SetsRequiredMembers]
     public GroundRenderer(bool lies = false)
     {
@@ -31,7 +31,7 @@ public sealed class GroundRenderer : MeshRenderer
         if (Host.Current.System<ViewSystem>().Sun is { } sun) Aim(sun, camera);
     }
 
-    /// <summary>Shadows are only needed on what the camera sees of the pitch, and are finer there the less it is.</summary>
+    /// <summary>Shadows are only needed on the visible part of the pitch, and the smaller that is, the finer they are.</summary>
     private static void Aim(Sun sun, Camera camera)
     {
         Vector2 min = new(float.MaxValue), max = new(float.MinValue);

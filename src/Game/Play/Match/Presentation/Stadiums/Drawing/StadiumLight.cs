@@ -4,7 +4,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Tells every shader what the light and the ground of this stadium are like.</summary>
+/// <summary>Tells all shaders about the light and the ground in this stadium.</summary>
 public sealed class StadiumLight : Component
 {
     private static readonly Vector2 s_apron = new(107, 69);
@@ -29,7 +29,7 @@ public sealed class StadiumLight : Component
         shared.Set("white", Daylight.White);
     }
 
-    /// <summary>The menu has no use for the largest picture of all.</summary>
+    /// <summary>The menu doesn't need this texture, the largest of all.</summary>
     protected override void OnDisabled() => Shared.Drop(Marks);
 
     protected override void OnFrame() => Shared.Set("time", Time.Now);

@@ -4,7 +4,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A part of the walls, drawn only while it may be in sight.</summary>
+/// <summary>A part of the walls, only drawn while it may be visible.</summary>
 public sealed class WallRenderer : MeshRenderer
 {
     private readonly Vector3[] _corners = new Vector3[8];

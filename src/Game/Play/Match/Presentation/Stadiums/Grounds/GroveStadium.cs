@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The old ground among trees: four stands of different age, pylons in the open corners, houses behind.</summary>
+/// <summary>The old ground among trees: four stands of different ages, floodlight pylons in the open corners, and houses behind.</summary>
 public static class GroveStadium
 {
     private const float Length = 101, Width = 64, Side = 77, End = 113;
@@ -47,7 +47,7 @@ public static class GroveStadium
         stands.Face(line, new(back + 1, roofHeight - 2), new(back + 1, 0), s_brick);
         stands.Ends(line, s_brick, new(0.8f, 3), new(tier.Back, 5.6f), new(back, tier.Top + 4));
 
-        // Rising from the front to a ridge over the last rows, and down behind it.
+        // Rises from the front to a ridge above the last rows, and falls behind it.
         float ridge = back - 10, top = roofHeight + 6;
         stands.Profile(line, s_ceiling, new(back + 3, roofHeight - 2), new(ridge, top - 1), new(roofFront, roofHeight));
         stands.Face(line, new(roofFront, roofHeight), new(roofFront, roofHeight + 2.2f), s_cream);
@@ -60,7 +60,7 @@ public static class GroveStadium
         if (hasGable) Gable(stands, line, roofFront, roofHeight);
     }
 
-    /// <summary>The small front on the roof of the main stand, with the clock.</summary>
+    /// <summary>The small gable with a clock on the roof of the main stand.</summary>
     private static void Gable(StandBuilder stands, StandLine line, float front, float height)
     {
         var stations = line.At(front);
@@ -94,7 +94,7 @@ public static class GroveStadium
         m.Box(new(-half - 0.7f, 7.4f, wall - 1.8f), new(half + 0.7f, 8.6f, wall + 8), s_cream);
     }
 
-    /// <summary>Closes the gap between two stands, with a green gate in the middle.</summary>
+    /// <summary>Closes the gap between two stands, with a green gate in the centre.</summary>
     private static void CornerWall(Masonry m, Vector3 from, Vector3 to)
     {
         const float height = 7.5f;
@@ -119,7 +119,7 @@ public static class GroveStadium
             m.Tube(Leg(i, 0), Leg(i, height), 0.32f, steel, 4);
             for (int step = 0; step < 7; step++) m.Tube(Leg(i, step * 14), Leg((i + 1) % 4, step * 14 + 14), 0.14f, steel, 3);
         }
-        // The panel leans down to the pitch.
+        // The panel leans towards the pitch.
         Vector3 centre = foot + new Vector3(0, height + 4, 0) + inwards * 1.5f, up = Vector3.Normalize(new Vector3(0, 1, 0) + inwards * 0.45f) * 8, side = across * 10;
         m.Quad(centre - side - up, centre + side - up, centre + side + up, centre - side + up, s_lamp, default, new(7, 5));
         model.Lamps.Add(new(centre + inwards, 62));

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The large bowl: two tiers all round under one roof.</summary>
+/// <summary>The large bowl: two tiers all the way round under one roof.</summary>
 public static class KingdomStadium
 {
     private const float HalfLength = 112, HalfWidth = 75, Corner = 28;
@@ -51,7 +51,7 @@ public static class KingdomStadium
         stands.Beams(ring, inner - new Vector2(0, 0.8f), outer - new Vector2(0, 1.5f), 0.55f, new(0xE8ECF4, open: 0.5f));
         stands.Lamps(ring, new(RoofEdge - 0.4f, RoofHeight + 2.2f), 15, 3.4f, new(0xB8C2D2, Surface.Lamp));
         stands.Blocks.Add(ring, inner, outer);
-        // No sun comes in under the roof.
+        // No sunlight comes in under the roof.
         stands.Blocks.Add(ring, outer with { Y = 0 }, outer);
     }
 

@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>What can be seen past low stands: trees, rows of houses, hills.</summary>
+/// <summary>What is visible behind low stands: trees, rows of houses, hills.</summary>
 internal static class Neighbourhood
 {
     private const float Street = 0.03f;

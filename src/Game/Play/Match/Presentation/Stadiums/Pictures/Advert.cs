@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>What an invented company shows on the boards.</summary>
+/// <summary>The advertisement of a fictional company on the boards.</summary>
 internal sealed record Advert(string Text, uint Ground, uint Ink, uint Accent, AdvertMark Mark)
 {
     public static readonly Advert[] All =

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The simple signs beside the names on the boards.</summary>
+/// <summary>The simple logos next to the names on the boards.</summary>
 internal enum AdvertMark { Ball, Leaf, Waves, Bars, Sun, Rings }
 
 internal static class AdvertMarks

@@ -4,11 +4,11 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The house's own banners, one row below the other. A board shows one row at a time.</summary>
+/// <summary>Texture with all the advertisements, one row below the other. A board shows one row at a time.</summary>
 public static class BoardPicture
 {
     public const int Rows = 9, AdvertsInRow = 4;
-    /// <summary>The stadium's own words, for the ribbon before an upper tier.</summary>
+    /// <summary>The stadium's own slogans, for the ribbon in front of an upper tier.</summary>
     public const int RibbonRow = Rows - 1;
     private const int Width = 512, Height = 56;
     private static readonly TextStyle s_ribbon = new(FontWeight.Bold, 38, Tracking: 0.22f);
@@ -21,7 +21,7 @@ public static class BoardPicture
         {
             for (int i = 0; i < AdvertsInRow; i++)
             {
-                // Each row brings other neighbours together.
+                // Each row combines them differently.
                 var advert = Advert.All[(row * AdvertsInRow + i * (row < RibbonRow / 2 ? 1 : 5)) % Advert.All.Length];
                 advert.Paint(canvas, SKRect.Create(i * Width, row * Height, Width, Height));
             }

@@ -5,7 +5,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Grass seen from above, without seams. Red: single blades. Green: broad patches, which serve as clouds too.</summary>
+/// <summary>Seamless texture of grass from above. Red: single blades. Green: broad patches, also used for clouds.</summary>
 internal static class GrassPicture
 {
     private const int Size = 512, Blades = 15000;
@@ -32,12 +32,12 @@ internal static class GrassPicture
         var dice = new Dice(3);
         for (int i = 0; i < Blades; i++)
         {
-            // Later blades lie on top and catch more light.
+            // Later blades are on top and catch more light.
             float light = 0.22f + 0.62f * i / Blades * dice.Range(0.6f, 1);
             pen.Color = new((byte)(light * 255), 0, 0, 230);
             var (sin, cos) = MathF.SinCos(dice.Value * MathF.Tau);
             float length = dice.Range(6, 15f), x = dice.Value * Size, y = dice.Value * Size;
-            // What crosses an edge comes in again on the other side.
+            // Anything that crosses an edge continues on the other side.
             foreach (float right in Repeats(x, cos * length))
             {
                 foreach (float down in Repeats(y, sin * length)) canvas.DrawLine(x + right, y + down, x + right + cos * length, y + down + sin * length, pen);
@@ -48,7 +48,7 @@ internal static class GrassPicture
     private static float[] Repeats(float at, float length) =>
         Math.Max(at, at + length) > Size - 2 ? [0, -Size] : Math.Min(at, at + length) < 2 ? [0, Size] : [0];
 
-    /// <summary>Noise made of whole waves, so that its edges meet.</summary>
+    /// <summary>Noise made of whole waves, so that its edges match.</summary>
     private static float[] Patches(int seed, int lowest, int highest, int count)
     {
         var dice = new Dice(seed);

@@ -6,12 +6,12 @@ using Vantrel.Engine.View;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// The whole ground from above as cameras see it that are not right over it. Red: the lines. Green: how worn the grass is.
-/// Blue: where the sun reaches past the stands.
+/// Texture of the whole ground from above, for cameras that aren't close to it. Red: the lines. Green: how worn the grass is. Blue: where
+/// the sun gets past the stands.
 /// </summary>
 public static class PitchPicture
 {
-    /// <summary>What the picture covers, in units. The shaders know it too.</summary>
+    /// <summary>The area covered by the texture, in units. The shaders also rely on it.</summary>
     public const int Length = 256, Width = 160;
     private const int Scale = 8;
     private const float Line = 0.36f, Spot = 0.45f, Corner = 2.2f;
@@ -50,7 +50,7 @@ public static class PitchPicture
         return SKImage.FromPixelCopy(new SKImageInfo(Length, Width, SKColorType.Rgba8888, SKAlphaType.Opaque), MemoryMarshal.AsBytes<uint>(pixels));
     }
 
-    /// <summary>Lamps look at the middle: towards the stands their light grows weaker.</summary>
+    /// <summary>The floodlights point at the centre, so their light gets weaker towards the stands.</summary>
     private static SKImage Pool()
     {
         using var surface = SKSurface.Create(new SKImageInfo(Length, Width, SKColorType.Rgba8888, SKAlphaType.Opaque));
@@ -61,7 +61,7 @@ public static class PitchPicture
         return surface.Snapshot();
     }
 
-    /// <summary>The share of lit places nearby: the sun is no point, so shadows of high roofs are soft.</summary>
+    /// <summary>Fraction of lit points nearby. The sun isn't a single point, so high roofs have soft shadows.</summary>
     private static float Around(bool[] isLit, int x, int y)
     {
         int lit = 0, all = 0;
