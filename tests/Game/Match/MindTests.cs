@@ -101,7 +101,28 @@ public class MindTests
         return thoughts;
     }
 
-    /// <summary>From this far out on the wing there is little goal to aim at.</summary>
+    /// <summary>The one it was played to would run behind it.</summary>
+    [Fact]
+    public void Whoever_meets_a_rolling_ball_first_goes_for_it()
+    {
+        using var host = Play();
+        while (Vantrel.Kickvale.Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
+        var (match, ball) = (Vantrel.Kickvale.Game.Instance!, Ball.Instance!);
+        foreach (var player in match.AllPlayers) player.SetPosition(new(-80, 0, 0), useDefaultY: true);
+        var (passee, mate) = (match.HomeTeam.Players[5]!, match.HomeTeam.Players[6]!);
+        passee.SetPosition(default, useDefaultY: true);
+        mate.SetPosition(new(25, 0, 12), useDefaultY: true);
+        passee.GiveBall(ball);
+        passee.GiveBall(null);
+        ball.SetPosition(new(6, 0, 0), useDefaultY: true);
+        ball.PassTo(new(16, 0, 0), 0.15f, isThrow: false, updateMarker: false, updateStats: false);
+        passee.SetIsPasee();
+        int frames = 0;
+        for (; !ball.HasOwner && frames < 240; frames++) host.Frame();
+        Assert.True(ReferenceEquals(ball.Owner, mate), $"{frames} frames, {ball.Position}, {passee.Position}, {mate.Position}");
+    }
+
+    /// <summary>From so far out on the wing one sees little of the goal.</summary>
     [Theory]
     [InlineData(80, 0, true)]
     [InlineData(80, 20, true)]
@@ -144,7 +165,46 @@ public class MindTests
         }
     }
 
-    /// <summary>Nobody can keep the ball standing still until time runs out.</summary>
+    /// <summary>Matches that nobody watches show how strong the opponents of a person are, so he must be able to run in all of them.</summary>
+    [Fact]
+    public void A_person_has_his_hands_whenever_the_ball_is_live()
+    {
+        using var host = Play("played=home");
+        int live = 0, late = 0;
+        for (int frame = 0; frame < ShortMatch && !host.WantsToQuit; frame++)
+        {
+            host.Frame();
+            if (Vantrel.Kickvale.Game.Instance is not { IsPlaying: true, LockedByKickoff: false } match) continue;
+            Assert.False(PlayerInputManager.Instance!.IsHidden, $"minute {match.UIGameTime.GameMinutes}");
+            live++;
+            if (!match.IsFirstHalf) late++;
+        }
+        Assert.True(late > 1000, $"{live} frames in play, {late} of them after the break");
+    }
+
+    /// <summary>A ball can't be taken in the moment after a kick. Whoever is at it then must not run beside it for ever.</summary>
+    [Fact]
+    public void Whoever_keeps_up_with_the_ball_gets_it()
+    {
+        using var host = Play();
+        while (Vantrel.Kickvale.Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
+        var (match, ball) = (Vantrel.Kickvale.Game.Instance!, Ball.Instance!);
+        foreach (var player in match.AllPlayers) player.SetPosition(new(-80, 0, 0), useDefaultY: true);
+        var runner = match.HomeTeam.Players[5]!;
+        runner.SetPosition(default, useDefaultY: true);
+        runner.GiveBall(ball);
+        runner.GiveBall(null);
+        ball.PassTo(new(20, 0, 0), 0.1f, isThrow: false, updateMarker: false, updateStats: false);
+        int frames = 0;
+        for (; !ball.HasOwner && frames < 60; frames++)
+        {
+            runner.SetPosition(ball.Position - new Vector3(0.5f, 0, 0), useDefaultY: true);
+            host.Frame();
+        }
+        Assert.True(ReferenceEquals(ball.Owner, runner) && frames < 30, $"{frames} frames, {ball.Owner?.ID}");
+    }
+
+    /// <summary>Nobody can stand with the ball until the clock runs out.</summary>
     [Fact]
     public void Whoever_stands_with_the_ball_loses_it()
     {

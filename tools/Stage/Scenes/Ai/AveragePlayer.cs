@@ -7,14 +7,14 @@ using Vantrel.Stage.Player;
 namespace Vantrel.Stage.Scenes.Ai;
 
 /// <summary>
-/// Plays with the gamepad like a person of average skill: four times a second he looks up and decides. He runs at the goal, passes when he
-/// is closed down, shoots when he is near, and chases the opponent with the ball.
+/// Has the gamepad in place of somebody who is neither good nor bad, or is one of both: a few times a second he looks up and does what he thinks of.
+/// He runs at the goal, passes when he is closed down, shoots when he is near, and chases whoever has the ball.
 /// </summary>
 internal sealed class AveragePlayer : Component
 {
-    private const float Reaction = 0.25f, ChargeASecond = 1.5f;
+    private const float ChargeASecond = 1.5f;
     private const float ClosedDown = 9, Sight = 0.3f, NearestMate = 10, FarthestMate = 55, Lane = 4;
-    private const float WeakestShot = 0.35f, HardestShot = 0.8f, Beside = 6, InsidePost = 7, ShortestSprint = 0.75f, WorthASprint = 10, SwitchWorth = 8;
+    private const float WeakestShot = 0.35f, HardestShot = 0.8f, InsidePost = 7, ShortestSprint = 0.75f, WorthASprint = 10, SwitchWorth = 8;
 
     private const float SwipeLength = 25;
     private const int FastestSwipe = 6, SlowestSwipe = 20;
@@ -31,6 +31,15 @@ internal sealed class AveragePlayer : Component
     /// <summary>Shoots with the mouse and does everything else with the gamepad.</summary>
     public bool Swipes { get; init; }
 
+    /// <summary>Seconds from one look up to the next.</summary>
+    public float Reaction { get; init; } = 0.25f;
+    /// <summary>So many degrees his thumb is beside at most.</summary>
+    public float Beside { get; init; } = 6;
+    /// <summary>By so much room at most he misjudges who is free.</summary>
+    public float Misjudges { get; init; } = 8;
+    /// <summary>He knows what pays: to pass before he is closed down, to shoot where the goalkeeper is not, and to run where the carrier is going.</summary>
+    public bool IsWise { get; init; }
+
     private Team Mine => Match.HumanTeam!;
     private Team Others => Match.OtherTeam(Mine)!;
     private float Ahead => Mine.FieldSide == FieldSide.Left ? 1 : -1;
@@ -43,7 +52,8 @@ internal sealed class AveragePlayer : Component
             _charging = null;
         }
         if ((_wait -= Time.UnscaledDelta) > 0) return;
-        _wait = Reaction;
+        // Nobody looks up in a steady beat. Who did would play every kick-off in the same way.
+        _wait = Reaction * Chance.Range(0.7f, 1.3f);
         if (_charging != null) return;
         if (Match.WaitForTap || !Match.IsInPlay) Restart();
         else if (Match.ControlledPlayer is SoccerPlayer me && Ball.Instance is { } ball) Play(me, ball);
@@ -63,16 +73,17 @@ internal sealed class AveragePlayer : Component
         (_charging, _charge) = (key, power / ChargeASecond);
     }
 
-    /// <summary>Throw-ins, corners and kick-offs: he presses the button and sees what happens.</summary>
+    /// <summary>Throws, corners and kick-offs: he presses the button and sees what happens. After a half he goes on.</summary>
     private void Restart()
     {
+        if (Match.Stopped == Stoppage.Whistle) Host.Current.System<Fingers>().Press(Key.Enter);
         Steer(default);
         Hold(Key.PadWest, false);
         Kick(Key.PadWest, Chance.Range(0.3f, 0.7f));
     }
 
-    /// <summary>Pushes the stick in a direction, with a small error.</summary>
-    private static void Steer(Vector3 way)
+    /// <summary>Pushes the stick there, a little beside as thumbs do.</summary>
+    private void Steer(Vector3 way)
     {
         var stick = Vector2.Zero;
         if (way.LengthSquared() > 0 && Camera.Main is { } camera)
@@ -115,7 +126,8 @@ internal sealed class AveragePlayer : Component
         if (away < Range)
         {
             // Past the keeper, on either side.
-            var way = goal with { Z = Chance.Range(0, 2) == 0 ? -InsidePost : InsidePost } - me.Position;
+            bool isLow = IsWise && Others.Brankar is { } keeper ? Covers(keeper, me, goal) > 0 : Chance.Range(0, 2) == 0;
+            var way = goal with { Z = isLow ? -InsidePost : InsidePost } - me.Position;
             if (Swipes)
             {
                 Swipe(way);
@@ -126,7 +138,7 @@ internal sealed class AveragePlayer : Component
             return;
         }
         bool isClosedDown = Others.GetClosestPlayer(me.Position + me.Object.Forward * 3, null, includeGoalkeeper: false) is { } enemy && Vector3.Distance(enemy.Position, me.Position) < ClosedDown;
-        if (isClosedDown && FindMate(me) is { } mate)
+        if ((isClosedDown || (IsWise && Mine.Players.Any(m => IsFreeAhead(m, me)))) && FindMate(me) is { } mate)
         {
             var way = mate.Position - me.Position;
             Steer(way);
@@ -147,7 +159,24 @@ internal sealed class AveragePlayer : Component
         hands.Swipe(ball, ball + Vector3.Normalize(way with { Y = 0 }) * SwipeLength, Chance.Range(FastestSwipe, SlowestSwipe));
     }
 
-    /// <summary>Any team-mate in view, preferably an unmarked one.</summary>
+    /// <summary>The spot on the goal line behind the goalkeeper, as the shooter sees it.</summary>
+    private static float Covers(SoccerPlayer keeper, SoccerPlayer me, Vector3 goal)
+    {
+        var way = keeper.Position - me.Position;
+        return me.Position.Z + way.Z * Math.Clamp((goal.X - me.Position.X) / way.X, 1, 3);
+    }
+
+    private float RoomOf(SoccerPlayer mate) => Others.GetClosestPlayer(mate.Position, null, includeGoalkeeper: false) is { } guard ? Vector3.Distance(guard.Position, mate.Position) : 30;
+
+    private bool IsFreeAhead(SoccerPlayer? mate, SoccerPlayer me)
+    {
+        if (mate is null || mate == me || mate.Type == FieldObjectType.Goalkeeper) return false;
+        var way = mate.Position - me.Position;
+        float distance = way.Length();
+        return distance is > 15 and < 45 && way.X * Ahead > 12 && RoomOf(mate) > 11 && !IsBlocked(me.Position, way, distance);
+    }
+
+    /// <summary>Anybody whom he sees, the free ones rather.</summary>
     private SoccerPlayer? FindMate(SoccerPlayer me)
     {
         SoccerPlayer? best = null;
@@ -158,8 +187,7 @@ internal sealed class AveragePlayer : Component
             var way = mate.Position - me.Position;
             float distance = way.Length();
             if (distance is < NearestMate or > FarthestMate || way.X * Ahead / distance < -Sight) continue;
-            float room = Others.GetClosestPlayer(mate.Position, null, includeGoalkeeper: false) is { } guard ? Vector3.Distance(guard.Position, mate.Position) : 30;
-            float worth = Math.Min(room, 15) + Chance.Range(0f, 8) + way.X * Ahead * 0.2f - (IsBlocked(me.Position, way, distance) ? 12 : 0);
+            float worth = Math.Min(RoomOf(mate), 15) + Chance.Range(0f, Misjudges) + way.X * Ahead * 0.2f - (IsBlocked(me.Position, way, distance) ? 12 : 0);
             if (worth > most) (best, most) = (mate, worth);
         }
         return best;
@@ -188,8 +216,10 @@ internal sealed class AveragePlayer : Component
             Kick(Key.PadSouth, 0.05f);
             return;
         }
+        bool headsOff = IsWise && !isMine && ball.Owner is { Type: FieldObjectType.FieldPlayer };
+        if (headsOff) to = ball.Position + ((SoccerPlayer)ball.Owner!).RunsOn(Math.Min(1, Vector3.Distance(ball.Owner.Position, me.Position) / 15));
         Steer(to - me.Position);
-        Sprint(!isMine && Vector3.Distance(to, me.Position) > WorthASprint);
+        Sprint(!isMine && (IsWise || Vector3.Distance(to, me.Position) > WorthASprint));
         Hold(Key.PadWest, !isMine);
     }
 }

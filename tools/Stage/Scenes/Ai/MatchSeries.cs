@@ -5,8 +5,8 @@ using Vantrel.Stage.Scenes.Match.Whole;
 namespace Vantrel.Stage.Scenes.Ai;
 
 /// <summary>
-/// Plays the same ten-minute match many times with different seeds and compares the statistics with real football: "--set matches=50".
-/// "crew" is the number of matches running in parallel.
+/// Plays the same match of ten minutes many times, each with another seed, and tells how the football compares: "--set matches=50". "crew" is the
+/// number of matches that run at the same time. With "played=both" a person has each club at home and away.
 /// </summary>
 internal static class MatchSeries
 {
@@ -34,15 +34,21 @@ internal static class MatchSeries
         // Clubs differ (a tall goalkeeper reaches farther), so each is at home in every second match.
         string[] clubs = [options.Get("home", $"{MatchStage.HomeTeam}"), options.Get("away", $"{MatchStage.AwayTeam}")];
         var records = new PlayRecord?[matches];
+        string played = options.Get("played", "none");
         int faults = 0;
+        // Of the person: lost, drawn, won.
+        int[] ends = [0, 0, 0];
         Parallel.For(0, matches, new() { MaxDegreeOfParallelism = (int)options.Get("crew", Crew) }, match =>
         {
-            using var host = StageScenes.Open(options.With(options.Seed + match, $"home={clubs[match % 2]}", $"away={clubs[1 - match % 2]}"));
+            string side = played != "both" ? played : match / 2 % 2 == 0 ? "home" : "away";
+            using var host = StageScenes.Open(options.With(options.Seed + match, $"home={clubs[match % 2]}", $"away={clubs[1 - match % 2]}", $"played={side}"));
             for (int i = 0; i < options.Frames && !host.WantsToQuit; i++) host.Frame();
             Interlocked.Add(ref faults, host.Faults.Count);
             var recorders = new List<PlayRecorder>();
             Find.All(recorders);
             records[match] = recorders.Single().Read();
+            var (atHome, asGuest) = records[match]!.Results.Single();
+            Interlocked.Increment(ref ends[1 + Math.Sign(side == "away" ? asGuest - atHome : atHome - asGuest)]);
         });
         var all = new PlayRecord();
         foreach (var record in records) all.Add(record!);
@@ -51,6 +57,7 @@ internal static class MatchSeries
         int home = all.Results.Count(r => r.Home > r.Away), away = all.Results.Count(r => r.Home < r.Away);
         Console.WriteLine();
         Console.WriteLine($"won by home {home}, by away {away}, level {matches - home - away}: home wins {100.0 * home / Math.Max(1, home + away):0} of 100 decided ones");
+        if (played != "none") Console.WriteLine($"the person won {ends[2]}, drew {ends[1]}, lost {ends[0]}");
         if (options.Get("pictures", "") is { Length: > 0 } folder) PlaySheets.Draw(all, folder);
         return faults == 0 ? 0 : 1;
     }

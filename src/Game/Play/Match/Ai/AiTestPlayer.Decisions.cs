@@ -6,8 +6,8 @@ namespace Vantrel.Kickvale;
 // What the player is going to do in this frame.
 public sealed partial class AiTestPlayer
 {
-    private const int WorthAPass = 25;
-    private const float WeakestShot = 0.6f, HardestShot = 0.8f, InsidePost = 7, HalfwayReach = 70, SureShot = 30, BallAhead = 1.2f, TackleHits = 1.7f, SlideHits = 2.6f, Standing = 1, RoundHim = 3;
+    private const int WorthAPass = 25, WorthACalmPass = 80;
+    private const float MostWait = 1, WeakestShot = 0.6f, HardestShot = 0.8f, InsidePost = 7, HalfwayReach = 70, SureShot = 30, TackleHits = 1.7f, SlideHits = 2.6f, Standing = 1, RoundHim = 3;
 
     public void PlayerAI(float dt)
     {
@@ -36,7 +36,7 @@ public sealed partial class AiTestPlayer
             ShootAtGoal(regions);
             return;
         }
-        bool isWorthIt = regions.CheckFlag(best.Index, RegionFlags.TEAMONOFFENSEPOSITION) && best.Weight >= WorthAPass;
+        bool isWorthIt = _aiParentTeam.IsCalm ? BallHandling >= 100 && best.Weight >= WorthACalmPass : regions.CheckFlag(best.Index, RegionFlags.TEAMONOFFENSEPOSITION) && best.Weight >= WorthAPass;
         if ((!isWorthIt && !_aiParentTeam.IsForcePass) || Controller is not { CanPass: true }) return;
         _aiParentTeam.ActionCooldown(_aiParentTeam.ActionPause);
         PassToFeet(regions.RegionToWorldPos(best) with { Y = DefaultY });
@@ -77,7 +77,11 @@ public sealed partial class AiTestPlayer
 
     private Vector3 FindPlace(Ball ball, float dt)
     {
-        if (HasBall) return Vector3.Lerp(TargetPosition, OffenseFormationPosition, AttackSpeed * dt);
+        if (HasBall)
+        {
+            if (IsWhereHeAttacks) _waited += dt;
+            return Vector3.Lerp(TargetPosition, _waited > MostWait || _aiParentTeam.IsCalm ? DefaultFormationPosition : AttackSpot, AttackSpeed * dt);
+        }
         float lerp = _aiParentTeam.GetLerpPosition, x = ball.Position.X;
         if (ParentTeam is not { HasBall: true })
         {
@@ -88,8 +92,8 @@ public sealed partial class AiTestPlayer
             return home with { Z = Geometry.Lerp(home.Z, ball.Position.Z, _aiParentTeam.Skill.ShiftToBall) };
         }
         var place = OfferHimself(GetPositionByLerp(lerp), ball.Position, dt);
-        place.X += _aiParentTeam.GetLerpRolePosition(this) * (_aiParentTeam.IsLeft ? 1 : -1);
-        // As long as the ball is behind the opponents' last defender, no player runs beyond him.
+        place.X += (_aiParentTeam.GetLerpRolePosition(this) + (Time.Now < _runsUntil ? RunsAhead : 0)) * (_aiParentTeam.IsLeft ? 1 : -1);
+        // While the ball is behind the opponents' last man nobody runs beyond him.
         float line = _aiParentTeam.LastEnemyDefenderX;
         if (ball.HasOwner && (_aiParentTeam.IsLeft ? x < line && place.X > line : x > line && place.X < line)) place.X = line;
         return place;
@@ -142,7 +146,9 @@ public sealed partial class AiTestPlayer
     private Vector3 Meeting(AiTestPlayer carrier)
     {
         float time = IsForcedMarking && carrier.Type != FieldObjectType.Goalkeeper ? SlideReach.Time : TackleReach.Time;
-        return carrier.Position + (carrier.Stands ? carrier.Object.Forward * RoundHim : carrier.RunsOn(time));
+        if (!carrier.Stands) return carrier.Position + carrier.RunsOn(time);
+        bool isBefore = Vector3.Dot(Position - carrier.Position, carrier.Object.Forward) > 0;
+        return carrier.Position + carrier.Object.Forward * (isBefore ? BallAhead : RoundHim);
     }
 
     private Vector3 BeforeCarrier(AiTestPlayer carrier)
@@ -171,16 +177,9 @@ public sealed partial class AiTestPlayer
         if (!slides && !Gets(carrier, TackleReach, TackleHits)) return;
         var (reach, time) = slides ? SlideReach : TackleReach;
         float speed = Controller!.RealAvgSpeed;
-        if (away > 0 && time > 0 && (speed > 0 ? away / speed >= time : away >= reach)) return;
+        if (!carrier.Stands && away > 0 && time > 0 && (speed > 0 ? away / speed >= time : away >= reach)) return;
         SetTackleTarget(carrier);
         TacklePlayer(slides);
         IsForcedMarking = false;
-    }
-
-    /// <summary>Whether a tackle reaches the ball, taking into account where the dribbler's movement takes it.</summary>
-    private bool Gets(AiTestPlayer carrier, (float Distance, float Time) reach, float hits)
-    {
-        var ball = carrier.Position + carrier.Object.Forward * ((carrier.Controller?.RealAvgSpeed ?? 0) * reach.Time + BallAhead);
-        return GroundDistance(ball, Position + Object.Forward * reach.Distance) <= hits;
     }
 }

@@ -9,11 +9,11 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public sealed partial class AiTestPlayer : SoccerPlayer
 {
-    private const float Arrived = 6;
+    private const float Arrived = 6, RunsFor = 2, RunsAhead = 14;
 
     private AiTestTeam _aiParentTeam = null!;
     private bool _isAway, _isFollowing, _moves;
-    private float _pressTimer;
+    private float _pressTimer, _waited, _runsUntil;
     private Vector3 _followPos;
 
     // ---- What team and opponents know about him --------------------------------------------------------------------
@@ -23,8 +23,12 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     public float BallHandling { get; private set; }
     /// <summary>How much closer than necessary he gets before shooting. Different each time he gets the ball.</summary>
     public float Patience { get; private set; }
-    /// <summary>Whether he has carried the ball as far as he goes.</summary>
-    internal bool IsWhereHeAttacks => GroundDistance(Position, OffenseFormationPosition) < Arrived;
+    /// <summary>He has carried the ball as far as he does.</summary>
+    internal bool IsWhereHeAttacks => _waited > MostWait || GroundDistance(Position, AttackSpot) < Arrived;
+    /// <summary>Where he goes in this attack.</summary>
+    public Vector3 AttackSpot { get; internal set; }
+    /// <summary>What a pass to him is worth more to the carrier of the moment.</summary>
+    public int Appeal { get; internal set; }
     public int Threat { get; internal set; }
     public AiTestPlayer? MarkedPlayer { get; private set; }
     public List<AiTestPlayer> MarkedByPlayers { get; } = new(2);
@@ -36,6 +40,9 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     public Vector3 PassSpot { get; private set; }
     public float Freedom { get; private set; }
     internal void ExpectPass(Vector3 spot, float freedom) => (PassSpot, Freedom) = (spot, freedom);
+
+    /// <summary>He has played the ball and wants it back farther up.</summary>
+    internal void RunOn() => _runsUntil = Time.Now + RunsFor;
 
     internal void SetTeam(AiTestTeam mind) => _aiParentTeam = mind;
 
@@ -50,6 +57,8 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         base.GiveBall(ball, toHands, changeParent, callback);
         if (ball == null) return;
         Patience = Chance.Range(0, _aiParentTeam?.Skill.MostPatience ?? 0);
+        _waited = 0;
+        _aiParentTeam?.LookAround(this);
         if (Scene.IsPlaying) BallHandling = 0;
     }
 
@@ -77,7 +86,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     /// <summary>0 is the end of his range with the smaller x, 1 the other end, whichever way his team plays.</summary>
     public override Vector3 GetPositionByLerp(float lerp)
     {
-        var (low, high) = _aiParentTeam.IsLeft ? (DefenseFormationPosition, OffenseFormationPosition) : (OffenseFormationPosition, DefenseFormationPosition);
+        var (low, high) = _aiParentTeam.IsLeft ? (DefenseFormationPosition, AttackSpot) : (AttackSpot, DefenseFormationPosition);
         return lerp < 0.5f ? Vector3.Lerp(low, DefaultFormationPosition, 2 * lerp) : Vector3.Lerp(DefaultFormationPosition, high, 2 * lerp - 1);
     }
 

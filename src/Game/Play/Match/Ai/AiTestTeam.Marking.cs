@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
@@ -6,6 +7,10 @@ namespace Vantrel.Kickvale;
 public sealed partial class AiTestTeam
 {
     private const int MarkingUpdateTimeout = 10;
+    /// <summary>So many seconds later than others the one it was played to may be and still go.</summary>
+    private const float PasseeFirst = 0.3f;
+    /// <summary>So near his goal nobody lets a person run on.</summary>
+    private const float Danger = 70;
 
     private readonly List<AiTestPlayer> _markingTeammatesList = new(10), _markingEnemiesList = new(11), _markedByPlayersCache = new(2);
     private int _lastMarkingUpdate;
@@ -31,7 +36,11 @@ public sealed partial class AiTestTeam
     {
         if (owner == null || _markingTeammatesList.Count == 0) return;
         _lastMarkingUpdate = MarkingUpdateTimeout;
+        bool isWon = _team.HasBall && !HasBall;
         HasBall = _team.HasBall;
+        if (!HasBall) _carrier = null;
+        if (isWon) _calmUntil = Chance.Value < CalmShare ? Time.Now + Chance.Range(0, MostCalm) : 0;
+        if (HasBall && (isWon || owner is SoccerPlayer { PositionType: TeamPositionType.Defender or TeamPositionType.Goalkeeper })) BeginAttack(owner.Position.Z);
         ResetMarkingPlayers(HasBall);
     }
 
@@ -61,29 +70,24 @@ public sealed partial class AiTestTeam
         else if (Ball is { } ball) ChooseChaser(ball);
     }
 
+    /// <summary>While it flies the one it was played to, or whoever has his place where it comes down. Once it rolls whoever meets it first.</summary>
     private void ChooseChaser(Ball ball)
     {
         bool isFlying = ball.IsBallMovingToTarget();
-        MarkedBallPos = isFlying ? ball.Target : ball.Position;
-        if (Stadium.Instance is { } stadium && !stadium.IsInsideField(MarkedBallPos, out _))
-        {
-            ReleaseChaser();
-            return;
-        }
-        AiTestPlayer? chaser = null;
-        float least = float.MaxValue;
+        AiTestPlayer? chaser = null, passee = null;
+        float least = float.PositiveInfinity;
         foreach (var mind in _players)
         {
             var player = mind.ParentPlayerAi;
             if (player.Type == FieldObjectType.Goalkeeper || player.IsPlayerControlled || (isFlying && player == ball.PreviousOwner)) continue;
-            if (player.IsPasee)
-            {
-                chaser = player;
-                break;
-            }
-            float away = MathF.Round(Vector3.DistanceSquared((isFlying ? player.TargetPosition : player.Position) with { Y = 0 }, MarkedBallPos with { Y = 0 }), 3);
-            if (away < least) (chaser, least) = (player, away);
+            if (player.IsPasee) passee = player;
+            float late = isFlying ? Vector3.Distance(player.TargetPosition with { Y = 0 }, ball.Target with { Y = 0 }) : ball.Meeting(player.Position).Seconds;
+            if (player.IsPasee) late -= isFlying ? float.MaxValue : PasseeFirst;
+            if (late < least) (chaser, least) = (player, late);
         }
+        if (passee != chaser) passee?.StopExpecting();
+        MarkedBallPos = isFlying || chaser == null ? ball.Target : ball.Meeting(chaser.Position).Place;
+        if (Stadium.Instance is { } stadium && !stadium.IsInsideField(MarkedBallPos, out var inside)) MarkedBallPos = inside;
         PlayerMarkingBall = chaser;
         chaser?.ChangeMarkedPlayer(null, false);
     }
@@ -97,12 +101,30 @@ public sealed partial class AiTestTeam
         _lastMarkingUpdate = 0;
         foreach (var mate in _markingTeammatesList) mate.MarkingReset = true;
         Sort(_markingEnemiesList, new ThreatPlayersComparer(Others!.BrankaPosition));
+        StopRunner(carrier);
         foreach (var enemy in _markingEnemiesList) FindMarker(enemy, carrier, dt);
         foreach (var mate in _markingTeammatesList)
         {
             if (mate.MarkingReset) mate.ChangeMarkedPlayer(null, false);
             mate.MarkingReset = false;
         }
+    }
+
+    /// <summary>Whoever is nearest before a person who comes near the goal goes for him, besides the one who marks him and may be beaten already.</summary>
+    private void StopRunner(AiTestPlayer carrier)
+    {
+        var way = (BrankaPosition - carrier.Position) with { Y = 0 };
+        if (!carrier.IsPlayerControlled || way.Length() > Danger) return;
+        AiTestPlayer? stopper = null;
+        float least = Danger;
+        foreach (var mate in _markingTeammatesList)
+        {
+            var there = (mate.Position - carrier.Position) with { Y = 0 };
+            if (!mate.IsPlayerControlled && Vector3.Dot(there, way) >= 0 && there.Length() < least) (stopper, least) = (mate, there.Length());
+        }
+        if (stopper == null) return;
+        if (stopper.MarkedPlayer != carrier) stopper.ChangeMarkedPlayer(carrier, true);
+        (stopper.IsTackling, stopper.MarkingReset) = (true, false);
     }
 
     private void FindMarker(AiTestPlayer enemy, AiTestPlayer carrier, float dt)

@@ -63,7 +63,7 @@ public sealed partial class AiTestTeam
         bool isBehind = IsLeft ? at < home : at > home;
         float share = isBehind
             ? 0.5f * Geometry.InverseLerp(player.DefenseFormationPosition.X, home, inside)
-            : 0.5f + 0.5f * Geometry.InverseLerp(home, player.OffenseFormationPosition.X, inside);
+            : 0.5f + 0.5f * Geometry.InverseLerp(home, player.AttackSpot.X, inside);
         return IsLeft ? share : 1 - share;
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
@@ -48,12 +49,21 @@ public partial class Game
         TeamB!.BlockGoalPlayerAnimations(false);
         if (Ball.Owner is SoccerPlayer { Type: FieldObjectType.FieldPlayer } taker)
         {
-            taker.PassBall(taker.ParentTeam!.GetClosestPlayer(Ball.Position, taker, includeGoalkeeper: false), overridePassPosition: false, default);
+            taker.PassBall(DrawFirstReceiver(taker), overridePassPosition: false, default);
         }
         _isLockedByKickoff = false;
     }
 
-    /// <summary>Makes sure that the user is in control of a player.</summary>
+    /// <summary>One of the midfielders behind him. Were it always the same, all kick-offs would go alike, and whoever they suit would win.</summary>
+    private static SoccerPlayer DrawFirstReceiver(SoccerPlayer taker)
+    {
+        const int choice = 3;
+        var mates = taker.ParentTeam!.Players.OfType<SoccerPlayer>().Where(p => p != taker && p.Type == FieldObjectType.FieldPlayer);
+        SoccerPlayer[] near = [.. mates.OrderBy(p => Vector3.DistanceSquared(p.Position, taker.Position)).Take(choice)];
+        return near[Chance.Range(0, near.Length)];
+    }
+
+    /// <summary>The player never stands there without a footballer.</summary>
     private void EnsureControl()
     {
         if (HumanTeam is not { } mine || ControlledPlayer is { IsPlayerControlled: true }) return;

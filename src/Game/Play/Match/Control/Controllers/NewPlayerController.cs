@@ -75,8 +75,8 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         if (_lockedOnBall && GameBall is { HasOwner: true }) LockOnBall(false);
         BeginStep();
         if (HasTarget && !(Type == FieldObjectType.Goalkeeper && HasFocus)) FollowTarget();
-        // He had arrived, but the ball has bounced past him.
-        else if (_lockedOnBall && GameBall is { CanBeFocused: true } ball) MovePlayerTo(ball.Position, allowSprint: false, isDirection: false);
+        // He was there, but the ball has bounced past him.
+        else if (_lockedOnBall && GameBall is { CanBeFocused: true } ball) MovePlayerTo(ball.Meeting(Position).Place, allowSprint: false, isDirection: false);
         Guard();
         SlowDown();
         Recover();
@@ -95,8 +95,8 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         float away = Vector3.DistanceSquared(Object.WorldPosition with { Y = 0 }, _route.Target with { Y = 0 });
         float near = IsSprinting ? SprintArrival : _isWalking ? WalkArrival : Type == FieldObjectType.Goalkeeper ? KeeperArrival : Arrival;
         if (away < NearTarget && away < near) TargetReached();
-        // When following the ball, he meets it where it lands or where it is rolling.
-        else if (_lockedOnBall && GameBall is { } ball) MovePlayerTo(ball.CanBeFocused ? ball.Position : ball.Target, allowSprint: false, isDirection: false);
+        // Whoever follows the ball meets it where it comes down, or where it rolls.
+        else if (_lockedOnBall && GameBall is { } ball) MovePlayerTo(ball.CanBeFocused ? ball.Meeting(Position).Place : ball.Target, allowSprint: false, isDirection: false);
         else MovePlayerTo(_route.Target, Type != FieldObjectType.Goalkeeper, isDirection: false);
     }
 

@@ -8,6 +8,9 @@ public partial class SoccerPlayer
     private const float FocusTimeout = 0.2f, SlideDist = 3, TackledBallRoll = 8, SlidBallRoll = 11;
     /// <summary>Weak enough to keep the ball on the ground and let it roll only twice that distance.</summary>
     private const float Push = 0.15f;
+    protected const float BallAhead = 1.2f;
+    /// <summary>He looks so many seconds ahead where to cut a carrier off, and lunges when the ball will be so near.</summary>
+    private const float CutsOff = 1, LungeHits = 1;
 
     private SoccerPlayer? _tackleTarget;
     private FieldObject? _focusTarget;
@@ -113,6 +116,10 @@ public partial class SoccerPlayer
         if (ParentTeam is { } team) Scene.StatUpdated(team.TeamSide, type, true);
     }
 
+    /// <summary>The ball will be where the movement takes him.</summary>
+    protected bool Gets(SoccerPlayer carrier, (float Distance, float Time) reach, float hits) =>
+        GroundDistance(carrier.Position + carrier.RunsOn(reach.Time) + carrier.Object.Forward * BallAhead, Position + Object.Forward * reach.Distance) <= hits;
+
     // ---- The chase, frame by frame ---------------------------------------------------------------------------------
 
     /// <summary>Continues the chase. Returns whether it ended in this frame, in which case the player does nothing else.</summary>
@@ -152,9 +159,12 @@ public partial class SoccerPlayer
         // The user's player goes for the ball, which is slightly ahead of the dribbler.
         var aim = IsPlayerControlled && carrier.Ball is { } ball ? ball.Position with { Y = carrier.Position.Y } : carrier.Position;
         var meeting = aim + carrier.RunsOn(_tackleAnimTime);
-        if (IsLocked || Controller is not { } controller || !controller.MovePlayerTo(meeting, AllowSprint, isDirection: false)) return false;
+        float ahead = Math.Clamp(carrier.Ball?.Meeting(Position).Seconds ?? 0, _tackleAnimTime, CutsOff);
+        if (IsLocked || Controller is not { } controller || !controller.MovePlayerTo(aim + carrier.RunsOn(ahead), AllowSprint, isDirection: false)) return false;
         float distance = Vector3.Distance(Position, meeting), speed = controller.RealAvgSpeed;
         bool reaches = distance > 0 && _tackleAnimTime > 0 && (speed > 0 ? _tackleAnimTime > distance / speed : distance < _tackleAnimDistance);
+        // A sprinter's lunge carries him no farther than others, but whoever runs beside the ball need not get all the way to it.
+        if (IsPlayerControlled) reaches = (reaches && distance < _tackleAnimDistance) || Gets(carrier, TackleReach, LungeHits);
         if (!reaches) return false;
         ClearFocusTarget();
         if (HoldsInHands(carrier))

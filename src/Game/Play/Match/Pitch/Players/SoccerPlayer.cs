@@ -60,6 +60,12 @@ public partial class SoccerPlayer : BallOwner
     /// <summary>Whether a pass is on its way to him.</summary>
     public bool IsPasee => _isPasee;
     public void SetIsPasee() => _isPasee = true;
+    /// <summary>Somebody else is there sooner.</summary>
+    public void StopExpecting()
+    {
+        _isPasee = false;
+        Controller?.LockOnBall(false);
+    }
 
     public void ChangeState(PlayerState state) => ChangeState(state, force: false);
 

@@ -70,15 +70,15 @@ public partial class Game
         curtain.Lift();
     }
 
-    /// <summary>Shows or hides the score, the clock and the user's controls.</summary>
+    /// <summary>Score and clock, and the player's controls. Whoever plays needs those also where nobody looks on: hidden ones steer nobody.</summary>
     private void ShowBoard(bool shown)
     {
+        if (shown) Hands?.Show();
+        else Hands?.Hide();
         if (Show is not { } show) return;
         if (UIGameScore.Board is { } board) board.Enabled = shown;
         show.PauseButton.Enabled = shown;
         if (PlayerNames is { } names) names.NamesEnabled = shown;
-        if (shown) Hands?.Show();
-        else Hands?.Hide();
     }
 
     // ---- The wipe --------------------------------------------------------------------------------------------------
