@@ -119,7 +119,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         controller.SetMaxSpeed(HasBall ? SpeedWithBall : chases ? 1 : Pace(MarkedPlayer == null ? TargetPosition : _followPos));
         if (MarkedPlayer == null) return MoveAndChangeState(this == _aiParentTeam.PlayerMarkingBall ? _followPos : TargetPosition, allowSprint: false);
         if (!_isFollowing) return false;
-        bool sprints = UseForcedMarking && IsForcedMarking;
+        bool sprints = (UseForcedMarking && IsForcedMarking) || (Role != DefenceRole.None && !_jockeys && GroundDistance(_followPos, Position) > WorthASprint);
         bool moves = MoveAndChangeState(_followPos, sprints);
         if (sprints) controller.UpdateSprint(true);
         return moves;

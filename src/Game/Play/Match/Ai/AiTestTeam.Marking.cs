@@ -9,8 +9,6 @@ public sealed partial class AiTestTeam
     private const int MarkingUpdateTimeout = 10;
     /// <summary>So many seconds later than others the one it was played to may be and still go.</summary>
     private const float PasseeFirst = 0.3f;
-    /// <summary>So near his goal nobody lets a person run on.</summary>
-    private const float Danger = 70;
 
     private readonly List<AiTestPlayer> _markingTeammatesList = new(10), _markingEnemiesList = new(11), _markedByPlayersCache = new(2);
     private int _lastMarkingUpdate;
@@ -53,6 +51,7 @@ public sealed partial class AiTestTeam
         {
             if (hasBall) player.ChangeMarkedPlayer(null, false);
             player.StopPressing();
+            player.TakeRole(DefenceRole.None);
         }
     }
 
@@ -108,23 +107,6 @@ public sealed partial class AiTestTeam
             if (mate.MarkingReset) mate.ChangeMarkedPlayer(null, false);
             mate.MarkingReset = false;
         }
-    }
-
-    /// <summary>Whoever is nearest before a person who comes near the goal goes for him, besides the one who marks him and may be beaten already.</summary>
-    private void StopRunner(AiTestPlayer carrier)
-    {
-        var way = (BrankaPosition - carrier.Position) with { Y = 0 };
-        if (!carrier.IsPlayerControlled || way.Length() > Danger) return;
-        AiTestPlayer? stopper = null;
-        float least = Danger;
-        foreach (var mate in _markingTeammatesList)
-        {
-            var there = (mate.Position - carrier.Position) with { Y = 0 };
-            if (!mate.IsPlayerControlled && Vector3.Dot(there, way) >= 0 && there.Length() < least) (stopper, least) = (mate, there.Length());
-        }
-        if (stopper == null) return;
-        if (stopper.MarkedPlayer != carrier) stopper.ChangeMarkedPlayer(carrier, true);
-        (stopper.IsTackling, stopper.MarkingReset) = (true, false);
     }
 
     private void FindMarker(AiTestPlayer enemy, AiTestPlayer carrier, float dt)

@@ -1,4 +1,4 @@
-﻿using System.Globalization;
+using System.Globalization;
 using Vantrel.Engine;
 using Vantrel.Kickvale;
 using Vantrel.Kickvale.UI;
@@ -41,6 +41,7 @@ public sealed class MatchStage : IStageScene
         match.Add(new AiValues { Match = game, Settings = options.Settings });
         if (options.Get("record", 1) > 0) match.Add(new PlayRecorder { Match = game, Pictures = options.Get("pictures", "") });
         match.Add(new MatchWatch { Match = game });
+        if (options.Get("trace", "") is { Length: > 0 } trace) match.Add(new GoalTrace { Match = game, File = trace, Seed = options.Seed });
         if (isScripted && options.Settings.ContainsKey("plan")) match.Add(new Trickster { Match = game, Range = options.Get("range", 38f), Plan = options.Get("plan", "average"), Guard = options.Get("guard", "average"), Low = options.Get("low", 0.35f), High = options.Get("high", 0.8f) });
         else if (isScripted) match.Add(PersonOf(game, options));
         if (options.Settings.ContainsKey("bodies"))

@@ -100,11 +100,11 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         else MovePlayerTo(_route.Target, Type != FieldObjectType.Goalkeeper, isDirection: false);
     }
 
-    /// <summary>The user's defender faces an approaching opponent on the ball and moves sideways and backwards, with his eyes on the ball.</summary>
+    /// <summary>A defender faces an approaching opponent on the ball and moves sideways and backwards, with his eyes on the ball.</summary>
     protected virtual void Guard()
     {
         Watched.Begin();
-        if (Player.HasBall || !Player.IsPlayerControlled || NearCarrier() is not { } carrier) return;
+        if (Player.HasBall || !Player.FacesCarrier || NearCarrier() is not { } carrier) return;
         Watched.IsFocused = Vector3.Dot(Object.WorldPosition - carrier.Position, carrier.Object.Forward) > 0;
         if (!Watched.IsFocused) return;
         Watched.Target = carrier;
@@ -190,6 +190,13 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
 
     /// <summary>Makes him turn to a direction until he faces it or is told to move.</summary>
     protected void TurnTowards(Vector3 way) => _turnsTo = way.LengthSquared() > 0 ? way : null;
+
+    /// <summary>He turns into the tackle, towards where the ball will be.</summary>
+    public override void TackleAnim(bool slide)
+    {
+        base.TackleAnim(slide);
+        if (Player.TackleAim(slide) is { } ball) TurnTowards((ball - Position) with { Y = 0 });
+    }
 
     /// <summary>How many degrees he still has to turn.</summary>
     protected float LeftToTurn => _turnsTo is { } way ? AngleTo(way) : 0;
