@@ -7,9 +7,9 @@ namespace Vantrel.Kickvale;
 public sealed partial class AiTestTeam
 {
     private const int MarkingUpdateTimeout = 10;
-    /// <summary>So many seconds later than others the one it was played to may be and still go.</summary>
+    /// <summary>The player a pass is meant for goes for it even if he arrives this many seconds later than a team-mate.</summary>
     private const float PasseeFirst = 0.3f;
-    /// <summary>So near his goal nobody lets a person run on.</summary>
+    /// <summary>Within this distance of the goal, somebody always steps in the user's way.</summary>
     private const float Danger = 70;
 
     private readonly List<AiTestPlayer> _markingTeammatesList = new(10), _markingEnemiesList = new(11), _markedByPlayersCache = new(2);
@@ -38,7 +38,6 @@ public sealed partial class AiTestTeam
         _lastMarkingUpdate = MarkingUpdateTimeout;
         bool isWon = _team.HasBall && !HasBall;
         HasBall = _team.HasBall;
-        if (!HasBall) _carrier = null;
         if (isWon) _calmUntil = Chance.Value < CalmShare ? Time.Now + Chance.Range(0, MostCalm) : 0;
         if (HasBall && (isWon || owner is SoccerPlayer { PositionType: TeamPositionType.Defender or TeamPositionType.Goalkeeper })) BeginAttack(owner.Position.Z);
         ResetMarkingPlayers(HasBall);
@@ -70,7 +69,7 @@ public sealed partial class AiTestTeam
         else if (Ball is { } ball) ChooseChaser(ball);
     }
 
-    /// <summary>While it flies the one it was played to, or whoever has his place where it comes down. Once it rolls whoever meets it first.</summary>
+    /// <summary>As long as the ball is in the air: the player it was meant for, or the one whose position is closest to where it lands. Once it rolls, the one who reaches it first.</summary>
     private void ChooseChaser(Ball ball)
     {
         bool isFlying = ball.IsBallMovingToTarget();
@@ -110,7 +109,7 @@ public sealed partial class AiTestTeam
         }
     }
 
-    /// <summary>Whoever is nearest before a person who comes near the goal goes for him, besides the one who marks him and may be beaten already.</summary>
+    /// <summary>Sends the nearest player between the user and the goal, in addition to the marker, who may have been beaten already.</summary>
     private void StopRunner(AiTestPlayer carrier)
     {
         var way = (BrankaPosition - carrier.Position) with { Y = 0 };
