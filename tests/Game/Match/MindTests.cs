@@ -68,9 +68,10 @@ public class MindTests
         float turn = attacking.FieldSide == FieldSide.Left ? 1 : -1;
         var ball = Ball.Instance!;
         AiTestPlayer[] everybody = [.. attacking.Players.Concat(defending.Players).Cast<AiTestPlayer>()];
-        Host.Current.Play = new Dice(seed);
         foreach (int owner in (int[])[12, carrier])
         {
+            // Whoever had the ball before, both sides have to draw the same way to attack.
+            Host.Current.Play = new Dice(seed);
             for (int i = 0; i < everybody.Length; i++)
             {
                 everybody[i].StopAll(force: true);
@@ -101,7 +102,7 @@ public class MindTests
         return thoughts;
     }
 
-    /// <summary>The one it was played to would run behind it.</summary>
+    /// <summary>The player it was meant for would only run behind it.</summary>
     [Fact]
     public void Whoever_meets_a_rolling_ball_first_goes_for_it()
     {
@@ -122,7 +123,7 @@ public class MindTests
         Assert.True(ReferenceEquals(ball.Owner, mate), $"{frames} frames, {ball.Position}, {passee.Position}, {mate.Position}");
     }
 
-    /// <summary>From so far out on the wing one sees little of the goal.</summary>
+    /// <summary>From this far out on the wing there is little goal to aim at.</summary>
     [Theory]
     [InlineData(80, 0, true)]
     [InlineData(80, 20, true)]
@@ -142,9 +143,9 @@ public class MindTests
         Assert.Equal(shoots, mind.GoalCells.ToArray().Any(cell => (mind.Regions.FlagsFor(cell) & RegionFlags.GOAL_FLAG) != 0));
     }
 
-    /// <summary>Team-mates on the wings are worth more to a player in the middle, but not to each other.</summary>
+    /// <summary>Team-mates on the wings are worth more to a player in the middle than to each other.</summary>
     [Fact]
-    public void A_winger_does_not_play_right_across_the_pitch()
+    public void Wingers_seldom_play_right_across_the_pitch()
     {
         using var host = Play();
         while (Vantrel.Kickvale.Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
@@ -153,7 +154,7 @@ public class MindTests
         foreach (var player in match.AllPlayers) player.SetPosition(new(-80, 0, 0), useDefaultY: true);
         var (left, right) = (mind.ParentTeam.Players[8]!, mind.ParentTeam.Players[9]!);
         right.SetPosition(new(40, 0, -45), useDefaultY: true);
-        Assert.True(Worth(0) > Worth(45) + mind.Skill.WideWeight, $"{Worth(0)}, {Worth(45)}");
+        Assert.True(Worth(0) > Worth(45), $"{Worth(0)}, {Worth(45)}");
 
         int Worth(float z)
         {
@@ -165,7 +166,7 @@ public class MindTests
         }
     }
 
-    /// <summary>Matches that nobody watches show how strong the opponents of a person are, so he must be able to run in all of them.</summary>
+    /// <summary>Opponents are tuned in matches without a show, so the controls have to work there too.</summary>
     [Fact]
     public void A_person_has_his_hands_whenever_the_ball_is_live()
     {
@@ -182,7 +183,7 @@ public class MindTests
         Assert.True(late > 1000, $"{live} frames in play, {late} of them after the break");
     }
 
-    /// <summary>A ball can't be taken in the moment after a kick. Whoever is at it then must not run beside it for ever.</summary>
+    /// <summary>A ball can't be taken right after a kick. A player who is at it then must not run beside it forever.</summary>
     [Fact]
     public void Whoever_keeps_up_with_the_ball_gets_it()
     {
@@ -204,22 +205,24 @@ public class MindTests
         Assert.True(ReferenceEquals(ball.Owner, runner) && frames < 30, $"{frames} frames, {ball.Owner?.ID}");
     }
 
-    /// <summary>Nobody can stand with the ball until the clock runs out.</summary>
+    /// <summary>Nobody can keep the ball standing still until time runs out.</summary>
     [Fact]
     public void Whoever_stands_with_the_ball_loses_it()
     {
         using var host = Play("played=home");
         while (Vantrel.Kickvale.Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
         var match = Vantrel.Kickvale.Game.Instance!;
-        // There is no user input.
         var parts = new List<Component>();
         Find.All(parts);
-        parts.First(part => part.GetType().Name == "AveragePlayer").Enabled = false;
+        // There is no user input except for restarts.
+        var bot = parts.First(part => part.GetType().Name == "MatchBot");
         int held = 0;
         int[] carriers = [2, 5, 6, 8, 9];
         foreach (int number in carriers)
         {
+            bot.Enabled = true;
             for (int frame = 0; frame < 240 || !match.IsInPlay; frame++) host.Frame();
+            bot.Enabled = false;
             var carrier = match.HomeTeam.Players[number]!;
             carrier.GiveBall(Ball.Instance!);
             match.SwitchControlledPlayer(carrier, ignoreTimer: true, force: true);

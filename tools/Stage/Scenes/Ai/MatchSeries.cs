@@ -5,8 +5,8 @@ using Vantrel.Stage.Scenes.Match.Whole;
 namespace Vantrel.Stage.Scenes.Ai;
 
 /// <summary>
-/// Plays the same match of ten minutes many times, each with another seed, and tells how the football compares: "--set matches=50". "crew" is the
-/// number of matches that run at the same time. With "played=both" a person has each club at home and away.
+/// Plays the same ten-minute match many times with different seeds and compares the statistics with real football: "--set matches=50".
+/// "crew" is the number of matches running in parallel. With "played=both", a bot plays each club both at home and away.
 /// </summary>
 internal static class MatchSeries
 {
@@ -36,7 +36,7 @@ internal static class MatchSeries
         var records = new PlayRecord?[matches];
         string played = options.Get("played", "none");
         int faults = 0;
-        // Of the person: lost, drawn, won.
+        // Matches that the bot lost, drew and won.
         int[] ends = [0, 0, 0];
         Parallel.For(0, matches, new() { MaxDegreeOfParallelism = (int)options.Get("crew", Crew) }, match =>
         {
@@ -57,7 +57,7 @@ internal static class MatchSeries
         int home = all.Results.Count(r => r.Home > r.Away), away = all.Results.Count(r => r.Home < r.Away);
         Console.WriteLine();
         Console.WriteLine($"won by home {home}, by away {away}, level {matches - home - away}: home wins {100.0 * home / Math.Max(1, home + away):0} of 100 decided ones");
-        if (played != "none") Console.WriteLine($"the person won {ends[2]}, drew {ends[1]}, lost {ends[0]}");
+        if (played != "none") Console.WriteLine($"the bot won {ends[2]}, drew {ends[1]}, lost {ends[0]}");
         if (options.Get("pictures", "") is { Length: > 0 } folder) PlaySheets.Draw(all, folder);
         return faults == 0 ? 0 : 1;
     }

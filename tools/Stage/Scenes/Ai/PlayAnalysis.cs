@@ -86,7 +86,6 @@ internal sealed class PlayAnalysis(PlayRecord record)
         yield return ("playing to the right: passes %", Share(passes, k => k.Ahead > 0));
         yield return ("passes on the lower wing %", Share(passes, k => k.From.Y < 0));
 
-        // Who ends the attacks, whence they come, and whether matches begin alike.
         var scored = shots.Where(k => k.End == KickEnd.Goal).ToArray();
         foreach (var (who, first, last) in s_lines)
         {
@@ -102,19 +101,17 @@ internal sealed class PlayAnalysis(PlayRecord record)
 
     private static readonly (string, int, int)[] s_lines = [("defenders", 1, 4), ("midfielders", 5, 7), ("wingers", 8, 9), ("the centre forward", 10, 10)];
 
-    /// <summary>Over how many of the 32 parts of the pitch the ball is spread five seconds after a kick-off: 1 if it always lies in the same.</summary>
+    /// <summary>Over how many of 32 parts of the pitch the ball's position five seconds after a kick-off is spread. 1 if it is always in the same part.</summary>
     private double KickOffs()
     {
         const float after = 5, part = Length / 8;
         var seen = new Dictionary<(int, int), int>();
-        var goals = record.Events.Where(e => e.What == Stoppage.Goal).Select(e => e.Time).ToHashSet();
         for (int i = 1, begun = 0; i < record.Moments.Count; i++)
         {
             var (before, now) = (record.Moments[i - 1], record.Moments[i]);
-            // Play goes on in the middle.
             if ((now.Time < before.Time || now.Time - before.Time > 1) && new Vector2(now.Ball.X, now.Ball.Z).Length() < 3) begun = i;
             if (begun < 0 || now.Time < record.Moments[begun].Time + after) continue;
-            // Seen as if the same side had kicked off to the right.
+            // Mirrored, as if the team that kicked off played to the right.
             int ahead = record.Moments[begun].Owner < 11 == record.Moments[begun].HomeIsLeft ? 1 : -1;
             var at = ((int)MathF.Floor(now.Ball.X * ahead / part), (int)MathF.Floor(now.Ball.Z * ahead / (Width / 4)));
             seen[at] = seen.GetValueOrDefault(at) + 1;

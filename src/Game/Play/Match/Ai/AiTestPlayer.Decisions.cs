@@ -93,8 +93,8 @@ public sealed partial class AiTestPlayer
             return home with { Z = Geometry.Lerp(home.Z, ball.Position.Z, _aiParentTeam.Skill.ShiftToBall) };
         }
         var place = OfferHimself(GetPositionByLerp(lerp), ball.Position, dt);
-        place.X += (_aiParentTeam.GetLerpRolePosition(this) + (Time.Now < _runsUntil ? RunsAhead : 0)) * (_aiParentTeam.IsLeft ? 1 : -1);
-        // While the ball is behind the opponents' last man nobody runs beyond him.
+        place.X += _aiParentTeam.GetLerpRolePosition(this) * (_aiParentTeam.IsLeft ? 1 : -1);
+        // As long as the ball is behind the opponents' last defender, no player runs beyond him.
         float line = _aiParentTeam.LastEnemyDefenderX;
         if (ball.HasOwner && (_aiParentTeam.IsLeft ? x < line && place.X > line : x > line && place.X < line)) place.X = line;
         return place;

@@ -9,11 +9,11 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public sealed partial class AiTestPlayer : SoccerPlayer
 {
-    private const float Arrived = 6, RunsFor = 2, RunsAhead = 14;
+    private const float Arrived = 6;
 
     private AiTestTeam _aiParentTeam = null!;
     private bool _isAway, _isFollowing, _moves;
-    private float _pressTimer, _waited, _runsUntil;
+    private float _pressTimer, _waited;
     private Vector3 _followPos;
 
     // ---- What team and opponents know about him --------------------------------------------------------------------
@@ -23,11 +23,11 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     public float BallHandling { get; private set; }
     /// <summary>How much closer than necessary he gets before shooting. Different each time he gets the ball.</summary>
     public float Patience { get; private set; }
-    /// <summary>He has carried the ball as far as he does.</summary>
+    /// <summary>Whether he has carried the ball as far as he goes.</summary>
     internal bool IsWhereHeAttacks => _waited > MostWait || GroundDistance(Position, AttackSpot) < Arrived;
-    /// <summary>Where he goes in this attack.</summary>
+    /// <summary>Where he goes with the ball near the opponents' goal. Differs from attack to attack.</summary>
     public Vector3 AttackSpot { get; internal set; }
-    /// <summary>What a pass to him is worth more to the carrier of the moment.</summary>
+    /// <summary>A random bonus for passes to him.</summary>
     public int Appeal { get; internal set; }
     public int Threat { get; internal set; }
     public AiTestPlayer? MarkedPlayer { get; private set; }
@@ -40,9 +40,6 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     public Vector3 PassSpot { get; private set; }
     public float Freedom { get; private set; }
     internal void ExpectPass(Vector3 spot, float freedom) => (PassSpot, Freedom) = (spot, freedom);
-
-    /// <summary>He has played the ball and wants it back farther up.</summary>
-    internal void RunOn() => _runsUntil = Time.Now + RunsFor;
 
     internal void SetTeam(AiTestTeam mind) => _aiParentTeam = mind;
 
@@ -58,7 +55,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         if (ball == null) return;
         Patience = Chance.Range(0, _aiParentTeam?.Skill.MostPatience ?? 0);
         _waited = 0;
-        _aiParentTeam?.LookAround(this);
+        _aiParentTeam?.LookAround();
         if (Scene.IsPlaying) BallHandling = 0;
     }
 

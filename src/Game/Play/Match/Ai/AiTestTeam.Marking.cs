@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 public sealed partial class AiTestTeam
 {
     private const int MarkingUpdateTimeout = 10;
-    /// <summary>So many seconds later than others the one it was played to may be and still go.</summary>
+    /// <summary>The player a pass is meant for goes for it even if he arrives this many seconds later than a team-mate.</summary>
     private const float PasseeFirst = 0.3f;
 
     private readonly List<AiTestPlayer> _markingTeammatesList = new(10), _markingEnemiesList = new(11), _markedByPlayersCache = new(2);
@@ -36,7 +36,6 @@ public sealed partial class AiTestTeam
         _lastMarkingUpdate = MarkingUpdateTimeout;
         bool isWon = _team.HasBall && !HasBall;
         HasBall = _team.HasBall;
-        if (!HasBall) _carrier = null;
         if (isWon) _calmUntil = Chance.Value < CalmShare ? Time.Now + Chance.Range(0, MostCalm) : 0;
         if (HasBall && (isWon || owner is SoccerPlayer { PositionType: TeamPositionType.Defender or TeamPositionType.Goalkeeper })) BeginAttack(owner.Position.Z);
         ResetMarkingPlayers(HasBall);
@@ -69,7 +68,7 @@ public sealed partial class AiTestTeam
         else if (Ball is { } ball) ChooseChaser(ball);
     }
 
-    /// <summary>While it flies the one it was played to, or whoever has his place where it comes down. Once it rolls whoever meets it first.</summary>
+    /// <summary>As long as the ball is in the air: the player it was meant for, or the one whose position is closest to where it lands. Once it rolls, the one who reaches it first.</summary>
     private void ChooseChaser(Ball ball)
     {
         bool isFlying = ball.IsBallMovingToTarget();

@@ -12,24 +12,22 @@ public sealed partial class AiTestTeam
     /// <summary>Defenders move inwards until the opponent on the ball is this far out on the wing.</summary>
     public float TurtleThreshold { get; init; } = 50;
 
-    /// <summary>How often an attack leans on the side where it begins.</summary>
-    public float BallSide { get; init; } = 0.6f;
+    // ---- The way to attack -----------------------------------------------------------------------------------------
 
-    /// <summary>The share of attacks that begin with the ball going round, for at most so many seconds.</summary>
+    /// <summary>How often an attack leans towards the wing where it begins.</summary>
+    public float BallSide { get; init; } = 0.6f;
+    /// <summary>The share of attacks that begin with passing the ball around, and for how many seconds at most.</summary>
     public float CalmShare { get; init; } = 0.4f;
     public float MostCalm { get; init; } = 30;
-    /// <summary>What a second of freedom is worth meanwhile.</summary>
+    /// <summary>Replaces FreedomWeight in the meantime.</summary>
     public float CalmFreedom { get; init; } = 110;
 
-    // ---- What the carrier plays to ---------------------------------------------------------------------------------
+    // ---- Passing options -------------------------------------------------------------------------------------------
 
-    /// <summary>At most so much more a team-mate is worth to somebody who has just got the ball.</summary>
-    public int Whim { get; init; } = 10;
-    /// <summary>How often somebody goes on by himself, and how often whoever has played to him runs on for the ball.</summary>
-    public float SoloShare { get; init; } = 0.12f;
-    public float OneTwoShare { get; init; } = 0.3f;
+    /// <summary>Maximum random bonus of a team-mate, drawn each time a player gets the ball.</summary>
+    public int MostAppeal { get; init; } = 10;
 
-    /// <summary>Seconds between two kicks of the team.</summary>
+    /// <summary>Seconds between two kicks by the team.</summary>
     public float ActionPause { get; init; } = 0.8f;
     public int TeammateWeightDefender { get; init; } = 25;
     public int TeammateWeightMidfielder { get; init; } = 25;

@@ -23,6 +23,7 @@ public sealed partial class AiTestTeam
         (_formationMinX, _formationMaxX) = (float.MaxValue, float.MinValue);
         foreach (var mind in _players)
         {
+            mind.ParentPlayerAi.AttackSpot = mind.ParentPlayer.OffenseFormationPosition;
             if (mind.Type == FieldObjectType.Goalkeeper) continue;
             float defends = mind.ParentPlayer.DefenseFormationPosition.X, attacks = mind.ParentPlayer.OffenseFormationPosition.X;
             _formationMinX = Math.Min(_formationMinX, IsLeft ? defends : attacks);

@@ -142,14 +142,14 @@ public sealed partial class AiTestTeam
             PlanPass(carrier!, mate);
         }
 
-        // Whoever stands where he attacks may be played to; of the defenders only who runs past everybody.
+        // Players in their attacking positions may receive a pass; a defender only if he overlaps.
         int offense = _regions.WorldPosToRegion(mate.AttackSpot) is { IsValid: true } spot && (mate.PositionType != TeamPositionType.Defender || FromGoal(spot) <= Overlap) ? FromGoal(spot) : -1;
         if (!Has(at, RegionFlags.GOAL_FLAG))
         {
             if (Has(at, RegionFlags.ENEMYON_FLAG)) weight += EnemyOnTeammateWeight * (mate.PositionType == TeamPositionType.Defender ? 2 : 1);
             if (attacks && !isCarrier)
             {
-                // From one wing to the other the way is long.
+                // From one wing to the other is a long way.
                 if (IsOnWing(mate)) weight += IsOnWing(carrier!) && carrier!.Position.Z * mate.Position.Z < 0 ? ToOtherWing : Skill.WideWeight;
                 weight += Regions.Round((IsCalm ? CalmFreedom : FreedomWeight) * mate.Freedom) + mate.Appeal;
                 if (IsBlocked(carrier!.Position, mate.Position)) weight += BlockedPass;

@@ -54,7 +54,7 @@ public partial class Game
         _isLockedByKickoff = false;
     }
 
-    /// <summary>One of the midfielders behind him. Were it always the same, all kick-offs would go alike, and whoever they suit would win.</summary>
+    /// <summary>One of the three midfielders behind him, so that kick-offs differ.</summary>
     private static SoccerPlayer DrawFirstReceiver(SoccerPlayer taker)
     {
         const int choice = 3;
@@ -63,7 +63,7 @@ public partial class Game
         return near[Chance.Range(0, near.Length)];
     }
 
-    /// <summary>The player never stands there without a footballer.</summary>
+    /// <summary>Makes sure that the user is in control of a player.</summary>
     private void EnsureControl()
     {
         if (HumanTeam is not { } mine || ControlledPlayer is { IsPlayerControlled: true }) return;

@@ -15,7 +15,7 @@ public partial class Ball
     private Branka? _trafenaBrana;
     private float _restTimer, _parriedAt;
     private bool _wasMoving, _canBeTakenNow, _isWithdrawn;
-    /// <summary>What has been told of this kick, a bit for each kind.</summary>
+    /// <summary>The events already reported for this kick, one bit each.</summary>
     private int _told;
 
     /// <summary>Whether the ball has bounced off a field player since its launch.</summary>
@@ -204,7 +204,10 @@ public partial class Ball
 
     // ---- Rest ------------------------------------------------------------------------------------------------------
 
-    /// <summary>Who was at it before it could be taken, enters its reach once more as soon as it can be, and when it has come to rest.</summary>
+    /// <summary>
+    /// Briefly disables the ball's reach when it has come to rest or can be taken again after a kick, so that a player who was already there
+    /// triggers it again.
+    /// </summary>
     private void OfferAnew()
     {
         if (_isWithdrawn) (_isWithdrawn, ObtainCollider.Enabled) = (false, true);

@@ -4,16 +4,16 @@ using Vantrel.Engine.Physics;
 
 namespace Vantrel.Kickvale;
 
-// The way that the ball will go, foreseen once in a frame for everybody who wants to meet it.
+// The ball's predicted path, calculated once per frame for all players.
 public partial class Ball
 {
-    // Seconds, units a second and units. A ball over somebody's head can't be met.
+    // How far ahead it is predicted and in which steps, in seconds; how fast players run, and the height at which they can still reach it.
     private const float Foreseen = 4, RunStep = 0.1f, Pace = 11, Reach = 1.5f, Head = 3;
 
     private readonly Vector3[] _way = new Vector3[(int)(Foreseen / RunStep) + 1];
     private int _foreseenIn = -1;
 
-    /// <summary>Where somebody who runs there first meets it, and in how many seconds. Whoever has it is taken to run at the goal.</summary>
+    /// <summary>Where and in how many seconds a player can first reach the ball. A player on the ball is assumed to run at the goal.</summary>
     public (Vector3 Place, float Seconds) Meeting(Vector3 from)
     {
         if (_foreseenIn != Time.Frame) Foresee();

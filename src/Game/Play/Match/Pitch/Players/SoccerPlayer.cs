@@ -63,7 +63,7 @@ public partial class SoccerPlayer : BallOwner
     /// <summary>Whether a pass is on its way to him.</summary>
     public bool IsPasee => _isPasee;
     public void SetIsPasee() => _isPasee = true;
-    /// <summary>Somebody else is there sooner.</summary>
+    /// <summary>A team-mate gets there sooner.</summary>
     public void StopExpecting()
     {
         _isPasee = false;

@@ -23,7 +23,7 @@ public partial class Team : Component
     public bool IsPlayerControlled { get; set; }
     /// <summary>The goal it defends.</summary>
     public Branka? Branka { get; private set; }
-    /// <summary>The middle of the one it attacks.</summary>
+    /// <summary>The centre of the goal it attacks.</summary>
     public Vector3 Goal => new(FieldSide == FieldSide.Left ? PitchSize.GoalLine : -PitchSize.GoalLine, 0, 0);
     public TeamDefinition? TeamDefinition { get; private set; }
     /// <summary>The kit it wears.</summary>
@@ -109,7 +109,7 @@ public partial class Team : Component
         return closest;
     }
 
-    /// <summary>Whoever of those on their feet can be the first at the ball, or in the way of an opponent who has it.</summary>
+    /// <summary>The field player on his feet who can first reach the ball, or cut off the opponent who has it.</summary>
     public SoccerPlayer? FirstAt(Ball ball, SoccerPlayer? skipPlayer)
     {
         SoccerPlayer? first = null;

@@ -70,7 +70,7 @@ public partial class Game
         curtain.Lift();
     }
 
-    /// <summary>Score and clock, and the player's controls. Whoever plays needs those also where nobody looks on: hidden ones steer nobody.</summary>
+    /// <summary>Shows or hides the score, the clock and the user's controls. The controls also exist in matches without a show.</summary>
     private void ShowBoard(bool shown)
     {
         if (shown) Hands?.Show();

@@ -7,14 +7,16 @@ using Vantrel.Stage.Player;
 namespace Vantrel.Stage.Scenes.Ai;
 
 /// <summary>
-/// Has the gamepad in place of somebody who is neither good nor bad, or is one of both: a few times a second he looks up and does what he thinks of.
-/// He runs at the goal, passes when he is closed down, shoots when he is near, and chases whoever has the ball.
+/// Plays a match with a gamepad or the keyboard like a person: a few times a second it looks up and decides. It runs at the goal, passes
+/// when it is closed down, shoots when it is near, and chases the opponent with the ball, unless it has another plan.
 /// </summary>
-internal sealed class AveragePlayer : Component
+internal sealed partial class MatchBot : Component
 {
     private const float ChargeASecond = 1.5f;
     private const float ClosedDown = 9, Sight = 0.3f, NearestMate = 10, FarthestMate = 55, Lane = 4;
     private const float WeakestShot = 0.35f, HardestShot = 0.8f, InsidePost = 7, ShortestSprint = 0.75f, WorthASprint = 10, SwitchWorth = 8;
+    // A free team-mate ahead: how far away, how far up the pitch, and how much space around him.
+    private const float NearestFree = 15, FarthestFree = 45, FreeAhead = 12, FreeRoom = 11;
 
     private const float SwipeLength = 25;
     private const int FastestSwipe = 6, SlowestSwipe = 20;
@@ -26,19 +28,25 @@ internal sealed class AveragePlayer : Component
 
     public required Kickvale.Game Match { get; init; }
 
-    /// <summary>The distance from which he shoots.</summary>
+    /// <summary>The distance from which it shoots.</summary>
     public float Range { get; init; } = 38;
     /// <summary>Shoots with the mouse and does everything else with the gamepad.</summary>
     public bool Swipes { get; init; }
+    /// <summary>Plays on the keyboard, which steers in eight directions only.</summary>
+    public bool UsesKeys { get; init; }
 
-    /// <summary>Seconds from one look up to the next.</summary>
+    /// <summary>Average time between two decisions, in seconds.</summary>
     public float Reaction { get; init; } = 0.25f;
-    /// <summary>So many degrees his thumb is beside at most.</summary>
+    /// <summary>Maximum steering error, in degrees.</summary>
     public float Beside { get; init; } = 6;
-    /// <summary>By so much room at most he misjudges who is free.</summary>
+    /// <summary>Maximum error in judging how much space a team-mate has.</summary>
     public float Misjudges { get; init; } = 8;
-    /// <summary>He knows what pays: to pass before he is closed down, to shoot where the goalkeeper is not, and to run where the carrier is going.</summary>
+    /// <summary>Whether it passes before it is closed down, shoots past the goalkeeper's open side and cuts off the player on the ball.</summary>
     public bool IsWise { get; init; }
+
+    private Key PassKey => UsesKeys ? Key.J : Key.PadSouth;
+    private Key ShootKey => UsesKeys ? Key.K : Key.PadWest;
+    private Key SprintKey => UsesKeys ? Key.L : Key.PadRightShoulder;
 
     private Team Mine => Match.HumanTeam!;
     private Team Others => Match.OtherTeam(Mine)!;
@@ -52,7 +60,7 @@ internal sealed class AveragePlayer : Component
             _charging = null;
         }
         if ((_wait -= Time.UnscaledDelta) > 0) return;
-        // Nobody looks up in a steady beat. Who did would play every kick-off in the same way.
+        // With a steady rhythm, every kick-off would go the same way.
         _wait = Reaction * Chance.Range(0.7f, 1.3f);
         if (_charging != null) return;
         if (Match.WaitForTap || !Match.IsInPlay) Restart();
@@ -73,16 +81,16 @@ internal sealed class AveragePlayer : Component
         (_charging, _charge) = (key, power / ChargeASecond);
     }
 
-    /// <summary>Throws, corners and kick-offs: he presses the button and sees what happens. After a half he goes on.</summary>
+    /// <summary>Throw-ins, corners and kick-offs: it presses the button and sees what happens. After the first half it continues.</summary>
     private void Restart()
     {
         if (Match.Stopped == Stoppage.Whistle) Host.Current.System<Fingers>().Press(Key.Enter);
         Steer(default);
-        Hold(Key.PadWest, false);
-        Kick(Key.PadWest, Chance.Range(0.3f, 0.7f));
+        Hold(ShootKey, false);
+        Kick(ShootKey, Chance.Range(0.3f, 0.7f));
     }
 
-    /// <summary>Pushes the stick there, a little beside as thumbs do.</summary>
+    /// <summary>Steers in a direction, with a small error.</summary>
     private void Steer(Vector3 way)
     {
         var stick = Vector2.Zero;
@@ -92,49 +100,56 @@ internal sealed class AveragePlayer : Component
             var ahead = Vector3.Normalize(Vector3.Transform(new(0, 1, 1), camera.Object.WorldRotation) with { Y = 0 });
             stick = new(Vector3.Dot(way, Vector3.Transform(Vector3.UnitX, camera.Object.WorldRotation)), Vector3.Dot(way, ahead));
         }
+        if (UsesKeys)
+        {
+            // The sine of half an eighth of a turn.
+            const float diagonal = 0.3827f;
+            Hold(Key.D, stick.X > diagonal);
+            Hold(Key.A, stick.X < -diagonal);
+            Hold(Key.W, stick.Y > diagonal);
+            Hold(Key.S, stick.Y < -diagonal);
+            return;
+        }
         Host.Current.Input.ReportStick(PadAxis.LeftX, stick.X);
         Host.Current.Input.ReportStick(PadAxis.LeftY, stick.Y);
     }
 
-    /// <summary>A short press would be a slide.</summary>
+    /// <summary>Tapping the key would be a slide or a trick.</summary>
     private void Sprint(bool wanted)
     {
-        if (!wanted && _held.Contains(Key.PadRightShoulder) && _sprinted < ShortestSprint) wanted = true;
+        if (!wanted && _held.Contains(SprintKey) && _sprinted < ShortestSprint) wanted = true;
         _sprinted = wanted ? _sprinted + Reaction : 0;
-        Hold(Key.PadRightShoulder, wanted);
+        Hold(SprintKey, wanted);
     }
 
     private void Play(SoccerPlayer me, Ball ball)
     {
-        if (me.HasBall) Attack(me);
-        else Defend(me, ball);
+        if (!me.HasBall)
+        {
+            if (!FollowsDefencePlan(me, ball)) Defend(me, ball);
+            return;
+        }
+        Hold(ShootKey, false);
+        if (me.Type == FieldObjectType.Goalkeeper)
+        {
+            Steer(new(Ahead, 0, 0));
+            Kick(PassKey, Chance.Range(0.3f, 1));
+        }
+        else if (!FollowsAttackPlan(me))
+        {
+            Attack(me);
+        }
     }
 
     // ---- With the ball ---------------------------------------------------------------------------------------------
 
+    private Vector3 Goal => new(Ahead * PitchSize.GoalLine, 0, 0);
+
     private void Attack(SoccerPlayer me)
     {
-        Hold(Key.PadWest, false);
-        var goal = new Vector3(Ahead * PitchSize.GoalLine, 0, 0);
-        if (me.Type == FieldObjectType.Goalkeeper)
+        if (Vector3.Distance(Goal, me.Position) < Range)
         {
-            Steer(new(Ahead, 0, 0));
-            Kick(Key.PadSouth, Chance.Range(0.3f, 1));
-            return;
-        }
-        float away = Vector3.Distance(goal, me.Position);
-        if (away < Range)
-        {
-            // Past the keeper, on either side.
-            bool isLow = IsWise && Others.Brankar is { } keeper ? Covers(keeper, me, goal) > 0 : Chance.Range(0, 2) == 0;
-            var way = goal with { Z = isLow ? -InsidePost : InsidePost } - me.Position;
-            if (Swipes)
-            {
-                Swipe(way);
-                return;
-            }
-            Steer(way);
-            Kick(Key.PadWest, Chance.Range(WeakestShot, HardestShot));
+            Shoot(me);
             return;
         }
         bool isClosedDown = Others.GetClosestPlayer(me.Position + me.Object.Forward * 3, null, includeGoalkeeper: false) is { } enemy && Vector3.Distance(enemy.Position, me.Position) < ClosedDown;
@@ -142,11 +157,27 @@ internal sealed class AveragePlayer : Component
         {
             var way = mate.Position - me.Position;
             Steer(way);
-            Kick(Key.PadSouth, Math.Clamp((way.Length() - 4) / 56, 0.05f, 1));
+            Kick(PassKey, Math.Clamp((way.Length() - 4) / 56, 0.05f, 1));
             return;
         }
         Sprint(!isClosedDown);
-        Steer(goal with { X = goal.X - Ahead * 14, Z = me.Position.Z * 0.6f } - me.Position);
+        RunAtGoal(me);
+    }
+
+    private void RunAtGoal(SoccerPlayer me) => Steer(Goal with { X = Goal.X - Ahead * 14, Z = me.Position.Z * 0.6f } - me.Position);
+
+    /// <summary>Past the goalkeeper, on either side.</summary>
+    private void Shoot(SoccerPlayer me)
+    {
+        bool isLow = IsWise && Others.Brankar is { } keeper ? Covers(keeper, me) > 0 : Chance.Range(0, 2) == 0;
+        var way = Goal with { Z = isLow ? -InsidePost : InsidePost } - me.Position;
+        if (Swipes)
+        {
+            Swipe(way);
+            return;
+        }
+        Steer(way);
+        Kick(ShootKey, Chance.Range(WeakestShot, HardestShot));
     }
 
     /// <summary>Swipes from the ball in a direction; the swipe need not reach the goal.</summary>
@@ -159,11 +190,11 @@ internal sealed class AveragePlayer : Component
         hands.Swipe(ball, ball + Vector3.Normalize(way with { Y = 0 }) * SwipeLength, Chance.Range(FastestSwipe, SlowestSwipe));
     }
 
-    /// <summary>The spot on the goal line behind the goalkeeper, as the shooter sees it.</summary>
-    private static float Covers(SoccerPlayer keeper, SoccerPlayer me, Vector3 goal)
+    /// <summary>Where on the goal line the goalkeeper stands, as seen by the shooter.</summary>
+    private float Covers(SoccerPlayer keeper, SoccerPlayer me)
     {
         var way = keeper.Position - me.Position;
-        return me.Position.Z + way.Z * Math.Clamp((goal.X - me.Position.X) / way.X, 1, 3);
+        return me.Position.Z + way.Z * Math.Clamp((Goal.X - me.Position.X) / way.X, 1, 3);
     }
 
     private float RoomOf(SoccerPlayer mate) => Others.GetClosestPlayer(mate.Position, null, includeGoalkeeper: false) is { } guard ? Vector3.Distance(guard.Position, mate.Position) : 30;
@@ -173,10 +204,10 @@ internal sealed class AveragePlayer : Component
         if (mate is null || mate == me || mate.Type == FieldObjectType.Goalkeeper) return false;
         var way = mate.Position - me.Position;
         float distance = way.Length();
-        return distance is > 15 and < 45 && way.X * Ahead > 12 && RoomOf(mate) > 11 && !IsBlocked(me.Position, way, distance);
+        return distance is > NearestFree and < FarthestFree && way.X * Ahead > FreeAhead && RoomOf(mate) > FreeRoom && !IsBlocked(me.Position, way, distance);
     }
 
-    /// <summary>Anybody whom he sees, the free ones rather.</summary>
+    /// <summary>Any team-mate in view, preferably an unmarked one.</summary>
     private SoccerPlayer? FindMate(SoccerPlayer me)
     {
         SoccerPlayer? best = null;
@@ -212,14 +243,16 @@ internal sealed class AveragePlayer : Component
         if (!isMine && !me.IsPasee && Mine.GetClosestPlayer(to, null, includeGoalkeeper: false) is { } nearest && nearest != me
             && Vector3.Distance(nearest.Position, to) + SwitchWorth < Vector3.Distance(me.Position, to))
         {
-            Hold(Key.PadWest, false);
-            Kick(Key.PadSouth, 0.05f);
+            Hold(ShootKey, false);
+            Kick(PassKey, 0.05f);
             return;
         }
-        bool headsOff = IsWise && !isMine && ball.Owner is { Type: FieldObjectType.FieldPlayer };
-        if (headsOff) to = ball.Position + ((SoccerPlayer)ball.Owner!).RunsOn(Math.Min(1, Vector3.Distance(ball.Owner.Position, me.Position) / 15));
+        if (IsWise && !isMine && ball.Owner is SoccerPlayer { Type: FieldObjectType.FieldPlayer } carrier)
+        {
+            to = ball.Position + carrier.RunsOn(Math.Min(1, Vector3.Distance(carrier.Position, me.Position) / 15));
+        }
         Steer(to - me.Position);
         Sprint(!isMine && (IsWise || Vector3.Distance(to, me.Position) > WorthASprint));
-        Hold(Key.PadWest, !isMine);
+        Hold(ShootKey, !isMine);
     }
 }
