@@ -195,6 +195,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     public override void TackleAnim(bool slide)
     {
         base.TackleAnim(slide);
+        HasTarget = false;
         if (Player.TackleAim(slide) is { } ball) TurnTowards((ball - Position) with { Y = 0 });
     }
 

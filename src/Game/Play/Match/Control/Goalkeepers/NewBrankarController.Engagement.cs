@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 // Between shots: staying on his spot, closing down attackers, and diving at their feet.
 public sealed partial class NewBrankarController
 {
-    private const float CarrierLead = 5, FarAway = 25, FacingBall = 0.6f, NearSpot = 16, BehindLine = 121, TakesBall = 16, FacesOut = -0.9f, FromWing = 0.6f, FromAhead = 0.85f, RushTime = 0.52f, RushWay = 5.8f;
+    private const float CarrierLead = 5, FarAway = 25, FacingBall = 0.6f, NearSpot = 16, BehindLine = 121, TakesBall = 16, FacesOut = -0.9f, FromWing = 0.6f, FromAhead = 0.85f, RushTime = 0.52f, RushWay = 5.8f, SetsOff = 8;
     // How far ahead he judges a loose ball, in seconds, and what everybody runs meanwhile.
     private const float LongestChase = 2, ChaseStep = 0.1f, ChaseSpeed = 11, ChaseReach = 3;
 
@@ -135,7 +135,9 @@ public sealed partial class NewBrankarController
         var home = _basePosition - carrier.Position;
         var point = carrier.Position + (home.LengthSquared() > 0 ? CarrierLead * Vector3.Normalize(home) : default);
         // He stays on his feet until a dive takes him to the ball.
-        var strikes = (ball.Position + ((carrier as SoccerPlayer)?.RunsOn(RushTime) ?? default) - Position) with { Y = 0 };
+        // A dribbler who has just set off will be faster by then.
+        float speed = carrier.Controller is { IsMoving: true } legs ? Math.Max(legs.RealAvgSpeed, SetsOff) : 0;
+        var strikes = (ball.Position + carrier.Object.Forward * speed * RushTime - Position) with { Y = 0 };
         float away = Vector3.DistanceSquared(point, Position);
         if (strikes.Length() < RushWay && carrier.Controller is not { IsSpecialMove: true })
         {

@@ -12,7 +12,7 @@ public partial class SoccerPlayer
     /// <summary>Cosine of the largest angle by which he turns into a tackle.</summary>
     private const float WidestLunge = 0.5f;
     /// <summary>How many seconds ahead a chaser cuts the dribbler off, and how far from the end of his lunge the ball may be.</summary>
-    private const float LongestLead = 1, LungeTolerance = 1.2f;
+    private const float LongestLead = 1, LungeTolerance = 1;
 
     private SoccerPlayer? _tackleTarget;
     private FieldObject? _focusTarget;
