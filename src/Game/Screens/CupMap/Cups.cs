@@ -39,7 +39,7 @@ internal static class Cups
     public static Cup Qatar { get; } = new(GameModeType.Qatar, "gamemode_qatar", Accent.Qatar, static () => ProgressManager.Instance.Get<QatarProgress>(), TeamType.Nation, TeamTypeFlag.Qatar, ConfirmWindowContext.QatarTeam, static (info, id, round, stage) => info.SetQatarGame(id, round, stage))
     {
         EnterAchievement = Core.AchievementQatarEnterId,
-        Width = 5560,
+        Width = 5640,
         Country = Countries.Gulf,
         Places =
         [

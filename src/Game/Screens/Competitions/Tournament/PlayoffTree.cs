@@ -59,7 +59,7 @@ public sealed class PlayoffTree : GameMode, IConfirmWindowClient
         var reached = next ?? Cup.GetMatch(Cup.GetStage(own, open: false), own, open: false)!;
         int place = Cup.MatchesPerStage(reached.Stage).ToList().IndexOf(reached);
         var tree = new KnockoutTree(Accent, rounds, own, next == null ? null : (next.Stage, place), Database.Trophies.GetTrophyByType(GameType.Tournament)?.Picture, PlayClicked);
-        _view.Show(tree, (reached.Stage, place));
+        _view.Show(tree, (reached.Stage, place), keepStage: MainMenu.Instance is { IsReturning: true });
         _view.Play.Active = next != null;
         _view.State.Text = next switch
         {
