@@ -100,6 +100,7 @@ public static class PlacePainter
         Coin(canvas, 60, look.Phase == MapPhase.Done ? SKColors.White : color);
         if (look is { Phase: MapPhase.Done, Picture: { } badge }) badge.Paint(canvas, Area.Around(0, 0, 84, 84));
         else canvas.Icon(look.Phase == MapPhase.Locked ? Icon.Lock : Icon.Shirt, 0, 0, 60, look.Phase == MapPhase.Locked ? Palette.Night.Alpha(0.5f) : color.On());
+        if (look.HasNews) News(canvas, 46, -42);
     }
 
     private static void Trophy(SKCanvas canvas, PlaceLook look, SKColor color)

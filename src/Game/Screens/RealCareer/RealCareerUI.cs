@@ -9,6 +9,8 @@ public sealed class RealCareerUI : GameMode
     private readonly View _view;
     private readonly RealCareerTutorialManager _tutorial;
     private CareerRoom? _room;
+    /// <summary>What was open before the shop.</summary>
+    private (RealCareerSubscenes Page, int Tab) _left = (RealCareerSubscenes.Main, 0);
 
     public RealCareerUI() : this(new View()) { }
 
@@ -39,12 +41,15 @@ public sealed class RealCareerUI : GameMode
     public override void Show()
     {
         base.Show();
-        OpenSubscene(RealCareerSubscenes.Main);
+        var (page, tab) = MainMenu.Instance is { IsReturning: true } ? _left : (RealCareerSubscenes.Main, 0);
+        OpenSubscene(page);
+        if (_room is CareerStatistics statistics) statistics.Tabs.Chosen = tab;
         _tutorial.Resume(HasPlayed);
     }
 
     public override void Hide()
     {
+        _left.Tab = (_room as CareerStatistics)?.Tabs.Chosen ?? 0;
         _room?.Leave();
         _room = null;
         base.Hide();
@@ -77,6 +82,7 @@ public sealed class RealCareerUI : GameMode
     private void OpenSubscene(RealCareerSubscenes type)
     {
         _room?.Leave();
+        _left = (type, 0);
         _room = type switch
         {
             RealCareerSubscenes.TeamManagement => new CareerSquad(BackClicked),
