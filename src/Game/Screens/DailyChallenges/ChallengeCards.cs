@@ -40,7 +40,7 @@ internal static class ChallengeCards
         if (ItemOf(place) is not { } item) return null;
         if (place == Special && item.Open && OpenTrophy is { } trophy)
         {
-            return new(Accent.Daily, trophy.Title, Loc.Get($"division_{Division}"), new Image(trophy.Picture) { Fill = ImageFill.Fit },
+            return new(Accent.Daily, trophy.Title, Loc.Get("label_trophy"), new Image(trophy.Picture) { Fill = ImageFill.Fit },
                 new Label(Loc.Get("euro_18_long")) { Style = Lettering.Body, Color = Palette.TextSoft, Wraps = true },
                 new RectTransform { Height = Space.M },
                 new ActionButton(Loc.Get("mainmenu_reward_claim")) { Height = Sizes.Play, Clicked = act });

@@ -21,7 +21,7 @@ internal sealed class AchievementToast : Canvas
                 Children =
                 [
                     new Image(info.Achievement.Icon) { Width = 99, Height = 99 },
-                    new Column { Grow = 1, Spread = Spread.Center, Spacing = 3, Children = [new Label(Loc.Get("achievement_earned")) { Style = Lettering.Label, Color = Palette.Coins }, new Label(info.Description) { Style = Lettering.Lead.At(26) }, new Label(Loc.Fill(Loc.Get("achievement_where"), Loc.Get("menu_achievements"))) { Style = Lettering.Small.At(20), Color = Palette.TextSoft }] },
+                    new Column { Grow = 1, Spread = Spread.Center, Spacing = 3, Children = [new Label(Loc.Get("achievement_earned")) { Style = Lettering.Label, Color = Palette.Coins }, new Label(info.Description) { Style = Lettering.Lead.At(26) }, new Label(Where) { Style = Lettering.Small.At(20), Color = Palette.TextSoft }] },
                     new CoinImage(42), new Label($"+{Loc.Number(info.Reward)}") { Style = Lettering.Score.At(36), Color = Palette.Coins },
                 ],
             },
@@ -35,6 +35,11 @@ internal sealed class AchievementToast : Canvas
             if (time >= In + Stay + Timing.WindowOut) gone();
         }, In + Stay + Timing.WindowOut));
     }
+
+    /// <summary>Where the coins can be claimed. The menu only opens after the basics.</summary>
+    public static Text Where => ProgressManager.Instance.Get<CareerProgress>().LastTrophyIsClaimed
+        ? Loc.Fill(Loc.Get("achievement_where"), Loc.Get("menu_achievements"))
+        : Loc.Fill(Loc.Get("achievement_later"), Loc.Get("gamemode_basics"));
 
     protected override float Overflow => 75;
 

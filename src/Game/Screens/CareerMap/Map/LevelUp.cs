@@ -34,8 +34,9 @@ public sealed class LevelUp : Presentation
                 Children =
                 [
                     new Label(Loc.Get("levelup_title")) { Style = Lettering.Giant, Frame = Frame.TopCenter(96, 1500, 132), Align = TextAlign.Center },
-                    new Canvas("shield") { Frame = Frame.Fill(), TakesPointer = false, Children = [shield, Gains(to)] },
+                    new Canvas("shield") { Frame = Frame.Fill(), TakesPointer = false, Children = [shield] },
                     Fanfare.Confetti(Palette.Primary, Palette.Coins, Palette.Energy, SKColors.White),
+                    new Canvas("gains") { Frame = Frame.Fill(), TakesPointer = false, Children = [Gains(to)] },
                     Continue,
                 ],
             },
@@ -70,19 +71,28 @@ public sealed class LevelUp : Presentation
         }, Unlock + 0.4f));
         return gains;
 
-        IEnumerable<Inlay> All()
+        IEnumerable<Panel> All()
         {
             const int id = Core.AchievementBasicsReachLevelId;
             if (Database.Leveling.GetLevelInfo(level) is { HasReward: true } info) yield return Gain(new IconImage(Icon.Star, 60) { Color = Palette.Coins }, Loc.Get("levelup_unlocked"), Loc.Get(info.RewardKey));
             if (ProgressManager.Instance.Get<AchievementProgress>().GetProgressById(id, out var item) && AchievementStage.Of(Database.Achievements.GetAchievementDefinition(id, false)!, item!) is { IsClaimable: true } stage)
-                yield return Gain(new CoinImage(60), Loc.Fill(Loc.Get("achievement_where"), Loc.Get("menu_achievements")), $"+{Loc.Number(stage.Reward)}");
+                yield return Gain(new CoinImage(60), AchievementToast.Where, $"+{Loc.Number(stage.Reward)}");
             if (CareerRewards.Next is { } trophy) yield return Gain(new Image(trophy.Picture) { Width = 87, Height = 87 }, Loc.Get("levelup_trophy"), trophy.Title);
         }
     }
 
-    private static Inlay Gain(RectTransform picture, Text note, Text text) => new()
+    private static Panel Gain(RectTransform picture, Text note, Text text) => new()
     {
-        Height = 120, Across = Across.Center, Padding = new(Space.L, 0, Space.Xl, 0),
-        Children = [picture, new Column { Spread = Spread.Center, Spacing = 3, Children = [new Label(note) { Style = Lettering.Small, Color = Palette.TextSoft }, new Label(text) { Style = Lettering.Lead }] }],
+        Height = 120,
+        Padding = new(Space.L, 0, Space.Xl, 0),
+        Spread = Spread.Center,
+        Children =
+        [
+            new Row
+            {
+                Spacing = Space.M, Across = Across.Center,
+                Children = [picture, new Column { Spread = Spread.Center, Spacing = 3, Children = [new Label(note) { Style = Lettering.Small, Color = Palette.TextSoft }, new Label(text) { Style = Lettering.Lead }] }],
+            },
+        ],
     };
 }
