@@ -76,8 +76,30 @@ public class GameObject : LiveObject
 
     // ---- Position in the world -------------------------------------------------------------------------------------
 
-    public Vector3 Position { get => _position; set { _position = value; Moved(); OnMoved(); } }
-    public Quaternion Rotation { get => _rotation; set { _rotation = value; Moved(); OnMoved(); } }
+    public Vector3 Position
+    {
+        get => _position;
+        set
+        {
+            if (!float.IsFinite(value.X + value.Y + value.Z)) ThrowNotFinite(value);
+            _position = value;
+            Moved();
+            OnMoved();
+        }
+    }
+
+    public Quaternion Rotation
+    {
+        get => _rotation;
+        set
+        {
+            if (!float.IsFinite(value.X + value.Y + value.Z + value.W)) ThrowNotFinite(value);
+            _rotation = value;
+            Moved();
+            OnMoved();
+        }
+    }
+
     public Vector3 Scale { get => _scale; set { _scale = value; Moved(); OnMoved(); } }
 
     /// <summary>Pitch, yaw and roll in degrees, 0 to 360.</summary>
@@ -114,6 +136,9 @@ public class GameObject : LiveObject
 
     public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, World);
     public Vector3 ToLocal(Vector3 world) => Matrix4x4.Invert(World, out var back) ? Vector3.Transform(world, back) : world;
+
+    /// <summary>A single NaN would spread to cameras and physics, and nothing would be visible any more.</summary>
+    private void ThrowNotFinite<T>(T value) => throw new ArgumentException($"\"{Name}\" can't be placed at {value}.");
 
     private void Moved()
     {
