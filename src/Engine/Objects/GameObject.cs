@@ -76,30 +76,8 @@ public class GameObject : LiveObject
 
     // ---- Position in the world -------------------------------------------------------------------------------------
 
-    public Vector3 Position
-    {
-        get => _position;
-        set
-        {
-            if (!float.IsFinite(value.X + value.Y + value.Z)) ThrowNotFinite(value);
-            _position = value;
-            Moved();
-            OnMoved();
-        }
-    }
-
-    public Quaternion Rotation
-    {
-        get => _rotation;
-        set
-        {
-            if (!float.IsFinite(value.X + value.Y + value.Z + value.W)) ThrowNotFinite(value);
-            _rotation = value;
-            Moved();
-            OnMoved();
-        }
-    }
-
+    public Vector3 Position { get => _position; set { _position = value; Moved(); OnMoved(); } }
+    public Quaternion Rotation { get => _rotation; set { _rotation = value; Moved(); OnMoved(); } }
     public Vector3 Scale { get => _scale; set { _scale = value; Moved(); OnMoved(); } }
 
     /// <summary>Pitch, yaw and roll in degrees, 0 to 360.</summary>
@@ -121,13 +99,21 @@ public class GameObject : LiveObject
     public Vector3 WorldPosition
     {
         get => World.Translation;
-        set => Position = _parent == null ? value : _parent.ToLocal(value);
+        set
+        {
+            if (!float.IsFinite(value.X + value.Y + value.Z)) ThrowNotFinite(value);
+            Position = _parent == null ? value : _parent.ToLocal(value);
+        }
     }
 
     public Quaternion WorldRotation
     {
         get => _parent == null ? _rotation : Quaternion.Normalize(_parent.WorldRotation * _rotation);
-        set => Rotation = _parent == null ? value : Quaternion.Normalize(Quaternion.Conjugate(_parent.WorldRotation) * value);
+        set
+        {
+            if (!float.IsFinite(value.X + value.Y + value.Z + value.W)) ThrowNotFinite(value);
+            Rotation = _parent == null ? value : Quaternion.Normalize(Quaternion.Conjugate(_parent.WorldRotation) * value);
+        }
     }
 
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, WorldRotation);
