@@ -22,7 +22,7 @@ public sealed partial class GameResultWindow
         bool isOwnMan = best?.TeamId == myTeamId;
         _pay = CareerPay.Of(LeagueMultiplier(), myScore, theirScore, isOwnMan, homeStadium);
         RealCareerResults.Set(home, away, _pay);
-        if (best != null) Portray(best, isOwnMan);
+        if (best != null) Portray(best);
         AdButton.Text = _pay.Total < _pay.LeastBonus ? $"+{Loc.Fill(Loc.Get("coins_x"), _pay.LeastBonus)}" : Loc.Get("coins_double");
         Currency.Instance.UpdateByValue(_pay.Total);
         GameInfo.Instance.CoinsToAdd = _pay.Total;
@@ -37,9 +37,9 @@ public sealed partial class GameResultWindow
         return progress.Save is { } save ? progress.LeagueRewardsMultiplier(save.MyLeagueId) : 0;
     }
 
-    private void Portray(TeamPlayerDefinition best, bool isOwnMan)
+    private void Portray(TeamPlayerDefinition best)
     {
-        RealCareerResults.SetBest(GivenNames.Of(best, isOwnMan).Loud);
+        RealCareerResults.SetBest(GivenNames.Of(best).Loud);
         var player = GameBase.Current.TeamA?.GetPlayerByID(best.PlayerId) ?? GameBase.Current.TeamB?.GetPlayerByID(best.PlayerId);
         Photographer.GetMugShot(player?.Object.Get<Figure>()?.Look, picture => RealCareerResults.SetPortrait(Sprite.Of(picture.ToImage())));
     }
