@@ -41,6 +41,15 @@ public class TextTests
     }
 
     [Fact]
+    public void Dots_stand_only_where_letters_are_missing()
+    {
+        var style = new TextStyle(FontWeight.Medium, 20);
+        var text = RichText.Plain("It appears on the daily ladder.");
+        var whole = TextBlock.Free(text, style);
+        Assert.Equal(whole.Width, TextBlock.WrappedInto(text, style, 900, whole.Height * 0.6f).Width, 0.01);
+    }
+
+    [Fact]
     public void Large_words_take_the_room_that_they_need()
     {
         static float Height(string text) => TextBlock.Free(RichText.Parse(text), new(FontWeight.Medium, 20)).Height;
