@@ -24,7 +24,7 @@ public sealed partial class GameResultWindow
         RealCareerResults.Set(home, away, _pay);
         if (best != null) Portray(best, isOwnMan);
         AdButton.Text = _pay.Total < _pay.LeastBonus ? $"+{Loc.Fill(Loc.Get("coins_x"), _pay.LeastBonus)}" : Loc.Get("coins_double");
-        Currency.Instance.UpdateByValue(_pay.Total);
+        ProgressManager.Instance.Get<RealCareerProgress>().Pay(_pay.Total);
         GameInfo.Instance.CoinsToAdd = _pay.Total;
         _isAdBonusClaimed = false;
         if (!_isAsking) StartRoutine(AdLoading(withLoading: true));
@@ -105,7 +105,7 @@ public sealed partial class GameResultWindow
         RealCareerResults.SetTotal(_pay.Total < _pay.LeastBonus ? $"{total} ({_pay.Total}+{_pay.LeastBonus})" : $"{total} ({_pay.Total}x2)", _pay.Total + _pay.Bonus);
         AdButton.Active = false;
         AdState.Text = Loc.Get("label_claimed");
-        Currency.Instance.UpdateByValue(_pay.Bonus);
+        ProgressManager.Instance.Get<RealCareerProgress>().Pay(_pay.Bonus);
         GameInfo.Instance.CoinsToAdd = _pay.Total + _pay.Bonus;
         if (Game.Instance is { } match) match.SkipAfterMatchAd = true;
     }
