@@ -63,7 +63,8 @@ internal sealed class CareerObjectives : CareerRoom
                     (_, Core.SeasonObjectiveReachXPoints) => "label_pts_long",
                     _ => "label_g_long",
                 });
-                return asked > 0 ? ($"{figure} / {asked} {unit}", share) : ($"{figure} {unit}", null);
+                bool isLimit = DefinitionOf(objective).IsReverse;
+                return asked > 0 ? ($"{(isLimit ? figure : Math.Min(figure, asked))} / {asked} {unit}", share) : ($"{figure} {unit}", null);
         }
     }
 

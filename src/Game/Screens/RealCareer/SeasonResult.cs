@@ -21,12 +21,12 @@ internal sealed class SeasonResult : TintedPanel
             Line($"{Loc.Get("season_complete")} · {LeagueName(league)}", Lettering.Heading, 45),
             new Row
             {
-                Grow = 1, Spacing = Space.Xl, Across = Across.Center,
+                Grow = 1, Spacing = Space.Xl,
                 Children =
                 [
                     new Column
                     {
-                        Grow = 1, Spacing = Space.S,
+                        Grow = 1, Spacing = Space.S, Spread = Spread.Center,
                         Children =
                         [
                             new Row
