@@ -57,7 +57,7 @@ public sealed class SquadTable : Panel
 
     private ListRow Footballer(TeamPlayerDefinition player, string position, PlayerStats stats, int index)
     {
-        var names = GivenNames.Of(player, isRealCareer: true);
+        var names = GivenNames.Of(player);
         var line = Line(position, names.Full, Lettering.Body, Palette.Text, [.. _figures.Select(figure =>
             new Label(stats.MatchesPlayed > 0 ? figure.Of(stats).ToString(figure.Format, Loc.Culture) : "–") { Style = Lettering.Figures, Align = TextAlign.Right })]);
         line.Grow = 1;

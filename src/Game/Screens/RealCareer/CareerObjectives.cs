@@ -51,9 +51,9 @@ internal sealed class CareerObjectives : CareerRoom
                 int clubs = Pyramid.Save!.MyLeague!.Teams.Length, last = objective.Id == Core.SeasonObjectiveBetterThanX ? asked - 1 : asked;
                 return (Loc.Fill(Loc.Get("objective_place"), figure), Math.Min(1, (clubs + 1 - figure) / (float)(clubs + 1 - last)));
             case RealCareerSeasonObjectiveType.PlayerStats when objective.Id is Core.SeasonObjectiveBestStriker or Core.SeasonObjectiveBestAssister:
-                return player == null ? ("–", 0) : ($"{Short(player)} ({figure})\n{NameOf(player.TeamId)}", player.TeamId == Club ? 1 : OwnBest(objective.Id) / (float)figure);
+                return player == null ? ("–", 0) : ($"{GivenNames.Of(player).Short} ({figure})\n{NameOf(player.TeamId)}", player.TeamId == Club ? 1 : OwnBest(objective.Id) / (float)figure);
             case RealCareerSeasonObjectiveType.PlayerStats:
-                return (player == null ? $"0 / {asked}" : $"{Short(player)}: {figure} / {asked}", share);
+                return (player == null ? $"0 / {asked}" : $"{GivenNames.Of(player).Short}: {figure} / {asked}", share);
             default:
                 var unit = Loc.Get((objective.Type, objective.Id) switch
                 {
@@ -72,11 +72,5 @@ internal sealed class CareerObjectives : CareerRoom
     {
         Pyramid.GetBestPlayer(stats => objective == Core.SeasonObjectiveBestAssister ? stats.Assists : stats.Goals, out int best, onlyTeam: Club);
         return best;
-    }
-
-    private static string Short(TeamPlayerDefinition player)
-    {
-        var names = GivenNames.Of(player, isRealCareer: true);
-        return names.First.Length > 0 ? $"{names.First[..1]}. {names.Last}" : names.Last;
     }
 }

@@ -25,7 +25,7 @@ internal sealed class CareerSquad : CareerRoom
     public override RectTransform Build()
     {
         Tree.Place(_player.Object);
-        _player.TeamChanged(Team(Club), isRealCareer: true);
+        _player.TeamChanged(Team(Club));
         _player.Show();
         Pyramid.GetCurrentKit(out var kit, out int kitId);
         _player.SetCurrentKit(kit, kitId);

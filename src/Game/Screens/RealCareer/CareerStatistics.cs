@@ -86,7 +86,7 @@ internal sealed class CareerStatistics(Action rulesRead) : CareerRoom
     private static FixtureRow Fixture(int round)
     {
         var game = Schedule.GetGameByRound(round)!;
-        return FixtureRow.Of(game, Club, game == Schedule.NextGame ? Accent : null, isRealCareer: true);
+        return FixtureRow.Of(game, Club, game == Schedule.NextGame ? Accent : null);
     }
 
     private static Row Best() => new()
@@ -102,7 +102,7 @@ internal sealed class CareerStatistics(Action rulesRead) : CareerRoom
                    let stats = Pyramid.GetStatsForTeam(row.ClubId)?.GetStatsForPlayer(player.PlayerId)
                    where stats != null && figure(stats) > 0
                    orderby figure(stats) descending
-                   select new TopList.Entry(GivenNames.Of(player, isRealCareer: true).Full, Team(row.ClubId), NameOf(row.ClubId), figure(stats).ToString(format, Loc.Culture));
+                   select new TopList.Entry(GivenNames.Of(player).Full, Team(row.ClubId), NameOf(row.ClubId), figure(stats).ToString(format, Loc.Culture));
         return new(Loc.Get(title), icon, Accent, best.Take(Listed)) { Grow = 1, Width = 1 };
     }
 }

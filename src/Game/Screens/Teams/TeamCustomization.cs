@@ -81,8 +81,8 @@ public sealed class TeamCustomization : MenuPage
     private void Select(TeamDefinition team)
     {
         _view.Choice.Head.Show(team);
-        _view.Choice.Squad.Show(team, isRealCareer: true);
-        if (team != _player.Team) _player.TeamChanged(team, isRealCareer: true);
+        _view.Choice.Squad.Show(team);
+        if (team != _player.Team) _player.TeamChanged(team);
         (_view.Edit.Active, _view.Buy.Active) = TeamNotes.Has(Unlocked, team.ID) ? (true, false) : (false, true);
         _view.Buy.IsInReach = MainMenu.GetCoins() >= Core.TeamEditCoinsCost;
     }
@@ -115,7 +115,7 @@ public sealed class TeamCustomization : MenuPage
         _view.IsEditing = false;
         _player.Stand = _view.Choice.Player;
         _player.TurnTo(0);
-        _player.TeamChanged(Team, isRealCareer: true);
+        _player.TeamChanged(Team);
         _view.Choice.Teams.Choose(Team.ID);
     }
 }
