@@ -26,6 +26,10 @@ public sealed class RealCareerUI : GameMode
     private static RealCareerProgress Pyramid => ProgressManager.Instance.Get<RealCareerProgress>();
     private static RealCareerSchedule Schedule => ProgressManager.Instance.Get<RealCareerSchedule>();
 
+    /// <summary>The club's league and its next match.</summary>
+    public static Text Stand() => Pyramid.Save is not { } save || Schedule.NumGames == 0 ? ""
+        : $"{Loc.Fill(Loc.Get("label_league_x"), save.MyLeagueId)} · {(Schedule.NextGame is { } next ? Loc.Fill(Loc.Get("season_round"), next.Round, Schedule.NumGames) : Loc.Get("season_complete"))}";
+
     /// <summary>Starts the career on the first visit. After a match the objectives are judged.</summary>
     public override void SetupMode()
     {
@@ -41,7 +45,7 @@ public sealed class RealCareerUI : GameMode
     public override void Show()
     {
         base.Show();
-        var (page, tab) = MainMenu.Instance is { IsReturning: true } ? _left : (RealCareerSubscenes.Main, 0);
+        var (page, tab) = MainMenu.Instance is { IsBackFromShop: true } ? _left : (RealCareerSubscenes.Main, 0);
         OpenSubscene(page);
         if (_room is CareerStatistics statistics) statistics.Tabs.Chosen = tab;
         _tutorial.Resume(HasPlayed);

@@ -11,7 +11,7 @@ internal sealed class AchievementToast : Canvas
     /// <param name="gone">Called once it has left the screen.</param>
     public AchievementToast(AchievementPopupInfo info, Action gone) : base("achievement")
     {
-        Frame = Frame.TopCenter(Edge, 660, High);
+        Frame = Frame.TopCenter(Edge, 720, High);
         TakesPointer = false;
         Children =
         [

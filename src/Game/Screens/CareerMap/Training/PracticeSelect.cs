@@ -29,7 +29,7 @@ public sealed class PracticeSelect : MapMode
         Map.Next = TrainingRoad.Next;
         Map.Show(Map.Next > 0 ? Map.Next : Map.Plan.Places[^1].Id);
         if (Opened.Length > 0) Map.Open(Opened);
-        else Select(MainMenu.Instance is { IsReturning: true } && Map.Selected > 0 ? Map.Selected : Map.Next);
+        else Select(MainMenu.Instance is { IsBackFromShop: true } && Map.Selected > 0 ? Map.Selected : Map.Next);
     }
 
     /// <summary>Back leads to the career map.</summary>
