@@ -14,6 +14,14 @@ public partial class PratciseGame
     /// <summary>Whether the user plays with gestures. Anyone who uses keys plays with keys, whatever the settings say.</summary>
     public static bool ByGestures => Game.Swipe && !Host.Current.Input.ByKeys;
 
+    private bool _swipes = ByGestures;
+
+    /// <summary>
+    /// Whether the current run is played with gestures. This is decided by how it is started, and stays: the aids, targets and thresholds of
+    /// a level are different for gestures.
+    /// </summary>
+    public static bool Swipes => Instance?._swipes ?? ByGestures;
+
     /// <summary>Shows the aiming arrow, which swipes don't need.</summary>
     public void ShootingArrowShow()
     {

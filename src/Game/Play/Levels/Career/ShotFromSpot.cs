@@ -34,7 +34,6 @@ public abstract class ShotFromSpot(float patience = float.PositiveInfinity) : Pr
         Watch(Core.CameraModeDefault, Ground.One("playerPos"));
         Eye.Freeze();
         Hands.SetSwipeClampType(SwipeClampType.LeftRight);
-        Hands.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: !Game.Swipe);
     }
 
     public override void Restart(bool first)
@@ -44,6 +43,7 @@ public abstract class ShotFromSpot(float patience = float.PositiveInfinity) : Pr
         Spot = new(FirstSpot - Farther * Stage, 0, Chance.Range(low, high));
         Put(Shooter, Spot, Geometry.YawOf(Aim - Spot));
         GiveBall(Shooter);
+        Hands.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: !PratciseGame.Swipes);
         Hands.SetShootMaxPower(MaxPower);
         _line = LineShare * Vector3.Distance(Spot, Goal);
     }
@@ -58,7 +58,7 @@ public abstract class ShotFromSpot(float patience = float.PositiveInfinity) : Pr
     protected override void Judge()
     {
         if (_shot.IsSpent()) Fail();
-        else if (!Game.Swipe && Shooter.HasBall) ShowAim();
+        else if (!PratciseGame.Swipes && Shooter.HasBall) ShowAim();
     }
 
     private void ShowAim()

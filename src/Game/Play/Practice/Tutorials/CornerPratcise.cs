@@ -103,7 +103,7 @@ public sealed class CornerPratcise : PratciseData
         if (_since == null && !Ball.HasOwner && Ball.CanBeFocused) _since = 0;
         else _since += Time.Delta;
         // The corner itself is taken from farther away.
-        if (_since >= Patience || (_since != null && Vector3.Distance(Ball.Position, Goal) >= TooFarAlone)) Fail();
+        if (_since >= Patience || (_since != null && Vector3.Distance(Ball.Position, Goal) >= TooFarAlone)) Fail(_since >= Patience ? Failure.Time : default);
     }
 
     private void PlayOut()
