@@ -42,8 +42,8 @@ public partial class PratciseGame
         }
         else if (!_isPlaying && Data?.Prepare() != false)
         {
-            // He has been placed for the device that was used last.
-            if (_swipes != ByGestures) Place(first: true);
+            // The level has been set up for the device that was used before.
+            if (Controls.InRun != Controls.Now) Place(first: true);
             Begin();
         }
         else
@@ -127,7 +127,7 @@ public partial class PratciseGame
 
     private void Place(bool first)
     {
-        if (first) _swipes = ByGestures;
+        if (first) Controls.BeginRun();
         Data!.Restart(first);
         Data.ResetSprint();
         // Shows players who have been put back without any delay.

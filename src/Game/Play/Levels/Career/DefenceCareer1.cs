@@ -11,11 +11,11 @@ public sealed class DefenceCareer1 : AgainstDribbler
     private bool _hasChased;
 
     protected override float Widest => 15;
-    protected override float Nearer => PratciseGame.Swipes ? CloserByGesture : 0;
-    protected override bool MayRun => _hasChased || !PratciseGame.Swipes;
+    protected override float Nearer => PratciseGame.ByGestures ? CloserByGesture : 0;
+    protected override bool MayRun => _hasChased || !PratciseGame.ByGestures;
 
     protected override void AllowSliding(bool allowed) =>
-        Hands.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: !PratciseGame.Swipes, forceSwipeFocus: PratciseGame.Swipes);
+        Hands.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: true, forceSwipeFocus: PratciseGame.ByGestures);
 
     public override void Restart(bool first)
     {
@@ -26,7 +26,7 @@ public sealed class DefenceCareer1 : AgainstDribbler
 
     public override void Play()
     {
-        if (PratciseGame.Swipes && Pratcise.ActualObjectives == 0 && Ground.Layout.Hand is [var x, var y]) Pratcise.Hand.Setup(HandState.TapAndHold, new Vector3(x, y, 0), isWorldPos: false);
+        if (PratciseGame.ByGestures && Pratcise.ActualObjectives == 0 && Ground.Layout.Hand is [var x, var y]) Pratcise.Hand.Setup(HandState.TapAndHold, new Vector3(x, y, 0), isWorldPos: false);
     }
 
     protected override void Judge()

@@ -35,8 +35,8 @@ public sealed class KicksCareer1 : PratciseWithEmotions
         float away = Nearer * (Stage + 1);
         _kick.Prepare(Players[0], new(-away, 0, Chance.Range(-away, away)));
         _wall.WorldPosition = ((Ball.Position + new Vector3(PitchSize.GoalLine, 0, 0)) / 2) with { Y = _wall.WorldPosition.Y };
-        Ground.All("panaci")[^1].Active = !PratciseGame.Swipes;
-        if (PratciseGame.Swipes)
+        Ground.All("panaci")[^1].Active = !PratciseGame.ByGestures;
+        if (PratciseGame.ByGestures)
         {
             _wall.WorldPosition += new Vector3(0, 0, _isRightOpen ? Open : -Open);
             _isRightOpen = !_isRightOpen;
@@ -46,7 +46,7 @@ public sealed class KicksCareer1 : PratciseWithEmotions
 
     public override void Play()
     {
-        if (PratciseGame.Swipes && Stage == 0) Pratcise.Hand.Setup(HandState.Swipe, Ball.Position, new Vector3(PitchSize.GoalLine, 1, _isRightOpen ? 6 : -6), isWorldPos: true);
+        if (PratciseGame.ByGestures && Stage == 0) Pratcise.Hand.Setup(HandState.Swipe, Ball.Position, new Vector3(PitchSize.GoalLine, 1, _isRightOpen ? 6 : -6), isWorldPos: true);
     }
 
     public override void Next()

@@ -30,7 +30,7 @@ public sealed class PassCareer2 : PratciseWithEmotions
     public override void Restart(bool first)
     {
         _pass.Reset();
-        Hands.SetupControls(pass: true, shoot: false, special: false, jumpLeft: false, jumpRight: false, move: !PratciseGame.Swipes);
+        Hands.SetupControls(pass: true, shoot: false, special: false, jumpLeft: false, jumpRight: false, move: !PratciseGame.ByGestures);
         _isInside = false;
         foreach (var field in _fields)
         {

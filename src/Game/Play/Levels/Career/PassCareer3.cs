@@ -12,7 +12,7 @@ public sealed class PassCareer3() : PassingPair(patience: 3)
     private PratciseCheckpoint _arrow = null!;
     private float _arrowAlpha;
 
-    private bool ShowsHand => PratciseGame.Swipes && Pratcise.ActualObjectives == 0;
+    private bool ShowsHand => PratciseGame.ByGestures && Pratcise.ActualObjectives == 0;
 
     public override void Init(PratciseDefinition def)
     {

@@ -31,7 +31,7 @@ public abstract class PassingPair(float patience = float.PositiveInfinity) : Pra
     public override void Restart(bool first)
     {
         if (first) PasserIndex = 0;
-        Hands.SetupControls(pass: true, shoot: false, special: false, jumpLeft: false, jumpRight: false, move: !PratciseGame.Swipes);
+        Hands.SetupControls(pass: true, shoot: false, special: false, jumpLeft: false, jumpRight: false, move: !PratciseGame.ByGestures);
         Pass.Reset();
         for (int i = 0; i < Players.Length; i++)
         {

@@ -36,7 +36,7 @@ public sealed class SaveTheBall : PratciseWithEmotions
 
     public override void Restart(bool first)
     {
-        Hands.SetupControls(pass: true, shoot: false, special: false, jumpLeft: false, jumpRight: false, move: !PratciseGame.Swipes);
+        Hands.SetupControls(pass: true, shoot: false, special: false, jumpLeft: false, jumpRight: false, move: !PratciseGame.ByGestures);
         for (int i = 0; i < Players.Length; i++)
         {
             var place = _spots[i].WorldPosition;
@@ -84,7 +84,7 @@ public sealed class SaveTheBall : PratciseWithEmotions
             if (!Ball.IsMoving) Fail();
             return;
         }
-        if (!PratciseGame.Swipes)
+        if (!PratciseGame.ByGestures)
         {
             _aim.Setup(Ball.Object, Ball.Position + AimLength * holder.Object.Forward);
             _aim.Show(true);

@@ -28,7 +28,7 @@ public sealed class ShootingCareer3 : ShotFromSpot
 
     public override void Restart(bool first)
     {
-        if (first) Choose(PratciseGame.Swipes);
+        if (first) Choose(PratciseGame.ByGestures);
         base.Restart(first);
         if (_isKick)
         {

@@ -43,7 +43,7 @@ public abstract class ShotFromSpot(float patience = float.PositiveInfinity) : Pr
         Spot = new(FirstSpot - Farther * Stage, 0, Chance.Range(low, high));
         Put(Shooter, Spot, Geometry.YawOf(Aim - Spot));
         GiveBall(Shooter);
-        Hands.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: !PratciseGame.Swipes);
+        Hands.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: !PratciseGame.ByGestures);
         Hands.SetShootMaxPower(MaxPower);
         _line = LineShare * Vector3.Distance(Spot, Goal);
     }
@@ -58,7 +58,7 @@ public abstract class ShotFromSpot(float patience = float.PositiveInfinity) : Pr
     protected override void Judge()
     {
         if (_shot.IsSpent()) Fail();
-        else if (!PratciseGame.Swipes && Shooter.HasBall) ShowAim();
+        else if (!PratciseGame.ByGestures && Shooter.HasBall) ShowAim();
     }
 
     private void ShowAim()

@@ -19,7 +19,7 @@ public sealed class TrickCareer3 : TrickToGoal
     public override void Restart(bool first)
     {
         base.Restart(first);
-        Hands.SetShootMaxPower(PratciseGame.Swipes ? 0.8f : 1);
+        Hands.SetShootMaxPower(PratciseGame.ByGestures ? 0.8f : 1);
         (_mayScore, _readyFor) = (false, 0);
     }
 

@@ -47,7 +47,7 @@ public abstract class TrickLane : PratciseWithEmotions
     public override void Restart(bool first)
     {
         (Inside, Done, _insideFor, _isTaught) = (null, 0, 0, false);
-        IsGuided = PratciseGame.Swipes && Pratcise.ActualObjectives == 0 && Pratcise.GameType == GameType.Pratcise;
+        IsGuided = PratciseGame.ByGestures && Pratcise.ActualObjectives == 0 && Pratcise.GameType == GameType.Pratcise;
         Allow(special: !IsGuided, shoot: !IsGuided && Shoots, move: !IsGuided);
         Put(Runner, Ground.One("playerPos"));
         GiveBall(Runner);

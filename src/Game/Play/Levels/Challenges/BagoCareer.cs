@@ -39,7 +39,7 @@ public sealed class BagoCareer : CountedRun
     {
         base.Restart(first);
         // The stick only turns him. Users who play with keys also need it in gesture mode.
-        Hands.SetupControls(pass: true, shoot: !PratciseGame.Swipes, special: false, jumpLeft: false, jumpRight: false, move: true);
+        Hands.SetupControls(pass: true, shoot: !PratciseGame.ByGestures, special: false, jumpLeft: false, jumpRight: false, move: true);
         for (int i = 0; i < Players.Length; i++)
         {
             Put(Players[i], _spots[i]);
@@ -100,7 +100,7 @@ public sealed class BagoCareer : CountedRun
     /// <summary>In button mode, a line shows where the ball would go: far if he looks across the ring, and less far the more he turns away.</summary>
     private void Aim()
     {
-        _aim.Show(Ball.HasOwner && !PratciseGame.Swipes);
+        _aim.Show(Ball.HasOwner && !PratciseGame.ByGestures);
         if (Ball.Owner is not SoccerPlayer holder) return;
         float across = Geometry.ToAngles(_spots[Array.IndexOf(Players, holder)].WorldRotation).Y;
         float away = MathF.Abs(Geometry.AngleBetween(across, Geometry.YawOf(holder.Object.Forward))) / Aside;

@@ -37,7 +37,7 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
     public override void Restart(bool first)
     {
         base.Restart(first);
-        _isTaught = !PratciseGame.Swipes || Pratcise.ActualObjectives > 0;
+        _isTaught = !PratciseGame.ByGestures || Pratcise.ActualObjectives > 0;
         AllowSliding(_isTaught);
         _wasHeld = false;
         Put(Defender, _own.Object.WorldPosition, 180);
@@ -49,7 +49,7 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
     }
 
     private static void AllowSliding(bool allowed) =>
-        Hands.SetupControls(pass: false, shoot: false, special: allowed || !PratciseGame.Swipes, jumpLeft: false, jumpRight: false, move: allowed, forceSwipeSlide: allowed);
+        Hands.SetupControls(pass: false, shoot: false, special: allowed || !PratciseGame.ByGestures, jumpLeft: false, jumpRight: false, move: allowed, forceSwipeSlide: allowed);
 
     private void Lay(int spot)
     {

@@ -15,7 +15,7 @@ public sealed class PenaltyPratcise : PratciseWithEmotions
     private bool _shoots, _wasShot;
 
     /// <summary>In gesture mode, the user is shown how to save until he has done it once. The shot then has to be on target.</summary>
-    private bool IsShown => !_shoots && PratciseGame.Swipes && Pratcise.ActualObjectives == 0 && Ground.Value("teaches") > 0;
+    private bool IsShown => !_shoots && PratciseGame.ByGestures && Pratcise.ActualObjectives == 0 && Ground.Value("teaches") > 0;
 
     public override void Init(PratciseDefinition def)
     {
@@ -44,7 +44,7 @@ public sealed class PenaltyPratcise : PratciseWithEmotions
         Hands.SwitchByState(_shoots ? GameState.PenaltyAttacking : GameState.PenaltyDefending);
         if (!_shoots) return;
         // In gesture mode, there is no stick to aim with.
-        Hands.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: !PratciseGame.Swipes);
+        Hands.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: !PratciseGame.ByGestures);
         Pratcise.PenaltyArrow?.SetScale(ArrowScale);
         Pratcise.PenaltyArrow?.Setup(Ball.Position, 0);
         Pratcise.SetShootingArrow(0, Elevation);
