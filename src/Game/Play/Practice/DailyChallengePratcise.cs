@@ -41,9 +41,17 @@ public abstract class DailyChallengePratcise : PratciseWithEmotions
     {
         if (!first) return;
         (Timer, Points, Objectives) = (0, 0, 0);
-        if (ChallengeType == LevelChallengeType.Time && Challenge!.GetRank(0) is { } slowest) TimeLimit = slowest.Threshold;
-        if (ChallengeType == LevelChallengeType.Time) Pratcise.UpdateTimer(TimeLimit);
+        SetTimeLimit();
         if (ChallengeType == LevelChallengeType.Score) Pratcise.UpdateScore(0);
+    }
+
+    public override void Adapt() => SetTimeLimit();
+
+    private void SetTimeLimit()
+    {
+        if (ChallengeType != LevelChallengeType.Time || Challenge!.GetRank(0) is not { } slowest) return;
+        TimeLimit = slowest.Threshold;
+        Pratcise.UpdateTimer(TimeLimit);
     }
 
     // ---- The clock of a run against time ---------------------------------------------------------------------------

@@ -35,7 +35,7 @@ public abstract partial class PratciseData
     {
         ClearMark();
         var place = where ?? (Ball is { Object.ActiveInTree: true, HasOwner: false } ? Ball.Position : Pratcise.ControlledPlayer?.Position);
-        if (place is { } there) _mark.Value = Tree.Place(MissMark.At(there), Ground.Root);
+        if (place is { } there) _mark.Value = Tree.Place(FailureMark.At(there), Ground.Root);
     }
 
     internal void ClearMark()

@@ -34,6 +34,9 @@ public abstract partial class PratciseData : Component
     /// <param name="first">Whether this is a new run, before which the coach explains the task.</param>
     public virtual void Restart(bool first) { }
 
+    /// <summary>Called before a run that starts with a different device from the one the level has been set up for.</summary>
+    public virtual void Adapt() { }
+
     /// <summary>The player wants to start. If this returns false, it is called again on the next tap.</summary>
     public virtual bool Prepare() => true;
 

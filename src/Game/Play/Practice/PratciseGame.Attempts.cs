@@ -42,8 +42,7 @@ public partial class PratciseGame
         }
         else if (!_isPlaying && Data?.Prepare() != false)
         {
-            // The level has been set up for the device that was used before.
-            if (Controls.InRun != Controls.Now) Place(first: true);
+            if (Controls.InRun != Controls.Now) Adapt();
             Begin();
         }
         else
@@ -121,17 +120,18 @@ public partial class PratciseGame
         Data.StopEmocie();
         Data.ClearMark();
         if (first) Explain();
-        Place(first);
-        if (first) AwaitTap();
-    }
-
-    private void Place(bool first)
-    {
         if (first) Controls.BeginRun();
-        Data!.Restart(first);
+        Data.Restart(first);
         Data.ResetSprint();
         // Shows players who have been put back without any delay.
         Engine.View.Camera.Main?.Object.Get<CameraFollowTarget>()?.ForceUpdate();
+        if (first) AwaitTap();
+    }
+
+    private void Adapt()
+    {
+        Controls.BeginRun();
+        Data!.Adapt();
     }
 
     private void ResetAttempts()

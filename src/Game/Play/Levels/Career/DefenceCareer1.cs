@@ -17,6 +17,8 @@ public sealed class DefenceCareer1 : AgainstDribbler
     protected override void AllowSliding(bool allowed) =>
         Hands.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: true, forceSwipeFocus: PratciseGame.ByGestures);
 
+    public override void Adapt() => Restart(first: true);
+
     public override void Restart(bool first)
     {
         _hasChased = false;

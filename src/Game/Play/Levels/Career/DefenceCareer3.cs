@@ -14,6 +14,8 @@ public sealed class DefenceCareer3 : AgainstDribbler
     protected override void AllowSliding(bool allowed) =>
         Hands.SetupControls(pass: false, shoot: false, special: allowed || !PratciseGame.ByGestures, jumpLeft: false, jumpRight: false, move: true, forceSwipeSlide: allowed);
 
+    public override void Adapt() => Restart(first: true);
+
     public override void Restart(bool first)
     {
         _isTaught = !PratciseGame.ByGestures || Pratcise.ActualObjectives > 0 || Pratcise.IsChallenge;

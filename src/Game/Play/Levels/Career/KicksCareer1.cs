@@ -30,6 +30,8 @@ public sealed class KicksCareer1 : PratciseWithEmotions
         Hands.SetShootMaxPower(0.75f);
     }
 
+    public override void Adapt() => Restart(first: true);
+
     public override void Restart(bool first)
     {
         float away = Nearer * (Stage + 1);

@@ -22,7 +22,7 @@ public sealed class KicksCareer3 : PratciseWithEmotions
         base.Init(def);
         Players = [Pratcise.CreateKickingKeeper(TeamA)];
         TeamA.Players = Players;
-        (_kick, _zones) = (new(Ground) { Watches = Core.CameraModeGoalkeeperKickIn }, Ground.Zones("checkpoints"));
+        (_kick, _zones) = (new(Ground) { Watches = CameraFollowTarget.AlternativeFirstHalf }, Ground.Zones("checkpoints"));
         // The ball is inside as soon as a player there could take it.
         float reach = 2 * (Ball.Radius - Core.BallZeroY);
         foreach (var zone in _zones) zone.Trigger!.Size += new Vector3(reach, 0, reach);

@@ -26,6 +26,8 @@ public sealed class ShootingCareer3 : ShotFromSpot
         _usualSpot = _ballSpot.WorldPosition;
     }
 
+    public override void Adapt() => Restart(first: true);
+
     public override void Restart(bool first)
     {
         if (first) Choose(PratciseGame.ByGestures);

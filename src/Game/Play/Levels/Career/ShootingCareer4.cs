@@ -32,6 +32,8 @@ public sealed class ShootingCareer4 : PratciseWithEmotions
         Ball.Movement.SetShotAnglePowerMod(0.8f);
     }
 
+    public override void Adapt() => Restart(first: true);
+
     public override void Restart(bool first)
     {
         _shot.Reset();

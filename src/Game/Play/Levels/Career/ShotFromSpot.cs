@@ -36,6 +36,8 @@ public abstract class ShotFromSpot(float patience = float.PositiveInfinity) : Pr
         Hands.SetSwipeClampType(SwipeClampType.LeftRight);
     }
 
+    public override void Adapt() => Hands.SetShootMaxPower(MaxPower);
+
     public override void Restart(bool first)
     {
         _shot.Reset();

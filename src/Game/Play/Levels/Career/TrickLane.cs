@@ -44,6 +44,8 @@ public abstract class TrickLane : PratciseWithEmotions
         Watch(CameraMode, Ball.Object);
     }
 
+    public override void Adapt() => Restart(first: true);
+
     public override void Restart(bool first)
     {
         (Inside, Done, _insideFor, _isTaught) = (null, 0, 0, false);

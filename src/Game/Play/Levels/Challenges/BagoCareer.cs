@@ -38,8 +38,7 @@ public sealed class BagoCareer : CountedRun
     public override void Restart(bool first)
     {
         base.Restart(first);
-        // The stick only turns him. Users who play with keys also need it in gesture mode.
-        Hands.SetupControls(pass: true, shoot: !PratciseGame.ByGestures, special: false, jumpLeft: false, jumpRight: false, move: true);
+        SetUpControls();
         for (int i = 0; i < Players.Length; i++)
         {
             Put(Players[i], _spots[i]);
@@ -50,6 +49,15 @@ public sealed class BagoCareer : CountedRun
         HandOver(holder);
         Turn();
     }
+
+    public override void Adapt()
+    {
+        base.Adapt();
+        SetUpControls();
+    }
+
+    // The stick only turns him. Users who play with keys also need it in gesture mode.
+    private static void SetUpControls() => Hands.SetupControls(pass: true, shoot: !PratciseGame.ByGestures, special: false, jumpLeft: false, jumpRight: false, move: true);
 
     /// <summary>Opens the gate in a different direction than before.</summary>
     private void Turn()

@@ -34,6 +34,8 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
         Eye.Freeze();
     }
 
+    public override void Adapt() => Restart(first: true);
+
     public override void Restart(bool first)
     {
         base.Restart(first);

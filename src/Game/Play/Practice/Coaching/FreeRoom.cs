@@ -17,7 +17,7 @@ internal static class FreeRoom
     private const float Above = 135, Below = 125, Aside = 48;
     private const float Step = 40, Gap = 14, PlayerWide = 1.3f, PlayerTall = 5.8f, BallRadius = 0.8f;
     /// <summary>The cost of covering a thing completely, and of each unit away from the wanted place.</summary>
-    private const float People = 30, Things = 4, Controls = 5, Travel = 0.0004f;
+    private const float People = 40, Things = 12, Controls = 5, Travel = 0.0004f;
 
     private readonly record struct Seen(SKRect Box, float Cost);
 

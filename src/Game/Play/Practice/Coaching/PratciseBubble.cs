@@ -10,7 +10,8 @@ namespace Vantrel.Kickvale.UI;
 /// </summary>
 public sealed class PratciseBubble : GameWindow
 {
-    private const float Widest = 840, Room = 70, Tail = 42;
+    private const float Widest = 1000, Room = 70, Tail = 42, Step = 20;
+    internal const float WidestLine = Widest - Room;
     /// <summary>How far its tail leans away from the middle.</summary>
     private const float Lean = 24;
     private const string EmptyCaps = "EMPTY";
@@ -59,7 +60,10 @@ public sealed class PratciseBubble : GameWindow
         words.Text = text.Read() is { Length: > 0 } read ? read : EmptyCaps;
         words.Align = centerText ? TextAlign.Center : TextAlign.Left;
         float width = MathF.Min(Widest, words.PreferredWidth + Room);
-        var size = new Vector2(width, _body.PreferredSize(width).Y);
+        float tall = _body.PreferredSize(width).Y;
+        // As narrow as possible, so that no single word is left on the last line.
+        while (width > 2 * Room && _body.PreferredSize(width - Step).Y <= tall) width -= Step;
+        var size = new Vector2(width, tall);
         (_place.Width, _place.Height) = (size.X, size.Y);
         (_wanted, _settledIn, _body.TailAt) = (Place(anchoredPos, size), default, IsAtEnd(_dir) ? 0.9f : 0.1f);
         _place.AnchoredPosition = _wanted;

@@ -1,24 +1,26 @@
 using System.Numerics;
+using SkiaSharp;
 using Vantrel.Engine;
 using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
 /// <summary>A red cross where an attempt has failed, until the next one starts.</summary>
-public sealed class MissMark : Component
+public sealed class FailureMark : Component
 {
-    private const float Tall = 4.5f, Ring = 5, Grows = 0.18f, Above = 2.6f;
-    private const int OnTop = 5;
+    private const float Tall = 4.5f, Wider = 1.3f, Ring = 5, Grows = 0.18f, Above = 2.6f;
+    private const int OnTop = 6;
 
-    private readonly Text3D _cross = new(Lettering.Score) { Text = "×", Color = PracticeProps.Red, Height = Tall, Layer = OnTop };
     private float _age;
 
     public static GameObject At(Vector3 place)
     {
-        var mark = new MissMark();
-        var cross = new GameObject("cross") { Position = new(0, Math.Max(Above, place.Y), 0), Components = [mark._cross, mark] };
+        // The white edge keeps it visible in front of red stands.
+        var cross = new GameObject("cross") { Position = new(0, Math.Max(Above, place.Y), 0), Components = [Cross(SKColors.White, Tall * Wider, OnTop - 1), Cross(PracticeProps.Red, Tall, OnTop), new FailureMark()] };
         return new("miss") { Position = place with { Y = 0 }, Children = [GroundMark.Ring("ring", PracticeProps.Red, Ring), cross] };
     }
+
+    private static Text3D Cross(SKColor color, float tall, int layer) => new(Lettering.Score) { Text = "×", Color = color, Height = tall, Layer = layer };
 
     protected override void OnCreated() => Pose();
 
