@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vantrel.Engine;
 using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
@@ -57,6 +58,7 @@ public partial class PratciseGame
     public override void ResumeClicked()
     {
         if (!IsPaused) return;
+        _resumedIn = Time.Frame;
         if (!IsResultUIHidden()) Screen!.Result.Hide();
         ShowLevel(true);
         ActiveBlocks(true);
