@@ -31,7 +31,7 @@ try
         return host.Faults.Count == 0 ? 0 : 1;
     }
     desktop.Run(host);
-    return host.Trouble is { } trouble ? throw new IOException($"Kickvale can't go on, because files that belong to it are missing or damaged. Please unpack or install it anew.\n\n{trouble.Message}", trouble) : 0;
+    return host.Trouble is { } trouble ? throw new IOException($"Kickvale can't continue because some of its files are missing or damaged. Please unpack or install it again.\n\n{(trouble as ContentException)?.File ?? trouble.Message}", trouble) : 0;
 }
 catch (Exception fault) when (fault is NoDisplayException or FormatException)
 {

@@ -6,6 +6,9 @@ namespace Vantrel.Engine;
 /// </summary>
 public sealed class ContentException(string path, string fault, Exception? cause = null) : IOException($"The game's file \"content/{path}\" {fault}", cause)
 {
+    /// <summary>Its path in the game's folder.</summary>
+    public string File => $"content/{path}";
+
     /// <summary>Finds it among the causes of another failure.</summary>
     public static ContentException? Within(Exception? fault)
     {
