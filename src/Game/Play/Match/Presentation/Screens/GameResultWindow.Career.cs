@@ -22,15 +22,15 @@ public sealed partial class GameResultWindow
         bool isOwnMan = best?.TeamId == myTeamId;
         _pay = CareerPay.Of(myScore, theirScore, isOwnMan, homeStadium);
         RealCareerResults.Set(home, away, _pay);
-        if (best != null) Portray(best, isOwnMan);
+        if (best != null) Portray(best);
         AdButton.Text = _pay.Total < _pay.LeastBonus ? $"+{Loc.Fill(Loc.Get("coins_x"), _pay.LeastBonus)}" : Loc.Get("coins_double");
         _isAdBonusClaimed = false;
         if (!_isAsking) StartRoutine(AdLoading(withLoading: true));
     }
 
-    private void Portray(TeamPlayerDefinition best, bool isOwnMan)
+    private void Portray(TeamPlayerDefinition best)
     {
-        RealCareerResults.SetBest(GivenNames.Of(best, isOwnMan).Loud);
+        RealCareerResults.SetBest(GivenNames.Of(best).Loud);
         var player = GameBase.Current.TeamA?.GetPlayerByID(best.PlayerId) ?? GameBase.Current.TeamB?.GetPlayerByID(best.PlayerId);
         Photographer.GetMugShot(player?.Object.Get<Figure>()?.Look, picture => RealCareerResults.SetPortrait(Sprite.Of(picture.ToImage())));
     }
