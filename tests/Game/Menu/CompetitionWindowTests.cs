@@ -310,7 +310,7 @@ public sealed class CompetitionWindowTests : MenuTest
     {
         var menu = Open(GameModeType.RealCareer);
         var club = Database.Teams.GetTeamById(menu.FindMode(GameModeType.RealCareer)!.Mode!.TeamId)!;
-        (string, string) Called() => (GivenNames.ShortOf(club, isRealCareer: true), GivenNames.LettersOf(club, isRealCareer: true));
+        (string, string) Called() => (GivenNames.ShortOf(club), GivenNames.LettersOf(club));
         var before = Called();
         Click(Loc.Get("realcareer_my_team"));
         var sheet = Sheet();

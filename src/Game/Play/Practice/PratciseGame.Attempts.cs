@@ -16,6 +16,8 @@ public partial class PratciseGame
     private int _actualAttempts, _actualObjectives, _numAttempts, _numObjectives;
     private bool _isPlaying, _isSuccessOrFail, _waitForTap, _showHint, _pratciseIsOver, _challengeSuccess;
     private float _waitingSince;
+    /// <summary>The frame in which the pause ended. The press that ended it isn't a tap as well.</summary>
+    private int _resumedIn = -1;
 
     /// <summary>Levels use this to allow shooting; the last kick may switch it off.</summary>
     public override bool CanShoot => MayShoot;
@@ -27,7 +29,7 @@ public partial class PratciseGame
 
     private void ReadTap()
     {
-        if (!_waitForTap || !IsResultUIHidden() || IsPaused || !IsTapped()) return;
+        if (!_waitForTap || !IsResultUIHidden() || IsPaused || _resumedIn == Time.Frame || !IsTapped()) return;
         if (_pratciseIsOver)
         {
             _waitForTap = false;

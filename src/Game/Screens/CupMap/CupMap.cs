@@ -50,11 +50,7 @@ public sealed class CupMap : MapMode, IConfirmWindowClient
         var info = GameInfo.Instance;
         if (info.GameType != _cup.Rules.Game || !(info.CareerAnim || info.NodeUpdate)) return;
         int played = info.PratciseId;
-        if (info.NewStars > info.OldStars && _cup.LevelOf(played).NodeType == CupNodeType.NormalMode)
-        {
-            _starsBefore = Progress.TotalStars - (info.NewStars - info.OldStars);
-            if (Progress.TotalStars >= Progress.MaxStars && _cup.StarsAchievement > 0) ProgressManager.Instance.Get<AchievementProgress>().UpdateAchievementProgress(_cup.StarsAchievement);
-        }
+        if (info.NewStars > info.OldStars && _cup.LevelOf(played).NodeType == CupNodeType.NormalMode) _starsBefore = Progress.TotalStars - (info.NewStars - info.OldStars);
         // Stars from replaying a level can also be the ones that open the tournament.
         _opened = [.. Map.Plan.Places.Where(place => IsOpen(place.Id) && (place.From.Contains(played) || (_starsBefore < _cup.Rules.StarsToQualify && place.Id == FirstMatch))).Select(place => place.Id)];
         (info.CareerAnim, info.NodeUpdate) = (false, false);
@@ -137,7 +133,6 @@ public sealed class CupMap : MapMode, IConfirmWindowClient
                 AskForTeam();
                 break;
             case CupNodeType.Trophy when Progress.ClaimTrophy() is { } trophy:
-                TrophyRewards.Count(trophy);
                 Select(0);
                 menu.RewardScreen(trophy);
                 break;

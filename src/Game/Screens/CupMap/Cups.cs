@@ -7,7 +7,6 @@ internal static class Cups
     public static Cup Copa { get; } = new(GameModeType.Copa, "gamemode_copa", Accent.Copa, static () => ProgressManager.Instance.Get<CopaProgress>(), TeamType.Nation, TeamTypeFlag.Copa, ConfirmWindowContext.CopaTeam, static (info, id, round, stage) => info.SetCopaGame(id, round, stage))
     {
         EnterAchievement = Core.AchievementCopaEnterId,
-        StarsAchievement = Core.AchievementCopaMaxStarsId,
         HasBar = true,
         Width = 6140,
         Country = Countries.RainForest,
@@ -23,7 +22,6 @@ internal static class Cups
     public static Cup Euro { get; } = new(GameModeType.Euro, "gamemode_euro", Accent.Euro, static () => ProgressManager.Instance.Get<EuroProgress>(), TeamType.Nation, TeamTypeFlag.Euro, ConfirmWindowContext.EuroTeam, static (info, id, round, stage) => info.SetEuroGame(id, round, stage))
     {
         EnterAchievement = Core.AchievementEuroEnterId,
-        StarsAchievement = Core.AchievementEuroMaxStarsId,
         HasBar = true,
         Width = 5900,
         Country = Countries.Alps,
@@ -53,7 +51,6 @@ internal static class Cups
     public static Cup Champions { get; } = new(GameModeType.LOC, "gamemode_loc", Accent.Loc, static () => ProgressManager.Instance.Get<LoCProgress>(), TeamType.Club, TeamTypeFlag.LoC, ConfirmWindowContext.LoCTeam, static (info, id, _, stage) => info.SetLoCGame(id, stage))
     {
         EnterAchievement = Core.AchievementChampionsEnterId,
-        StarsAchievement = Core.AchievementChampionsMaxStarsId,
         Width = 6340,
         Country = Countries.StarSky,
         Places =

@@ -87,7 +87,6 @@ public sealed class DailyChallengesUI : MapMode
     private void End(MainMenu menu, bool isDouble)
     {
         if (!Progress.EndCycle(isDouble, out var turn)) return;
-        if (turn.Trophy > 0) TrophyRewards.Count(Database.Trophies.GetTrophyById(turn.Trophy)!);
         Refresh();
         if (turn.Trophy > 0 || turn.DivisionUp) StartRoutine(ShowTurn(menu, turn));
     }
@@ -108,7 +107,6 @@ public sealed class DailyChallengesUI : MapMode
         if (place != ChallengeCards.Special) StartRoutine(PlayLevel(menu, item));
         else if (ChallengeCards.OpenTrophy is { } trophy && Progress.ClaimTrophy(ChallengeCards.Division) > 0)
         {
-            TrophyRewards.Count(trophy);
             Select(0);
             menu.RewardScreen(trophy);
         }

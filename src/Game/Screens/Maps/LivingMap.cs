@@ -255,6 +255,9 @@ public sealed class LivingMap : RectTransform
     /// <summary>Distinguishes a click on the landscape from a drag.</summary>
     private sealed class Ground(Action touched) : ScrollView("country"), IPointerHandler
     {
-        void IPointerHandler.OnPointerClick(Pointer pointer) => touched();
+        void IPointerHandler.OnPointerClick(Pointer pointer)
+        {
+            if (!pointer.IsDragging) touched();
+        }
     }
 }

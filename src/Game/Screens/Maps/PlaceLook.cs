@@ -25,6 +25,8 @@ public sealed record PlaceLook(MapPhase Phase, string Name = "")
     public Sprite? Away { get; init; }
     /// <summary>The loser, who is dimmed: 1 home, 2 away, 0 nobody.</summary>
     public int Loser { get; init; }
+    /// <summary>The winner of a shoot-out: 1 home, 2 away, 0 if there was none.</summary>
+    public int ShootoutWinner { get; init; }
     /// <summary>The result of a match; empty before it is played.</summary>
     public string Score { get; init; } = "";
 }

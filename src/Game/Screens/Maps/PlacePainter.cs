@@ -137,6 +137,7 @@ public static class PlacePainter
         look.Home?.Paint(canvas, Area.Around(-76, 0, 62, 62), look.Loser == 1 ? beaten : null);
         look.Away?.Paint(canvas, Area.Around(76, 0, 62, 62), look.Loser == 2 ? beaten : null);
         if (look.Score.Length > 0) canvas.Text(look.Score, Area.Around(0, 0, 88, 50), s_score, color.On(), TextAlign.Center);
+        if (look.ShootoutWinner > 0) canvas.ShootoutMark(look.ShootoutWinner == 1 ? -41 : 41, -24);
         else canvas.Icon(look.Phase == MapPhase.Done ? Icon.Check : Icon.Play, 3, 0, 42, color.On());
     }
 
@@ -153,6 +154,13 @@ public static class PlacePainter
         canvas.Text($"{(int)stars}", 0, -8, s_stars, Palette.Text);
         if (look.Phase == MapPhase.Done) Mark(canvas, 0, 52, Icon.Check, Palette.Ink, Palette.Success);
         else canvas.Text($"/ {look.Gate.Needed}", 0, 46, s_needed.At(24), accent.Light.Lighter(0.3f));
+    }
+
+    /// <summary>The mark next to the goals of the team that won a shoot-out.</summary>
+    internal static void ShootoutMark(this SKCanvas canvas, float x, float y)
+    {
+        canvas.Disc(x, y, 8, SKColors.White);
+        canvas.Disc(x, y, 6, Palette.Success);
     }
 
     /// <summary>Dims the emblem of a team that has lost.</summary>

@@ -10,7 +10,7 @@ internal abstract class CareerRoom
     protected static RealCareerSchedule Schedule => ProgressManager.Instance.Get<RealCareerSchedule>();
     protected static int Club => GameData.GetInt(Core.SelectedRealCareerTeamIDKey);
     protected static TeamDefinition Team(int id) => Database.Teams.GetTeamById(id)!;
-    protected static string NameOf(int club) => GivenNames.ShortOf(Team(club), isRealCareer: true);
+    protected static string NameOf(int club) => GivenNames.ShortOf(Team(club));
 
     public abstract Text Title { get; }
 

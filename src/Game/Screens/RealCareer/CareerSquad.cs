@@ -24,7 +24,7 @@ internal sealed class CareerSquad : CareerRoom
     public override RectTransform Build()
     {
         Tree.Place(_player.Object);
-        _player.TeamChanged(Team(Club), isRealCareer: true);
+        _player.TeamChanged(Team(Club));
         _player.Show();
         _editor.Open();
         MainMenu.Instance?.Ground.ShowTeams(_player.CurrentKit!.Kit.Body, null, Sheet.Player);

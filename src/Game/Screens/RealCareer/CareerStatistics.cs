@@ -91,7 +91,7 @@ internal sealed class CareerStatistics(Action rulesRead) : CareerRoom
     private static FixtureRow Fixture(int round)
     {
         var game = Schedule.GetGameByRound(round)!;
-        return FixtureRow.Of(game, Club, game == Schedule.NextGame ? Accent : null, isRealCareer: true);
+        return FixtureRow.Of(game, Club, game == Schedule.NextGame ? Accent : null);
     }
 
     private static Row Best() => new()
@@ -118,7 +118,7 @@ internal sealed class CareerStatistics(Action rulesRead) : CareerRoom
 
         ListRow Footballer(TeamPlayerDefinition player, int index)
         {
-            var names = GivenNames.Of(player, isRealCareer: true);
+            var names = GivenNames.Of(player);
             var played = stats?.GetStatsForPlayer(player.PlayerId) ?? new();
             var line = SquadLine(SquadSheet.Positions[index], names.Full, Lettering.Body, Palette.Text,
                 $"{played.MatchesPlayed}", $"{played.Goals}", $"{played.Assists}", played.MatchesPlayed > 0 ? played.AverageRating.ToString("0.0", Loc.Culture) : "–");
@@ -148,7 +148,7 @@ internal sealed class CareerStatistics(Action rulesRead) : CareerRoom
                    let stats = Pyramid.GetStatsForTeam(row.ClubId)?.GetStatsForPlayer(player.PlayerId)
                    where stats != null && figure(stats) > 0
                    orderby figure(stats) descending
-                   select new TopList.Entry(GivenNames.Of(player, isRealCareer: true).Full, Team(row.ClubId), NameOf(row.ClubId), figure(stats).ToString(format, Loc.Culture));
+                   select new TopList.Entry(GivenNames.Of(player).Full, Team(row.ClubId), NameOf(row.ClubId), figure(stats).ToString(format, Loc.Culture));
         return new(Loc.Get(title), icon, Accent, best.Take(Listed)) { Grow = 1, Width = 1 };
     }
 }

@@ -28,6 +28,8 @@ public sealed class RealCareerUI : GameMode
     public override void SetupMode()
     {
         base.SetupMode();
+        // The career belongs to one club, so a lost note of it is no reason to begin again.
+        if (Pyramid.GetTeamById(TeamId) == null) GameData.SetInt(Core.SelectedRealCareerTeamIDKey, Core.RealCareerDefaultTeamID);
         if (Schedule.NumGames == 0 || Pyramid.GetTeamById(TeamId) == null) Schedule.BeginCareer();
         if (Pyramid.CheckCurrentSeasonObjectives(TeamId, Schedule.SeasonEnded)) Pyramid.SaveProgress();
         if (PlayResults.Finished == ResultType.RealCareer) PlayResults.Finished = ResultType.None;

@@ -132,10 +132,9 @@ public sealed class QuickMatchNew : GameMode
 
     private void Wear(QuickMatchSide side, QuickMatchPlayerModel model, TeamDefinition team)
     {
-        bool isRealCareer = _gameType == GameType.RealCareer;
-        side.Head.Show(team, isRealCareer);
-        side.Squad.Show(team, isRealCareer);
-        model.TeamChanged(team, isRealCareer);
+        side.Head.Show(team);
+        side.Squad.Show(team);
+        model.TeamChanged(team);
     }
 
     // ---- Choosing teams --------------------------------------------------------------------------------------------

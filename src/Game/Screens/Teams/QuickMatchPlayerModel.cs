@@ -68,16 +68,16 @@ public sealed class QuickMatchPlayerModel : Component
 
     public void Hide() => Object.Active = false;
 
-    public void TeamChanged(TeamDefinition team, bool isRealCareer = false)
+    public void TeamChanged(TeamDefinition team)
     {
         (Team, _isKeeper) = (team, false);
-        bool isCaptain = Database.Players.GetTeamCaptain(team.ID, out var player, isRealCareer);
+        bool isCaptain = Database.Players.GetTeamCaptain(team.ID, out var player, isRealCareer: true);
         if (player == null)
         {
             Dress();
             return;
         }
-        var names = GivenNames.Of(player, isRealCareer);
+        var names = GivenNames.Of(player);
         Wear(player, names.Last, names.Number, isCaptain);
     }
 

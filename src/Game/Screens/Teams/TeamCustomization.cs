@@ -81,9 +81,9 @@ public sealed class TeamCustomization : MenuPage
     private void Select(TeamDefinition team)
     {
         _view.Choice.Head.Show(team);
-        _view.Choice.Squad.Show(team, isRealCareer: true);
+        _view.Choice.Squad.Show(team);
         _view.Choice.Note.Text = Loc.Get(team.Type == TeamType.Nation ? "editor_where_nations" : "editor_where");
-        if (team != _player.Team) _player.TeamChanged(team, isRealCareer: true);
+        if (team != _player.Team) _player.TeamChanged(team);
         (_view.Edit.Active, _view.Buy.Active) = TeamNotes.Has(Unlocked, team.ID) ? (true, false) : (false, true);
         _view.Buy.IsInReach = MainMenu.GetCoins() >= Core.TeamEditCoinsCost;
     }
@@ -116,7 +116,7 @@ public sealed class TeamCustomization : MenuPage
         _view.IsEditing = false;
         _player.Stand = _view.Choice.Player;
         _player.TurnTo(0);
-        _player.TeamChanged(Team, isRealCareer: true);
+        _player.TeamChanged(Team);
         _view.Choice.Teams.Choose(Team.ID);
     }
 }

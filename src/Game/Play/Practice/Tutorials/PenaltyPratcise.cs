@@ -73,7 +73,7 @@ public sealed class PenaltyPratcise : PratciseWithEmotions
             else _taker.ResetMissOverride();
             _taker.ShootBall();
         }
-        else if (_wasShot && (_keeper.HasBall ? _keeper.Controller is { IsReady: true } : _shot.IsOver()))
+        else if (_wasShot && (_keeper.HasBall ? _keeper.Controller is { IsReady: true } : _shot.IsSpent()))
         {
             Decide(!_shoots);
         }

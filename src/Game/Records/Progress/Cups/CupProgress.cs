@@ -72,6 +72,7 @@ public abstract partial class CupProgress(CupRules rules)
             answer.WasQualified = CanQualify && !OpenButCantQualify;
             (answer.OldStars, answer.NewStars) = (oldStars, stars);
             node.Stars = stars;
+            CountStars();
             if (isFirst)
             {
                 ContinueProgress(level.Id);
@@ -84,6 +85,11 @@ public abstract partial class CupProgress(CupRules rules)
             SaveProgress();
         }
         return isFirst;
+    }
+
+    private void CountStars()
+    {
+        if (TotalStars >= MaxStars) ProgressManager.Instance.Get<AchievementProgress>().UpdateAchievementProgress(rules.AllStarsAchievement);
     }
 
     private void Qualify(IProgressCallbackClient? client)

@@ -35,7 +35,7 @@ public static class CareerRewards
             PlayResults.Finished = ResultType.Pratcise;
             ProgressManager.Instance.Get<DailyQuestsProgress>().Create();
         }
-        TrophyRewards.Count((TrophyDefinition)trophy);
+        ProgressManager.Instance.Get<AchievementProgress>().UpdateAchievementProgress(trophy.AchievementId);
         Career.SaveProgress();
         return true;
     }

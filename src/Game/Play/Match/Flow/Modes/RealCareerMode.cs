@@ -1,3 +1,5 @@
+using Vantrel.Kickvale.UI;
+
 namespace Vantrel.Kickvale;
 
 /// <summary>A match in one of ten leagues, in which every player is rated.</summary>
@@ -19,6 +21,11 @@ public sealed class RealCareerMode(GameInfo info) : MatchMode(info)
         var ratings = PlayerRatings.Rate(match, result, static player => Career.GetStatsForTeam(player.ParentTeam!.ID)?.GetStatsForPlayer(player.ID));
         Career.SaveProgress();
         if (result.IsWon && Info.Round > FirstRounds) OfferSecondPopup();
-        return new(result.IsWon, HasTrophy: isTop && schedule.SeasonEnded && Career.SeasonWon(club), ManOfTheMatch: PlayerRatings.ManOfTheMatch(ratings, result, club));
+        int best = PlayerRatings.ManOfTheMatch(ratings, result, club);
+        // Paid now, so that it is saved together with the result; the result window only shows it.
+        int coins = CareerPay.Of(result.MyScore, result.TheirScore, Database.Players.GetTeamPlayerById(best, club) != null, Info.HomeTeamIsPc).Total;
+        Currency.Instance.UpdateByValue(coins);
+        Info.CoinsToAdd = coins;
+        return new(result.IsWon, HasTrophy: isTop && schedule.SeasonEnded && Career.SeasonWon(club), ManOfTheMatch: best);
     }
 }

@@ -29,7 +29,7 @@ public sealed class TournamentMode(GameInfo info) : MatchMode(info)
         bool hasCup = Tournament.PlayoffEnded && Tournament.GetStage(team, open: true) == -1 && IsFinal;
         if (hasCup) tally.Achieve(Core.AchievementTournamentWinFinalsId);
         tally.Achieve(Info.HomeTeamIsPc ? Core.AchievementTournamentWinHomeId : Core.AchievementTournamentWinAwayId);
-        if (result.TheirScore == 0) tally.Achieve(Core.AchievementTournamentCleanSheetId);
+        if (result.TheirGoals == 0) tally.Achieve(Core.AchievementTournamentCleanSheetId);
         if (Info.Round > 0 || Info.AwayTeamIsPc) OfferSecondPopup();
         return new(Won: true, HasTrophy: hasCup);
     }
