@@ -5,6 +5,7 @@ public sealed class SeasonProgress() : LeagueProgress<SeasonProgressSave>(Core.S
 {
     protected override string TeamKey => Core.SelectedSeasonTeamIDKey;
     protected override SeasonProgressTeam[] MyTable => Save?.Teams ?? [];
+    protected override TeamStats[] Squads => Save?.Stats ?? [];
 
     public void Create(IEnumerable<int> clubs, int myTeam)
     {
