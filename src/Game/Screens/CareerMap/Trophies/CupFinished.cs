@@ -50,11 +50,12 @@ public sealed class CupFinished : Presentation
         var trophy = TrophyToShow;
         using (ProgressManager.Instance.Together())
         {
-            if (trophy != null && ProgressManager.Instance.Get<CareerProgress>().AddAndCompleteNode(trophy.CareerId)) TrophyRewards.Count((TrophyDefinition)trophy);
+            if (trophy != null && ProgressManager.Instance.Get<CareerProgress>().AddAndCompleteNode(trophy.CareerId)) ProgressManager.Instance.Get<AchievementProgress>().UpdateAchievementProgress(trophy.AchievementId);
             CupResult.Count(finished);
             (PlayResults.Finished, PlayResults.Reward) = (ResultType.None, ResultType.None);
         }
-        if (trophy != null) yield return Wait.For(menu.Present(() => new RewardScreen((TrophyDefinition)trophy)));
+        // The celebration of a title shows its trophy as well.
+        if (trophy != null && result is not { IsWon: true }) yield return Wait.For(menu.Present(() => new RewardScreen((TrophyDefinition)trophy)));
         if (result == null) yield break;
         yield return Wait.For(menu.Present(() => new CupFinished(result)));
         if (result.Game == GameType.Pratcise) menu.ResetWindows(sound: true);

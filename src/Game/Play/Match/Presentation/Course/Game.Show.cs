@@ -28,7 +28,7 @@ public partial class Game
     {
         _weather = Weather.GetWeatherTypeByID(info.WeatherID != 0 ? info.WeatherID - 1 : ShowChance.Range(0, 3));
         Weather.Expect(_weather);
-        Show?.Curtain.Show($"{GivenNames.Of(Setup!.Home, GivenNames.IsRealCareer)} – {GivenNames.Of(Setup.Away, GivenNames.IsRealCareer)}");
+        Show?.Curtain.Show($"{GivenNames.Of(Setup!.Home)} – {GivenNames.Of(Setup.Away)}");
     }
 
     /// <summary>Called when stadium and teams have been created.</summary>
@@ -57,10 +57,10 @@ public partial class Game
     private IEnumerator<Wait> Rehearse()
     {
         if (Show is not { Curtain: { IsDown: true } curtain } show) yield break;
-        show.ResultWindow.SetScore(0, 0, 0, 0, false, false, false);
+        show.ResultWindow.SetScore(0, 0, 0, 0, false, false);
         show.ResultWindow.SetValues(pause: false, isCareerFulltime: false, 0, 0, 0, 0, 0, homeStadium: false);
         show.ResultWindow.Show();
-        show.GoalScorerUi.SetScorer(TeamA!, TeamA!.GetPlayer(1)!.PlayerDef!, 1, ownGoal: false, GivenNames.IsRealCareer);
+        show.GoalScorerUi.SetScorer(TeamA!, TeamA!.GetPlayer(1)!.PlayerDef!, 1, ownGoal: false);
         show.GoalScorerUi.Show();
         show.Cannons.Fire(FieldSide.Left, TeamA.Jersey!);
         show.TransitionScreen.Play();
@@ -68,6 +68,7 @@ public partial class Game
         show.GoalScorerUi.Hide();
         show.ResultWindow.Hide();
         curtain.Lift();
+        IsPaused = _isAway;
     }
 
     /// <summary>Shows or hides the score, the clock and the user's controls. The controls also exist in matches without a show.</summary>
@@ -148,7 +149,7 @@ public partial class Game
                 ToggleBrankaEnabled(isLeft, false);
                 break;
             // When throwing with gestures, the user needs to see the possible receivers; otherwise the camera looks along the arrow.
-            case Moment.ThrowIn when piece.Taker is { ParentTeam.IsPlayerControlled: true } && !Swipe:
+            case Moment.ThrowIn when piece.Taker is { ParentTeam.IsPlayerControlled: true } && Controls.Now != PlayStyle.Gestures:
                 FilmAim(Ball.Position.Z < 0 ? Core.VirtualCamera_ThrowinBottom : Core.VirtualCamera_ThrowinTop);
                 break;
             default:

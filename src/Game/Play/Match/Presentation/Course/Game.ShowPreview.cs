@@ -37,9 +37,8 @@ public partial class Game
     /// <summary>Called when the line-up has been loaded.</summary>
     public void SetupMatchDay(MatchDay window)
     {
-        bool isRealCareer = GivenNames.IsRealCareer;
         _matchDay = window;
-        window.SetTeams(Setup!.Home, Setup.Away, Database.Players.GetTeamCaptainId(Setup.Home.ID, isRealCareer), Database.Players.GetTeamCaptainId(Setup.Away.ID, isRealCareer));
+        window.SetTeams(Setup!.Home, Setup.Away, Database.Players.GetTeamCaptainId(Setup.Home.ID, isRealCareer: true), Database.Players.GetTeamCaptainId(Setup.Away.ID, isRealCareer: true));
         window.Init();
         StartRoutine(WaitAndVybeh());
         StartRoutine(WaitAndShowMDWindow());

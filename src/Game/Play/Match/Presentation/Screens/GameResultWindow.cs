@@ -68,16 +68,13 @@ public sealed partial class GameResultWindow : GameWindow
 
     public void SetTeams(TeamDefinition home, TeamDefinition away) => Board.SetTeams(home, away);
 
-    /// <param name="originalHome">The score before extra time or the shoot-out.</param>
-    /// <param name="wasPratcise">Whether the shoot-out is a level of its own.</param>
-    public void SetScore(int home, int away, int originalHome, int originalAway, bool wasPenaltyShootout, bool wasPratcise, bool wasOverTime)
-    {
-        bool isShootout = wasPenaltyShootout && !wasOverTime;
-        Board.SetScore(isShootout ? $"{home}-{away}p" : $"{home}-{away}", wasOverTime || (isShootout && !wasPratcise) ? $"({originalHome} - {originalAway})" : "");
-    }
+    /// <param name="originalHome">The score before extra time.</param>
+    /// <param name="wasShootout">Whether these are the goals of a shoot-out, in a level that consists of nothing else.</param>
+    public void SetScore(int home, int away, int originalHome, int originalAway, bool wasShootout, bool wasOverTime) =>
+        Board.SetScore(wasShootout ? $"{home}-{away}p" : $"{home}-{away}", wasOverTime ? $"({originalHome} - {originalAway})" : "");
 
     public void SetTotal(int home, int away) => Add("match_both_legs", home, away);
-    /// <summary>Shows the shoot-out separately, because the score counts winning it as one goal.</summary>
+    /// <summary>The score above only counts goals from play.</summary>
     public void SetShootout(int home, int away) => Add("match_shootout_score", home, away);
 
     private void Add(string line, int home, int away) => (Total.Active, Total.Text) = (true, Loc.Fill(Loc.Get(line), $"{home}-{away}"));

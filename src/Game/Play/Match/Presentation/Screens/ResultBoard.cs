@@ -22,14 +22,14 @@ public sealed class ResultBoard : Row
     }
 
     public string Score { get; private set; } = "";
-    /// <summary>The score before extra time or penalties; empty if there was neither.</summary>
+    /// <summary>The score before extra time; empty if there was none.</summary>
     public string Earlier { get; private set; } = "";
 
     public void SetTeams(TeamDefinition home, TeamDefinition away)
     {
         _homeLogo.Show(home);
         _awayLogo.Show(away);
-        (_homeName.Text, _awayName.Text) = (GivenNames.Of(home, GivenNames.IsRealCareer), GivenNames.Of(away, GivenNames.IsRealCareer));
+        (_homeName.Text, _awayName.Text) = (GivenNames.Of(home), GivenNames.Of(away));
     }
 
     public void SetScore(string score, string earlier)
