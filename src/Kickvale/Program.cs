@@ -52,7 +52,7 @@ catch (DllNotFoundException fault)
 }
 
 static Desktop OpenWindow(bool fullScreen = false) =>
-    GameWindow.Open(new WindowOptions { FullScreen = fullScreen, Icon = static (canvas, size) => canvas.Ball(size / 2f, size / 2f, size * 0.48f, Palette.Ink) });
+    GameWindow.Open(new WindowOptions { FullScreen = fullScreen, Icon = ProgramIcon.Paint });
 
 static void ShowInWindow(string text)
 {

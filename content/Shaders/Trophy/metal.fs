@@ -12,14 +12,14 @@ uniform sampler2D engraving;
 
 float bright(vec3 c) { return dot(c, vec3(0.30, 0.59, 0.11)); }
 
-// What a polished thing mirrors: light from above, a dark horizon, a paler floor, tall windows round about and a slanting pane above. Nearly white, whatever
-// colour the sky has, or silver would be blue.
+// What a polished thing mirrors: light from above, a dark horizon, a paler floor, tall windows round about and a slanting pane.
+// Nearly white, whatever colour the sky has, or silver would be blue.
 vec3 surroundings(vec3 r)
 {
     float turn = atan(r.x, r.z);
-    float window = smoothstep(0.2, 0.9, cos(turn * 3.0 + 0.7)) * smoothstep(-0.25, 0.05, r.y) * smoothstep(1.0, 0.5, r.y);
-    float across = r.y + 0.55 * r.x, pane = smoothstep(0.16, 0.22, across) * smoothstep(0.46, 0.40, across);
-    float light = 0.05 + 0.55 * smoothstep(0.05, 0.95, r.y) + 0.30 * smoothstep(-0.05, -0.70, r.y) + 0.8 * window + 0.55 * pane;
+    float window = smoothstep(0.2, 0.9, cos(turn * 3.0 + 0.7)) * smoothstep(-0.25, 0.05, r.y) * (1.0 - smoothstep(0.5, 1.0, r.y));
+    float across = r.y + 0.55 * r.x, pane = smoothstep(0.16, 0.22, across) * (1.0 - smoothstep(0.40, 0.46, across));
+    float light = 0.05 + 0.55 * smoothstep(0.05, 0.95, r.y) + 0.30 * (1.0 - smoothstep(-0.70, -0.05, r.y)) + 0.8 * window + 0.55 * pane;
     vec3 day = SKY + SUN * 0.35;
     return mix(vec3(bright(day)), day, 0.25) * light * light;
 }

@@ -294,11 +294,16 @@ public sealed class CompetitionWindowTests : MenuTest
         while (schedule.NextGame is { } game) schedule.ContinueProgress(game.Round, club, 3, 0, keepSides: false);
         menu = Open(GameModeType.RealCareer);
         Assert.Equal(ResultType.None, PlayResults.Finished);
-        int coins = MainMenu.GetCoins();
+        int coins = MainMenu.GetCoins(), reached = pyramid.AvailableSeasonObjectives.Count(objective => objective.Completed), each = RealCareerProgress.SeasonObjectivesCoins(0);
+        Click(Loc.Get("label_season_objectives"));
+        Click("claim");
+        Assert.Equal((coins + each, 1), (MainMenu.GetCoins(), pyramid.AvailableSeasonObjectives.Count(objective => objective.IsClaimed)));
+        Press(Key.Escape);
         Click(Loc.Get("season_new"));
         Click(Loc.Get("label_continue"));
         Assert.Equal((9, 1), (pyramid.Save!.MyLeagueId, schedule.NextGame!.Round));
-        Assert.True(MainMenu.GetCoins() > coins);
+        // What was claimed is not paid again.
+        Assert.Equal(coins + reached * each, MainMenu.GetCoins());
         Assert.Equal(MainMenu.GetCoins(), menu.TopLeftMenu.Bar.Coins.Value);
         Press(Key.Escape);
         Assert.Equal(MenuContext.None, menu.CurrentContext);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.Interface;
 using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
@@ -10,7 +11,7 @@ public partial class PratciseGame
     private static readonly Vector2 s_hintPlace = new(900, 410);
 
     /// <summary>The task, worded for the controls in use.</summary>
-    public string Task => (Data as DailyChallengePratcise)?.LongDescription is { Length: > 0 } challenge ? challenge : ByGestures ? Def!.DescriptionLongSwipe : Def!.DescriptionLong;
+    public Text Task => (Data as DailyChallengePratcise)?.LongDescription is { Length: > 0 } challenge ? challenge : PlayKeys.Explain(Def!.DescriptionLong, Def.DescriptionLongSwipe);
 
     public bool IsHintShown => Screen is { HintBubble.IsHidden: false };
 
@@ -28,7 +29,7 @@ public partial class PratciseGame
     protected override LevelCurtain? Curtain => Screen?.Curtain;
 
     /// <summary>Puts each part of a text on its own line.</summary>
-    public static string Lines(string text) => text.Replace("|", "\n", StringComparison.Ordinal);
+    public static Text Lines(Text text) => text.With(static words => words.Replace("|", "\n", StringComparison.Ordinal));
 
     /// <summary>Opens or closes the coach's hint. The game waits in the meantime.</summary>
     public void HintClicked()
@@ -43,7 +44,7 @@ public partial class PratciseGame
         bubble.Clicked();
     }
 
-    public void SayHint(string words) => Screen!.HintBubble.Setup(Lines(words), s_hintPlace, autoTurn: false, PratciseBubbleDirection.TopRight);
+    public void SayHint(Text words) => Screen!.HintBubble.Setup(Lines(words), s_hintPlace, autoTurn: false, PratciseBubbleDirection.TopRight);
 
     // ---- Pause -----------------------------------------------------------------------------------------------------
 

@@ -29,7 +29,7 @@ internal sealed class CupCards(Cup cup)
         var phase = node switch { { Open: true, Completed: true } => MapPhase.Done, { Open: true } => MapPhase.Open, _ => MapPhase.Locked };
         switch (place.Kind)
         {
-            case MapPlaceKind.Team: return new(phase, Own?.ShortName ?? level.LocalizedTitle) { Picture = SignOf(Own) };
+            case MapPlaceKind.Team: return new(phase, Own is { } team ? GivenNames.ShortOf(team) : level.LocalizedTitle) { Picture = SignOf(Own) };
             case MapPlaceKind.Bar or MapPlaceKind.Gate: return GateLook(Progress.TotalStars);
             case MapPlaceKind.Trophy: return new(phase, level.LocalizedTitle) { Picture = Trophy?.Picture };
             case MapPlaceKind.Match when node is CupMatchProgressNode match:
@@ -160,6 +160,6 @@ internal sealed class CupCards(Cup cup)
         Width = TeamWide,
         Spacing = Space.Xs,
         Across = Across.Center,
-        Children = [new Image(SignOf(team) ?? Nobody) { Width = TeamSign, Height = TeamSign }, new Label(team?.ShortName ?? "") { Style = Lettering.Strong, Color = cup.Accent.On, Align = TextAlign.Center, Width = TeamWide, Height = 36 }],
+        Children = [new Image(SignOf(team) ?? Nobody) { Width = TeamSign, Height = TeamSign }, new Label(team == null ? "" : GivenNames.ShortOf(team)) { Style = Lettering.Strong, Color = cup.Accent.On, Align = TextAlign.Center, Width = TeamWide, Height = 36 }],
     };
 }

@@ -19,11 +19,18 @@ public sealed class DailyChallengesUI : MapMode
 
     public DailyChallengesUI() : this(new View()) { }
 
-    private DailyChallengesUI(View view) : base(view, view.Map) => _view = view;
+    private DailyChallengesUI(View view) : base(view, view.Map)
+    {
+        _view = view;
+        view.Kit.Clicked = () => MainMenu.Instance?.ChooseKitWindowClicked(Type);
+    }
 
     public override GameModeType Type => GameModeType.DailyChallenges;
     public override Text Title => Loc.Get("gamemode_challenges");
     public override Accent Accent => Accent.Daily;
+    /// <summary>The challenges are played by the career's club.</summary>
+    public override IGameModeProgress KitRecord => ProgressManager.Instance.Get<CareerProgress>();
+    public override int TeamId => Club;
 
     private static DailyChallengeProgress Progress => ProgressManager.Instance.Get<DailyChallengeProgress>();
     private static int Club => GameData.GetInt(Core.SelectedCareerTeamIDKey);
@@ -140,8 +147,10 @@ public sealed class DailyChallengesUI : MapMode
         {
             ComesFrom = 0;
             Map = new(ChallengeCards.Plan(), ChallengeCards.LookOf, Ladder);
-            Children = [Map];
+            Children = [Map, MenuArea.Corners(Kit)];
         }
+
+        public IconButton Kit { get; } = new(Icon.Shirt, name: "kit") { Frame = Frame.BottomLeft(0, Space.Margin, Sizes.Button, Sizes.Button) };
 
         public LivingMap Map { get; }
         public RectTransform Ladder { get; } = new("ladder") { Frame = PlaceCard.Place };

@@ -11,7 +11,7 @@ internal static class QuestTexts
     {
         Core.QuestMaxNode => [item.MaxProgress, CupOf(item.VariableOne), 3],
         Core.QuestQuickMatchGame => [Loc.Get($"weather_{item.VariableOne}"), Database.Stadiums.GetLevelDataById(item.VariableTwo)?.Name],
-        Core.QuestEditPlayers => [item.MaxProgress, Database.Teams.GetTeamById(item.VariableOne)?.Name],
+        Core.QuestEditPlayers => [item.MaxProgress, Database.Teams.GetTeamById(item.VariableOne) is { } team ? GivenNames.Of(team) : ""],
         Core.QuestSingleMatchGoals => [item.VariableOne, CupOf(item.VariableTwo)],
         Core.QuestDistance => [item.MaxProgress / Kilometre],
         _ => [item.MaxProgress],

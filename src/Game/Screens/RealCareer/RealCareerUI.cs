@@ -9,6 +9,7 @@ public sealed class RealCareerUI : GameMode
     private readonly View _view;
     private readonly RealCareerTutorialManager _tutorial;
     private CareerRoom? _room;
+    private RealCareerSubscenes _open;
 
     public RealCareerUI() : this(new View()) { }
 
@@ -23,6 +24,10 @@ public sealed class RealCareerUI : GameMode
     private bool HasPlayed => Pyramid.GetTeamById(TeamId) is RealCareerProgressTeam { Matches.Count: > 0 };
     private static RealCareerProgress Pyramid => ProgressManager.Instance.Get<RealCareerProgress>();
     private static RealCareerSchedule Schedule => ProgressManager.Instance.Get<RealCareerSchedule>();
+
+    /// <summary>The club's league and its next match.</summary>
+    public static Text Stand() => Pyramid.Save is not { } save || Schedule.NumGames == 0 ? ""
+        : $"{Loc.Fill(Loc.Get("label_league_x"), save.MyLeagueId)} · {(Schedule.NextGame is { } next ? Loc.Fill(Loc.Get("season_round"), next.Round, Schedule.NumGames) : Loc.Get("season_complete"))}";
 
     /// <summary>Starts the career on the first visit. After a match the objectives are judged.</summary>
     public override void SetupMode()
@@ -39,7 +44,7 @@ public sealed class RealCareerUI : GameMode
     public override void Show()
     {
         base.Show();
-        OpenSubscene(RealCareerSubscenes.Main);
+        OpenSubscene(MainMenu.Instance is { IsBackFromShop: true } ? _open : RealCareerSubscenes.Main);
         _tutorial.Resume(HasPlayed);
     }
 
@@ -77,6 +82,7 @@ public sealed class RealCareerUI : GameMode
     private void OpenSubscene(RealCareerSubscenes type)
     {
         _room?.Leave();
+        _open = type;
         _room = type switch
         {
             RealCareerSubscenes.TeamManagement => new CareerSquad(BackClicked),

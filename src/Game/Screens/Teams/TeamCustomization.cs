@@ -82,7 +82,6 @@ public sealed class TeamCustomization : MenuPage
     {
         _view.Choice.Head.Show(team);
         _view.Choice.Squad.Show(team);
-        _view.Choice.Note.Text = Loc.Get(team.Type == TeamType.Nation ? "editor_where_nations" : "editor_where");
         if (team != _player.Team) _player.TeamChanged(team);
         (_view.Edit.Active, _view.Buy.Active) = TeamNotes.Has(Unlocked, team.ID) ? (true, false) : (false, true);
         _view.Buy.IsInReach = MainMenu.GetCoins() >= Core.TeamEditCoinsCost;

@@ -17,6 +17,8 @@ public sealed class PratciseBubble : GameWindow
     private readonly Canvas _place;
     private TimeHold? _hold;
     private Vector2 _anchoredPos;
+    private Text _source;
+    private PlayStyle _wordedFor;
     private PratciseBubbleDirection _dir;
     private float _shown;
     private bool _isOpening, _autoTurn = true;
@@ -43,15 +45,16 @@ public sealed class PratciseBubble : GameWindow
     /// <summary>Called after a click has closed it.</summary>
     public Action? Closed { get; set; }
 
-    /// <summary>Sets the text and position of the bubble without showing it.</summary>
+    /// <summary>Sets the text and position of the bubble without showing it. The text follows the device while it is shown.</summary>
     /// <param name="anchoredPos">Relative to the centre of the screen.</param>
     /// <param name="autoTurn">Makes it grow from the point towards the centre, whatever direction is given, and hides its tail.</param>
-    public void Setup(string text, Vector2 anchoredPos, bool autoTurn = true, PratciseBubbleDirection dir = PratciseBubbleDirection.LeftBottom, bool centerText = false, bool swipeMode = false)
+    public void Setup(Text text, Vector2 anchoredPos, bool autoTurn = true, PratciseBubbleDirection dir = PratciseBubbleDirection.LeftBottom, bool centerText = false, bool swipeMode = false)
     {
         (IsSwipeMode, ShowCounter, _anchoredPos, _autoTurn) = (swipeMode, 0, anchoredPos, autoTurn);
         _dir = autoTurn ? Towards(anchoredPos) : dir;
+        (_source, _wordedFor) = (text, Controls.Now);
         var words = _body.Words;
-        words.Text = text.Length > 0 ? text : EmptyCaps;
+        words.Text = text.Read() is { Length: > 0 } read ? read : EmptyCaps;
         words.Align = centerText ? TextAlign.Center : TextAlign.Left;
         float width = MathF.Min(Widest, words.PreferredWidth + Room);
         var size = new Vector2(width, _body.PreferredSize(width).Y);
@@ -59,7 +62,7 @@ public sealed class PratciseBubble : GameWindow
         (_place.AnchoredPosition, _body.Tail, _body.TailAt) = (Place(anchoredPos, size), autoTurn ? BubbleTail.None : TailOf(_dir), IsAtEnd(_dir) ? 0.9f : 0.1f);
     }
 
-    public void UpdateText(string newText) => Setup(newText, _anchoredPos, _autoTurn, _dir);
+    public void UpdateText(Text newText) => Setup(newText, _anchoredPos, _autoTurn, _dir);
 
     private static PratciseBubbleDirection Towards(Vector2 point) => (MathF.Sign(point.X), MathF.Sign(point.Y)) switch
     {
@@ -149,6 +152,7 @@ public sealed class PratciseBubble : GameWindow
 
     protected override void OnFrame()
     {
+        if (!IsHidden && _wordedFor != Controls.Now) UpdateText(_source);
         if (!Animating) return;
         _shown = Geometry.MoveTowards(_shown, _isOpening ? 1 : 0, Time.UnscaledDelta / (_isOpening ? Timing.WindowIn : Timing.WindowOut));
         Pose();

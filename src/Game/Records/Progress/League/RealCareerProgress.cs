@@ -18,6 +18,6 @@ public sealed partial class RealCareerProgress()
 
     public override SeasonProgressTeam? GetTeamById(int id) => Save?.GetTeamById(id);
     public override int GetPosition(int id) => Save?.GetPosition(id) ?? 0;
-    public override TeamStats? GetStatsForTeam(int teamId) => Save?.GetStatsForTeam(teamId);
+    protected override TeamStats[] Squads => Save?.Stats ?? [];
     public override void Sort() => Save?.SortAll();
 }

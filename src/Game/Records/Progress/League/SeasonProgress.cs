@@ -4,6 +4,7 @@ namespace Vantrel.Kickvale;
 public sealed class SeasonProgress() : LeagueProgress<SeasonProgressSave>(Core.SeasonSaveFileName, Core.SeasonProgressIndexKey, 3, Core.SeasonVersionKey)
 {
     protected override SeasonProgressTeam[] MyTable => Save?.Teams ?? [];
+    protected override TeamStats[] Squads => Save?.Stats ?? [];
 
     public void Create(IEnumerable<int> clubs, int myTeam)
     {

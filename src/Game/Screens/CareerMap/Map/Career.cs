@@ -178,17 +178,12 @@ public sealed class Career : MapMode
         var info = GameInfo.Instance;
         info.ResetGame();
         info.SetPratciseGame(level.Id);
-        if (match != null) SetTeams(info, opponent);
+        if (match != null)
+        {
+            Progress.GetCurrentKit(out var kit, out int kitId);
+            info.SetTeams(Club, kit, kitId, opponent);
+        }
         menu.PlayPratciseClicked(match != null);
-    }
-
-    /// <summary>The opponent wears a kit that can be told apart from the player's.</summary>
-    private static void SetTeams(GameInfo info, int opponent)
-    {
-        Progress.GetCurrentKit(out var kit, out int kitId);
-        var jersey = Database.Teams.GetTeamById(Club)?.Jersey(kit, kitId);
-        info.SetHomeTeamId(Club, true, kit, kitId);
-        info.SetAwayTeamId(opponent, false, Database.Teams.GetTeamById(opponent)?.AwayJersey.Type == jersey?.Type ? KitType.Home : KitType.Away, 0);
     }
 
     private void SelectCareerTeamByID(int team, KitType kit, int kitId)

@@ -17,6 +17,7 @@ public sealed class PlayoffTree : GameMode, IConfirmWindowClient
         _view = view;
         view.Play.Clicked = PlayClicked;
         view.Restart.Clicked = RestartClicked;
+        view.Team.Clicked = ProfileClicked;
         view.Kit.Clicked = () => MainMenu.Instance?.ChooseKitWindowClicked(Type);
     }
 
@@ -68,6 +69,18 @@ public sealed class PlayoffTree : GameMode, IConfirmWindowClient
             { Stage: 0 } => Loc.Get("tournament_info_1"),
             _ => "",
         };
+    }
+
+    private void ProfileClicked()
+    {
+        int own = Nation;
+        if (Team(own) is not { } team) return;
+        var (wins, draws, losses) = Cup.RecordOf(own);
+        int reached = Cup.GetStage(own, open: false);
+        Text stage = Next is { } next ? Stage(next.Stage)
+            : Cup.GetMatch(reached, own, open: false)!.WinnerId == own ? Loc.Get("tournament_won")
+            : $"{Loc.Get("season_finish_prefix")} {(reached == TournamentProgress.Final ? (Text)"2" : Stage(reached))}";
+        MainMenu.Instance?.ShowProfile(this, new(team, stage, Loc.Get("label_restart").With(static words => words.TrimEnd(':', ' ')), wins, draws, losses, Cup.GetStatsForTeam(own)), RestartClicked);
     }
 
     /// <summary>Ties nobody has reached yet are shown empty.</summary>

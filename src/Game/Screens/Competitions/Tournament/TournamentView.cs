@@ -25,12 +25,14 @@ public sealed class TournamentView : MenuView
                 [
                     new Row { Height = Sizes.IconButton, Spacing = Space.L, Across = Across.Center, Children = [_back, _left, _right, _on] },
                     _place,
-                    new Row { Height = Sizes.Button, Spacing = Space.Gap, Children = [Kit, Restart, State, Play] },
+                    new Row { Height = Sizes.Button, Spacing = Space.Gap, Children = [Team, Kit, Restart, State, Play] },
                 ],
             }),
         ];
     }
 
+    /// <summary>Opens the record of the player's team.</summary>
+    public IconButton Team { get; } = new(Icon.Shield, name: "team") { Width = Sizes.Button };
     /// <summary>Opens the kit chooser for this mode.</summary>
     public IconButton Kit { get; } = new(Icon.Shirt, name: "kit") { Width = Sizes.Button };
     public ActionButton Restart { get; } = new(Loc.Get("label_restart").With(static words => words.TrimEnd(':', ' ')), ButtonKind.Secondary, Icon.Swap) { Width = 390 };

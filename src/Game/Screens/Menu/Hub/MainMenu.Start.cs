@@ -6,6 +6,7 @@ namespace Vantrel.Kickvale.UI;
 public sealed partial class MainMenu
 {
     private const float SaveRetry = 0.5f;
+    private const string RealCareerShown = "realCareerShown";
 
     private bool _isAsking;
 
@@ -55,12 +56,14 @@ public sealed partial class MainMenu
         }
     }
 
-    /// <summary>After the basics, points the player to the real career.</summary>
+    /// <summary>After the basics, points the player to the real career, once.</summary>
     private void PointAtRealCareer()
     {
         bool isDue = CurrentContext == MenuContext.None && FindMode(GameModeType.RealCareer) is { CanLoad: true }
             && ProgressManager.Instance.Get<CareerProgress>().LastTrophyIsClaimed
-            && !RealCareerTutorialManager.IsTutorialFinished && RealCareerTutorialManager.TutorialCurrentId == 0;
-        if (isDue) Tutorial.SetButton(MainButtonsWindow.RealCareerButton, Loc.Get("menu_realcareer_hint"));
+            && !RealCareerTutorialManager.IsTutorialFinished && RealCareerTutorialManager.TutorialCurrentId == 0 && GameData.GetInt(RealCareerShown) == 0;
+        if (!isDue) return;
+        GameData.SetInt(RealCareerShown, 1);
+        Tutorial.SetButton(MainButtonsWindow.RealCareerButton, Loc.Get("menu_realcareer_hint"));
     }
 }

@@ -37,6 +37,8 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
     public GameModeType CurrentGameMode => (_over.Value ?? _page.Value as GameMode)?.Type ?? GameModeType.Unknown;
     public PreviousContext PreviousSelectedContext { get; } = new();
     public bool BlockButtons => Blocks.IsHeld;
+    /// <summary>True while the page that was left for the shop is being reopened. It continues where it was.</summary>
+    public bool IsBackFromShop { get; private set; }
 
     /// <summary>Still in the basics: the career map is the home screen until its last trophy is won.</summary>
     public bool IsBeginner => FindMode(GameModeType.Career_Basics) is { CanLoad: true } && !ProgressManager.Instance.Get<CareerProgress>().LastTrophyIsClaimed;
@@ -162,7 +164,7 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
     {
         (window as QuickMatchNew)?.SetupQuickMatch();
         Open(window, audio: false);
-        if (window.FirstQuestion is { } question) SelectTeam(question);
+        if (window.FirstQuestion is { } question && !IsBackFromShop) SelectTeam(question);
     }
 
     /// <summary>Reopens the mode that was just played.</summary>
@@ -225,9 +227,11 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
         var (context, mode) = (PreviousSelectedContext.MenuContext, PreviousSelectedContext.GameModeType);
         var (choosesTeam, layer) = (PreviousSelectedContext.IsTeamSelection, PreviousSelectedContext.ModeLayer);
         PreviousSelectedContext.SetContext(MenuContext.None, GameModeType.Unknown);
+        IsBackFromShop = true;
         if (context == MenuContext.None) BackClicked(false);
         else if (context == MenuContext.GameMode) GameModeClicked(mode);
         else Open(context);
+        IsBackFromShop = false;
         if (CurrentContext != MenuContext.GameMode) return;
         if (choosesTeam && _teamSelection != null)
         {

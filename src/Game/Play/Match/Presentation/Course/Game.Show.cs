@@ -159,7 +159,7 @@ public partial class Game
                 ToggleBrankaEnabled(isLeft, false);
                 break;
             // When throwing with gestures, the user needs to see the possible receivers; otherwise the camera looks along the arrow.
-            case Moment.ThrowIn when piece.Taker is { ParentTeam.IsPlayerControlled: true } && !Swipe:
+            case Moment.ThrowIn when piece.Taker is { ParentTeam.IsPlayerControlled: true } && Controls.Now != PlayStyle.Gestures:
                 FilmAim(Ball.Position.Z < 0 ? Core.VirtualCamera_ThrowinBottom : Core.VirtualCamera_ThrowinTop);
                 break;
             default:
