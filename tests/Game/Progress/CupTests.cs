@@ -202,4 +202,35 @@ public sealed class CupTests : IDisposable
 
         int GroupOf(int team) => cup.Rules.Groups().GetGroupForTeam(team)!.GroupNum;
     }
+
+    [Fact]
+    public void A_cup_of_an_older_version_begins_a_new_edition_and_says_so()
+    {
+        using (_game.Start())
+        {
+            var cup = Cup(GameType.Copa);
+            cup.ChooseTeam(cup.Rules.Groups()[0]![1]);
+            cup.Save!.Version--;
+            cup.SaveProgress();
+        }
+        using (_game.Start())
+        {
+            Assert.Equal((0, false), (Cup(GameType.Copa).TeamId, Cup(GameType.Copa).WasUpdated));
+            Assert.Equal("gamemode_copa", SaveNotices.Current.Take()?.Title);
+        }
+    }
+
+    [Fact]
+    public void A_record_knows_its_team_when_the_preferences_are_lost()
+    {
+        int team;
+        using (_game.Start())
+        {
+            var cup = Cup(GameType.Euro);
+            Assert.True(cup.ChooseTeam(team = cup.Rules.Groups()[0]![1]));
+        }
+        _game.Spoil("preferences.txt", "missing");
+        _game.Spoil("preferences-1.txt", "missing");
+        using (_game.Start()) Assert.Equal(team, Cup(GameType.Euro).TeamId);
+    }
 }

@@ -118,6 +118,21 @@ public sealed class DailyTests : IDisposable
     }
 
     [Theory]
+    [InlineData(2030, 10, 27, 25)]
+    [InlineData(2030, 3, 31, 23)]
+    [InlineData(2030, 5, 4, 24)]
+    public void Quests_last_until_midnight_also_when_the_clocks_change(int year, int month, int day, int hours)
+    {
+        _game.Zone = TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin");
+        var midnight = new DateTime(year, month, day);
+        _game.Now = new(midnight, _game.Zone.GetUtcOffset(midnight));
+        using var host = _game.Start();
+        Quests.Create();
+        Assert.True(Quests.Timeout.ValidTimeSpan(out var left));
+        Assert.Equal(hours, left.TotalHours);
+    }
+
+    [Theory]
     [InlineData(Core.QuestSingleMatchGoals, 4, 1, true)]
     [InlineData(Core.QuestSingleMatchGoals, 2, 1, false)]
     [InlineData(Core.QuestSingleMatchGoals, 4, 0, false)]

@@ -120,6 +120,7 @@ public abstract partial class CupProgress
 
     protected override void OnSaveFileLoadSuccess()
     {
+        base.OnSaveFileLoadSuccess();
         // It used to be counted by the map, and was lost if the game was closed before.
         CountStars();
         if (Mend()) SaveProgress();

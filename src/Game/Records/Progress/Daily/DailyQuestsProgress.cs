@@ -16,7 +16,12 @@ public sealed class DailyQuestsProgress()
     public IReadOnlyList<GameType> NodeGameModePool => s_cups;
     public bool AllQuestsClaimed => Save?.AvailableQuests.All(quest => quest.Claimed) ?? true;
 
-    private static DateTimeOffset NewCycleTimeout() => Time.Utc + (TimeSpan.FromDays(1) - Time.Local.TimeOfDay);
+    private static DateTimeOffset NewCycleTimeout()
+    {
+        // Not a fixed number of hours away: the clocks may change before.
+        var midnight = Time.Local.Date.AddDays(1);
+        return new DateTimeOffset(midnight, Host.Current.Calendar.LocalTimeZone.GetUtcOffset(midnight)).ToUniversalTime();
+    }
 
     /// <summary>-1 for a kind of game that no quest asks for.</summary>
     public int GetNodePoolIndex(GameType type) => Array.IndexOf(s_cups, type);
