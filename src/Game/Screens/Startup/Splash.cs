@@ -136,6 +136,7 @@ public sealed class Splash : Component, IConfirmWindowClient
         bool consent = Core.HasGDPRConsent;
         services.Videos.SetUp(Core.MediationAppKey, consent);
         string language = Loc.CurrentLanguage?.IsoLabel ?? LocalizationManager.GetManager().DefaultISOLabel;
+        if (services.Billboards is HouseBillboards) services.Billboards = new SponsorBillboards();
         services.Billboards.SetUp(Core.BillboardAdsAuthId, consent, language, Utils.UserIdHash(Core.DeviceUniqueIdentifier));
     }
 }
