@@ -1,3 +1,4 @@
+using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
@@ -10,6 +11,8 @@ public sealed class RealCareerUI : GameMode
     private readonly RealCareerTutorialManager _tutorial;
     private CareerRoom? _room;
     private RealCareerSubscenes _open;
+    /// <summary>The player comes from the last match of a season.</summary>
+    private bool _hasJustEnded;
 
     public RealCareerUI() : this(new View()) { }
 
@@ -37,6 +40,7 @@ public sealed class RealCareerUI : GameMode
         if (Pyramid.GetTeamById(TeamId) == null) GameData.SetInt(Core.SelectedRealCareerTeamIDKey, Core.RealCareerDefaultTeamID);
         if (Schedule.NumGames == 0 || Pyramid.GetTeamById(TeamId) == null) Schedule.BeginCareer();
         if (Pyramid.CheckCurrentSeasonObjectives(TeamId, Schedule.SeasonEnded)) Pyramid.SaveProgress();
+        _hasJustEnded = Schedule.SeasonEnded && GameInfo.Instance.GameType == GameType.RealCareer;
         if (PlayResults.Finished == ResultType.RealCareer) PlayResults.Finished = ResultType.None;
         if (PlayResults.Reward == ResultType.RealCareer) PlayResults.Reward = ResultType.None;
     }
@@ -46,6 +50,16 @@ public sealed class RealCareerUI : GameMode
         base.Show();
         OpenSubscene(MainMenu.Instance is { IsBackFromShop: true } ? _open : RealCareerSubscenes.Main);
         _tutorial.Resume(HasPlayed);
+        if (_hasJustEnded) Celebrate();
+    }
+
+    /// <summary>Confetti for a title or a promotion.</summary>
+    private void Celebrate()
+    {
+        _hasJustEnded = false;
+        if (Pyramid.GetPosition(TeamId) > (Pyramid.Save!.MyLeagueId > 1 ? RealCareerProgressSave.Movers : 1)) return;
+        Tree.Place(Fanfare.Confetti(Palette.Coins, Accent.Light, Palette.Primary, SkiaSharp.SKColors.White), _view.Place);
+        AudioManager.Instance?.PlaySoundOfType(SoundType.CupFinished, 0);
     }
 
     public override void Hide()
