@@ -20,6 +20,7 @@ public sealed class SeasonScene : IStageScene
     {
         MenuPages.FinishBasics();
         ProgressManager.Instance.Get<CareerProgress>().SaveProgress();
+        ProgressManager.Instance.Get<AchievementProgress>().LoadOrCreate();
         GameData.SetInt(Vantrel.Kickvale.Core.RealCareerTutorialFinished, 1);
         var mode = Enum.Parse<GameModeType>(options.Get("mode", "Season"));
         return new("door") { Components = [new Door { Visitor = new("season") { SurvivesScenes = true, Components = [new Manager { Mode = mode }] } }] };
