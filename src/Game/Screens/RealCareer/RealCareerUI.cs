@@ -10,9 +10,10 @@ public sealed class RealCareerUI : GameMode
     private readonly View _view;
     private readonly RealCareerTutorialManager _tutorial;
     private CareerRoom? _room;
-    private RealCareerSubscenes _open;
     /// <summary>The player comes from the last match of a season.</summary>
     private bool _hasJustEnded;
+    /// <summary>What was open before the shop.</summary>
+    private (RealCareerSubscenes Page, int Tab) _left = (RealCareerSubscenes.Main, 0);
 
     public RealCareerUI() : this(new View()) { }
 
@@ -48,7 +49,9 @@ public sealed class RealCareerUI : GameMode
     public override void Show()
     {
         base.Show();
-        OpenSubscene(MainMenu.Instance is { IsBackFromShop: true } ? _open : RealCareerSubscenes.Main);
+        var (page, tab) = MainMenu.Instance is { IsBackFromShop: true } ? _left : (RealCareerSubscenes.Main, 0);
+        OpenSubscene(page);
+        if (_room is CareerStatistics statistics) statistics.Tabs.Chosen = tab;
         _tutorial.Resume(HasPlayed);
         if (_hasJustEnded) Celebrate();
     }
@@ -64,6 +67,7 @@ public sealed class RealCareerUI : GameMode
 
     public override void Hide()
     {
+        _left.Tab = (_room as CareerStatistics)?.Tabs.Chosen ?? 0;
         _room?.Leave();
         _room = null;
         base.Hide();
@@ -96,7 +100,7 @@ public sealed class RealCareerUI : GameMode
     private void OpenSubscene(RealCareerSubscenes type)
     {
         _room?.Leave();
-        _open = type;
+        _left = (type, 0);
         _room = type switch
         {
             RealCareerSubscenes.TeamManagement => new CareerSquad(BackClicked),

@@ -4,6 +4,7 @@ namespace Vantrel.Kickvale;
 public sealed partial class RealCareerProgress()
     : LeagueProgress<RealCareerProgressSave>(Core.RealCareerSaveFileName, Core.RealCareerProgressIndexKey, 1, Core.RealCareerVersionKey)
 {
+    protected override string TeamKey => Core.SelectedRealCareerTeamIDKey;
     protected override SeasonProgressTeam[] MyTable => Save?.MyLeague?.Teams ?? [];
 
     /// <summary>Creates the pyramid. The first clubs form the lowest league, where the player starts.</summary>

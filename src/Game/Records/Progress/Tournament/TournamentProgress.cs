@@ -22,6 +22,7 @@ public sealed class TournamentProgress()
 
     public bool PlayoffEnded => Matches.TrueForAll(match => match.WasPlayed);
 
+    protected override string TeamKey => Core.SelectedTournamentTeamIDKey;
     private static Preferences Notes => Host.Current.Storage.Preferences;
     protected override TeamStats[] Squads => Save?.Stats ?? [];
     private List<TournamentProgressMatch> Matches => Save?.Matches ?? [];

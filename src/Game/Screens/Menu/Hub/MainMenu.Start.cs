@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Entering the menu: retries failed saves, shows rewards, and returns the player to where he left the menu.</summary>
+/// <summary>Entering the menu: retries failed saves, shows rewards, and returns the player to where he left the menu. Then it watches the saves.</summary>
 public sealed partial class MainMenu
 {
     private const float SaveRetry = 0.5f;
@@ -13,12 +13,22 @@ public sealed partial class MainMenu
     /// <summary>Rewards that can be shown before everything else, in this order: a new level, a trophy, the end of a cup.</summary>
     public IReadOnlyList<MenuArrival> Arrivals { get; init; } = [];
 
+    private IEnumerator<Wait> Live()
+    {
+        yield return Wait.For(Begin());
+        while (true)
+        {
+            yield return Wait.Until(() => !BlockButtons && !ConfirmWindow.IsUp && (SaveQueue.Current.HasFailed || SaveNotices.Current.Any));
+            yield return Wait.For(TellAboutSaves());
+        }
+    }
+
     private IEnumerator<Wait> Begin()
     {
         if (Settings.Music) BgMusic.FadeIn();
         if (Database.Teams.GetTeamById(GameData.GetInt(Core.SelectedCareerTeamIDKey)) == null) GameData.SetInt(Core.SelectedCareerTeamIDKey, Core.RealCareerDefaultTeamID);
         MainButtonsWindow.Setup(this);
-        yield return Wait.For(SaveDirtyGameSaves());
+        yield return Wait.For(TellAboutSaves());
         if (RateWindow.IsDue) yield return Wait.For(RateWindow.Ask());
 
         var info = GameInfo.Instance;
@@ -42,18 +52,24 @@ public sealed partial class MainMenu
         if (CurrentContext == MenuContext.None && !BlockButtons) PointAtRealCareer();
     }
 
-    /// <summary>Retries failed saves until they succeed, and tells the player.</summary>
-    private IEnumerator<Wait> SaveDirtyGameSaves()
+    /// <summary>Retries failed saves until they succeed, and tells the player about them and about damaged files.</summary>
+    private IEnumerator<Wait> TellAboutSaves()
     {
-        while (ProgressManager.Instance.HasDirty && !ProgressManager.Instance.SaveDirty())
+        while (!ProgressManager.Instance.SaveDirty() && SaveQueue.Current.HasFailed)
         {
-            _isAsking = true;
-            ConfirmWindow.Setup(this, ConfirmWindowContext.SaveGameFail);
-            yield return Wait.Until(() => !_isAsking);
+            yield return Wait.For(Ask(ConfirmWindowContext.SaveGameFail));
             GameModeLoadingAnim.Active = true;
             yield return Wait.RealSeconds(SaveRetry);
             GameModeLoadingAnim.Active = false;
         }
+        while (SaveNotices.Current.Any) yield return Wait.For(Ask(ConfirmWindowContext.SaveNotice));
+    }
+
+    private IEnumerator<Wait> Ask(ConfirmWindowContext context)
+    {
+        _isAsking = true;
+        ConfirmWindow.Setup(this, context);
+        yield return Wait.Until(() => !_isAsking);
     }
 
     /// <summary>After the basics, points the player to the real career, once.</summary>
