@@ -41,7 +41,7 @@ public sealed class SeasonScene : IStageScene
     {
         private const int Looks = 50;
         private readonly List<string> _diary = [];
-        private AveragePlayer? _player;
+        private MatchBot? _player;
 
         public required GameModeType Mode { get; init; }
 
@@ -51,7 +51,7 @@ public sealed class SeasonScene : IStageScene
         {
             Hands.Way = Way.Keys;
             var match = Kickvale.Game.Instance;
-            if (match is { HumanTeam: not null } && _player == null) Object.Add(_player = new AveragePlayer { Match = match });
+            if (match is { HumanTeam: not null } && _player == null) Object.Add(_player = new MatchBot { Match = match });
             if (match == null && _player != null)
             {
                 _player.Destroy();
