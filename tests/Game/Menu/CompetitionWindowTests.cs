@@ -154,6 +154,17 @@ public sealed class CompetitionWindowTests : MenuTest
     }
 
     [Fact]
+    public void A_competition_lights_up_once_after_it_has_opened()
+    {
+        CareerMode.UnlockAll();
+        var menu = Open(GameModeType.Unknown);
+        int Lit() => Enum.GetNames<GameModeType>().Append("LoC").Append("DailyChallenges").Distinct().Count(mode => _host.Storage.Preferences.GetInt($"unlock{mode}") == 1);
+        Assert.Equal(7, Lit());
+        menu.EventsClicked();
+        Assert.Equal(0, Lit());
+    }
+
+    [Fact]
     public void A_kit_that_is_seen_before_a_match_can_be_bought_and_worn_in_it()
     {
         ProgressManager.Instance.Get<SeasonSchedule>().Begin(Club, KitType.Home, 0);
