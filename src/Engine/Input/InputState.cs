@@ -38,8 +38,12 @@ public sealed class InputState
     public string Typed { get; private set; } = "";
     public ReadOnlySpan<Touch> Touches => CollectionsMarshal.AsSpan(_touches);
     public bool AnyPressed { get; private set; }
+    /// <summary>The device the player used last.</summary>
+    public InputDevice Device { get; private set; }
     /// <summary>The player last used keys or a gamepad rather than mouse or finger.</summary>
-    public bool ByKeys { get; private set; }
+    public bool ByKeys => Device is InputDevice.Keyboard or InputDevice.Gamepad;
+    /// <summary>How the buttons of the gamepad used last are labelled.</summary>
+    public PadLabels PadLabels { get; private set; }
 
     public bool IsDown(Key key) => _down[(int)key];
     public bool IsPressed(Key key) => _down[(int)key] && _changed[(int)key] == _frame;
@@ -56,6 +60,8 @@ public sealed class InputState
     public void ReportMouse(Vector2 at) => _events.Enqueue(new(InputEventKind.MouseMove, 0, at));
     public void ReportWheel(float lines) => _events.Enqueue(new(InputEventKind.Wheel, 0, new(0, lines)));
     public void ReportText(char letter) => _events.Enqueue(new(InputEventKind.Text, letter, default));
+    /// <summary>Called when a gamepad is used, with the name under which it is known to the system.</summary>
+    public void ReportPad(string name) => PadLabels = LabelsOf(name);
     public void ReportStick(PadAxis axis, float value) => _events.Enqueue(new(InputEventKind.Pad, (int)axis, new(value, 0)));
     public void ReportFinger(int finger, TouchPhase phase, Vector2 at) => _events.Enqueue(new(phase switch
     {
@@ -109,7 +115,7 @@ public sealed class InputState
                 if (_changed[happened.Id] == _frame) return false;
                 _down[happened.Id] = down;
                 _changed[happened.Id] = _frame;
-                ByKeys = happened.Id < (int)Key.MouseRight;
+                if (down) Device = DeviceOf((Key)happened.Id);
                 AnyPressed |= down;
                 return true;
             case InputEventKind.MouseMove:
@@ -123,7 +129,7 @@ public sealed class InputState
                 return true;
             case InputEventKind.Pad:
                 _sticks[happened.Id] = happened.At.X;
-                ByKeys |= MathF.Abs(happened.At.X) > 0.5f;
+                if (MathF.Abs(happened.At.X) > 0.5f) Device = InputDevice.Gamepad;
                 return true;
             default:
                 return ApplyFinger(happened);
@@ -138,7 +144,7 @@ public sealed class InputState
             if (at >= 0) return !_touches[at].IsOver;
             _touches.Add(new(happened.Id, TouchPhase.Began, happened.At, default));
             AnyPressed = true;
-            ByKeys = false;
+            Device = happened.Id == 0 ? InputDevice.Mouse : InputDevice.Touch;
             return true;
         }
         if (at < 0 || _touches[at].IsOver) return true;
@@ -152,6 +158,27 @@ public sealed class InputState
         };
         _touches[at] = before with { Phase = phase, Position = happened.At, Delta = before.Delta + happened.At - before.Position };
         return true;
+    }
+
+    private static InputDevice DeviceOf(Key key) => key switch
+    {
+        >= Key.MouseRight => InputDevice.Mouse,
+        >= Key.PadSouth => InputDevice.Gamepad,
+        _ => InputDevice.Keyboard,
+    };
+
+    private static PadLabels LabelsOf(string name)
+    {
+        bool Has(params ReadOnlySpan<string> words)
+        {
+            foreach (string word in words)
+            {
+                if (name.Contains(word, StringComparison.OrdinalIgnoreCase)) return true;
+            }
+            return false;
+        }
+        return Has("playstation", "dualshock", "dualsense", "sony", "ps3", "ps4", "ps5") ? PadLabels.Shapes
+            : Has("nintendo", "switch", "joy-con", "joycon") ? PadLabels.MirroredLetters : PadLabels.Letters;
     }
 
     private int IndexOf(int finger)

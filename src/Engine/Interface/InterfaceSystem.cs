@@ -8,7 +8,9 @@ public sealed class InterfaceSystem : HostSystem
     private readonly List<Canvas> _all = [], _roots = [];
     private List<IMoving> _moving = [], _moved = [];
     private readonly PointerEvents _pointers;
+    private readonly List<Label> _labels = [];
     private bool _rootsKnown;
+    private InputDevice _device;
 
     public InterfaceSystem()
     {
@@ -56,6 +58,15 @@ public sealed class InterfaceSystem : HostSystem
         foreach (var element in elements) element.ReadAgain();
     }
 
+    /// <summary>Texts that name keys or gestures follow the device. Only labels whose words have changed are laid out again.</summary>
+    public void ReadLabelsAgain()
+    {
+        _labels.Clear();
+        Find.All(_labels, inactive: true);
+        foreach (var label in _labels) label.ReadAgain();
+        _labels.Clear();
+    }
+
     internal void Join(Canvas canvas)
     {
         _all.Add(canvas);
@@ -79,6 +90,9 @@ public sealed class InterfaceSystem : HostSystem
         LayOut();
         _pointers.Read(Host.Current.Input);
         Keys.Read(Host.Current.Input);
+        if (_device == Host.Current.Input.Device) return;
+        _device = Host.Current.Input.Device;
+        ReadLabelsAgain();
     }
 
     protected internal override void OnAnimate()

@@ -99,13 +99,21 @@ public class GameObject : LiveObject
     public Vector3 WorldPosition
     {
         get => World.Translation;
-        set => Position = _parent == null ? value : _parent.ToLocal(value);
+        set
+        {
+            if (!float.IsFinite(value.X + value.Y + value.Z)) ThrowNotFinite(value);
+            Position = _parent == null ? value : _parent.ToLocal(value);
+        }
     }
 
     public Quaternion WorldRotation
     {
         get => _parent == null ? _rotation : Quaternion.Normalize(_parent.WorldRotation * _rotation);
-        set => Rotation = _parent == null ? value : Quaternion.Normalize(Quaternion.Conjugate(_parent.WorldRotation) * value);
+        set
+        {
+            if (!float.IsFinite(value.X + value.Y + value.Z + value.W)) ThrowNotFinite(value);
+            Rotation = _parent == null ? value : Quaternion.Normalize(Quaternion.Conjugate(_parent.WorldRotation) * value);
+        }
     }
 
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, WorldRotation);
@@ -114,6 +122,9 @@ public class GameObject : LiveObject
 
     public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, World);
     public Vector3 ToLocal(Vector3 world) => Matrix4x4.Invert(World, out var back) ? Vector3.Transform(world, back) : world;
+
+    /// <summary>A single NaN would spread to cameras and physics, and nothing would be visible any more.</summary>
+    private void ThrowNotFinite<T>(T value) => throw new ArgumentException($"\"{Name}\" can't be placed at {value}.");
 
     private void Moved()
     {

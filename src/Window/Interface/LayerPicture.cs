@@ -14,6 +14,7 @@ internal sealed class LayerPicture(CanvasLayer layer, Func<int, int, Sheet> make
     private Sheet? _sheet;
     private SKRectI _region;
     private SKMatrix _painted, _last;
+    private bool _isMoving;
 
     /// <summary>The last frame in which the layer was part of the window.</summary>
     public int SeenIn { get; set; }
@@ -26,12 +27,12 @@ internal sealed class LayerPicture(CanvasLayer layer, Func<int, int, Sheet> make
 
     public bool NeedsPaint()
     {
-        bool isMoving = layer.ToPixels != _last;
+        _isMoving = layer.ToPixels != _last;
         _last = layer.ToPixels;
         if (_sheet == null) return !RegionFor(MatrixToPaint()).IsEmpty;
         // A canvas that is being scaled or rotated is drawn from its old texture until it stands still.
         bool isSharp = Scale(_painted) is var scale && MathF.Abs(scale - Scale(layer.ToPixels)) < 0.002f * scale;
-        if (!isSharp && !isMoving) return true;
+        if (!isSharp && !_isMoving) return true;
         return !layer.Damage.IsEmpty || !_region.Contains(RegionFor(_painted));
     }
 
@@ -117,10 +118,15 @@ internal sealed class LayerPicture(CanvasLayer layer, Func<int, int, Sheet> make
         }
     }
 
-    /// <summary>Upright canvases are painted exactly as displayed, rotated ones upright.</summary>
+    /// <summary>
+    /// Upright canvases are painted exactly as displayed, rotated ones upright. One that is opening from almost nothing is painted at its
+    /// full size, since a texture a few pixels wide would be stretched over the whole canvas while it grows.
+    /// </summary>
     private SKMatrix MatrixToPaint()
     {
         var matrix = layer.ToPixels;
+        float full = layer.Canvas.PixelsPerUnit, least = Math.Min(new Vector2(matrix.ScaleX, matrix.SkewY).Length(), new Vector2(matrix.SkewX, matrix.ScaleY).Length());
+        if (_isMoving && least < full * 0.5f) return SKMatrix.CreateScale(full, full);
         if (matrix is { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 }) return matrix;
         float scale = Scale(matrix);
         return SKMatrix.CreateScale(scale, scale);

@@ -44,6 +44,25 @@ public class ScrollTests
         Assert.Equal(new Vector2(0, 1), view.NormalizedPosition);
     }
 
+    [Theory]
+    [InlineData(0, -1)]
+    [InlineData(1500, 1)]
+    public void Pulled_far_beyond_an_end_over_many_frames_it_rests_at_that_end(float end, int direction)
+    {
+        var view = View();
+        using var hands = new Hands(view);
+        view.Offset = new(0, end);
+        // A map tells its owner about every movement, which lays it out again.
+        view.Scrolled.Add(_ => _ = view.Offset);
+        hands.Drag(new(100, 250 - 150 * direction), new(0, 300 * direction), 30);
+        for (int i = 0; i < 120; i++)
+        {
+            hands.Frames(1);
+            Assert.InRange((view.Offset.Y - end) * direction, -1, 300);
+        }
+        Assert.Equal(end, view.Offset.Y);
+    }
+
     [Fact]
     public void A_flick_is_as_fast_as_the_finger_wherever_the_view_was_put_before()
     {

@@ -41,6 +41,16 @@ public class TextTests
     }
 
     [Fact]
+    public void Dots_stand_only_where_letters_are_missing()
+    {
+        var style = new TextStyle(FontWeight.Medium, 20);
+        var text = RichText.Plain("It appears on the daily ladder.");
+        // It is made smaller once, which isn't enough.
+        var block = TextBlock.WrappedInto(text, style, 900, TextBlock.Free(text, style).Height * 0.6f);
+        Assert.Equal(TextBlock.Free(text, style.At(style.Size * 0.94f)).Width, block.Width, 0.1);
+    }
+
+    [Fact]
     public void Large_words_take_the_room_that_they_need()
     {
         static float Height(string text) => TextBlock.Free(RichText.Parse(text), new(FontWeight.Medium, 20)).Height;

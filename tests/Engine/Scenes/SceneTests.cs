@@ -43,6 +43,34 @@ public class SceneTests
         Assert.Contains("content/Levels/gone.json", host.Trouble!.Message);
     }
 
+    private sealed class Late(bool isScene, Exception fault) : Component
+    {
+        protected override void OnStart()
+        {
+            if (isScene) StartScene(Read());
+            else StartRoutine(Read());
+        }
+
+        private IEnumerator<Wait> Read()
+        {
+            yield return Wait.Frame;
+            throw fault;
+        }
+    }
+
+    [Theory]
+    [InlineData(false, true, true)]
+    [InlineData(true, false, true)]
+    [InlineData(false, false, false)]
+    public void So_does_one_that_finds_a_damaged_file_later_or_can_not_set_up_a_scene(bool isScene, bool isFile, bool ends)
+    {
+        using var host = new Host();
+        Exception cause = isFile ? new ContentException("Levels/torn.json", "is damaged.") : new InvalidOperationException("torn");
+        Tree.Place(new GameObject("late") { Components = [new Late(isScene, new TypeInitializationException("Rules", cause))] });
+        for (int i = 0; i < 3; i++) host.Frame();
+        Assert.Equal((ends, ends ? cause : null), (host.WantsToQuit, host.Trouble));
+    }
+
     [Fact]
     public void A_load_acts_at_the_end_of_the_frame_and_lets_survivors_stay()
     {

@@ -6,7 +6,22 @@ namespace Vantrel.Tests.Game.Levels;
 
 public class CareerLevelTests
 {
-    private const int MovingTarget = 14, Lava = 23;
+    private const int MovingTarget = 14, Lava = 23, Penalty = 25;
+
+    [Fact]
+    public void A_penalty_that_comes_back_to_the_taker_has_failed()
+    {
+        using var run = new LevelRun(Penalty, swipe: true);
+        var taker = (SoccerPlayer)LevelRun.Level.ControlledPlayer!;
+        run.Host.Input.ReportKey(Key.K, true);
+        run.Pass(20);
+        run.Host.Input.ReportKey(Key.K, false);
+        run.Pass(() => Ball.Instance is { HasOwner: false, IsMoving: true });
+        run.Pass(2);
+        taker.GiveBall(Ball.Instance!);
+        run.Pass(() => LevelRun.Level.WaitForTap);
+        Assert.Equal(0, LevelRun.Level.ActualObjectives);
+    }
 
     [Theory]
     [InlineData(false, PratciseGameMode.Normal)]

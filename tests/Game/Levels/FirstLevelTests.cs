@@ -61,6 +61,24 @@ public class FirstLevelTests
         Assert.True(result.IsHidden);
     }
 
+    /// <summary>The key that ends the pause doesn't start the attempt as well.</summary>
+    [Fact]
+    public void A_level_that_waits_still_waits_after_the_pause()
+    {
+        using var host = new Host(new() { Seed = 5, Scenes = SceneTable.Create() });
+        GameInfo.Instance.SetPratciseGame(1);
+        host.Storage.Preferences.SetInt("pratciseFirstRun", 1);
+        host.Scenes.Open("level", PracticeScene.Create);
+        Pass(host, () => PratciseGame.Instance is { WaitForTap: true, Screen.Curtain.IsDown: false });
+
+        Press(host, Key.Escape);
+        Press(host, Key.Enter);
+        Assert.False(Time.IsHeld);
+        Assert.True(PratciseGame.Instance!.WaitForTap);
+        Press(host, Key.Enter);
+        Assert.False(PratciseGame.Instance.WaitForTap);
+    }
+
     /// <summary>The lesson waits for a dive, which he cannot start in mid-air.</summary>
     [Fact]
     public void Whoever_dives_too_early_at_his_first_penalty_is_not_left_frozen()

@@ -154,6 +154,17 @@ public sealed class CompetitionWindowTests : MenuTest
     }
 
     [Fact]
+    public void A_competition_lights_up_once_after_it_has_opened()
+    {
+        CareerMode.UnlockAll();
+        var menu = Open(GameModeType.Unknown);
+        int Lit() => Enum.GetNames<GameModeType>().Append("LoC").Append("DailyChallenges").Distinct().Count(mode => _host.Storage.Preferences.GetInt($"unlock{mode}") == 1);
+        Assert.Equal(7, Lit());
+        menu.EventsClicked();
+        Assert.Equal(0, Lit());
+    }
+
+    [Fact]
     public void A_kit_that_is_seen_before_a_match_can_be_bought_and_worn_in_it()
     {
         ProgressManager.Instance.Get<SeasonSchedule>().Begin(Club, KitType.Home, 0);
@@ -183,6 +194,28 @@ public sealed class CompetitionWindowTests : MenuTest
         Find.Any<QuickMatchPages>()!.Options.Play.Click();
         Frames(40);
         Assert.Equal(player.AlternativeKitId, GameInfo.Instance.HomeTeamIsPc ? GameInfo.Instance.HomeTeamKitId : GameInfo.Instance.AwayTeamKitId);
+    }
+
+    [Fact]
+    public void The_opponent_gives_way_to_the_players_shirt_but_not_to_his_own_choice()
+    {
+        Open(GameModeType.QuickMatch);
+        var view = Find.Any<QuickMatchPages>()!.LineUps;
+        var models = new List<QuickMatchPlayerModel>();
+        Find.All(models);
+        var (own, other) = (models.First(model => model.Stand == view.HomePlayer), models.First(model => model.Stand == view.AwayPlayer));
+        for (int i = 0; i < 20; i++)
+        {
+            view.Random.Click();
+            for (int kit = 0; kit < 2; kit++, own.Stand.Swap.Click()) Assert.True(own.CurrentKit!.Kit.DistanceTo(other.CurrentKit!.Kit) > 32);
+        }
+        other.Stand.Swap.Click();
+        var chosen = other.CurrentKitType;
+        for (int kit = 0; kit < 3; kit++)
+        {
+            own.Stand.Swap.Click();
+            Assert.Equal(chosen, other.CurrentKitType);
+        }
     }
 
     // ---- Cups --------------------------------------------------------------------------------------------------------
@@ -294,11 +327,16 @@ public sealed class CompetitionWindowTests : MenuTest
         while (schedule.NextGame is { } game) schedule.ContinueProgress(game.Round, club, 3, 0, keepSides: false);
         menu = Open(GameModeType.RealCareer);
         Assert.Equal(ResultType.None, PlayResults.Finished);
-        int coins = MainMenu.GetCoins();
+        int coins = MainMenu.GetCoins(), reached = pyramid.AvailableSeasonObjectives.Count(objective => objective.Completed), each = RealCareerProgress.SeasonObjectivesCoins(0);
+        Click(Loc.Get("label_season_objectives"));
+        Click("claim");
+        Assert.Equal((coins + each, 1), (MainMenu.GetCoins(), pyramid.AvailableSeasonObjectives.Count(objective => objective.IsClaimed)));
+        Press(Key.Escape);
         Click(Loc.Get("season_new"));
         Click(Loc.Get("label_continue"));
         Assert.Equal((9, 1), (pyramid.Save!.MyLeagueId, schedule.NextGame!.Round));
-        Assert.True(MainMenu.GetCoins() > coins);
+        // What was claimed is not paid again.
+        Assert.Equal(coins + reached * each, MainMenu.GetCoins());
         Assert.Equal(MainMenu.GetCoins(), menu.TopLeftMenu.Bar.Coins.Value);
         Press(Key.Escape);
         Assert.Equal(MenuContext.None, menu.CurrentContext);
@@ -310,7 +348,7 @@ public sealed class CompetitionWindowTests : MenuTest
     {
         var menu = Open(GameModeType.RealCareer);
         var club = Database.Teams.GetTeamById(menu.FindMode(GameModeType.RealCareer)!.Mode!.TeamId)!;
-        (string, string) Called() => (GivenNames.ShortOf(club, isRealCareer: true), GivenNames.LettersOf(club, isRealCareer: true));
+        (string, string) Called() => (GivenNames.ShortOf(club), GivenNames.LettersOf(club));
         var before = Called();
         Click(Loc.Get("realcareer_my_team"));
         var sheet = Sheet();
@@ -378,13 +416,20 @@ public sealed class CompetitionWindowTests : MenuTest
         menu.GiveCoins(300);
         Click("300");
         Assert.Equal((0, true, 1), (MainMenu.GetCoins(), progress.Save.DoubleRewards, progress.Save.Ladder!.CurrentDivision));
-        for (int i = 0; i < 2; i++) Click(Loc.Get("label_continue"));
+        // The trophy, the promotion and the new round.
+        for (int i = 0; i < 3; i++) Click(Loc.Get("label_continue"));
         Assert.Equal((GameModeType.DailyChallenges, false), (menu.CurrentGameMode, menu.BlockButtons));
 
+        // Coming back within a day of the end doubles the next round.
         int round = progress.Save.CycleNum;
-        _game.Now = _game.Now.AddDays(1);
-        Frames(5);
-        Assert.Equal((round + 1, false), (progress.Save.CycleNum, progress.Save.DoubleRewards));
+        foreach (var (days, isDouble) in new[] { (1.9, true), (2.1, false) })
+        {
+            _game.Now = _game.Now.AddDays(days);
+            Frames(5);
+            Assert.Equal((++round, isDouble), (progress.Save.CycleNum, progress.Save.DoubleRewards));
+            Frames(60);
+            Click(Loc.Get("label_continue"));
+        }
         Assert.Empty(_host.Faults);
     }
 }

@@ -116,6 +116,64 @@ public sealed class CupTests : IDisposable
     }
 
     [Theory]
+    [InlineData(GameType.Copa)]
+    [InlineData(GameType.Euro)]
+    [InlineData(GameType.Qatar)]
+    public void A_match_that_was_won_keeps_its_result_until_a_replay_is_better(GameType type)
+    {
+        using var host = _game.Start();
+        var cup = Cup(type);
+        while (!cup.IsQualified) Play(cup, Next(cup)!);
+        int[] group = cup.Rules.GroupLevels;
+        foreach (int id in group[..^1])
+        {
+            cup.RecordMatch(id, 2, 1, null, out _);
+            Assert.True(cup.RecordMatch(id, 0, 3, null, out _));
+        }
+        cup.RecordMatch(group[0], 4, 1, null, out _);
+        Assert.All(cup.GroupTable()!, row => Assert.Equal(group.Length - 1, row.NumMatches));
+        cup.RecordMatch(group[^1], 1, 0, null, out _);
+        Assert.Equal([(4, 1), .. Enumerable.Repeat((2, 1), group.Length - 2), (1, 0)], cup.Save!.MatchNodes.Take(group.Length).Select(match => (match.MyScore, match.TheirScore)));
+        Assert.False(cup.HasLostMatch);
+        Assert.True(cup.Save.MatchNodes[group.Length] is { Open: true, EnemyTeamId: > 0 });
+        // The draw is made from the table that the player saw.
+        int[] table = [.. cup.GroupTable()!.Select(row => row.ClubId)];
+        Assert.Contains(cup.LastDraw!.Groups, drawn => drawn.Select(row => row.ClubId).SequenceEqual(table));
+    }
+
+    [Fact]
+    public void A_cup_that_lost_replays_have_stopped_goes_on_when_it_is_loaded()
+    {
+        using (_game.Start())
+        {
+            var cup = Cup(GameType.Euro);
+            while (!cup.GroupStageIsDone) Play(cup, Next(cup)!);
+            foreach (var match in cup.Save!.MatchNodes.Take(2)) match.SetScore(0, 2, wasShootout: false);
+            foreach (var match in cup.Save.MatchNodes) match.EnemyTeamId = match.Stage == CupMatchStage.PlayOff ? 0 : match.EnemyTeamId;
+            cup.SaveProgress();
+        }
+        using (_game.Start())
+        {
+            var cup = Cup(GameType.Euro);
+            Assert.All(cup.Save!.MatchNodes.Take(3), match => Assert.True(match.MyScore > match.TheirScore));
+            Assert.All(cup.Save.MatchNodes.Where(match => match.Stage == CupMatchStage.PlayOff), match => Assert.True(match.EnemyTeamId > 0));
+            Play(cup, Next(cup)!);
+        }
+    }
+
+    [Fact]
+    public void The_achievement_for_every_star_is_saved_with_the_last_one()
+    {
+        using (_game.Start())
+        {
+            ProgressManager.Instance.Get<AchievementProgress>().LoadOrCreate();
+            var cup = Cup(GameType.Copa);
+            while (cup.TotalStars < cup.MaxStars) Play(cup, Next(cup)!);
+        }
+        using (_game.Start()) Assert.True(ProgressManager.Instance.Get<AchievementProgress>().ItemOf(Core.AchievementCopaMaxStarsId).Completed);
+    }
+
+    [Theory]
     [InlineData(0, 1, 2, 0, false, true)]
     [InlineData(0, 1, 1, 0, false, false)]
     [InlineData(0, 1, 2, 1, true, true)]            // level after both, then penalties
@@ -127,9 +185,12 @@ public sealed class CupTests : IDisposable
         var cup = Cup(GameType.LoC);
         while (!cup.IsQualified) Play(cup, Next(cup)!);
         cup.RecordMatch(9, my1, their1, null, out bool isFirstOver);
+        Assert.False(cup.RecordMatch(9, 9, 0, null, out _));
         cup.RecordMatch(10, my2, their2, wasShootout ? my2 > their2 : null, out bool isOver);
         Assert.Equal((true, goesOn), (isFirstOver, isOver));
         Assert.Equal(goesOn, cup.Save!.MatchNodes[2].Open);
+        // The goal that stands for a shoot-out is not one.
+        Assert.Equal((my2 - (wasShootout && goesOn ? 1 : 0), their2 - (wasShootout && !goesOn ? 1 : 0)), cup.Save.MatchNodes[1].Goals);
     }
 
     [Fact]
@@ -146,5 +207,36 @@ public sealed class CupTests : IDisposable
         }
 
         int GroupOf(int team) => cup.Rules.Groups().GetGroupForTeam(team)!.GroupNum;
+    }
+
+    [Fact]
+    public void A_cup_of_an_older_version_begins_a_new_edition_and_says_so()
+    {
+        using (_game.Start())
+        {
+            var cup = Cup(GameType.Copa);
+            cup.ChooseTeam(cup.Rules.Groups()[0]![1]);
+            cup.Save!.Version--;
+            cup.SaveProgress();
+        }
+        using (_game.Start())
+        {
+            Assert.Equal((0, false), (Cup(GameType.Copa).TeamId, Cup(GameType.Copa).WasUpdated));
+            Assert.Equal("gamemode_copa", SaveNotices.Current.Take()?.Title);
+        }
+    }
+
+    [Fact]
+    public void A_record_knows_its_team_when_the_preferences_are_lost()
+    {
+        int team;
+        using (_game.Start())
+        {
+            var cup = Cup(GameType.Euro);
+            Assert.True(cup.ChooseTeam(team = cup.Rules.Groups()[0]![1]));
+        }
+        _game.Spoil("preferences.txt", "missing");
+        _game.Spoil("preferences-1.txt", "missing");
+        using (_game.Start()) Assert.Equal(team, Cup(GameType.Euro).TeamId);
     }
 }

@@ -44,7 +44,7 @@ public sealed class MatchWindowsScene : IStageScene
                 result.SetTeams(home, away);
                 result.SetOverTime(second: true);
                 result.ContinueButton.Text = Loc.Get("match_extra_time");
-                result.SetScore(12, 10, 10, 10, wasPenaltyShootout: false, wasPratcise: false, wasOverTime: true);
+                result.SetScore(12, 10, 10, 10, wasShootout: false, wasOverTime: true);
                 if (name != "career") result.SetTotal(13, 12);
                 result.Object.Add(new GameStats());
                 result.Object.Add(new Opener

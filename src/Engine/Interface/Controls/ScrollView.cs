@@ -12,7 +12,7 @@ public class ScrollView : Mask, IDragHandler, IWheelHandler, IPointerHandler, IM
     private const float WheelStep = 130, WheelTime = 0.1f;
 
     private Vector2 _offset, _lastOffset, _velocity, _dragFrom, _grabbed, _target;
-    private bool _isDragged, _isGliding, _isHeadingFor;
+    private bool _isDragged, _isMoving, _isHeadingFor;
     private float _glideTime;
 
     public ScrollView(string name = "") : base(name) => CatchesPointer = true;
@@ -166,10 +166,15 @@ public class ScrollView : Mask, IDragHandler, IWheelHandler, IPointerHandler, IM
 
     private void Stir()
     {
-        if (IsPlaced) Host.Current.System<InterfaceSystem>().Move(this);
+        if (!IsPlaced) return;
+        // From now until it has come to rest, layout leaves the offset alone, even beyond an end.
+        _isMoving = true;
+        Host.Current.System<InterfaceSystem>().Move(this);
     }
 
-    bool IMoving.Move(float delta)
+    bool IMoving.Move(float delta) => _isMoving = MoveOn(delta);
+
+    private bool MoveOn(float delta)
     {
         // While hidden it waits, and continues when it is visible again.
         if (!ActiveInTree) return true;
@@ -191,8 +196,7 @@ public class ScrollView : Mask, IDragHandler, IWheelHandler, IPointerHandler, IM
         var end = Clamp(_offset);
         var offset = new Vector2(Glide(_offset.X, end.X, ref _velocity.X, delta), Glide(_offset.Y, end.Y, ref _velocity.Y, delta));
         SetOffset(offset);
-        _isGliding = _velocity != default || offset != Clamp(offset);
-        return _isGliding;
+        return _velocity != default || offset != Clamp(offset);
     }
 
     private float Glide(float offset, float end, ref float velocity, float delta)
@@ -246,7 +250,7 @@ public class ScrollView : Mask, IDragHandler, IWheelHandler, IPointerHandler, IM
         {
             var wanted = content.Wanted(Horizontal ? float.PositiveInfinity : LastSize.X);
             var size = new Vector2(Horizontal ? Math.Max(wanted.X, LastSize.X) : LastSize.X, Vertical ? Math.Max(wanted.Y, LastSize.Y) : LastSize.Y);
-            if (!_isDragged && !_isGliding && !_isHeadingFor)
+            if (!_isMoving)
             {
                 // The content may have become shorter than the current scroll offset.
                 var hidden = size - LastSize;

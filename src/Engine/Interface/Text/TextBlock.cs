@@ -61,7 +61,9 @@ public sealed class TextBlock
         }
         int fits = 0;
         for (float left = height + 0.5f; fits < block._lines.Length && (left -= block.HeightOf(block._lines[fits])) >= 0;) fits++;
-        if (block._lines.Length > fits) block.CutAfter(Math.Max(1, fits), width);
+        // A first line that is slightly too tall is still shown whole.
+        fits = Math.Max(1, fits);
+        if (block._lines.Length > fits) block.CutAfter(fits, width);
         else if (even && block._lines.Length > 1 && !block._tearsWords) block.Even();
         return block;
     }

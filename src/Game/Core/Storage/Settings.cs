@@ -1,4 +1,5 @@
 using Vantrel.Engine;
+using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
@@ -9,7 +10,7 @@ public static class Settings
 
     private static Preferences Preferences => Host.Current.Storage.Preferences;
 
-    /// <summary>Whether the player uses gestures on the pitch instead of buttons.</summary>
+    /// <summary>Whether mouse and finger make gestures on the pitch instead of using the stick and buttons. See <see cref="Controls"/> for how he plays.</summary>
     public static bool Swipe => Preferences.GetInt(Core.SwipeToggleKey, 1) == 1;
     public static bool Sounds => Preferences.GetInt(Core.SoundToggleKey, 1) == 1;
     public static bool Music => Preferences.GetInt(Core.MusicToggleKey, 1) == 1;
@@ -30,6 +31,7 @@ public static class Settings
     {
         if (on == Swipe) return;
         Preferences.SetInt(Core.SwipeToggleKey, on ? 1 : 0);
+        Host.Current.System<InterfaceSystem>().ReadLabelsAgain();
         SwipeToggled.Raise(on);
     }
 }

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
 using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
@@ -6,10 +8,10 @@ namespace Vantrel.Kickvale;
 // The coach explains the task, and repeats it on request. Also handles pausing the level.
 public partial class PratciseGame
 {
-    private static readonly Vector2 s_hintPlace = new(900, 410);
+    private static readonly Vector2 s_hintPlace = new(775, 410);
 
     /// <summary>The task, worded for the controls in use.</summary>
-    public string Task => (Data as DailyChallengePratcise)?.LongDescription is { Length: > 0 } challenge ? challenge : ByGestures ? Def!.DescriptionLongSwipe : Def!.DescriptionLong;
+    public Text Task => (Data as DailyChallengePratcise)?.LongDescription is { Length: > 0 } challenge ? challenge : PlayKeys.Explain(Def!.DescriptionLong, Def.DescriptionLongSwipe);
 
     public bool IsHintShown => Screen is { HintBubble.IsHidden: false };
 
@@ -27,7 +29,7 @@ public partial class PratciseGame
     protected override LevelCurtain? Curtain => Screen?.Curtain;
 
     /// <summary>Puts each part of a text on its own line.</summary>
-    public static string Lines(string text) => text.Replace("|", "\n", StringComparison.Ordinal);
+    public static Text Lines(Text text) => text.With(static words => words.Replace("|", "\n", StringComparison.Ordinal));
 
     /// <summary>Opens or closes the coach's hint. The game waits in the meantime.</summary>
     public void HintClicked()
@@ -42,7 +44,7 @@ public partial class PratciseGame
         bubble.Clicked();
     }
 
-    public void SayHint(string words) => Screen!.HintBubble.Setup(Lines(words), s_hintPlace, autoTurn: false, PratciseBubbleDirection.TopRight);
+    public void SayHint(Text words) => Screen!.HintBubble.Setup(Lines(words), s_hintPlace, autoTurn: false, PratciseBubbleDirection.TopRight);
 
     // ---- Pause -----------------------------------------------------------------------------------------------------
 
@@ -57,6 +59,7 @@ public partial class PratciseGame
     public override void ResumeClicked()
     {
         if (!IsPaused) return;
+        _resumedIn = Time.Frame;
         if (!IsResultUIHidden()) Screen!.Result.Hide();
         ShowLevel(true);
         ActiveBlocks(true);

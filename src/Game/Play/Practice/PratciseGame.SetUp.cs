@@ -42,9 +42,7 @@ public partial class PratciseGame
         Screen.Curtain.Lift();
     }
 
-    /// <summary>New users start in the sun.</summary>
-    private WeatherType ChooseWeather() =>
-        GameType == GameType.Pratcise && LevelId == 1 ? WeatherType.Sunny : ShowChance.Pick([WeatherType.Sunny, WeatherType.Rain, WeatherType.Snow]);
+    private WeatherType ChooseWeather() => LevelLayout.Read(Def!.Data).Weather ?? ShowChance.Pick([WeatherType.Sunny, WeatherType.Rain, WeatherType.Snow]);
 
     private void FindLevel()
     {

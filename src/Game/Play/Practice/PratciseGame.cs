@@ -35,7 +35,9 @@ public partial class PratciseGame : GameBase
         Listen(Host.Current.Suspended, suspended => OnFocusChanged(!suspended));
     }
 
-    protected override void OnStart() => StartRoutine(SetUp());
+    protected override void OnDisabled() => Controls.EndRun();
+
+    protected override void OnStart() => StartScene(SetUp());
 
     protected override void OnFrame()
     {

@@ -29,7 +29,7 @@ internal sealed class CupCards(Cup cup)
         var phase = node switch { { Open: true, Completed: true } => MapPhase.Done, { Open: true } => MapPhase.Open, _ => MapPhase.Locked };
         switch (place.Kind)
         {
-            case MapPlaceKind.Team: return new(phase, Own?.ShortName ?? level.LocalizedTitle) { Picture = SignOf(Own) };
+            case MapPlaceKind.Team: return new(phase, Own is { } team ? GivenNames.ShortOf(team) : level.LocalizedTitle) { Picture = SignOf(Own), HasNews = Progress.TrophyIsClaimed };
             case MapPlaceKind.Bar or MapPlaceKind.Gate: return GateLook(Progress.TotalStars);
             case MapPlaceKind.Trophy: return new(phase, level.LocalizedTitle) { Picture = Trophy?.Picture };
             case MapPlaceKind.Match when node is CupMatchProgressNode match:
@@ -41,6 +41,7 @@ internal sealed class CupCards(Cup cup)
                     Away = isAway ? own : rival,
                     Score = match.WasPlayed ? ScoreOf(match, isAway) : "",
                     Loser = !isDone ? 0 : Math.Sign(match.MyScore - match.TheirScore) * (isAway ? -1 : 1) switch { > 0 => 2, < 0 => 1, _ => 0 },
+                    ShootoutWinner = !match.WasShootout ? 0 : match.Completed == isAway ? 2 : 1,
                 };
             default: return new(phase, level.LocalizedTitle) { Sign = SignOf(level.Type), Stars = phase == MapPhase.Done ? node!.Stars : -1 };
         }
@@ -48,15 +49,17 @@ internal sealed class CupCards(Cup cup)
 
     public PlaceLook GateLook(int stars)
     {
-        bool isThrough = Progress.IsQualified && stars == Progress.TotalStars;
         int needed = cup.Rules.StarsToQualify;
-        return new(isThrough ? MapPhase.Done : Progress.QualifyNode is { Open: true } ? MapPhase.Open : MapPhase.Locked, Loc.Get("copa_stage_qualify"))
+        bool isThrough = Progress.IsQualified && stars == Progress.TotalStars, isEnough = stars >= needed;
+        Text message = Loc.Get(isThrough ? "copa_qualify_won" : isEnough ? "copa_qualify_levels" : "copa_qualify_info1");
+        // A dial has no room for a message; its name says what is missing.
+        return new(isThrough ? MapPhase.Done : Progress.QualifyNode is { Open: true } ? MapPhase.Open : MapPhase.Locked, isEnough && !isThrough && !cup.HasBar ? message : Loc.Get("copa_stage_qualify"))
         {
             Stars = stars,
             Gate = (needed, Progress.MaxStars),
             Marks = cup.Rules.Game == GameType.Copa ? [needed / 2, needed, Progress.MaxStars] : [],
             Picture = isThrough ? Trophy?.Picture : null,
-            Message = Loc.Get(isThrough ? "copa_qualify_won" : "copa_qualify_info1").With(words => words.Replace("{0}", $"<color=#FFC93A>{needed}</color>")),
+            Message = message.With(words => words.Replace("{0}", $"<color=#FFC93A>{needed}</color>")),
         };
     }
 
@@ -65,13 +68,13 @@ internal sealed class CupCards(Cup cup)
         Text round = Loc.Get(s_rounds[Array.FindIndex(cup.Ties, other => other == tie)]);
         if (!Progress.GetProgressById(tie.First, out var node) || node is not CupMatchProgressNode { Open: true, EnemyTeamId: > 0 } first) return new(round);
         var second = tie.Second > 0 && Progress.GetProgressById(tie.Second, out var other) ? other as CupMatchProgressNode : null;
-        bool isOver = (second ?? first).Completed;
-        return new(round, SignOf(Own), SignOf(Database.Teams.GetTeamById(first.EnemyTeamId)), isOver ? (first.MyScore + (second?.MyScore ?? 0), first.TheirScore + (second?.TheirScore ?? 0)) : null);
+        var last = second ?? first;
+        return new(round, SignOf(Own), SignOf(Database.Teams.GetTeamById(first.EnemyTeamId)), last.Completed ? (first.Goals.My + (second?.Goals.My ?? 0), first.Goals.Their + (second?.Goals.Their ?? 0)) : null, last.WasShootout);
     }
 
     private static Sprite? SignOf(TeamDefinition? team) => team == null ? null : Heraldry.SmallSprite(team.FlagWords);
     private static Icon SignOf(LevelChallengeType type) => type switch { LevelChallengeType.Time => Icon.Clock, LevelChallengeType.Score => Icon.Target, _ => Icon.Restore };
-    private static string ScoreOf(CupMatchProgressNode match, bool isAway) => isAway ? $"{match.TheirScore}:{match.MyScore}" : $"{match.MyScore}:{match.TheirScore}";
+    private static string ScoreOf(CupMatchProgressNode match, bool isAway) => isAway ? $"{match.Goals.Their}:{match.Goals.My}" : $"{match.Goals.My}:{match.Goals.Their}";
 
     // ---- Cards -------------------------------------------------------------------------------------------------------
 
@@ -85,8 +88,8 @@ internal sealed class CupCards(Cup cup)
         return level.NodeType switch
         {
             CupNodeType.Trophy => Card(level.LocalizedTitle, Loc.Get("label_trophy"), Fit(Trophy?.Picture), isOpen && !isDone ? Loc.Get("euro_18_long") : "", Button(isDone ? "label_claimed" : "mainmenu_reward_claim", isOpen && !isDone)),
-            CupNodeType.Interactive => Card(Loc.Get("label_pickteam"), Loc.Get(cup.Name), Sign(Own), Loc.Get("euro_5_long"), Button("tournament_choose", isOpen)),
-            CupNodeType.GroupMatch or CupNodeType.PlayoffMatch when node is CupMatchProgressNode match => MatchCard(level, match, Button("match_preview", isOpen && match.EnemyTeamId > 0 && Own != null)),
+            CupNodeType.Interactive => Card(Loc.Get("label_pickteam"), Loc.Get(cup.Name), Sign(Own), Progress.TrophyIsClaimed ? WinAgain : Loc.Get("euro_5_long"), Button("tournament_choose", isOpen)),
+            CupNodeType.GroupMatch or CupNodeType.PlayoffMatch when node is CupMatchProgressNode match => MatchCard(level, match, Button("match_preview", Progress.CanPlay(match) && Own != null)),
             _ => LevelCard(level, !CanPlay(level) ? Button("label_later", ready: false) : Button(isDone ? "pratcise_play_again" : "pratcise_play", isOpen, Icon.Play, CostOf(level, isDone))),
         };
 
@@ -98,6 +101,11 @@ internal sealed class CupCards(Cup cup)
             Children = cost > 0 ? [new EnergyCost(cost)] : [],
         };
     }
+
+    /// <summary>What another win is worth.</summary>
+    private Text WinAgain => AchievementStage.NextReward(Trophy?.AchievementId ?? 0) + AchievementStage.NextReward(cup.NewTeamAchievement) is > 0 and var coins
+        ? Loc.Fill(Loc.Get("copa_again_coins"), Loc.Number(coins))
+        : Loc.Get("copa_again");
 
     private static Image? Fit(Sprite? picture) => picture == null ? null : new(picture) { Fill = ImageFill.Fit };
     private Row Sign(TeamDefinition? team) => new() { Spread = Spread.Center, Across = Across.Center, Children = [new Image(SignOf(team) ?? Nobody) { Width = SignSize, Height = SignSize }] };
@@ -116,7 +124,7 @@ internal sealed class CupCards(Cup cup)
     {
         var ranks = new PratciseResultRequirements();
         ranks.SetRanks(cup.Rules.Game, level, doubleRewards: false);
-        return Card(level.LocalizedTitle, Loc.Get(cup.Name), Fit(Database.Pratcises.GetPratciseById(level.PratciseId)?.Image), level.LocalizedLongDescription, ranks, new RectTransform { Height = Space.M }, play);
+        return Card(level.LocalizedTitle, Loc.Get(cup.Name), Fit(Database.Pratcises.GetPratciseById(level.PratciseId)?.Image), PlayKeys.Explain(level.LocalizedLongDescription, level.LocalizedLongDescriptionSwipe), ranks, new RectTransform { Height = Space.M }, play);
     }
 
     private PlaceCard MatchCard(CupDefinition level, CupMatchProgressNode match, ActionButton play)
@@ -129,18 +137,36 @@ internal sealed class CupCards(Cup cup)
         {
             Spread = Spread.Between,
             Across = Across.Center,
-            Children = [Side(home), new Label(match.WasPlayed ? ScoreOf(match, isAway) : "– : –") { Style = Lettering.Score.At(48), Color = cup.Accent.On, Align = TextAlign.Center, Grow = 1 }, Side(away)],
+            Children = [Side(home), Score(match, isAway), Side(away)],
         };
-        // The player has to know that a match that was not won can be replayed.
-        Text text = match is { WasPlayed: true, Completed: false } ? Loc.Get(cup.Ties.Length > 0 ? "loc_msg_lost" : "copa_msg_lost") : level.LocalizedLongDescription is { Length: > 0 } own ? own : Loc.Get("copa_match_desc");
-        return Card(level.LocalizedTitle, Loc.Get(cup.Name), teams, text, play);
+        return Card(level.LocalizedTitle, Loc.Get(cup.Name), teams, StandOf(level, match), play);
     }
+
+    /// <summary>The result and whether the match can be played again, or what it takes to win it.</summary>
+    private Text StandOf(CupDefinition level, CupMatchProgressNode match)
+    {
+        if (!match.WasPlayed) return level.LocalizedLongDescription is { Length: > 0 } own ? own : Loc.Get("copa_match_desc");
+        if (cup.Ties.Length == 0) return Loc.Get(match.Completed ? "copa_msg_won" : "copa_msg_lost");
+        // A first leg is completed whatever its result.
+        if (cup.Ties.FirstOrDefault(tie => tie.First == level.Id && tie.Second > 0) is { } pair && Progress.GetProgressById(pair.Second, out var second) && !second.Completed) return Loc.Get("tournament_info_2");
+        return Loc.Get(match.Completed ? "loc_msg_won" : "loc_msg_lost");
+    }
+
+    private Column Score(CupMatchProgressNode match, bool isAway) => new()
+    {
+        Grow = 1,
+        Children =
+        [
+            new Label(match.WasPlayed ? ScoreOf(match, isAway) : "– : –") { Style = Lettering.Score.At(48), Color = cup.Accent.On, Align = TextAlign.Center },
+            .. match.WasShootout ? [new Label(Loc.Get("match_shootout")) { Style = Lettering.Small, Color = cup.Accent.On.Alpha(0.82f), Align = TextAlign.Center }] : Array.Empty<Label>(),
+        ],
+    };
 
     private Column Side(TeamDefinition? team) => new()
     {
         Width = TeamWide,
         Spacing = Space.Xs,
         Across = Across.Center,
-        Children = [new Image(SignOf(team) ?? Nobody) { Width = TeamSign, Height = TeamSign }, new Label(team?.ShortName ?? "") { Style = Lettering.Strong, Color = cup.Accent.On, Align = TextAlign.Center, Width = TeamWide, Height = 36 }],
+        Children = [new Image(SignOf(team) ?? Nobody) { Width = TeamSign, Height = TeamSign }, new Label(team == null ? "" : GivenNames.ShortOf(team)) { Style = Lettering.Strong, Color = cup.Accent.On, Align = TextAlign.Center, Width = TeamWide, Height = 36 }],
     };
 }

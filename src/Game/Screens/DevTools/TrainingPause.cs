@@ -51,7 +51,7 @@ public sealed class TrainingPause : GameWindow
     protected override void OnStart()
     {
         base.OnStart();
-        Scheme.Chosen = Game.Swipe ? Gestures : Buttons;
+        Scheme.Chosen = Settings.Swipe ? Gestures : Buttons;
         Sound.IsOn = Game.Sounds;
     }
 

@@ -92,13 +92,13 @@ public static class BoardPainter
             canvas.Icon(Icon.Lock, r.MidX, y, 36, Palette.TextFaint.Alpha(0.7f));
             return;
         }
-        bool isLost = look.Goals is { } sum && sum.Own < sum.Rival;
         using var beaten = PlacePainter.Beaten();
-        look.Own!.Paint(canvas, Area.Around(r.MidX - away, y, 64, 64), isLost ? beaten : null);
-        look.Rival?.Paint(canvas, Area.Around(r.MidX + away, y, 64, 64), isDecided && !isLost ? beaten : null);
+        look.Own!.Paint(canvas, Area.Around(r.MidX - away, y, 64, 64));
+        look.Rival?.Paint(canvas, Area.Around(r.MidX + away, y, 64, 64), isDecided ? beaten : null);
         if (look.Goals is not { } goals) return;
-        canvas.Text($"{goals.Own}", Area.Around(r.MidX - 46, y, 70, 64), s_goals, isLost ? Palette.TextFaint : Palette.Text, TextAlign.Center);
+        canvas.Text($"{goals.Own}", Area.Around(r.MidX - 46, y, 70, 64), s_goals, Palette.Text, TextAlign.Center);
         canvas.Text(":", Area.Around(r.MidX, y - 3, 30, 64), s_goals, Palette.TextFaint, TextAlign.Center);
-        canvas.Text($"{goals.Rival}", Area.Around(r.MidX + 46, y, 70, 64), s_goals, isLost ? Palette.Text : Palette.TextFaint, TextAlign.Center);
+        canvas.Text($"{goals.Rival}", Area.Around(r.MidX + 46, y, 70, 64), s_goals, Palette.TextFaint, TextAlign.Center);
+        if (look.WasShootout) canvas.ShootoutMark(r.MidX - 78, y - 20);
     }
 }

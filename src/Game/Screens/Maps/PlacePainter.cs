@@ -33,7 +33,7 @@ public static class PlacePainter
             case MapPlaceKind.Special: Special(canvas, look, color); break;
             default: Level(canvas, look, color, isNext); break;
         }
-        if (look.Name.Length > 0) Name(canvas, look, Reach(kind).Y + (look.Stars >= 0 && kind == MapPlaceKind.Level ? 47 : 27));
+        if (look.Name.Length > 0) Name(canvas, look, Reach(kind).Y + (look.Stars >= 0 && kind == MapPlaceKind.Level ? 47 : 27), kind == MapPlaceKind.Gate ? 420 : 222);
     }
 
     /// <summary>Two rings that expand and fade in turn around the next place.</summary>
@@ -100,6 +100,7 @@ public static class PlacePainter
         Coin(canvas, 60, look.Phase == MapPhase.Done ? SKColors.White : color);
         if (look is { Phase: MapPhase.Done, Picture: { } badge }) badge.Paint(canvas, Area.Around(0, 0, 84, 84));
         else canvas.Icon(look.Phase == MapPhase.Locked ? Icon.Lock : Icon.Shirt, 0, 0, 60, look.Phase == MapPhase.Locked ? Palette.Night.Alpha(0.5f) : color.On());
+        if (look.HasNews) News(canvas, 46, -42);
     }
 
     private static void Trophy(SKCanvas canvas, PlaceLook look, SKColor color)
@@ -137,6 +138,7 @@ public static class PlacePainter
         look.Home?.Paint(canvas, Area.Around(-76, 0, 62, 62), look.Loser == 1 ? beaten : null);
         look.Away?.Paint(canvas, Area.Around(76, 0, 62, 62), look.Loser == 2 ? beaten : null);
         if (look.Score.Length > 0) canvas.Text(look.Score, Area.Around(0, 0, 88, 50), s_score, color.On(), TextAlign.Center);
+        if (look.ShootoutWinner > 0) canvas.ShootoutMark(look.ShootoutWinner == 1 ? -41 : 41, -24);
         else canvas.Icon(look.Phase == MapPhase.Done ? Icon.Check : Icon.Play, 3, 0, 42, color.On());
     }
 
@@ -152,7 +154,15 @@ public static class PlacePainter
         canvas.RewardStar(cos * 80, sin * 80, 17, stars >= look.Gate.Needed);
         canvas.Text($"{(int)stars}", 0, -8, s_stars, Palette.Text);
         if (look.Phase == MapPhase.Done) Mark(canvas, 0, 52, Icon.Check, Palette.Ink, Palette.Success);
+        else if (stars >= look.Gate.Needed) canvas.RewardStar(0, 48, 19, true);
         else canvas.Text($"/ {look.Gate.Needed}", 0, 46, s_needed.At(24), accent.Light.Lighter(0.3f));
+    }
+
+    /// <summary>The mark next to the goals of the team that won a shoot-out.</summary>
+    internal static void ShootoutMark(this SKCanvas canvas, float x, float y)
+    {
+        canvas.Disc(x, y, 8, SKColors.White);
+        canvas.Disc(x, y, 6, Palette.Success);
     }
 
     /// <summary>Dims the emblem of a team that has lost.</summary>
@@ -189,9 +199,9 @@ public static class PlacePainter
         canvas.Text("!", x, y, Lettering.Heading.At(27) with { Slant = 0 }, Palette.Text);
     }
 
-    private static void Name(SKCanvas canvas, PlaceLook look, float y)
+    private static void Name(SKCanvas canvas, PlaceLook look, float y, float most)
     {
-        float width = Math.Min(TextPainter.Measure(look.Name, s_name), 222);
+        float width = Math.Min(TextPainter.Measure(look.Name, s_name), most);
         float strength = look.Phase == MapPhase.Locked ? 0.8f : 1;
         canvas.Fill(Area.Around(0, y, width + 30, 36), 18, Palette.Night.Alpha(0.72f * strength));
         canvas.Text(look.Name, Area.Around(0, y, width + 2, 34), s_name, Palette.Text.Alpha(look.Phase == MapPhase.Locked ? 0.85f : 1), TextAlign.Center);

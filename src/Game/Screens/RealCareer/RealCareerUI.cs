@@ -1,3 +1,4 @@
+using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
@@ -9,6 +10,10 @@ public sealed class RealCareerUI : GameMode
     private readonly View _view;
     private readonly RealCareerTutorialManager _tutorial;
     private CareerRoom? _room;
+    /// <summary>The player comes from the last match of a season.</summary>
+    private bool _hasJustEnded;
+    /// <summary>What was open before the shop.</summary>
+    private (RealCareerSubscenes Page, int Tab) _left = (RealCareerSubscenes.Main, 0);
 
     public RealCareerUI() : this(new View()) { }
 
@@ -24,12 +29,19 @@ public sealed class RealCareerUI : GameMode
     private static RealCareerProgress Pyramid => ProgressManager.Instance.Get<RealCareerProgress>();
     private static RealCareerSchedule Schedule => ProgressManager.Instance.Get<RealCareerSchedule>();
 
+    /// <summary>The club's league and its next match.</summary>
+    public static Text Stand() => Pyramid.Save is not { } save || Schedule.NumGames == 0 ? ""
+        : $"{Loc.Fill(Loc.Get("label_league_x"), save.MyLeagueId)} · {(Schedule.NextGame is { } next ? Loc.Fill(Loc.Get("season_round"), next.Round, Schedule.NumGames) : Loc.Get("season_complete"))}";
+
     /// <summary>Starts the career on the first visit. After a match the objectives are judged.</summary>
     public override void SetupMode()
     {
         base.SetupMode();
+        // The career belongs to one club, so a lost note of it is no reason to begin again.
+        if (Pyramid.GetTeamById(TeamId) == null) GameData.SetInt(Core.SelectedRealCareerTeamIDKey, Core.RealCareerDefaultTeamID);
         if (Schedule.NumGames == 0 || Pyramid.GetTeamById(TeamId) == null) Schedule.BeginCareer();
         if (Pyramid.CheckCurrentSeasonObjectives(TeamId, Schedule.SeasonEnded)) Pyramid.SaveProgress();
+        _hasJustEnded = Schedule.SeasonEnded && GameInfo.Instance.GameType == GameType.RealCareer;
         if (PlayResults.Finished == ResultType.RealCareer) PlayResults.Finished = ResultType.None;
         if (PlayResults.Reward == ResultType.RealCareer) PlayResults.Reward = ResultType.None;
     }
@@ -37,12 +49,25 @@ public sealed class RealCareerUI : GameMode
     public override void Show()
     {
         base.Show();
-        OpenSubscene(RealCareerSubscenes.Main);
+        var (page, tab) = MainMenu.Instance is { IsBackFromShop: true } ? _left : (RealCareerSubscenes.Main, 0);
+        OpenSubscene(page);
+        if (_room is CareerStatistics statistics) statistics.Tabs.Chosen = tab;
         _tutorial.Resume(HasPlayed);
+        if (_hasJustEnded) Celebrate();
+    }
+
+    /// <summary>Confetti for a title or a promotion.</summary>
+    private void Celebrate()
+    {
+        _hasJustEnded = false;
+        if (Pyramid.GetPosition(TeamId) > (Pyramid.Save!.MyLeagueId > 1 ? RealCareerProgressSave.Movers : 1)) return;
+        Tree.Place(Fanfare.Confetti(Palette.Coins, Accent.Light, Palette.Primary, SkiaSharp.SKColors.White), _view.Place);
+        AudioManager.Instance?.PlaySoundOfType(SoundType.CupFinished, 0);
     }
 
     public override void Hide()
     {
+        _left.Tab = (_room as CareerStatistics)?.Tabs.Chosen ?? 0;
         _room?.Leave();
         _room = null;
         base.Hide();
@@ -75,6 +100,7 @@ public sealed class RealCareerUI : GameMode
     private void OpenSubscene(RealCareerSubscenes type)
     {
         _room?.Leave();
+        _left = (type, 0);
         _room = type switch
         {
             RealCareerSubscenes.TeamManagement => new CareerSquad(BackClicked),

@@ -10,6 +10,8 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public sealed class Splash : Component, IConfirmWindowClient
 {
+    private const float TitleTime = 0.8f;
+
     private CareerProgress? _career;
     private bool _isReady, _isWanted, _isLoading;
 
@@ -26,7 +28,7 @@ public sealed class Splash : Component, IConfirmWindowClient
     protected override void OnStart()
     {
         TapText.Text = Loc.Get("label_startnew");
-        StartRoutine(Begin());
+        StartScene(Begin());
     }
 
     protected override void OnFrame()
@@ -56,11 +58,20 @@ public sealed class Splash : Component, IConfirmWindowClient
         _ = Energy.Instance;
 
         yield return Wait.Until(() => Title.HasArrived || _isWanted);
+        while (SaveNotices.Current.Any)
+        {
+            NoticeWindow.Show();
+            NoticeWindow.Setup(this, ConfirmWindowContext.SaveNotice);
+            yield return Wait.Until(() => NoticeWindow.IsHidden);
+        }
         if (Core.HasGDPRConsent)
         {
             _isReady = true;
             yield break;
         }
+        // The title is seen before the notice covers it.
+        float covered = Time.UnscaledNow + TitleTime;
+        yield return Wait.Until(() => _isWanted || Time.UnscaledNow > covered);
         NoticeWindow.Show();
         NoticeWindow.Setup(this, ConfirmWindowContext.GDPRConsent);
     }
@@ -74,18 +85,12 @@ public sealed class Splash : Component, IConfirmWindowClient
         return Catalogues.Shipped;
     }
 
-    /// <summary>A career that is missing, unreadable or outdated is created anew. The old file is kept.</summary>
+    /// <summary>A career that is missing or unreadable starts from the beginning.</summary>
     private static CareerProgress LoadCareer()
     {
         var career = ProgressManager.Instance.Get<CareerProgress>();
-        bool isKnown = career.LoadProgress();
-        if (isKnown && !career.WasUpdated) return career;
-        if (isKnown && career.LastTrophyIsClaimed) career.UpdateVersion();
-        else
-        {
-            if (isKnown) career.KeepAside();
-            career.Create();
-        }
+        if (career.LoadProgress()) return career;
+        career.Create();
         GameData.SetInt(Core.SelectedCareerTeamIDKey, Core.RealCareerDefaultTeamID);
         career.SaveSoon();
         return career;
@@ -93,8 +98,9 @@ public sealed class Splash : Component, IConfirmWindowClient
 
     void IConfirmWindowClient.DialogHideCallback(ConfirmWindowContext context)
     {
-        Core.SetGDPRConsent(true);
         NoticeWindow.Hide();
+        if (context != ConfirmWindowContext.GDPRConsent) return;
+        Core.SetGDPRConsent(true);
         LoadScene();
     }
 
@@ -135,6 +141,7 @@ public sealed class Splash : Component, IConfirmWindowClient
         bool consent = Core.HasGDPRConsent;
         services.Videos.SetUp(Core.MediationAppKey, consent);
         string language = Loc.CurrentLanguage?.IsoLabel ?? LocalizationManager.GetManager().DefaultISOLabel;
+        if (services.Billboards is HouseBillboards) services.Billboards = new SponsorBillboards();
         services.Billboards.SetUp(Core.BillboardAdsAuthId, consent, language, Utils.UserIdHash(Core.DeviceUniqueIdentifier));
     }
 }

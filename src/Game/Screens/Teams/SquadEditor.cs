@@ -134,7 +134,7 @@ public sealed class SquadEditor : IConfirmWindowClient
 
     // ---- The club --------------------------------------------------------------------------------------------------
 
-    private void WriteClub() => (_sheet.Club.Name.Text, _sheet.Club.Letters.Text) = (GivenNames.Of(Team, isRealCareer: true), GivenNames.LettersOf(Team, isRealCareer: true));
+    private void WriteClub() => (_sheet.Club.Name.Text, _sheet.Club.Letters.Text) = (GivenNames.Of(Team), GivenNames.LettersOf(Team));
 
     /// <summary>The club's name cannot be empty, and its abbreviation must be complete.</summary>
     private void SaveCustomizedTeamName()

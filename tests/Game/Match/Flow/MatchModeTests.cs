@@ -1,5 +1,6 @@
 using Vantrel.Engine;
 using Vantrel.Kickvale;
+using Vantrel.Kickvale.Tests;
 
 namespace Vantrel.Tests.Game.Match.Flow;
 
@@ -103,4 +104,36 @@ public class MatchModeTests
         Assert.Equal((1, 2), MatchMode.Of(GameInfo.Instance).FirstLeg);
         Assert.Same(match.Game, Kickvale.Game.Instance);
     }
+
+    [Fact]
+    public void A_career_match_is_paid_in_the_save_that_records_its_result()
+    {
+        using var game = new SavedGame();
+        using var match = new WholeMatch(played: true, data: game.Folder, order: info =>
+        {
+            Schedule.BeginCareer();
+            var next = Schedule.NextGame!;
+            info.ResetGame();
+            info.SetHomeTeamId(next.HomeTeamId, next.HomeTeamId == Kickvale.Core.RealCareerDefaultTeamID, KitType.Home, 0);
+            info.SetAwayTeamId(next.AwayTeamId, next.AwayTeamId == Kickvale.Core.RealCareerDefaultTeamID, KitType.Home, 0);
+            info.SetCareerGame(next.Round);
+        });
+        match.UntilPlay();
+        match.Game.UIGameTime.SetGameTime(89, 59);
+        match.Until(() => Schedule.AllMyGames.Any(round => round.WasPlayed));
+        match.Run(2);
+        match.Host.Storage.WrittenAt(Preferences.FileName);        // waits for the write
+        int coins = Currency.Instance.Coins;
+
+        // What a game killed now would find.
+        using (var copy = game.Copy())
+        using (copy.Start())
+        {
+            Assert.Contains(Schedule.AllMyGames, round => round.WasPlayed);
+            Assert.True(coins > 0);
+            Assert.Equal(coins, Currency.Instance.Coins);
+        }
+    }
+
+    private static RealCareerSchedule Schedule => ProgressManager.Instance.Get<RealCareerSchedule>();
 }

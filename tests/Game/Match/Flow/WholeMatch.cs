@@ -8,9 +8,9 @@ namespace Vantrel.Tests.Game.Match.Flow;
 /// <summary>A real match on a bare pitch.</summary>
 internal sealed class WholeMatch : IDisposable
 {
-    public WholeMatch(int seed = 1, bool played = false, bool gestures = false, bool shown = false, Action<GameInfo>? order = null)
+    public WholeMatch(int seed = 1, bool played = false, bool gestures = false, bool shown = false, Action<GameInfo>? order = null, string? data = null)
     {
-        Host = new(new() { Seed = seed, Scenes = SceneTable.Create() });
+        Host = new(new() { Seed = seed, DataFolder = data, Scenes = SceneTable.Create() });
         Host.Screen.Resize(new(1280, 720));
         Host.Storage.Preferences.SetInt(Kickvale.Core.SwipeToggleKey, gestures ? 1 : 0);
         var info = GameInfo.Instance;

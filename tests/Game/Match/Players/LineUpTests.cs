@@ -24,21 +24,17 @@ public class LineUpTests
         Assert.Equal(22, all.Count);
     }
 
-    /// <summary>Names edited by the player are only used in the real career.</summary>
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Edited_players_wear_their_new_names(bool isRealCareer)
+    [Fact]
+    public void Edited_players_wear_their_new_names()
     {
         TeamPlayerDefinition entry = null!;
         using var squads = new Squads(prepare: () =>
         {
             entry = Database.Players.GetPlayersByTeamId(Squads.Left).ElementAt(7);
             ProgressManager.Instance.Get<TeamCustomizationProgress>().SetPlayer(new(entry.PlayerId, "Jo", "Žilvinas", 77, Squads.Left));
-            if (isRealCareer) GameInfo.Instance.SetCareerGame(1);
         });
         var look = LookOf(squads.A.GetPlayerByID(entry.PlayerId));
-        Assert.Equal(isRealCareer ? ("ŽILVINAS", 77) : (entry.LastName.ToUpperInvariant(), entry.JerseyNumber), (look.Name, look.Number));
+        Assert.Equal(("ŽILVINAS", 77), (look.Name, look.Number));
     }
 
     /// <summary>A team that is not in the catalogue can still play, with numbers and faces but no names.</summary>

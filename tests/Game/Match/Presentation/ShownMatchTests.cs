@@ -151,6 +151,74 @@ public class ShownMatchTests
         Assert.True(match.Game.IsPaused && Reads(Loc.Get("pause_title")));
     }
 
+    [Fact]
+    public void A_replay_shows_no_paper_before_the_goal_and_is_no_possession()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        match.Game.TeamA!.GetKickoffPlayer()!.GiveBall(WholeMatch.Ball);
+        Show.Cannons.Fire(FieldSide.Left, (Kit)match.Game.TeamA.Jersey!);
+        match.Run(60);
+        GameStats.Instance!.AddPossessionOnPause();
+        float before = Possession();
+        match.Press(Key.R, 2);
+        match.Until(() => Show.ReplayManager.IsReplaying, 3);
+        match.Run(600);
+        Assert.False(Show.Cannons.Object.Active);
+        match.Press(Key.R, 2);
+        Assert.False(Show.ReplayManager.IsReplaying);
+        Assert.True(Show.Cannons.Object.Active);
+        GameStats.Instance.AddPossessionOnPause();
+        Assert.InRange(Possession() - before, 0, 3);
+
+        static float Possession() => GameStats.Instance!.Stats(TeamSide.Home).GetPossessionTotal + GameStats.Instance.Stats(TeamSide.Away).GetPossessionTotal;
+    }
+
+    [Fact]
+    public void A_replay_called_for_during_a_slide_leaves_no_one_unable_to_move()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        match.Run(60);
+        var player = match.Game.TeamB!.GetPlayer(5)!;
+        player.TacklePlayer(slide: true);
+        match.Run(1);
+        match.Press(Key.R, 2);
+        match.Until(() => Show.ReplayManager.IsReplaying, 3);
+        match.Run(60);
+        match.Press(Key.R, 2);
+        match.Run(120);
+        Assert.False(player.IsLocked);
+    }
+
+    [Fact]
+    public void The_final_whistle_can_not_be_paused_and_the_result_counts_at_once()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        match.Game.UIGameScore.IncHomeScore(updateValue: true);
+        match.Game.UIGameTime.SetGameTime(89, 59);
+        match.Until(() => match.Game.Stopped == Stoppage.Whistle);
+        Assert.True(match.Game.Outcome.Won);
+        match.Game.PauseClicked();
+        Assert.False(match.Game.IsPaused);
+        match.Until(() => match.Game.WaitForTap || Show.ResultWindow is { IsHidden: false }, 20);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_match_that_loads_while_the_user_is_away_begins(bool returnsInTime)
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        Host.Current.FocusChanged.Raise(false);
+        match.Run(returnsInTime ? 10 : 600);
+        Assert.Equal(!returnsInTime, match.Game.IsPaused);
+        Host.Current.FocusChanged.Raise(true);
+        match.Run(600);
+        Assert.True(match.Game is { IsPaused: false } && !Show.Curtain.IsDown);
+    }
+
     [Theory]
     [InlineData(Moment.ThrowIn)]
     [InlineData(Moment.GoalKick)]
@@ -169,6 +237,39 @@ public class ShownMatchTests
     }
 
     [Fact]
+    public void From_behind_his_team_the_user_runs_away_from_the_camera()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        match.Game.ChangeView();
+        match.Run(30);
+        var player = (SoccerPlayer)match.Game.ControlledPlayer!;
+        float x = player.Position.X, way = match.Game.TeamA!.FieldSide == FieldSide.Left ? 1 : -1;
+        Assert.True(Camera.Main!.Object.Forward.X * way > 0.8f);
+        match.Press(Key.W, 70);
+        Assert.True((player.Position.X - x) * way > 3);
+
+        match.Game.ChangeView();
+        match.Run(30);
+        Assert.True(Camera.Main.Object.Forward.Z > 0.8f);
+    }
+
+    [Fact]
+    public void A_sponsor_takes_over_the_boards_and_gives_them_back()
+    {
+        using var host = new Host();
+        host.Services.Billboards = new SponsorBillboards();
+        Tree.Place(StadiumTemplate.Create(StadiumPlan.Grove));
+        host.Frame();
+        var banners = Stadium.Instance!.Banners;
+        Assert.All(banners, banner => Assert.False(banner.IsShown));
+        host.Services.Billboards.Request(BannerScript.FieldPlacement);
+        Assert.All(banners, banner => Assert.True(banner.IsShown));
+        host.Services.Billboards.Request("elsewhere");
+        Assert.All(banners, banner => Assert.True(banner.IsShown));
+    }
+
+    [Fact]
     public void A_few_taps_end_the_walk_out()
     {
         using var match = new WholeMatch(played: true, shown: true);
@@ -184,12 +285,12 @@ public class ShownMatchTests
     [Theory]
     [InlineData(false, false, "2-2", "")]
     [InlineData(false, true, "2-2", "(1 - 1)")]
-    [InlineData(true, false, "2-2p", "(1 - 1)")]
+    [InlineData(true, false, "2-2p", "")]
     public void The_score_names_what_it_was_before(bool wasShootout, bool wasOverTime, string score, string earlier)
     {
         using var host = new Host(new());
         var window = GameResultWindow.Create();
-        window.SetScore(2, 2, 1, 1, wasShootout, wasPratcise: false, wasOverTime);
+        window.SetScore(2, 2, 1, 1, wasShootout, wasOverTime);
         Assert.Equal((score, earlier), (window.Board.Score, window.Board.Earlier));
     }
 
@@ -214,9 +315,9 @@ public class ShownMatchTests
         using var match = new WholeMatch(played: true, shown: true);
         match.UntilPlay();
         var team = match.Game.TeamA!;
-        Show.GoalScorerUi.SetScorer(team, team.GetPlayer(1)!.PlayerDef!, goals, ownGoal, isRealCareer: false);
+        Show.GoalScorerUi.SetScorer(team, team.GetPlayer(1)!.PlayerDef!, goals, ownGoal);
         Show.GoalScorerUi.Show();
         match.Run(30);
-        Assert.Equal(said, Reads("hattrick!"));
+        Assert.Equal(said, Reads(Loc.Get("game_goal_hattrick").ToString()));
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.Interface;
 using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
@@ -33,13 +34,13 @@ public partial class Game
         Tree.Place(hand, Object);
     }
 
-    private void Say(string words)
+    private void Say(Text words)
     {
         _bubble!.Setup(PratciseGame.Lines(words), s_bubblePlace, autoTurn: false, PratciseBubbleDirection.CenterTop);
         _bubble.Show();
     }
 
-    private string Task => Swipe ? Setup!.Level!.LocalizedLongDescriptionSwipe : Setup!.Level!.LocalizedLongDescription;
+    private Text Task => PlayKeys.Explain(Setup!.Level!.LocalizedLongDescription, Setup.Level.LocalizedLongDescriptionSwipe);
 
     private void TellTask()
     {
@@ -63,7 +64,7 @@ public partial class Game
         }
         if (Database.Pratcises.GetPratciseById(shoots ? ShootingLesson : SavingLesson) is { } lesson)
         {
-            Say(Swipe ? lesson.DescriptionLongSwipe : lesson.DescriptionLong);
+            Say(PlayKeys.Explain(lesson.DescriptionLong, lesson.DescriptionLongSwipe));
             yield return Wait.For(Tap());
         }
         _bubble.ForceHide();

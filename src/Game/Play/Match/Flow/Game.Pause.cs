@@ -6,7 +6,13 @@ namespace Vantrel.Kickvale;
 public partial class Game
 {
     /// <summary>A window, the wipe or a video covers the screen: there is nothing to pause, and nothing may be shown on top.</summary>
-    private bool IsBusy => IsWiping || IsReplaying || !AdFinished || State == GameState.MatchPreview || Stopped == Stoppage.Whistle;
+    private bool IsBusy => IsLoading || IsWiping || IsReplaying || !AdFinished || State == GameState.MatchPreview || Stopped == Stoppage.Whistle;
+
+    /// <summary>The curtain is down: the match is being set up, or the user is leaving it.</summary>
+    private bool IsLoading => Curtain?.IsDown == true;
+
+    /// <summary>The user has switched to another window.</summary>
+    private bool _isAway;
 
     private bool IsReplaying => Show?.ReplayManager.IsReplaying == true;
 
@@ -16,13 +22,17 @@ public partial class Game
         ListenToPopups();
         Listen(Host.Current.FocusChanged, OnFocusChanged);
         Listen(GameStats.StatUpdated, StatUpdated);
-        Listen(CameraFollowTarget.CameraChanged, (_, index) => ShowMarkers(index == Core.CameraModeDefault));
+        Listen(CameraFollowTarget.CameraChanged, (_, index) => ShowMarkers(index == CameraFollow?.MatchMode));
     }
 
-    /// <summary>A pause that began while the game was busy has no window from which to end it, so it ends when the game regains focus.</summary>
+    /// <summary>
+    /// A pause that began while the game was busy has no window from which to end it, so it ends when the game regains focus. Loading
+    /// continues without the user; the match waits for him behind the curtain.
+    /// </summary>
     private void OnFocusChanged(bool focused)
     {
-        if (!focused) IsPaused = true;
+        _isAway = !focused;
+        if (!focused) IsPaused = !IsLoading;
         else if (Show?.ResultWindow is not { IsPause: true, IsHidden: false }) IsPaused = false;
     }
 
@@ -34,17 +44,15 @@ public partial class Game
 
     public override void PauseClicked()
     {
+        // Without a window, the user could not end the pause.
+        if (!IsPaused && IsBusy) return;
         if (!IsPaused) AudioManager.Instance?.PlayRandomSoundOfType(SoundType.ButtonClick);
         base.PauseClicked();
     }
 
     public override void ResumeClicked()
     {
-        if (!IsBusy)
-        {
-            if (IsInPlay) Stats?.StartLogging();
-            AudioManager.Instance?.PlayRandomSoundOfType(SoundType.ButtonClick);
-        }
+        if (!IsBusy) AudioManager.Instance?.PlayRandomSoundOfType(SoundType.ButtonClick);
         base.ResumeClicked();
     }
 

@@ -54,10 +54,13 @@ public partial class Game
         Hands?.Hide();
         TeamA!.DoSatne();
         TeamB!.DoSatne();
+        bool isOver = UIGameTime.Period is MatchPeriod.SecondHalf or MatchPeriod.SecondOverTime && !_mode!.NeedsWinner(Result);
+        // At once, so that closing the window now costs no one his match.
+        if (isOver) Report();
         yield return Wait.Seconds(MatchFinishingTimeout);
         TeamA.Brankar!.StopAll(force: true);
         TeamB!.Brankar!.StopAll(force: true);
-        if (UIGameTime.Period is MatchPeriod.SecondHalf or MatchPeriod.SecondOverTime && !_mode!.NeedsWinner(Result))
+        if (isOver)
         {
             yield return Wait.For(EndMatch());
             yield break;
@@ -67,10 +70,9 @@ public partial class Game
         else NextHalf();
     }
 
-    /// <summary>Saves the result, shows the winners' celebration and returns to the menu.</summary>
+    /// <summary>Shows the winners' celebration and the result, which has been saved, and returns to the menu.</summary>
     private IEnumerator<Wait> EndMatch()
     {
-        Report();
         yield return Wait.For(ShowEnd(Outcome.HasTrophy ? Trophy : null));
         yield return Wait.For(ShowPeriod(isOver: true, Outcome.ManOfTheMatch));
         IsFinished = true;

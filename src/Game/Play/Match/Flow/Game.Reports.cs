@@ -102,8 +102,8 @@ public partial class Game
         var (info, result, tally) = (GameInfo.Instance, Result, Tally!);
         Outcome = _mode!.Report(result, this);
         int cup = ProgressManager.Instance.Get<DailyQuestsProgress>().GetNodePoolIndex(info.GameType);
-        if (result.MyScore > 0 && cup >= 0) tally.Quest(Core.QuestSingleMatchGoals, result.MyScore, cup);
-        if (Outcome.Won && result.TheirScore == 0) tally.Quest(Core.QuestCleanSheetMatches);
+        if (result.MyGoals > 0 && cup >= 0) tally.Quest(Core.QuestSingleMatchGoals, result.MyGoals, cup);
+        if (Outcome.Won && result.TheirGoals == 0) tally.Quest(Core.QuestCleanSheetMatches);
         if (info.GameType != GameType.Pratcise)
         {
             if (Outcome.Won) tally.Achieve(Core.AchievementGeneralMatchWinId);

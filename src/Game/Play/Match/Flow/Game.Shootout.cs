@@ -71,6 +71,7 @@ public partial class Game
         AudioManager.Instance?.PlayRandomSoundOfType(SoundType.WhistleShortLong);
         SetStopped(Stoppage.Whistle);
         if (HumanTeam is { } mine) AchieveInShootout(Result.ShootoutWinner == mine.TeamSide ? Core.AchievementGeneralPenaltyWinId : Core.AchievementGeneralPenaltyLossId);
+        Report();
         yield return Wait.For(EndMatch());
     }
 
@@ -81,7 +82,6 @@ public partial class Game
         {
             AudioManager.Instance?.PlayRandomSoundOfType(SoundType.PratciseCheckpoint);
             taker.Controller!.Celebrate(true, false, 0);
-            Record(taker.ParentTeam!, taker.ID, 0, ownGoal: false);
             ShowGoalInfo(taker, 0, ownGoal: false);
             AskToGoOn();
             yield return Wait.For(Tap());

@@ -15,8 +15,8 @@ public partial class Game
     {
         var info = GameInfo.Instance;
         if (info.GameType == GameType.Pratcise) Tell("tutorial_start", ("id", info.PratciseId), ("instanceId", _instanceId), ("v", Version));
-        else if (info.GameType == GameType.DailyChallenge) Tell("challenge_match_start", ("instanceId", _instanceId), ("challenge_id", info.PratciseId), ("swipe", Swipe));
-        else if (Cup is { } cup) Tell($"{cup}_match_start", [("challenge_id", info.PratciseId), .. Teams, ("swipe", Swipe)]);
+        else if (info.GameType == GameType.DailyChallenge) Tell("challenge_match_start", ("instanceId", _instanceId), ("challenge_id", info.PratciseId), ("swipe", Controls.Now == PlayStyle.Gestures));
+        else if (Cup is { } cup) Tell($"{cup}_match_start", [("challenge_id", info.PratciseId), .. Teams, ("swipe", Controls.Now == PlayStyle.Gestures)]);
         else TellRound("level_start");
     }
 

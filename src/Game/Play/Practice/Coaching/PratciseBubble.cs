@@ -10,13 +10,18 @@ namespace Vantrel.Kickvale.UI;
 /// </summary>
 public sealed class PratciseBubble : GameWindow
 {
-    private const float Widest = 840, Room = 70, Tail = 42;
+    private const float Widest = 1000, Room = 70, Tail = 42, Step = 20;
+    internal const float WidestLine = Widest - Room;
+    /// <summary>How far its tail leans away from the middle.</summary>
+    private const float Lean = 24;
     private const string EmptyCaps = "EMPTY";
 
     private readonly SpeechBubble _body = new("", "", Palette.Primary) { Frame = Frame.Fill() };
     private readonly Canvas _place;
     private TimeHold? _hold;
-    private Vector2 _anchoredPos;
+    private Vector2 _anchoredPos, _wanted, _settledIn;
+    private Text _source;
+    private PlayStyle _wordedFor;
     private PratciseBubbleDirection _dir;
     private float _shown;
     private bool _isOpening, _autoTurn = true;
@@ -43,23 +48,38 @@ public sealed class PratciseBubble : GameWindow
     /// <summary>Called after a click has closed it.</summary>
     public Action? Closed { get; set; }
 
-    /// <summary>Sets the text and position of the bubble without showing it.</summary>
+    /// <summary>Sets the text and position of the bubble without showing it. The text follows the device while it is shown.</summary>
     /// <param name="anchoredPos">Relative to the centre of the screen.</param>
     /// <param name="autoTurn">Makes it grow from the point towards the centre, whatever direction is given, and hides its tail.</param>
-    public void Setup(string text, Vector2 anchoredPos, bool autoTurn = true, PratciseBubbleDirection dir = PratciseBubbleDirection.LeftBottom, bool centerText = false, bool swipeMode = false)
+    public void Setup(Text text, Vector2 anchoredPos, bool autoTurn = true, PratciseBubbleDirection dir = PratciseBubbleDirection.LeftBottom, bool centerText = false, bool swipeMode = false)
     {
         (IsSwipeMode, ShowCounter, _anchoredPos, _autoTurn) = (swipeMode, 0, anchoredPos, autoTurn);
         _dir = autoTurn ? Towards(anchoredPos) : dir;
+        (_source, _wordedFor) = (text, Controls.Now);
         var words = _body.Words;
-        words.Text = text.Length > 0 ? text : EmptyCaps;
+        words.Text = text.Read() is { Length: > 0 } read ? read : EmptyCaps;
         words.Align = centerText ? TextAlign.Center : TextAlign.Left;
         float width = MathF.Min(Widest, words.PreferredWidth + Room);
-        var size = new Vector2(width, _body.PreferredSize(width).Y);
+        float tall = _body.PreferredSize(width).Y;
+        // As narrow as possible, so that no single word is left on the last line.
+        while (width > 2 * Room && _body.PreferredSize(width - Step).Y <= tall) width -= Step;
+        var size = new Vector2(width, tall);
         (_place.Width, _place.Height) = (size.X, size.Y);
-        (_place.AnchoredPosition, _body.Tail, _body.TailAt) = (Place(anchoredPos, size), autoTurn ? BubbleTail.None : TailOf(_dir), IsAtEnd(_dir) ? 0.9f : 0.1f);
+        (_wanted, _settledIn, _body.TailAt) = (Place(anchoredPos, size), default, IsAtEnd(_dir) ? 0.9f : 0.1f);
+        _place.AnchoredPosition = _wanted;
     }
 
-    public void UpdateText(string newText) => Setup(newText, _anchoredPos, _autoTurn, _dir);
+    /// <summary>Moves it to where it covers nothing, as close to its position as possible. Only there does its tail point at anything.</summary>
+    private void Settle()
+    {
+        if (MainCanvas!.Size == _settledIn) return;
+        _settledIn = MainCanvas.Size;
+        var place = FreeRoom.For(MainCanvas, new(_place.Width, _place.Height), _wanted);
+        _place.AnchoredPosition = place;
+        _body.Tail = _autoTurn || place != _wanted ? BubbleTail.None : TailOf(_dir);
+    }
+
+    public void UpdateText(Text newText) => Setup(newText, _anchoredPos, _autoTurn, _dir);
 
     private static PratciseBubbleDirection Towards(Vector2 point) => (MathF.Sign(point.X), MathF.Sign(point.Y)) switch
     {
@@ -87,7 +107,8 @@ public sealed class PratciseBubble : GameWindow
         PratciseBubbleDirection.LeftBottom or PratciseBubbleDirection.LeftTop => new(Tail, 0),
         PratciseBubbleDirection.RightBottom or PratciseBubbleDirection.RightTop => new(-Tail, 0),
         PratciseBubbleDirection.BottomLeft or PratciseBubbleDirection.BottomRight => new(0, Tail),
-        PratciseBubbleDirection.TopLeft or PratciseBubbleDirection.TopRight => new(0, -Tail),
+        PratciseBubbleDirection.TopLeft => new(0, -Tail),
+        PratciseBubbleDirection.TopRight => new(size.X * 0.1f - Lean, -Tail),
         _ => Vector2.Zero,
     };
 
@@ -149,6 +170,8 @@ public sealed class PratciseBubble : GameWindow
 
     protected override void OnFrame()
     {
+        if (!IsHidden && _wordedFor != Controls.Now) UpdateText(_source);
+        if (!IsHidden) Settle();
         if (!Animating) return;
         _shown = Geometry.MoveTowards(_shown, _isOpening ? 1 : 0, Time.UnscaledDelta / (_isOpening ? Timing.WindowIn : Timing.WindowOut));
         Pose();

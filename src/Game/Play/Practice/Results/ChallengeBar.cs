@@ -30,8 +30,8 @@ public sealed class ChallengeBar : RectTransform
         (_oldRank, _rank, _value, _wait, _popped) = (oldRank, oldRank, 0, Starts, Pops + Settles);
         for (int i = 0; i < Markers; i++)
         {
-            int coins = i == 0 ? BaseChallengeDefinition.GetBaseFailReward() : BaseChallengeDefinition.GetRankScore(def, i - 1) * (doubleRewards ? 2 : 1);
-            (_thresholds[i], _coins[i]) = (i == 0 ? "" : $"{def.GetRank(i - 1)?.Threshold}", _isDaily ? $"{coins}" : "");
+            // A lost run earns nothing.
+            (_thresholds[i], _coins[i]) = i == 0 ? ("", "") : ($"{def.GetRank(i - 1)?.Threshold}", _isDaily ? $"{BaseChallengeDefinition.GetRankScore(def, i - 1) * (doubleRewards ? 2 : 1)}" : "");
         }
         _newValue = newRank switch
         {

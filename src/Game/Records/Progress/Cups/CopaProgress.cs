@@ -9,6 +9,8 @@ public sealed class CopaProgress() : CupProgress(new()
     Version = 2,
     TeamKey = Core.SelectedCopaTeamIDKey,
     MatchLostKey = "copaMatchLost",
+    AllStarsAchievement = Core.AchievementCopaMaxStarsId,
+    NoLossAchievement = Core.AchievementCopaNoLossId,
     Levels = () => Database.Copa.AllLevels,
     QualifyingLevels = [1, 7, 19, 20, 9, 23, 22, 18, 21, 10],
     StarsToQualify = Core.CopaRequiredStarsToQualify,

@@ -11,5 +11,8 @@ public sealed class CupMatchProgressNode : CupProgressNode
     /// <summary>Decided on penalties; the score then includes one goal for the shoot-out.</summary>
     public bool WasShootout { get; set; }
 
+    /// <summary>The goals from play, without the one for the shoot-out.</summary>
+    public (int My, int Their) Goals => !WasShootout ? (MyScore, TheirScore) : Completed ? (MyScore - 1, TheirScore) : (MyScore, TheirScore - 1);
+
     public void SetScore(int myScore, int theirScore, bool wasShootout) => (MyScore, TheirScore, WasShootout, WasPlayed) = (myScore, theirScore, wasShootout, true);
 }

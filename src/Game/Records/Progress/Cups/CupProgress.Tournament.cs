@@ -2,8 +2,6 @@ namespace Vantrel.Kickvale;
 
 public abstract partial class CupProgress
 {
-    private static readonly SeasonProgressComparer s_order = new();
-
     private CupMatchProgressNode? Trophy => Matches.Find(match => match.Stage == CupMatchStage.Trophy);
 
     public bool TrophyIsOpenNotClaimed => Trophy is { Open: true, Completed: false };
@@ -40,7 +38,13 @@ public abstract partial class CupProgress
         }
     }
 
-    /// <summary>Records a match of the player's team and, if it completes a stage, draws the next one.</summary>
+    /// <summary>Returns whether a match can be played now. A match that was won can be replayed, a leg that counts towards a tie can't.</summary>
+    public bool CanPlay(CupMatchProgressNode match) => match is { Open: true, Stage: not CupMatchStage.Trophy, EnemyTeamId: > 0 } && !(match.Completed && rules.Legs > 1);
+
+    /// <summary>
+    /// Records a match of the player's team and, if it completes a stage, draws the next one. Replaying a match that was won only changes its
+    /// result for a better one.
+    /// </summary>
     /// <param name="myScore">Including one goal for a shoot-out that was won.</param>
     /// <param name="wonShootout">Null if there was none. After two legs, this alone decides who goes through.</param>
     /// <param name="isFirstWin">The match took the team through for the first time.</param>
@@ -49,10 +53,11 @@ public abstract partial class CupProgress
     {
         isFirstWin = false;
         int place = Matches.FindIndex(match => match.LevelId == levelId);
-        if (place < 0 || Matches[place] is not { Open: true, Stage: not CupMatchStage.Trophy } match) return false;
+        if (place < 0 || !CanPlay(Matches[place])) return false;
+        var match = Matches[place];
         using (ProgressManager.Instance.Together())
         {
-            match.SetScore(myScore, theirScore, wonShootout != null);
+            if (!match.Completed || myScore - theirScore > match.MyScore - match.TheirScore) match.SetScore(myScore, theirScore, wonShootout != null);
             if (!match.Completed)
             {
                 HasLostMatch |= !(wonShootout ?? myScore > theirScore);
@@ -65,7 +70,7 @@ public abstract partial class CupProgress
         return true;
     }
 
-    /// <summary>Claims the trophy that is due and adds it to the trophy room.</summary>
+    /// <summary>Claims the trophy that is due, adds it to the trophy room and counts its achievements.</summary>
     public TrophyDefinition? ClaimTrophy()
     {
         if (!TrophyIsOpenNotClaimed || Database.Trophies.GetTrophyByCareerId(rules.TrophyLevel, rules.Game) is not { } trophy) return null;
@@ -74,6 +79,9 @@ public abstract partial class CupProgress
             Trophy!.Completed = true;
             SaveProgress();
             ProgressManager.Instance.Get<CareerProgress>().AddAndCompleteNode(trophy.CareerId);
+            var achievements = ProgressManager.Instance.Get<AchievementProgress>();
+            achievements.UpdateAchievementProgress(trophy.AchievementId);
+            if (!HasLostMatch) achievements.UpdateAchievementProgress(rules.NoLossAchievement);
         }
         return trophy;
     }
@@ -105,7 +113,31 @@ public abstract partial class CupProgress
             .. rules.PlayoffLevels.Select(id => new CupMatchProgressNode { LevelId = id, Stage = CupMatchStage.PlayOff }),
             new() { LevelId = rules.TrophyLevel, Stage = CupMatchStage.Trophy },
         ];
+        Save.GroupGames.Clear();
         HasLostMatch = false;
+    }
+
+    protected override void OnSaveFileLoadSuccess()
+    {
+        base.OnSaveFileLoadSuccess();
+        // It used to be counted by the map, and was lost if the game was closed before.
+        CountStars();
+        if (Mend() | PlayRestOfGroup()) SaveProgress();
+    }
+
+    /// <summary>
+    /// In earlier versions a lost replay replaced a win. The group could then end without the player's team, and the knockout begin without an
+    /// opponent.
+    /// </summary>
+    /// <returns>Whether there is something to save.</returns>
+    private bool Mend()
+    {
+        if (rules.Legs > 1 || TeamId < 1) return false;
+        var spoiled = Matches.FindAll(match => match is { Stage: not CupMatchStage.Trophy, Completed: true } && match.MyScore <= match.TheirScore);
+        foreach (var match in spoiled) match.SetScore(1, 0, wasShootout: false);
+        bool isStuck = Matches.Exists(match => match is { Stage: CupMatchStage.PlayOff, Open: true, EnemyTeamId: 0 });
+        if (isStuck) ProceedToPlayoff(TeamId);
+        return isStuck || spoiled.Count > 0;
     }
 
     private void OpenTournament(int team, bool seen)
@@ -132,6 +164,7 @@ public abstract partial class CupProgress
     {
         GameInfo.Instance.CareerAnim = true;
         ContinueProgress(match.LevelId);
+        PlayRestOfGroup();
         if (match.Stage == CupMatchStage.PlayOff && PlayoffStageIsDone) PlayResults.Finished = rules.Won;
         else if (match.Stage == CupMatchStage.Group && GroupStageIsDone && !IsInPlayoff) ProceedToPlayoff(TeamId);
     }
@@ -145,43 +178,6 @@ public abstract partial class CupProgress
         if (leg < legs - 1) return true;
         if (leg == 0) return match.MyScore > match.TheirScore;
         return match.MyScore + Matches[place - 1].MyScore > match.TheirScore + Matches[place - 1].TheirScore;
-    }
-
-    private SeasonProgressTeam[]? PlayGroup(DefaultTeamGroup group, int myTeam)
-    {
-        SeasonProgressTeam[] table = [.. group.Teams.Select(id => new SeasonProgressTeam(id) { GroupNum = group.GroupNum })];
-        var scheduler = new SeasonScheduler(table.Length, rules.Legs);
-        scheduler.SetTeams(group.Teams);
-        foreach (var game in scheduler.GetAllGamesUntil(scheduler.NumRounds))
-        {
-            if (game.Has(myTeam))
-            {
-                if (!SetOwnScore(game, myTeam)) return null;
-            }
-            else
-            {
-                Utils.AutoPlayGame(game.HomeTeamId, game.AwayTeamId, out int home, out int away);
-                game.SetScore(home, away);
-            }
-            foreach (var row in table) row.ApplyGame(game);
-        }
-        table.SortTable(s_order);
-        return table;
-    }
-
-    /// <summary>If the player has no matches in the group, the team counts as having won them all.</summary>
-    private bool SetOwnScore(SeasonScheduleGame game, int myTeam)
-    {
-        bool isAtHome = game.HomeTeamId == myTeam;
-        int opponent = isAtHome ? game.AwayTeamId : game.HomeTeamId;
-        var (my, their) = (3, 0);
-        if (rules.GroupLevels.Length > 0)
-        {
-            if (Matches.Find(match => match.Stage == CupMatchStage.Group && match.EnemyTeamId == opponent) is not { Completed: true } match) return false;
-            (my, their) = (match.MyScore, match.TheirScore);
-        }
-        game.SetScore(isAtHome ? my : their, isAtHome ? their : my);
-        return true;
     }
 
     private bool StageIsDone(CupMatchStage stage) => Save != null && Matches.TrueForAll(match => match.Stage != stage || IsDone(match));

@@ -14,6 +14,10 @@ public sealed record CupRules
     public required string TeamKey { get; init; }
     /// <summary>The preference that records whether the player failed to win a match.</summary>
     public required string MatchLostKey { get; init; }
+    /// <summary>The achievement for earning every star; 0 for none.</summary>
+    public int AllStarsAchievement { get; init; }
+    /// <summary>The achievement for winning the cup without failing to win a match; 0 for none.</summary>
+    public int NoLossAchievement { get; init; }
 
     // ---- Qualification ---------------------------------------------------------------------------------------------
 

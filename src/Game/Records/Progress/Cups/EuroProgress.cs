@@ -9,6 +9,8 @@ public sealed class EuroProgress() : SixGroupsCup(new()
     Version = 3,
     TeamKey = Core.SelectedEuroTeamIDKey,
     MatchLostKey = "euroMatchLost",
+    AllStarsAchievement = Core.AchievementEuroMaxStarsId,
+    NoLossAchievement = Core.AchievementEuroNoLossId,
     Levels = () => Database.Euro.AllLevels,
     QualifyingLevels = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10],
     StarsToQualify = Core.EuroRequiredStarsToQualify,

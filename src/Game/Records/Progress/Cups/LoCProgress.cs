@@ -9,6 +9,8 @@ public sealed class LoCProgress() : CupProgress(new()
     Version = 5,
     TeamKey = Core.SelectedLoCTeamIDKey,
     MatchLostKey = "locMatchLost",
+    AllStarsAchievement = Core.AchievementChampionsMaxStarsId,
+    NoLossAchievement = Core.AchievementChampionsNoLossId,
     Levels = () => Database.LoC.AllLevels,
     QualifyingLevels = [1, 2, 3, 4, 5, 6, 7, 8],
     StarsToQualify = Core.LoCRequiredStarsToQualify,

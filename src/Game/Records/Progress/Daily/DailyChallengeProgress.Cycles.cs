@@ -81,6 +81,7 @@ public sealed partial class DailyChallengeProgress
     /// <returns>0 if the player already has it.</returns>
     public int ClaimTrophy(int division)
     {
+        using var together = ProgressManager.Instance.Together();
         if (Database.Trophies.GetTrophyByChallengeDivision(division) is not { ID: > 0 } trophy || !Career.AddAndCompleteNode(trophy.CareerId)) return 0;
         if (Database.DailyChallenges.GetSpecialModeById(Save?.Cycle?.SpecialMode?.LevelId ?? 0) is { ModeType: not SpecialMode.None } mode)
         {
@@ -88,6 +89,7 @@ public sealed partial class DailyChallengeProgress
             else Career.SetProgress(mode.UniqueID, new() { Open = true });
             Achievements.UpdateAchievementProgress(s_unlocked[mode.ModeType]);
         }
+        Achievements.UpdateAchievementProgress(trophy.AchievementId);
         Career.SaveProgress();
         return trophy.ID;
     }

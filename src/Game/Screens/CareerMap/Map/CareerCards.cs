@@ -45,7 +45,7 @@ internal static class CareerCards
             return Card(Loc.Get("label_pickteam"), "gamemode_basics", ClubSign, level.LocalizedLongDescription, Button("season_choose"));
 
         bool isSpecial = level.Type == CareerNodeType.Special;
-        var text = isSpecial && !isOpen ? Loc.Fill(Loc.Get("complete_mode_unlock"), string.Join(", ", CareerRewards.TrophiesFor(level.Id).Select(trophy => trophy.Title))) : Game.Swipe ? level.LocalizedLongDescriptionSwipe : level.LocalizedLongDescription;
+        var text = isSpecial && !isOpen ? Loc.Fill(Loc.Get("complete_mode_unlock"), string.Join(", ", CareerRewards.TrophiesFor(level.Id).Select(trophy => trophy.Title))) : PlayKeys.Explain(level.LocalizedLongDescription, level.LocalizedLongDescriptionSwipe);
         var play = Button(isDone ? "pratcise_play_again" : "pratcise_play", Icon.Play, cost: CostOf(level, isDone));
         var match = MatchOf(level);
         if (match == null && !(Database.Pratcises.GetPratciseById(level.PratciseId) is { } practice && LevelTemplate.CanPlace(practice))) (play.Text, play.Interactable) = (Loc.Get("label_later"), false);

@@ -1,4 +1,5 @@
 using Vantrel.Engine;
+using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
@@ -7,6 +8,15 @@ public static class PlayKeys
 {
     public const string Pass = "Pass", Shoot = "Shoot", Special = "Special";
     public const string Horizontal = "Horizontal", Vertical = "Vertical";
+    private const string Steering = "WASD", Back = "S";
+
+    /// <summary>What texts call the buttons, with their labels on the screen.</summary>
+    private static readonly (string Word, string Button, string Label)[] s_words =
+    [
+        ("{pass}", Pass, "control_pass"), ("{switch}", Pass, "control_switch"), ("{shoot}", Shoot, "control_shoot"), ("{tackle}", Shoot, "control_tackle"),
+        ("{left}", Pass, "control_dive"), ("{right}", Shoot, "control_dive"),
+        ("{trick}", Special, "control_trick"), ("{slide}", Special, "control_slide"), ("{sprint}", Special, "control_sprint"),
+    ];
 
     /// <summary>One set next to WASD, one next to the arrow keys. The first key is the one shown on screen.</summary>
     public static void Register()
@@ -16,4 +26,38 @@ public static class PlayKeys
         map.Button(Shoot, Key.K, Key.C, Key.Space, Key.PadWest);
         map.Button(Special, Key.L, Key.Shift, Key.PadRightShoulder, Key.PadRightTrigger);
     }
+
+    /// <summary>What is printed on the key of an action, or on the button of the gamepad if that is being used.</summary>
+    public static string SignOf(string button)
+    {
+        var labels = Host.Current.Input.PadLabels;
+        if (Controls.Now != PlayStyle.Gamepad) return button switch { Pass => "J", Shoot => "K", _ => "L" };
+        return button switch
+        {
+            Pass => labels switch { PadLabels.Shapes => "×", PadLabels.MirroredLetters => "B", _ => "A" },
+            Shoot => labels switch { PadLabels.Shapes => "□", PadLabels.MirroredLetters => "Y", _ => "X" },
+            _ => labels switch { PadLabels.Shapes => "R1", PadLabels.MirroredLetters => "R", _ => "RB" },
+        };
+    }
+
+    /// <summary>An explanation that exists in two wordings, one of them for gestures. Follows the device, as <see cref="Name"/> does.</summary>
+    public static Text Explain(Text byKeys, Text byGestures) => Name(new(() => (Controls.Now == PlayStyle.Gestures ? byGestures : byKeys).Read()));
+
+    /// <summary>
+    /// Replaces {pass}, {switch}, {shoot}, {tackle}, {trick}, {slide}, {sprint}, {left} and {right} (to dive), {move} and {down} with the names of the keys or buttons that do it on
+    /// the device in use. Follows the device while it is on the screen.
+    /// </summary>
+    public static Text Name(Text text) => text.With(static words =>
+    {
+        if (!words.Contains('{', StringComparison.Ordinal)) return words;
+        var style = Controls.Now;
+        bool isOnScreen = style is PlayStyle.Gestures or PlayStyle.Buttons;
+        foreach (var (word, button, label) in s_words)
+        {
+            if (words.Contains(word, StringComparison.Ordinal)) words = words.Replace(word, isOnScreen ? Loc.Get(label).Read() : SignOf(button), StringComparison.Ordinal);
+        }
+        string move = style switch { PlayStyle.Keys => Steering, PlayStyle.Gamepad => Loc.Get("control_left_stick"), _ => Loc.Get("control_stick") };
+        string down = style == PlayStyle.Keys ? Back : Loc.Get("control_stick_down");
+        return words.Replace("{move}", move, StringComparison.Ordinal).Replace("{down}", down, StringComparison.Ordinal);
+    });
 }

@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Counts shots, passes and possession in the current match. Possession is measured in real time; pauses don't count.</summary>
+/// <summary>Counts shots, passes and possession in the current match. Possession is measured in real time; pauses and replays don't count.</summary>
 public sealed class GameStats : Component
 {
     private static readonly Slot<GameStats> s_instance = new();
@@ -10,7 +10,7 @@ public sealed class GameStats : Component
 
     private readonly GameTeamStats _home = new(TeamSide.Home), _away = new(TeamSide.Away);
     private TeamSide? _possession, _shot, _pass;
-    private float _possessionStart;
+    private float _now, _possessionStart;
 
     public static GameStats? Instance => s_instance.Value;
 
@@ -18,6 +18,11 @@ public sealed class GameStats : Component
     public static Signal<TeamSide, GameStatType, bool> StatUpdated => s_statUpdated.Value;
 
     protected override void OnCreated() => s_instance.Claim(this);
+
+    protected override void OnFrame()
+    {
+        if (Time.Delta > 0) _now += Time.UnscaledDelta;
+    }
 
     public GameTeamStats Stats(TeamSide side) => side == TeamSide.Home ? _home : _away;
 
@@ -94,7 +99,7 @@ public sealed class GameStats : Component
     /// <summary>Credits the current spell of possession to the side on the ball.</summary>
     public void AddPosession()
     {
-        if (_possession is { } side) Stats(side).GetPossessionTotal += Time.UnscaledNow - _possessionStart;
+        if (_possession is { } side) Stats(side).GetPossessionTotal += _now - _possessionStart;
     }
 
     public void AddPossessionOnPause()
@@ -103,7 +108,7 @@ public sealed class GameStats : Component
         StartLogging();
     }
 
-    public void StartLogging() => _possessionStart = Time.UnscaledNow;
+    public void StartLogging() => _possessionStart = _now;
 
     public void StopLogging()
     {

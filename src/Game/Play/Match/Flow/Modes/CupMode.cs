@@ -40,7 +40,7 @@ public sealed class CupMode(GameInfo info, CupProgress cup, CupDefinition? level
     {
         if (result.IsWon)
         {
-            if (result.TheirScore == 0) tally.Achieve(Core.AchievementEuroCleanSheetMatchesId);
+            if (result.TheirGoals == 0) tally.Achieve(Core.AchievementEuroCleanSheetMatchesId);
             if (result.WasShootout) tally.Achieve(Core.AchievementEuroPenaltyWinId);
             if (Info.MatchLength != ShortestMatch) tally.Achieve(Core.AchievementEuroGameLenghtWinId);
             tally.Achieve(Core.AchievementEuroConsecutiveWinsId);
@@ -49,6 +49,6 @@ public sealed class CupMode(GameInfo info, CupProgress cup, CupDefinition? level
         {
             tally.Break(Core.AchievementEuroConsecutiveWinsId);
         }
-        if (result.MyScore >= Goals) tally.Achieve(Core.AchievementEuroFiveGoalsId);
+        if (result.MyGoals >= Goals) tally.Achieve(Core.AchievementEuroFiveGoalsId);
     }
 }

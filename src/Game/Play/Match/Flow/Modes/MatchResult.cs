@@ -15,5 +15,7 @@ public sealed record MatchResult(GameInfo Info, int Home, int Away, TeamSide? Sh
     public int AwayScore => Away + (ShootoutWinner == TeamSide.Away ? 1 : 0);
     public int MyScore => MySide == TeamSide.Home ? HomeScore : AwayScore;
     public int TheirScore => MySide == TeamSide.Home ? AwayScore : HomeScore;
+    public int MyGoals => MySide == TeamSide.Home ? Home : Away;
+    public int TheirGoals => MySide == TeamSide.Home ? Away : Home;
     public bool IsWon => WonShootout ?? MyScore > TheirScore;
 }

@@ -24,12 +24,13 @@ public sealed class TournamentMode(GameInfo info) : MatchMode(info)
     {
         int team = Tournament.TeamId;
         if (team < 1 || !Tournament.ContinueProgress(Info.Round, team, result.MyScore, result.TheirScore, result.WonShootout)) return default;
+        AddFigures<TournamentProgress>(result, match);
         if (!result.IsWon) return default;
         var tally = match.Tally!;
         bool hasCup = Tournament.PlayoffEnded && Tournament.GetStage(team, open: true) == -1 && IsFinal;
         if (hasCup) tally.Achieve(Core.AchievementTournamentWinFinalsId);
         tally.Achieve(Info.HomeTeamIsPc ? Core.AchievementTournamentWinHomeId : Core.AchievementTournamentWinAwayId);
-        if (result.TheirScore == 0) tally.Achieve(Core.AchievementTournamentCleanSheetId);
+        if (result.TheirGoals == 0) tally.Achieve(Core.AchievementTournamentCleanSheetId);
         if (Info.Round > 0 || Info.AwayTeamIsPc) OfferSecondPopup();
         return new(Won: true, HasTrophy: hasCup);
     }

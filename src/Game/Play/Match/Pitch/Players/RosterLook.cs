@@ -15,14 +15,13 @@ internal static class RosterLook
             ?? HeadLook.Default;
         if (entry == null) return new() { Kit = kit, Head = head, Number = number, IsKeeper = isKeeper };
 
-        bool isRealCareer = GameInfo.Instance.GameType == GameType.RealCareer;
-        bool isEdited = ProgressManager.Instance.Get<TeamCustomizationProgress>().GetPlayerById(entry.PlayerId, out var edit, isRealCareer);
+        var name = GivenNames.Of(entry);
         return new()
         {
             Kit = kit,
             Head = head,
-            Name = Capitals.Of(isEdited ? edit!.LastName : entry.LastName),
-            Number = isEdited ? edit!.JerseyNumber : entry.JerseyNumber,
+            Name = Capitals.Of(name.Last),
+            Number = name.Number,
             Height = entry.RefPlayer.Height,
             Build = entry.RefPlayer.Build,
             IsKeeper = isKeeper,

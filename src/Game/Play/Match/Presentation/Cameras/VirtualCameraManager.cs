@@ -55,6 +55,8 @@ public sealed class VirtualCameraManager : Component
     public Vector3 LastLookAtPos { get; private set; }
     /// <summary>The active camera, even while the automatic one has the view.</summary>
     public int Current => Array.FindIndex(_vCams, camera => camera.Transform.Active);
+    /// <summary>Whether one of these cameras has the view, and not the automatic one.</summary>
+    public bool HasView => _camBrain?.Enabled != false;
     public bool IsCornerCamEnabled => Current is >= Core.VirtualCamera_CornerTopLeft and <= Core.VirtualCamera_CornerBottomRight;
 
     /// <summary>What the players need to know about a goal sequence in order to be well placed.</summary>
@@ -146,7 +148,9 @@ public sealed class VirtualCameraManager : Component
         var scorer = lookAt.Parent!.WorldPosition;
         var start = _vCams[first].Transform;
         start.WorldPosition = new(scorer.X + (side == FieldSide.Right ? GoalFilmAway : -GoalFilmAway), start.WorldPosition.Y, scorer.Z);
-        _vCams[first + 1].Turn(0, Geometry.YawOf(lookAt.Parent.Forward), scorer);
+        // He is about to turn towards the corner in which he celebrates, and this camera shows his face.
+        var corner = Stadium.Instance?.Side(side == FieldSide.Right ? FieldSide.Left : FieldSide.Right).CelebrationSpot.WorldPosition;
+        _vCams[first + 1].Turn(0, Geometry.YawOf(corner is { } spot ? spot - scorer : lookAt.Parent.Forward), scorer);
         for (int id = first; id < first + ShotsOfGoal; id++) Aim(id, side, lookAt, follow);
         SwitchToVirtualCameras();
     }

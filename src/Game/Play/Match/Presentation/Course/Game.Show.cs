@@ -15,6 +15,9 @@ public partial class Game
     /// <summary>How far the camera turns with the arrow at a goal kick or a throw-in, and how fast.</summary>
     private const float TurnsAtGoalKick = 0.8f, TurnsAtThrowIn = 0.83f, TurnShare = 0.032f;
 
+    /// <summary>The preference that stores which view of open play the user has chosen.</summary>
+    public const string ViewKey = "matchView";
+
     private WeatherType _weather;
 
     /// <summary>Windows, cameras and everything else that shows the match.</summary>
@@ -28,7 +31,7 @@ public partial class Game
     {
         _weather = Weather.GetWeatherTypeByID(info.WeatherID != 0 ? info.WeatherID - 1 : ShowChance.Range(0, 3));
         Weather.Expect(_weather);
-        Show?.Curtain.Show($"{GivenNames.Of(Setup!.Home, GivenNames.IsRealCareer)} – {GivenNames.Of(Setup.Away, GivenNames.IsRealCareer)}");
+        Show?.Curtain.Show($"{GivenNames.Of(Setup!.Home)} – {GivenNames.Of(Setup.Away)}");
     }
 
     /// <summary>Called when stadium and teams have been created.</summary>
@@ -51,16 +54,27 @@ public partial class Game
         Ball.Object.Add(new ReplayObject()).Init(show.ReplayManager, isBall: true);
         show.TapPrompt.Hide();
         ShowBoard(false);
+        if (CameraFollow is { } follow && HumanTeam != null) show.ResultWindow.IsFromBehind = follow.IsAlternative = GameData.GetInt(ViewKey) != 0;
+    }
+
+    /// <summary>Changes between the view from the stand and the one from behind the user's team, also for the next matches.</summary>
+    public void ChangeView()
+    {
+        if (CameraFollow is not { } follow) return;
+        if (IsInPlay) follow.ForceChangeCamera();
+        else follow.IsAlternative = !follow.IsAlternative;
+        GameData.SetInt(ViewKey, follow.IsAlternative ? 1 : 0);
+        Show!.ResultWindow.IsFromBehind = follow.IsAlternative;
     }
 
     /// <summary>Shows everything once while the screen is covered, so that it is ready when it is first needed.</summary>
     private IEnumerator<Wait> Rehearse()
     {
         if (Show is not { Curtain: { IsDown: true } curtain } show) yield break;
-        show.ResultWindow.SetScore(0, 0, 0, 0, false, false, false);
+        show.ResultWindow.SetScore(0, 0, 0, 0, false, false);
         show.ResultWindow.SetValues(pause: false, isCareerFulltime: false, 0, 0, 0, 0, 0, homeStadium: false);
         show.ResultWindow.Show();
-        show.GoalScorerUi.SetScorer(TeamA!, TeamA!.GetPlayer(1)!.PlayerDef!, 1, ownGoal: false, GivenNames.IsRealCareer);
+        show.GoalScorerUi.SetScorer(TeamA!, TeamA!.GetPlayer(1)!.PlayerDef!, 1, ownGoal: false);
         show.GoalScorerUi.Show();
         show.Cannons.Fire(FieldSide.Left, TeamA.Jersey!);
         show.TransitionScreen.Play();
@@ -68,6 +82,7 @@ public partial class Game
         show.GoalScorerUi.Hide();
         show.ResultWindow.Hide();
         curtain.Lift();
+        IsPaused = _isAway;
     }
 
     /// <summary>Shows or hides the score, the clock and the user's controls. The controls also exist in matches without a show.</summary>
@@ -113,15 +128,20 @@ public partial class Game
     }
 
     private static bool IsOnGantry(int camera) => camera is Core.VirtualCameraMatch or Core.VirtualCameraKickOff or Core.VirtualCamera_NearGoalLeft or Core.VirtualCamera_NearGoalRight
-        or (>= Core.VirtualCamera_CornerTopLeft and <= Core.VirtualCamera_CornerBottomRight);
+        or Core.VirtualCamera_CornerTopLeft or Core.VirtualCamera_CornerTopRight;
 
     /// <summary>Uses the gantry camera, turned towards the nearer goal.</summary>
     private void FilmPlay()
     {
+        if (CameraFollow is { IsAlternative: true } behind)
+        {
+            if (!behind.Enabled || behind.SelectedModeIndex != behind.MatchMode) behind.SwitchCameraMode(Core.CameraModeDefault);
+            return;
+        }
         if (Cameras is not { } cameras || (WasGK_KickIn && MathF.Abs(Ball.Position.X) > KeeperFilmed)) return;
         cameras.IsClose = SetPiece is { Kind: Moment.ThrowIn, Taker.Position.Z: > 0 };
         int wanted = Ball.Position.X switch { >= NearGoal => Core.VirtualCamera_NearGoalRight, <= -NearGoal => Core.VirtualCamera_NearGoalLeft, _ => Core.VirtualCameraMatch };
-        if (cameras.Current != wanted) Film(wanted);
+        if (cameras.Current != wanted || !cameras.HasView) Film(wanted);
     }
 
     /// <summary>Called when all players are in position and the wipe is about to end.</summary>
@@ -138,7 +158,17 @@ public partial class Game
         switch (piece.Kind)
         {
             case Moment.Corner:
-                Film(isLeft ? isTop ? Core.VirtualCamera_CornerTopLeft : Core.VirtualCamera_CornerBottomLeft : isTop ? Core.VirtualCamera_CornerTopRight : Core.VirtualCamera_CornerBottomRight);
+                // On the far side, looking back from the corner would turn left into right for a user who defends.
+                bool isTaker = piece.Taker is { ParentTeam.IsPlayerControlled: true };
+                Film((isLeft, isTop, isTaker) switch
+                {
+                    (true, true, true) => Core.VirtualCamera_CornerTakerLeft,
+                    (false, true, true) => Core.VirtualCamera_CornerTakerRight,
+                    (true, true, false) => Core.VirtualCamera_CornerTopLeft,
+                    (false, true, false) => Core.VirtualCamera_CornerTopRight,
+                    (true, false, _) => Core.VirtualCamera_CornerBottomLeft,
+                    _ => Core.VirtualCamera_CornerBottomRight,
+                });
                 break;
             case Moment.Penalty or Moment.Save:
                 Film(isLeft ? Core.VirtualCamera_PenaltyLeft : Core.VirtualCamera_PenaltyRight);
@@ -148,7 +178,7 @@ public partial class Game
                 ToggleBrankaEnabled(isLeft, false);
                 break;
             // When throwing with gestures, the user needs to see the possible receivers; otherwise the camera looks along the arrow.
-            case Moment.ThrowIn when piece.Taker is { ParentTeam.IsPlayerControlled: true } && !Swipe:
+            case Moment.ThrowIn when piece.Taker is { ParentTeam.IsPlayerControlled: true } && Controls.Now != PlayStyle.Gestures:
                 FilmAim(Ball.Position.Z < 0 ? Core.VirtualCamera_ThrowinBottom : Core.VirtualCamera_ThrowinTop);
                 break;
             default:

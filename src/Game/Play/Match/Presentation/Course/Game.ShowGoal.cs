@@ -79,13 +79,11 @@ public partial class Game
     private void ShowGoalInfo(SoccerPlayer? scorer, int assisterId, bool ownGoal)
     {
         if (Show is not { GoalScorerUi: { } banner } || scorer?.ParentTeam is not { } team) return;
-        bool isRealCareer = GivenNames.IsRealCareer;
         if (scorer.PlayerDef is not { } player) banner.SetScorer(team, UnknownNumber, UnknownName, ownGoal);
         else
         {
-            // Shoot-out kicks aren't added to a player's goals.
-            banner.SetScorer(team, player, IsPenaltyShootout ? 0 : MatchStats.GetGoals(player.PlayerId), ownGoal, isRealCareer);
-            if (assisterId > 0 && team.GetPlayerByID(assisterId)?.PlayerDef is { } assister) banner.SetAssister(assister, isRealCareer);
+            banner.SetScorer(team, player, IsPenaltyShootout ? 0 : MatchStats.GetGoals(player.PlayerId), ownGoal);
+            if (assisterId > 0 && team.GetPlayerByID(assisterId)?.PlayerDef is { } assister) banner.SetAssister(assister);
         }
         banner.Show();
     }

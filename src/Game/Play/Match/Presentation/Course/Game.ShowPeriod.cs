@@ -23,8 +23,7 @@ public partial class Game
             return;
         }
         if (IsBusy || !window.IsHidden) return;
-        window.SetScore(UIGameScore.HomeScore, UIGameScore.AwayScore, 0, 0, wasPenaltyShootout: false, wasPratcise: false, wasOverTime: false);
-        ShowBothLegs(window);
+        ShowScore(window, wasOverTime: false);
         window.SetValues(pause: true, isCareerFulltime: false, 0, 0, 0, 0, 0, homeStadium: false);
         ClearPicture(true);
         window.Show();
@@ -67,25 +66,25 @@ public partial class Game
         else if (isOverTime && !IsPenaltyShootout) window.SetOverTime(second: UIGameTime.IsSecondOverTime);
         else window.SetFullTime();
         window.ContinueButton.Text = Loc.Get(isOver ? "label_continue" : WhatFollows);
-        var result = Result;
-        // A level that consists only of a shoot-out shows its own score.
-        bool isPratcise = Setup!.IsPratciseShootout;
-        (int home, int away) = isPratcise ? (UIGameScore.HomeScore, UIGameScore.AwayScore) : (result.HomeScore, result.AwayScore);
-        if (IsPenaltyShootout) _beforeOverTime = (result.Home, result.Away);
-        window.SetScore(home, away, _beforeOverTime.Home, _beforeOverTime.Away, IsPenaltyShootout, isPratcise, isOverTime && !IsPenaltyShootout);
-        if (IsPenaltyShootout && !isPratcise) window.SetShootout(UIGameScore.HomeScore, UIGameScore.AwayScore);
-        else ShowBothLegs(window);
-        bool isCareer = isOver && GivenNames.IsRealCareer, isHome = HumanTeam == TeamA;
+        ShowScore(window, isOverTime && !IsPenaltyShootout);
+        var (home, away) = (Result.Home, Result.Away);
+        bool isCareer = isOver && GameInfo.Instance.GameType == GameType.RealCareer, isHome = HumanTeam == TeamA;
         window.SetValues(pause: false, isCareer, (isHome ? Setup!.Home : Setup!.Away).ID, (isHome ? Setup.Away : Setup.Home).ID, best, isHome ? home : away, isHome ? away : home, isHome);
-        if (UIGameTime.IsSecondHalf) _beforeOverTime = (result.Home, result.Away);
+        if (UIGameTime.IsSecondHalf) _beforeOverTime = (home, away);
         window.Show();
         if (HumanTeam == null) window.Hide();
         yield return Wait.Until(() => window.IsHidden);
     }
 
-    private void ShowBothLegs(GameResultWindow window)
+    /// <summary>The goals of this match, and below them the shoot-out or those of both legs.</summary>
+    private void ShowScore(GameResultWindow window, bool wasOverTime)
     {
-        if (UIGameScore.FirstLeg is var (home, away)) window.SetTotal(Result.Home + home, Result.Away + away);
+        // A level that consists only of a shoot-out shows its own score.
+        bool isLevel = Setup!.IsPratciseShootout;
+        var (home, away) = isLevel ? (UIGameScore.HomeScore, UIGameScore.AwayScore) : (Result.Home, Result.Away);
+        window.SetScore(home, away, _beforeOverTime.Home, _beforeOverTime.Away, isLevel, wasOverTime);
+        if (IsPenaltyShootout && !isLevel) window.SetShootout(UIGameScore.HomeScore, UIGameScore.AwayScore);
+        else if (UIGameScore.FirstLeg is var (homeBefore, awayBefore)) window.SetTotal(home + homeBefore, away + awayBefore);
     }
 
     /// <summary>The winners celebrate. If the user has won a cup, his team lifts it.</summary>
@@ -112,7 +111,7 @@ public partial class Game
         Show!.TapPrompt.Hide();
         Free(Ball);
         Ball.SetPosition(Stadium.Side(losers.FieldSide).BallPenaltyPoint.WorldPosition, useDefaultY: true);
-        if (winner.TrophyCelebration(Database.Players.GetTeamCaptainId(winner.ID, GivenNames.IsRealCareer)) is { } captain)
+        if (winner.TrophyCelebration(Database.Players.GetTeamCaptainId(winner.ID, isRealCareer: true)) is { } captain)
         {
             losers.SeciHet();
             losers.Cry(true);

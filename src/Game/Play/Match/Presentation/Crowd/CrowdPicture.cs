@@ -10,7 +10,7 @@ public sealed class CrowdPicture : Component
 {
     private const float CheersAfter = 0.25f, CalmsDownAfter = 2.5f;
     /// <summary>People stand up when the ball is this close to a goal.</summary>
-    private const float HopesFrom = 55, HopeLifts = 0.35f;
+    private const float HopesFrom = 55, HopeLifts = 0.35f, Dismay = -0.17f;
 
     private static readonly Slot<CrowdPicture> s_instance = new();
 
@@ -68,11 +68,15 @@ public sealed class CrowdPicture : Component
         Cheered.Raise(side);
     }
 
+    /// <summary>How the home and away supporters feel right now; a replay brings back how they felt.</summary>
+    public Vector2 Mood { get => _joy; set => Feel(_joy = value); }
+
     protected override void OnCreated() => s_instance.Claim(this);
 
     protected override void OnFrame()
     {
-        float hope = HopeLifts * Hope;
+        // After a goal the ball is in the net, but those who don't cheer have nothing to hope for.
+        float hope = _cheering.X > 0 || _cheering.Y > 0 ? Dismay : HopeLifts * Hope;
         _cheering -= new Vector2(Time.Delta);
         _joy.X = Follow(_joy.X, _cheering.X > 0 ? 1 : HomeJoy + hope, ref _change.X);
         _joy.Y = Follow(_joy.Y, _cheering.Y > 0 ? 1 : AwayJoy + hope, ref _change.Y);

@@ -47,18 +47,8 @@ public sealed class PlayerNameDisplay : NameDisplay
     public void RegisterPlayer(TeamPlayerDefinition playerDef)
     {
         if (_namesCache.ContainsKey(playerDef.PlayerId)) return;
-        if (ProgressManager.Instance.Get<TeamCustomizationProgress>().GetPlayerById(playerDef.PlayerId, out var edit, GameInfo.Instance.GameType == GameType.RealCareer))
-        {
-            _namesCache[edit!.Id] = Write(edit.JerseyNumber, edit.FirstName, edit.LastName);
-            return;
-        }
-        _namesCache[playerDef.PlayerId] = Write(playerDef.JerseyNumber, playerDef.FirstName, playerDef.LastName);
-    }
-
-    private string Write(int number, string first, string last)
-    {
-        string name = first.Length > 0 ? $"{first[0]}. {last}" : last;
-        return ShowPlayerNumber ? string.Create(CultureInfo.InvariantCulture, $"{number}  {name}") : name;
+        var player = GivenNames.Of(playerDef);
+        _namesCache[playerDef.PlayerId] = ShowPlayerNumber ? string.Create(CultureInfo.InvariantCulture, $"{player.Number}  {player.Short}") : player.Short;
     }
 
     protected override void UpdateActive()

@@ -13,6 +13,9 @@ public sealed class ReplayManager : Component
     /// <summary>Minimum number of frames worth replaying.</summary>
     private const int Fewest = 30;
 
+    /// <summary>The camera doesn't follow the ball beyond this point, so that the pitch always fills most of the view.</summary>
+    private static readonly Vector3 s_reach = new(PitchSize.GoalLine - 23, 0, PitchSize.TouchLine - 18);
+
     private const float CameraLag = 0.18f, CutFrom = 30, LongestKick = 2;
 
     private readonly List<ReplayObject> _replayObjects = [];
@@ -21,6 +24,9 @@ public sealed class ReplayManager : Component
     private Game? _game;
     private TimeHold? _hold;
     private int _replayableFrames, _prevReplayKey;
+    // Of the crowd, for each recorded frame.
+    private Vector2[] _moods = [];
+    private int _written;
     private float _replayFrame;
     private bool _waits, _autoPlay, _clockRan, _followed;
     private int _mode;
@@ -50,7 +56,7 @@ public sealed class ReplayManager : Component
     public void Init(Game? game)
     {
         _replayObjects.Clear();
-        (_game, _replayableFrames) = (game, 0);
+        (_game, _replayableFrames, _written, _moods) = (game, 0, 0, new Vector2[MaxFrames]);
     }
 
     public void AddReplayObject(ReplayObject replayObject) => _replayObjects.Add(replayObject);
@@ -63,11 +69,11 @@ public sealed class ReplayManager : Component
         else if (!_waits) StartRoutine(BeginAfterKick());
     }
 
-    /// <summary>Waits for a kick in progress, which would otherwise be lost, and for a wipe, which would freeze in front of the replay.</summary>
+    /// <summary>Waits for kicks and tackles in progress, which would otherwise be lost, and for a wipe, which would freeze in front of the replay.</summary>
     private IEnumerator<Wait> BeginAfterKick()
     {
         _waits = true;
-        for (float waited = 0; _game is { IsWiping: true } || (Ball.Instance?.Owner is { IsLocked: true } && waited < LongestKick); waited += Time.Delta) yield return Wait.Frame;
+        for (float waited = 0; _game is { IsWiping: true } || (waited < LongestKick && _game?.AllPlayers.Any(static player => player.IsLocked) == true); waited += Time.Delta) yield return Wait.Frame;
         _waits = false;
         ReplayMode(true);
     }
@@ -89,7 +95,7 @@ public sealed class ReplayManager : Component
         ToggleAutoPlay();
         ChangeReplayFrame(_replayableFrames - FirstLook);
         ChangeFrame(ReplayFrame);
-        if (Ball.Instance is { } ball) _aim.WorldPosition = ball.Position with { Y = 0 };
+        if (Ball.Instance is { } ball) _aim.WorldPosition = Vector3.Clamp(ball.Position, -s_reach, s_reach);
         if (Camera.Main?.Get<CameraFollowTarget>() is { } camera)
         {
             (_followed, _mode) = (camera.Enabled, camera.SelectedModeIndex);
@@ -97,6 +103,8 @@ public sealed class ReplayManager : Component
             camera.Setup(CameraModes.Replay);
         }
         _game?.ClearPicture(true);
+        // The paper of the celebration would hang in the air before the ball is in.
+        if (_game?.Show is { } show) show.Cannons.Object.Active = false;
         Bar.Enabled = true;
     }
 
@@ -106,6 +114,7 @@ public sealed class ReplayManager : Component
         foreach (var replayed in _replayObjects) replayed.ToggleReplayMode(false);
         Bar.Enabled = false;
         _game?.ClearPicture(false);
+        if (_game?.Show is { } show) show.Cannons.Object.Active = true;
         // Whatever was stopped before the replay is stopped again.
         if (_clockRan) _game!.UIGameTime.StartPlaying();
         if (Camera.Main?.Get<CameraFollowTarget>() is { } camera) camera.Setup(_followed ? _mode : Core.CameraModeDefault);
@@ -137,13 +146,14 @@ public sealed class ReplayManager : Component
         {
             if (!replayed.IsDestroyed) replayed.SetFrame(frame - 1);
         }
+        if (CrowdPicture.Instance is { } crowd) crowd.Mood = _moods[(_written - _replayableFrames + frame - 1) % MaxFrames];
     }
 
     /// <summary>Time is stopped, but the camera keeps moving.</summary>
     private void FollowBall()
     {
         if (Ball.Instance is not { } ball) return;
-        var at = ball.Position with { Y = 0 };
+        var at = Vector3.Clamp(ball.Position, -s_reach, s_reach);
         bool jumps = Vector3.Distance(at, _aim.WorldPosition) > CutFrom;
         _aim.WorldPosition = jumps ? at : Geometry.SmoothDamp(_aim.WorldPosition, at, ref _aimSpeed, CameraLag, Time.UnscaledDelta);
         Camera.Main?.Get<CameraFollowTarget>()?.ForceUpdate();
@@ -160,6 +170,8 @@ public sealed class ReplayManager : Component
             {
                 if (!replayed.IsDestroyed) replayed.UpdateData();
             }
+            if (CrowdPicture.Instance is { } crowd) _moods[_written % MaxFrames] = crowd.Mood;
+            _written++;
             _replayableFrames = Math.Min(_replayableFrames + 1, MaxFrames);
             return;
         }

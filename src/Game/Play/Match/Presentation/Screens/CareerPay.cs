@@ -10,10 +10,12 @@ public sealed record CareerPay(IReadOnlyList<(string What, int Coins)> Items, in
     /// <summary>The total once more, or at least the minimum.</summary>
     public int Bonus => Math.Max(Total, LeastBonus);
 
-    /// <param name="multiplier">Increases with the league.</param>
     /// <param name="isOwnMan">Whether the man of the match plays for the user's club.</param>
-    public static CareerPay Of(int multiplier, int myScore, int theirScore, bool isOwnMan, bool homeStadium)
+    public static CareerPay Of(int myScore, int theirScore, bool isOwnMan, bool homeStadium)
     {
+        // Higher leagues pay more.
+        var career = ProgressManager.Instance.Get<RealCareerProgress>();
+        int multiplier = career.Save is { } save ? career.LeagueRewardsMultiplier(save.MyLeagueId) : 0;
         int perGoal = RealCareerProgress.GoalsScoredCoins(multiplier);
         return new(
         [

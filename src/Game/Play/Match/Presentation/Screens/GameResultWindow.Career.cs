@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-// The coins earned in a career match, and the video that doubles them.
+// The coins earned in a career match, which were paid with its result, and the video that doubles them.
 public sealed partial class GameResultWindow
 {
     private const float AsksAgainAfter = 5, ClipPatience = 5, ConnectionPatience = 10, LongestClip = 180;
@@ -20,26 +20,17 @@ public sealed partial class GameResultWindow
     {
         var best = Database.Players.GetTeamPlayerById(motmID, myTeamId, theirTeamId);
         bool isOwnMan = best?.TeamId == myTeamId;
-        _pay = CareerPay.Of(LeagueMultiplier(), myScore, theirScore, isOwnMan, homeStadium);
+        _pay = CareerPay.Of(myScore, theirScore, isOwnMan, homeStadium);
         RealCareerResults.Set(home, away, _pay);
-        if (best != null) Portray(best, isOwnMan);
+        if (best != null) Portray(best);
         AdButton.Text = _pay.Total < _pay.LeastBonus ? $"+{Loc.Fill(Loc.Get("coins_x"), _pay.LeastBonus)}" : Loc.Get("coins_double");
-        Currency.Instance.UpdateByValue(_pay.Total);
-        GameInfo.Instance.CoinsToAdd = _pay.Total;
         _isAdBonusClaimed = false;
         if (!_isAsking) StartRoutine(AdLoading(withLoading: true));
     }
 
-    /// <summary>Higher leagues pay more.</summary>
-    private static int LeagueMultiplier()
+    private void Portray(TeamPlayerDefinition best)
     {
-        var progress = ProgressManager.Instance.Get<RealCareerProgress>();
-        return progress.Save is { } save ? progress.LeagueRewardsMultiplier(save.MyLeagueId) : 0;
-    }
-
-    private void Portray(TeamPlayerDefinition best, bool isOwnMan)
-    {
-        RealCareerResults.SetBest(GivenNames.Of(best, isOwnMan).Loud);
+        RealCareerResults.SetBest(GivenNames.Of(best).Loud);
         var player = GameBase.Current.TeamA?.GetPlayerByID(best.PlayerId) ?? GameBase.Current.TeamB?.GetPlayerByID(best.PlayerId);
         Photographer.GetMugShot(player?.Object.Get<Figure>()?.Look, picture => RealCareerResults.SetPortrait(Sprite.Of(picture.ToImage())));
     }
@@ -103,9 +94,9 @@ public sealed partial class GameResultWindow
         _isAdBonusClaimed = true;
         string total = Loc.Get("label_total");
         RealCareerResults.SetTotal(_pay.Total < _pay.LeastBonus ? $"{total} ({_pay.Total}+{_pay.LeastBonus})" : $"{total} ({_pay.Total}x2)", _pay.Total + _pay.Bonus);
-        AdButton.Active = false;
+        Offer.Active = false;
         AdState.Text = Loc.Get("label_claimed");
-        Currency.Instance.UpdateByValue(_pay.Bonus);
+        ProgressManager.Instance.Get<RealCareerProgress>().Pay(_pay.Bonus);
         GameInfo.Instance.CoinsToAdd = _pay.Total + _pay.Bonus;
         if (Game.Instance is { } match) match.SkipAfterMatchAd = true;
     }

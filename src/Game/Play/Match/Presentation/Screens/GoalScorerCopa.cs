@@ -51,17 +51,17 @@ public sealed class GoalScorerCopa : Component
 
     /// <param name="team">The player's own team.</param>
     /// <param name="numOfGoals">His goals in this match; 0 if they aren't counted.</param>
-    public void SetScorer(Team team, TeamPlayerDefinition playerDef, int numOfGoals, bool ownGoal, bool isRealCareer)
+    public void SetScorer(Team team, TeamPlayerDefinition playerDef, int numOfGoals, bool ownGoal)
     {
-        var scorer = GivenNames.Of(playerDef, isRealCareer);
+        var scorer = GivenNames.Of(playerDef);
         bool isHattrick = numOfGoals > 0 && numOfGoals % Hattrick == 0;
-        Set(team, scorer.Number, scorer.Loud, ownGoal ? Loc.Get("own_goal") : isHattrick ? "HATTRICK!" : numOfGoals > 0 ? $"{Loc.Get("challenge_result_goals")}    {numOfGoals}" : "");
+        Set(team, scorer.Number, scorer.Loud, ownGoal ? Loc.Get("own_goal") : isHattrick ? Loc.Get("game_goal_hattrick") : numOfGoals > 0 ? $"{Loc.Get("challenge_result_goals")}    {numOfGoals}" : "");
     }
 
     public void SetScorer(Team team, int jersey, string name, bool ownGoal) => Set(team, jersey, Capitals.Of(name), ownGoal ? Loc.Get("own_goal") : "");
 
-    public void SetAssister(TeamPlayerDefinition playerDef, bool isRealCareer) =>
-        _flavourText.Text = $"{Loc.Get("game_goal_assister")}    {GivenNames.Of(playerDef, isRealCareer).Loud}";
+    public void SetAssister(TeamPlayerDefinition playerDef) =>
+        _flavourText.Text = $"{Loc.Get("game_goal_assister")}    {GivenNames.Of(playerDef).Loud}";
 
     private void Set(Team team, int number, string name, string line)
     {

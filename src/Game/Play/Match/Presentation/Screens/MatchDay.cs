@@ -75,7 +75,7 @@ public sealed class MatchDay : GameWindow
             [(home, HomeTeam, GameBase.Current.TeamA, homeCaptainId, true), (away, AwayTeam, GameBase.Current.TeamB, awayCaptainId, false)])
         {
             half.Set(definition, captain, Shirts.Of(team));
-            if (team != null) Formations.Add(team, [.. Database.Players.GetPlayersByTeamId(definition.ID).Select(player => GivenNames.Of(player, GivenNames.IsRealCareer))], isHome);
+            if (team != null) Formations.Add(team, [.. Database.Players.GetPlayersByTeamId(definition.ID).Select(player => GivenNames.Of(player))], isHome);
         }
     }
 

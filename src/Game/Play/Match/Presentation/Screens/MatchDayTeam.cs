@@ -26,14 +26,13 @@ public sealed class MatchDayTeam : RectTransform
 
     public void Set(TeamDefinition team, int captainId, SKColor color)
     {
-        bool isRealCareer = GivenNames.IsRealCareer;
         _color = color;
         _logo.Show(team);
-        _name.Text = GivenNames.Of(team, isRealCareer);
+        _name.Text = GivenNames.Of(team);
         _name.Color = color.Shade(0.12f).On();
         _stats.SetStats(team.Stats);
         int pos = 0;
-        foreach (var player in Database.Players.GetPlayersByTeamId(team.ID).Take(_rows.Length)) _rows[pos].SetPlayer(pos++, GivenNames.Of(player, isRealCareer), player.PlayerId == captainId, color);
+        foreach (var player in Database.Players.GetPlayersByTeamId(team.ID).Take(_rows.Length)) _rows[pos].SetPlayer(pos++, GivenNames.Of(player), player.PlayerId == captainId, color);
         Repaint();
     }
 

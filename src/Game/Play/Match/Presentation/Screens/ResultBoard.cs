@@ -7,29 +7,31 @@ namespace Vantrel.Kickvale.UI;
 public sealed class ResultBoard : Row
 {
     private const float Badge = 132;
+    private const int Pulses = 2;
 
     private readonly TeamLogo _homeLogo = new(Badge), _awayLogo = new(Badge);
     private readonly Label _homeName = Words(TextAlign.Left), _awayName = Words(TextAlign.Right);
     private readonly Art _paper;
+    private readonly Effects _effects = new();
 
     public ResultBoard() : base("score")
     {
         Height = 156;
         Spacing = Space.L;
         Across = Across.Center;
-        _paper = new(PaintScore) { Width = 330, Height = 150 };
-        Children = [_homeLogo, _homeName, _paper, _awayName, _awayLogo];
+        _paper = new(PaintScore) { Frame = Frame.Fill() };
+        Children = [_homeLogo, _homeName, new Canvas("score") { Width = 330, Height = 150, Components = [_effects], Children = [_paper] }, _awayName, _awayLogo];
     }
 
     public string Score { get; private set; } = "";
-    /// <summary>The score before extra time or penalties; empty if there was neither.</summary>
+    /// <summary>The score before extra time; empty if there was none.</summary>
     public string Earlier { get; private set; } = "";
 
     public void SetTeams(TeamDefinition home, TeamDefinition away)
     {
         _homeLogo.Show(home);
         _awayLogo.Show(away);
-        (_homeName.Text, _awayName.Text) = (GivenNames.Of(home, GivenNames.IsRealCareer), GivenNames.Of(away, GivenNames.IsRealCareer));
+        (_homeName.Text, _awayName.Text) = (GivenNames.Of(home), GivenNames.Of(away));
     }
 
     public void SetScore(string score, string earlier)
@@ -37,6 +39,9 @@ public sealed class ResultBoard : Row
         (Score, Earlier) = (score, earlier);
         _paper.Repaint();
     }
+
+    /// <summary>Draws attention to the score.</summary>
+    public void Pulse() => _effects.SetScale(Pulses);
 
     private static Label Words(TextAlign align) => new() { Style = Lettering.Heading, Align = align, Grow = 1, Height = 108, Wraps = true };
 

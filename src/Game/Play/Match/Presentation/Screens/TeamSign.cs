@@ -9,5 +9,5 @@ namespace Vantrel.Kickvale.UI;
 public sealed record TeamSign(string Name, string Letters, string Sign, SKColor Color)
 {
     public static TeamSign Of(TeamDefinition team, Kit worn) => new(
-        GivenNames.Of(team, GivenNames.IsRealCareer), GivenNames.LettersOf(team, GivenNames.IsRealCareer), GameInfo.Instance.GameType == GameType.Copa ? team.AlternateFlagWords : team.FlagWords, worn.FarColor);
+        GivenNames.Of(team), GivenNames.LettersOf(team), GameInfo.Instance.GameType == GameType.Copa ? team.AlternateFlagWords : team.FlagWords, worn.FarColor);
 }

@@ -8,7 +8,7 @@ internal sealed class PitchGesture
 {
     /// <summary>Maximum duration of a gesture in seconds.</summary>
     private const float LongestTime = 1;
-    private const float SwipeMinDistance = 100, TravelScale = 3;
+    private const float SwipeMinDistance = 100, TakenBackWithin = SwipeMinDistance / 2, TravelScale = 3;
     private const int Nobody = -1;
 
     public int Finger { get; private set; } = Nobody;
@@ -18,6 +18,8 @@ internal sealed class PitchGesture
     public float TimeLeft { get; private set; }
     /// <summary>Whether it has moved too far to be a tap.</summary>
     public bool IsSwipe { get; private set; }
+    /// <summary>Whether a swipe has been drawn back to where it began, which cancels it.</summary>
+    public bool IsTakenBack => IsSwipe && !IsLongerThan(TakenBackWithin, End - Start);
     /// <summary>Its length in thirds of the screen.</summary>
     public float Travel { get; private set; }
 
@@ -37,10 +39,12 @@ internal sealed class PitchGesture
         End = at;
         if (!moved) return;
         var way = at - Start;
-        IsSwipe |= Core.ScaleByDPI(way.LengthSquared()) > SwipeMinDistance * SwipeMinDistance;
+        IsSwipe |= IsLongerThan(SwipeMinDistance, way);
         var screen = Host.Current.Screen.Size;
         Travel = TravelScale * way.Length() / (upwards ? screen.Y : screen.X);
     }
+
+    private static bool IsLongerThan(float distance, Vector2 way) => Core.ScaleByDPI(way.LengthSquared()) > distance * distance;
 
     /// <summary>Ends the gesture, but keeps what was drawn for a shot that is still to come.</summary>
     public void Drop(Vector2? at = null)

@@ -19,8 +19,8 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         else if (CanThrowIn) ThrowIn(ray);
         else if (IsCorner) TakeCorner(ray);
         else if (IsKickIn) TakeKickIn(ray);
-        else if (gesture.IsSwipe) Swipe();
-        else Tap(ray);
+        else if (!gesture.IsSwipe) Tap(ray);
+        else if (!gesture.IsTakenBack) Swipe();
     }
 
     /// <summary>Finds where a line of sight meets the ground.</summary>
