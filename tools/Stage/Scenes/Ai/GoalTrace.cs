@@ -18,7 +18,7 @@ internal sealed class GoalTrace : Component
 
     protected override void OnEnabled()
     {
-        Listen(Match.StoppageChanged, why => { if (why == Stoppage.Goal) Dump($"GOAL {Match.UIGameScore.HomeScore}:{Match.UIGameScore.AwayScore}"); });
+        Listen(Match.StoppageChanged, why => { if (why != Stoppage.None) Console.WriteLine($"STOP {why}"); if (why == Stoppage.Goal) Dump($"GOAL {Match.UIGameScore.HomeScore}:{Match.UIGameScore.AwayScore}"); });
         Listen(PhysicsBallMovement.BallTrajectory, l =>
         {
             if (Ball.Instance!.PreviousOwner is SoccerPlayer { IsPlayerControlled: true, State: PlayerState.Shooting or PlayerState.Idle } k && k.Type != FieldObjectType.Goalkeeper)
@@ -36,7 +36,7 @@ internal sealed class GoalTrace : Component
 
     protected override void OnLateFrame()
     {
-        if (!Match.IsPlaying || Time.Frame % 15 != 0 || Match.HumanTeam is not { } mine || Match.OtherTeam(mine) is not { } others) return;
+        if (!Match.IsPlaying || Time.Frame % 6 != 0 || Match.HumanTeam is not { } mine || Match.OtherTeam(mine) is not { } others) return;
         var ball = Ball.Instance!;
         var s = new StringBuilder();
         float ahead = mine.FieldSide == FieldSide.Left ? 1 : -1;
@@ -56,7 +56,7 @@ internal sealed class GoalTrace : Component
             }
         }
         else s.Append(FormattableString.Invariant($"{Time.Frame,6} ball {ball.Position.X * ahead,4:0},{ball.Position.Z * ahead,4:0} h{ball.Position.Y:0} v{ball.Speed:0} "));
-        if (others.Brankar is { } k) s.Append(FormattableString.Invariant($" GK {k.Position.X * ahead,4:0.0},{k.Position.Z * ahead,4:0.0}"));
+        if (others.Brankar is { } k) s.Append(FormattableString.Invariant($" GK {k.Position.X * ahead,4:0.0},{k.Position.Z * ahead,4:0.0}{(k.Controller is { HasFocus: true } ? "f" : " ")}{(k.Controller is { IsAnimating: true } ? "!" : " ")} ball {ball.Position.X * ahead,4:0.0},{ball.Position.Z * ahead,4:0.0}"));
         _lines.Enqueue(s.ToString());
         while (_lines.Count > 28) _lines.Dequeue();
     }

@@ -6,9 +6,10 @@ namespace Vantrel.Kickvale;
 public sealed partial class AiTestTeam
 {
     /// <summary>This close to the goal, a person on the ball is always opposed.</summary>
-    private const float Danger = 75;
+    private static readonly float Danger = Tune.Get("danger", 75);
     // How far ahead the way of the dribbler is foreseen, in seconds, and how fast defenders run.
-    private const float LongestMeeting = 3, MeetingStep = 0.1f, DefenderPace = 11;
+    private const float LongestMeeting = 3, MeetingStep = 0.1f;
+    private static readonly float DefenderPace = Tune.Get("pace", 11), LungeReach = Tune.Get("lunge", 2);
 
     private void StopRunner(AiTestPlayer carrier)
     {
@@ -47,7 +48,7 @@ public sealed partial class AiTestTeam
             var home = (BrankaPosition - there) with { Y = 0 };
             float left = home.Length();
             var place = left > gap ? there + home * (gap / left) : BrankaPosition;
-            if (seconds >= LongestMeeting || left <= gap || ((place - from) with { Y = 0 }).Length() <= DefenderPace * seconds + 0.5f) return (place, seconds);
+            if (seconds >= LongestMeeting || left <= gap || ((place - from) with { Y = 0 }).Length() <= DefenderPace * seconds + LungeReach) return (place, seconds);
         }
     }
 }

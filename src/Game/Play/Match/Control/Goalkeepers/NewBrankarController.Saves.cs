@@ -10,6 +10,9 @@ namespace Vantrel.Kickvale;
 public sealed partial class NewBrankarController
 {
     private const float LeastHitChance = 40, MostHitChance = 75, ClosestShot = 225, FarthestShot = 10_000;
+    // In percent: how much better he is at shots that pass close to him, how much worse at those far to the side, and how much a defender
+    // at the shooter's heels helps him.
+    private const float Placement = 20, Pressure = 25, CloseBy = 2, FarAside = 9, AtHisHeels = 5;
     private const float TooClose = 2, FastStrafe = 0.5f;
 
     private SaveMove? _save;
@@ -75,7 +78,7 @@ public sealed partial class NewBrankarController
         return (Scene.KeepersErr && Chance.Range(0, 100) > (int)HitChance(), false);
     }
 
-    /// <summary>His chance of reacting correctly, in percent. The longer he sees a shot coming, the higher it is.</summary>
+    /// <summary>His chance of reacting correctly, in percent. The longer he sees a shot coming and the closer it passes him, the higher it is.</summary>
     private float HitChance()
     {
         float blend = 1;
@@ -84,8 +87,13 @@ public sealed partial class NewBrankarController
             float away = Math.Clamp(Vector3.DistanceSquared(ball.Position, Position), ClosestShot, FarthestShot);
             blend = Math.Clamp(HitChanceCurve.At((away - ClosestShot) / (FarthestShot - ClosestShot)), 0, 1);
         }
-        return Geometry.Lerp(LeastHitChance, MostHitChance, blend);
+        float aside = Geometry.InverseLerp(CloseBy, FarAside, MathF.Abs(FocusPointRaw.Z - Position.Z));
+        return Geometry.Lerp(LeastHitChance, MostHitChance, blend) + Geometry.Lerp(Placement, -Placement, aside) + (IsHurried() ? Pressure : 0);
     }
+
+    /// <summary>Whether a defender was so close to the shooter that he had no time to aim.</summary>
+    private bool IsHurried() =>
+        GameBall is { PreviousOwner: { } shooter } && Player.ParentTeam?.GetClosestPlayer(shooter.Position, Player, includeGoalkeeper: false) is { } defender && Vector3.Distance(defender.Position, shooter.Position) < AtHisHeels;
 
     /// <summary>If another player gets the ball first, he stays where he is.</summary>
     private IEnumerator<Wait> JumpLater(float seconds, SaveMove save, bool mirrored)
@@ -159,6 +167,14 @@ public sealed partial class NewBrankarController
             move = Vector3.Transform(move, Geometry.Yaw(LeftToTurn));
             TurnOn();
             Object.WorldPosition += new Vector3(IsPenaltyMode ? 0 : move.X, move.Y, move.Z * _proceduralDistance);
+            return;
+        }
+        if (IsInVybehFull)
+        {
+            // The same goes for a dive at somebody's feet.
+            move = Vector3.Transform(move * _rushShare, Geometry.Yaw(LeftToTurn));
+            TurnOn();
+            Go(move);
             return;
         }
         // He returns to his spot with his back to the goal.

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
@@ -14,6 +15,7 @@ public partial class SoccerPlayer
     /// <summary>How many seconds ahead a chaser cuts the dribbler off, and how far from the end of his lunge the ball may be.</summary>
     private const float LongestLead = 1, LungeTolerance = 1;
 
+    private Vector3? _aimed;
     private SoccerPlayer? _tackleTarget;
     private FieldObject? _focusTarget;
     private float _focusTimer;
@@ -61,6 +63,7 @@ public partial class SoccerPlayer
     {
         if (!slide && _tackleTarget is null) return;
         Lock(true);
+        _aimed = TackleAim(slide);
         Controller?.TackleAnim(slide);
         ChangeState(PlayerState.Tackling);
     }
@@ -78,6 +81,7 @@ public partial class SoccerPlayer
 
     private void Tackle(SoccerPlayer target)
     {
+        if (target.IsPlayerControlled && Tune.Get("log", 0) > 0) Console.WriteLine($"LUNGE {(target.Ball is {} b ? GroundDistance(Position, b.Position) : 99):0.0} can {target.Controller?.CanBeTackled} aimoff {(target.Ball is {} c && _aimed is {} a ? GroundDistance(a, c.Position) : 99):0.0} selfoff {(_aimed is {} d ? GroundDistance(d, Position) : 99):0.0} v{target.Controller?.RealAvgSpeed:0.0} trick {target.Controller?.IsSpecialMove}");
         if (target.Ball is not { } ball || HoldsInHands(target) || GroundDistance(Position, ball.Position) >= Core.TackleDist) return;
         if (target.Controller is { CanBeTackled: true })
         {
@@ -121,7 +125,7 @@ public partial class SoccerPlayer
     /// <summary>Where the ball will be when his tackle reaches it, if he tackles a certain opponent.</summary>
     internal Vector3? TackleAim(bool slide) => _tackleTarget is { HasBall: true } carrier ? BallOf(carrier, (slide ? SlideReach : TackleReach).Time) : null;
 
-    private static Vector3 BallOf(SoccerPlayer carrier, float seconds) => carrier.Position + carrier.RunsOn(seconds) + carrier.Object.Forward * BallAhead;
+    private static Vector3 BallOf(SoccerPlayer carrier, float seconds) => (carrier.Ball?.Position ?? carrier.Position) + Vector3.Transform(carrier.RunsOn(seconds), Geometry.Yaw(Tune.Get("turn", 0.3f) * Geometry.AngleBetween(Geometry.YawOf(carrier.Object.Forward), Geometry.YawOf(carrier.Controller?.LookDirection ?? carrier.Object.Forward))));
 
     /// <summary>Whether a tackle would take him to the ball. He can turn into it, but not reach behind himself.</summary>
     protected bool Reaches(SoccerPlayer carrier, (float Distance, float Time) reach, float tolerance)
