@@ -14,7 +14,7 @@ public sealed partial class AiTestTeam
     private void StopRunner(AiTestPlayer carrier)
     {
         foreach (var mate in _markingTeammatesList) mate.TakeRole(DefenceRole.None);
-        if (!carrier.IsPlayerControlled || Vector3.Distance(BrankaPosition, carrier.Position) > Danger) return;
+        if (carrier is { IsPlayerControlled: false, Controller.IsSprinting: false } || Vector3.Distance(BrankaPosition, carrier.Position) > Danger) return;
         Send(DefenceRole.First, carrier);
         Send(DefenceRole.Cover, carrier);
     }
