@@ -6,10 +6,9 @@ namespace Vantrel.Kickvale;
 public sealed partial class AiTestTeam
 {
     /// <summary>This close to the goal, a person on the ball is always opposed.</summary>
-    private static readonly float Danger = Tune.Get("danger", 75);
-    // How far ahead the way of the dribbler is foreseen, in seconds, and how fast defenders run.
-    private const float LongestMeeting = 3, MeetingStep = 0.1f;
-    private static readonly float DefenderPace = Tune.Get("pace", 11), LungeReach = Tune.Get("lunge", 2);
+    private const float Danger = 75;
+    // How far ahead the path of the dribbler is foreseen, in seconds; how fast defenders run, and how far they reach.
+    private const float LongestMeeting = 3, MeetingStep = 0.1f, DefenderPace = 11, LungeReach = 2;
 
     private void StopRunner(AiTestPlayer carrier)
     {

@@ -21,9 +21,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private Legs _legs = null!;
 
     private Vector3? _turnsTo;
-    private static readonly float ShortestLunge = Tune.Get("short", 0.4f), LongestLunge = Tune.Get("long", 1.35f);
-    private float _lunge = 1;
-    private float _lockedTurnSpeed = 1;
+    private float _lockedTurnSpeed = 1, _lunge = 1;
     private bool _hasInput, _hadInput, _isRunning, _isWalking, _sprintIsAllowed, _lockedOnBall, _lockedMovement;
 
     public NewPlayerController() => _breath = new(this);
@@ -168,8 +166,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     public override void OnRootMotion(Vector3 move, float turn)
     {
         // His body is still turning, but he already lunges in the right direction.
-        if (States.Tackles && _turnsTo != null) move = Vector3.Transform(move * _lunge, Geometry.Yaw(LeftToTurn));
-        else if (States.Tackles) move *= _lunge;
+        if (States.Tackles) move = Vector3.Transform(move * _lunge, Geometry.Yaw(LeftToTurn));
         if (_lockedMovement)
         {
             if (HasInput && _bearing.Faced.LengthSquared() > 0) LookAt(Position + 5 * _bearing.Faced);
@@ -205,7 +202,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         if (Player.TackleAim(slide) is not { } ball) return;
         var way = (ball - Position) with { Y = 0 };
         TurnTowards(way);
-        if (TackleReach(slide) is { Distance: > 0 and var usual }) _lunge = Math.Clamp(way.Length() / usual, ShortestLunge, LongestLunge);
+        if (TackleReach(slide) is { Distance: > 0 and var usual }) _lunge = Math.Clamp(way.Length() / usual, SoccerPlayer.ShortestLunge, SoccerPlayer.LongestLunge);
     }
 
     /// <summary>How many degrees he still has to turn.</summary>
@@ -289,11 +286,10 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         else if (_bearing.Follow(Time.Delta * (_lockedMovement ? _lockedTurnSpeed : Movement.TurnSpeed)) < SharpTurn && IsSprinting) UpdateSprint(false);
     }
 
-    private static readonly float s_sball = Tune.Get("sball", 2);
     private void PickUpSpeed()
     {
         float seconds = IsPenaltyMode ? Movement.AccelerationPenaltyMode : Player.HasBall ? Movement.AccelerationWBall : Movement.Acceleration;
-        float fastest = IsSprinting && _breath.IsLeft ? Player.HasBall ? s_sball : Movement.SprintMovementMult : 1;
+        float fastest = IsSprinting && _breath.IsLeft ? Movement.SprintMovementMult : 1;
         if (Player is { PositionType: TeamPositionType.Defender, ParentTeam.HasBall: false }) fastest *= Movement.DefenderMovementMult;
         fastest *= _legs.Limit;
         if (Player.HasBall) fastest *= Movement.MovementPenaltyWithBall;

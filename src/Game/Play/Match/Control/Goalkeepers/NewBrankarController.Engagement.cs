@@ -7,8 +7,7 @@ namespace Vantrel.Kickvale;
 // Between shots: staying on his spot, closing down attackers, and diving at their feet.
 public sealed partial class NewBrankarController
 {
-    private const float CarrierLead = 5, FarAway = 25, FacingBall = 0.6f, NearSpot = 16, BehindLine = 121, TakesBall = 16, FacesOut = -0.9f, FromWing = 0.6f, FromAhead = 0.85f, ShortestRush = 0.2f, SetsOff = 8;
-    private static readonly float DiveShare = Tune.Get("dshare", 0.01f), Zone = Tune.Get("zone", 14), Foresight = Tune.Get("fore", 0.3f);
+    private const float CarrierLead = 5, FarAway = 25, FacingBall = 0.6f, NearSpot = 16, BehindLine = 121, TakesBall = 16, FacesOut = -0.9f, FromWing = 0.6f, FromAhead = 0.85f, ShortestRush = 0.2f, SetsOff = 8, DivesFrom = 14, Foresight = 0.3f;
     // How far ahead he judges a loose ball, in seconds, and what everybody runs meanwhile.
     private const float LongestChase = 2, ChaseStep = 0.1f, ChaseSpeed = 11, ChaseReach = 3;
 
@@ -141,8 +140,9 @@ public sealed partial class NewBrankarController
         float speed = carrier.Controller is { IsMoving: true } legs ? Math.Max(legs.RealAvgSpeed, SetsOff) : 0;
         var run = carrier.Object.Forward * speed;
         var dive = (ball.Position + run * time - Position) with { Y = 0 };
-        bool isClose = PitchSize.GoalLine - MathF.Abs(ball.Position.X) < Zone;
-        if (dive.Length() < reach * (isClose ? 1 : DiveShare) && carrier.CanBeTackled && carrier.Controller is not { IsSpecialMove: true })
+        // Farther from the goal a dribbler may still shoot.
+        bool isClose = PitchSize.GoalLine - MathF.Abs(ball.Position.X) < DivesFrom;
+        if (isClose && dive.Length() < reach && carrier.CanBeTackled && carrier.Controller is not { IsSpecialMove: true })
         {
             (HadTarget, HasTarget, Watched.IsFocused) = (true, false, false);
             TurnTowards(dive);

@@ -11,10 +11,8 @@ public sealed partial class NewBrankarController
     // He watches what happens in his half; short distances aren't worth a step.
     private const float Watches = 95, Stirs = 1.3f, IsThere = 0.4f, StepAhead = 6, Brakes = 3.5f, SlowestStep = 0.18f, FastestStep = 0.55f, HurriedStep = 0.9f;
 
-    // How far he comes out to an opponent who is through, and at which distances of the opponent he begins and stops coming.
-    private const float ComesOutFrom = 45;
-
-    private static readonly float FarthestOut = Tune.Get("out", 12), OutShare = Tune.Get("oshare", 0.5f);
+    // Against an opponent on the ball he comes out, by a fraction of the opponent's distance.
+    private const float ComesOutFrom = 45, OutShare = 0.5f, FarthestOut = 10;
 
     private bool _shuffles;
 
@@ -27,8 +25,8 @@ public sealed partial class NewBrankarController
         var way = (ball - middle) with { Y = 0 };
         float away = way.Length();
         if (away < 1) return _basePosition;
-        float out_ = GameBall?.Owner is { } carrier && carrier.ParentTeam != Player.ParentTeam && away < ComesOutFrom ? Math.Clamp(away * OutShare, LeastOut + 1, FarthestOut) : Out;
-        way *= out_ / away;
+        bool isAttacked = GameBall?.Owner is { } carrier && carrier.ParentTeam != Player.ParentTeam && away < ComesOutFrom;
+        way *= (isAttacked ? Math.Clamp(away * OutShare, LeastOut, FarthestOut) : Out) / away;
         float side = goal.Width / 2 - InsidePost;
         return middle + new Vector3(goal.Forward.X * Math.Max(LeastOut, way.X * goal.Forward.X), 0, Math.Clamp(way.Z, -side, side));
     }

@@ -10,9 +10,6 @@ namespace Vantrel.Kickvale;
 public sealed partial class NewBrankarController
 {
     private const float LeastHitChance = 40, MostHitChance = 75, ClosestShot = 225, FarthestShot = 10_000;
-    // In percent: how much better he is at shots that pass close to him, how much worse at those far to the side, and how much a defender
-    // at the shooter's heels helps him.
-    private const float Placement = 20, Pressure = 25, CloseBy = 2, FarAside = 9, AtHisHeels = 5;
     private const float TooClose = 2, FastStrafe = 0.5f;
 
     private SaveMove? _save;
@@ -78,7 +75,7 @@ public sealed partial class NewBrankarController
         return (Scene.KeepersErr && Chance.Range(0, 100) > (int)HitChance(), false);
     }
 
-    /// <summary>His chance of reacting correctly, in percent. The longer he sees a shot coming and the closer it passes him, the higher it is.</summary>
+    /// <summary>His chance of reacting correctly, in percent. The longer he sees a shot coming, the higher it is.</summary>
     private float HitChance()
     {
         float blend = 1;
@@ -87,13 +84,8 @@ public sealed partial class NewBrankarController
             float away = Math.Clamp(Vector3.DistanceSquared(ball.Position, Position), ClosestShot, FarthestShot);
             blend = Math.Clamp(HitChanceCurve.At((away - ClosestShot) / (FarthestShot - ClosestShot)), 0, 1);
         }
-        float aside = Geometry.InverseLerp(CloseBy, FarAside, MathF.Abs(FocusPointRaw.Z - Position.Z));
-        return Geometry.Lerp(LeastHitChance, MostHitChance, blend) + Geometry.Lerp(Placement, -Placement, aside) + (IsHurried() ? Pressure : 0);
+        return Geometry.Lerp(LeastHitChance, MostHitChance, blend);
     }
-
-    /// <summary>Whether a defender was so close to the shooter that he had no time to aim.</summary>
-    private bool IsHurried() =>
-        GameBall is { PreviousOwner: { } shooter } && Player.ParentTeam?.GetClosestPlayer(shooter.Position, Player, includeGoalkeeper: false) is { } defender && Vector3.Distance(defender.Position, shooter.Position) < AtHisHeels;
 
     /// <summary>If another player gets the ball first, he stays where he is.</summary>
     private IEnumerator<Wait> JumpLater(float seconds, SaveMove save, bool mirrored)

@@ -14,7 +14,8 @@ public sealed partial class NewBrankarController
     private const float LeastLate = 0.22f, MostLate = 0.29f, HardlyLate = 0.04f, LeastShort = 1.6f, MostShort = 2.6f, NearHim = 5.5f;
     // Shots that he has seen coming for this long only beat him at the edges of his goal.
     private const float LongSeen = 0.85f, EdgeBeside = 8.5f, EdgeAbove = 6.5f;
-    private static readonly float ShortNotice = Tune.Get("notice", 0.32f), MostSkipped = Tune.Get("skip", 0.3f);
+    // Shots from close range: how soon they are there, how far he reaches, and how much of a dive he leaves out, in seconds.
+    private const float ShortNotice = 0.26f, ReflexReach = 5, MostSkipped = 0.3f;
     private const float LowBall = 1.5f, Overhead = 5;
     // No goalkeeper holds everything: he parries hard shots and those at the limit of his reach.
     private const float SafeSpeed = 35, SureSpeed = 85, SafeReach = 4, SureReach = 11;
@@ -40,9 +41,8 @@ public sealed partial class NewBrankarController
         bool isEasy = beside < SaveMove.AtHisBody || (time > LongSeen && beside < EdgeBeside && (isLob || point.Y < EdgeAbove));
         _isBeaten = misses && !isEasy;
         // From close range he expects the shot, and only throws his arms out.
-        bool isReflex = !_isBeaten && time < ShortNotice;
+        bool isReflex = !_isBeaten && time < ShortNotice && beside < ReflexReach;
         if (isReflex) start = 0;
-        if (Tune.Get("log", 0) > 0) Console.WriteLine($"SAVE beside {beside:0.0} h {point.Y:0.0} time {time:0.00} hit {HitChance():0} misses {misses} easy {isEasy} beaten {_isBeaten} hurried {IsHurried()} human {GameBall?.PreviousOwner is {IsPlayerControlled: true} || GameBall?.PreviousOwner?.ParentTeam is {IsPlayerControlled: true}} away {PitchSize.GoalLine - MathF.Abs(GameBall?.Position.X ?? 0):0}");
         bool isSlow = _isBeaten && beside < NearHim;
         if (_isBeaten) late = isSlow ? Chance.Range(LeastLate, MostLate) : HardlyLate;
         float slowest = isSlow ? HeavyLegs : 1;

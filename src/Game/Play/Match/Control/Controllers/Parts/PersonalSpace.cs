@@ -15,7 +15,6 @@ internal sealed class PersonalSpace(SoccerPlayer player)
     private const float SeesOpponent = 0.9f, SeesMate = 2.6f, SeesBall = 0.3f;
     private const float GoesRound = 0.7f, ReachesRound = 1.3f, GivesWay = 7, CarrierGives = 0.4f;
 
-    private static readonly float s_round = Tune.Get("round", 0);
     /// <summary>What is left of a step once all other players have been avoided.</summary>
     public Vector3 Keep(Vector3 move, bool isMoving, bool isTackling)
     {
@@ -41,7 +40,8 @@ internal sealed class PersonalSpace(SoccerPlayer player)
             if (into > 0)
             {
                 var aside = Vector3.Cross(Vector3.UnitY, away);
-                float round = tackles ? ReachesRound : player.HasBall && other.State == PlayerState.Tackling ? s_round : GoesRound;
+                // Nobody slips round the man who is tackling him.
+                float round = tackles ? ReachesRound : player.HasBall && other.State == PlayerState.Tackling ? 0 : GoesRound;
                 move += into * (away + aside * (Vector3.Dot(move, aside) < 0 ? -round : round));
             }
             // The player on the ball gives way less than others, and not at all if he is standing still or being tackled.
