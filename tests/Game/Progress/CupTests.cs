@@ -131,10 +131,14 @@ public sealed class CupTests : IDisposable
             Assert.True(cup.RecordMatch(id, 0, 3, null, out _));
         }
         cup.RecordMatch(group[0], 4, 1, null, out _);
+        Assert.All(cup.GroupTable()!, row => Assert.Equal(group.Length - 1, row.NumMatches));
         cup.RecordMatch(group[^1], 1, 0, null, out _);
         Assert.Equal([(4, 1), .. Enumerable.Repeat((2, 1), group.Length - 2), (1, 0)], cup.Save!.MatchNodes.Take(group.Length).Select(match => (match.MyScore, match.TheirScore)));
         Assert.False(cup.HasLostMatch);
         Assert.True(cup.Save.MatchNodes[group.Length] is { Open: true, EnemyTeamId: > 0 });
+        // The draw is made from the table that the player saw.
+        int[] table = [.. cup.GroupTable()!.Select(row => row.ClubId)];
+        Assert.Contains(cup.LastDraw!.Groups, drawn => drawn.Select(row => row.ClubId).SequenceEqual(table));
     }
 
     [Fact]

@@ -68,6 +68,9 @@ public sealed class DailyTests : IDisposable
         Assert.Equal(2, quest.CurrentProgress);
         Daily.AddResult(Daily.Save.Cycle.Items[2].LevelId, AllStars, won: true);
         Assert.Equal(2, quest.CurrentProgress);
+        // Two replays, of which one was better.
+        var achievements = ProgressManager.Instance.Get<AchievementProgress>();
+        Assert.Equal((2, 1), (achievements.ItemOf(Core.AchievementDailyChallengeReplayLevelId).CurrentProgress, achievements.ItemOf(Core.AchievementGeneralDailyChallengeReplayId).CurrentProgress));
     }
 
     [Fact]
@@ -112,6 +115,8 @@ public sealed class DailyTests : IDisposable
             int[] before = [.. Quests.Save!.AvailableQuests.Select(quest => quest.Id)];
             Quests.CreateQuests();
             int[] now = [.. Quests.Save.AvailableQuests.Select(quest => quest.Id)];
+            // It would cost more than it pays.
+            Assert.DoesNotContain(Core.QuestEditPlayers, now);
             Assert.Equal(3, now.Distinct().Count());
             Assert.Empty(now.Intersect(before));
         }

@@ -9,7 +9,8 @@ public sealed class RealCareerUI : GameMode
     private readonly View _view;
     private readonly RealCareerTutorialManager _tutorial;
     private CareerRoom? _room;
-    private RealCareerSubscenes _open;
+    /// <summary>What was open before the shop.</summary>
+    private (RealCareerSubscenes Page, int Tab) _left = (RealCareerSubscenes.Main, 0);
 
     public RealCareerUI() : this(new View()) { }
 
@@ -44,12 +45,15 @@ public sealed class RealCareerUI : GameMode
     public override void Show()
     {
         base.Show();
-        OpenSubscene(MainMenu.Instance is { IsBackFromShop: true } ? _open : RealCareerSubscenes.Main);
+        var (page, tab) = MainMenu.Instance is { IsBackFromShop: true } ? _left : (RealCareerSubscenes.Main, 0);
+        OpenSubscene(page);
+        if (_room is CareerStatistics statistics) statistics.Tabs.Chosen = tab;
         _tutorial.Resume(HasPlayed);
     }
 
     public override void Hide()
     {
+        _left.Tab = (_room as CareerStatistics)?.Tabs.Chosen ?? 0;
         _room?.Leave();
         _room = null;
         base.Hide();
@@ -82,7 +86,7 @@ public sealed class RealCareerUI : GameMode
     private void OpenSubscene(RealCareerSubscenes type)
     {
         _room?.Leave();
-        _open = type;
+        _left = (type, 0);
         _room = type switch
         {
             RealCareerSubscenes.TeamManagement => new CareerSquad(BackClicked),

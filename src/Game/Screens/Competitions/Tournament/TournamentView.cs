@@ -40,12 +40,15 @@ public sealed class TournamentView : MenuView
     public ActionButton Play { get; } = new(Loc.Get("label_play"), icon: Icon.Play) { Width = 474 };
 
     /// <param name="focus">The tie shown first.</param>
-    public void Show(KnockoutTree tree, (int Round, int Tie) focus)
+    /// <param name="keepStage">Show the rounds that were in view before instead.</param>
+    public void Show(KnockoutTree tree, (int Round, int Tie) focus, bool keepStage)
     {
+        int? stage = keepStage ? _tree?.Stage : null;
         _tree = tree;
         tree.Grow = 1;
         _place.Refill([tree]);
-        tree.Jump(focus.Round, focus.Tie);
+        if (stage is { } kept) tree.Jump(kept);
+        else tree.Jump(focus.Round, focus.Tie);
         Turn(0);
     }
 

@@ -251,7 +251,8 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
         info.GoToShop = false;
         PreviousSelectedContext.SetContext(MenuContext.GameMode, ModeOf(info.GameType));
         ShopClicked(0, setPrevContext: false);
-        PreviousSelectedContext.SetIDs(info.PratciseId, 0);
+        // The places of the challenges have numbers of their own.
+        PreviousSelectedContext.SetIDs(info.GameType == GameType.DailyChallenge ? 0 : info.PratciseId, 0);
     }
 
     public void ShowQuitConfirmWindow()
