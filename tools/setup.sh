@@ -1,23 +1,29 @@
 # Sourced by the commands of this folder's parent: installs what a fresh machine lacks, and only that.
 
-as_root() { if [ "$(id -u)" = 0 ]; then "$@"; else sudo "$@"; fi; }
-
 # install PACKAGE...
 install() {
-  command -v apt-get >/dev/null || { echo "Please install: $*" >&2; exit 4; }
-  as_root apt-get update -qq
-  DEBIAN_FRONTEND=noninteractive as_root apt-get install -y -qq --no-install-recommends "$@" >/dev/null
+  local root=""
+  [ "$(id -u)" = 0 ] || root=$(command -v sudo || echo none)
+  if [ "$root" = none ] || ! command -v apt-get >/dev/null; then
+    echo "Kickvale needs these packages. Please install them, then try again: $*" >&2
+    exit 4
+  fi
+  echo "Installing $*" >&2
+  $root apt-get update -qq
+  $root env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "$@" >/dev/null
 }
 
-has_library() { ldconfig -p 2>/dev/null | grep -q "$1"; }
+# Ordinary users often have no ldconfig in their PATH. Where there is none at all, the game itself says what is missing.
+libraries=$(PATH="$PATH:/usr/sbin:/sbin" ldconfig -p 2>/dev/null || true)
+has_library() { [ -z "$libraries" ] || [[ $libraries == *"$1"* ]]; }
 
 has_sdk() { command -v dotnet >/dev/null && dotnet --list-sdks | grep -q '^10\.'; }
 
 if ! has_sdk; then
-  # Perhaps an earlier run of this has put it there.
+  # An earlier run may have installed it there.
   export DOTNET_ROOT="$HOME/.dotnet" PATH="$HOME/.dotnet:$PATH"
   if ! has_sdk; then
-    echo "Bringing the .NET SDK 10 into $HOME/.dotnet" >&2
+    echo "Installing the .NET SDK 10 into $HOME/.dotnet" >&2
     command -v curl >/dev/null || install curl ca-certificates
     script=$(mktemp)
     if ! { curl -fsSL https://dot.net/v1/dotnet-install.sh -o "$script" && bash "$script" --channel 10.0 --install-dir "$HOME/.dotnet"; }; then
@@ -39,5 +45,8 @@ if [ "$(uname)" = Linux ]; then
   [ ${#lacking[@]} = 0 ] || install "${lacking[@]}"
 fi
 
-# A screen for machines without one.
-need_virtual_screen() { command -v xvfb-run >/dev/null || install xvfb xauth libgl1-mesa-dri; }
+# A screen for Linux machines without one. On macOS, windows open directly.
+need_virtual_screen() { [ "$(uname)" != Linux ] || command -v xvfb-run >/dev/null || install xvfb xauth libgl1-mesa-dri; }
+
+# on_screen PROGRAM [ARGUMENT...]
+on_screen() { if [ "$(uname)" = Linux ]; then xvfb-run -a -s "-screen 0 1280x720x24" "$@"; else "$@"; fi; }

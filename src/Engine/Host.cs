@@ -149,8 +149,8 @@ public sealed class Host : IDisposable
     /// <summary>Ends a game that can't continue, for example because its files are damaged. The program tells the player why.</summary>
     public void GiveUp(string text, Exception fault)
     {
+        Trouble ??= ContentException.Within(fault) ?? fault.GetBaseException();
         Log.Error(text, fault);
-        Trouble ??= fault.GetBaseException();
         Quit();
     }
 
@@ -208,5 +208,8 @@ public sealed class Host : IDisposable
             if (line.Level == LogLevel.Error) _faults.Add(line);
         }
         _options.Log?.Invoke(line);
+        if (line.Level != LogLevel.Error || ContentException.Within(line.Fault) is not { } trouble) return;
+        Trouble ??= trouble;
+        Quit();
     }
 }

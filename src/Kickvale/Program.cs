@@ -31,14 +31,14 @@ try
         return host.Faults.Count == 0 ? 0 : 1;
     }
     desktop.Run(host);
-    return host.Trouble is { } trouble ? throw new IOException($"Kickvale can't go on, because files that belong to it are missing or damaged. Please unpack or install it anew.\n\n{trouble.Message}", trouble) : 0;
+    return host.Trouble is { } trouble ? throw new IOException($"Kickvale can't continue because some of its files are missing or damaged. Please unpack or install it again.\n\n{(trouble as ContentException)?.File ?? trouble.Message}", trouble) : 0;
 }
 catch (Exception fault) when (fault is NoDisplayException or FormatException)
 {
     Complaint.Show(fault.Message);
     return fault is FormatException ? 2 : 3;
 }
-catch (IOException fault)
+catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
 {
     // A script would wait forever for someone to close the window.
     if (!Complaint.Show(fault.Message) && options?.Frames == null) ShowInWindow(fault.Message);
@@ -52,7 +52,7 @@ catch (DllNotFoundException fault)
 }
 
 static Desktop OpenWindow(bool fullScreen = false) =>
-    GameWindow.Open(new WindowOptions { FullScreen = fullScreen, Icon = static (canvas, size) => canvas.Ball(size / 2f, size / 2f, size * 0.48f, Palette.Ink) });
+    GameWindow.Open(new WindowOptions { FullScreen = fullScreen, Icon = ProgramIcon.Paint });
 
 static void ShowInWindow(string text)
 {
@@ -78,7 +78,7 @@ static FileStream? Claim(string folder)
         Directory.CreateDirectory(folder);
         return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, 1, FileOptions.DeleteOnClose);
     }
-    catch (IOException) when (File.Exists(file))
+    catch (IOException) when (IsHeld(file))
     {
         throw new IOException("Kickvale is already running.");
     }
@@ -86,5 +86,19 @@ static FileStream? Claim(string folder)
     {
         // Nothing can be saved there anyway, and the game itself tells the player.
         return null;
+    }
+}
+
+// On a read-only disk, the file that a killed game has left can't be opened for writing either.
+static bool IsHeld(string file)
+{
+    try
+    {
+        using var left = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.None);
+        return false;
+    }
+    catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+    {
+        return File.Exists(file) && fault is IOException;
     }
 }

@@ -8,7 +8,8 @@ internal sealed record ProgramOptions
     public const string Usage = "usage: Kickvale [--fullscreen] [--data DIR] [--input FILE] [--frames N] [--picture FILE]";
 
     public bool FullScreen { get; private init; }
-    public string Data { get; private init; } = UsualData;
+    /// <summary>The folder for all saved data.</summary>
+    public string Data { get; private init; } = "";
     /// <summary>The path of a file with scripted input to play.</summary>
     public string? Input { get; private init; }
     /// <summary>Quits automatically after this many game frames.</summary>
@@ -20,7 +21,7 @@ internal sealed record ProgramOptions
     private static string UsualData =>
         Environment.GetEnvironmentVariable("KICKVALE_DATA") is { Length: > 0 } chosen
             ? chosen
-            : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Kickvale");
+            : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Kickvale");
 
     /// <exception cref="FormatException">An option is unknown or lacks its value.</exception>
     public static ProgramOptions Parse(string[] words)
@@ -34,11 +35,11 @@ internal sealed record ProgramOptions
                 "--fullscreen" => options with { FullScreen = true },
                 "--data" => options with { Data = Next() },
                 "--input" => options with { Input = Next() },
-                "--frames" => options with { Frames = int.Parse(Next(), CultureInfo.InvariantCulture) },
+                "--frames" => options with { Frames = int.TryParse(Next(), NumberStyles.None, CultureInfo.InvariantCulture, out int frames) ? frames : throw new FormatException(Usage) },
                 "--picture" => options with { Picture = Next() },
                 _ => throw new FormatException(Usage),
             };
         }
-        return options;
+        return options.Data.Length > 0 ? options : options with { Data = UsualData };
     }
 }

@@ -10,7 +10,7 @@ using Vantrel.Window;
 
 if (args.Length == 0)
 {
-    Console.Error.WriteLine("usage: list | open NAME | shot NAME --out a.png | film NAME --out a.png | sheet NAME --out a.png | listen NAME --out a.wav --frames N | run NAME --frames N --state out.json | bench NAME --frames N [--window]");
+    Console.Error.WriteLine("usage: list | open NAME | shot NAME --out a.png | film NAME --out a.png | sheet NAME --out a.png | listen NAME --out a.wav --frames N | run NAME --frames N --state out.json | bench NAME --frames N [--window] | icon FILE.ico");
     Console.Error.WriteLine("options: --size 1280x720 --data DIR --seed N --set key=value --input FILE");
     return 2;
 }
@@ -26,6 +26,7 @@ try
         "listen" => Listen(StageOptions.Parse(args.AsSpan(1), 1200)),
         "run" => Run(StageOptions.Parse(args.AsSpan(1), StageScenes.Own.FirstOrDefault(s => s.Name == args.ElementAtOrDefault(1))?.RunFrames ?? 600)),
         "judge" => Judge(args.ElementAtOrDefault(1) ?? ""),
+        "icon" => MakeIcon(args.ElementAtOrDefault(1) ?? ""),
         "bench" => Measure(StageOptions.Parse(args.AsSpan(1), 1200)),
         _ => throw new FormatException($"The stage can't \"{args[0]}\"."),
     };
@@ -125,6 +126,12 @@ static int Measure(StageOptions options)
     desktop.Tell(figures);
     Bench.Print(options.Scene, figures);
     return Verdict(host);
+}
+
+static int MakeIcon(string path)
+{
+    AppIcon.Write(path);
+    return 0;
 }
 
 // Returns whether a picture shows anything.

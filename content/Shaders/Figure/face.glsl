@@ -2,7 +2,7 @@
 uniform sampler2D relief;       // the face's fine shape: slopes, and how deep a spot lies
 
 float spot(vec2 p, vec2 centre, vec2 size) { vec2 d = (p - centre) / size; return exp(-dot(d, d)); }
-float within(vec2 p, vec2 centre, vec2 size, float soft) { return smoothstep(1.0 + soft, 1.0 - soft, length((p - centre) / size)); }
+float within(vec2 p, vec2 centre, vec2 size, float soft) { return 1.0 - smoothstep(1.0 - soft, 1.0 + soft, length((p - centre) / size)); }
 
 // Above 0 grows hair: from a slanted line over the forehead with set-back temples, down before the ears and round the nape.
 float hairline(vec3 p)
@@ -17,7 +17,7 @@ void paintBeard(inout Surface s, vec3 p, vec3 hair, float amount)
 {
     vec2 at = vec2(abs(p.x), p.y);
     float side = clamp((at.x - 0.034) / 0.034, 0.0, 1.0), edge = -0.0625 + 0.058 * side * sqrt(side);
-    float cheek = smoothstep(0.006, -0.010, at.y - edge) * smoothstep(-0.030, 0.000, p.z) * smoothstep(-0.006, 0.006, at.y + 0.070 + clamp(p.z + 0.005, 0.0, 0.07) * 0.95);
+    float cheek = (1.0 - smoothstep(-0.010, 0.006, at.y - edge)) * smoothstep(-0.030, 0.000, p.z) * smoothstep(-0.006, 0.006, at.y + 0.070 + clamp(p.z + 0.005, 0.0, 0.07) * 0.95);
     float lips = 1.0 - within(at, vec2(0.0, -0.0715), vec2(0.0235, 0.0088), 0.18);
     float moustache = within(at + vec2(0.0, at.x * at.x * 9.0), vec2(0.0, -0.0575), vec2(0.030, 0.0068), 0.35);
     float grown = max(cheek, moustache) * lips, grain = texture(cloth, vec2(atan(p.x, p.z) * 0.9, p.y * mix(32.0, 5.0, step(0.6, amount)))).b;
@@ -29,7 +29,7 @@ void paintBeard(inout Surface s, vec3 p, vec3 hair, float amount)
 void paintMouth(inout vec3 c, vec2 at, vec3 skin, vec3 face, float pixel)
 {
     float smile = face.z, corner = 0.0215 + 0.0040 * smile, along = clamp(at.x / corner, 0.0, 1.0), bow = 1.0 - along * along;
-    float line = -0.0702 + 0.0060 * smile * along * along - 0.0008 * smoothstep(0.35, 0.0, along), gap = face.y * 0.0140 * pow(bow, 0.7);
+    float line = -0.0702 + 0.0060 * smile * along * along - 0.0008 * (1.0 - smoothstep(0.0, 0.35, along)), gap = face.y * 0.0140 * pow(bow, 0.7);
     float top = line + (0.0050 - 0.0010 * spot(at, vec2(0.0, at.y), vec2(0.004, 1.0))) * pow(bow, 0.6), bottom = line - gap - 0.0064 * sqrt(bow);
     float wide = over(corner - at.x, pixel);
     vec3 lip = mix(skin * vec3(0.84, 0.52, 0.50), vec3(0.60, 0.25, 0.25), 0.18);
@@ -37,8 +37,8 @@ void paintMouth(inout vec3 c, vec2 at, vec3 skin, vec3 face, float pixel)
     c = mix(c, lip * 1.08, over(line - at.y, pixel) * over(at.y - bottom, pixel * 1.5 + 0.0014) * wide * 0.7);
     vec3 inside = mix(vec3(0.22, 0.05, 0.06), vec3(0.94, 0.92, 0.88), over(at.y - line + min(gap * 0.45, 0.0046), pixel));
     c = mix(c, inside, over(line - at.y, pixel) * over(at.y - line + gap, pixel) * wide * smoothstep(0.0004, 0.0012, gap));
-    float seam = smoothstep(0.0012 + pixel, 0.0003, abs(at.y - line)) * over(corner + 0.0016 - at.x, pixel);
-    c = mix(c, skin * vec3(0.32, 0.15, 0.13), seam * smoothstep(0.0030, 0.0010, gap) * 0.85 * clamp(0.0020 / pixel, 0.0, 1.0));
+    float seam = (1.0 - smoothstep(0.0003, 0.0012 + pixel, abs(at.y - line))) * over(corner + 0.0016 - at.x, pixel);
+    c = mix(c, skin * vec3(0.32, 0.15, 0.13), seam * (1.0 - smoothstep(0.0010, 0.0030, gap)) * 0.85 * clamp(0.0020 / pixel, 0.0, 1.0));
 }
 
 // An almond with lids that close over white and iris. Answers how much of it is wet.
@@ -52,16 +52,16 @@ float paintEye(inout vec3 c, vec2 at, float side, vec3 skin, vec4 face, float bl
     float open = over(high - e.y, pixel) * over(e.y - low, pixel) * step(0.001, wide);
     vec2 look = at - vec2(0.0323, -0.0098);
     float away = length(look);
-    vec3 iris = mix(vec3(0.22, 0.12, 0.06), vec3(0.27, 0.45, 0.58), blue) * (0.7 + 0.9 * smoothstep(0.004, -0.006, look.y));
+    vec3 iris = mix(vec3(0.22, 0.12, 0.06), vec3(0.27, 0.45, 0.58), blue) * (0.7 + 0.9 * (1.0 - smoothstep(-0.006, 0.004, look.y)));
     vec3 eye = mix(vec3(0.97, 0.95, 0.92), iris, over(0.0073 - away, pixel));
-    eye = mix(eye, vec3(0.03, 0.02, 0.02), max(over(0.0036 - away, pixel), 0.6 * smoothstep(0.0013, 0.0, abs(away - 0.0070))));
+    eye = mix(eye, vec3(0.03, 0.02, 0.02), max(over(0.0036 - away, pixel), 0.6 * (1.0 - smoothstep(0.0, 0.0013, abs(away - 0.0070)))));
     eye *= mix(0.5, 1.0, smoothstep(0.0, 0.0048, high - e.y));
-    eye = mix(eye, vec3(1.0), smoothstep(0.0021, 0.0012, length(look - vec2(-0.0024 * side, 0.0028))));
-    c *= 1.0 - 0.25 * smoothstep(0.0022, 0.0, abs(e.y - high - 0.0036)) * wide;
+    eye = mix(eye, vec3(1.0), (1.0 - smoothstep(0.0012, 0.0021, length(look - vec2(-0.0024 * side, 0.0028)))));
+    c *= 1.0 - 0.25 * (1.0 - smoothstep(0.0, 0.0022, abs(e.y - high - 0.0036))) * wide;
     c = mix(c, eye, open);
-    float lash = smoothstep(0.0014 + pixel, 0.0005, abs(e.y - high) - 0.0006 * smoothstep(0.0, 0.016, e.x)) * smoothstep(0.0178, 0.0155, abs(e.x));
+    float lash = (1.0 - smoothstep(0.0005, 0.0014 + pixel, abs(e.y - high) - 0.0006 * smoothstep(0.0, 0.016, e.x))) * (1.0 - smoothstep(0.0155, 0.0178, abs(e.x)));
     c = mix(c, vec3(0.06, 0.035, 0.03), lash * 0.95 * thin);
-    c = mix(c, skin * 0.42, smoothstep(0.0011, 0.0002, abs(e.y - low)) * wide * 0.45 * thin);
+    c = mix(c, skin * 0.42, (1.0 - smoothstep(0.0002, 0.0011, abs(e.y - low))) * wide * 0.45 * thin);
     return open;
 }
 
@@ -71,7 +71,7 @@ float paintBrow(inout vec3 c, vec2 at, vec3 hair, float raised, float pixel)
     float along = clamp((at.x - 0.0120) / 0.0410, 0.0, 1.0);
     float line = 0.0115 + 0.0062 * sin(along * 2.4 + 0.1) - 0.0045 * along + raised * (raised > 0.0 ? 0.0045 : 0.0055 * (1.0 - along) - 0.0010);
     float thick = 0.0032 - 0.0018 * along;
-    float brow = smoothstep(thick + 0.0008 + pixel, thick - 0.0008, abs(at.y - line)) * smoothstep(0.0095, 0.0140, at.x) * smoothstep(0.0545, 0.0495, at.x);
+    float brow = (1.0 - smoothstep(thick - 0.0008, thick + 0.0008 + pixel, abs(at.y - line))) * smoothstep(0.0095, 0.0140, at.x) * (1.0 - smoothstep(0.0495, 0.0545, at.x));
     float grain = texture(cloth, vec2(at.x * 9.0 + at.y * 8.0, at.y * 4.0)).b;
     c = mix(c, hair * (0.45 + 0.4 * grain), brow * (0.75 + 0.25 * grain));
     return brow;

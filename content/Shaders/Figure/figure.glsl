@@ -25,15 +25,15 @@ vec3 faceOf(vec3 p)
 {
     vec4 form = data(FORM), face = data(FACE);
     vec3 l = (p - HEAD) / HEAD_SIZE;
-    float low = smoothstep(0.00, -0.09, l.y), front = smoothstep(0.0, 0.06, l.z);
+    float low = (1.0 - smoothstep(-0.09, 0.00, l.y)), front = smoothstep(0.0, 0.06, l.z);
     l.x *= 1.0 + form.x * 0.13 * low;
     vec2 n = (l.xy - vec2(0.0, -0.036)) / vec2(0.017, 0.021);
     float nose = exp(-dot(n, n)) * smoothstep(0.06, 0.10, l.z);
     l += nose * form.y * vec3(l.x * 0.35, -0.002, 0.0065);
-    l.y -= form.z * 0.009 * smoothstep(-0.02, -0.10, l.y);
-    l.y -= face.y * 0.013 * smoothstep(-0.066, -0.082, l.y) * front;
+    l.y -= form.z * 0.009 * (1.0 - smoothstep(-0.10, -0.02, l.y));
+    l.y -= face.y * 0.013 * (1.0 - smoothstep(-0.082, -0.066, l.y)) * front;
     // A full beard stands off the chin.
-    l += normal * 0.006 * max(0.0, data(HAIR).y - 0.4) * smoothstep(-0.045, -0.070, l.y) * smoothstep(-0.135, -0.115, l.y) * smoothstep(0.0, 0.03, l.z) * smoothstep(0.020, 0.028, length(vec2(l.x, l.y + 0.0715) * vec2(0.9, 2.0)));
+    l += normal * 0.006 * max(0.0, data(HAIR).y - 0.4) * (1.0 - smoothstep(-0.070, -0.045, l.y)) * smoothstep(-0.135, -0.115, l.y) * smoothstep(0.0, 0.03, l.z) * smoothstep(0.020, 0.028, length(vec2(l.x, l.y + 0.0715) * vec2(0.9, 2.0)));
     return l * HEAD_SIZE + HEAD;
 }
 #endif

@@ -41,7 +41,7 @@ void paintShirt(inout Surface s, vec3 pixel)
     float along = dot(q, ARM), arm = step(length(q - ARM * along), 0.100) * step(-0.012, q.x), sleeve = over(along - 0.030, pixel.x) * arm;
     s.colour = mix(s.colour, second.rgb, patternAt(int(second.w + 0.5), rest, sleeve, pixel));
     if (data(HAIR).z < 0.5) s.colour = mix(s.colour, trim.rgb, over(along - 0.178, pixel.x) * arm);
-    s.colour *= 1.0 - 0.22 * smoothstep(0.0016 + pixel.x * 0.5, 0.0, abs(along - 0.030)) * arm;
+    s.colour *= 1.0 - 0.22 * (1.0 - smoothstep(0.0, 0.0016 + pixel.x * 0.5, abs(along - 0.030))) * arm;
 
     // Inside the collar.
     vec3 neck = rest - vec3(0.0, 1.405, -0.030), up = vec3(0.0, 0.981, 0.196);
@@ -58,10 +58,10 @@ void paintShirt(inout Surface s, vec3 pixel)
 
     if (collar == 2)                // two flaps, and a buttoned slit
     {
-        float front = step(0.0, rest.z), side = abs(rest.x), edge = 0.95 - 0.22 * front * smoothstep(0.060, 0.012, side);
+        float front = step(0.0, rest.z), side = abs(rest.x), edge = 0.95 - 0.22 * front * (1.0 - smoothstep(0.012, 0.060, side));
         float flap = over((steep - edge) * 0.08, pixel.y) * max(1.0 - front, over(side - 0.007, pixel.x));
         float slit = front * over(0.0075 - side, pixel.x) * step(1.335, rest.y);
-        s.colour *= 1.0 - 0.35 * max(smoothstep(0.05, 0.0, abs(steep - edge)) * step(steep, edge), slit);
+        s.colour *= 1.0 - 0.35 * max((1.0 - smoothstep(0.0, 0.05, abs(steep - edge))) * step(steep, edge), slit);
         s.colour = mix(s.colour, trim.rgb, flap);
         s.colour = mix(s.colour, vec3(0.95), slit * over(0.0028 - length(vec2(rest.x, abs(rest.y - 1.372) - 0.016)), pixel.x));
     }

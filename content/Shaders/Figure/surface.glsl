@@ -32,7 +32,7 @@ vec4 shine(Surface s)
     vec3 n = turned(turn, s.normal), body = turned(turn, normalize(restNormal)), view = normalize(eye - world);
     vec3 albedo = toLinear(s.colour) * (s.skin ? 0.72 : 1.0);
     // Whoever looks into a sleeve sees its inner side.
-    float inside = smoothstep(-0.08, -0.30, dot(body, view));
+    float inside = (1.0 - smoothstep(-0.30, -0.08, dot(body, view)));
     if (inside > 0.5) n = -n;
     float open = s.open * (1.0 - 0.82 * inside), facing = dot(n, sunDirection);
     float lit = (1.0 - inside) * bodyShadow(world, body, near > 0 ? 0.09 : 0.16);

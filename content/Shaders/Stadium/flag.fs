@@ -21,7 +21,7 @@ void main()
     else if (pattern == 1) mark = step(0.5, fract(at.y * 2.5));                                // bands
     else if (pattern == 2) mark = step(abs(at.x - at.y), 0.17);                                 // a sash
     else if (pattern == 3) mark = step(0.5, at.x);                                             // halves
-    else if (pattern == 4) mark = smoothstep(0.02, -0.02, length(m * vec2(1.5, 1.0)) - 0.30);  // a disc
+    else if (pattern == 4) mark = (1.0 - smoothstep(-0.02, 0.02, length(m * vec2(1.5, 1.0)) - 0.30));  // a disc
     vec3 c = pattern == 5 ? vec3(0.75) : mix(first, second, mark);
     result = vec4(finish(c * c * lit), 1.0);
 }

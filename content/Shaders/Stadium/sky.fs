@@ -35,6 +35,6 @@ void main()
     c = mix(c, lit, cover * 0.88);
     c += SUN * (0.28 * pow(sun, 24.0) + 2.0 * smoothstep(0.9993, 0.9997, sun)) * (1.0 - stars) * (1.0 - cover * 0.8);
     vec2 cell = at * 90.0;
-    c += stars * step(0.994, hash(floor(cell))) * smoothstep(0.35, 0.05, length(fract(cell) - 0.5)) * (1.0 - cover) * smoothstep(0.05, 0.4, up);
+    c += stars * step(0.994, hash(floor(cell))) * (1.0 - smoothstep(0.05, 0.35, length(fract(cell) - 0.5))) * (1.0 - cover) * smoothstep(0.05, 0.4, up);
     result = vec4(finish(c), 1.0);
 }

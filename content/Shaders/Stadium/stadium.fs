@@ -27,7 +27,7 @@ void main()
     }
     else if (surface == 2)          // steps: gangways have a painted edge
     {
-        float edge = smoothstep(0.22, 0.16, at.y) * step(mod(at.x, 30.0), 3.0);
+        float edge = (1.0 - smoothstep(0.16, 0.22, at.y)) * step(mod(at.x, 30.0), 3.0);
         c = mix(c, vec3(0.92, 0.80, 0.30), edge * 0.8);
     }
     else if (surface == 3)          // rooms behind glass
@@ -43,7 +43,7 @@ void main()
     else if (surface == 4)          // lamps: round ones in a panel
     {
         vec2 bulb = fract(at) - 0.5;
-        float shine = smoothstep(0.46, 0.30, length(bulb));
+        float shine = (1.0 - smoothstep(0.30, 0.46, length(bulb)));
         c = mix(c, vec3(0.82), shine);
         glow = vec3(1.0, 0.98, 0.92) * shine * lamps * 5.0;
     }

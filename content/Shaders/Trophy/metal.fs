@@ -15,7 +15,7 @@ vec3 surroundings(vec3 r)
 {
     vec3 c = mix(BOUNCE * 0.6, SKY * 1.5, smoothstep(-0.3, 0.4, r.y)) * (1.0 - 0.7 * exp(-r.y * r.y * 40.0));
     float turn = atan(r.x, r.z);
-    float window = smoothstep(0.55, 0.8, cos(turn * 3.0 + 0.7)) * smoothstep(-0.15, 0.1, r.y) * smoothstep(0.95, 0.6, r.y);
+    float window = smoothstep(0.55, 0.8, cos(turn * 3.0 + 0.7)) * smoothstep(-0.15, 0.1, r.y) * (1.0 - smoothstep(0.6, 0.95, r.y));
     return c + (SKY + SUN * 0.5) * window * 1.3;
 }
 

@@ -15,7 +15,7 @@ public static class Content
     public static Stream Open(string path)
     {
         string file = PathOf(path);
-        return File.Exists(file) ? File.OpenRead(file) : throw new FileNotFoundException($"The game's file \"content/{path}\" is missing.", path);
+        return File.Exists(file) ? File.OpenRead(file) : throw new ContentException(path, "is missing.");
     }
 
     public static byte[] ReadBytes(string path)
@@ -28,9 +28,23 @@ public static class Content
 
     public static string ReadText(string path) => Encoding.UTF8.GetString(ReadBytes(path)).TrimStart('\uFEFF');
 
+    /// <summary>Reads a file and names it if its content turns out to be invalid.</summary>
+    public static T Read<T>(string path, Func<string, T> parse)
+    {
+        string text = ReadText(path);
+        try
+        {
+            return parse(text);
+        }
+        catch (Exception fault)
+        {
+            throw new ContentException(path, $"is damaged: {fault.Message}", fault);
+        }
+    }
+
     /// <summary>The files in a folder, sorted by name.</summary>
     public static IEnumerable<string> Files(string folder, string pattern) =>
-        Directory.GetFiles(PathOf(folder), pattern).Order(StringComparer.Ordinal).Select(file => Path.Combine(folder, Path.GetFileName(file)));
+        (Directory.Exists(PathOf(folder)) ? Directory.GetFiles(PathOf(folder), pattern) : throw new ContentException(folder, "is missing.")).Order(StringComparer.Ordinal).Select(file => Path.Combine(folder, Path.GetFileName(file)));
 
     private static string PathOf(string path) => Path.Combine(Folder, path);
 

@@ -24,7 +24,7 @@ public sealed class InputScript : HostSystem
             {
                 Read(words, line);
             }
-            catch (Exception fault) when (fault is FormatException or ArgumentException or IndexOutOfRangeException)
+            catch (Exception fault) when (fault is FormatException or OverflowException or ArgumentException or IndexOutOfRangeException)
             {
                 throw new FormatException($"Line {number} of the input can't be read: \"{line.Trim()}\".", fault);
             }

@@ -4,22 +4,27 @@ using System.Text;
 namespace Vantrel.Engine;
 
 /// <summary>
-/// Small values by name. Each has its own line with a checksum, so that the intact lines can be recovered whatever happens to the file.
-/// Other threads may read while the game writes, since scenes are built from these values.
+/// Small values by name. They are written to two files with the same content. Each value has its own line with a checksum, so that what
+/// one file has lost can be taken from the other. Other threads may read while the game writes, since scenes are built from these values.
 /// </summary>
 public sealed class Preferences
 {
-    public const string FileName = "preferences.txt";
+    public const string FileName = "preferences.txt", CopyName = "preferences-1.txt";
+    /// <summary>The first line has no name and counts the others, so that a file that was cut between two lines is noticed.</summary>
+    private const string CountKey = "";
+
     private readonly StorageFolder _storage;
     private readonly SortedDictionary<string, string> _values = new(StringComparer.Ordinal);
-    private bool _isUnread;
 
     /// <summary>Defers writing while a group of changes is in progress.</summary>
     public bool IsHeld { get; set; }
     /// <summary>There are unsaved changes.</summary>
     public bool IsChanged { get; private set; }
-    /// <summary>Whether changes may be written. A file that could not be read is never overwritten.</summary>
-    public bool CanFlush => !IsHeld && !_isUnread;
+    /// <summary>The file exists but could not be read. Then it is never overwritten, so nothing can be saved in this run.</summary>
+    public bool IsUnread { get; private set; }
+    public bool CanFlush => !IsHeld && !IsUnread;
+    /// <summary>Both files were damaged, so some values may have been lost.</summary>
+    public bool HasLosses { get; private set; }
 
     internal Preferences(StorageFolder storage)
     {
@@ -59,7 +64,7 @@ public sealed class Preferences
         if (!CanFlush) return false;
         try
         {
-            _storage.Write(FileName, Pack());
+            foreach (var (name, content) in Pack()) _storage.Write(name, content);
             return true;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
@@ -70,17 +75,24 @@ public sealed class Preferences
         }
     }
 
-    /// <summary>The file's content, for callers that write it themselves. Call <see cref="Touch"/> if that fails.</summary>
-    public byte[] Pack()
+    /// <summary>
+    /// Both files, for callers that write them themselves, in this order: only the last one makes a save current. Call <see cref="Touch"/>
+    /// if that fails.
+    /// </summary>
+    public (string Name, byte[] Content)[] Pack()
     {
         IsChanged = false;
         var text = new StringBuilder();
-        foreach (var (key, value) in _values)
+        Add(CountKey, _values.Count.ToString(CultureInfo.InvariantCulture));
+        foreach (var (key, value) in _values) Add(key, value);
+        byte[] content = Encoding.UTF8.GetBytes(text.ToString());
+        return [(CopyName, content), (FileName, content)];
+
+        void Add(string key, string value)
         {
             string line = $"{Escape(key)}\t{Escape(value)}";
             text.Append(Checksum(line)).Append('\t').Append(line).Append('\n');
         }
-        return Encoding.UTF8.GetBytes(text.ToString());
     }
 
     /// <summary>Marks everything to be written with the next flush.</summary>
@@ -95,32 +107,47 @@ public sealed class Preferences
 
     private void Load()
     {
+        var first = Take(FileName);
+        if (first == Condition.Whole) return;
+        IsUnread = first == Condition.Locked;
+        var second = Take(CopyName);
+        if (first == Condition.Missing && second == Condition.Missing) return;
+
+        if (first == Condition.Damaged) _storage.SetAside(FileName);
+        if (second == Condition.Damaged) _storage.SetAside(CopyName);
+        HasLosses = second != Condition.Whole;
+        Log.Warn($"The preferences are {first.ToString().ToLowerInvariant()}. {(HasLosses ? $"Only {_values.Count} values could be recovered." : "Their copy is used.")}");
+        IsChanged = true;
+    }
+
+    private enum Condition { Whole, Missing, Damaged, Locked }
+
+    /// <summary>Adds the values of a file that are not known yet.</summary>
+    private Condition Take(string file)
+    {
         byte[]? content;
         try
         {
-            content = _storage.Read(FileName);
+            content = _storage.Read(file);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            Log.Warn($"The preferences can't be read, so nothing is kept in this run: {fault.Message}");
-            _isUnread = true;
-            return;
+            Log.Warn($"\"{file}\" can't be read: {fault.Message}");
+            return Condition.Locked;
         }
-        if (content == null) return;
+        if (content == null) return Condition.Missing;
 
-        string text = Encoding.UTF8.GetString(content);
-        string[] lines = text.Split('\n');
-        int lost = lines[^1].Length > 0 ? 1 : 0;        // a complete file ends with a line break
+        string[] lines = Encoding.UTF8.GetString(content).Split('\n');
+        bool isWhole = lines.Length > 1 && lines[^1].Length == 0;        // a complete file ends with a line break
         foreach (string line in lines.AsSpan(0, lines.Length - 1))
         {
             string[] parts = line.Split('\t');
-            if (parts.Length == 3 && parts[2].Length > 0 && parts[0] == Checksum($"{parts[1]}\t{parts[2]}")) _values[Unescape(parts[1])] = Unescape(parts[2]);
-            else lost++;
+            if (parts.Length != 3 || parts[2].Length == 0 || parts[0] != Checksum($"{parts[1]}\t{parts[2]}")) isWhole = false;
+            // Files of older versions have no count.
+            else if (parts[1] == CountKey) isWhole &= parts[2] == (lines.Length - 2).ToString(CultureInfo.InvariantCulture);
+            else _values.TryAdd(Unescape(parts[1]), Unescape(parts[2]));
         }
-        if (lost == 0) return;
-        _storage.SetAside(FileName);
-        Log.Warn($"The preferences are damaged: {_values.Count} values could be saved, {lost} lines could not.");
-        IsChanged = true;
+        return isWhole ? Condition.Whole : Condition.Damaged;
     }
 
     private static string Checksum(string line) => NameHash.Of(line).ToString("x8", CultureInfo.InvariantCulture);

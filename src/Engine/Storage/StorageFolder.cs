@@ -8,6 +8,8 @@ public sealed class StorageFolder
 {
     /// <summary>How long to retry a file locked by another program, in milliseconds.</summary>
     private const int Patience = 1000;
+    /// <summary>Far more than any save needs, in bytes. A file that has grown beyond it is damaged, and could fill the memory.</summary>
+    private const long Largest = 32 << 20;
 
     /// <summary>Files that can't be written to disk; null marks a deleted one.</summary>
     private readonly Dictionary<string, byte[]?> _memory = [];
@@ -15,6 +17,8 @@ public sealed class StorageFolder
     private Task _work = Task.CompletedTask;
     /// <summary>Files that another program kept locked for the whole time. They are not waited for again.</summary>
     private readonly ConcurrentDictionary<string, bool> _held = [];
+    /// <summary>Files of which a damaged version was kept in this run.</summary>
+    private readonly ConcurrentDictionary<string, bool> _aside = [];
     private readonly Lazy<Preferences> _preferences;
     private readonly Lazy<string> _deviceId;
 
@@ -49,8 +53,8 @@ public sealed class StorageFolder
     public bool Exists(string name) => _memory.TryGetValue(name, out byte[]? kept) ? kept != null : WrittenAt(name) > DateTime.MinValue;
 
     /// <summary>
-    /// The content of a file, or null if there is no such file. Throws if the file exists but still can't be read after a second of
-    /// retries; other programs may lock files briefly.
+    /// The content of a file, or null if there is no such file. A file that is far too large is moved out of the way and counts as empty.
+    /// Throws if the file exists but still can't be read after a second of retries; other programs may lock files briefly.
     /// </summary>
     public byte[]? Read(string name)
     {
@@ -60,7 +64,9 @@ public sealed class StorageFolder
         {
             try
             {
-                byte[]? content = Folder != null && File.Exists(PathOf(name)) ? File.ReadAllBytes(PathOf(name)) : null;
+                bool isThere = Folder != null && File.Exists(PathOf(name)), isTooLarge = isThere && IsTooLarge(name);
+                if (isTooLarge) SetAside(name);
+                byte[]? content = isTooLarge ? [] : isThere ? File.ReadAllBytes(PathOf(name)) : null;
                 _held.TryRemove(name, out _);
                 return content;
             }
@@ -150,6 +156,9 @@ public sealed class StorageFolder
         else File.Delete(PathOf(name));
     }
 
+    /// <summary>A damaged version of this file was found and kept in this run.</summary>
+    public bool WasSetAside(string name) => _aside.ContainsKey(name);
+
     /// <summary>Keeps an unusable file under another name, so that anything recoverable in it isn't overwritten.</summary>
     public void SetAside(string name, string why = "damaged")
     {
@@ -158,21 +167,31 @@ public sealed class StorageFolder
         string aside = $"{name}.{why}";
         try
         {
+            bool isTooLarge = IsTooLarge(name);
             for (int i = 2; File.Exists(PathOf(aside)); i++)
             {
                 // It may stay damaged through many launches; one copy is enough.
-                if (HaveSameContent(PathOf(name), PathOf(aside))) return;
+                if (!isTooLarge && HaveSameContent(PathOf(name), PathOf(aside))) return;
                 aside = $"{name}.{why}{i}";
             }
-            try { File.Copy(PathOf(name), PathOf(aside)); }
-            // A file that can't be read can still be moved out of the way.
-            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { File.Move(PathOf(name), PathOf(aside)); }
+            if (isTooLarge) File.Move(PathOf(name), PathOf(aside));
+            else Copy(PathOf(name), PathOf(aside));
+            if (why == "damaged") _aside[name] = true;
             Log.Warn($"\"{name}\" is {why}; it is kept as \"{aside}\".");
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             Log.Warn($"\"{name}\" is {why} and can't be kept aside: {fault.Message}");
         }
+    }
+
+    private bool IsTooLarge(string name) => new FileInfo(PathOf(name)) is { Exists: true, Length: > Largest };
+
+    private static void Copy(string from, string to)
+    {
+        try { File.Copy(from, to); }
+        // A file that can't be read can still be moved out of the way.
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { File.Move(from, to); }
     }
 
     private static bool HaveSameContent(string one, string other)

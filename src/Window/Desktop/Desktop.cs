@@ -21,8 +21,9 @@ public sealed class Desktop : IDisposable
     public Desktop(WindowOptions options)
     {
         _options = options;
-        if (!Display.IsThere) throw new NoDisplayException();
-        var flags = ConfigFlags.ResizableWindow;
+        Display.Check();
+        // Otherwise the library waits for as long as the window is minimised, and nothing can close it.
+        var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow;
         // On other systems, a window is measured in pixels already, and the library would misplace the pointer if the window didn't fit the screen.
         if (OperatingSystem.IsMacOS()) flags |= ConfigFlags.HighDpiWindow;
         if (!options.OneFrameEach) flags |= ConfigFlags.VSyncHint;
@@ -47,10 +48,24 @@ public sealed class Desktop : IDisposable
         host.Services.OpenPage = Raylib.OpenURL;
         while (!host.WantsToQuit && !Raylib.WindowShouldClose())
         {
+            if (IsResting(host)) continue;
             Advance(host);
             Draw(host);
             if (goOn != null && !goOn()) return;
         }
+    }
+
+    /// <summary>While the window is minimised, the game stands still in silence and only listens for the desktop.</summary>
+    private bool IsResting(Host host)
+    {
+        const double pause = 0.05;
+        bool rests = Raylib.IsWindowMinimized() && !_options.OneFrameEach;
+        if (_loudspeaker != null) _loudspeaker.IsMuted = rests;
+        if (!rests) return false;
+        WatchFocus(host);
+        Raylib.WaitTime(pause);
+        Raylib.PollInputEvents();
+        return true;
     }
 
     private void Advance(Host host)
@@ -79,8 +94,13 @@ public sealed class Desktop : IDisposable
         for (int i = 0; i < frames; i++) host.Frame();
     }
 
-    private static void ToggleFullScreen()
+    private static unsafe void ToggleFullScreen()
     {
+        if (OperatingSystem.IsMacOS())
+        {
+            MacFullScreen.Toggle((nint)Raylib.GetWindowHandle());
+            return;
+        }
         Raylib.ToggleBorderlessWindowed();
         // The library keeps the window above everything else, so that the player couldn't switch to another program.
         Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
@@ -98,6 +118,13 @@ public sealed class Desktop : IDisposable
         var at = Raylib.GetMonitorPosition(monitor) + (new Vector2(wide, high) - size) / 2;
         Raylib.SetWindowSize((int)size.X, (int)size.Y);
         Raylib.SetWindowPosition((int)at.X, (int)at.Y);
+        // The library only draws into the whole window once the desktop has confirmed its size.
+        const int attempts = 50;
+        for (int i = 0; i < attempts && !Raylib.IsWindowResized(); i++)
+        {
+            Raylib.WaitTime(0.01);
+            Raylib.PollInputEvents();
+        }
     }
 
     private static unsafe void ShowIcon(Action<SKCanvas, int> paint)

@@ -9,21 +9,14 @@ internal static partial class Display
 {
     private static readonly string[] s_fatal = ["Failed to initialize", "Error: 65542", "Error: 65543", "Error: 65545"];
 
-    public static bool IsThere
+    /// <exception cref="NoDisplayException">Something that every window needs is missing.</exception>
+    public static void Check()
     {
-        get
-        {
-            if (!OperatingSystem.IsLinux()) return true;
-            try
-            {
-                // The connection stays open: a server that loses its last one may restart just as the window is about to open.
-                return OpenDisplay(0) != 0 && NativeLibrary.TryLoad("libGL.so.1", out _);
-            }
-            catch (DllNotFoundException)
-            {
-                return false;
-            }
-        }
+        if (!OperatingSystem.IsLinux()) return;
+        if (!NativeLibrary.TryLoad("libX11.so.6", out _)) throw new NoDisplayException("the library libX11.so.6");
+        // The connection stays open: a server that loses its last one may restart just as the window is about to open.
+        if (OpenDisplay(0) == 0) throw new NoDisplayException("an X11 display (on a Wayland desktop, XWayland)");
+        if (!NativeLibrary.TryLoad("libGL.so.1", out _)) throw new NoDisplayException("OpenGL 3.3 (the library libGL.so.1)");
     }
 
     /// <summary>Opens the window. If the graphics card doesn't support what the game needs, shows a message and exits.</summary>

@@ -6,7 +6,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Window;
 
-/// <summary>A compiled shader. If it is missing or invalid, this is logged once and a plain one is used instead.</summary>
+/// <summary>A compiled shader. If the graphics driver rejects it, this is logged once and a plain one is used instead.</summary>
 internal sealed unsafe class ShaderProgram
 {
     private const string Plain = "View/plain";
@@ -32,16 +32,16 @@ internal sealed unsafe class ShaderProgram
             if (id != 0 && id != Rlgl.GetShaderIdDefault()) return id;
             Report($"The shader \"{vertex}\" with \"{fragment}\" does not compile.");
         }
-        catch (IOException missing)
+        catch (ContentException broken)
         {
-            Report(missing.Message);
+            Report(broken.Message, broken);
         }
         return 0;
     }
 
-    private static void Report(string fault)
+    private static void Report(string text, ContentException? broken = null)
     {
-        if (s_reported.Add(fault)) Log.Error(fault);
+        if (s_reported.Add(text)) Log.Error(text, broken);
     }
 
     public void Use()

@@ -31,6 +31,8 @@ internal static class ShaderSource
     public static string Read(string file, Quality quality, bool many)
     {
         string text = Read(file);
+        // A file that was cut would not compile either, but that could also be the driver's fault.
+        if (!text.Contains("void main()") || text.Count('{') != text.Count('}')) throw new ContentException(Root + file, "is damaged.");
         if (many) text = text.Replace(OneObject, ManyObjects);
         int second = text.IndexOf('\n') + 1;
         return $"{text[..second]}#define QUALITY {(int)quality}\n{text[second..]}";

@@ -43,6 +43,27 @@ public class SceneTests
         Assert.Contains("content/Levels/gone.json", host.Trouble!.Message);
     }
 
+    private sealed class Late : Component
+    {
+        protected override void OnStart() => StartRoutine(Read());
+
+        private static IEnumerator<Wait> Read()
+        {
+            yield return Wait.Frame;
+            throw new TypeInitializationException("Rules", new ContentException("Levels/torn.json", "is damaged."));
+        }
+    }
+
+    [Fact]
+    public void So_does_one_that_finds_a_damaged_file_while_it_runs()
+    {
+        using var host = new Host();
+        Tree.Place(new GameObject("late") { Components = [new Late()] });
+        for (int i = 0; i < 3; i++) host.Frame();
+        Assert.True(host.WantsToQuit);
+        Assert.Contains("content/Levels/torn.json", host.Trouble!.Message);
+    }
+
     [Fact]
     public void A_load_acts_at_the_end_of_the_frame_and_lets_survivors_stay()
     {

@@ -74,12 +74,42 @@ public sealed class StorageTests : IDisposable
     }
 
     [Theory]
+    [InlineData("preferences.txt", true)]
+    [InlineData("preferences.txt", false)]
+    [InlineData("preferences-1.txt", true)]
+    [InlineData("preferences-1.txt", false)]
+    public void Either_copy_of_the_preferences_is_enough(string spoiled, bool isMissing)
+    {
+        Fill();
+        string file = Path.Combine(_folder, spoiled);
+        if (isMissing) File.Delete(file);
+        else File.WriteAllLines(file, File.ReadAllLines(file).Where(line => !line.Contains("number7")));       // each remaining line is intact
+        for (int start = 0; start < 2; start++)
+        {
+            using var host = Start();
+            for (int i = 0; i < 20; i++) Assert.Equal(i, host.Storage.Preferences.GetInt($"number{i}", -1));
+            Assert.False(host.Storage.Preferences.HasLosses);
+        }
+    }
+
+    [Fact]
+    public void A_file_of_absurd_size_is_moved_aside_unread()
+    {
+        Fill();
+        using (var file = new FileStream(PreferencesFile, FileMode.Open)) file.SetLength(3L << 30);       // takes no space on the disk
+        using var host = Start();
+        Assert.Equal(7, host.Storage.Preferences.GetInt("number7"));
+        Assert.Equal(3L << 30, new FileInfo(PreferencesFile + ".damaged").Length);
+    }
+
+    [Theory]
     [InlineData("cut")]
     [InlineData("noise")]
     [InlineData("flipped")]
-    public void A_damaged_file_gives_what_can_be_saved_and_is_kept(string damage)
+    public void Without_a_copy_a_damaged_file_gives_what_can_be_saved_and_is_kept(string damage)
     {
         Fill();
+        File.Delete(Path.Combine(_folder, "preferences-1.txt"));
         byte[] file = File.ReadAllBytes(PreferencesFile);
         if (damage == "cut") file = file[..(file.Length / 2)];
         else if (damage == "noise") new Random(3).NextBytes(file.AsSpan(file.Length / 2));
@@ -90,6 +120,7 @@ public sealed class StorageTests : IDisposable
         var kept = host.Storage.Preferences;
         Assert.Equal(1, kept.GetInt("number1"));
         Assert.Contains(kept.GetInt("number7", -1), (int[])[7, -1]);
+        Assert.True(kept.HasLosses);
         Assert.Equal(file, File.ReadAllBytes(PreferencesFile + ".damaged"));
     }
 
@@ -105,6 +136,7 @@ public sealed class StorageTests : IDisposable
         File.Delete(file);
         using (var host = Start()) Assert.Equal(id, host.Storage.DeviceId);
         File.Delete(PreferencesFile);
+        File.Delete(Path.Combine(_folder, "preferences-1.txt"));
         using (var host = Start()) Assert.Equal(id, host.Storage.DeviceId);
     }
 

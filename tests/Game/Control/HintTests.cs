@@ -65,7 +65,7 @@ public class HintTests
     [Theory]
     [InlineData(60, 0, 25)]
     [InlineData(75, 6, 25)]
-    [InlineData(65, -8, 18)]
+    [InlineData(65, -8, 22)]
     public void A_kick_in_the_green_field_is_a_goal(int x, int z, int elevation)
     {
         using var game = new Kickabout(swipe: false, new Vector2(0, 0));

@@ -10,7 +10,8 @@ public sealed class SavedGame : TimeProvider, IDisposable
     public DateTimeOffset Now { get; set; } = new(2030, 5, 4, 18, 0, 0, TimeSpan.Zero);
 
     public override DateTimeOffset GetUtcNow() => Now;
-    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+    public TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Utc;
+    public override TimeZoneInfo LocalTimeZone => Zone;
 
     /// <summary>Starts a run. By default only the splash scene is registered.</summary>
     public Host Start(SceneCatalogue? scenes = null) => new(new HostOptions

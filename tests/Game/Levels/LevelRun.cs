@@ -18,15 +18,19 @@ internal sealed class LevelRun : IDisposable
     /// <summary>A career node, played with gestures or with buttons.</summary>
     public LevelRun(int node, bool swipe) : this(() =>
     {
+        Vantrel.Engine.Host.Current.Storage.Preferences.SetInt("pratciseFirstRun", 1);
         GameInfo.Instance.SetPratciseGame(node);
         Vantrel.Kickvale.Game.ToggleSwipe(swipe);
-    })
+    }, swipe)
     { }
 
-    private LevelRun(Action choose)
+    private readonly bool _taps;
+
+    private LevelRun(Action choose, bool isGesture = false)
     {
         Host = new(new() { Seed = 5, Scenes = SceneTable.Create() });
         choose();
+        _taps = Settings.Swipe && isGesture;
         Host.Scenes.Open("level", PracticeScene.Create);
         Pass(() => PratciseGame.Instance is { WaitForTap: true });
         GoOn();
@@ -40,9 +44,12 @@ internal sealed class LevelRun : IDisposable
     public void GoOn()
     {
         Pass(60);
-        Host.Input.ReportKey(Key.Enter, true);
+        var middle = Host.Screen.Size / 2;
+        if (_taps) Host.Input.ReportFinger(0, TouchPhase.Began, middle);
+        else Host.Input.ReportKey(Key.Enter, true);
         Pass(() => !Data.IsDecided);
-        Host.Input.ReportKey(Key.Enter, false);
+        if (_taps) Host.Input.ReportFinger(0, TouchPhase.Ended, middle);
+        else Host.Input.ReportKey(Key.Enter, false);
     }
 
     public void Pass(int frames)

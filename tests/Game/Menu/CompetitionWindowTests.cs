@@ -294,11 +294,16 @@ public sealed class CompetitionWindowTests : MenuTest
         while (schedule.NextGame is { } game) schedule.ContinueProgress(game.Round, club, 3, 0, keepSides: false);
         menu = Open(GameModeType.RealCareer);
         Assert.Equal(ResultType.None, PlayResults.Finished);
-        int coins = MainMenu.GetCoins();
+        int coins = MainMenu.GetCoins(), reached = pyramid.AvailableSeasonObjectives.Count(objective => objective.Completed), each = RealCareerProgress.SeasonObjectivesCoins(0);
+        Click(Loc.Get("label_season_objectives"));
+        Click("claim");
+        Assert.Equal((coins + each, 1), (MainMenu.GetCoins(), pyramid.AvailableSeasonObjectives.Count(objective => objective.IsClaimed)));
+        Press(Key.Escape);
         Click(Loc.Get("season_new"));
         Click(Loc.Get("label_continue"));
         Assert.Equal((9, 1), (pyramid.Save!.MyLeagueId, schedule.NextGame!.Round));
-        Assert.True(MainMenu.GetCoins() > coins);
+        // What was claimed is not paid again.
+        Assert.Equal(coins + reached * each, MainMenu.GetCoins());
         Assert.Equal(MainMenu.GetCoins(), menu.TopLeftMenu.Bar.Coins.Value);
         Press(Key.Escape);
         Assert.Equal(MenuContext.None, menu.CurrentContext);
@@ -378,13 +383,20 @@ public sealed class CompetitionWindowTests : MenuTest
         menu.GiveCoins(300);
         Click("300");
         Assert.Equal((0, true, 1), (MainMenu.GetCoins(), progress.Save.DoubleRewards, progress.Save.Ladder!.CurrentDivision));
-        for (int i = 0; i < 2; i++) Click(Loc.Get("label_continue"));
+        // The trophy, the promotion and the new round.
+        for (int i = 0; i < 3; i++) Click(Loc.Get("label_continue"));
         Assert.Equal((GameModeType.DailyChallenges, false), (menu.CurrentGameMode, menu.BlockButtons));
 
+        // Coming back within a day of the end doubles the next round.
         int round = progress.Save.CycleNum;
-        _game.Now = _game.Now.AddDays(1);
-        Frames(5);
-        Assert.Equal((round + 1, false), (progress.Save.CycleNum, progress.Save.DoubleRewards));
+        foreach (var (days, isDouble) in new[] { (1.9, true), (2.1, false) })
+        {
+            _game.Now = _game.Now.AddDays(days);
+            Frames(5);
+            Assert.Equal((++round, isDouble), (progress.Save.CycleNum, progress.Save.DoubleRewards));
+            Frames(60);
+            Click(Loc.Get("label_continue"));
+        }
         Assert.Empty(_host.Faults);
     }
 }

@@ -21,7 +21,7 @@ public sealed class KickOffTests
         Frames(30);
         var pages = Find.Any<QuickMatchPages>()!;
         // A team picked while browsing is the starting point for the next visit.
-        pages.LineUps.Kinds.Chosen = (int)TeamType.Nation;
+        pages.LineUps.Nations.Click();
         Frames(10);
         pages.LineUps.Continue.Click();
         Assert.True(pages.ShowsOptions);

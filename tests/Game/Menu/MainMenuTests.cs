@@ -89,6 +89,27 @@ public sealed class MainMenuTests : MenuTest
     }
 
     [Fact]
+    public void In_the_menu_too_the_player_learns_that_nothing_can_be_saved()
+    {
+        var menu = Open();
+        string[] blocked = [_game.PathOf("purse.cpt.new"), _game.PathOf("purse-1.cpt.new")];
+        foreach (string file in blocked) Directory.CreateDirectory(file);
+        menu.GiveCoins(50);
+        Frames(60);
+        Assert.True(menu.ConfirmWindow.IsUp);
+        Press(Key.Enter);
+        Frames(60);
+        Assert.True(menu.ConfirmWindow.IsUp);
+
+        foreach (string file in blocked) Directory.Delete(file);
+        Press(Key.Enter);
+        Frames(60);
+        Assert.False(menu.ConfirmWindow.IsUp);
+        using var copy = _game.Copy();
+        using (copy.Start()) Assert.Equal(50, Currency.Instance.Coins);
+    }
+
+    [Fact]
     public void The_flash_of_a_gain_does_not_stay_when_the_amount_is_set_anew()
     {
         var purse = Open().TopLeftMenu.Bar.Energy;

@@ -62,6 +62,18 @@ public sealed class QuestsTests : MenuTest
     }
 
     [Fact]
+    public void What_was_finished_and_not_claimed_is_paid_when_the_day_turns()
+    {
+        Open();
+        Finish();
+        _game.Now = _game.Now.AddDays(1);
+        Frames(2);
+        Assert.Equal((25 + 50 + 75 + 100, ""), (MainMenu.GetCoins(), DailyQuestsUI.News()));
+        Frames(120);
+        Assert.Equal(MainMenu.GetCoins(), MainMenu.Instance!.TopLeftMenu.Bar.Coins.Value);
+    }
+
+    [Fact]
     public void A_shirt_is_owned_before_it_is_shown()
     {
         Open();

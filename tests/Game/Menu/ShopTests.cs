@@ -82,6 +82,20 @@ public sealed class ShopTests : MenuTest
         Assert.Equal(1600, MainMenu.GetCoins());
     }
 
+    [Fact]
+    public void A_clock_that_was_wrong_makes_the_coins_wait_for_an_hour_at_most()
+    {
+        _game.Now = _game.Now.AddYears(1);
+        Find<CoinLadder>(_ => true).Watch.Click();
+        Frames(430);
+        Assert.Equal(1, GameData.GetInt(RewardedAdCycle.StageKey));
+        _game.Now = _game.Now.AddYears(-1);
+        Frames(2);
+        _game.Now = _game.Now.AddMinutes(61);
+        Frames(2);
+        Assert.Equal(0, GameData.GetInt(RewardedAdCycle.StageKey));
+    }
+
     /// <summary>The state of the data folder after each frame is what the player finds if the program dies there.</summary>
     [Fact]
     public void Whoever_loses_power_has_paid_for_exactly_what_he_has()

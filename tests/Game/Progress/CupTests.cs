@@ -131,10 +131,14 @@ public sealed class CupTests : IDisposable
             Assert.True(cup.RecordMatch(id, 0, 3, null, out _));
         }
         cup.RecordMatch(group[0], 4, 1, null, out _);
+        Assert.All(cup.GroupTable()!, row => Assert.Equal(group.Length - 1, row.NumMatches));
         cup.RecordMatch(group[^1], 1, 0, null, out _);
         Assert.Equal([(4, 1), .. Enumerable.Repeat((2, 1), group.Length - 2), (1, 0)], cup.Save!.MatchNodes.Take(group.Length).Select(match => (match.MyScore, match.TheirScore)));
         Assert.False(cup.HasLostMatch);
         Assert.True(cup.Save.MatchNodes[group.Length] is { Open: true, EnemyTeamId: > 0 });
+        // The draw is made from the table that the player saw.
+        int[] table = [.. cup.GroupTable()!.Select(row => row.ClubId)];
+        Assert.Contains(cup.LastDraw!.Groups, drawn => drawn.Select(row => row.ClubId).SequenceEqual(table));
     }
 
     [Fact]
@@ -201,5 +205,36 @@ public sealed class CupTests : IDisposable
         }
 
         int GroupOf(int team) => cup.Rules.Groups().GetGroupForTeam(team)!.GroupNum;
+    }
+
+    [Fact]
+    public void A_cup_of_an_older_version_begins_a_new_edition_and_says_so()
+    {
+        using (_game.Start())
+        {
+            var cup = Cup(GameType.Copa);
+            cup.ChooseTeam(cup.Rules.Groups()[0]![1]);
+            cup.Save!.Version--;
+            cup.SaveProgress();
+        }
+        using (_game.Start())
+        {
+            Assert.Equal((0, false), (Cup(GameType.Copa).TeamId, Cup(GameType.Copa).WasUpdated));
+            Assert.Equal("gamemode_copa", SaveNotices.Current.Take()?.Title);
+        }
+    }
+
+    [Fact]
+    public void A_record_knows_its_team_when_the_preferences_are_lost()
+    {
+        int team;
+        using (_game.Start())
+        {
+            var cup = Cup(GameType.Euro);
+            Assert.True(cup.ChooseTeam(team = cup.Rules.Groups()[0]![1]));
+        }
+        _game.Spoil("preferences.txt", "missing");
+        _game.Spoil("preferences-1.txt", "missing");
+        using (_game.Start()) Assert.Equal(team, Cup(GameType.Euro).TeamId);
     }
 }

@@ -68,6 +68,9 @@ public sealed class DailyTests : IDisposable
         Assert.Equal(2, quest.CurrentProgress);
         Daily.AddResult(Daily.Save.Cycle.Items[2].LevelId, AllStars, won: true);
         Assert.Equal(2, quest.CurrentProgress);
+        // Two replays, of which one was better.
+        var achievements = ProgressManager.Instance.Get<AchievementProgress>();
+        Assert.Equal((2, 1), (achievements.ItemOf(Core.AchievementDailyChallengeReplayLevelId).CurrentProgress, achievements.ItemOf(Core.AchievementGeneralDailyChallengeReplayId).CurrentProgress));
     }
 
     [Fact]
@@ -112,9 +115,26 @@ public sealed class DailyTests : IDisposable
             int[] before = [.. Quests.Save!.AvailableQuests.Select(quest => quest.Id)];
             Quests.CreateQuests();
             int[] now = [.. Quests.Save.AvailableQuests.Select(quest => quest.Id)];
+            // It would cost more than it pays.
+            Assert.DoesNotContain(Core.QuestEditPlayers, now);
             Assert.Equal(3, now.Distinct().Count());
             Assert.Empty(now.Intersect(before));
         }
+    }
+
+    [Theory]
+    [InlineData(2030, 10, 27, 25)]
+    [InlineData(2030, 3, 31, 23)]
+    [InlineData(2030, 5, 4, 24)]
+    public void Quests_last_until_midnight_also_when_the_clocks_change(int year, int month, int day, int hours)
+    {
+        _game.Zone = TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin");
+        var midnight = new DateTime(year, month, day);
+        _game.Now = new(midnight, _game.Zone.GetUtcOffset(midnight));
+        using var host = _game.Start();
+        Quests.Create();
+        Assert.True(Quests.Timeout.ValidTimeSpan(out var left));
+        Assert.Equal(hours, left.TotalHours);
     }
 
     [Theory]

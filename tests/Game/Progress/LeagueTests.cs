@@ -115,6 +115,7 @@ public sealed class LeagueTests : IDisposable
     [Theory]
     [InlineData(RealCareerSeasonObjectiveType.Standing, 4, 3, null, true)]
     [InlineData(RealCareerSeasonObjectiveType.Standing, 3, 3, null, false)]
+    [InlineData(RealCareerSeasonObjectiveType.Standing, 2, 3, null, true)]
     [InlineData(RealCareerSeasonObjectiveType.Match, 1, 1, null, true)]
     [InlineData(RealCareerSeasonObjectiveType.Match, 2, 0, false, false)]
     [InlineData(RealCareerSeasonObjectiveType.Match, 4, 9, true, true)]

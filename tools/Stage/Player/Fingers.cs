@@ -62,18 +62,32 @@ public sealed class Fingers : HostSystem
 
     // ---- Keys ------------------------------------------------------------------------------------------------------
 
+    /// <summary>Whether he plays with keys or a gamepad.</summary>
+    private bool ByKeys => Way is Way.Keys or Way.Pad;
+    /// <summary>Whether he makes gestures on the pitch. Keys and gamepad are played the same, whatever the setting for mouse and finger.</summary>
+    public bool Swipes => !ByKeys && Settings.Swipe;
+
     public void Press(Key key, int frames = 3)
     {
-        Input.ReportKey(key, true);
-        After(frames, () => Input.ReportKey(key, false));
+        Report(key, true);
+        After(frames, () => Report(key, false));
     }
+
+    /// <summary>On a gamepad, the button that does the same.</summary>
+    private void Report(Key key, bool down) => Input.ReportKey(Way != Way.Pad ? key : key switch
+    {
+        Key.K => Key.PadWest,
+        Key.L => Key.PadRightShoulder,
+        Key.Escape => Key.PadEast,
+        _ => Key.PadSouth,
+    }, down);
 
     /// <summary>Presses a match button on the keyboard or the screen. Returns false with gestures, which have no buttons.</summary>
     private bool Press(ControlButton button, Key key, int frames)
     {
-        if (Way == Way.Keys) Press(key, frames);
-        else if (!ByGesture) Tap(Place(button.Face), frames);
-        return Way == Way.Keys || !ByGesture;
+        if (ByKeys) Press(key, frames);
+        else if (!Swipes) Tap(Place(button.Face), frames);
+        return !Swipes;
     }
 
     /// <summary>The longer it is held, the farther the ball goes.</summary>
@@ -137,6 +151,12 @@ public sealed class Fingers : HostSystem
     /// <param name="push">Right and up on the screen.</param>
     public void Steer(Vector2 push)
     {
+        if (Way == Way.Pad)
+        {
+            Input.ReportStick(PadAxis.LeftX, push.X);
+            Input.ReportStick(PadAxis.LeftY, push.Y);
+            return;
+        }
         if (Way == Way.Keys)
         {
             foreach (var (key, direction) in s_keys) Input.ReportKey(key, Vector2.Dot(push, direction) > Dead);
@@ -145,7 +165,7 @@ public sealed class Fingers : HostSystem
         if (push == Vector2.Zero && !_isThumbDown) return;
         int finger = Way == Way.Mouse ? 0 : Thumb;
         // A mouse can only do one thing at a time.
-        if (finger == Free && (IsBusy || (_power >= 0 && !ByGesture))) return;
+        if (finger == Free && (IsBusy || (_power >= 0 && !Swipes))) return;
         var stick = Stick();
         var at = stick.Middle + push * stick.Reach;
         if (!_isThumbDown) Report(finger, TouchPhase.Began, stick.Middle);
@@ -176,8 +196,6 @@ public sealed class Fingers : HostSystem
     private float _power = -1;
     private int _heldSince;
 
-    private static bool ByGesture => Vantrel.Kickvale.Game.Swipe;
-
     /// <summary>Holds the shoot key or button until the bar shows enough power.</summary>
     public void Shoot(float power)
     {
@@ -188,7 +206,7 @@ public sealed class Fingers : HostSystem
         else Hold(Controls.ShootButton, Key.K, true);
     }
 
-    private bool PressesWithSteeringHand => Way == Way.Mouse && !ByGesture;
+    private bool PressesWithSteeringHand => Way == Way.Mouse && !Swipes;
 
     /// <summary>Returns the number of frames before another button can be pressed.</summary>
     private int LeaveStick()
@@ -201,7 +219,7 @@ public sealed class Fingers : HostSystem
 
     private void Hold(ControlButton button, Key key, bool down)
     {
-        if (Way == Way.Keys || ByGesture) Input.ReportKey(key, down);
+        if (ByKeys || Swipes) Report(key, down);
         else Report(Free, down ? TouchPhase.Began : TouchPhase.Ended, Place(button.Face));
     }
 
@@ -212,12 +230,12 @@ public sealed class Fingers : HostSystem
     {
         if (down == (_kept == button)) return;
         _kept = down ? button : null;
-        if (Way != Way.Touch) Input.ReportKey(key, down);
+        if (Way != Way.Touch) Report(key, down);
         else Report(Pointer, down ? TouchPhase.Began : TouchPhase.Ended, Place(button.Face));
     }
 
     private static PlayerInputManager Controls => PlayerInputManager.Instance!;
-    private static ControlButton Special => ByGesture ? Controls.SwipeSpecialButton : Controls.SpecialButton;
+    private ControlButton Special => Swipes ? Controls.SwipeSpecialButton : Controls.SpecialButton;
 
     public void Sprint(bool on) => Keep(Special, Key.L, on);
 
@@ -236,7 +254,7 @@ public sealed class Fingers : HostSystem
     public void WinBall()
     {
         var ball = Ball.Instance!;
-        if (!ByGesture || Way == Way.Keys) Keep(Controls.ShootButton, Key.K, ball.HasOwner);
+        if (!Swipes) Keep(Controls.ShootButton, Key.K, ball.HasOwner);
         else if (Press(ball)) return;
         if (ball.HasOwner) return;
         // He waits where it will land.
@@ -264,8 +282,8 @@ public sealed class Fingers : HostSystem
     {
         if (IsBusy) return;
         bool isRight = Vector3.Dot(place - GameBase.Current.ControlledPlayer!.Position, Camera.Main!.Object.Right) > 0;
-        if (Way == Way.Keys) Press(isRight ? Key.K : Key.J);
-        else if (ByGesture) Tap(place);
+        if (ByKeys) Press(isRight ? Key.K : Key.J);
+        else if (Swipes) Tap(place);
         else Tap(Place((isRight ? Controls.JumpRightButton : Controls.JumpLeftButton)!.Face));
     }
 
@@ -291,8 +309,8 @@ public sealed class Fingers : HostSystem
     public void ShootAt(Vector3 place, float power)
     {
         if (IsBusy || _power >= 0) return;
-        if (!ByGesture || Way == Way.Keys) place = Missed(place);
-        if (ByGesture && Way != Way.Keys)
+        if (!Swipes) place = Missed(place);
+        if (Swipes)
         {
             Swipe(Ball.Instance!.Position, place, Hard(power));
         }
@@ -313,8 +331,8 @@ public sealed class Fingers : HostSystem
     {
         const float exact = 2.5f;
         if (IsBusy || _power >= 0) return;
-        if (!ByGesture || Way == Way.Keys) place = Missed(place);
-        if (ByGesture && Way != Way.Keys)
+        if (!Swipes) place = Missed(place);
+        if (Swipes)
         {
             Swipe(Ball.Instance!.Position, place, Hard(power));
         }
@@ -339,7 +357,7 @@ public sealed class Fingers : HostSystem
     public bool PassTo(Vector3 place)
     {
         if (IsBusy) return false;
-        if (ByGesture && Way != Way.Keys)
+        if (Swipes)
         {
             Tap(Missed(place, Tapped));
             _slip = null;
@@ -447,7 +465,7 @@ public sealed class Fingers : HostSystem
 
     public void Accept()
     {
-        if (Way == Way.Keys) Press(Key.Enter);
+        if (ByKeys) Press(Key.Enter);
         else if (Offered is { } best) Tap(best);
         else GoOn();
     }
@@ -456,7 +474,7 @@ public sealed class Fingers : HostSystem
     public void GoOn()
     {
         LetGo();
-        if (Way == Way.Keys) Press(Key.Space);
+        if (ByKeys) Press(Key.Space);
         else Tap(Host.Current.Screen.Size * new Vector2(0.62f, 0.42f));
     }
 }

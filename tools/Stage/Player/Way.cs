@@ -1,4 +1,4 @@
 namespace Vantrel.Stage.Player;
 
 /// <summary>The input device.</summary>
-public enum Way { Keys, Mouse, Touch }
+public enum Way { Keys, Mouse, Touch, Pad }

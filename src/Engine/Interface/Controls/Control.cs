@@ -28,7 +28,7 @@ public abstract class Control : RectTransform, IPointerHandler, IMoving
     public Key Key { get; set; }
 
     public ControlState State =>
-        !_interactable ? ControlState.Disabled : IsHeld ? ControlState.Pressed : IsFocused ? ControlState.Focused : IsOver ? ControlState.Hovered : ControlState.Normal;
+        !_interactable || _pose == ControlState.Disabled ? ControlState.Disabled : IsHeld ? ControlState.Pressed : IsFocused ? ControlState.Focused : IsOver ? ControlState.Hovered : ControlState.Normal;
 
     /// <summary>Locks the control to the appearance of one state, regardless of input.</summary>
     public ControlState? Pose { get => _pose; set { _pose = value; Stir(); } }

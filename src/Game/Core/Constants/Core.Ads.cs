@@ -20,5 +20,4 @@ public static partial class Core
     public static string MediationAppKey => CoreSettings.Current.MediationAppKey;
     /// <summary>The ID of this game at the stadium billboard service.</summary>
     public static string BillboardAdsAuthId => CoreSettings.Current.BillboardAdsAuthId;
-    public static string PrivacyPolicyUrl => CoreSettings.Current.PrivacyPolicyUrl;
 }

@@ -17,5 +17,4 @@ public sealed record CoreSettings
     public required string UserIdSalt { get; init; }
     public required string MediationAppKey { get; init; }
     public required string BillboardAdsAuthId { get; init; }
-    public required string PrivacyPolicyUrl { get; init; }
 }

@@ -20,13 +20,18 @@ public sealed class LocalizationVocabulary
     public int TermsCount => _texts.Count;
     public string? this[string key] => _texts.GetValueOrDefault(key);
 
-    /// <summary>Each language is a folder with one file for each part of the game.</summary>
-    public static LocalizationVocabulary Read(string name) =>
-        new(name, Content.Files(string.Format(Core.LocalizationVocabularyFormat, name), "*.json").SelectMany(Terms));
-
-    private static IEnumerable<KeyValuePair<string, string>> Terms(string file)
+    /// <summary>Each language is a folder with one file for each part of the game, so every file of another language has to be in this one too.</summary>
+    public static LocalizationVocabulary Read(string name)
     {
-        using var document = JsonDocument.Parse(Content.ReadBytes(file), s_manner);
+        var files = LocalizationManager.GetManager().Localizations.SelectMany(language => Content.Files(FolderOf(language.VocabularyName), "*.json")).Select(Path.GetFileName).Distinct();
+        return new(name, files.SelectMany(file => Content.Read(Path.Combine(FolderOf(name), file!), Terms)));
+    }
+
+    private static string FolderOf(string name) => string.Format(Core.LocalizationVocabularyFormat, name);
+
+    private static IEnumerable<KeyValuePair<string, string>> Terms(string text)
+    {
+        using var document = JsonDocument.Parse(text, s_manner);
         return [.. document.RootElement.EnumerateObject().Select(term => KeyValuePair.Create(term.Name, term.Value.GetString() ?? ""))];
     }
 }

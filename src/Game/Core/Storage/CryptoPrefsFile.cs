@@ -87,7 +87,7 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
     {
         try
         {
-            if (Host.Current.Storage.Read(file) is not { Length: > 0 } data) return DataEncryptorResponse.NewFile;
+            if (Host.Current.Storage.Read(file) is not { } data) return DataEncryptorResponse.NewFile;
             return FromBytes(data);
         }
         catch (InvalidDataException fault)

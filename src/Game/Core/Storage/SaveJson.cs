@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
@@ -21,14 +22,15 @@ public static class SaveJson
         Converters = { new PointedNumber<float>(), new PointedNumber<double>() },
     };
 
-    /// <summary>Writes 1 as 1.0.</summary>
-    private sealed class PointedNumber<T> : JsonConverter<T> where T : struct, IFormattable, IConvertible
+    /// <summary>Writes 1 as 1.0. There is no way to write infinity or what is no number, so neither is read.</summary>
+    private sealed class PointedNumber<T> : JsonConverter<T> where T : struct, IFloatingPointIeee754<T>
     {
         public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
-            (T)(typeof(T) == typeof(float) ? reader.GetSingle() : (object)reader.GetDouble());
+            (T)(typeof(T) == typeof(float) ? reader.GetSingle() : (object)reader.GetDouble()) is var value && T.IsFinite(value) ? value : throw new JsonException("A number is too large.");
 
         public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options)
         {
+            if (!T.IsFinite(value)) throw new JsonException($"{value} can't be written.");
             string text = value.ToString("R", CultureInfo.InvariantCulture);
             writer.WriteRawValue(text.AsSpan().ContainsAnyExcept("-0123456789") ? text : text + ".0");
         }

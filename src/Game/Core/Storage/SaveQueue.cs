@@ -26,6 +26,9 @@ public sealed class SaveQueue : HostSystem
     /// <summary>Changed preferences alone are reason enough: a hint that has been read stays read, whatever happens next.</summary>
     private bool IsNeeded => _waiting.Count > 0 || Preferences.IsChanged;
 
+    /// <summary>The last write failed, for example because the disk is full. It is retried every few seconds.</summary>
+    public bool HasFailed { get; private set; }
+
     public bool Contains(SaveSlots slots) => _waiting.Contains(slots) || _inWork.Contains(slots);
 
     /// <summary>Writes a store with the next save, at the latest when the frame ends.</summary>
@@ -51,7 +54,8 @@ public sealed class SaveQueue : HostSystem
         if (_scopes > 0) return true;
         TakeAnswer();
         if (!IsNeeded) return true;
-        if (!Preferences.CanFlush || !TryWrite())
+        HasFailed = Preferences.CanFlush && !TryWrite();
+        if (HasFailed || !Preferences.CanFlush)
         {
             _retryAt = Host.Current.Clock.UnscaledNow + RetryAfter;
             return false;
@@ -82,7 +86,7 @@ public sealed class SaveQueue : HostSystem
     {
         var files = Pack();
         foreach (var slots in _waiting) slots.Advance();
-        _work = Host.Current.Storage.WriteLater([.. files, (Preferences.FileName, Preferences.Pack())]);
+        _work = Host.Current.Storage.WriteLater([.. files, .. Preferences.Pack()]);
         _inWork.AddRange(_waiting);
         _waiting.Clear();
     }
@@ -119,7 +123,13 @@ public sealed class SaveQueue : HostSystem
         Preferences.IsHeld = true;
         try
         {
-            return _waiting.ConvertAll(static slots => slots.Pack());
+            var files = new List<(string, byte[])>();
+            foreach (var slots in _waiting.ToArray())
+            {
+                if (slots.Pack() is { } file) files.Add(file);
+                else _waiting.Remove(slots);
+            }
+            return files;
         }
         finally
         {

@@ -9,7 +9,7 @@ namespace Vantrel.Kickvale;
 /// <param name="pack">Returns the store's content at that moment.</param>
 public sealed class SaveSlots(string name, string extension, string indexKey, Func<byte[]> pack)
 {
-    private bool _isLocked;
+    private bool _isLocked, _isUnwritable;
     private int _written;
 
     private static StorageFolder Storage => Host.Current.Storage;
@@ -54,9 +54,17 @@ public sealed class SaveSlots(string name, string extension, string indexKey, Fu
             _isLocked |= state == SlotState.Locked;
             if (state != SlotState.Good) continue;
             if (slot != newest && !_isLocked) Current = slot;
+            Tell(SaveNotice.Recovered);
             return true;
         }
+        Tell(SaveNotice.Lost);
         return false;
+    }
+
+    private void Tell(SaveNotice ifDamaged)
+    {
+        if (_isLocked) SaveNotices.Current.Add(SaveNotice.NotKept);
+        else if (Storage.WasSetAside(FileOf(0)) || Storage.WasSetAside(FileOf(1))) SaveNotices.Current.Add(ifDamaged);
     }
 
     /// <summary>Writes the store to disk, together with everything else that is pending.</summary>
@@ -81,13 +89,31 @@ public sealed class SaveSlots(string name, string extension, string indexKey, Fu
 
     // ---- Only called by the queue ------------------------------------------------------------------------------------
 
-    /// <summary>The file to write, and its content.</summary>
-    internal (string Name, byte[] Content) Pack()
+    /// <summary>
+    /// The file to write, and its content. Null if the store holds something that can't be written, such as a number that is none: then its
+    /// last good file stays, and the others are saved without it.
+    /// </summary>
+    internal (string Name, byte[] Content)? Pack()
     {
+        byte[] content;
+        try
+        {
+            content = pack();
+        }
+        catch (Exception fault)
+        {
+            if (!_isUnwritable)
+            {
+                Log.Error($"\"{name}\" can't be written.", fault);
+                SaveNotices.Current.Add(SaveNotice.NotKept);
+            }
+            _isUnwritable = true;
+            return null;
+        }
+        _isUnwritable = false;
         _written = 1 - Current;
         // This has to be decided now: after the write, a different file would be the newer one.
         GoBack();
-        byte[] content = pack();
         Storage.Preferences.SetInt(SumKey(_written), NameHash.Of(content));
         return (FileOf(_written), content);
     }

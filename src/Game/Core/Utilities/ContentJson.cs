@@ -33,7 +33,7 @@ public static class ContentJson
         }
         catch (JsonException fault)
         {
-            throw new InvalidDataException($"The game's file \"content/{path}\" can't be understood: {fault.Message}", fault);
+            throw new ContentException(path, $"is damaged: {fault.Message}", fault);
         }
     }
 }

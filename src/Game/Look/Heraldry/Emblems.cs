@@ -22,10 +22,10 @@ public static class Emblems
     public static void Emblem(this SKCanvas canvas, string name, float x, float y, float size, SKColor color) =>
         canvas.Emblem(name, x, y, size, Brush.Solid(color));
 
-    private static Dictionary<string, Lazy<SKPath>> Read() => Content.ReadText("Heraldry/emblems.txt").Split('\n')
+    private static Dictionary<string, Lazy<SKPath>> Read() => Content.Read("Heraldry/emblems.txt", static text => text.Split('\n')
         .Where(line => line.Length > 0 && line[0] != '#')
         .Select(line => line.Split(':', 2))
-        .ToDictionary(entry => entry[0], entry => new Lazy<SKPath>(() => Join(entry[1])));
+        .ToDictionary(entry => entry[0], entry => new Lazy<SKPath>(() => Join(entry[1]))));
 
     private static SKPath Join(string parts)
     {

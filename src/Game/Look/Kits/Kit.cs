@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.Json.Serialization;
 using SkiaSharp;
 
@@ -10,6 +11,9 @@ namespace Vantrel.Kickvale;
 [JsonConverter(typeof(KitJson))]
 public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKColor Trim)
 {
+    /// <summary>Two shirts that are at least this different are told apart at a glance from the stands, in sun and in rain.</summary>
+    public const float Distinct = 45;
+
     public static readonly SKColor DarkInk = new(0x0E, 0x14, 0x40), LightInk = SKColors.White;
 
     private readonly SKColor? _shorts, _socks, _ink;
@@ -36,8 +40,31 @@ public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKCol
         _ => 0,
     });
 
-    /// <summary>Dark kits clash with dark ones, light with light.</summary>
     public bool IsDark => FarColor.Luminance() < 0.3f;
+
+    /// <summary>
+    /// How different two shirts look from a distance (CIE Lab). The television camera shows them in nearly their own colours in any weather,
+    /// so only the shirts matter. Two dark ones can be easier to tell apart than a dark and a light one.
+    /// </summary>
+    public float DistanceTo(Kit other) => Vector3.Distance(Lab(FarColor), Lab(other.FarColor));
+
+    /// <summary>Those of the kits that are distinct from everything worn; if there are none, the most different one.</summary>
+    public static Kit[] StandingOut(IEnumerable<Kit> kits, params Kit[] worn)
+    {
+        (Kit Kit, float Distance)[] all = [.. kits.Select(kit => (kit, worn.Length == 0 ? Distinct : worn.Min(kit.DistanceTo)))];
+        float asked = Math.Min(Distinct, all.Max(entry => entry.Distance));
+        return [.. all.Where(entry => entry.Distance >= asked).Select(entry => entry.Kit)];
+    }
+
+    /// <summary>Lightness, green to red, blue to yellow.</summary>
+    private static Vector3 Lab(SKColor color)
+    {
+        static float Linear(byte value) => value / 255f is var v && v > 0.04045f ? MathF.Pow((v + 0.055f) / 1.055f, 2.4f) : v / 12.92f;
+        static float Bend(float t) => t > 0.008856f ? MathF.Cbrt(t) : 7.787f * t + 16f / 116;
+        float r = Linear(color.Red), g = Linear(color.Green), b = Linear(color.Blue);
+        float x = Bend((0.4124f * r + 0.3576f * g + 0.1805f * b) / 0.9505f), y = Bend(0.2126f * r + 0.7152f * g + 0.0722f * b), z = Bend((0.0193f * r + 0.1192f * g + 0.9505f * b) / 1.089f);
+        return new(116 * y - 16, 500 * (x - y), 200 * (y - z));
+    }
 
     public static Kit Parse(string text) =>
         TryParse(text, out var kit) ? kit : throw new FormatException($"\"{text}\" is no kit.");

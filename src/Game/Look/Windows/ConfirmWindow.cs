@@ -55,7 +55,7 @@ public sealed class ConfirmWindow : GameWindow
         };
         yes.Clicked = window.Confirm;
         no.Clicked = window.Cancel;
-        link.Clicked = window.OpenUrl;
+        link.Clicked = NotesPopup.ShowPrivacy;
         return new GameObject("Question") { Components = [window, motion], Children = [canvas] };
     }
 
@@ -104,8 +104,6 @@ public sealed class ConfirmWindow : GameWindow
         });
         AudioManager.Instance?.PlayRandomSoundOfType(SoundType.ButtonClick);
     }
-
-    private void OpenUrl() => Host.Current.Services.OpenPage(Core.PrivacyPolicyUrl);
 
     private static void Set(Label label, Text text)
     {

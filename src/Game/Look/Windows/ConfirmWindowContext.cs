@@ -15,4 +15,6 @@ public enum ConfirmWindowContext
     DecryptionApology,
     QatarTeam,
     SaveGameFail,
+    /// <summary>Tells the oldest <see cref="SaveNotice"/>.</summary>
+    SaveNotice,
 }

@@ -1,3 +1,5 @@
+using Vantrel.Engine.Interface;
+
 namespace Vantrel.Kickvale;
 
 /// <summary>A level that is ranked with stars by time, points or attempts, depending on the challenge it is used for.</summary>
@@ -25,14 +27,13 @@ public abstract class DailyChallengePratcise : PratciseWithEmotions
     };
 
     /// <summary>The coach's explanation.</summary>
-    public virtual string LongDescription => Pratcise.IsChallenge ? Pratcise.CareerDef?.LocalizedLongDescription ?? "" : "";
+    public virtual Text LongDescription => Pratcise is { IsChallenge: true, CareerDef: { } level } ? PlayKeys.Explain(level.LocalizedLongDescription, level.LocalizedLongDescriptionSwipe) : "";
 
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
         Challenge = Pratcise.ChallengeDef;
         ChallengeType = Challenge?.Type ?? LevelChallengeType.Unknown;
-        if (ChallengeType == LevelChallengeType.Time && Challenge!.GetRank(0) is { } slowest) TimeLimit = slowest.Threshold;
     }
 
     /// <summary>A new run starts at zero; later attempts keep the current values.</summary>
@@ -40,8 +41,17 @@ public abstract class DailyChallengePratcise : PratciseWithEmotions
     {
         if (!first) return;
         (Timer, Points, Objectives) = (0, 0, 0);
-        if (ChallengeType == LevelChallengeType.Time) Pratcise.UpdateTimer(TimeLimit);
+        SetTimeLimit();
         if (ChallengeType == LevelChallengeType.Score) Pratcise.UpdateScore(0);
+    }
+
+    public override void Adapt() => SetTimeLimit();
+
+    private void SetTimeLimit()
+    {
+        if (ChallengeType != LevelChallengeType.Time || Challenge!.GetRank(0) is not { } slowest) return;
+        TimeLimit = slowest.Threshold;
+        Pratcise.UpdateTimer(TimeLimit);
     }
 
     // ---- The clock of a run against time ---------------------------------------------------------------------------

@@ -17,6 +17,8 @@ public static class PracticeScene
         {
             Components =
             [
+                // Stars, verdicts and results need the place at the top edge.
+                new AchievementPause(),
                 new PratciseGame
                 {
                     TeamA = mine, TeamB = others, GameSettings = new(), PlayerSelector = own, EnemyPlayerSelector = enemy, TackleLine = tackleLine, PenaltyArrow = arrow, Screen = screen, PlayerName = name,

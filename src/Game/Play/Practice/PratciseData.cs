@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
@@ -33,6 +34,9 @@ public abstract partial class PratciseData : Component
     /// <param name="first">Whether this is a new run, before which the coach explains the task.</param>
     public virtual void Restart(bool first) { }
 
+    /// <summary>Called before a run that starts with a different device from the one the level has been set up for.</summary>
+    public virtual void Adapt() { }
+
     /// <summary>The player wants to start. If this returns false, it is called again on the next tap.</summary>
     public virtual bool Prepare() => true;
 
@@ -42,7 +46,7 @@ public abstract partial class PratciseData : Component
     internal void Begin()
     {
         Lesson.End();
-        IsDecided = false;
+        (IsDecided, Why) = (false, default);
         Play();
     }
 
@@ -85,19 +89,24 @@ public abstract partial class PratciseData : Component
 
     /// <param name="checkpoint">Whether this is only a step, after which the attempt continues.</param>
     public void Success(bool checkpoint = false) => Decide(true, checkpoint);
-    public void Fail(bool checkpoint = false) => Decide(false, checkpoint);
+    /// <param name="why">What went wrong, if it isn't obvious from where the ball is.</param>
+    /// <param name="where">Where it happened, if not at the ball or the player.</param>
+    public void Fail(Text why = default, Vector3? where = null) => Decide(false, why: why, where: where);
 
     /// <param name="forced">Whether the run ends with this verdict, won or lost, whatever its result.</param>
-    protected void Decide(bool won, bool checkpoint = false, bool forced = false)
+    protected void Decide(bool won, bool checkpoint = false, bool forced = false, Text why = default, Vector3? where = null)
     {
         if (IsDecided) return;
         IsDecided = !(won && checkpoint);
         Lesson.End();
+        if (!won) Explain(why);
         if (won) Pratcise.PratciseSuccess(GetReward(), checkpoint, forced);
         else Pratcise.PratciseFailed(GetReward(), checkpoint, forced);
         // The last step of a run ends the run.
         IsDecided |= !Pratcise.CanAcceptBall;
-        if (IsDecided) Decided(won);
+        if (!IsDecided) return;
+        if (!won) Mark(where);
+        Decided(won);
     }
 
     /// <summary>Called when the attempt is over, to colour zones and stop players. No one can play any more.</summary>

@@ -42,6 +42,7 @@ public partial class PratciseGame
         }
         else if (!_isPlaying && Data?.Prepare() != false)
         {
+            if (Controls.InRun != Controls.Now) Adapt();
             Begin();
         }
         else
@@ -117,12 +118,20 @@ public partial class PratciseGame
         HideBlocks();
         if (Data == null) return;
         Data.StopEmocie();
+        Data.ClearMark();
         if (first) Explain();
+        if (first) Controls.BeginRun();
         Data.Restart(first);
         Data.ResetSprint();
         // Shows players who have been put back without any delay.
         Engine.View.Camera.Main?.Object.Get<CameraFollowTarget>()?.ForceUpdate();
         if (first) AwaitTap();
+    }
+
+    private void Adapt()
+    {
+        Controls.BeginRun();
+        Data!.Adapt();
     }
 
     private void ResetAttempts()
@@ -155,7 +164,7 @@ public partial class PratciseGame
         UpdateObjectives(_actualObjectives + 1);
         if (_actualObjectives == _numObjectives) Complete();
         else if (_actualAttempts == _numAttempts) End();
-        else Sound?.PlayRandomSoundOfType(SoundType.PratciseCheckpoint);
+        else Applaud();
         Show(won: true, string.Format(PratciseSuccessFormat, Loc.Get("pratcise_success"), _actualObjectives, _numObjectives));
     }
 
@@ -170,15 +179,18 @@ public partial class PratciseGame
         {
             End();
             Host.Current.Services.Analytics.Send("tutorial_fail", ("tutorial_id", LevelId), ("attempts", _actualAttempts), ("objectives", _actualObjectives),
-                ("instanceId", _pratciseInstanceId), ("swipe", Game.Swipe), ("v", 2));
+                ("instanceId", _pratciseInstanceId), ("swipe", ByGestures), ("v", 2));
         }
         else if (GameType == GameType.Pratcise && LevelId is not (25 or 26) && _actualAttempts == _actualObjectives + 2)
         {
             // After two failures, the task is shown once more.
             _showHint = true;
         }
-        Show(won: false, Loc.Get("pratcise_failed"));
+        Show(won: false, Reason);
     }
+
+    /// <summary>What went wrong, or words of comfort.</summary>
+    private Text Reason => Data!.Why is { Length: > 0 } why ? why : Loc.Get("pratcise_failed");
 
     /// <summary>Called when everything the level asks for has been done.</summary>
     private void Complete()
@@ -191,6 +203,14 @@ public partial class PratciseGame
         HandleRateDialog();
         Cheer();
         End();
+    }
+
+    /// <summary>The stands enjoy every success, not just the last one.</summary>
+    private void Applaud()
+    {
+        Sound?.PlayRandomSoundOfType(SoundType.PratciseCheckpoint);
+        Sound?.PlayRandomSoundOfType(SoundType.GoalCheer);
+        CrowdPicture.Instance?.Cheer(TeamSide.Home, 2);
     }
 
     private void Cheer()
@@ -207,7 +227,7 @@ public partial class PratciseGame
     }
 
     /// <summary>Shows the verdict until the user continues.</summary>
-    private void Show(bool won, string words, bool banner = true)
+    private void Show(bool won, Text words, bool banner = true)
     {
         if (!_pratciseIsOver) _isSuccessOrFail = true;
         if (!won) Sound?.PlayRandomSoundOfType(SoundType.PratciseCheckpointFail);

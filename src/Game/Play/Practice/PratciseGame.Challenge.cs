@@ -1,3 +1,5 @@
+using Vantrel.Engine.Interface;
+
 namespace Vantrel.Kickvale;
 
 // Runs that are ranked with stars.
@@ -25,7 +27,7 @@ public partial class PratciseGame
         if (stars == 0)
         {
             if (challenge.Type == LevelChallengeType.Attempts || _numAttempts < 1 || IsLastAttempt) Lose();
-            GoOn(false, checkpoint, forceFail);
+            GoOn(false, checkpoint, forceFail, success && challenge.Type == LevelChallengeType.Score ? Failure.Few : default);
         }
         else if (challenge.Type == LevelChallengeType.Time && _numObjectives >= 1 && !checkpoint && !IsLastObjective())
         {
@@ -125,13 +127,14 @@ public partial class PratciseGame
         : Loc.Get("pratcise_success");
 
     /// <summary>Called when the run hasn't ended with this verdict, or was lost with it.</summary>
-    private void GoOn(bool success, bool checkpoint, bool forceFail)
+    /// <param name="why">What was missing, if the last attempt itself was a success.</param>
+    private void GoOn(bool success, bool checkpoint, bool forceFail, Text why = default)
     {
         if (forceFail) UpdateChallengeStars(fail: true);
         // A step doesn't need a celebration: the level continues.
         if (success && checkpoint && !_pratciseIsOver) return;
-        if (success) Sound?.PlayRandomSoundOfType(SoundType.PratciseCheckpoint);
-        Show(success, success ? Verdict(ChallengeDef!) : Loc.Get("pratcise_failed"), banner: !checkpoint);
+        if (success) Applaud();
+        Show(success, success ? Verdict(ChallengeDef!) : why.Length > 0 ? why : Reason, banner: !checkpoint);
     }
 
     private void UpdateChallengeStars(bool fail)

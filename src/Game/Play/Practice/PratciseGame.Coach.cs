@@ -8,7 +8,7 @@ namespace Vantrel.Kickvale;
 // The coach explains the task, and repeats it on request. Also handles pausing the level.
 public partial class PratciseGame
 {
-    private static readonly Vector2 s_hintPlace = new(900, 410);
+    private static readonly Vector2 s_hintPlace = new(775, 410);
 
     /// <summary>The task, worded for the controls in use.</summary>
     public Text Task => (Data as DailyChallengePratcise)?.LongDescription is { Length: > 0 } challenge ? challenge : PlayKeys.Explain(Def!.DescriptionLong, Def.DescriptionLongSwipe);

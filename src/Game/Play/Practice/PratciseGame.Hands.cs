@@ -13,13 +13,13 @@ public partial class PratciseGame
     public void ShowPlayerArrow(bool h) => _showPlayerArrow = h;
     protected override bool ShowsArrow(BallOwner player) => _showPlayerArrow && player.Type != FieldObjectType.Goalkeeper;
 
-    /// <summary>Whether the user plays with gestures. Anyone who uses keys plays with keys, whatever the settings say.</summary>
-    public static bool ByGestures => Game.Swipe && !Host.Current.Input.ByKeys;
+    /// <summary>Whether the current run is played with gestures. The aids, targets and thresholds of a level are different for them.</summary>
+    public static bool ByGestures => Controls.InRun == PlayStyle.Gestures;
 
     /// <summary>Shows the aiming arrow, which swipes don't need.</summary>
     public void ShootingArrowShow()
     {
-        if (!ByGestures) PenaltyArrow?.Show();
+        if (Controls.Now != PlayStyle.Gestures) PenaltyArrow?.Show();
     }
 
     public override bool IsGoalWanted => Data?.IsGoalWanted ?? true;

@@ -34,7 +34,7 @@ public partial class PratciseGame
         if (_selectedTeam is not { } team) return default;
         GetCurrentKit(out var kit, out int kitId);
         var own = team.Jersey(kit, kitId);
-        return (own.Kit, (own == team.AwayJersey ? team.HomeJersey : team.GetCorrectJersey(own.Type)).Kit);
+        return (own.Kit, team.GetCorrectJersey(own.Kit).Kit);
     }
 
     private void GetCurrentKit(out KitType kit, out int kitId)
@@ -74,7 +74,7 @@ public partial class PratciseGame
     {
         var entry = _pDefs.ElementAtOrDefault(isKeeper ? 0 : _defCounter);
         if (!isKeeper && _pDefs.Length > 1) _defCounter = _defCounter + 1 < _pDefs.Length ? _defCounter + 1 : 1;
-        var kit = (isKeeper ? ShowChance.Pick(Database.Teams.GoalieJerseys2ndGen) : team.IsPlayerControlled ? _kit : _enemyKit) ?? Database.Teams.Teams[0].HomeJersey.Kit;
+        var kit = isKeeper ? ShowChance.Pick(Kit.StandingOut(Database.Teams.GoalieJerseys2ndGen, _kit!, _enemyKit!)) : team.IsPlayerControlled ? _kit! : _enemyKit!;
         return RosterLook.Of(entry, _selectedTeam, TeamSide.Home, kit, number, isKeeper, _captainId);
     }
 }

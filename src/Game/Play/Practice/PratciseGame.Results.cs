@@ -25,6 +25,7 @@ public partial class PratciseGame
     private void ShowLevel(bool shown)
     {
         Bar.Enabled = shown;
+        AchievementPopup.Instance.SetHeaderPosition(shown);
         if (PlayerInputManager.Instance is not { } hands) return;
         if (shown) hands.Show();
         else hands.Hide();
@@ -78,8 +79,8 @@ public partial class PratciseGame
         }
         int team = GameData.GetInt(Core.SelectedCareerTeamIDKey);
         Go(next, Core.SceneMain);
-        GameInfo.Instance.SetHomeTeamId(team, true, KitType.Home, 0);
-        GameInfo.Instance.SetAwayTeamId(match.AwayTeam == team ? match.AwayTeamAlt : match.AwayTeam, false, KitType.Away, 0);
+        GetCurrentKit(out var kit, out int kitId);
+        GameInfo.Instance.SetTeams(team, kit, kitId, match.AwayTeam == team ? match.AwayTeamAlt : match.AwayTeam);
     }
 
     private void Go(int level, int scene)
@@ -94,7 +95,7 @@ public partial class PratciseGame
         if (!_pratciseIsOver)
         {
             if (IsChallenge) Send("challenge_quit");
-            else Host.Current.Services.Analytics.Send("tutorial_quit", ("tutorial_id", LevelId), ("attempts", _actualAttempts), ("objectives", _actualObjectives), ("instanceId", _pratciseInstanceId), ("swipe", Game.Swipe), ("v", 2));
+            else Host.Current.Services.Analytics.Send("tutorial_quit", ("tutorial_id", LevelId), ("attempts", _actualAttempts), ("objectives", _actualObjectives), ("instanceId", _pratciseInstanceId), ("swipe", ByGestures), ("v", 2));
         }
         base.QuitClicked(_pratciseIsOver);
     }

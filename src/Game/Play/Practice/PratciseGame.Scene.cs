@@ -46,7 +46,9 @@ public partial class PratciseGame
     /// <summary>Called when the ball has gone into a goal, behind a goal line or over a touchline.</summary>
     public virtual void UpdateBallFlags(bool goal, bool behindGoal, bool aut)
     {
-        if (Data is { IsDecided: false }) Data.CheckFlags(goal, behindGoal, aut);
+        if (Data is not { IsDecided: false }) return;
+        Data.Note(behindGoal, aut);
+        Data.CheckFlags(goal, behindGoal, aut);
     }
 
     public override void RunUpStarted(SoccerPlayer taker)
@@ -61,7 +63,11 @@ public partial class PratciseGame
     }
 
     /// <summary>Called when the level's kick has been taken.</summary>
-    public virtual void NextStage() => Data?.Next();
+    public virtual void NextStage()
+    {
+        Data?.Note(behindGoal: false, aut: false);
+        Data?.Next();
+    }
 
     public override bool HasLocalRefDistance(System.Numerics.Vector3 ballPos, out float refDistance) =>
         Data?.HasLocalRefDistance(ballPos, out refDistance) ?? base.HasLocalRefDistance(ballPos, out refDistance);

@@ -35,6 +35,8 @@ public partial class PratciseGame : GameBase
         Listen(Host.Current.Suspended, suspended => OnFocusChanged(!suspended));
     }
 
+    protected override void OnDisabled() => Controls.EndRun();
+
     protected override void OnStart() => StartRoutine(SetUp());
 
     protected override void OnFrame()

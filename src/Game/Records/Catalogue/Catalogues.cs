@@ -64,7 +64,7 @@ public sealed record Catalogues
         {
             return ContentJson.Read(path, entry.PropertyType);
         }
-        catch (Exception fault) when (fault is FileNotFoundException or InvalidDataException)
+        catch (ContentException fault)
         {
             Host.Current.GiveUp("A catalogue stays empty.", fault);
             return null;

@@ -10,6 +10,18 @@ public sealed class AchievementProgress()
         foreach (var achievement in Database.Achievements.AllAchievements(true)) Save!.Progress.TryAdd(achievement.Id, new() { Id = achievement.Id });
     }
 
+    /// <summary>What was completed stays complete when an update changes its stages.</summary>
+    protected override void OnSaveFileLoadSuccess()
+    {
+        foreach (var item in Save!.Progress.Values)
+        {
+            if (!item.Completed || Active(item.Id) is not { } def) continue;
+            int end = def.GetValue(def.MaxStage, true);
+            if (item.ClaimedProgress == item.CurrentProgress) item.ClaimedProgress = end;
+            item.CurrentProgress = end;
+        }
+    }
+
     public bool GetProgressById(int achievementId, out AchievementProgressItem? item)
     {
         item = null;

@@ -19,7 +19,7 @@ public sealed class AchievementProgressItem
     /// <summary>Adds to the count, up to the end of the last stage. Returns whether a stage was finished.</summary>
     public bool Count(AchievementDefinition def, bool isFloat, float value)
     {
-        if (Completed) return false;
+        if (Completed || !float.IsFinite(value)) return false;
         int before = def.FinishedStages(CurrentProgress);
         if (isFloat) CurrentProgress = (int)(FractionalProgress += value);
         else CurrentProgress++;

@@ -18,6 +18,14 @@ public readonly record struct AchievementStage(AchievementDefinition Achievement
         return new(achievement, stage, waits ? goal : Math.Min(goal, item.CurrentProgress - achievement.GetValue(stage - 1, true)), goal, finished, waits);
     }
 
+    /// <summary>The coins that one more step earns; 0 if it does not finish a stage.</summary>
+    public static int NextReward(int achievementId)
+    {
+        if (Database.Achievements.GetAchievementDefinition(achievementId, false) is not { } achievement || !ProgressManager.Instance.Get<AchievementProgress>().GetProgressById(achievementId, out var item)) return 0;
+        int finished = achievement.FinishedStages(item!.CurrentProgress);
+        return item.Completed || achievement.FinishedStages(item.CurrentProgress + 1) == finished ? 0 : new AchievementStage(achievement, finished, 0, 0, finished, false).Reward;
+    }
+
     public bool IsOver => !IsClaimable && Finished >= Achievement.TotalStages;
 
     public string InsideText => Achievement.IsDistance ? (Math.Floor(Inside / 100f) / 10).ToString("F1", Loc.Culture) : Loc.Number(Inside);

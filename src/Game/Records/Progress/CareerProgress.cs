@@ -12,6 +12,19 @@ public sealed class CareerProgress() : GameModeProgress<CareerProgressNode, Care
     public override void Create()
     {
         base.Create();
+        AddLevels();
+    }
+
+    /// <summary>The map may have changed: completed levels stay completed, and everything that now follows from them is open.</summary>
+    protected override void Upgrade()
+    {
+        base.Upgrade();
+        AddLevels();
+        ContinueProgress(0);
+    }
+
+    private void AddLevels()
+    {
         foreach (var level in Database.Career.AllLevels)
         {
             if (level.IsUsed) Save!.Progress.TryAdd(level.Id, new() { Open = level.Id == 1 });

@@ -4,5 +4,8 @@ namespace Vantrel.Kickvale;
 public abstract class ContentProgress<TSave>(string saveFileName, string progressIndexKey, int version, string? versionKey)
     : ModeProgress<TSave>(saveFileName, progressIndexKey, version, versionKey), IContentProgress where TSave : ModeSave, new()
 {
-    public virtual TeamStats? GetStatsForTeam(int teamId) => null;
+    /// <summary>The figures of the footballers that are counted in this competition.</summary>
+    protected abstract TeamStats[] Squads { get; }
+
+    public TeamStats? GetStatsForTeam(int teamId) => Array.Find(Squads, stats => stats.TeamId == teamId);
 }

@@ -110,6 +110,14 @@ public sealed class GameInfo
         (NodeUpdate, CareerAnim, IsMatchLost) = (false, false, false);
     }
 
+    /// <summary>The user's team at home in the given kit, against a team in a kit that can be told apart from it.</summary>
+    public void SetTeams(int own, KitType kit, int kitId, int opponent)
+    {
+        SetHomeTeamId(own, true, kit, kitId);
+        var worn = Database.Teams.GetTeamById(own)?.Jersey(kit, kitId).Kit;
+        SetAwayTeamId(opponent, false, worn == null ? KitType.Away : Database.Teams.GetTeamById(opponent)?.KitAgainst(worn, KitType.Away) ?? KitType.Away, 0);
+    }
+
     public void SetHomeTeamId(int id, bool isPc, KitType kitType, int kitId) =>
         (HomeTeamId, HomeTeamIsPc, HomeTeamKitType, HomeTeamKitId) = (id, isPc, kitType, kitId);
 

@@ -4,6 +4,19 @@ namespace Vantrel.Kickvale;
 public abstract class ModeProgress<TSave>(string saveFileName, string progressIndexKey, int version = 0, string? versionKey = null)
     : SavedProgress<TSave>(saveFileName, progressIndexKey, version, versionKey), IGameModeProgress where TSave : ModeSave, new()
 {
+    /// <summary>The preference that stores the player's team, if he plays the mode with one.</summary>
+    protected virtual string? TeamKey => null;
+
+    protected override void OnSaving()
+    {
+        if (TeamKey != null) Save!.TeamId = GameData.GetInt(TeamKey);
+    }
+
+    protected override void OnSaveFileLoadSuccess()
+    {
+        if (TeamKey != null && Save!.TeamId > 0 && !GameData.GetInt(TeamKey, out _)) GameData.SetInt(TeamKey, Save.TeamId);
+    }
+
     public void SetCurrentKit(KitType type, int kitId, bool doSave)
     {
         if (Save == null) return;

@@ -29,7 +29,7 @@ public abstract class SavedProgress<TSave>(string saveFileName, string progressI
     /// <summary>Resets the record. The caller has to save.</summary>
     public virtual void Create() => Save = new() { Version = CurrentVersion };
 
-    /// <summary>Migrates data from an older format.</summary>
+    /// <summary>Marks the record as one of the current version.</summary>
     public void UpdateVersion()
     {
         if (Save != null) Save.Version = CurrentVersion;
@@ -54,12 +54,15 @@ public abstract class SavedProgress<TSave>(string saveFileName, string progressI
         }
         LastLoadResponse = Core.LoadResponse.FileDoesNotExist;
         _loaded = Slots.Load(TakeOver);
-        if (_loaded) OnSaveFileLoadSuccess();
-        return _loaded;
+        if (!_loaded) return false;
+        if (Version < CurrentVersion)
+        {
+            Slots.KeepAside();
+            Upgrade();
+        }
+        OnSaveFileLoadSuccess();
+        return true;
     }
-
-    /// <summary>Keeps a copy of the file before the record is reset.</summary>
-    public void KeepAside() => Slots.KeepAside();
 
     /// <summary>Loads the record or, if none can be read, creates a new one. For modes that start without any choice by the player.</summary>
     public void LoadOrCreate()
@@ -69,6 +72,8 @@ public abstract class SavedProgress<TSave>(string saveFileName, string progressI
         SaveProgress();
     }
 
+    /// <summary>Adapts a record that an older version of the game has saved. A copy of its file is kept.</summary>
+    protected virtual void Upgrade() => UpdateVersion();
     protected virtual void OnSaveFileLoadSuccess() { }
     /// <summary>For values stored next to the record that belong to it.</summary>
     protected virtual void OnSaving() { }

@@ -11,22 +11,24 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public sealed class KnockoutTree : RectTransform
 {
-    private const float Gap = 132, First = 1600, Later = 800, Peek = 0.1f;
+    private const float Gap = 132, First = 1600, Later = 800, Peek = 0.1f, Cup = 240;
 
     private readonly ScrollView _view;
     private readonly TieCard[][] _cards;
     private readonly IReadOnlyList<Tie[]> _rounds;
     private readonly RectTransform _board;
     private readonly Art _lines;
+    private readonly Sprite? _prize;
     private readonly Accent _accent;
     private float _stage;
     private int _goal;
 
     /// <param name="rounds">From the first round to the final, each with half as many ties as the previous one.</param>
     /// <param name="next">The round and tie of the player's next match.</param>
-    public KnockoutTree(Accent accent, IReadOnlyList<Tie[]> rounds, int own, (int Round, int Tie)? next, Action play) : base("tree")
+    /// <param name="prize">The trophy, shown above the final.</param>
+    public KnockoutTree(Accent accent, IReadOnlyList<Tie[]> rounds, int own, (int Round, int Tie)? next, Sprite? prize, Action play) : base("tree")
     {
-        (_accent, _rounds) = (accent, rounds);
+        (_accent, _rounds, _prize) = (accent, rounds, prize);
         _cards = [.. rounds.Select((ties, round) => ties.Select((tie, i) => new TieCard(tie, round == rounds.Count - 1 ? 1 : 2, own, next == (round, i) ? accent : null)
         {
             AnchorMin = new(0, 1), AnchorMax = new(0, 1), Pivot = new(0, 0.5f), Clicked = next == (round, i) ? play : null,
@@ -54,8 +56,11 @@ public sealed class KnockoutTree : RectTransform
         _view.CenterOn(_cards[round][tie], Timing.Screen);
     }
 
-    private float Wide => (Size.X * (1 - Peek) - Gap) / 2;
-    private float High => float.Lerp(First, Math.Max(Later, Size.Y), Math.Min(1, _stage));
+    /// <summary>0 while more rounds follow, 1 when the final is the last one in view.</summary>
+    private float Ending => Math.Clamp(_stage - (_rounds.Count - 3), 0, 1);
+    /// <summary>The next round shows a little of itself, as long as there is one.</summary>
+    private float Wide => (Size.X * (1 - Peek * (1 - Ending)) - Gap) / 2;
+    private float High => float.Lerp(float.Lerp(First, Math.Max(Later, Size.Y), Math.Min(1, _stage)), Size.Y, Ending);
 
     private void Stand()
     {
@@ -76,6 +81,8 @@ public sealed class KnockoutTree : RectTransform
 
     private void PaintLines(SKCanvas canvas, SKRect box)
     {
+        var final = At(_rounds.Count - 1, 0);
+        _prize?.Paint(canvas, Area.Around(final.X + Wide / 2, -final.Y - TieCard.High / 2 - Cup / 2 - 12, Cup, Cup));
         for (int round = 0; round < _cards.Length - 1; round++)
         {
             for (int i = 0; i < _cards[round].Length; i++)

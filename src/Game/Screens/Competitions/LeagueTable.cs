@@ -26,6 +26,16 @@ public sealed class LeagueTable : Column
         ];
     }
 
+    /// <summary>Only these positions are listed.</summary>
+    public Range Shown
+    {
+        init
+        {
+            var rows = Children.Skip(1).ToArray();
+            foreach (var row in rows.Except(rows[value])) row.Active = false;
+        }
+    }
+
     private Row Cells(RectTransform name, float indent, float height, Func<TableColumn, RectTransform> cell)
     {
         name.Grow = 1;

@@ -38,7 +38,7 @@ public sealed class NextMatch : TintedPanel
         Children =
         [
             new Image(new Sprite(Flag, Flag, (canvas, box) => canvas.Sign(team.FlagWords, box))) { Width = Flag, Height = Flag },
-            new Label(team.ShortName) { Style = Lettering.Strong.At(28), Color = Palette.Ink, Align = TextAlign.Center, Width = 390, Height = 36 },
+            new Label(GivenNames.ShortOf(team)) { Style = Lettering.Strong.At(28), Color = Palette.Ink, Align = TextAlign.Center, Width = 390, Height = 36 },
         ],
     };
 }

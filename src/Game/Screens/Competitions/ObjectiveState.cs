@@ -1,3 +1,4 @@
 namespace Vantrel.Kickvale;
 
-public enum ObjectiveState { Running, Failed, Completed }
+/// <summary>A completed objective waits for its coins to be claimed.</summary>
+public enum ObjectiveState { Running, Failed, Completed, Claimed }

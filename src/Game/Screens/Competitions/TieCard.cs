@@ -9,7 +9,7 @@ public sealed class TieCard : Button
     public const float High = 156;
     private readonly Accent? _next;
 
-    /// <param name="next">The accent colour if this is the player's next match; the card then shows a play icon.</param>
+    /// <param name="next">The accent colour if this is the player's next match, which is highlighted.</param>
     public TieCard(Tie tie, int legs, int own, Accent? next) : base("tie")
     {
         _next = next;
@@ -18,7 +18,7 @@ public sealed class TieCard : Button
         [
             new Row
             {
-                Frame = Frame.Fill(Space.S, Space.S, next == null ? Space.S : 99, Space.S),
+                Frame = Frame.Fill(Space.S, Space.S, Space.S, Space.S),
                 Spacing = 3,
                 Children =
                 [
@@ -38,10 +38,6 @@ public sealed class TieCard : Button
         if (_next == null) return;
         using var outline = Brush.Pen(_next.Base, 6);
         canvas.DrawRoundRect(box.Inset(2), Radius.Card - 2, Radius.Card - 2, outline);
-        canvas.Glow(box.Right - 51, box.MidY, 75, Palette.Primary.Alpha(0.55f));
-        canvas.Disc(box.Right - 51, box.MidY + 5, 36, Palette.PrimaryDeep.Darker(0.3f));
-        canvas.Disc(box.Right - 51, box.MidY, 36, Palette.Primary);
-        canvas.Icon(Icon.Play, box.Right - 49, box.MidY, 42, Palette.Ink);
     }
 
     private static Row Side(Tie tie, int side, int own)
@@ -57,7 +53,7 @@ public sealed class TieCard : Button
             Children =
             [
                 team == null ? new RectTransform { Width = 51 } : new Image(Heraldry.SmallSprite(team.FlagWords)) { Width = 51, Height = 51, Color = isOut ? new(0xFF8088B8) : SKColors.White },
-                new Label(team?.ShortName ?? "?") { Style = isOwn ? Lettering.Strong.At(26) : Lettering.Body.At(26), Color = isOut ? Palette.TextFaint.Alpha(0.75f) : Palette.Text, Grow = 1 },
+                new Label(team == null ? "?" : GivenNames.ShortOf(team)) { Style = isOwn ? Lettering.Strong.At(26) : Lettering.Body.At(26), Color = isOut ? Palette.TextFaint.Alpha(0.75f) : Palette.Text, Grow = 1 },
             ],
         };
     }

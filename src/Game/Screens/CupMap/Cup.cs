@@ -9,6 +9,8 @@ internal sealed record Cup(GameModeType Mode, string Name, Accent Accent, Func<C
 {
     /// <summary>The achievement for choosing a team; 0 for none.</summary>
     public int EnterAchievement { get; init; }
+    /// <summary>The achievement for winning the cup with a different team; 0 for none.</summary>
+    public int NewTeamAchievement { get; init; }
     /// <summary>The gate shows a bar of stars instead of a dial.</summary>
     public bool HasBar { get; init; }
 

@@ -29,7 +29,7 @@ internal sealed class CupCards(Cup cup)
         var phase = node switch { { Open: true, Completed: true } => MapPhase.Done, { Open: true } => MapPhase.Open, _ => MapPhase.Locked };
         switch (place.Kind)
         {
-            case MapPlaceKind.Team: return new(phase, Own?.ShortName ?? level.LocalizedTitle) { Picture = SignOf(Own) };
+            case MapPlaceKind.Team: return new(phase, Own is { } team ? GivenNames.ShortOf(team) : level.LocalizedTitle) { Picture = SignOf(Own), HasNews = Progress.TrophyIsClaimed };
             case MapPlaceKind.Bar or MapPlaceKind.Gate: return GateLook(Progress.TotalStars);
             case MapPlaceKind.Trophy: return new(phase, level.LocalizedTitle) { Picture = Trophy?.Picture };
             case MapPlaceKind.Match when node is CupMatchProgressNode match:
@@ -49,15 +49,17 @@ internal sealed class CupCards(Cup cup)
 
     public PlaceLook GateLook(int stars)
     {
-        bool isThrough = Progress.IsQualified && stars == Progress.TotalStars;
         int needed = cup.Rules.StarsToQualify;
-        return new(isThrough ? MapPhase.Done : Progress.QualifyNode is { Open: true } ? MapPhase.Open : MapPhase.Locked, Loc.Get("copa_stage_qualify"))
+        bool isThrough = Progress.IsQualified && stars == Progress.TotalStars, isEnough = stars >= needed;
+        Text message = Loc.Get(isThrough ? "copa_qualify_won" : isEnough ? "copa_qualify_levels" : "copa_qualify_info1");
+        // A dial has no room for a message; its name says what is missing.
+        return new(isThrough ? MapPhase.Done : Progress.QualifyNode is { Open: true } ? MapPhase.Open : MapPhase.Locked, isEnough && !isThrough && !cup.HasBar ? message : Loc.Get("copa_stage_qualify"))
         {
             Stars = stars,
             Gate = (needed, Progress.MaxStars),
             Marks = cup.Rules.Game == GameType.Copa ? [needed / 2, needed, Progress.MaxStars] : [],
             Picture = isThrough ? Trophy?.Picture : null,
-            Message = Loc.Get(isThrough ? "copa_qualify_won" : "copa_qualify_info1").With(words => words.Replace("{0}", $"<color=#FFC93A>{needed}</color>")),
+            Message = message.With(words => words.Replace("{0}", $"<color=#FFC93A>{needed}</color>")),
         };
     }
 
@@ -86,7 +88,7 @@ internal sealed class CupCards(Cup cup)
         return level.NodeType switch
         {
             CupNodeType.Trophy => Card(level.LocalizedTitle, Loc.Get("label_trophy"), Fit(Trophy?.Picture), isOpen && !isDone ? Loc.Get("euro_18_long") : "", Button(isDone ? "label_claimed" : "mainmenu_reward_claim", isOpen && !isDone)),
-            CupNodeType.Interactive => Card(Loc.Get("label_pickteam"), Loc.Get(cup.Name), Sign(Own), Loc.Get("euro_5_long"), Button("tournament_choose", isOpen)),
+            CupNodeType.Interactive => Card(Loc.Get("label_pickteam"), Loc.Get(cup.Name), Sign(Own), Progress.TrophyIsClaimed ? WinAgain : Loc.Get("euro_5_long"), Button("tournament_choose", isOpen)),
             CupNodeType.GroupMatch or CupNodeType.PlayoffMatch when node is CupMatchProgressNode match => MatchCard(level, match, Button("match_preview", Progress.CanPlay(match) && Own != null)),
             _ => LevelCard(level, !CanPlay(level) ? Button("label_later", ready: false) : Button(isDone ? "pratcise_play_again" : "pratcise_play", isOpen, Icon.Play, CostOf(level, isDone))),
         };
@@ -99,6 +101,11 @@ internal sealed class CupCards(Cup cup)
             Children = cost > 0 ? [new EnergyCost(cost)] : [],
         };
     }
+
+    /// <summary>What another win is worth.</summary>
+    private Text WinAgain => AchievementStage.NextReward(Trophy?.AchievementId ?? 0) + AchievementStage.NextReward(cup.NewTeamAchievement) is > 0 and var coins
+        ? Loc.Fill(Loc.Get("copa_again_coins"), Loc.Number(coins))
+        : Loc.Get("copa_again");
 
     private static Image? Fit(Sprite? picture) => picture == null ? null : new(picture) { Fill = ImageFill.Fit };
     private Row Sign(TeamDefinition? team) => new() { Spread = Spread.Center, Across = Across.Center, Children = [new Image(SignOf(team) ?? Nobody) { Width = SignSize, Height = SignSize }] };
@@ -117,7 +124,7 @@ internal sealed class CupCards(Cup cup)
     {
         var ranks = new PratciseResultRequirements();
         ranks.SetRanks(cup.Rules.Game, level, doubleRewards: false);
-        return Card(level.LocalizedTitle, Loc.Get(cup.Name), Fit(Database.Pratcises.GetPratciseById(level.PratciseId)?.Image), level.LocalizedLongDescription, ranks, new RectTransform { Height = Space.M }, play);
+        return Card(level.LocalizedTitle, Loc.Get(cup.Name), Fit(Database.Pratcises.GetPratciseById(level.PratciseId)?.Image), PlayKeys.Explain(level.LocalizedLongDescription, level.LocalizedLongDescriptionSwipe), ranks, new RectTransform { Height = Space.M }, play);
     }
 
     private PlaceCard MatchCard(CupDefinition level, CupMatchProgressNode match, ActionButton play)
@@ -160,6 +167,6 @@ internal sealed class CupCards(Cup cup)
         Width = TeamWide,
         Spacing = Space.Xs,
         Across = Across.Center,
-        Children = [new Image(SignOf(team) ?? Nobody) { Width = TeamSign, Height = TeamSign }, new Label(team?.ShortName ?? "") { Style = Lettering.Strong, Color = cup.Accent.On, Align = TextAlign.Center, Width = TeamWide, Height = 36 }],
+        Children = [new Image(SignOf(team) ?? Nobody) { Width = TeamSign, Height = TeamSign }, new Label(team == null ? "" : GivenNames.ShortOf(team)) { Style = Lettering.Strong, Color = cup.Accent.On, Align = TextAlign.Center, Width = TeamWide, Height = 36 }],
     };
 }

@@ -6,13 +6,11 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>The map of a cup: levels whose stars open the tournament, matches, and a trophy. Everything it shows is saved before it is animated, so the player can leave at any time.</summary>
 public sealed class CupMap : MapMode, IConfirmWindowClient
 {
-    private const float BeforePlay = 0.5f;
+    private const float BeforePlay = 0.5f, BackToLevels = 1;
 
     private readonly Cup _cup;
     private readonly CupCards _cards;
     private readonly CupView _view;
-    /// <summary>Places opened by the last game and not shown yet.</summary>
-    private int[] _opened = [];
     /// <summary>The number of stars before that; null if it has not changed.</summary>
     private int? _starsBefore;
 
@@ -46,13 +44,18 @@ public sealed class CupMap : MapMode, IConfirmWindowClient
     public override void SetupMode()
     {
         base.SetupMode();
-        Map.Opened.Add(NodeOpened);
+        Map.Counted.Add(GateCounted);
         var info = GameInfo.Instance;
-        if (info.GameType != _cup.Rules.Game || !(info.CareerAnim || info.NodeUpdate)) return;
+        if (info.GameType != _cup.Rules.Game || info.PratciseId == 0) return;
         int played = info.PratciseId;
+        if (!info.CareerAnim && !info.NodeUpdate)
+        {
+            if (IsOpen(played)) Lost = played;
+            return;
+        }
         if (info.NewStars > info.OldStars && _cup.LevelOf(played).NodeType == CupNodeType.NormalMode) _starsBefore = Progress.TotalStars - (info.NewStars - info.OldStars);
         // Stars from replaying a level can also be the ones that open the tournament.
-        _opened = [.. Map.Plan.Places.Where(place => IsOpen(place.Id) && (place.From.Contains(played) || (_starsBefore < _cup.Rules.StarsToQualify && place.Id == FirstMatch))).Select(place => place.Id)];
+        Opened = [.. Map.Plan.Places.Where(place => IsOpen(place.Id) && (place.From.Contains(played) || (_starsBefore < _cup.Rules.StarsToQualify && place.Id == FirstMatch))).Select(place => place.Id)];
         (info.CareerAnim, info.NodeUpdate) = (false, false);
     }
 
@@ -62,13 +65,22 @@ public sealed class CupMap : MapMode, IConfirmWindowClient
     {
         base.Show();
         Refresh();
-        Map.Show(Map.Next > 0 ? Map.Next : Map.Plan.Places[^1].Id);
-        if (_starsBefore is { } before) Map.Count(Progress.QualifyNode!.LevelId, _cards.GateLook(before));
+        if (_starsBefore is { } before && Progress.QualifyNode is { } gate)
+        {
+            Map.Count(gate.LevelId, _cards.GateLook(before));
+            // Once every level is finished, the stars are all that is missing.
+            Map.Show(gate.Open && before < _cup.Rules.StarsToQualify ? gate.LevelId : Here);
+        }
+        else Map.Show(Here);
         _starsBefore = null;
-        int remembered = MainMenu.Instance?.PreviousSelectedContext.Id ?? 0;
-        if (_opened.Length > 0) Map.Open(_opened);
-        else if (Map.Plan.Places.Any(place => place.Id == remembered)) Select(remembered);
-        else if (Goals().FirstOrDefault(id => Progress.GetProgressById(id, out var node) && node is CupMatchProgressNode { WasPlayed: true }) is > 0 and var lost) Select(lost);
+        ShowNews();
+    }
+
+    private int Here => Map.Next > 0 ? Map.Next : Map.Plan.Places[^1].Id;
+
+    private void GateCounted()
+    {
+        if (Opened.Length == 0 && Map.Selected == 0) Map.Show(Here, BackToLevels);
     }
 
     private void Refresh()
@@ -76,15 +88,31 @@ public sealed class CupMap : MapMode, IConfirmWindowClient
         Map.Refresh();
         Map.Next = Goals().FirstOrDefault();
         _view.Kit.Active = TeamId > 0;
+        ShowGroup();
+    }
+
+    private void ShowGroup()
+    {
+        if (_view.Group is not { } board) return;
+        var table = Progress.GroupTable();
+        board.Active = table != null;
+        if (table == null) return;
+        board.SetGroupNum(table[0].GroupNum);
+        board.SetGlow(Progress.IsQualified && !Progress.GroupStageIsDone);
+        board.Show(table, TeamId);
     }
 
     // ---- Cycling through open places ---------------------------------------------------------------------------------
 
     private bool IsOpen(int id) => Progress.GetProgressById(id, out var node) && node is { Open: true, Completed: false };
 
-    /// <summary>All open places. Choosing a team comes first, because nothing continues without one; if stars are missing, the levels follow.</summary>
+    /// <summary>
+    /// All open places. Choosing a team comes first, because nothing continues without one; if stars are missing, the levels follow. After
+    /// the trophy, another team can win it again.
+    /// </summary>
     private IEnumerable<int> Goals()
     {
+        if (Progress.TrophyIsClaimed) return Map.Plan.Places.Where(place => place.Kind == MapPlaceKind.Team).Select(place => place.Id);
         var open = Map.Plan.Places.Where(place => place.Kind is not (MapPlaceKind.Bar or MapPlaceKind.Gate) && IsOpen(place.Id)).OrderByDescending(place => place.Kind == MapPlaceKind.Team).Select(place => place.Id);
         return Progress.OpenButCantQualify ? open.Concat(Map.Plan.Places.Where(place => place.Kind == MapPlaceKind.Level && Progress.GetProgressById(place.Id, out var node) && node.Stars < 3).Select(place => place.Id)) : open;
     }
@@ -96,14 +124,6 @@ public sealed class CupMap : MapMode, IConfirmWindowClient
         int[] goals = [.. Goals()];
         if (goals.Length > 0) Select(goals[(Array.IndexOf(goals, Map.Selected) + 1) % goals.Length]);
         else Map.Show(Map.Plan.Places[^1].Id, 1);
-    }
-
-    private void NodeOpened(int id)
-    {
-        AudioManager.Instance?.PlaySoundOfType(SoundType.CareerOpenNode, 0);
-        if (_opened.Length == 0 || id != _opened[0]) return;
-        _opened = [];
-        Select(id);
     }
 
     protected override void Select(int id)
@@ -181,8 +201,8 @@ public sealed class CupMap : MapMode, IConfirmWindowClient
         }
         Select(0);
         Refresh();
-        _opened = [.. Goals().Where(id => !before.Contains(id))];
-        if (_opened.Length > 0) Map.Open(_opened);
+        Opened = [.. Goals().Where(id => !before.Contains(id))];
+        if (Opened.Length > 0) Map.Open(Opened);
     }
 
     void IConfirmWindowClient.DialogConfirm(ConfirmWindowContext context) => AskForTeam();

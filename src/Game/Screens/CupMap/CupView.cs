@@ -5,17 +5,20 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>The landscape of a cup, with a button that returns to the next open place.</summary>
 internal sealed class CupView : MenuView
 {
-    private const float Button = 84;
+    private const float Button = 84, GroupTop = 714;
     private static readonly string[] s_regions = ["copa_stage_qualify", "tournament_group", "tournament_knockout"];
 
     public CupView(Cup cup, CupCards cards) : base("cup")
     {
         ComesFrom = 0;
         Map = new(cup.Plan(), cards.LookOf) { Ties = cards.LookOf, Regions = [.. s_regions.Select(key => Loc.Get(key))] };
+        if (cup.Regions.Length > 1) Map.Stand(Group = new(cup.Accent) { Active = false }, cup.Regions[1].X, GroupTop);
         Children = [Map, MenuArea.Corners(new Row { Frame = Frame.BottomLeft(0, Space.Margin, 400, Button), Spacing = Space.S, Children = [Focus, Kit] })];
     }
 
     public LivingMap Map { get; }
+    /// <summary>The group of the player's team, in a cup with groups. It takes the place of their heading.</summary>
+    public LoCGroup? Group { get; }
     /// <summary>Moves to the next open place.</summary>
     public IconButton Focus { get; } = new(Icon.Target, name: "focus") { Width = Button, Height = Button };
     /// <summary>Opens the kit chooser for this mode.</summary>

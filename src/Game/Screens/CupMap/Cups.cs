@@ -7,6 +7,7 @@ internal static class Cups
     public static Cup Copa { get; } = new(GameModeType.Copa, "gamemode_copa", Accent.Copa, static () => ProgressManager.Instance.Get<CopaProgress>(), TeamType.Nation, TeamTypeFlag.Copa, ConfirmWindowContext.CopaTeam, static (info, id, round, stage) => info.SetCopaGame(id, round, stage))
     {
         EnterAchievement = Core.AchievementCopaEnterId,
+        NewTeamAchievement = Core.AchievementCopaDifferentTeamId,
         HasBar = true,
         Width = 6140,
         Country = Countries.RainForest,
@@ -22,6 +23,7 @@ internal static class Cups
     public static Cup Euro { get; } = new(GameModeType.Euro, "gamemode_euro", Accent.Euro, static () => ProgressManager.Instance.Get<EuroProgress>(), TeamType.Nation, TeamTypeFlag.Euro, ConfirmWindowContext.EuroTeam, static (info, id, round, stage) => info.SetEuroGame(id, round, stage))
     {
         EnterAchievement = Core.AchievementEuroEnterId,
+        NewTeamAchievement = Core.AchievementEuroDifferentTeamId,
         HasBar = true,
         Width = 5900,
         Country = Countries.Alps,
@@ -37,7 +39,7 @@ internal static class Cups
     public static Cup Qatar { get; } = new(GameModeType.Qatar, "gamemode_qatar", Accent.Qatar, static () => ProgressManager.Instance.Get<QatarProgress>(), TeamType.Nation, TeamTypeFlag.Qatar, ConfirmWindowContext.QatarTeam, static (info, id, round, stage) => info.SetQatarGame(id, round, stage))
     {
         EnterAchievement = Core.AchievementQatarEnterId,
-        Width = 5560,
+        Width = 5640,
         Country = Countries.Gulf,
         Places =
         [
@@ -51,6 +53,7 @@ internal static class Cups
     public static Cup Champions { get; } = new(GameModeType.LOC, "gamemode_loc", Accent.Loc, static () => ProgressManager.Instance.Get<LoCProgress>(), TeamType.Club, TeamTypeFlag.LoC, ConfirmWindowContext.LoCTeam, static (info, id, _, stage) => info.SetLoCGame(id, stage))
     {
         EnterAchievement = Core.AchievementChampionsEnterId,
+        NewTeamAchievement = Core.AchievementChampionsDifferentTeamId,
         Width = 6340,
         Country = Countries.StarSky,
         Places =

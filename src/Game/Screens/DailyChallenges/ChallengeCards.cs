@@ -38,12 +38,19 @@ internal static class ChallengeCards
     public static PlaceCard? Of(int place, Action act)
     {
         if (ItemOf(place) is not { } item) return null;
+        if (place == Special && item.Open && OpenTrophy is { } trophy)
+        {
+            return new(Accent.Daily, trophy.Title, Loc.Get("label_trophy"), new Image(trophy.Picture) { Fill = ImageFill.Fit },
+                new Label(Loc.Get("euro_18_long")) { Style = Lettering.Body, Color = Palette.TextSoft, Wraps = true },
+                new RectTransform { Height = Space.M },
+                new ActionButton(Loc.Get("mainmenu_reward_claim")) { Height = Sizes.Play, Clicked = act });
+        }
         if (place == Special)
         {
             return new(Accent.Daily, SpecialMode?.LocalizedTitle ?? "", Loc.Get("gamemode_challenges"), SpecialMode is { } mode ? new Image(mode.Icon) { Fill = ImageFill.Fit } : null,
                 new Label(item.Open ? SpecialMode?.LocalizedLongDescription ?? "" : Loc.Fill(Loc.Get("challenge_unlock_firstplace"), Loc.Get("challenge_unlock_firstplace_param"))) { Style = Lettering.Body, Color = Palette.TextSoft, Wraps = true },
                 new RectTransform { Height = Space.M },
-                new ActionButton(Loc.Get(item.Open && OpenTrophy != null ? "mainmenu_reward_claim" : "label_play")) { Height = Sizes.Play, Interactable = item.Open, Clicked = act });
+                new ActionButton(Loc.Get("label_play")) { Height = Sizes.Play, Interactable = item.Open, Clicked = act });
         }
         var level = LevelOf(item);
         var ranks = new PratciseResultRequirements();
@@ -51,21 +58,68 @@ internal static class ChallengeCards
         var play = new ActionButton(Loc.Get(item.Completed ? "pratcise_play_again" : "pratcise_play"), icon: Icon.Play) { Height = Sizes.Play, Interactable = item.Open, Clicked = act, Children = [new EnergyCost(CostOf(item))] };
         if (!CanPlay(item)) (play.Text, play.Interactable) = (Loc.Get("label_later"), false);
         return new(Accent.Daily, level.LocalizedTitle, Loc.Get("gamemode_challenges"), Database.Pratcises.GetPratciseById(level.PratciseId) is { } practice ? new Image(practice.Image) { Fill = ImageFill.Fit } : null,
-            new Label(level.LocalizedLongDescription) { Style = Lettering.Body, Color = Palette.TextSoft, Wraps = true }, new RectTransform { Height = Space.S }, ranks, new RectTransform { Height = Space.M }, play);
+            new Label(PlayKeys.Explain(level.LocalizedLongDescription, level.LocalizedLongDescriptionSwipe)) { Style = Lettering.Body, Color = Palette.TextSoft, Wraps = true }, new RectTransform { Height = Space.S }, ranks, new RectTransform { Height = Space.M }, play);
     }
 
+    /// <param name="tabs">The ladder, and what it is for.</param>
     /// <param name="finish">Pays to start the next round once this one is won.</param>
-    public static PlaceCard Ladder(Label timer, int price, Action finish)
+    public static PlaceCard Ladder(Tabs tabs, int price, Action finish) => new(Accent.Daily, Loc.Get($"division_{Division}"), default, null, tabs.Chosen == 0
+        ? [tabs, new Column { Grow = 1, Spacing = 3, Children = [.. Progress.Save!.Ladder!.Items.Select(Rung)] }, .. Foot(price, finish)]
+        : [tabs, new Label(Loc.Get("challenge_way_up")) { Style = Lettering.Small, Color = Palette.TextSoft, Wraps = true }, .. Enumerable.Range(0, DailyChallengeProgressLadder.MaxDivision + 1).Select(Prize)])
     {
-        timer.Style = Lettering.Small with { Even = true };
+        Frame = Frame.Fill(),
+        Mark = Database.Trophies.GetTrophyByChallengeDivision(Division)?.Picture,
+    };
+
+    /// <summary>What the end of the round brings, and what it takes to double the rewards.</summary>
+    private static IEnumerable<RectTransform> Foot(int price, Action finish)
+    {
         var save = Progress.Save!;
-        RectTransform foot = Progress.CycleIsComplete
-            ? new PriceButton($"{price}", Loc.Get("challenge_finish_round")) { Height = 72, Clicked = finish }
-            : new Row { Height = 48, Across = Across.Center, Spacing = Space.S, Children = [new Ribbon("2×", save.DoubleRewards ? Palette.Coins : Palette.Lifted, Palette.Ink), new Label(Loc.Get(save.DoubleRewards ? "challenge_bonus_active" : "challenge_bonus_inactive")) { Style = Lettering.Small, Color = save.DoubleRewards ? Palette.Coins : Palette.TextFaint, Grow = 1 }] };
-        return new(Accent.Daily, Loc.Get($"division_{Division}"), Loc.Get("challenge_ladder"), null, [timer, .. save.Ladder!.Items.Select(Rung), foot])
+        bool isComplete = Progress.CycleIsComplete, goesUp = isComplete && Division < DailyChallengeProgressLadder.MaxDivision && save.Ladder!.GetItem(0) is { IsPc: true };
+        Text text = goesUp ? Loc.Fill(Loc.Get("challenge_up_next"), Loc.Get($"division_{Division + 1}"))
+            : isComplete ? Loc.Get("challenge_finish_double")
+            : Loc.Fill(Loc.Get(save.DoubleRewards ? "challenge_return_keep" : "challenge_return_activate"), Loc.Get("challenge_return_tomorrow"));
+        bool isLit = goesUp || save.DoubleRewards;
+        yield return new Row
         {
-            Frame = Frame.Fill(),
-            Mark = Database.Trophies.GetTrophyByChallengeDivision(Division)?.Picture,
+            Height = 48, Across = Across.Center, Spacing = Space.S,
+            Children = [new Ribbon("2×", isLit ? Palette.Coins : Palette.Lifted, Palette.Ink) { Active = !goesUp }, new Label(text) { Style = Lettering.Small, Color = isLit ? Palette.Coins : Palette.TextSoft, Wraps = true, Grow = 1 }],
+        };
+        if (isComplete) yield return new PriceButton($"{price}", Loc.Get("challenge_finish_round")) { Height = 72, Clicked = finish };
+    }
+
+    /// <summary>A division with its trophy and the match that the trophy unlocks.</summary>
+    private static ListRow Prize(int division)
+    {
+        var trophy = Database.Trophies.GetTrophyByChallengeDivision(division);
+        bool isWon = trophy != null && ProgressManager.Instance.Get<CareerProgress>().IsTrophyClaimed(trophy.ID);
+        return new($"prize {division}")
+        {
+            Index = division,
+            Own = division == Division ? Accent.Daily : null,
+            Grow = 1,
+            Height = float.NaN,
+            Children =
+            [
+                new Row
+                {
+                    Frame = Frame.Fill(Space.M, 0, Space.M, 0), Spacing = Space.M, Across = Across.Center,
+                    Children =
+                    [
+                        new Image(trophy?.Picture) { Width = 75, Height = 75 },
+                        new Column
+                        {
+                            Grow = 1, Spread = Spread.Center,
+                            Children =
+                            [
+                                new Label(Loc.Get($"division_{division}")) { Style = Lettering.Strong.At(23) },
+                                new Label(Database.DailyChallenges.SpecialModeByDivision(division)?.LocalizedTitle ?? "") { Style = Lettering.Small, Color = Palette.TextSoft },
+                            ],
+                        },
+                        new IconImage(isWon ? Icon.Check : Icon.Lock, 30) { Color = isWon ? Palette.Success : Palette.TextFaint },
+                    ],
+                },
+            ],
         };
     }
 

@@ -8,35 +8,62 @@ public sealed class DailyChallengesUI : MapMode
 {
     /// <summary>One second less than a day, the most the clock can show.</summary>
     private const int LongestRound = 86399;
+    /// <summary>Seconds after the end of a round in which the next one has double rewards.</summary>
+    private const int DoubleRewardsTimeLimit = 86400;
     private const int NextRound = 300;
     private const float BeforePlay = 0.5f;
     private static readonly int[] s_rivals = [62, 19, 84, 76, 4, 5, 96, 97, 65, 9];
 
     private readonly View _view;
-    private readonly Label _timer = new("", "timer") { Color = Palette.TextSoft, Height = 30 };
+    private readonly Tabs _tabs = new(Loc.Get("challenge_ladder"), Loc.Get("challenge_prizes")) { Accent = Accent.Daily, Height = 57 };
+    private Label? _timer;
     private int _shownSeconds;
     private bool _ends;
 
     public DailyChallengesUI() : this(new View()) { }
 
-    private DailyChallengesUI(View view) : base(view, view.Map) => _view = view;
+    private DailyChallengesUI(View view) : base(view, view.Map)
+    {
+        _view = view;
+        _tabs.Changed.Add(_ => ShowLadder());
+        view.Kit.Clicked = () => MainMenu.Instance?.ChooseKitWindowClicked(Type);
+    }
 
     public override GameModeType Type => GameModeType.DailyChallenges;
     public override Text Title => Loc.Get("gamemode_challenges");
     public override Accent Accent => Accent.Daily;
+    /// <summary>The challenges are played by the career's club.</summary>
+    public override IGameModeProgress KitRecord => ProgressManager.Instance.Get<CareerProgress>();
+    public override int TeamId => Club;
 
     private static DailyChallengeProgress Progress => ProgressManager.Instance.Get<DailyChallengeProgress>();
     private static int Club => GameData.GetInt(Core.SelectedCareerTeamIDKey);
 
-    /// <summary>The number of challenges won in this round, and whether the next round is due.</summary>
-    public static ModeStand Stand() => Progress is { HasName: true, Save.Cycle: { } cycle }
-        ? new($"{cycle.Items.Count(item => item.Completed)}/{cycle.NumItems}", HasNews: Progress.CycleTimeout.Left <= TimeSpan.Zero)
-        : new(default, IsNew: true);
+    /// <summary>The time left in this round, and whether the next one is due.</summary>
+    public static ModeStand Stand() => Progress is { HasName: true, Save.Cycle: not null } ? new(Countdown(SecondsLeft), HasNews: SecondsLeft == 0) : new(default, IsNew: true);
+
+    private static int SecondsLeft => Math.Clamp((int)Progress.CycleTimeout.Left.TotalSeconds, 0, LongestRound);
+    private static Text Countdown(int seconds) => Loc.Fill(Loc.Get("challenge_cycle_timeout"), $"{TimeSpan.FromSeconds(seconds):hh\\:mm\\:ss}");
+
+    public override void SetupMode()
+    {
+        base.SetupMode();
+        var info = GameInfo.Instance;
+        if (info is not { GameType: GameType.DailyChallenge, SpecialMode: Kickvale.SpecialMode.None, PratciseId: > 0 } || Progress.Save?.Cycle is not { } cycle) return;
+        int played = cycle.GetIndexByItem(info.PratciseId) + 1;
+        if (info.CareerAnim) Opened = [.. Map.Plan.Places.Where(place => place.From.Contains(played) && IsOpen(place.Id)).Select(place => place.Id)];
+        else if (IsOpen(played)) Lost = played;
+        info.CareerAnim = false;
+    }
 
     public override void Show()
     {
         base.Show();
-        if (Progress.HasName) Refresh();
+        if (Progress.HasName)
+        {
+            Refresh();
+            ShowNews();
+        }
         else
         {
             var popup = new NamePopup(name => { if (Progress.Begin(name)) Refresh(); });
@@ -44,17 +71,30 @@ public sealed class DailyChallengesUI : MapMode
         }
     }
 
+    private static bool IsOpen(int place) => ChallengeCards.ItemOf(place) is { Open: true, Completed: false };
+
     private void Refresh()
     {
-        Select(0);
+        Map.Select(0);
         Map.Refresh();
-        Map.Next = Map.Plan.Places.Select(place => place.Id).FirstOrDefault(id => ChallengeCards.ItemOf(id) is { Open: true, Completed: false });
-        _timer.SetParent(null, keepWorld: false);
-        _view.Ladder.Refill([ChallengeCards.Ladder(_timer, NextRound, FinishClicked)]);
-        _shownSeconds = -1;
+        Map.Next = Map.Plan.Places.Select(place => place.Id).FirstOrDefault(IsOpen);
+        ShowLadder();
     }
 
-    protected override void Select(int id) => Map.Select(id, id > 0 ? ChallengeCards.Of(id, () => Act(id)) : null);
+    private void ShowLadder()
+    {
+        // The tabs outlive the card.
+        _tabs.SetParent(null, keepWorld: false);
+        var card = ChallengeCards.Ladder(_tabs, NextRound, FinishClicked);
+        (_timer, _shownSeconds) = (card.Note, -1);
+        _view.Ladder.Refill([card]);
+    }
+
+    protected override void Select(int id)
+    {
+        MainMenu.Instance?.PreviousSelectedContext.SetIDs(id, 0);
+        Map.Select(id, id > 0 ? ChallengeCards.Of(id, () => Act(id)) : null);
+    }
 
     // ---- Rounds ------------------------------------------------------------------------------------------------------
 
@@ -64,13 +104,14 @@ public sealed class DailyChallengesUI : MapMode
         if (!Progress.CycleTimeout.ValidTimeSpan(out var left)) Progress.SaveProgress();
         if (left <= TimeSpan.Zero && MainMenu.Instance is { BlockButtons: false } menu)
         {
-            End(menu, isDouble: false);
+            // The reward for coming back.
+            End(menu, isDouble: (int)-left.TotalSeconds <= DoubleRewardsTimeLimit);
             return;
         }
-        int seconds = Math.Clamp((int)left.TotalSeconds, 0, LongestRound);
+        int seconds = SecondsLeft;
         if (seconds == _shownSeconds) return;
         _shownSeconds = seconds;
-        _timer.Text = Loc.Fill(Loc.Get("challenge_cycle_timeout"), $"{TimeSpan.FromSeconds(seconds):hh\\:mm\\:ss}");
+        _timer?.Text = Countdown(seconds);
     }
 
     private void FinishClicked()
@@ -88,7 +129,7 @@ public sealed class DailyChallengesUI : MapMode
     {
         if (!Progress.EndCycle(isDouble, out var turn)) return;
         Refresh();
-        if (turn.Trophy > 0 || turn.DivisionUp) StartRoutine(ShowTurn(menu, turn));
+        StartRoutine(ShowTurn(menu, turn));
     }
 
     private IEnumerator<Wait> ShowTurn(MainMenu menu, CycleTurn turn)
@@ -97,6 +138,8 @@ public sealed class DailyChallengesUI : MapMode
         if (turn.Trophy > 0) yield return Wait.For(menu.Present(() => new RewardScreen(Database.Trophies.GetTrophyById(turn.Trophy)!)));
         if (turn.DivisionUp) yield return Wait.For(menu.Present(() => new DivisionUp(turn.To)));
         _ends = false;
+        var round = new NewRound(Progress.Save!.DoubleRewards);
+        round.OpenOnce(round.Go);
     }
 
     // ---- Card actions ------------------------------------------------------------------------------------------------
@@ -140,8 +183,10 @@ public sealed class DailyChallengesUI : MapMode
         {
             ComesFrom = 0;
             Map = new(ChallengeCards.Plan(), ChallengeCards.LookOf, Ladder);
-            Children = [Map];
+            Children = [Map, MenuArea.Corners(Kit)];
         }
+
+        public IconButton Kit { get; } = new(Icon.Shirt, name: "kit") { Frame = Frame.BottomLeft(0, Space.Margin, Sizes.Button, Sizes.Button) };
 
         public LivingMap Map { get; }
         public RectTransform Ladder { get; } = new("ladder") { Frame = PlaceCard.Place };

@@ -13,7 +13,7 @@ internal sealed class NamePopup : Popup
         new Label(Loc.Get("challenge_name_desc")) { Style = Lettering.Body, Color = Palette.TextSoft, Align = TextAlign.Center, Wraps = true },
         name,
         go)
-    { Frame = Frame.Center(840, WindowFrame.Band + 342) })
+    { Frame = Frame.Center(840) })
     {
         (Field, Go) = (name, go);
         name.Filter = NameRules.Validate;

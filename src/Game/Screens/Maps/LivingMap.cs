@@ -20,8 +20,9 @@ public sealed class LivingMap : RectTransform
     private readonly Dictionary<int, PlaceButton> _buttons;
     private readonly List<MapOpening> _openings = [];
     private StarCount? _count;
+    private int _counting;
     private readonly ScrollView _scroll;
-    private readonly Canvas _ground, _under, _over;
+    private readonly Canvas _ground, _under, _places, _over;
     private readonly CountryPicture _country;
     private readonly Art _lit, _pulse, _ring;
     private readonly RectTransform? _rest;
@@ -42,6 +43,7 @@ public sealed class LivingMap : RectTransform
         _country = new(plan) { Frame = Frame.Fill() };
         _ground = Sheet("ground", _country);
         _under = Sheet("under", _pulse, _ring);
+        _places = new("places") { Frame = Frame.Fill(), Children = [.. _buttons.Values.OrderBy(button => button.Place.Y)] };
         _over = Sheet("over");
         _scroll = new Ground(() => Picked.Raise(0))
         {
@@ -58,7 +60,7 @@ public sealed class LivingMap : RectTransform
                         new RectTransform("sheet")
                         {
                             Frame = Frame.Center(plan.Width, Canvas.Reference.Y),
-                            Children = [_ground, Sheet("ways", _lit), _under, new Canvas("places") { Frame = Frame.Fill(), Children = [.. _buttons.Values.OrderBy(button => button.Place.Y)] }, _over],
+                            Children = [_ground, Sheet("ways", _lit), _under, _places, _over],
                         },
                     ],
                 },
@@ -73,6 +75,8 @@ public sealed class LivingMap : RectTransform
     public Signal<int> Picked { get; } = new();
     /// <summary>Raised when a place pops open, for the sound.</summary>
     public Signal<int> Opened { get; } = new();
+    /// <summary>Raised when a gate has counted its stars.</summary>
+    public Signal Counted { get; } = new();
     public bool IsOpening => _openings.Count > 0 || _count != null;
     /// <summary>What the boards above the plan's ties show.</summary>
     public Func<MapTie, TieLook>? Ties { get; init; }
@@ -102,6 +106,15 @@ public sealed class LivingMap : RectTransform
     {
         float x = Plan[id].X + Math.Max(0, _scroll.Size.X - Plan.Width) / 2 + _scroll.Offset.X;
         return x > 0 && x < _scroll.Size.X;
+    }
+
+    /// <summary>Puts a board on the landscape.</summary>
+    /// <param name="x">Its middle.</param>
+    /// <param name="top">Its upper edge.</param>
+    public void Stand(RectTransform board, float x, float top)
+    {
+        (board.AnchorMin, board.AnchorMax, board.Pivot, board.AnchoredPosition) = (new(0, 1), new(0, 1), new(0.5f, 1), new(x, -top));
+        Tree.Place(board, _places);
     }
 
     /// <summary>Highlights a place, scrolls it into the free part of the window and shows its card. 0 clears the selection.</summary>
@@ -158,7 +171,7 @@ public sealed class LivingMap : RectTransform
     public void Count(int id, PlaceLook before)
     {
         _count?.End();
-        _count = new(_buttons[id], before);
+        (_count, _counting) = (new(_buttons[id], before), id);
     }
 
     /// <summary>Completes all running animations, for a player who leaves or does not want to wait.</summary>
@@ -183,6 +196,24 @@ public sealed class LivingMap : RectTransform
             _pulse.Repaint();
         }
         if (_selected > 0) _ring.Repaint();
+        // First the landscape, then the stars in a gate, then the paths they open.
+        if (_ground.Alpha >= 1)
+        {
+            if (_count == null || !IsInView(_counting)) MoveOpenings(delta);
+            if (_count?.Move(delta) == true)
+            {
+                _count = null;
+                Counted.Raise();
+            }
+        }
+        float goal = _selected > 0 ? 1 : 0;
+        if (_cardShare == goal) return;
+        _cardShare = Geometry.MoveTowards(_cardShare, goal, delta / CardTime);
+        SlideCard();
+    }
+
+    private void MoveOpenings(float delta)
+    {
         for (int i = _openings.Count - 1; i >= 0; i--)
         {
             var opening = _openings[i];
@@ -192,11 +223,6 @@ public sealed class LivingMap : RectTransform
             _openings.RemoveAt(i);
             _lit.Repaint();
         }
-        if (_count?.Move(delta) == true) _count = null;
-        float goal = _selected > 0 ? 1 : 0;
-        if (_cardShare == goal) return;
-        _cardShare = Geometry.MoveTowards(_cardShare, goal, delta / CardTime);
-        SlideCard();
     }
 
     /// <summary>The landscape fades in if it had to be painted first.</summary>

@@ -5,6 +5,11 @@ public abstract class MapMode(MenuView view, LivingMap map) : GameMode(view)
 {
     protected LivingMap Map => map;
 
+    /// <summary>Places opened by the last game or trophy and not shown yet. The first one is selected when it opens.</summary>
+    protected int[] Opened { get; set; } = [];
+    /// <summary>The place of a game just lost, where the player can retry at once; 0 for none.</summary>
+    protected int Lost { get; set; }
+
     /// <param name="id">The place whose card opens; 0 for none.</param>
     protected abstract void Select(int id);
 
@@ -14,11 +19,30 @@ public abstract class MapMode(MenuView view, LivingMap map) : GameMode(view)
     public override void SetupMode()
     {
         base.SetupMode();
+        map.Opened.Add(NodeOpened);
         map.Picked.Add(id =>
         {
             if (id > 0 || map.Selected > 0) MainMenu.Click();
             Select(id == map.Selected ? 0 : id);
         });
+    }
+
+    /// <summary>Shows what has changed since the player left: opened places, the one he had selected, or the game he lost.</summary>
+    protected void ShowNews()
+    {
+        int remembered = MainMenu.Instance?.PreviousSelectedContext.Id ?? 0;
+        if (Opened.Length > 0) map.Open(Opened);
+        else if (map.Plan.Places.Any(place => place.Id == remembered)) Select(remembered);
+        else if (Lost > 0) Select(Lost);
+        Lost = 0;
+    }
+
+    private void NodeOpened(int id)
+    {
+        AudioManager.Instance?.PlaySoundOfType(SoundType.CareerOpenNode, 0);
+        if (Opened.Length == 0 || id != Opened[0]) return;
+        Opened = [];
+        Select(id);
     }
 
     public override void Hide()

@@ -33,7 +33,7 @@ public sealed class PlaceCard : Canvas
                     Children =
                     [
                         new Label(title, "title") { Style = Lettering.Heading.At(39), Color = accent.On, Height = 45 },
-                        new Label(note, "note") { Style = Lettering.Small with { Weight = FontWeight.SemiBold }, Color = accent.On.Alpha(0.82f), Height = 27 },
+                        Note = new(note, "note") { Style = Lettering.Small with { Weight = FontWeight.SemiBold }, Color = accent.On.Alpha(0.82f), Height = 27 },
                         .. picture == null ? [] : new[] { picture },
                     ],
                 },
@@ -46,6 +46,9 @@ public sealed class PlaceCard : Canvas
             new Art((canvas, box) => canvas.Edge(box, Radius.Window, 2.2f, 0.6f, 0.08f)) { Frame = Frame.Fill() },
         ];
     }
+
+    /// <summary>The line below the name.</summary>
+    public Label Note { get; }
 
     /// <summary>A small picture in the corner of a low header.</summary>
     public Sprite? Mark

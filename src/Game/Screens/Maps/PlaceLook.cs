@@ -21,6 +21,8 @@ public sealed record PlaceLook(MapPhase Phase, string Name = "")
     public float Counted { get; init; } = -1;
     /// <summary>How far the message has faded out, 0 to 1, while it is being replaced.</summary>
     public float Gone { get; init; }
+    /// <summary>A finished place with something new to do.</summary>
+    public bool HasNews { get; init; }
     public Sprite? Home { get; init; }
     public Sprite? Away { get; init; }
     /// <summary>The loser, who is dimmed: 1 home, 2 away, 0 nobody.</summary>

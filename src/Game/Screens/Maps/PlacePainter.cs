@@ -33,7 +33,7 @@ public static class PlacePainter
             case MapPlaceKind.Special: Special(canvas, look, color); break;
             default: Level(canvas, look, color, isNext); break;
         }
-        if (look.Name.Length > 0) Name(canvas, look, Reach(kind).Y + (look.Stars >= 0 && kind == MapPlaceKind.Level ? 47 : 27));
+        if (look.Name.Length > 0) Name(canvas, look, Reach(kind).Y + (look.Stars >= 0 && kind == MapPlaceKind.Level ? 47 : 27), kind == MapPlaceKind.Gate ? 420 : 222);
     }
 
     /// <summary>Two rings that expand and fade in turn around the next place.</summary>
@@ -100,6 +100,7 @@ public static class PlacePainter
         Coin(canvas, 60, look.Phase == MapPhase.Done ? SKColors.White : color);
         if (look is { Phase: MapPhase.Done, Picture: { } badge }) badge.Paint(canvas, Area.Around(0, 0, 84, 84));
         else canvas.Icon(look.Phase == MapPhase.Locked ? Icon.Lock : Icon.Shirt, 0, 0, 60, look.Phase == MapPhase.Locked ? Palette.Night.Alpha(0.5f) : color.On());
+        if (look.HasNews) News(canvas, 46, -42);
     }
 
     private static void Trophy(SKCanvas canvas, PlaceLook look, SKColor color)
@@ -153,6 +154,7 @@ public static class PlacePainter
         canvas.RewardStar(cos * 80, sin * 80, 17, stars >= look.Gate.Needed);
         canvas.Text($"{(int)stars}", 0, -8, s_stars, Palette.Text);
         if (look.Phase == MapPhase.Done) Mark(canvas, 0, 52, Icon.Check, Palette.Ink, Palette.Success);
+        else if (stars >= look.Gate.Needed) canvas.RewardStar(0, 48, 19, true);
         else canvas.Text($"/ {look.Gate.Needed}", 0, 46, s_needed.At(24), accent.Light.Lighter(0.3f));
     }
 
@@ -197,9 +199,9 @@ public static class PlacePainter
         canvas.Text("!", x, y, Lettering.Heading.At(27) with { Slant = 0 }, Palette.Text);
     }
 
-    private static void Name(SKCanvas canvas, PlaceLook look, float y)
+    private static void Name(SKCanvas canvas, PlaceLook look, float y, float most)
     {
-        float width = Math.Min(TextPainter.Measure(look.Name, s_name), 222);
+        float width = Math.Min(TextPainter.Measure(look.Name, s_name), most);
         float strength = look.Phase == MapPhase.Locked ? 0.8f : 1;
         canvas.Fill(Area.Around(0, y, width + 30, 36), 18, Palette.Night.Alpha(0.72f * strength));
         canvas.Text(look.Name, Area.Around(0, y, width + 2, 34), s_name, Palette.Text.Alpha(look.Phase == MapPhase.Locked ? 0.85f : 1), TextAlign.Center);

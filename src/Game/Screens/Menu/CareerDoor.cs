@@ -4,16 +4,16 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The main entrance to the game: a picture of the evening with a ball in it. The whole card is a button.</summary>
+/// <summary>The main entrance to the game, the real career: a picture of the evening with a ball in it. The whole card is a button.</summary>
 public sealed class CareerDoor : Button
 {
     private const float Foot = 330;
     private readonly ActionButton _play = new(Loc.Get("label_play"), icon: Icon.Play) { Height = Sizes.Play, TakesInput = false, Key = Key.None };
 
-    public CareerDoor() : base("career")
+    public CareerDoor(Text title) : base("career")
     {
         Key = Key.Enter;
-        Title = new(Loc.Get("gamemode_basics"), "title") { Style = Lettering.Giant.At(93), Wraps = true, Down = 1, Grow = 1 };
+        Title = new(title, "title") { Style = Lettering.Giant.At(93), Wraps = true, Down = 1, Grow = 1 };
         Stand = new("", "stand") { Style = Lettering.Strong, Color = Palette.TextSoft, Height = 30 };
         Children = [new Column { Frame = Frame.Bottom(Foot, Space.Xl), Spacing = Space.S, Children = [Title, Stand, _play] }];
     }

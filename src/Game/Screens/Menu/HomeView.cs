@@ -2,7 +2,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The home panel: the career on the left, the other modes next to it, and the player's own pages in a row below.</summary>
+/// <summary>The home panel: the real career on the left, the other modes next to it, and the player's own pages in a row below.</summary>
 public sealed class HomeView : MenuView
 {
     private const float CareerWidth = 606;
@@ -24,18 +24,18 @@ public sealed class HomeView : MenuView
             Children =
             [
                 new Grid { Grow = 0.38f, Children = [Events] },
-                new Grid { Grow = 0.33f, Columns = 2, Spacing = new(Space.Gap), Children = [QuickMatch, RealCareer] },
+                new Grid { Grow = 0.33f, Columns = 2, Spacing = new(Space.Gap), Children = [QuickMatch, Career] },
                 new Grid { Grow = 0.29f, Columns = 5, Spacing = new(Space.Gap), Children = [Quests, Achievements, Trophies, Editor, Shop] },
             ],
         };
-        Children = [MenuArea.Corners(start), MenuArea.Content(new Row { Frame = Frame.Fill(), Spacing = Space.Columns, Children = [Career, ways] })];
+        Children = [MenuArea.Corners(start), MenuArea.Content(new Row { Frame = Frame.Fill(), Spacing = Space.Columns, Children = [RealCareer, ways] })];
     }
 
-    public CareerDoor Career { get; } = new() { Width = CareerWidth };
+    public CareerDoor RealCareer { get; } = new(Loc.Get("label_career")) { Width = CareerWidth };
 
     public ModeTile Events { get; } = new(Accent.Daily, Loc.Get("label_events"), "", HomePictures.Cups);
     public ModeTile QuickMatch { get; } = new(Accent.QuickMatch, Loc.Get("menu_quickmatch"), "", HomePictures.TwoShirts);
-    public ModeTile RealCareer { get; } = new(Accent.RealCareer, Loc.Get("label_career"), "", HomePictures.Contract);
+    public ModeTile Career { get; } = new(Accent.Basics, Loc.Get("gamemode_basics"), "", HomePictures.Cones);
 
     public PlaceTile Quests { get; } = new(Loc.Get("menu_dailyquests"), HomePictures.Quests);
     public PlaceTile Achievements { get; } = new(Loc.Get("menu_achievements"), HomePictures.Medal);
@@ -49,5 +49,5 @@ public sealed class HomeView : MenuView
     public IconButton Leave { get; } = new(Icon.Leave, name: "leave") { Key = Engine.Key.Escape };
 
     /// <summary>From time to time one of them gleams.</summary>
-    public IReadOnlyList<Shine> Shines => [Events.Shine, QuickMatch.Shine, RealCareer.Shine, Quests.Shine, Achievements.Shine, Trophies.Shine, Editor.Shine, Shop.Shine];
+    public IReadOnlyList<Shine> Shines => [Events.Shine, QuickMatch.Shine, Career.Shine, Quests.Shine, Achievements.Shine, Trophies.Shine, Editor.Shine, Shop.Shine];
 }

@@ -48,8 +48,13 @@ public sealed class RewardedAdCycle : Component
     protected override void OnFrame()
     {
         _view.IsLoading = !_isPlaying && !Host.Current.Services.Videos.IsReady(VideoKind.Rewarded);
-        // A clock that was set back never makes the player wait longer than one round.
-        double left = Math.Min((_end - Time.Utc).TotalSeconds, _length.TotalSeconds);
+        if (CurrentStage > 0 && _end - Time.Utc > _length)
+        {
+            // The clock was set back: the player waits for one round from now on, not until the old time returns.
+            _end = Time.Utc + _length;
+            Save();
+        }
+        double left = (_end - Time.Utc).TotalSeconds;
         if (CurrentStage > 0 && left <= 0) Reset();
         int seconds = CurrentStage == 0 ? 0 : (int)Math.Ceiling(left);
         if (seconds == _shownSeconds) return;

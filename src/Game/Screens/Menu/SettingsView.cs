@@ -33,7 +33,7 @@ public sealed class SettingsView : MenuView
                 new Grid { Grow = 1, Columns = 2, Spacing = new(Space.Gap), Children = [Gestures, Buttons] },
             ],
         };
-        Children = [MenuArea.Content(new Row { Frame = Frame.Center(1824, 720), Spacing = Space.Columns, Children = [house, controls] }, Offline)];
+        Children = [MenuArea.Content(new Row { Frame = Frame.Center(1824, 720), Spacing = Space.Columns, Children = [house, controls] })];
     }
 
     public SettingRow Sounds { get; } = new(Icon.Speaker, Loc.Get("label_sounds"));
@@ -43,9 +43,6 @@ public sealed class SettingsView : MenuView
     public TextLink Privacy { get; } = new(Loc.Get("label_privacy"));
     public ControlsCard Gestures { get; } = new(gestures: true);
     public ControlsCard Buttons { get; } = new(gestures: false);
-
-    /// <summary>A bubble next to the link.</summary>
-    public Bublinka Offline { get; } = new() { Frame = Frame.Center(480, 0, -402, -174), Tail = (BubbleTail.Down, 0.8f) };
 
     public bool BySwipe { set => (Gestures.IsChosen, Buttons.IsChosen) = (value, !value); }
 }

@@ -8,7 +8,7 @@ public sealed class ShopCard : Column
 {
     public const float Wide = 360;
     private const float Foot = 222;
-    private readonly Label _state;
+    private readonly Label _state, _type;
     private readonly Ribbon _new = new(Loc.Get("label_new"), SKColors.White, Accent.Loc.Deep, 42) { IsFree = true, Frame = Frame.TopLeft(24, 24, 0, 42) };
 
     /// <param name="cost">In coins; the price of energy can differ from the catalogue.</param>
@@ -19,16 +19,17 @@ public sealed class ShopCard : Column
         Shine.IsFree = true;
         Padding = new(Space.L, 0, Space.L, Space.L);
         Price = new(Loc.Number(cost)) { Height = Sizes.Button };
-        _state = new("", "state") { Style = Lettering.Strong, Color = Palette.Success, Align = TextAlign.Center, Height = Sizes.Button, Active = false };
+        _state = new("", "state") { Style = Lettering.Strong, Color = Palette.Success, Align = TextAlign.Center, Wraps = true, Height = Sizes.Button, Active = false };
+        _type = new(product.Kit == null ? "" : Loc.Get("alternative_kit"), "type") { Style = Lettering.Small, Color = Palette.TextSoft, Height = 42 };
         _new.Active = product.IsNew;
         Children =
         [
             new RectTransform { Grow = 1 },
             new Label(NameOf(product), "name") { Style = Lettering.Tile, Height = 45 },
-            new Label(product.Kit == null ? "" : Loc.Get("alternative_kit"), "type") { Style = Lettering.Small, Color = Palette.TextSoft, Height = 42 },
+            _type,
             Price, _state, _new, Shine,
         ];
-        if (product.Type == CosmeticProductType.ExclusiveKit) Say(Loc.Get("label_earned"), Palette.TextSoft);
+        if (product.Type == CosmeticProductType.ExclusiveKit) Say(Loc.Fill(Loc.Get("earned_in"), Loc.Get("menu_dailyquests")), Palette.TextSoft);
     }
 
     public CosmeticDefinition Product { get; }
@@ -38,7 +39,15 @@ public sealed class ShopCard : Column
     /// <summary>The player's coins.</summary>
     public int Purse { set => Price.IsInReach = Cost <= value; }
 
-    public bool IsOwned { set { if (value) Say($"✓  {Loc.Get("label_owned")}", Palette.Success); } }
+    public bool IsOwned
+    {
+        set
+        {
+            if (!value) return;
+            Say($"✓  {Loc.Get("label_owned")}", Palette.Success);
+            _type.Text = Loc.Get("kit_where");
+        }
+    }
 
     /// <summary>A gleam on a product that was just bought.</summary>
     public Shine Shine { get; } = new(Radius.Window);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 
@@ -42,14 +41,32 @@ public sealed class DailyQuestsUI : MenuPage
         if (!Progress.Timeout.ValidTimeSpan(out var left)) Progress.SaveProgress();
         if (left <= TimeSpan.Zero)
         {
-            Progress.CreateQuests();
-            Refresh();
+            NewDay();
             left = Progress.Timeout.Left;
         }
         int seconds = Math.Min((int)left.TotalSeconds, LongestDay);
         if (seconds == _shownSeconds) return;
         _shownSeconds = seconds;
         _view.Timer.Text = Loc.Fill(Loc.Get("quest_new_in"), $"{TimeSpan.FromSeconds(seconds):hh\\:mm\\:ss}");
+    }
+
+    /// <summary>New quests. Yesterday's finished ones are paid, which the player sees here.</summary>
+    private void NewDay()
+    {
+        int coins = MainMenu.GetCoins(), gifts = Progress.Save!.AllRewards.Count(reward => reward.Claimed);
+        Progress.CreateQuests();
+        // If the bar is not shown yet, it counts them when it appears.
+        if (MainMenu.Instance is { TopLeftMenu: { Bar.IsShown: true } bar }) bar.UpdateCurrency(MainMenu.GetCoins() - coins);
+        else GameInfo.Instance.CoinsToAdd += MainMenu.GetCoins() - coins;
+        Refresh();
+        if (Progress.Save.AllRewards.ElementAtOrDefault(gifts) is { Claimed: true, Type: DailyQuestRewardType.Kit } gift && Database.Shop.GetKitById(gift.KitId) is { } kit) ShowKit(kit, static () => { });
+    }
+
+    private static void ShowKit(CosmeticDefinition kit, Action done)
+    {
+        var popup = new KitWonPopup(kit);
+        popup.Go.Clicked = () => popup.Close(done);
+        popup.OpenOnce(popup.Go);
     }
 
     // ---- Display -----------------------------------------------------------------------------------------------------
@@ -66,30 +83,15 @@ public sealed class DailyQuestsUI : MenuPage
         if (given != null) track.Pay();
     }
 
-    /// <summary>Coin gifts grow along the track; a shirt resets the amount by one step.</summary>
-    private static IEnumerable<RewardTrack.Gift> Gifts()
-    {
-        int least = RemoteConfig.Instance.GetInt("quest_reward_base", 100), more = RemoteConfig.Instance.GetInt("quest_reward_mult", 50), step = 0;
-        foreach (var reward in Database.DailyQuests.AllRewards)
-        {
-            bool isKit = reward.Type == DailyQuestRewardType.Kit;
-            yield return new(reward.Quests, isKit ? Database.Shop.GetKitById(reward.KitId)?.Kit?.Kit : null, reward.Type == DailyQuestRewardType.Coins ? least + more * step : 0);
-            step += reward.Type == DailyQuestRewardType.Coins ? 1 : -1;
-        }
-    }
+    private static IEnumerable<RewardTrack.Gift> Gifts() => Database.DailyQuests.AllRewards.Zip(DailyQuestsProgress.GiftCoins(),
+        static (reward, coins) => new RewardTrack.Gift(reward.Quests, reward.Type == DailyQuestRewardType.Kit ? Database.Shop.GetKitById(reward.KitId)?.Kit?.Kit : null, coins));
 
     private QuestRow Row(DailyQuestProgressItem item)
     {
         var quest = Database.DailyQuests.GetQuestDefinition(item.Id, activeOnly: false)!;
-        return new(quest.Icon, quest.Title, QuestTexts.Description(quest, item), QuestTexts.Progress(item), item.Completed ? 1 : Math.Min(0.99f, (float)item.CurrentProgress / Math.Max(1, item.MaxProgress)), PriceOf(item), item.Claimed,
+        return new(quest.Icon, quest.Title, QuestTexts.Description(quest, item), QuestTexts.Progress(item), item.Completed ? 1 : Math.Min(0.99f, (float)item.CurrentProgress / Math.Max(1, item.MaxProgress)), DailyQuestsProgress.PriceOf(item), item.Claimed,
             () => Claim(item, 1), Host.Current.Services.Videos.IsReady(VideoKind.Rewarded) ? () => ClaimTwice(item) : null)
         { Grow = 1 };
-    }
-
-    private static int PriceOf(DailyQuestProgressItem item)
-    {
-        int[] prices = [.. RemoteConfig.Instance.GetString("quest_daily_rewards", "").Split('-').Select(price => int.TryParse(price, CultureInfo.InvariantCulture, out int coins) ? coins : 0)];
-        return prices.Length >= DailyQuestsProgress.Slots ? prices[item.Difficulty] : Core.DailyQuestPrices[item.Difficulty];
     }
 
     // ---- Claiming ----------------------------------------------------------------------------------------------------
@@ -108,26 +110,11 @@ public sealed class DailyQuestsUI : MenuPage
     private void Claim(DailyQuestProgressItem item, int times)
     {
         if (!item.Completed || item.Claimed || MainMenu.Instance is not { BlockButtons: false } menu) return;
-        DailyQuestRewardProgressItem? given = null;
-        using (ProgressManager.Instance.Together())
-        {
-            menu.GiveCoins(PriceOf(item) * times);
-            item.Claimed = true;
-            if (Progress.Save!.GetActiveRewardItem(out var reward) && Progress.UpdateRewardProgress(reward!.Id) && reward.Completed) Pay(given = reward);
-            Progress.SaveProgress();
-        }
+        var given = Progress.Claim(item, times);
+        menu.TopLeftMenu.UpdateCurrency(DailyQuestsProgress.PriceOf(item) * times);
         AudioManager.Instance?.PlayRandomSoundOfType(SoundType.AchievementClaim);
         menu.UpdateMarks();
         Refresh(given);
-    }
-
-    private static void Pay(DailyQuestRewardProgressItem reward)
-    {
-        reward.Claimed = true;
-        int coins = Gifts().ElementAt(Progress.Save!.AllRewards.ToList().IndexOf(reward)).Coins;
-        if (coins > 0) Currency.Instance.UpdateByValue(coins);
-        if (reward.Type == DailyQuestRewardType.Kit && Database.Shop.GetKitById(reward.KitId) is { } kit) ProgressManager.Instance.Get<CosmeticsProgress>().SetCosmetic(kit);
-        Host.Current.Services.Analytics.Send("quest_reward", ("id", reward.Id));
     }
 
     /// <summary>Opens the gift: counts up its coins or presents its shirt.</summary>
@@ -136,8 +123,6 @@ public sealed class DailyQuestsUI : MenuPage
         if (gift.Coins > 0) MainMenu.Instance?.TopLeftMenu.UpdateCurrency(gift.Coins);
         if (gift.Shirt == null || IsHidden || Database.Shop.GetKitById(reward.KitId) is not { } kit) return;
         track.Waits = true;
-        var popup = new KitWonPopup(kit);
-        popup.Go.Clicked = () => popup.Close(() => track.Waits = false);
-        popup.OpenOnce(popup.Go);
+        ShowKit(kit, () => track.Waits = false);
     }
 }

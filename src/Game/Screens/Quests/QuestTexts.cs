@@ -11,14 +11,15 @@ internal static class QuestTexts
     {
         Core.QuestMaxNode => [item.MaxProgress, CupOf(item.VariableOne), 3],
         Core.QuestQuickMatchGame => [Loc.Get($"weather_{item.VariableOne}"), Database.Stadiums.GetLevelDataById(item.VariableTwo)?.Name],
-        Core.QuestEditPlayers => [item.MaxProgress, Database.Teams.GetTeamById(item.VariableOne)?.Name],
+        Core.QuestEditPlayers => [item.MaxProgress, Database.Teams.GetTeamById(item.VariableOne) is { } team ? GivenNames.Of(team) : ""],
         Core.QuestSingleMatchGoals => [item.VariableOne, CupOf(item.VariableTwo)],
         Core.QuestDistance => [item.MaxProgress / Kilometre],
         _ => [item.MaxProgress],
     });
 
     public static Text Progress(DailyQuestProgressItem item) => item.Id == Core.QuestDistance
-        ? $"{(item.CurrentProgress / Kilometre).ToString("0.0", Loc.Culture)} / {(item.MaxProgress / Kilometre).ToString("0.#", Loc.Culture)}"
+        // Cut, not rounded: only a finished quest may look finished.
+        ? Loc.Fill(Loc.Get("unit_km"), $"{(MathF.Floor(item.CurrentProgress / Kilometre * 10) / 10).ToString("0.0", Loc.Culture)} / {(item.MaxProgress / Kilometre).ToString("0.#", Loc.Culture)}")
         : $"{item.CurrentProgress} / {item.MaxProgress}";
 
     private static Text CupOf(int place) => Loc.Get(ProgressManager.Instance.Get<DailyQuestsProgress>().NodeGameModePool.ElementAtOrDefault(place) switch

@@ -23,7 +23,7 @@ internal sealed class CareerHub(Action play, Action newSeason, Action<RealCareer
             Spacing = Space.Columns,
             Children =
             [
-                new Column { Grow = 1, Spacing = Space.Columns, Children = [Schedule.NextGame is { } next ? NextMatch(next) : Result(), Doors()] },
+                new Column { Grow = 1, Spacing = Space.Columns, Children = [Schedule.NextGame is { } next ? NextMatch(next) : SeasonResult.Of(Pyramid, Team(Club), Standings(league.MyLeagueId), Accent, newSeason), Doors()] },
                 new Panel("league")
                 {
                     Width = 510, Corner = Radius.Window, Padding = new(Space.Columns, Space.L), Spacing = Space.L,
@@ -47,14 +47,6 @@ internal sealed class CareerHub(Action play, Action newSeason, Action<RealCareer
     private TintedPanel NextMatch(SeasonScheduleGame next) => Board(Loc.Fill(Loc.Get("season_round"), next.Round, Schedule.NumGames),
         new Row { Grow = 1, Across = Across.Center, Children = [Side(next.HomeTeamId), new Label("–") { Style = Lettering.Giant.At(84), Color = Palette.Ink, Width = 120, Align = TextAlign.Center }, Side(next.AwayTeamId)] },
         Play);
-
-    private TintedPanel Result()
-    {
-        int place = Pyramid.GetPosition(Club);
-        return Board(Loc.Get("season_complete"),
-            new Column { Grow = 1, Spread = Spread.Center, Across = Across.Center, Spacing = Space.L, Children = [Sign(Club), new Label(place == 1 ? Loc.Get("season_won") : $"{Loc.Get("season_finish_prefix")} {place}") { Style = Lettering.Heading, Color = Palette.Ink, Align = TextAlign.Center, Width = 900 }] },
-            new(Loc.Get("season_new"), icon: Icon.Next) { Width = 600, Height = Sizes.Play, Clicked = newSeason });
-    }
 
     private static TintedPanel Board(Text title, RectTransform content, ActionButton button) => new(Accent.Base, "next")
     {
@@ -82,29 +74,34 @@ internal sealed class CareerHub(Action play, Action newSeason, Action<RealCareer
         [
             Squad,
             Statistics,
-            new DoorButton(Loc.Get("label_season_objectives"), $"{Pyramid.AvailableSeasonObjectives.Count(objective => objective.Completed)}/{Pyramid.AvailableSeasonObjectives.Count()}", PaintMarks, () => open(RealCareerSubscenes.SeasonObjectives)),
+            new DoorButton(Loc.Get("label_season_objectives"), $"{Pyramid.AvailableSeasonObjectives.Count(objective => objective.Completed)} / {Pyramid.AvailableSeasonObjectives.Count()}", PaintMarks, () => open(RealCareerSubscenes.SeasonObjectives)),
         ],
     };
 
-    private static void PaintShirt(SKCanvas canvas, SKRect box) => canvas.Icon(Icon.Shirt, box.MidX, box.MidY, 108, Team(Club).HomeJersey!.Kit.Body);
+    private static void PaintShirt(SKCanvas canvas, SKRect box)
+    {
+        Pyramid.GetCurrentKit(out var kit, out int kitId);
+        canvas.Shirt(Team(Club).Jersey(kit, kitId).Kit, box.Inset(-9));
+    }
 
     private static void PaintBars(SKCanvas canvas, SKRect box)
     {
         for (int i = 0; i < 4; i++) canvas.Fill(Area.Box(box.Left + 12 + i * 28, box.Bottom - 24 - i * 24, 21, 24 + i * 24), 5, i == 3 ? Palette.Primary : Palette.Energy.Shade(0.1f * (3 - i)));
     }
 
-    /// <summary>One mark for each season objective.</summary>
+    /// <summary>The medals of the season objectives, marked when they are decided. A coin waits on those that can be claimed.</summary>
     private static void PaintMarks(SKCanvas canvas, SKRect box)
     {
         int i = 0;
         foreach (var objective in Pyramid.AvailableSeasonObjectives)
         {
-            float x = box.Left + 32 + i % 2 * 60, y = box.Top + 26 + i++ / 2 * 60;
+            float x = box.Left + 30 + i % 2 * 66, y = box.Top + 24 + i++ / 2 * 63;
             var state = CareerObjectives.StateOf(objective);
-            var color = ObjectiveCard.ColorOf(state);
-            canvas.Disc(x, y, 25, color.Shade(0.4f));
-            canvas.Disc(x, y - 3, 25, color);
-            canvas.Icon(CareerObjectives.SignOf(state), x, y - 3, 30, Palette.Ink);
+            CareerObjectives.DefinitionOf(objective).Icon.Paint(canvas, Area.Around(x, y, 66, 66));
+            if (state == ObjectiveState.Running) continue;
+            var color = state == ObjectiveState.Completed ? Palette.Coins : ObjectiveCard.ColorOf(state);
+            canvas.Disc(x + 21, y + 18, 16, color);
+            if (state != ObjectiveState.Completed) canvas.Icon(ObjectiveCard.SignOf(state), x + 21, y + 18, 21, Palette.Ink);
         }
     }
 }

@@ -12,6 +12,10 @@ internal abstract class CareerRoom
     protected static TeamDefinition Team(int id) => Database.Teams.GetTeamById(id)!;
     protected static string NameOf(int club) => GivenNames.ShortOf(Team(club));
 
+    /// <summary>A league in table order.</summary>
+    protected static Standing[] Standings(int league) =>
+        [.. Pyramid.Save!.LeagueTeams(league).Select(row => new Standing(Team(row.ClubId), row.NumWins, row.NumDraws, row.NumLoses, row.GoalsForward, row.GoalsAgainst, FormOf(row.ClubId)))];
+
     public abstract Text Title { get; }
 
     public abstract RectTransform Build();

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The player's own club: its name, its players' names and numbers, and its captain. Editing is free here.</summary>
+/// <summary>The player's own club: its name, its players' names and numbers, its captain and its kit. Editing is free here.</summary>
 internal sealed class CareerSquad : CareerRoom
 {
     private readonly QuickMatchPlayerModel _player;
@@ -14,6 +14,7 @@ internal sealed class CareerSquad : CareerRoom
         Sheet.Club.Active = true;
         Sheet.Done.Clicked = done;
         _player = QuickMatchPlayerModel.Create(Sheet.Player).Need<QuickMatchPlayerModel>();
+        Sheet.Player.Caption.Active = true;
         _editor = new(Sheet, _player);
     }
 
@@ -26,9 +27,20 @@ internal sealed class CareerSquad : CareerRoom
         Tree.Place(_player.Object);
         _player.TeamChanged(Team(Club));
         _player.Show();
+        Pyramid.GetCurrentKit(out var kit, out int kitId);
+        _player.SetCurrentKit(kit, kitId);
         _editor.Open();
-        MainMenu.Instance?.Ground.ShowTeams(_player.CurrentKit!.Kit.Body, null, Sheet.Player);
+        _player.KitChanged.Add(KitChanged);
+        KitChanged();
         return Sheet;
+    }
+
+    /// <summary>A kit that is only previewed is not saved.</summary>
+    private void KitChanged()
+    {
+        MainMenu.Instance?.Ground.ShowTeams(_player.CurrentKit!.Kit.Body, null, Sheet.Player);
+        Pyramid.GetCurrentKit(out var kit, out int kitId);
+        if (!_player.IsOnLockedKit && (kit, kitId) != (_player.CurrentKitType, _player.AlternativeKitId)) Pyramid.SetCurrentKit(_player.CurrentKitType, _player.AlternativeKitId, doSave: true);
     }
 
     public override void Leave()

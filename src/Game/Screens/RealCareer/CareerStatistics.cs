@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
@@ -7,7 +6,7 @@ namespace Vantrel.Kickvale.UI;
 /// <param name="rulesRead">Called when the player has closed the rules.</param>
 internal sealed class CareerStatistics(Action rulesRead) : CareerRoom
 {
-    private const int Listed = 5;
+    private const int Listed = 5, Rules = 4;
     private readonly Column _page = new("page") { Grow = 1 };
     private int _league;
 
@@ -27,7 +26,7 @@ internal sealed class CareerStatistics(Action rulesRead) : CareerRoom
 
     private void Show(int tab)
     {
-        RectTransform page = tab switch { 1 => Matches(), 2 => Best(), 3 => Squad(), _ => Table() };
+        RectTransform page = tab switch { 1 => Matches(), 2 => Best(), 3 => new SquadTable(Club, Pyramid.GetStatsForTeam(Club), 165), _ => Table() };
         page.Grow = 1;
         _page.Refill([page]);
     }
@@ -36,10 +35,6 @@ internal sealed class CareerStatistics(Action rulesRead) : CareerRoom
     {
         var save = Pyramid.Save!;
         About = new(Icon.Question, name: "about") { Clicked = AboutClicked };
-        Standing[] standings =
-        [
-            .. save.LeagueTeams(_league).Select(row => new Standing(Team(row.ClubId), row.NumWins, row.NumDraws, row.NumLoses, row.GoalsForward, row.GoalsAgainst, FormOf(row.ClubId)) { Name = NameOf(row.ClubId) }),
-        ];
         return new("table")
         {
             Corner = Radius.Window,
@@ -52,7 +47,7 @@ internal sealed class CareerStatistics(Action rulesRead) : CareerRoom
                     Height = 78, Spacing = Space.L, Across = Across.Center,
                     Children = [new RectTransform { Width = Sizes.Touch }, new RectTransform { Grow = 1 }, Turn(Icon.Back, -1), new Label(Loc.Fill(Loc.Get("label_league_x"), _league)) { Style = Lettering.Heading, Width = 420, Align = TextAlign.Center }, Turn(Icon.Next, 1), new RectTransform { Grow = 1 }, About],
                 },
-                new LeagueTable(Accent, standings, Club, _league > 1 ? RealCareerProgressSave.Movers : 1, _league < save.LeaguesLength ? RealCareerProgressSave.Movers : 0, Loc.Get("label_team"),
+                new LeagueTable(Accent, Standings(_league), Club, _league > 1 ? RealCareerProgressSave.Movers : 1, _league < save.LeaguesLength ? RealCareerProgressSave.Movers : 0, Loc.Get("label_team"),
                     LeagueTable.Number(Loc.Get("table_played"), s => s.Played), LeagueTable.Number(Loc.Get("table_won"), s => s.Won), LeagueTable.Number(Loc.Get("table_drawn"), s => s.Drawn), LeagueTable.Number(Loc.Get("table_lost"), s => s.Lost),
                     LeagueTable.Number(Loc.Get("table_goals_for"), s => s.For), LeagueTable.Number(Loc.Get("table_goals_against"), s => s.Against), LeagueTable.Number(Loc.Get("table_goal_difference"), s => s.Difference, isSigned: true),
                     TableColumn.Form(Loc.Get("table_form")), LeagueTable.Points(Loc.Get("table_points"))) { Grow = 1 },
@@ -62,11 +57,11 @@ internal sealed class CareerStatistics(Action rulesRead) : CareerRoom
 
     private IconButton Turn(Icon icon, int by) => new(icon, name: by < 0 ? "higher" : "lower")
     {
-        Interactable = _league + by >= 1 && _league + by <= Pyramid.Save!.LeaguesLength,
         Clicked = () =>
         {
             MainMenu.Click();
-            _league += by;
+            int leagues = Pyramid.Save!.LeaguesLength;
+            _league = (_league - 1 + by + leagues) % leagues + 1;
             Show(0);
         },
     };
@@ -74,7 +69,7 @@ internal sealed class CareerStatistics(Action rulesRead) : CareerRoom
     private void AboutClicked()
     {
         MainMenu.Click();
-        var about = new AboutPopup(rulesRead);
+        var about = new NotesPopup(Loc.Get("realcareer_about_title"), Accent, [.. Enumerable.Range(1, Rules).Select(i => Loc.Get($"realcareer_about_{i}"))], rulesRead);
         about.OpenOnce(about.Done);
     }
 
@@ -98,47 +93,6 @@ internal sealed class CareerStatistics(Action rulesRead) : CareerRoom
     {
         Spacing = Space.Gap,
         Children = [List("table_goals", Icon.Target, stats => stats.Goals), List("table_assists", Icon.Pass, stats => stats.Assists), List("table_rating", Icon.Star, stats => stats.AverageRating, "0.0")],
-    };
-
-    /// <summary>Attackers first.</summary>
-    private static Panel Squad()
-    {
-        var stats = Pyramid.GetStatsForTeam(Club);
-        return new("squad")
-        {
-            Corner = Radius.Window,
-            Padding = new(Space.L, Space.M),
-            Spacing = Space.Xs,
-            Children =
-            [
-                SquadLine("", NameOf(Club), Lettering.Label, Palette.TextFaint, Loc.Get("table_played"), Loc.Get("table_goals"), Loc.Get("table_assists"), Loc.Get("table_rating")),
-                .. Database.Players.GetPlayersByTeamId(Club).Take(SquadSheet.Positions.Count).Select(Footballer).Reverse(),
-            ],
-        };
-
-        ListRow Footballer(TeamPlayerDefinition player, int index)
-        {
-            var names = GivenNames.Of(player);
-            var played = stats?.GetStatsForPlayer(player.PlayerId) ?? new();
-            var line = SquadLine(SquadSheet.Positions[index], names.Full, Lettering.Body, Palette.Text,
-                $"{played.MatchesPlayed}", $"{played.Goals}", $"{played.Assists}", played.MatchesPlayed > 0 ? played.AverageRating.ToString("0.0", Loc.Culture) : "–");
-            line.Grow = 1;
-            return new(names.Last) { Index = index, Grow = 1, Height = float.NaN, Children = [new Row { Frame = Frame.Fill(), Across = Across.Center, Children = [line] }] };
-        }
-    }
-
-    private static Row SquadLine(string position, Text name, TextStyle style, SKColor color, params Text[] figures) => new()
-    {
-        Height = 42,
-        Padding = new(Space.L, 0),
-        Spacing = Space.M,
-        Across = Across.Center,
-        Children =
-        [
-            new Label(position) { Style = Lettering.Strong, Color = Palette.TextFaint, Width = 60 },
-            new Label(name) { Style = style, Color = color, Grow = 1 },
-            .. figures.Select(figure => new Label(figure) { Style = style, Color = color, Width = 165, Align = TextAlign.Right }),
-        ],
     };
 
     private static TopList List(string title, Icon icon, Func<PlayerStats, float> figure, string format = "0")

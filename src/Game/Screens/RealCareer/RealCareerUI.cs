@@ -9,6 +9,8 @@ public sealed class RealCareerUI : GameMode
     private readonly View _view;
     private readonly RealCareerTutorialManager _tutorial;
     private CareerRoom? _room;
+    /// <summary>What was open before the shop.</summary>
+    private (RealCareerSubscenes Page, int Tab) _left = (RealCareerSubscenes.Main, 0);
 
     public RealCareerUI() : this(new View()) { }
 
@@ -23,6 +25,10 @@ public sealed class RealCareerUI : GameMode
     private bool HasPlayed => Pyramid.GetTeamById(TeamId) is RealCareerProgressTeam { Matches.Count: > 0 };
     private static RealCareerProgress Pyramid => ProgressManager.Instance.Get<RealCareerProgress>();
     private static RealCareerSchedule Schedule => ProgressManager.Instance.Get<RealCareerSchedule>();
+
+    /// <summary>The club's league and its next match.</summary>
+    public static Text Stand() => Pyramid.Save is not { } save || Schedule.NumGames == 0 ? ""
+        : $"{Loc.Fill(Loc.Get("label_league_x"), save.MyLeagueId)} · {(Schedule.NextGame is { } next ? Loc.Fill(Loc.Get("season_round"), next.Round, Schedule.NumGames) : Loc.Get("season_complete"))}";
 
     /// <summary>Starts the career on the first visit. After a match the objectives are judged.</summary>
     public override void SetupMode()
@@ -39,12 +45,15 @@ public sealed class RealCareerUI : GameMode
     public override void Show()
     {
         base.Show();
-        OpenSubscene(RealCareerSubscenes.Main);
+        var (page, tab) = MainMenu.Instance is { IsBackFromShop: true } ? _left : (RealCareerSubscenes.Main, 0);
+        OpenSubscene(page);
+        if (_room is CareerStatistics statistics) statistics.Tabs.Chosen = tab;
         _tutorial.Resume(HasPlayed);
     }
 
     public override void Hide()
     {
+        _left.Tab = (_room as CareerStatistics)?.Tabs.Chosen ?? 0;
         _room?.Leave();
         _room = null;
         base.Hide();
@@ -77,6 +86,7 @@ public sealed class RealCareerUI : GameMode
     private void OpenSubscene(RealCareerSubscenes type)
     {
         _room?.Leave();
+        _left = (type, 0);
         _room = type switch
         {
             RealCareerSubscenes.TeamManagement => new CareerSquad(BackClicked),

@@ -37,7 +37,8 @@ internal sealed class SeasonEndPopup : Popup
         var pay = new LeaguePay(turn.From == turn.To ? "" : League(turn.From), League(turn.To), move.Meaning,
         [
             Line(Icon.Check, "label_wins", RealCareerProgress.MatchWinCoins), Line(Icon.Swap, "label_draws", RealCareerProgress.MatchDrawCoins), Line(Icon.Close, "label_losses", RealCareerProgress.MatchLossCoins),
-            Line(Icon.Target, "table_goals", RealCareerProgress.GoalsScoredCoins), Line(Icon.Shield, "match_clean_sheet", RealCareerProgress.CleanSheetCoins), Line(Icon.Cup, "label_season_objectives", RealCareerProgress.SeasonObjectivesCoins),
+            Line(Icon.Target, "table_goals", RealCareerProgress.GoalsScoredCoins), Line(Icon.Shield, "match_clean_sheet", RealCareerProgress.CleanSheetCoins),
+            Line(Icon.Stand, "match_home_stadium", RealCareerProgress.HomeStadiumBonusCoins), Line(Icon.Star, "match_motm", RealCareerProgress.MotmCoins), Line(Icon.Cup, "label_season_objectives", RealCareerProgress.SeasonObjectivesCoins),
         ])
         { Grow = 1 };
         return new(turn, move, pay, new(Loc.Get("label_continue"), icon: Icon.Next) { Height = 96, Key = Key.Enter });

@@ -56,6 +56,12 @@ public sealed class Splash : Component, IConfirmWindowClient
         _ = Energy.Instance;
 
         yield return Wait.Until(() => Title.HasArrived || _isWanted);
+        while (SaveNotices.Current.Any)
+        {
+            NoticeWindow.Show();
+            NoticeWindow.Setup(this, ConfirmWindowContext.SaveNotice);
+            yield return Wait.Until(() => NoticeWindow.IsHidden);
+        }
         if (Core.HasGDPRConsent)
         {
             _isReady = true;
@@ -74,18 +80,12 @@ public sealed class Splash : Component, IConfirmWindowClient
         return Catalogues.Shipped;
     }
 
-    /// <summary>A career that is missing, unreadable or outdated is created anew. The old file is kept.</summary>
+    /// <summary>A career that is missing or unreadable is created anew.</summary>
     private static CareerProgress LoadCareer()
     {
         var career = ProgressManager.Instance.Get<CareerProgress>();
-        bool isKnown = career.LoadProgress();
-        if (isKnown && !career.WasUpdated) return career;
-        if (isKnown && career.LastTrophyIsClaimed) career.UpdateVersion();
-        else
-        {
-            if (isKnown) career.KeepAside();
-            career.Create();
-        }
+        if (career.LoadProgress()) return career;
+        career.Create();
         GameData.SetInt(Core.SelectedCareerTeamIDKey, Core.RealCareerDefaultTeamID);
         career.SaveSoon();
         return career;
@@ -93,8 +93,9 @@ public sealed class Splash : Component, IConfirmWindowClient
 
     void IConfirmWindowClient.DialogHideCallback(ConfirmWindowContext context)
     {
-        Core.SetGDPRConsent(true);
         NoticeWindow.Hide();
+        if (context != ConfirmWindowContext.GDPRConsent) return;
+        Core.SetGDPRConsent(true);
         LoadScene();
     }
 

@@ -41,11 +41,6 @@ public static class SplashScene
                         new Canvas("name") { Frame = Frame.Fill(), Children = [word] },
                         tap,
                         loadingCanvas,
-                    new Label(Loc.Get("progress_not_kept"))
-                    {
-                        Style = Lettering.Strong, Color = Palette.Warning, Align = TextAlign.Center,
-                        Frame = Frame.TopCenter(24, 1800, 40), Active = !Host.Current.Storage.IsLasting,
-                    },
                     ],
                 },
                 notice,

@@ -13,7 +13,7 @@ public static class TroubleScene
         var close = new ActionButton("OK") { Clicked = Host.Current.Quit };
         var words = new Label(text) { Style = Lettering.Lead, Color = Palette.TextSoft, Align = TextAlign.Center, Wraps = true };
         var window = new WindowFrame("Kickvale", Accent.Basics, words, close) { Width = Width };
-        window.Height = WindowFrame.Band + window.Body.PreferredHeight;
+        window.Height = window.PreferredSize(Width).Y;
         return new("trouble")
         {
             Children = [new Canvas("trouble") { Children = [new StillGround(static (canvas, box) => SplashGround.Paint(canvas, box, lights: true)), window] }],

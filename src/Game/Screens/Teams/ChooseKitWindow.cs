@@ -18,11 +18,10 @@ public sealed class ChooseKitWindow : Component
     /// <param name="done">Called with the kit type and, for an alternative kit, its shop id.</param>
     public static ChooseKitWindow Open(RectTransform screens, RectTransform ground, RectTransform page, TeamDefinition team, Accent accent, (KitType Type, int Id) kit, Action<KitType, int> done)
     {
-        var view = new KitChooserView(accent) { Team = { Text = team.Name } };
+        var view = new KitChooserView(accent) { Team = { Text = GivenNames.Of(team) } };
         var player = QuickMatchPlayerModel.Create(view.Player, facing: 12).Need<QuickMatchPlayerModel>();
         var window = view.Add(new ChooseKitWindow(view, player, screens, page, done));
-        view.Done.Clicked = window.Hide;
-        player.KitChanged.Add(() => view.Done.Interactable = !player.IsOnLockedKit);
+        player.Guard(view.Done, window.Hide);
         page.SetParent(ground, keepWorld: false);
         Tree.Place(view.Shade, ground);
         Tree.Place(view.Panel, ground);

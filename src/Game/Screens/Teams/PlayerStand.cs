@@ -35,6 +35,9 @@ public sealed class PlayerStand : Column
     /// <summary>The kit is only a teaser.</summary>
     public bool IsLocked { get => _lock.Active; set => (_lock.Active, Shop.Active) = (value, value); }
 
+    /// <summary>Shows why the player cannot continue.</summary>
+    public void ShakeLock() => _lock.Shake();
+
     /// <summary>The spotlight on the floor below him, for the background.</summary>
     public void PaintFloor(SKCanvas canvas, SKRect ground)
     {
@@ -52,6 +55,24 @@ public sealed class PlayerStand : Column
 
     private sealed class Lock : RectTransform
     {
+        private const float Length = 0.45f, Swing = 21, Speed = 45;
+        private float _shaken = Length;
+
+        public Lock() => Add(new Shaking());
+
+        public void Shake() => _shaken = 0;
+
+        private sealed class Shaking : Component
+        {
+            protected override void OnFrame()
+            {
+                var shackle = (Lock)Object;
+                if (shackle._shaken >= Length) return;
+                shackle._shaken = Math.Min(Length, shackle._shaken + Time.UnscaledDelta);
+                shackle.AnchoredPosition = shackle.AnchoredPosition with { X = MathF.Sin(shackle._shaken * Speed) * Swing * (1 - shackle._shaken / Length) };
+            }
+        }
+
         protected override void Paint(SKCanvas canvas, SKRect box) => canvas.Padlock(box.MidX, box.MidY, 51);
     }
 }

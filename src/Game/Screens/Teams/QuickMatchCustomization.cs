@@ -83,7 +83,7 @@ public sealed class QuickMatchCustomization
         bool isOpen = IsModeUnlocked;
         Say(_view.Rules, rules?.LocalizedTitle ?? Loc.Get("gamemode_classic"), _rules, Core.CustomizationGameModes);
         (_view.Picture.Sprite, _view.Picture.Alpha) = (rules?.Icon ?? s_classic, isOpen ? 1 : 0.4f);
-        _view.RuleText.Text = !isOpen ? Loc.Fill(Loc.Get("challenge_unlock_firstplace"), Loc.Get("challenge_unlock_firstplace_param"))
+        _view.RuleText.Text = !isOpen ? Loc.Fill(Loc.Get("challenge_unlock_rule"), Loc.Get($"division_{rules?.Division}"))
             : rules?.LocalizedLongDescription ?? Loc.Get("gamemode_classic_desc");
         Changed?.Invoke();
     }

@@ -9,7 +9,7 @@ namespace Vantrel.Kickvale.UI;
 /// </summary>
 public sealed class QuickMatchNew : GameMode
 {
-    private const int FirstHome = 4, FirstAway = 7;
+    private static readonly int[] s_opponents = [7, 4];
     private const float EnergyPause = 0.5f;
 
     private readonly QuickMatchPages _view;
@@ -21,6 +21,7 @@ public sealed class QuickMatchNew : GameMode
     private Text _title;
     private int _playCost;
     private bool _showsTeams;
+    private IGameModeProgress? _kitRecord;
 
     public QuickMatchNew() : this(new()) { }
 
@@ -30,16 +31,17 @@ public sealed class QuickMatchNew : GameMode
         _options = new(view.Options) { Changed = CheckPlay };
         _home = QuickMatchPlayerModel.Create(view.LineUps.HomePlayer, facing: -14).Need<QuickMatchPlayerModel>();
         _away = QuickMatchPlayerModel.Create(view.LineUps.AwayPlayer, facing: 14, start: 5).Need<QuickMatchPlayerModel>();
-        view.LineUps.Kinds.Changed.Add(kind => { if (kind >= 0) SetupType((TeamType)kind); });
+        view.LineUps.Nations.Clicked = () => SetupType(TeamType.Nation);
+        view.LineUps.Clubs.Clicked = () => SetupType(TeamType.Club);
         view.LineUps.Random.Clicked = Randomize;
-        view.LineUps.Continue.Clicked = () => ShowCustomization();
-        view.Options.Play.Clicked = PlayClicked;
+        view.LineUps.Continue.Clicked = () => GoOn(() => ShowCustomization());
+        view.Options.Play.Clicked = () => GoOn(PlayClicked);
         view.Options.Challenges.Clicked = () => MainMenu.Instance?.GameModeClicked(GameModeType.DailyChallenges);
         _regions = [new(view.LineUps.Home.Teams), new(view.LineUps.Away.Teams)];
         foreach (var (side, model, _) in Sides)
         {
             side.Teams.Chosen.Add(team => TeamSelected(side, model, team));
-            side.Change.Clicked = () => { if (_showsTeams) ShowRoster(); else _view.LineUps.Kinds.Chosen = (int)model.Team!.Type; };
+            side.Change.Clicked = () => { if (_showsTeams) ShowRoster(); else SetupType(model.Team!.Type); };
         }
     }
 
@@ -51,6 +53,8 @@ public sealed class QuickMatchNew : GameMode
     public bool IsPreview { get; private set; }
 
     private IEnumerable<(QuickMatchSide Side, QuickMatchPlayerModel Model, int Index)> Sides => [(_view.LineUps.Home, _home, 0), (_view.LineUps.Away, _away, 1)];
+    /// <summary>The captain of the player's team.</summary>
+    private QuickMatchPlayerModel Own => IsPreview && !GameInfo.Instance.HomeTeamIsPc ? _away : _home;
     private static PreviousContext Previous => MainMenu.Instance!.PreviousSelectedContext;
 
     public override void SetupMode()
@@ -66,6 +70,7 @@ public sealed class QuickMatchNew : GameMode
         if (info.GameType != GameType.QuickMatch) return;
         SetTeams(info.HomeTeamId, info.AwayTeamId, info.GetTeamType);
         _home.SetCurrentKit(info.HomeTeamKitType, info.HomeTeamKitId);
+        _away.IsDressedByHand = _away.CurrentKitType != info.AwayTeamKitType;
         _away.SetCurrentKit(info.AwayTeamKitType, info.AwayTeamKitId);
     }
 
@@ -80,37 +85,38 @@ public sealed class QuickMatchNew : GameMode
     public void SetupQuickMatch()
     {
         bool wasPreview = IsPreview || _home.Team == null;
-        (IsPreview, _gameType, _playCost) = (false, GameType.QuickMatch, 0);
+        (IsPreview, _gameType, _playCost, _kitRecord) = (false, GameType.QuickMatch, 0, null);
         _view.LineUps.HasTeamChoice = true;
         _view.Options.Challenges.Active = MainMenu.Instance?.FindMode(GameModeType.DailyChallenges) is { CanLoad: true };
         SetCaptions(true);
         _options.SetQuickMatch();
         if (!wasPreview) return;
-        SetTeams(FirstHome, FirstAway, TeamType.Club);
+        int own = GameData.GetInt(Core.SelectedCareerTeamIDKey);
+        SetTeams(own, s_opponents.First(id => id != own), TeamType.Club);
         _home.SetCurrentKit(KitType.Home);
-        _away.SetCurrentKit(TellApart(KitType.Home, _home));
     }
 
     /// <param name="kit">The kit of the player's team, home or away.</param>
-    public void SetupMatchPreview(GameType gameType, int homeID, int awayID, KitType kit, int kitId, Text titleText, int stadiumID, int playCost)
+    /// <param name="kitRecord">Stores the kit in which the player starts the match.</param>
+    public void SetupMatchPreview(GameType gameType, int homeID, int awayID, KitType kit, int kitId, Text titleText, int stadiumID, int playCost, IGameModeProgress? kitRecord = null)
     {
-        (IsPreview, _gameType, _title, _playCost) = (true, gameType, titleText, playCost);
+        (IsPreview, _gameType, _title, _playCost, _kitRecord) = (true, gameType, titleText, playCost, kitRecord);
         _view.LineUps.HasTeamChoice = _view.Options.Challenges.Active = false;
         bool isHome = GameInfo.Instance.HomeTeamIsPc;
         SetCaptions(isHome);
         SetTeams(homeID, awayID, gameType is GameType.Tournament or GameType.Copa or GameType.Euro or GameType.Qatar ? TeamType.Nation : TeamType.Club);
-        var (own, other) = isHome ? (_home, _away) : (_away, _home);
-        own.SetCurrentKit(kit, kitId);
-        other.SetCurrentKit(TellApart(KitType.Away, own, other));
+        Own.SetCurrentKit(kit, kitId);
         _options.SetPreview(gameType, stadiumID, gameType == GameType.DailyChallenge ? GameInfo.Instance.SpecialMode : SpecialMode.None);
         Previous.ModeLayer = 1;
     }
 
-    /// <summary>Two dark shirts, or two light ones, cannot be told apart.</summary>
-    private KitType TellApart(KitType wanted, QuickMatchPlayerModel own, QuickMatchPlayerModel? other = null)
+    /// <summary>The opponent gives way if the two kits are too alike, unless the player dressed him himself.</summary>
+    private void TellApart()
     {
-        var team = (other ?? _away).Team;
-        return team != null && own.CurrentKit?.Type == team.AwayJersey.Type && wanted == KitType.Away ? KitType.Home : KitType.Away;
+        var other = Own == _home ? _away : _home;
+        if (other.IsDressedByHand || other.Team == null || Own.CurrentKit is not { } worn) return;
+        var kit = other.Team.KitAgainst(worn.Kit, other == _home ? KitType.Home : KitType.Away);
+        if (other.CurrentKitType != kit) other.SetCurrentKit(kit);
     }
 
     private void SetCaptions(bool isHome)
@@ -187,7 +193,7 @@ public sealed class QuickMatchNew : GameMode
         foreach (var (_, model, _) in Sides) model.Show();
         ShowRoster(audio: false);
         if (layer == 2) ShowCustomization(audio: false);
-        else if (layer == 3 && !IsPreview) _view.LineUps.Kinds.Chosen = (int)_type;
+        else if (layer == 3 && !IsPreview) SetupType(_type);
         else if (IsPreview) RealCareerTutorialManager.PointAtKickoff(_view.LineUps.Continue, "realcareer_tutorial_9_teams");
         KitChanged();
     }
@@ -201,7 +207,7 @@ public sealed class QuickMatchNew : GameMode
 
     private void ShowRoster(bool audio = true)
     {
-        (_showsTeams, _view.LineUps.ShowsTeams, _view.ShowsOptions, _view.LineUps.Kinds.Chosen) = (false, false, false, -1);
+        (_showsTeams, _view.LineUps.ShowsTeams, _view.ShowsOptions) = (false, false, false);
         (_home.Stand, _away.Stand) = (_view.LineUps.HomePlayer, _view.LineUps.AwayPlayer);
         MainMenu.Instance?.TopLeftMenu.HeaderActive(Title);
         Previous.ModeLayer = 1;
@@ -234,6 +240,7 @@ public sealed class QuickMatchNew : GameMode
 
     public override void KitChanged()
     {
+        TellApart();
         CheckPlay();
         if (IsHidden || _home.CurrentKit is not { } home || _away.CurrentKit is not { } away) return;
         MainMenu.Instance?.Ground.ShowTeams(home.Kit.Body, away.Kit.Body, _home.Stand, _away.Stand);
@@ -243,10 +250,17 @@ public sealed class QuickMatchNew : GameMode
     private void CheckPlay()
     {
         if (_home == null) return;
-        bool canGoOn = !_home.IsOnLockedKit && !_away.IsOnLockedKit;
-        _view.LineUps.Continue.Interactable = canGoOn;
-        _view.Options.Play.Interactable = canGoOn && _options.IsModeUnlocked;
+        _view.LineUps.Continue.Pose = _view.Options.Play.Pose = Sides.Any(side => side.Model.IsOnLockedKit) ? ControlState.Disabled : null;
+        _view.Options.Play.Interactable = _options.IsModeUnlocked;
         (_view.Options.Cost.Amount, _view.Options.Cost.Active) = (_playCost, _playCost > 0);
+    }
+
+    /// <summary>A kit that is not owned shakes its lock instead.</summary>
+    private void GoOn(Action action)
+    {
+        var locked = Sides.Where(side => side.Model.IsOnLockedKit).ToArray();
+        foreach (var side in locked) side.Model.Stand.ShakeLock();
+        if (locked.Length == 0) action();
     }
 
     private void PlayClicked()
@@ -268,6 +282,7 @@ public sealed class QuickMatchNew : GameMode
         info.SetAwayTeamId(_away.Team!.ID, awayIsPc, _away.CurrentKitType, _away.AlternativeKitId);
         if (!IsPreview) info.SetQuickMatchGame(_type);
         _options.SetGameCustomization();
+        _kitRecord?.SetCurrentKit(Own.CurrentKitType, Own.AlternativeKitId, doSave: true);
         menu.PlayClicked();
     }
 }

@@ -10,13 +10,18 @@ namespace Vantrel.Kickvale.UI;
 /// </summary>
 public sealed class QuickMatchPlayerModel : Component
 {
+    private const float Blend = 0.25f;
+    /// <summary>Performed in turn whenever he changes his kit.</summary>
+    private static readonly BodyClip[] s_gestures = [BodyClips.Get("gesture_thumb"), BodyClips.Get("gesture_clap")];
+
     private readonly Figure _figure;
     private readonly StandingPlayer _place;
     private TeamJersey?[] _alternativeKits = [];
     private int[] _alternativeKitsIds = [];
     private bool _canBuyKit, _isKeeper;
     private HeadLook _face = HeadLook.Default;
-    private int _position, _shown;
+    private int _position, _shown, _gesture;
+    private float _gestureBegan = float.NegativeInfinity;
 
     private QuickMatchPlayerModel(Figure figure, StandingPlayer place) => (_figure, _place) = (figure, place);
 
@@ -24,9 +29,28 @@ public sealed class QuickMatchPlayerModel : Component
     /// <param name="start">Animation offset in seconds, so that two captains don't move in sync.</param>
     public static GameObject Create(PlayerStand stand, float facing = 0, float start = 0)
     {
-        var figure = new Figure { Look = new() { Kit = Kit.Parse("plain #FFFFFF #FFFFFF") }, Blinks = true, Adjust = pose => BodyClips.Get("idle").Sample(start + Time.UnscaledNow, pose) };
+        var figure = new Figure { Look = new() { Kit = Kit.Parse("plain #FFFFFF #FFFFFF") }, Blinks = true };
         var place = new StandingPlayer { Spot = stand.Spot, Facing = facing };
-        return new("player") { Active = false, Components = [place, figure, new QuickMatchPlayerModel(figure, place) { Stand = stand }] };
+        var model = new QuickMatchPlayerModel(figure, place) { Stand = stand };
+        figure.Adjust = pose =>
+        {
+            BodyClips.Get("idle").Sample(start + Time.UnscaledNow, pose);
+            model.Gesture(pose);
+        };
+        return new("player") { Active = false, Components = [place, figure, model] };
+    }
+
+    /// <summary>Blends a gesture over his idle movement.</summary>
+    private void Gesture(BodyPose pose)
+    {
+        var clip = s_gestures[_gesture];
+        float time = Time.UnscaledNow - _gestureBegan;
+        if (time >= clip.Seconds) return;
+        float share = Geometry.SmoothStep(0, 1, Math.Clamp(Math.Min(time, clip.Seconds - time) / Blend, 0, 1));
+        Span<float> idle = stackalloc float[BodyPose.Length];
+        pose.Channels.CopyTo(idle);
+        clip.Sample(time, pose);
+        for (int i = 0; i < idle.Length; i++) pose.Channels[i] = float.Lerp(idle[i], pose.Channels[i], share);
     }
 
     /// <summary>Raised after every change of kit.</summary>
@@ -47,12 +71,25 @@ public sealed class QuickMatchPlayerModel : Component
     }
 
     public TeamDefinition? Team { get; private set; }
+    /// <summary>The player has chosen his kit for this team.</summary>
+    public bool IsDressedByHand { get; set; }
     public KitType CurrentKitType => _position < 2 ? (KitType)_position : KitType.Alternative;
     /// <summary>The kit's shop id; 0 for the team's own kits.</summary>
     public int AlternativeKitId => _position < 2 ? 0 : _alternativeKitsIds.ElementAtOrDefault(_position - 2);
     /// <summary>He is wearing a kit that can only be previewed.</summary>
     public bool IsOnLockedKit => _canBuyKit && _position == _alternativeKits.Length + 1;
     public TeamJersey? CurrentKit => _position switch { 0 => Team?.HomeJersey, 1 => Team?.AwayJersey, _ => _alternativeKits[_position - 2] };
+
+    /// <summary>Makes a button that continues look disabled while he wears a locked kit. Pressing it then shakes the lock.</summary>
+    public void Guard(Button button, Action goOn)
+    {
+        button.Clicked = () =>
+        {
+            if (IsOnLockedKit) Stand.ShakeLock();
+            else goOn();
+        };
+        KitChanged.Add(() => button.Pose = IsOnLockedKit ? ControlState.Disabled : null);
+    }
 
     private int KitsCount => _alternativeKits.Length + 2;
 
@@ -70,7 +107,7 @@ public sealed class QuickMatchPlayerModel : Component
 
     public void TeamChanged(TeamDefinition team)
     {
-        (Team, _isKeeper) = (team, false);
+        (Team, _isKeeper, IsDressedByHand) = (team, false, false);
         bool isCaptain = Database.Players.GetTeamCaptain(team.ID, out var player, isRealCareer: true);
         if (player == null)
         {
@@ -106,9 +143,10 @@ public sealed class QuickMatchPlayerModel : Component
 
     private void CycleKitType()
     {
-        _position = (_position + 1) % KitsCount;
+        (_position, IsDressedByHand) = ((_position + 1) % KitsCount, true);
         MainMenu.Click();
         Dress();
+        if (!IsOnLockedKit) (_gesture, _gestureBegan) = ((_gesture + 1) % s_gestures.Length, Time.UnscaledNow);
     }
 
     /// <summary>The kit shown as a teaser.</summary>

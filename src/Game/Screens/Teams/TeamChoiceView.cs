@@ -22,7 +22,7 @@ public sealed class TeamChoiceView : MenuView
                 [
                     new Panel("list") { Width = Side, Corner = Radius.Window, Children = [.. above, Teams] },
                     Player,
-                    new Column { Width = Side, Spacing = Space.Gap, Children = [new Panel("chosen") { Grow = 1, Corner = Radius.Window, Children = [Head, Squad, Note] }, .. accept] },
+                    new Column { Width = Side, Spacing = Space.Gap, Children = [new Panel("chosen") { Grow = 1, Corner = Radius.Window, Children = [Head, Squad] }, .. accept] },
                 ],
             }),
         ];
@@ -32,6 +32,4 @@ public sealed class TeamChoiceView : MenuView
     public PlayerStand Player { get; } = new() { Grow = 1 };
     public TeamHead Head { get; } = new();
     public SquadList Squad { get; } = new() { Grow = 1 };
-    /// <summary>What the player should know before pressing the button.</summary>
-    public Label Note { get; } = new() { Style = Lettering.Strong.At(24), Align = TextAlign.Center, Wraps = true, Height = 63, Active = false };
 }

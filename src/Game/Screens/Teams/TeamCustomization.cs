@@ -6,7 +6,6 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>The player picks a team and edits its players' names. Each team is paid for once.</summary>
 public sealed class TeamCustomization : MenuPage
 {
-    private const string Unlocked = "editTeamsUnlocked";
 
     private readonly TeamEditorPages _view;
     private readonly QuickMatchPlayerModel _player;
@@ -82,9 +81,8 @@ public sealed class TeamCustomization : MenuPage
     {
         _view.Choice.Head.Show(team);
         _view.Choice.Squad.Show(team);
-        _view.Choice.Note.Text = Loc.Get(team.Type == TeamType.Nation ? "editor_where_nations" : "editor_where");
         if (team != _player.Team) _player.TeamChanged(team);
-        (_view.Edit.Active, _view.Buy.Active) = TeamNotes.Has(Unlocked, team.ID) ? (true, false) : (false, true);
+        (_view.Edit.Active, _view.Buy.Active) = TeamNotes.Has(TeamNotes.Unlocked, team.ID) ? (true, false) : (false, true);
         _view.Buy.IsInReach = MainMenu.GetCoins() >= Core.TeamEditCoinsCost;
     }
 
@@ -94,7 +92,7 @@ public sealed class TeamCustomization : MenuPage
         using (ProgressManager.Instance.Together())
         {
             if (!menu.UseCoins(Core.TeamEditCoinsCost)) return;
-            TeamNotes.Add(Unlocked, Team.ID);
+            TeamNotes.Add(TeamNotes.Unlocked, Team.ID);
         }
         Select(Team);
         OpenEditor();

@@ -8,7 +8,7 @@ public sealed class TeamEditorPages : MenuView
     public TeamEditorPages() : base("editor pages")
     {
         ComesFrom = 0;
-        Choice = new([Edit, Buy], Kinds) { Note = { Active = true } };
+        Choice = new([Edit, Buy], Kinds);
         _page = new(Editor) { Enabled = false };
         Children = [Choice, _page];
     }

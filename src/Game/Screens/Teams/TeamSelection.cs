@@ -7,7 +7,6 @@ namespace Vantrel.Kickvale.UI;
 public sealed class TeamSelection : MenuPage
 {
     private readonly TeamChoiceView _view;
-    private readonly ActionButton _accept;
     private readonly QuickMatchPlayerModel _player;
     private readonly TeamRegions _regions;
     private TeamQuestion? _question;
@@ -18,10 +17,10 @@ public sealed class TeamSelection : MenuPage
 
     private TeamSelection(ActionButton accept, TeamChoiceView view) : base(view)
     {
-        (_accept, _view) = (accept, view);
+        _view = view;
         _player = QuickMatchPlayerModel.Create(view.Player).Need<QuickMatchPlayerModel>();
         _player.KitChanged.Add(KitChanged);
-        accept.Clicked = AcceptClicked;
+        _player.Guard(accept, AcceptClicked);
         _regions = new(view.Teams);
         view.Teams.Chosen.Add(Select);
     }
@@ -64,10 +63,9 @@ public sealed class TeamSelection : MenuPage
         MainMenu.Instance?.Ground.Show(null);
     }
 
-    /// <summary>A kit that is only a teaser cannot be chosen. The team's colour tints the background.</summary>
+    /// <summary>The team's colour tints the background.</summary>
     public override void KitChanged()
     {
-        _accept.Interactable = !_player.IsOnLockedKit;
         if (!IsHidden && _player.CurrentKit is { } kit) MainMenu.Instance?.Ground.ShowTeams(kit.Kit.Body, null, _view.Player);
     }
 

@@ -82,18 +82,21 @@ public sealed class SplashTests : IDisposable
     }
 
     [Fact]
-    public void A_career_of_another_time_begins_anew_and_is_kept_aside()
+    public void A_career_of_an_older_version_goes_on_and_is_kept_aside()
     {
         using (_game.Start())
         {
             var career = ProgressManager.Instance.Get<CareerProgress>();
             career.LoadOrCreate();
             career.Save!.Version = 2;
+            career.Save.Progress = new() { [1] = new() { Open = true, Completed = true } };
             career.SaveProgress();
         }
         using var host = Start();
         Arrive(host);
-        Assert.False(ProgressManager.Instance.Get<CareerProgress>().WasUpdated);
+        var now = ProgressManager.Instance.Get<CareerProgress>();
+        Assert.False(now.WasUpdated);
+        Assert.True(now.GetProgressById(1, out var first) && first.Completed && now.GetProgressById(2, out var second) && second.Open);
         Assert.True(_game.Has("careerProgress.save.outdated"));
     }
 

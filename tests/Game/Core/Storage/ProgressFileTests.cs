@@ -116,6 +116,7 @@ public sealed class ProgressFileTests : IDisposable
         SaveInTurn(3);
         File.SetLastWriteTimeUtc(_game.PathOf("book.save"), DateTime.UtcNow.AddMinutes(-1));
         _game.Spoil("preferences.txt", "missing");
+        _game.Spoil("preferences-1.txt", "missing");
         Assert.Equal(3, Load());
     }
 
@@ -158,9 +159,52 @@ public sealed class ProgressFileTests : IDisposable
     }
 
     [Theory]
+    [InlineData(float.NaN)]
+    [InlineData(float.PositiveInfinity)]
+    public void A_record_that_can_not_be_written_costs_itself_at_most(float share)
+    {
+        SaveInTurn(2);
+        using (_game.Start())
+        {
+            var book = ProgressManager.Instance.Get<Book>();
+            (book.Goals, book.Save!.Share) = (3, share);
+            using (ProgressManager.Instance.Together())
+            {
+                Currency.Instance.UpdateByValue(50);
+                book.SaveProgress();
+            }
+            Assert.Equal(SaveNotice.NotKept, SaveNotices.Current.Take());
+            Assert.False(SaveQueue.Current.HasFailed || ProgressManager.Instance.HasDirty);
+        }
+        using (_game.Start()) Assert.Equal((2, 50), (ProgressManager.Instance.Get<Book>().Goals, Currency.Instance.Coins));
+    }
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void The_player_is_told_once_what_damage_has_cost(int files, bool isLost)
+    {
+        SaveInTurn(2);
+        foreach (string file in ((string[])["book.save", "book-1.save"])[..files]) _game.Spoil(file, "noise");
+        using (_game.Start())
+        {
+            var book = new Book();
+            Assert.Equal(!isLost, book.LoadProgress());
+            Assert.Equal(isLost ? SaveNotice.Lost : SaveNotice.Recovered, SaveNotices.Current.Take());
+            Assert.False(SaveNotices.Current.Any);
+        }
+        using (_game.Start())
+        {
+            new Book().LoadProgress();
+            Assert.False(SaveNotices.Current.Any);
+        }
+    }
+
+    [Theory]
     [InlineData("null")]
     [InlineData("""{"goals":9,"won":null}""")]
     [InlineData("""{"coins":9}""")]             // a record of another kind
+    [InlineData("""{"goals":9,"won":{},"share":1e99}""")]
     public void A_record_that_lacks_its_own_parts_is_a_damaged_one(string json)
     {
         SaveInTurn(2);

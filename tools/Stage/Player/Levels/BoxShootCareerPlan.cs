@@ -17,6 +17,6 @@ public sealed class BoxShootCareerPlan : BowlingCareerPlan
             float share = (dummy.WorldPosition.X - Ball.Position.X) / (crate.X - Ball.Position.X);
             isFree &= MathF.Abs(Later(dummy, Takes) - crate.Z * share) > Half;
         }
-        if (isFree) Kick(crate with { Y = Game.Swipe ? 0 : crate.Y }, 6 + 2 * crate.Y, 0.7f, 10);
+        if (isFree) Kick(crate with { Y = Hands.Swipes ? 0 : crate.Y }, 6 + 2 * crate.Y, 0.7f, 10);
     }
 }

@@ -25,7 +25,7 @@ public sealed class CornerPratcisePlan : LevelPlan
     private void Kick(Vector3 target, float power)
     {
         if (Age < 20 || Hands.IsBusy) return;
-        if (Game.Swipe)
+        if (Hands.Swipes)
         {
             if (Age % 90 == 20) Hands.Tap(target);
             return;

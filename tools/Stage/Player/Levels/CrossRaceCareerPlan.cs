@@ -46,8 +46,8 @@ public class CrossRaceCareerPlan : RunPlan
         if (Me.HasBall)
         {
             // From anywhere with a good view of it; keys shoot straight ahead.
-            float ahead = goal.X - Me.Position.X, slant = Hands.Way == Way.Keys ? Straight : Slant * ahead;
-            if (ahead is > Nearest and < Farthest && MathF.Abs(Me.Position.Z - goal.Z) < slant) Hands.ShootAt(goal, Hands.Way == Way.Keys ? 0.1f : 0.3f);
+            float ahead = goal.X - Me.Position.X, slant = !Hands.Swipes ? Straight : Slant * ahead;
+            if (ahead is > Nearest and < Farthest && MathF.Abs(Me.Position.Z - goal.Z) < slant) Hands.ShootAt(goal, Hands.Swipes ? 0.3f : 0.1f);
             else Dodge(goal - Before * Vector3.UnitX);
         }
         else if (Ball.Object.Active && Ball.ObtainCollider.Enabled)

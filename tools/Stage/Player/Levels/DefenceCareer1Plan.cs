@@ -10,7 +10,7 @@ public sealed class DefenceCareer1Plan : LevelPlan
     public override void Lose()
     {
         // With gestures the opponent does not move before he is chased.
-        if (Hands.Way != Way.Keys && Age is > 10 and < 30) Hands.WinBall();
+        if (Hands.Swipes && Age is > 10 and < 30) Hands.WinBall();
         else Hands.Rest();
     }
 }

@@ -31,7 +31,7 @@ public abstract class FreeKickPlan : LevelPlan
             return;
         }
         if (Hands.IsBusy || ++_looked < Look + 3 * Skill.Late) return;
-        if (Game.Swipe) Hands.Swipe(Ball.Position, target, frames);
+        if (Hands.Swipes) Hands.Swipe(Ball.Position, target, frames);
         else if (Hands.Aim(target, elevation)) Hands.Shoot(power);
         else return;
         _looked = -RunsUp;
@@ -60,5 +60,5 @@ public abstract class FreeKickPlan : LevelPlan
         return thing.WorldPosition.Z - at + then;
     }
 
-    public override void Lose() => Kick(new(Goal, 4, Game.Swipe ? 30 : 0), 38, 1);
+    public override void Lose() => Kick(new(Goal, 4, Hands.Swipes ? 30 : 0), 38, 1);
 }

@@ -13,7 +13,7 @@ public sealed class FreeKickPratcisePlan : LevelPlan
     private void Kick(Vector3 target, float power)
     {
         if (Age < 20 || Hands.IsBusy || PratciseGame.Instance!.Mode != PratciseGameMode.FreeKick) return;
-        if (Game.Swipe)
+        if (Hands.Swipes)
         {
             if (Age % 90 == 20) Hands.Swipe(Ball.Position, target, 11);
             return;

@@ -29,7 +29,7 @@ public sealed class OneOnOneCareerPlan : LevelPlan
         Hands.Sprint(!comes && !isNear && Me.Position.X > Math.Max(0, Skill.SprintsFrom));
         if (comes) Hands.Trick();
         // Keys shoot straight ahead.
-        if (isNear && (Game.Swipe || MathF.Abs(Me.Position.Z) < InLine)) Hands.ShootAt(Goal, Power);
+        if (isNear && (Hands.Swipes || MathF.Abs(Me.Position.Z) < InLine)) Hands.ShootAt(Goal, Power);
         else Hands.RunTo(isNear ? Me.Position with { X = Me.Position.X + 3, Z = 0 } : Round(opponent));
     }
 

@@ -26,7 +26,7 @@ public sealed class PenaltyPratcisePlan : LevelPlan
     private void Kick(Vector3 target, float power, float elevation = 14)
     {
         if (Age < 20 || Hands.IsBusy || !PratciseGame.Instance!.MayShoot) return;
-        if (Game.Swipe)
+        if (Hands.Swipes)
         {
             if (Age % 90 == 20) Hands.Swipe(Ball.Position, target, 14);
             return;

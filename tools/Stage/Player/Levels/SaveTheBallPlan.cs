@@ -31,9 +31,9 @@ public sealed class SaveTheBallPlan : LevelPlan
     }
 
     /// <summary>Predicts what will be in the ball's way as it travels.</summary>
-    private static bool IsFree(Vector3 from, Vector3 to)
+    private bool IsFree(Vector3 from, Vector3 to)
     {
-        float seconds = Vector3.Distance(from, to) / (Vantrel.Kickvale.Game.Swipe ? TappedSpeed : PassSpeed);
+        float seconds = Vector3.Distance(from, to) / (Hands.Swipes ? TappedSpeed : PassSpeed);
         var beam = Ground.One("rotatingColliders");
         for (float share = 0; share <= 1; share += 0.04f)
         {

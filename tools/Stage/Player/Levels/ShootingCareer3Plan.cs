@@ -7,7 +7,7 @@ public class ShootingCareer3Plan : FreeKickPlan
 {
     private static bool IsSetPiece => PratciseGame.Instance!.Mode == PratciseGameMode.FreeKick;
     /// <summary>Seconds between the decision and the ball reaching the goal, including the run-up and, with keys, turning the arrow.</summary>
-    private static float Takes => !IsSetPiece ? 1.1f : Game.Swipe ? 2.35f : 2.1f;
+    private float Takes => !IsSetPiece ? 1.1f : Hands.Swipes ? 2.35f : 2.1f;
 
     private static Engine.GameObject Target => Ground.One("targetCheckpoint");
 
@@ -15,7 +15,8 @@ public class ShootingCareer3Plan : FreeKickPlan
     public override void Win()
     {
         float then = Target.Position.Z + SpeedOf(Target).Z * Takes;
-        if (MathF.Abs(then) > Drift.Reach.X) then = MathF.CopySign(2 * Drift.Reach.X, then) - then;
+        float reach = Target.Need<Drift>().Reach.X;
+        if (MathF.Abs(then) > reach) then = MathF.CopySign(2 * reach, then) - then;
         var place = Target.WorldPosition with { Z = then };
         if (IsSetPiece) Kick(place, 14, 0.4f, 12);
         else if (Age > 20 && Me.HasBall) Hands.TurnAndShoot(place, 0.65f);

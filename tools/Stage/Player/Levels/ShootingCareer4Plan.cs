@@ -9,7 +9,7 @@ public sealed class ShootingCareer4Plan : LevelPlan
     {
         if (Age < 20 || !Me.HasBall) return;
         float side = Ground.One("panaciTr").WorldPosition.Z > 0 ? -5 : 5;
-        if (Me.Controller!.LockedMovement || (Game.Swipe && Hands.Way != Way.Keys)) Hands.TurnAndShoot(new(PitchSize.GoalLine, 2, side), 0.5f);
+        if (Me.Controller!.LockedMovement || Hands.Swipes) Hands.TurnAndShoot(new(PitchSize.GoalLine, 2, side), 0.5f);
         else if (MathF.Abs(Me.Position.Z - side) > 1.5f) Hands.RunTo(Me.Position with { Z = side * 2 });
         else Hands.ShootAt(new(PitchSize.GoalLine, 2, side), 0.5f);
     }
@@ -17,7 +17,7 @@ public sealed class ShootingCareer4Plan : LevelPlan
     /// <summary>Out of his zone.</summary>
     public override void Lose()
     {
-        if (Game.Swipe && PratciseGame.Instance!.ActualObjectives == 0) Hands.TurnAndShoot(new(PitchSize.GoalLine, 2, 30), 0.5f);
+        if (Hands.Swipes && PratciseGame.Instance!.ActualObjectives == 0) Hands.TurnAndShoot(new(PitchSize.GoalLine, 2, 30), 0.5f);
         else Hands.RunTo(new(0, 0, 0));
     }
 }

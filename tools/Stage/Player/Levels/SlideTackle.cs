@@ -18,7 +18,7 @@ public abstract class SlideTackle : LevelPlan
             return;
         }
         var opponent = (SoccerPlayer)carrier;
-        float takes = Hands.Way == Way.Keys || !Game.Swipe ? 0.2f : 0.4f;
+        float takes = !Hands.Swipes ? 0.2f : 0.4f;
         if (Vantrel.Engine.Time.IsHeld || LessonStep.SlideMeets(Me, opponent, takes))
         {
             // While the game is paused for the lesson he swipes at him, as the hand shows.

@@ -5,7 +5,7 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Stage.Scenes.Core;
 
-/// <summary>The confirmation dialog; --set context=SaveGameFail (and so on) selects the question.</summary>
+/// <summary>The confirmation dialog; --set context=SaveGameFail (and so on) selects the question; context=SaveNotice tells --set notice=Recovered, Lost, NotKept or NothingKept.</summary>
 public sealed class ConfirmScene : IStageScene
 {
     public string Name => "confirm";
@@ -13,7 +13,7 @@ public sealed class ConfirmScene : IStageScene
     public GameObject Build(StageOptions options)
     {
         var dialog = ConfirmWindow.Create(Accent.Season);
-        var asker = new Asker { Dialog = dialog.Get<ConfirmWindow>()!, Context = Enum.Parse<ConfirmWindowContext>(options.Get("context", nameof(ConfirmWindowContext.QuitGame))) };
+        var asker = new Asker { Dialog = dialog.Get<ConfirmWindow>()!, Context = Enum.Parse<ConfirmWindowContext>(options.Get("context", nameof(ConfirmWindowContext.QuitGame))), Notice = options.Get("notice", nameof(SaveNotice.Recovered)) };
         return new GameObject("confirm") { Components = [asker], Children = [new Canvas { Children = [StillGround.Evening()] }, dialog] };
     }
 
@@ -22,14 +22,21 @@ public sealed class ConfirmScene : IStageScene
     {
         public required ConfirmWindow Dialog { get; init; }
         public required ConfirmWindowContext Context { get; init; }
+        public required string Notice { get; init; }
 
         protected override void OnStart()
         {
             Dialog.Show();
+            Ask();
+        }
+
+        private void Ask()
+        {
+            if (Context == ConfirmWindowContext.SaveNotice) SaveNotices.Current.Add((SaveNotice)typeof(SaveNotice).GetField(Notice)!.GetValue(null)!);
             Dialog.Setup(this, Context);
         }
 
         public void DialogConfirm(ConfirmWindowContext context) => Log.Info("yes");
-        public void DialogHideCallback(ConfirmWindowContext context) => Dialog.Setup(this, Context);
+        public void DialogHideCallback(ConfirmWindowContext context) => Ask();
     }
 }

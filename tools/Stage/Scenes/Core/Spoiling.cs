@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Reflection;
 using System.Text.Json;
 using Vantrel.Engine;
@@ -7,7 +8,8 @@ namespace Vantrel.Stage.Scenes.Core;
 
 /// <summary>
 /// Changes single bytes in copies of a data folder and checks how the game reacts: "run spoiling --data DIR --set times=2000". It may fall
-/// back to the previous save, but must never read anything that was not saved. Without a folder it uses a career that has just begun.
+/// back to the previous save, but must never read anything that was not saved. Losing either file of preferences must change nothing, and a
+/// number that is none must cost only the record that contains it. Without a folder it uses a career that has just begun.
 /// </summary>
 public sealed class Spoiling : IStageScene
 {
@@ -45,7 +47,84 @@ public sealed class Spoiling : IStageScene
             files[file] = good;
         }
         Console.WriteLine($"{times} bytes spoiled, {lost} times something wrong was read");
+        LosePreferences(files);
+        MissCount(files);
         return new("spoiling");
+    }
+
+    private static void LosePreferences(Dictionary<string, byte[]> files)
+    {
+        var whole = Look(files);
+        byte[] good = files[Preferences.FileName];
+        int lost = 0;
+        foreach (byte[]? content in (byte[]?[])[null, [], good[..(good.Length / 2)], new byte[good.Length]])
+        {
+            var spoiled = files.Where(file => file.Key != Preferences.FileName);
+            if (content != null) spoiled = spoiled.Append(new(Preferences.FileName, content));
+            foreach (var (record, text) in Look(spoiled))
+            {
+                if (text == whole[record]) continue;
+                lost++;
+                Log.Error($"{record} is different when \"{Preferences.FileName}\" has {content?.Length.ToString(CultureInfo.InvariantCulture) ?? "no"} bytes: {text[..Math.Min(text.Length, 200)]}");
+            }
+        }
+        Console.WriteLine($"preferences lost in 4 ways, {lost} records changed");
+    }
+
+    /// <summary>Puts NaN and infinity into one number of each record, earns a coin, and starts again.</summary>
+    private static void MissCount(Dictionary<string, byte[]> files)
+    {
+        var whole = Look(files);
+        int tried = 0, lost = 0;
+        foreach (var type in s_records)
+        {
+            foreach (float value in (float[])[float.NaN, float.PositiveInfinity])
+            {
+                bool isThere = false;
+                var after = InFolder(folder =>
+                {
+                    foreach (var (name, content) in files) File.WriteAllBytes(Path.Combine(folder, name), content);
+                    using (new Host(new HostOptions { DataFolder = folder, Calendar = Host.Current.Calendar }))
+                    {
+                        var record = (IGameModeProgressNoKit)s_get.MakeGenericMethod(type).Invoke(ProgressManager.Instance, null)!;
+                        if (isThere = Spoil(type.GetProperty("Save")!.GetValue(record), value))
+                        {
+                            using var together = ProgressManager.Instance.Together();
+                            Currency.Instance.UpdateByValue(1);
+                            record.SaveProgress();
+                        }
+                    }
+                    return Look(FilesOf(folder));
+                });
+                if (!isThere) continue;
+                tried++;
+                foreach (var (record, text) in after)
+                {
+                    if (text == (record == "coins" ? $"{int.Parse(whole[record], CultureInfo.InvariantCulture) + 1}" : whole[record])) continue;
+                    lost++;
+                    Log.Error($"{record} is different after {value} in {type.Name}: {text[..Math.Min(text.Length, 200)]}");
+                }
+            }
+        }
+        Console.WriteLine($"{tried} records with a number that is none, {lost} times more than its last change was lost");
+    }
+
+    /// <summary>Changes the first floating-point number in a record. Returns whether there is one.</summary>
+    private static bool Spoil(object? part, float value)
+    {
+        if (part is null or string || part.GetType().IsPrimitive) return false;
+        if (part is System.Collections.IDictionary map) return map.Values.Cast<object?>().Any(item => Spoil(item, value));
+        if (part is System.Collections.IEnumerable list) return list.Cast<object?>().Any(item => Spoil(item, value));
+        foreach (var property in part.GetType().GetProperties().Where(property => property is { CanRead: true, CanWrite: true } && property.GetIndexParameters().Length == 0))
+        {
+            if (property.PropertyType == typeof(float))
+            {
+                property.SetValue(part, value);
+                return true;
+            }
+            if (Spoil(property.GetValue(part), value)) return true;
+        }
+        return false;
     }
 
     private static Dictionary<string, byte[]> FilesOf(string folder) => Directory.GetFiles(folder).ToDictionary(file => Path.GetFileName(file), File.ReadAllBytes);
@@ -57,6 +136,12 @@ public sealed class Spoiling : IStageScene
             var career = ProgressManager.Instance.Get<CareerProgress>();
             career.Create();
             career.SaveProgress();
+            ProgressManager.Instance.Get<AchievementProgress>().LoadOrCreate();
+            ProgressManager.Instance.Get<RealCareerSchedule>().BeginCareer();
+            // Each record needs its second file, as after some play.
+            ProgressManager.Instance.Get<AchievementProgress>().SaveProgress();
+            ProgressManager.Instance.Get<RealCareerSchedule>().SaveProgress();
+            ProgressManager.Instance.Get<RealCareerProgress>().SaveProgress();
             Currency.Instance.UpdateByValue(100);
             career.SetCurrentKit(KitType.Away, 0, doSave: true);
         }

@@ -17,6 +17,6 @@ public static class BodyClips
     private static Dictionary<string, BodyClip> Read()
     {
         var reader = new BodyClipReader();
-        return Families.SelectMany(family => reader.Read(family, Content.ReadText($"Motion/{family}.txt"))).ToDictionary(clip => clip.Name);
+        return Families.SelectMany(family => Content.Read($"Motion/{family}.txt", text => reader.Read(family, text).ToArray())).ToDictionary(clip => clip.Name);
     }
 }

@@ -56,7 +56,7 @@ public abstract class AgainstDribbler : PratciseWithEmotions
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {
-        if (Is(soccerPlayer, Attacker) && Attacker.HasBall) Fail();
+        if (Is(soccerPlayer, Attacker) && Attacker.HasBall) Fail(Failure.Late);
     }
 
     protected override void Decided(bool won)

@@ -11,21 +11,24 @@ public sealed class DefenceCareer1 : AgainstDribbler
     private bool _hasChased;
 
     protected override float Widest => 15;
-    protected override float Nearer => Game.Swipe ? CloserByGesture : 0;
-    protected override bool MayRun => _hasChased || !Game.Swipe;
+    protected override float Nearer => PratciseGame.ByGestures ? CloserByGesture : 0;
+    protected override bool MayRun => _hasChased || !PratciseGame.ByGestures;
 
     protected override void AllowSliding(bool allowed) =>
-        Hands.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: !Game.Swipe, forceSwipeFocus: Game.Swipe);
+        Hands.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: true, forceSwipeFocus: PratciseGame.ByGestures);
+
+    public override void Adapt() => Restart(first: true);
 
     public override void Restart(bool first)
     {
         _hasChased = false;
+        AllowSliding(false);
         base.Restart(first);
     }
 
     public override void Play()
     {
-        if (Game.Swipe && Pratcise.ActualObjectives == 0 && Ground.Layout.Hand is [var x, var y]) Pratcise.Hand.Setup(HandState.TapAndHold, new Vector3(x, y, 0), isWorldPos: false);
+        if (PratciseGame.ByGestures && Pratcise.ActualObjectives == 0 && Ground.Layout.Hand is [var x, var y]) Pratcise.Hand.Setup(HandState.TapAndHold, new Vector3(x, y, 0), isWorldPos: false);
     }
 
     protected override void Judge()

@@ -12,11 +12,13 @@ public sealed class DefenceCareer3 : AgainstDribbler
     protected override float Widest => _isTaught ? 20 : 0;
 
     protected override void AllowSliding(bool allowed) =>
-        Hands.SetupControls(pass: false, shoot: false, special: allowed || !Game.Swipe, jumpLeft: false, jumpRight: false, move: true, forceSwipeSlide: allowed);
+        Hands.SetupControls(pass: false, shoot: false, special: allowed || !PratciseGame.ByGestures, jumpLeft: false, jumpRight: false, move: true, forceSwipeSlide: allowed);
+
+    public override void Adapt() => Restart(first: true);
 
     public override void Restart(bool first)
     {
-        _isTaught = !Game.Swipe || Pratcise.ActualObjectives > 0 || Pratcise.IsChallenge;
+        _isTaught = !PratciseGame.ByGestures || Pratcise.ActualObjectives > 0 || Pratcise.IsChallenge;
         base.Restart(first);
         Attacker.Controller?.SetMaxSpeed(_isTaught ? 1 : PaceOfLesson);
         AllowSliding(_isTaught);

@@ -101,7 +101,7 @@ public sealed class FloorIsLava : PratciseWithEmotions
                 Count(Step);
             }
         }
-        if (_under is { IntData: Lava }) Fail();
+        if (_under is { IntData: Lava }) Fail(Failure.Late);
     }
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
@@ -109,7 +109,7 @@ public sealed class FloorIsLava : PratciseWithEmotions
         if (IsDecided || checkpoint == _under) return;
         if (checkpoint.IntData == Lava)
         {
-            Fail();
+            Fail(Failure.Red);
             return;
         }
         _under = checkpoint;

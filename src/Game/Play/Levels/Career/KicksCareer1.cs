@@ -26,17 +26,19 @@ public sealed class KicksCareer1 : PratciseWithEmotions
         Players = Bring(TeamA, 1);
         (_kick, _goal, _wall) = (new(Ground), Ground.Zone("pc"), Ground.One("panaciPosition"));
         _wall.Active = Ground.Value("withObstacles") > 0;
-        if (Game.Swipe) Ground.All("panaci")[^1].Active = false;
         Hands.SetSwipeClampType(SwipeClampType.DownUp);
         Hands.SetShootMaxPower(0.75f);
     }
+
+    public override void Adapt() => Restart(first: true);
 
     public override void Restart(bool first)
     {
         float away = Nearer * (Stage + 1);
         _kick.Prepare(Players[0], new(-away, 0, Chance.Range(-away, away)));
         _wall.WorldPosition = ((Ball.Position + new Vector3(PitchSize.GoalLine, 0, 0)) / 2) with { Y = _wall.WorldPosition.Y };
-        if (Game.Swipe)
+        Ground.All("panaci")[^1].Active = !PratciseGame.ByGestures;
+        if (PratciseGame.ByGestures)
         {
             _wall.WorldPosition += new Vector3(0, 0, _isRightOpen ? Open : -Open);
             _isRightOpen = !_isRightOpen;
@@ -46,7 +48,7 @@ public sealed class KicksCareer1 : PratciseWithEmotions
 
     public override void Play()
     {
-        if (Game.Swipe && Stage == 0) Pratcise.Hand.Setup(HandState.Swipe, Ball.Position, new Vector3(PitchSize.GoalLine, 1, _isRightOpen ? 6 : -6), isWorldPos: true);
+        if (PratciseGame.ByGestures && Stage == 0) Pratcise.Hand.Setup(HandState.Swipe, Ball.Position, new Vector3(PitchSize.GoalLine, 1, _isRightOpen ? 6 : -6), isWorldPos: true);
     }
 
     public override void Next()

@@ -22,7 +22,7 @@ public sealed class KicksCareer3 : PratciseWithEmotions
         base.Init(def);
         Players = [Pratcise.CreateKickingKeeper(TeamA)];
         TeamA.Players = Players;
-        (_kick, _zones) = (new(Ground), Ground.Zones("checkpoints"));
+        (_kick, _zones) = (new(Ground) { Watches = CameraFollowTarget.AlternativeFirstHalf }, Ground.Zones("checkpoints"));
         // The ball is inside as soon as a player there could take it.
         float reach = 2 * (Ball.Radius - Core.BallZeroY);
         foreach (var zone in _zones) zone.Trigger!.Size += new Vector3(reach, 0, reach);
@@ -55,14 +55,14 @@ public sealed class KicksCareer3 : PratciseWithEmotions
     {
         if (IsDecided || !IsBall(soccerPlayer)) return;
         _isInside = false;
-        Fail();
+        Fail(Failure.Far);
     }
 
     protected override void Judge()
     {
         if (!_kick.IsOver()) return;
         if (_isInside) Success();
-        else Fail();
+        else Fail(Ball.Position.X < Zone.Object.WorldPosition.X ? Failure.Short : Failure.Far);
     }
 
     protected override void Decided(bool won)

@@ -45,7 +45,7 @@ public sealed class MovementCareer1 : PratciseWithEmotions
         if (checkpoint.IntData != _expected)
         {
             checkpoint.RedColors();
-            Fail();
+            Fail(Failure.Zone(_expected + 1), _gates[_expected].Object.WorldPosition);
             return;
         }
         checkpoint.Mark();

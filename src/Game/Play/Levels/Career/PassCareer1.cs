@@ -50,7 +50,7 @@ public sealed class PassCareer1 : PassingPair
                 break;
             case LineCode:
                 _gate.RedColors();
-                Fail();
+                Fail(Failure.Blocked);
                 break;
             default:
                 _isOnSpot |= IsBall(soccerPlayer) && checkpoint == Spots[1 - PasserIndex];

@@ -25,12 +25,12 @@ public sealed class PassCareer2 : PratciseWithEmotions
         HandOver(Players[0]);
         Watch(Core.CameraModeDefault, Ground.One("startPosition"));
         Eye.Freeze();
-        Hands.SetupControls(pass: true, shoot: false, special: false, jumpLeft: false, jumpRight: false, move: !Game.Swipe);
     }
 
     public override void Restart(bool first)
     {
         _pass.Reset();
+        Hands.SetupControls(pass: true, shoot: false, special: false, jumpLeft: false, jumpRight: false, move: !PratciseGame.ByGestures);
         _isInside = false;
         foreach (var field in _fields)
         {
@@ -45,7 +45,7 @@ public sealed class PassCareer2 : PratciseWithEmotions
 
     protected override void Judge()
     {
-        if (_pass.IsOver()) Decide(won: _isInside);
+        if (_pass.IsOver()) Decide(won: _isInside, why: Ball.Position.X * MathF.Sign(Field.Object.WorldPosition.X) < MathF.Abs(Field.Object.WorldPosition.X) ? Failure.Short : Failure.Far);
     }
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
@@ -57,7 +57,7 @@ public sealed class PassCareer2 : PratciseWithEmotions
 
     public override void UpdateProgressExit(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {
-        if (!IsDecided && IsBall(soccerPlayer)) Fail();
+        if (!IsDecided && IsBall(soccerPlayer)) Fail(Failure.Far);
     }
 
     protected override void Decided(bool won)

@@ -9,24 +9,16 @@ public sealed class PassCareer3() : PassingPair(patience: 3)
     private const float Aside = 5, ArrowShare = 0.25f, Free = 1, Blocked = 0.2f, Fades = 2;
 
     private SlidingWall[] _walls = [];
-    private PratciseCheckpoint? _arrow;
+    private PratciseCheckpoint _arrow = null!;
     private float _arrowAlpha;
 
-    private bool ShowsHand => Game.Swipe && Pratcise.ActualObjectives == 0;
+    private bool ShowsHand => PratciseGame.ByGestures && Pratcise.ActualObjectives == 0;
 
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
-        var rows = Ground.Zones("walls");
-        _arrow = Ground.Find("arrow")?.Get<PratciseCheckpoint>();
-        if (Game.Swipe)
-        {
-            foreach (var row in rows) row.Object.Active = false;
-            if (_arrow != null) _arrow.Object.Active = false;
-            _arrow = null;
-            return;
-        }
-        _walls = [.. rows.Select(row => row.Object.Add(new SlidingWall(row)))];
+        _arrow = Ground.Zone("arrow");
+        _walls = [.. Ground.Zones("walls").Select(row => row.Object.Add(new SlidingWall(row)))];
     }
 
     public override void Restart(bool first)
@@ -57,14 +49,13 @@ public sealed class PassCareer3() : PassingPair(patience: 3)
     /// <summary>Puts the arrow in front of the passer. It shows whether the way is clear.</summary>
     private void PointArrow()
     {
-        if (_arrow == null) return;
         var way = Receiver.Position - Passer.Position;
         _arrow.Object.WorldPosition = (Passer.Position + way * ArrowShare) with { Y = _arrow.Object.WorldPosition.Y };
         _arrow.Object.Rotation = Geometry.Yaw(Geometry.YawOf(way) - 90);
         Fade(Free);
     }
 
-    private void Fade(float alpha) => _arrow?.SetAlpha(_arrowAlpha = alpha, alpha, alpha);
+    private void Fade(float alpha) => _arrow.SetAlpha(_arrowAlpha = alpha, alpha, alpha);
 
     protected override void Judge()
     {
@@ -76,7 +67,7 @@ public sealed class PassCareer3() : PassingPair(patience: 3)
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {
-        if (!IsDecided && checkpoint.IntData == 1 && IsBall(soccerPlayer)) Fail();
+        if (!IsDecided && checkpoint.IntData == 1 && IsBall(soccerPlayer)) Fail(Failure.Blocked);
     }
 
     protected override void Decided(bool won)

@@ -15,9 +15,7 @@ public sealed class PassCareer4 : PassingPair
         base.Init(def);
         _beams = Ground.One("rotatingColliders");
         _beams.Add(new BouncingMover { Turns = Turns });
-        var rows = Ground.Zones("walls");
-        if (Game.Swipe) foreach (var row in rows) row.Object.Active = false;
-        else _walls = [.. rows.Select(row => row.Object.Add(new SlidingWall(row)))];
+        _walls = [.. Ground.Zones("walls").Select(row => row.Object.Add(new SlidingWall(row)))];
     }
 
     public override void Restart(bool first)
@@ -38,7 +36,7 @@ public sealed class PassCareer4 : PassingPair
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {
-        if (!IsDecided && checkpoint.IntData == 1 && IsBall(soccerPlayer)) Fail();
+        if (!IsDecided && checkpoint.IntData == 1 && IsBall(soccerPlayer)) Fail(Failure.Blocked);
     }
 
     protected override void Decided(bool won)

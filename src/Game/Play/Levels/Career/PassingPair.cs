@@ -26,12 +26,12 @@ public abstract class PassingPair(float patience = float.PositiveInfinity) : Pra
         HandOver(Passer);
         Watch(Core.CameraModeDefault, Spots[0].Object);
         Eye.Freeze();
-        Hands.SetupControls(pass: true, shoot: false, special: false, jumpLeft: false, jumpRight: false, move: !Game.Swipe);
     }
 
     public override void Restart(bool first)
     {
         if (first) PasserIndex = 0;
+        Hands.SetupControls(pass: true, shoot: false, special: false, jumpLeft: false, jumpRight: false, move: !PratciseGame.ByGestures);
         Pass.Reset();
         for (int i = 0; i < Players.Length; i++)
         {
@@ -46,15 +46,15 @@ public abstract class PassingPair(float patience = float.PositiveInfinity) : Pra
 
     protected override void Judge()
     {
-        if (Pass.IsOver()) Fail();
-        else if (Pass.IsTaken(out var by)) Decide(won: by != Passer);
+        if (Pass.IsOver()) Fail(Ball.IsMoving ? Failure.Late : default);
+        else if (Pass.IsTaken(out var by)) Decide(won: by != Passer, why: Failure.Short);
     }
 
     public override void UpdateProgressExit(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {
         int spot = Array.IndexOf(Spots, checkpoint);
         if (IsDecided || spot < 0 || !Is(soccerPlayer, Players[spot])) return;
-        Fail();
+        Fail(Failure.Border);
         checkpoint.RedColors();
     }
 

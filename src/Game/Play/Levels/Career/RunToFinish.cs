@@ -29,7 +29,7 @@ public abstract class RunToFinish : PratciseWithEmotions
     {
         if (IsDecided || !Is(soccerPlayer, Runner)) return;
         if (checkpoint == _finish) Success();
-        else Fail();
+        else Fail(checkpoint.Object.Get<ZoneCarrier>() != null ? Failure.Caught : Failure.Red);
     }
 
     protected override void Decided(bool won)

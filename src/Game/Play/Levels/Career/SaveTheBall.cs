@@ -14,7 +14,7 @@ public sealed class SaveTheBall : PratciseWithEmotions
     private Vector3 _wallStart;
     private SlidingWall[] _train = [];
     private PratciseCheckpoint _finish = null!;
-    private TackleLine? _aim;
+    private TackleLine _aim = null!;
     private int _holder;
 
     private SoccerPlayer? Receiver => _holder + 1 < Players.Length ? Players[_holder + 1] : null;
@@ -30,14 +30,13 @@ public sealed class SaveTheBall : PratciseWithEmotions
         GiveBall(Players[0]);
         HandOver(Players[0]);
         Watch(Core.CameraModeDefaultNoTiltNoFocus, _focus);
-        Hands.SetupControls(pass: true, shoot: false, special: false, jumpLeft: false, jumpRight: false, move: !Game.Swipe);
-        if (Game.Swipe) return;
         (var line, _aim) = ControlsTemplate.CreateTackleLine();
         Tree.Place(line, Ground.Root);
     }
 
     public override void Restart(bool first)
     {
+        Hands.SetupControls(pass: true, shoot: false, special: false, jumpLeft: false, jumpRight: false, move: !PratciseGame.ByGestures);
         for (int i = 0; i < Players.Length; i++)
         {
             var place = _spots[i].WorldPosition;
@@ -73,7 +72,7 @@ public sealed class SaveTheBall : PratciseWithEmotions
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {
-        if (IsBall(soccerPlayer) && checkpoint.IntData == Obstacle) Fail();
+        if (IsBall(soccerPlayer) && checkpoint.IntData == Obstacle) Fail(Failure.Blocked);
     }
 
     protected override void Judge()
@@ -81,11 +80,11 @@ public sealed class SaveTheBall : PratciseWithEmotions
         _wall.Position += new Vector3(WallSpeed * Time.Delta, 0, 0);
         if (Ball.Owner is not { } holder)
         {
-            _aim?.Show(false);
+            _aim.Show(false);
             if (!Ball.IsMoving) Fail();
             return;
         }
-        if (_aim != null)
+        if (!PratciseGame.ByGestures)
         {
             _aim.Setup(Ball.Object, Ball.Position + AimLength * holder.Object.Forward);
             _aim.Show(true);
@@ -100,7 +99,7 @@ public sealed class SaveTheBall : PratciseWithEmotions
     protected override void Decided(bool won)
     {
         base.Decided(won);
-        _aim?.Show(false);
+        _aim.Show(false);
         if (won) _finish.GreenColors(false);
         else _finish.RedColors();
     }

@@ -10,7 +10,7 @@ public sealed class ShootingCareer1() : ShotFromSpot(patience: 3)
 
     private PratciseCheckpoint _goal = null!;
 
-    protected override float MaxPower => Game.Swipe ? 0.8f : s_caps[Stage];
+    protected override float MaxPower => PratciseGame.ByGestures ? 0.8f : s_caps[Stage];
 
     public override void Init(PratciseDefinition def)
     {
@@ -27,7 +27,7 @@ public sealed class ShootingCareer1() : ShotFromSpot(patience: 3)
 
     public override void Play()
     {
-        if (Game.Swipe && Stage == 0) Pratcise.Hand.Setup(HandState.Swipe, Shooter.Position, new Vector3(PitchSize.GoalLine, 0, 0), isWorldPos: true);
+        if (PratciseGame.ByGestures && Stage == 0) Pratcise.Hand.Setup(HandState.Swipe, Shooter.Position, new Vector3(PitchSize.GoalLine, 0, 0), isWorldPos: true);
     }
 
     public override void Next()

@@ -13,7 +13,7 @@ public sealed class ShootingCareer2 : ShotFromSpot
 
     private PratciseCheckpoint[] Zones => Stage == 0 ? _first : _later;
     protected override Vector3 Aim => new(PitchSize.GoalLine, 0, s_sides[Stage]);
-    protected override float MaxPower => Stage > 0 ? 1 : Game.Swipe ? 0.8f : 0.9f;
+    protected override float MaxPower => Stage > 0 ? 1 : PratciseGame.ByGestures ? 0.8f : 0.9f;
 
     public override void Init(PratciseDefinition def)
     {
@@ -46,7 +46,7 @@ public sealed class ShootingCareer2 : ShotFromSpot
         }
         else
         {
-            Fail();
+            Fail(Failure.Target);
         }
     }
 

@@ -8,12 +8,12 @@ public sealed class ShootingCareer3 : ShotFromSpot
 {
     private const float Turned = -30;
 
-    /// <summary>Null in button mode.</summary>
-    private SetPieceKit? _kick;
+    private SetPieceKit _kick = null!;
     private GameObject _ballSpot = null!;
     private Vector3 _usualSpot;
     private PratciseCheckpoint _target = null!;
     private Drift _drift = null!;
+    private bool _isKick;
 
     protected override float MaxPower => 0.75f;
 
@@ -21,25 +21,18 @@ public sealed class ShootingCareer3 : ShotFromSpot
     {
         base.Init(def);
         _target = Ground.Zone("targetCheckpoint");
-        _drift = _target.Object.Add(new Drift { Speed = Game.Swipe ? 2 : 3 });
-        if (!Game.Swipe)
-        {
-            // The camera is off to one side, so the target is turned towards it.
-            _target.Object.Angles = new(0, Turned, 0);
-            return;
-        }
+        _drift = _target.Object.Add(new Drift { Speed = 0 });
         (_kick, _ballSpot) = (new(Ground), Ground.One("ballPosition"));
         _usualSpot = _ballSpot.WorldPosition;
-        Shooter.Controller?.LockMovement(false);
-        Hands.SetSwipeClampType(SwipeClampType.DownUp);
-        Ball.Movement.SetShotHeightLerpValues(4, 13);
-        Ball.Movement.SetShotAnglePowerMod(0.8f);
     }
+
+    public override void Adapt() => Restart(first: true);
 
     public override void Restart(bool first)
     {
+        if (first) Choose(PratciseGame.ByGestures);
         base.Restart(first);
-        if (_kick != null)
+        if (_isKick)
         {
             _ballSpot.Rotation = Geometry.Yaw(Geometry.YawOf(Goal - Spot));
             _kick.Prepare(Shooter, Spot - _usualSpot);
@@ -48,15 +41,37 @@ public sealed class ShootingCareer3 : ShotFromSpot
         _drift.Scatter();
     }
 
+    private void Choose(bool isKick)
+    {
+        _isKick = isKick;
+        _drift.Speed = isKick ? 2 : 3;
+        // In open play the camera is off to one side, so the target is turned towards it.
+        _target.Object.Angles = new(0, isKick ? 0 : Turned, 0);
+        Shooter.Controller?.LockMovement(!isKick);
+        Hands.SetSwipeClampType(isKick ? SwipeClampType.DownUp : SwipeClampType.LeftRight);
+        if (isKick)
+        {
+            Ball.Movement.SetShotHeightLerpValues(4, 13);
+            Ball.Movement.SetShotAnglePowerMod(0.8f);
+            return;
+        }
+        Ball.Movement.ResetShotHeightLerpValues();
+        Ball.Movement.ReetShotAnglePowerMod();
+        Pratcise.PenaltyArrow?.Hide();
+        SetPieceKit.OpenPlay(kicks: false);
+        Watch(Core.CameraModeDefault, Ground.One("playerPos"));
+        Eye.Freeze();
+    }
+
     public override void Next()
     {
-        if (_kick == null) base.Next();
-        else _kick.Next();
+        if (_isKick) _kick.Next();
+        else base.Next();
     }
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {
-        if (IsBall(soccerPlayer)) Decide(won: checkpoint == _target);
+        if (IsBall(soccerPlayer)) Decide(won: checkpoint == _target, why: Failure.Target);
     }
 
     /// <summary>If the ball is in the goal, the target decides.</summary>

@@ -32,14 +32,16 @@ public sealed class ShootingCareer4 : PratciseWithEmotions
         Ball.Movement.SetShotAnglePowerMod(0.8f);
     }
 
+    public override void Adapt() => Restart(first: true);
+
     public override void Restart(bool first)
     {
         _shot.Reset();
-        Hands.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: !Game.Swipe || Stage > 0);
+        Hands.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: !PratciseGame.ByGestures || Stage > 0);
         for (int i = 0; i < _dummies.Length; i++) _dummies[i].Active = i < FirstDummies + Stage;
         _wall.Position = _wall.Position with { X = WallPlace, Z = Stage % 2 == 0 ? WallSide : -WallSide };
         var place = _zone.Object.WorldPosition - new Vector3(Back, 0, 0);
-        Players[0].Controller?.LockMovement(Game.Swipe && Stage == 0);
+        Players[0].Controller?.LockMovement(PratciseGame.ByGestures && Stage == 0);
         Put(Players[0], place, Geometry.YawOf(new Vector3(PitchSize.GoalLine, 0, 0) - place));
         GiveBall(Players[0]);
         _zone.GreenColors(false);
@@ -48,7 +50,7 @@ public sealed class ShootingCareer4 : PratciseWithEmotions
 
     public override void Play()
     {
-        if (Game.Swipe && Stage == 0) Pratcise.Hand.Setup(HandState.Swipe, Players[0].Position, new Vector3(PitchSize.GoalLine, 0, -WallSide), isWorldPos: true);
+        if (PratciseGame.ByGestures && Stage == 0) Pratcise.Hand.Setup(HandState.Swipe, Players[0].Position, new Vector3(PitchSize.GoalLine, 0, -WallSide), isWorldPos: true);
     }
 
     public override void Next()
@@ -60,14 +62,14 @@ public sealed class ShootingCareer4 : PratciseWithEmotions
     /// <summary>Fails if the ball has touched a dummy.</summary>
     public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {
-        if (IsBall(soccerPlayer) && checkpoint.IntData == Dummy) Fail();
+        if (IsBall(soccerPlayer) && checkpoint.IntData == Dummy) Fail(Failure.Blocked);
     }
 
     public override void UpdateProgressExit(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {
         if (IsDecided || checkpoint != _zone || !Is(soccerPlayer, Players[0])) return;
         _zone.RedColors();
-        Fail();
+        Fail(Failure.Border);
     }
 
     public override void CheckFlags(bool goal, bool behindGoal, bool aut)

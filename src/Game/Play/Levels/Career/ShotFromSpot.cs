@@ -34,8 +34,9 @@ public abstract class ShotFromSpot(float patience = float.PositiveInfinity) : Pr
         Watch(Core.CameraModeDefault, Ground.One("playerPos"));
         Eye.Freeze();
         Hands.SetSwipeClampType(SwipeClampType.LeftRight);
-        Hands.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: !Game.Swipe);
     }
+
+    public override void Adapt() => Hands.SetShootMaxPower(MaxPower);
 
     public override void Restart(bool first)
     {
@@ -44,6 +45,7 @@ public abstract class ShotFromSpot(float patience = float.PositiveInfinity) : Pr
         Spot = new(FirstSpot - Farther * Stage, 0, Chance.Range(low, high));
         Put(Shooter, Spot, Geometry.YawOf(Aim - Spot));
         GiveBall(Shooter);
+        Hands.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: !PratciseGame.ByGestures);
         Hands.SetShootMaxPower(MaxPower);
         _line = LineShare * Vector3.Distance(Spot, Goal);
     }
@@ -58,7 +60,7 @@ public abstract class ShotFromSpot(float patience = float.PositiveInfinity) : Pr
     protected override void Judge()
     {
         if (_shot.IsSpent()) Fail();
-        else if (!Game.Swipe && Shooter.HasBall) ShowAim();
+        else if (!PratciseGame.ByGestures && Shooter.HasBall) ShowAim();
     }
 
     private void ShowAim()

@@ -16,15 +16,10 @@ public sealed class TrickCareer3 : TrickToGoal
     protected override bool MayScore => _mayScore;
     protected override bool IsTimeToShoot => _readyFor >= ShootsAfter;
 
-    public override void Init(PratciseDefinition def)
-    {
-        base.Init(def);
-        if (Game.Swipe) Hands.SetShootMaxPower(0.8f);
-    }
-
     public override void Restart(bool first)
     {
         base.Restart(first);
+        Hands.SetShootMaxPower(PratciseGame.ByGestures ? 0.8f : 1);
         (_mayScore, _readyFor) = (false, 0);
     }
 

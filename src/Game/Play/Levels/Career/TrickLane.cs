@@ -44,10 +44,12 @@ public abstract class TrickLane : PratciseWithEmotions
         Watch(CameraMode, Ball.Object);
     }
 
+    public override void Adapt() => Restart(first: true);
+
     public override void Restart(bool first)
     {
         (Inside, Done, _insideFor, _isTaught) = (null, 0, 0, false);
-        IsGuided = Game.Swipe && Pratcise.ActualObjectives == 0 && Pratcise.GameType == GameType.Pratcise;
+        IsGuided = PratciseGame.ByGestures && Pratcise.ActualObjectives == 0 && Pratcise.GameType == GameType.Pratcise;
         Allow(special: !IsGuided, shoot: !IsGuided && Shoots, move: !IsGuided);
         Put(Runner, Ground.One("playerPos"));
         GiveBall(Runner);
@@ -61,12 +63,13 @@ public abstract class TrickLane : PratciseWithEmotions
         if (IsDecided) return;
         if (checkpoint.IntData == Out)
         {
-            Fail();
+            // Tricks may carry him aside, but only until he has done what was asked.
+            if (Done == 0) Fail(Failure.Border);
         }
         else if (Is(soccerPlayer, Runner))
         {
             (Inside, _insideFor) = (checkpoint, 0);
-            if (checkpoint.IntData > Done + 1) Fail();
+            if (checkpoint.IntData > Done + 1) Fail(Failure.Zone(Done + 1), Zones[Done].Object.WorldPosition);
             else Entered(checkpoint);
         }
     }

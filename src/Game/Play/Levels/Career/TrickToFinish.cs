@@ -21,7 +21,7 @@ public abstract class TrickToFinish : TrickLane
     protected override void Hint()
     {
         base.Hint();
-        if (_isHinted || Game.Swipe) return;
+        if (_isHinted || PratciseGame.ByGestures) return;
         _isHinted = true;
         Pratcise.HintClicked();
         Pratcise.SayHint(Def.DescriptionLong.Read().Split('|')[0]);

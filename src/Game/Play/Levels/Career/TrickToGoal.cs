@@ -36,12 +36,12 @@ public abstract class TrickToGoal : TrickLane
         else _goal.WhiteColors();
     }
 
-    public override void CheckFlags(bool goal, bool behindGoal, bool aut) => Decide(goal && MayScore);
+    public override void CheckFlags(bool goal, bool behindGoal, bool aut) => Decide(goal && MayScore, why: goal ? Failure.Outside : default);
 
     protected override void Judge()
     {
         base.Judge();
-        if (!Ball.HasOwner && (!Ball.IsMoving || !MayScore)) Fail();
+        if (!Ball.HasOwner && (!Ball.IsMoving || !MayScore)) Fail(MayScore ? default : Failure.Outside);
     }
 
     protected override void Guide()

@@ -13,7 +13,7 @@ public sealed class BagoCareer : CountedRun
     private readonly ShotWatcher _pass = new();
     private GameObject[] _spots = [];
     private GameObject _gate = null!;
-    private TackleLine? _aim;
+    private TackleLine _aim = null!;
     private PratciseCheckpoint _way = null!;
     private PratciseCheckpoint[] _bad = [];
     private int _direction = -1;
@@ -28,19 +28,17 @@ public sealed class BagoCareer : CountedRun
         GiveBall(Players[0]);
         HandOver(Players[0]);
         Watch(Core.CameraModeDefaultNoTiltNoFocus, Ground.One("cameraTarget"));
-        // The stick only turns him. Users who play with keys also need it in gesture mode.
-        Hands.SetupControls(pass: true, shoot: !Game.Swipe, special: false, jumpLeft: false, jumpRight: false, move: true);
         Hands.SetShootMaxPower(HardestShot);
-        if (Game.Swipe) return;
         (var line, _aim) = ControlsTemplate.CreateTackleLine();
         line.GetInChildren<MeshRenderer>(inactive: true)!.Layer = OverZones;
-        GroundMark.Tint(_aim.Trail!, Palette.Coins);
+        GroundMark.Tint(_aim!.Trail!, Palette.Coins);
         Tree.Place(line, Ground.Root);
     }
 
     public override void Restart(bool first)
     {
         base.Restart(first);
+        SetUpControls();
         for (int i = 0; i < Players.Length; i++)
         {
             Put(Players[i], _spots[i]);
@@ -51,6 +49,15 @@ public sealed class BagoCareer : CountedRun
         HandOver(holder);
         Turn();
     }
+
+    public override void Adapt()
+    {
+        base.Adapt();
+        SetUpControls();
+    }
+
+    // The stick only turns him. Users who play with keys also need it in gesture mode.
+    private static void SetUpControls() => Hands.SetupControls(pass: true, shoot: !PratciseGame.ByGestures, special: false, jumpLeft: false, jumpRight: false, move: true);
 
     /// <summary>Opens the gate in a different direction than before.</summary>
     private void Turn()
@@ -80,7 +87,7 @@ public sealed class BagoCareer : CountedRun
     {
         if (RunClock())
         {
-            End();
+            End(Failure.Time);
             return;
         }
         ShutBehind();
@@ -101,8 +108,8 @@ public sealed class BagoCareer : CountedRun
     /// <summary>In button mode, a line shows where the ball would go: far if he looks across the ring, and less far the more he turns away.</summary>
     private void Aim()
     {
-        _aim?.Show(Ball.HasOwner);
-        if (_aim == null || Ball.Owner is not SoccerPlayer holder) return;
+        _aim.Show(Ball.HasOwner && !PratciseGame.ByGestures);
+        if (Ball.Owner is not SoccerPlayer holder) return;
         float across = Geometry.ToAngles(_spots[Array.IndexOf(Players, holder)].WorldRotation).Y;
         float away = MathF.Abs(Geometry.AngleBetween(across, Geometry.YawOf(holder.Object.Forward))) / Aside;
         _aim.Setup(Ball.Object, Ball.Position + holder.Object.Forward * Geometry.Lerp(LongestAim, 0, Geometry.SmoothStep(0, 1, away)));
@@ -111,7 +118,7 @@ public sealed class BagoCareer : CountedRun
     protected override void Decided(bool won)
     {
         base.Decided(won);
-        _aim?.Show(false);
+        _aim.Show(false);
         _gate.Active = !won;
     }
 
@@ -155,6 +162,6 @@ public sealed class BagoCareer : CountedRun
 
     public override void UpdateProgressExit(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {
-        if (!IsDecided && checkpoint.IntData == Edge) End();
+        if (!IsDecided && checkpoint.IntData == Edge) End(Failure.Border);
     }
 }

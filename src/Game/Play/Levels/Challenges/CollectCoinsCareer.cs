@@ -86,7 +86,7 @@ public sealed class CollectCoinsCareer : CountedRun
         if (Used == 0) return;
         if (RunClock())
         {
-            End();
+            End(Failure.Time);
             return;
         }
         _wanted ??= Chance.Pick(_coins);
@@ -117,13 +117,13 @@ public sealed class CollectCoinsCareer : CountedRun
         else Announce(place, $"{_his}", PracticeProps.Red, HisTextSize);
         AudioManager.Instance?.PlaySoundOfType(SoundType.PratciseCheckpoint, 0);
         if (IsScore) Step();
-        else if (_his >= HisLimit) End();
+        else if (_his >= HisLimit) End(Failure.Beaten);
     }
 
     public override void UpdateProgressExit(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {
         if (IsDecided || checkpoint.IntData != Edge) return;
-        if (Is(soccerPlayer, Player)) End();
+        if (Is(soccerPlayer, Player)) End(Failure.Border);
         else if (Is(soccerPlayer, Rival)) GivesUp();
     }
 

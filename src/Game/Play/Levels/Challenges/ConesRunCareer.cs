@@ -69,7 +69,7 @@ public sealed class ConesRunCareer : CountedRun
     {
         if (Ball is { HasOwner: false, IsMoving: false })
         {
-            End();
+            End(Failure.Lost);
             return;
         }
         // The closer he gets to this gate, the more clearly he sees the next one.
@@ -79,7 +79,7 @@ public sealed class ConesRunCareer : CountedRun
         if (Used == 0) return;
         _width -= Narrows * Time.Delta;
         Resize();
-        if (RunClock()) End();
+        if (RunClock()) End(Failure.Time);
         else if (_width <= 0 && Wasted(_gate.WorldPosition)) MoveOn();
     }
 
@@ -95,7 +95,7 @@ public sealed class ConesRunCareer : CountedRun
 
     public override void UpdateProgressExit(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {
-        if (!IsDecided && checkpoint.IntData == Edge && Is(soccerPlayer, Player)) End();
+        if (!IsDecided && checkpoint.IntData == Edge && Is(soccerPlayer, Player)) End(Failure.Border);
     }
 
     protected override void Decided(bool won)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using SkiaSharp;
+using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
@@ -73,7 +74,7 @@ public abstract class CountedRun : DailyChallengePratcise
     }
 
     /// <summary>Ends the run, whatever has been achieved.</summary>
-    protected void End() => Decide(won: false, forced: true);
+    protected void End(Text why = default) => Decide(won: false, forced: true, why: why);
 
     public override void CheckFlags(bool goal, bool behindGoal, bool aut) => End();
 

@@ -1,4 +1,5 @@
 using Vantrel.Engine;
+using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
@@ -43,7 +44,7 @@ public abstract class CourseRun : DailyChallengePratcise
     /// <summary>Whether a failure ends the run, whatever has been achieved.</summary>
     protected virtual bool EndsRun => true;
 
-    protected void Lose() => Decide(false, forced: EndsRun);
+    protected void Lose(Text why = default) => Decide(false, forced: EndsRun, why: why);
 
     public override void CheckFlags(bool goal, bool behindGoal, bool aut) => Lose();
 
@@ -51,7 +52,7 @@ public abstract class CourseRun : DailyChallengePratcise
     {
         if (IsDecided || !Is(soccerPlayer, Runner)) return;
         if (checkpoint == _finish) Success();
-        else if (checkpoint.IntData == Edge) Lose();
+        else if (checkpoint.IntData == Edge) Lose(Failure.Border);
         else if (checkpoint.IntData == Hurts) Touch(checkpoint);
     }
 
@@ -71,7 +72,8 @@ public abstract class CourseRun : DailyChallengePratcise
 
     protected override void Judge()
     {
-        if (!Ball.HasOwner || RunClock()) Lose();
+        if (!Ball.HasOwner) Lose(Failure.Lost);
+        else if (RunClock()) Lose(Failure.Time);
     }
 
     protected override void Decided(bool won)

@@ -81,7 +81,7 @@ public sealed class CrossRaceCareer : ObstacleRace
         else if (checkpoint.CheckpointType == CheckpointType.Minigoal) return;
         else if (!Is(soccerPlayer, Runner)) base.UpdateProgress(checkpoint, soccerPlayer);
         else if (checkpoint.IntData == Reward) Take(checkpoint);
-        else if (checkpoint.IntData == EdgeToo) Lose();
+        else if (checkpoint.IntData == EdgeToo) Lose(Failure.Border);
         else base.UpdateProgress(checkpoint, soccerPlayer);
     }
 
@@ -141,7 +141,7 @@ public sealed class CrossRaceCareer : ObstacleRace
         if (zone.CheckpointType == CheckpointType.Gate)
         {
             Host.Current.Services.Analytics.Send("gate_fail", ("challenge_id", Challenge?.Id ?? 0));
-            Lose();
+            Lose(Failure.Blocked);
             return;
         }
         if (zone.CheckpointType == CheckpointType.Cone) StartRoutine(DisableCone(zone));
@@ -168,6 +168,6 @@ public sealed class CrossRaceCareer : ObstacleRace
     {
         if (ChallengeType == LevelChallengeType.Time) return;
         _lost += 50;
-        if (_lost > _mayLose && _all > 0) Lose();
+        if (_lost > _mayLose && _all > 0) Lose(Failure.Touches);
     }
 }

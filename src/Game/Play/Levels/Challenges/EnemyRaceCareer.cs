@@ -40,6 +40,6 @@ public sealed class EnemyRaceCareer : ObstacleRace
     protected override void Touch(PratciseCheckpoint zone)
     {
         base.Touch(zone);
-        if (ChallengeType == LevelChallengeType.Score && Challenge!.GetRank(0) is { } lowest && Points < lowest.Threshold) Lose();
+        if (ChallengeType == LevelChallengeType.Score && Challenge!.GetRank(0) is { } lowest && Points < lowest.Threshold) Lose(Failure.Touches);
     }
 }

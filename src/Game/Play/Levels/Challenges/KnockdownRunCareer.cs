@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.Interface;
 using Vantrel.Engine.Physics;
 
 namespace Vantrel.Kickvale;
@@ -46,7 +47,7 @@ public sealed class KnockdownRunCareer : DailyChallengePratcise
 
     protected override void Judge()
     {
-        if (RunClock()) Lose();
+        if (RunClock()) Lose(Failure.Time);
     }
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
@@ -54,7 +55,7 @@ public sealed class KnockdownRunCareer : DailyChallengePratcise
         if (IsDecided) return;
         // A dummy that falls may knock over the next one.
         if (checkpoint.IntData == Standing) Ram(checkpoint);
-        else if (checkpoint.IntData == Forbidden && Is(soccerPlayer, Player)) Lose();
+        else if (checkpoint.IntData == Forbidden && Is(soccerPlayer, Player)) Lose(Failure.Red);
     }
 
     private void Ram(PratciseCheckpoint dummy)
@@ -81,10 +82,10 @@ public sealed class KnockdownRunCareer : DailyChallengePratcise
 
     public override void UpdateProgressExit(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {
-        if (!IsDecided && checkpoint.IntData == Edge && Is(soccerPlayer, Player)) Lose();
+        if (!IsDecided && checkpoint.IntData == Edge && Is(soccerPlayer, Player)) Lose(Failure.Border);
     }
 
-    private void Lose() => Decide(won: false, forced: true);
+    private void Lose(Text why) => Decide(won: false, forced: true, why: why);
 
     protected override void Decided(bool won)
     {

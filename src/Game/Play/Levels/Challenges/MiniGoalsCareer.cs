@@ -55,8 +55,8 @@ public sealed class MiniGoalsCareer : JudgedShots
         }
         foreach (var mouth in _mouths)
         {
+            mouth.ShowsText = IsScore;
             mouth.GreenColors(false);
-            mouth.Text?.Enabled = IsScore;
         }
     }
 

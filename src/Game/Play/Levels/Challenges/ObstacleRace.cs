@@ -75,7 +75,7 @@ public abstract class ObstacleRace : CourseRun
     {
         foreach (var obstacle in Obstacles) obstacle.UpdateAll();
         foreach (var obstacle in _his) obstacle.UpdateAll();
-        if (RunClock()) Lose();
+        if (RunClock()) Lose(Failure.Time);
         else if (Rival != null) RunOn(Rival);
     }
 
@@ -97,7 +97,7 @@ public abstract class ObstacleRace : CourseRun
     public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {
         if (IsDecided || Rival == null || !Is(soccerPlayer, Rival)) base.UpdateProgress(checkpoint, soccerPlayer);
-        else if (checkpoint == HisFinish) Lose();
+        else if (checkpoint == HisFinish) Lose(Failure.Beaten);
         else if (checkpoint.IntData == HisEdge) Success();
         else Meet(checkpoint);
     }

@@ -46,7 +46,7 @@ public sealed class ObstacleRunCareer : CourseRun
         if (IsDecided || !Is(soccerPlayer, Runner)) return;
         if (checkpoint.IntData == Passed) checkpoint.GreenColors(false);
         else if (checkpoint.Look == ZoneLook.Finish) Success();
-        else Lose();
+        else Lose(Failure.Red);
     }
 
     protected override void Judge()

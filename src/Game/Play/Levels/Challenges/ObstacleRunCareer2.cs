@@ -77,6 +77,6 @@ public sealed class ObstacleRunCareer2 : CourseRun
         if (IsDecided) return;
         _time = ChallengeType == LevelChallengeType.Time ? Timer : _time + Time.Delta;
         MovePacer(_time / PacerTime);
-        if (_time >= PacerTime) Lose();
+        if (_time >= PacerTime) Lose(Failure.Beaten);
     }
 }

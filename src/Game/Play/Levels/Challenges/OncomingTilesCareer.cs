@@ -81,6 +81,6 @@ public sealed class OncomingTilesCareer : CourseRun
     protected override void Touch(PratciseCheckpoint zone)
     {
         base.Touch(zone);
-        if (ChallengeType != LevelChallengeType.Time && Points <= 0) Lose();
+        if (ChallengeType != LevelChallengeType.Time && Points <= 0) Lose(Failure.Touches);
     }
 }

@@ -116,14 +116,14 @@ public sealed class OneOnOneCareer : DailyChallengePratcise
     {
         if (IsDecided || !IsBall(soccerPlayer)) return;
         if (checkpoint.IntData == HisGoal) Win();
-        else if (checkpoint.IntData == OwnGoal) Fail();
+        else if (checkpoint.IntData == OwnGoal) Fail(Failure.Scored);
     }
 
     public override void UpdateProgressExit(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {
         if (IsDecided || checkpoint.IntData != Pitch) return;
         if (Is(soccerPlayer, Opponent)) Win();
-        else Fail();
+        else Fail(Failure.Border);
     }
 
     private void Win()

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
@@ -33,10 +34,12 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
         Eye.Freeze();
     }
 
+    public override void Adapt() => Restart(first: true);
+
     public override void Restart(bool first)
     {
         base.Restart(first);
-        _isTaught = !Game.Swipe || Pratcise.ActualObjectives > 0;
+        _isTaught = !PratciseGame.ByGestures || Pratcise.ActualObjectives > 0;
         AllowSliding(_isTaught);
         _wasHeld = false;
         Put(Defender, _own.Object.WorldPosition, 180);
@@ -48,7 +51,7 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
     }
 
     private static void AllowSliding(bool allowed) =>
-        Hands.SetupControls(pass: false, shoot: false, special: allowed || !Game.Swipe, jumpLeft: false, jumpRight: false, move: allowed, forceSwipeSlide: allowed);
+        Hands.SetupControls(pass: false, shoot: false, special: allowed || !PratciseGame.ByGestures, jumpLeft: false, jumpRight: false, move: allowed, forceSwipeSlide: allowed);
 
     private void Lay(int spot)
     {
@@ -79,7 +82,7 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
         if (!_wasHeld && FromMiddle(Runner.Position) < FromMiddle(Ball.Position)) Runner.GiveBall(Ball);
         Run(Runner, _middle.Object.WorldPosition);
         Runner.Controller?.SetMaxSpeed(Pace);
-        if (RunClock()) Lose();
+        if (RunClock()) Lose(Failure.Time);
         else if (!_isTaught) Teach();
     }
 
@@ -119,7 +122,7 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
     public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {
         if (IsDecided || _wanders || checkpoint.IntData != Middle || IsBall(soccerPlayer) || Is(soccerPlayer, Defender)) return;
-        Lose();
+        Lose(Failure.Late);
         AudioManager.Instance?.PlaySoundOfType(SoundType.PratciseCheckpointFail, 0);
     }
 
@@ -127,14 +130,14 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
     {
         if (IsDecided || checkpoint.IntData != Own || !Is(soccerPlayer, Defender)) return;
         _own.RedColors();
-        Lose();
+        Lose(Failure.Border);
     }
 
     /// <summary>Every attempt counts, even a failed one.</summary>
-    private void Lose()
+    private void Lose(Text why)
     {
         Objectives++;
-        Fail();
+        Fail(why);
     }
 
     protected override void Decided(bool won)

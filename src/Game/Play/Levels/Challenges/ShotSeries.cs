@@ -69,7 +69,7 @@ public abstract class ShotSeries : DailyChallengePratcise
     {
         if (RunClock(IsShot))
         {
-            Fail();
+            Fail(Failure.Time);
             return;
         }
         if (!IsShot || IsUndecided) return;

@@ -14,7 +14,7 @@ public sealed class TargetShootCareer2 : DailyChallengePratcise
         base.Init(def);
         Players = Bring(TeamA, 1);
         (_kick, _target) = (new(Ground), Ground.Zone("targetCheckpoint"));
-        _drift = _target.Object.Add(new Drift { Speed = 4 });
+        _drift = _target.Object.Add(new Drift { Speed = 4, Reach = new(8.3f, 1.5f) });
     }
 
     public override void Restart(bool first)
@@ -34,7 +34,7 @@ public sealed class TargetShootCareer2 : DailyChallengePratcise
     {
         if (!IsBall(soccerPlayer)) return;
         if (checkpoint == _target) Success();
-        else Fail();
+        else Fail(Failure.Target);
     }
 
     public override void CheckFlags(bool goal, bool behindGoal, bool aut)

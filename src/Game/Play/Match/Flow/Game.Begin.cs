@@ -87,10 +87,11 @@ public partial class Game
         TeamB!.IsPlayerControlled = info.AwayTeamIsPc;
         TeamA.Setup(Setup!.Home.ID, TeamSide.Home, isSwapped ? FieldSide.Right : FieldSide.Left);
         TeamB.Setup(Setup.Away.ID, TeamSide.Away, isSwapped ? FieldSide.Left : FieldSide.Right);
-        var jersey = Database.Teams.GetRandomGoalieJersey(out int index, -1, PlayerGeneration.Second);
+        Kit[] worn = [Setup.Home.Jersey(info.HomeTeamKitType, info.HomeTeamKitId).Kit, Setup.Away.Jersey(info.AwayTeamKitType, info.AwayTeamKitId).Kit];
+        var jersey = Database.Teams.GetRandomGoalieJersey(out int index, -1, PlayerGeneration.Second, worn);
         int coming = 2;
         TeamA.CreatePlayers(LineUpOf(TeamA, Setup.Home, info.HomeTeamKitType, info.HomeTeamKitId, jersey), _ => coming--);
-        TeamB.CreatePlayers(LineUpOf(TeamB, Setup.Away, info.AwayTeamKitType, info.AwayTeamKitId, Database.Teams.GetRandomGoalieJersey(out _, index, PlayerGeneration.Second)), _ => coming--);
+        TeamB.CreatePlayers(LineUpOf(TeamB, Setup.Away, info.AwayTeamKitType, info.AwayTeamKitId, Database.Teams.GetRandomGoalieJersey(out _, index, PlayerGeneration.Second, worn)), _ => coming--);
         yield return Wait.Until(() => coming == 0);
     }
 

@@ -10,13 +10,16 @@ namespace Vantrel.Kickvale.UI;
 /// </summary>
 public sealed class PratciseBubble : GameWindow
 {
-    private const float Widest = 840, Room = 70, Tail = 42;
+    private const float Widest = 1000, Room = 70, Tail = 42, Step = 20;
+    internal const float WidestLine = Widest - Room;
+    /// <summary>How far its tail leans away from the middle.</summary>
+    private const float Lean = 24;
     private const string EmptyCaps = "EMPTY";
 
     private readonly SpeechBubble _body = new("", "", Palette.Primary) { Frame = Frame.Fill() };
     private readonly Canvas _place;
     private TimeHold? _hold;
-    private Vector2 _anchoredPos;
+    private Vector2 _anchoredPos, _wanted, _settledIn;
     private Text _source;
     private PlayStyle _wordedFor;
     private PratciseBubbleDirection _dir;
@@ -57,9 +60,23 @@ public sealed class PratciseBubble : GameWindow
         words.Text = text.Read() is { Length: > 0 } read ? read : EmptyCaps;
         words.Align = centerText ? TextAlign.Center : TextAlign.Left;
         float width = MathF.Min(Widest, words.PreferredWidth + Room);
-        var size = new Vector2(width, _body.PreferredSize(width).Y);
+        float tall = _body.PreferredSize(width).Y;
+        // As narrow as possible, so that no single word is left on the last line.
+        while (width > 2 * Room && _body.PreferredSize(width - Step).Y <= tall) width -= Step;
+        var size = new Vector2(width, tall);
         (_place.Width, _place.Height) = (size.X, size.Y);
-        (_place.AnchoredPosition, _body.Tail, _body.TailAt) = (Place(anchoredPos, size), autoTurn ? BubbleTail.None : TailOf(_dir), IsAtEnd(_dir) ? 0.9f : 0.1f);
+        (_wanted, _settledIn, _body.TailAt) = (Place(anchoredPos, size), default, IsAtEnd(_dir) ? 0.9f : 0.1f);
+        _place.AnchoredPosition = _wanted;
+    }
+
+    /// <summary>Moves it to where it covers nothing, as close to its position as possible. Only there does its tail point at anything.</summary>
+    private void Settle()
+    {
+        if (MainCanvas!.Size == _settledIn) return;
+        _settledIn = MainCanvas.Size;
+        var place = FreeRoom.For(MainCanvas, new(_place.Width, _place.Height), _wanted);
+        _place.AnchoredPosition = place;
+        _body.Tail = _autoTurn || place != _wanted ? BubbleTail.None : TailOf(_dir);
     }
 
     public void UpdateText(Text newText) => Setup(newText, _anchoredPos, _autoTurn, _dir);
@@ -90,7 +107,8 @@ public sealed class PratciseBubble : GameWindow
         PratciseBubbleDirection.LeftBottom or PratciseBubbleDirection.LeftTop => new(Tail, 0),
         PratciseBubbleDirection.RightBottom or PratciseBubbleDirection.RightTop => new(-Tail, 0),
         PratciseBubbleDirection.BottomLeft or PratciseBubbleDirection.BottomRight => new(0, Tail),
-        PratciseBubbleDirection.TopLeft or PratciseBubbleDirection.TopRight => new(0, -Tail),
+        PratciseBubbleDirection.TopLeft => new(0, -Tail),
+        PratciseBubbleDirection.TopRight => new(size.X * 0.1f - Lean, -Tail),
         _ => Vector2.Zero,
     };
 
@@ -153,6 +171,7 @@ public sealed class PratciseBubble : GameWindow
     protected override void OnFrame()
     {
         if (!IsHidden && _wordedFor != Controls.Now) UpdateText(_source);
+        if (!IsHidden) Settle();
         if (!Animating) return;
         _shown = Geometry.MoveTowards(_shown, _isOpening ? 1 : 0, Time.UnscaledDelta / (_isOpening ? Timing.WindowIn : Timing.WindowOut));
         Pose();

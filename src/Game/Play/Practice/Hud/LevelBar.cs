@@ -16,9 +16,9 @@ public sealed class LevelBar : Canvas
         Children = [MenuArea.Corners(facts, ways)];
     }
 
-    public LevelFact Objectives { get; } = new(Icon.Check, Palette.Success, "objectives");
+    public LevelFact Objectives { get; } = new(Icon.Check, Palette.Success, "objectives") { Caption = Loc.Get("pratcise_objectives") };
     public LevelFact Goals { get; } = new(Icon.Target, Palette.Success, "goals");
-    public LevelFact Attempts { get; } = new(Icon.Restore, Palette.Energy, "attempts");
+    public LevelFact Attempts { get; } = new(Icon.Restore, Palette.Energy, "attempts") { Caption = Loc.Get("pratcise_attempts") };
     public LevelFact Time { get; } = new(Icon.Clock, Palette.Energy, "time");
     public LevelFact Score { get; } = new(Icon.Star, Palette.Coins, "score");
     public PratciseChallengeStars Stars { get; } = new();

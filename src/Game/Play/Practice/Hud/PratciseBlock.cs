@@ -8,6 +8,8 @@ namespace Vantrel.Kickvale.UI;
 public sealed class PratciseBlock : Component
 {
     private const float Length = 4, Fade = 1, Appears = 0.22f, Width = 1130, Tall = 150, Lean = 0.18f;
+    /// <summary>Just above the prompt to continue.</summary>
+    private const float Low = 140;
 
     private readonly Canvas _canvas, _band;
     private readonly SKColor _color;
@@ -19,7 +21,7 @@ public sealed class PratciseBlock : Component
         Words = new("", "verdict") { Style = Lettering.Title.At(66), Color = color.On(), Align = TextAlign.Center, Frame = Frame.Fill(150, 0, 60, 0) };
         _band = new("band")
         {
-            Frame = Frame.TopCenter(150, Width, Tall),
+            Frame = Frame.Center(Width, Tall),
             Children = [new Art(PaintBand) { Frame = Frame.Fill(), Reach = 75 }, new IconImage(icon) { Color = color.On(), Frame = Frame.MiddleLeft(66, 84, 84) }, Words],
         };
         _canvas = new("verdict") { Enabled = false, TakesPointer = false, TakesKeys = false, SortingOrder = 30, Children = [_band] };
@@ -39,7 +41,10 @@ public sealed class PratciseBlock : Component
     public void CanvasActive(bool active)
     {
         (_canvas.Enabled, _timer, _age) = (active, active ? Length : 0, 0);
-        if (active) Pose();
+        if (!active) return;
+        var corner = FreeRoom.For(_canvas, new(Width, Tall), new(-Width / 2, Low - _canvas.Size.Y / 2), movesAside: false);
+        _band.AnchoredPosition = new(0, corner.Y + Tall / 2);
+        Pose();
     }
 
     protected override void OnFrame()

@@ -14,6 +14,8 @@ public sealed class LevelLayout
     /// <summary>Where the coaching bubble points, and where the coaching hand taps, relative to the centre of the canvas.</summary>
     public float[] Bubble { get; init; } = [0, 0];
     public float[]? Hand { get; init; }
+    /// <summary>For levels that are hard to see in some weathers.</summary>
+    public WeatherType? Weather { get; init; }
     /// <summary>Numbers and switches for the level's script.</summary>
     public Dictionary<string, float> Values { get; init; } = [];
     public LayoutThing[] Things { get; init; } = [];

@@ -6,12 +6,14 @@ namespace Vantrel.Kickvale;
 /// <summary>A target that drifts across a goal mouth during an attempt, and bounces off an invisible frame.</summary>
 public sealed class Drift : Component
 {
-    public static readonly Vector2 Middle = new(0, 3.5f), Reach = new(7.4f, 0.5f);
+    private static readonly Vector2 s_middle = new(0, 3.5f);
 
     private Vector3 _way;
 
+    /// <summary>How far it goes to the sides, and up and down.</summary>
+    public Vector2 Reach { get; init; } = new(7.4f, 0.5f);
     /// <summary>Units per second.</summary>
-    public required float Speed { get; init; }
+    public required float Speed { get; set; }
 
     /// <summary>Starts it at a random point, in a random direction.</summary>
     public void Scatter()
@@ -20,14 +22,14 @@ public sealed class Drift : Component
         _way = Vector3.Normalize(Draw() - Object.Position) * Speed;
     }
 
-    private Vector3 Draw() => new(Object.Position.X, Middle.Y + Chance.Range(-Reach.Y, Reach.Y), Middle.X + Chance.Range(-Reach.X, Reach.X));
+    private Vector3 Draw() => new(Object.Position.X, s_middle.Y + Chance.Range(-Reach.Y, Reach.Y), s_middle.X + Chance.Range(-Reach.X, Reach.X));
 
     protected override void OnPhysicsStep()
     {
         if (PratciseGame.Instance?.Data is not { IsDecided: false }) return;
         var place = Object.Position += _way * Time.Delta;
-        _way.Y = TurnBack(_way.Y, place.Y - Middle.Y, Reach.Y);
-        _way.Z = TurnBack(_way.Z, place.Z - Middle.X, Reach.X);
+        _way.Y = TurnBack(_way.Y, place.Y - s_middle.Y, Reach.Y);
+        _way.Z = TurnBack(_way.Z, place.Z - s_middle.X, Reach.X);
     }
 
     private static float TurnBack(float speed, float at, float reach) => MathF.Abs(at) < reach ? speed : -MathF.CopySign(speed, at);

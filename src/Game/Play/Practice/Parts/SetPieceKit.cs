@@ -29,6 +29,8 @@ public sealed class SetPieceKit
 
     /// <summary>Whether the level continues in open play after the kick. Otherwise the set piece remains, and only one kick is taken.</summary>
     public bool OpensPlay { get; init; } = true;
+    /// <summary>The camera for the flight of the ball; by default it stays behind the taker, so that he sees what he hits.</summary>
+    public int? Watches { get; init; }
     /// <summary>The kick has been taken.</summary>
     public bool IsTaken => !_canSwitch;
 
@@ -48,7 +50,7 @@ public sealed class SetPieceKit
         Hands.SwitchByState(GameState.FreeKick);
         Hands.PowerBooster?.SetMode(PratciseGameMode.FreeKick, GameState.Unknown);
         // In gesture mode, there is no stick to aim with.
-        Hands.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: !Game.Swipe);
+        Hands.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: !PratciseGame.ByGestures);
         Level.PenaltyArrow?.Setup(_ball.WorldPosition, 0);
         Level.SetShootingArrow(0, Elevation);
         Eye.SwitchCameraMode(Core.CameraModeFreeKick);
@@ -65,20 +67,23 @@ public sealed class SetPieceKit
     {
         if (!_canSwitch) return false;
         _canSwitch = false;
-        if (OpensPlay) OpenPlay(kicks: false);
+        if (OpensPlay) OpenPlay(kicks: false, followsBall: false);
+        if (Watches is { } camera) Eye.SwitchCameraMode(camera);
         return true;
     }
 
     /// <summary>Whether the kick has led to nothing: the ball is at rest, or a player has it. Call it every frame during an attempt.</summary>
     public bool IsOver() => IsTaken && _shot.IsSpent();
 
-    /// <summary>Ends the set piece: the camera follows the ball, and the player can run.</summary>
+    /// <summary>Ends the set piece: the player can run.</summary>
     /// <param name="kicks">Whether he may also pass and shoot.</param>
-    public static void OpenPlay(bool kicks)
+    /// <param name="followsBall">Whether the camera follows the ball from now on.</param>
+    public static void OpenPlay(bool kicks, bool followsBall = true)
     {
         Level.Mode = PratciseGameMode.Normal;
         Hands.SwitchByState(GameState.Match);
         Hands.SetupControls(pass: kicks, shoot: kicks, special: false, jumpLeft: false, jumpRight: false, move: true);
+        if (!followsBall) return;
         Eye.SwitchCameraMode(Core.CameraModeDefault);
         Eye.SetTarget(Ball.Instance!.Object);
         Eye.ForceUpdate();

@@ -23,6 +23,7 @@ public sealed class PracticeResultUI : GameWindow
     private readonly EnergyCost _cost = new(1) { Active = false };
     private readonly EnergyMeter _energy = new();
     private int _retryCost;
+    private bool _holdsPopups;
 
     private PracticeResultUI()
     {
@@ -159,6 +160,28 @@ public sealed class PracticeResultUI : GameWindow
     }
 
     // ---- Showing and hiding ----------------------------------------------------------------------------------------
+
+    public override void Show()
+    {
+        base.Show();
+        HoldPopups(true);
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        HoldPopups(false);
+    }
+
+    protected override void OnDisabled() => HoldPopups(false);
+
+    /// <summary>Achievements aren't announced on top of the window.</summary>
+    private void HoldPopups(bool hold)
+    {
+        if (_holdsPopups == hold) return;
+        _holdsPopups = hold;
+        AchievementPopup.Instance.Wait(hold ? 1 : -1);
+    }
 
     public void Open()
     {

@@ -16,7 +16,7 @@ public sealed class AttackingPratcise : TwoAgainstTwo
     public override void CheckFlags(bool goal, bool behindGoal, bool aut)
     {
         if (goal && _isFromArea) Success();
-        else Fail();
+        else Fail(goal ? Failure.Outside : default);
     }
 
     protected override void Judge()

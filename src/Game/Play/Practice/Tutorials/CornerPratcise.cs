@@ -62,7 +62,7 @@ public sealed class CornerPratcise : PratciseData
         float yaw = Side == FieldSide.Right ? Core.CornerKickRightAngle : Core.CornerKickLeftAngle;
         Pratcise.PenaltyArrow?.Setup(spot, Half == StadiumCornerSide.Top ? -yaw : yaw);
         Pratcise.SetShootingArrow(0, Elevation);
-        if (!PratciseGame.ByGestures) Pratcise.PenaltyArrow?.Show(true, showAimLine: true);
+        if (Controls.Now != PlayStyle.Gestures) Pratcise.PenaltyArrow?.Show(true, showAimLine: true);
     }
 
     /// <summary>The layout is for the right goal and a corner from the bottom; this mirrors it for the others.</summary>
@@ -103,7 +103,7 @@ public sealed class CornerPratcise : PratciseData
         if (_since == null && !Ball.HasOwner && Ball.CanBeFocused) _since = 0;
         else _since += Time.Delta;
         // The corner itself is taken from farther away.
-        if (_since >= Patience || (_since != null && Vector3.Distance(Ball.Position, Goal) >= TooFarAlone)) Fail();
+        if (_since >= Patience || (_since != null && Vector3.Distance(Ball.Position, Goal) >= TooFarAlone)) Fail(_since >= Patience ? Failure.Time : default);
     }
 
     private void PlayOut()

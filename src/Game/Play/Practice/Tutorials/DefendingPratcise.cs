@@ -8,6 +8,7 @@ public class DefendingPratcise : TwoAgainstTwo
 {
     private const float Pressed = 10, Behind = 3, Ahead = 5, WorthPassing = 20, Lead = 10, Deep = 10, GoalHalf = 7.5f;
 
+    private Glance _glance = null!;
     private bool _hasPassed;
 
     protected override SoccerPlayer Starter => Opponents[0];
@@ -19,6 +20,7 @@ public class DefendingPratcise : TwoAgainstTwo
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
+        _glance = Object.Add(new Glance());
         SetUpControls();
     }
 
@@ -28,7 +30,10 @@ public class DefendingPratcise : TwoAgainstTwo
     {
         _hasPassed = false;
         base.Restart(first);
+        if (first) _glance.Begin(Area.Object.WorldPosition.X, (Players[0].Position.X + Opponents[0].Position.X) / 2);
     }
+
+    public override void Play() => _glance.End();
 
     protected override void Judge()
     {
@@ -39,7 +44,7 @@ public class DefendingPratcise : TwoAgainstTwo
         }
         if (Ball.Owner is SoccerPlayer owner && owner.ParentTeam == TeamB && IsInside(owner))
         {
-            Fail();
+            Fail(Failure.Late);
             if (owner.CanShoot) owner.ShootBall(Ground.One("goal").WorldPosition + new Vector3(-Chance.Range(0, Deep), 0, Chance.Range(-GoalHalf, GoalHalf)), 1);
             return;
         }

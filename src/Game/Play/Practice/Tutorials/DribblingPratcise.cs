@@ -44,7 +44,7 @@ public sealed class DribblingPratcise : PratciseData
         _inside = checkpoint;
         if (checkpoint.IntData != _done + 1)
         {
-            Fail();
+            Fail(Failure.Zone(_done + 1), _zones[_done].Object.WorldPosition);
         }
         else if (checkpoint.IntData == _zones.Length)
         {
@@ -56,7 +56,7 @@ public sealed class DribblingPratcise : PratciseData
     public override void UpdateProgressExit(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {
         if (IsDecided || !Is(soccerPlayer, _player) || checkpoint != _inside) return;
-        if (_done < checkpoint.IntData) Fail();
+        if (_done < checkpoint.IntData) Fail(Failure.Zone(checkpoint.IntData), checkpoint.Object.WorldPosition);
         _inside = null;
     }
 
@@ -67,7 +67,7 @@ public sealed class DribblingPratcise : PratciseData
         if (_inside == null)
         {
             // A trick that started in a zone may end behind it.
-            if (sprints || (tricks && !_isTrickCounted)) Fail();
+            if (sprints || (tricks && !_isTrickCounted)) Fail(Failure.Outside);
         }
         else if (_inside.IntData == SprintZone)
         {

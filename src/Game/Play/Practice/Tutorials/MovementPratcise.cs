@@ -80,7 +80,7 @@ public sealed class MovementPratcise : PratciseData
         else
         {
             checkpoint.RedColors();
-            Fail();
+            Fail(Failure.Zone(_expected), _gates[_expected - 1].Object.WorldPosition);
         }
     }
 

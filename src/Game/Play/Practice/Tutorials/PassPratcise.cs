@@ -46,7 +46,7 @@ public sealed class PassPratcise : PratciseData
     public override void UpdateProgressExit(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {
         if (!Is(soccerPlayer, _players[checkpoint.IntData]) || IsDecided) return;
-        Fail();
+        Fail(Failure.Border);
         checkpoint.RedColors();
     }
 

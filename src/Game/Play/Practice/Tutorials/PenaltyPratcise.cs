@@ -15,7 +15,7 @@ public sealed class PenaltyPratcise : PratciseWithEmotions
     private bool _shoots, _wasShot;
 
     /// <summary>In gesture mode, the user is shown how to save until he has done it once. The shot then has to be on target.</summary>
-    private bool IsShown => !_shoots && Game.Swipe && Pratcise.ActualObjectives == 0 && Ground.Value("teaches") > 0;
+    private bool IsShown => !_shoots && PratciseGame.ByGestures && Pratcise.ActualObjectives == 0 && Ground.Value("teaches") > 0;
 
     public override void Init(PratciseDefinition def)
     {
@@ -43,6 +43,8 @@ public sealed class PenaltyPratcise : PratciseWithEmotions
         HandOver(_shoots ? _taker : _keeper);
         Hands.SwitchByState(_shoots ? GameState.PenaltyAttacking : GameState.PenaltyDefending);
         if (!_shoots) return;
+        // In gesture mode, there is no stick to aim with.
+        Hands.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: !PratciseGame.ByGestures);
         Pratcise.PenaltyArrow?.SetScale(ArrowScale);
         Pratcise.PenaltyArrow?.Setup(Ball.Position, 0);
         Pratcise.SetShootingArrow(0, Elevation);
@@ -61,7 +63,7 @@ public sealed class PenaltyPratcise : PratciseWithEmotions
         Lesson.Begin(HandState.Tap, gloves.FocusPointRaw, gloves.FocusPointRaw, isWorldPos: true, () => gloves.HasFocusPoint || !gloves.CanDive);
     }
 
-    public override void CheckFlags(bool goal, bool behindGoal, bool aut) => Decide(goal == _shoots);
+    public override void CheckFlags(bool goal, bool behindGoal, bool aut) => Decide(goal == _shoots, why: goal ? Failure.Scored : default);
 
     protected override void Judge()
     {
@@ -75,7 +77,7 @@ public sealed class PenaltyPratcise : PratciseWithEmotions
         }
         else if (_wasShot && (_keeper.HasBall ? _keeper.Controller is { IsReady: true } : _shot.IsSpent()))
         {
-            Decide(!_shoots);
+            Decide(!_shoots, why: Failure.Saved);
         }
     }
 }

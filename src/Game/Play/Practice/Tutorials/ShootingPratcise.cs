@@ -54,7 +54,7 @@ public sealed class ShootingPratcise : PratciseData
         }
         else if (IsBall(soccerPlayer) && checkpoint.IntData == Miss)
         {
-            Fail();
+            Fail(Failure.Target);
         }
     }
 
@@ -68,7 +68,7 @@ public sealed class ShootingPratcise : PratciseData
     protected override void Judge()
     {
         if (Ball.HasOwner) _wasPicked = true;
-        else if (_wasPicked && (!Ball.IsMoving || !_inCheckpoint)) Fail();
+        else if (_wasPicked && (!Ball.IsMoving || !_inCheckpoint)) Fail(_inCheckpoint ? default : Failure.Outside);
     }
 
     protected override void Decided(bool won)

@@ -14,10 +14,12 @@ public sealed class TacklePratcise : PratciseData
     private PratciseCheckpoint _zone = null!;
     private bool _hasLost;
     private float _loose;
+    private Glance _glance = null!;
 
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
+        _glance = Object.Add(new Glance());
         _spots = Ground.All("playersPos");
         _zone = _spots[2].Need<PratciseCheckpoint>();
         (_player, _opponent) = (Bring(TeamA, 1)[0], Bring(TeamB, 1)[0]);
@@ -33,15 +35,20 @@ public sealed class TacklePratcise : PratciseData
         Put(_player, _spots[0]);
         Put(_opponent, _spots[1].WorldPosition with { Z = Chance.Range(-Widest, Widest) }, Geometry.ToAngles(_spots[1].WorldRotation).Y);
         GiveBall(_opponent);
+        if (first) _glance.Begin(_zone.Object.WorldPosition.X, (_player.Position.X + _opponent.Position.X) / 2);
     }
 
-    public override void Play() => Eye.SetTarget(_player.Object);
+    public override void Play()
+    {
+        _glance.End();
+        Eye.SetTarget(_player.Object);
+    }
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {
         if (IsDecided || !Is(soccerPlayer, _opponent) || !_opponent.HasBall) return;
         checkpoint.RedColors();
-        Fail();
+        Fail(Failure.Late);
     }
 
     protected override void Judge()
@@ -60,7 +67,7 @@ public sealed class TacklePratcise : PratciseData
             if (!_hasLost) _opponent.StopMovement(force: false);
             _hasLost = true;
             if (Ball.CanBeFocused) _loose += Time.Delta;
-            if (_loose >= Patience) Fail();
+            if (_loose >= Patience) Fail(Failure.Lost);
         }
     }
 

@@ -31,6 +31,8 @@ public sealed class PratciseCheckpoint : Component, ITriggerListener
     /// <summary>The field on the grass; null if a thing itself is the zone.</summary>
     public ZonePanel? Panel { get; init; }
     public Text3D? Text { get; init; }
+    /// <summary>Whether its text is shown, if it has one.</summary>
+    public bool ShowsText { get; set { field = value; Text?.Enabled = value; } } = true;
     public BoxCollider? Trigger { get; init; }
     /// <summary>Its look while it is white.</summary>
     public ZoneLook Look { get; init; }
@@ -137,7 +139,7 @@ public sealed class PratciseCheckpoint : Component, ITriggerListener
     public void SpritesActive(bool shown)
     {
         if (Panel != null) Panel.Enabled = shown;
-        if (Text != null) Text.Enabled = shown;
+        Text?.Enabled = shown && ShowsText;
     }
 
     protected override void OnFrame()

@@ -24,7 +24,7 @@ public class BaseCareerDefinition : BaseDatabaseDefinition
         return own.Length > 0 ? Loc.Get(own) : NumberedText(keyFormat, number);
     }
 
-    private protected Text LongText(string keyFormat, int number) => IsLocalized ? NumberedText(keyFormat, number) : "";
+    private protected virtual Text LongText(string keyFormat, int number) => IsLocalized ? NumberedText(keyFormat, number) : "";
 
     private static Text NumberedText(string keyFormat, int number) => Loc.Get(string.Format(keyFormat, number));
 }

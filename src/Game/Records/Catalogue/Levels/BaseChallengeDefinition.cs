@@ -1,3 +1,5 @@
+using Vantrel.Engine.Interface;
+
 namespace Vantrel.Kickvale;
 
 /// <summary>A scored level with its stars.</summary>
@@ -14,6 +16,12 @@ public class BaseChallengeDefinition : BaseCareerDefinition
     public int NumObjectives { get; init; }
     public int NumAttempts { get; init; }
     public LevelChallengeRank[] Ranks { get; init; } = [];
+
+    private PratciseDefinition? Practice => Database.Pratcises.GetPratciseById(PratciseId);
+
+    /// <summary>A game of skill is explained by its practice, wherever it is played.</summary>
+    private protected override Text LongText(string keyFormat, int number) => Practice?.DescriptionLong ?? base.LongText(keyFormat, number);
+    public override Text LocalizedLongDescriptionSwipe => Practice?.DescriptionLongSwipe ?? LocalizedLongDescription;
 
     public int NumRanks => Ranks.Length;
     public LevelChallengeRank? GetRank(int index) => index >= 0 && index < Ranks.Length ? Ranks[index] : null;

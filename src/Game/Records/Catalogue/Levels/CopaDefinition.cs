@@ -10,6 +10,8 @@ public sealed class CopaDefinition : CupDefinition
     public override Text LocalizedTitle => Source?.LocalizedTitle ?? Loc.Get(Title, Title);
     public override Text LocalizedLongDescription => Source?.LocalizedLongDescription ?? "";
 
+    public override Text LocalizedLongDescriptionSwipe => Source?.LocalizedLongDescriptionSwipe ?? "";
+
     private BaseCareerDefinition? Source => !IsLocalized ? null : SourceType switch
     {
         LevelSourceType.Basics => Database.Career.GetLevelDataById(SourceId),

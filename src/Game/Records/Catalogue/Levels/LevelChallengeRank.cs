@@ -12,5 +12,5 @@ public sealed class LevelChallengeRank
     [JsonPropertyName("altThreshold")] public int SwipeThreshold { get; init; }
 
     /// <summary>A time, a score or a number of attempts, depending on how the level is ranked.</summary>
-    [JsonIgnore] public int Threshold => SwipeThreshold >= 1 && Settings.Swipe ? SwipeThreshold : ButtonThreshold;
+    [JsonIgnore] public int Threshold => SwipeThreshold >= 1 && Controls.InRun == PlayStyle.Gestures ? SwipeThreshold : ButtonThreshold;
 }

@@ -28,12 +28,13 @@ public sealed class TeamDatabase
     public TeamDefinition? GetTeamByName(string name) => Array.Find(Teams, team => string.Equals(team.Name, name, StringComparison.CurrentCultureIgnoreCase));
 
     /// <param name="exceptFor">The other goalkeeper's kit, so that the two can be told apart; -1 for none.</param>
-    public Kit GetRandomGoalieJersey(out int index, int exceptFor, PlayerGeneration gen)
+    /// <param name="worn">The kits of both teams, from which a goalkeeper stands out.</param>
+    public Kit GetRandomGoalieJersey(out int index, int exceptFor, PlayerGeneration gen, params Kit[] worn)
     {
         var jerseys = gen == PlayerGeneration.Second ? GoalieJerseys2ndGen : GoalieJerseys;
-        do index = Chance.Range(0, jerseys.Length);
-        while (index == exceptFor && jerseys.Length > 1);
-        return jerseys[index];
+        var drawn = Chance.Pick(Kit.StandingOut(jerseys.Length > 1 ? jerseys.Where((_, i) => i != exceptFor) : jerseys, worn));
+        index = Array.IndexOf(jerseys, drawn);
+        return drawn;
     }
 
     /// <summary>Releases the images of all shirts.</summary>

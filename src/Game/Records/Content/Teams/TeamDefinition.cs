@@ -74,8 +74,15 @@ public sealed class TeamDefinition
         _ => HomeJersey,
     };
 
-    /// <summary>A kit that can be told apart from the opponent's.</summary>
-    public TeamJersey GetCorrectJersey(TeamJerseyType otherJersey) => HomeJersey.Type == otherJersey ? AwayJersey : HomeJersey;
+    /// <summary>The kit that can be told apart from the opponent's: the wanted one or, if the two are too alike, the more different one.</summary>
+    public KitType KitAgainst(Kit opponent, KitType wanted)
+    {
+        float home = HomeJersey.Kit.DistanceTo(opponent), away = AwayJersey.Kit.DistanceTo(opponent);
+        return (wanted == KitType.Away ? away : home) >= Kit.Distinct ? wanted : away > home ? KitType.Away : KitType.Home;
+    }
+
+    /// <summary>The home kit, unless it is too much like the opponent's.</summary>
+    public TeamJersey GetCorrectJersey(Kit opponent) => Jersey(KitAgainst(opponent, KitType.Home), 0);
 
     // ---- Images: painted in the background on first access, then kept ------------------------------------------------
 

@@ -1,4 +1,4 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>Two teams never meet in kits of the same type.</summary>
+/// <summary>Every team has one kit of each type.</summary>
 public enum TeamJerseyType { Dark, Light }

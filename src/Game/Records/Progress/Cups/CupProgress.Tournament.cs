@@ -2,8 +2,6 @@ namespace Vantrel.Kickvale;
 
 public abstract partial class CupProgress
 {
-    private static readonly SeasonProgressComparer s_order = new();
-
     private CupMatchProgressNode? Trophy => Matches.Find(match => match.Stage == CupMatchStage.Trophy);
 
     public bool TrophyIsOpenNotClaimed => Trophy is { Open: true, Completed: false };
@@ -115,14 +113,16 @@ public abstract partial class CupProgress
             .. rules.PlayoffLevels.Select(id => new CupMatchProgressNode { LevelId = id, Stage = CupMatchStage.PlayOff }),
             new() { LevelId = rules.TrophyLevel, Stage = CupMatchStage.Trophy },
         ];
+        Save.GroupGames.Clear();
         HasLostMatch = false;
     }
 
     protected override void OnSaveFileLoadSuccess()
     {
+        base.OnSaveFileLoadSuccess();
         // It used to be counted by the map, and was lost if the game was closed before.
         CountStars();
-        if (Mend()) SaveProgress();
+        if (Mend() | PlayRestOfGroup()) SaveProgress();
     }
 
     /// <summary>
@@ -164,6 +164,7 @@ public abstract partial class CupProgress
     {
         GameInfo.Instance.CareerAnim = true;
         ContinueProgress(match.LevelId);
+        PlayRestOfGroup();
         if (match.Stage == CupMatchStage.PlayOff && PlayoffStageIsDone) PlayResults.Finished = rules.Won;
         else if (match.Stage == CupMatchStage.Group && GroupStageIsDone && !IsInPlayoff) ProceedToPlayoff(TeamId);
     }
@@ -177,43 +178,6 @@ public abstract partial class CupProgress
         if (leg < legs - 1) return true;
         if (leg == 0) return match.MyScore > match.TheirScore;
         return match.MyScore + Matches[place - 1].MyScore > match.TheirScore + Matches[place - 1].TheirScore;
-    }
-
-    private SeasonProgressTeam[]? PlayGroup(DefaultTeamGroup group, int myTeam)
-    {
-        SeasonProgressTeam[] table = [.. group.Teams.Select(id => new SeasonProgressTeam(id) { GroupNum = group.GroupNum })];
-        var scheduler = new SeasonScheduler(table.Length, rules.Legs);
-        scheduler.SetTeams(group.Teams);
-        foreach (var game in scheduler.GetAllGamesUntil(scheduler.NumRounds))
-        {
-            if (game.Has(myTeam))
-            {
-                if (!SetOwnScore(game, myTeam)) return null;
-            }
-            else
-            {
-                Utils.AutoPlayGame(game.HomeTeamId, game.AwayTeamId, out int home, out int away);
-                game.SetScore(home, away);
-            }
-            foreach (var row in table) row.ApplyGame(game);
-        }
-        table.SortTable(s_order);
-        return table;
-    }
-
-    /// <summary>If the player has no matches in the group, the team counts as having won them all.</summary>
-    private bool SetOwnScore(SeasonScheduleGame game, int myTeam)
-    {
-        bool isAtHome = game.HomeTeamId == myTeam;
-        int opponent = isAtHome ? game.AwayTeamId : game.HomeTeamId;
-        var (my, their) = (3, 0);
-        if (rules.GroupLevels.Length > 0)
-        {
-            if (Matches.Find(match => match.Stage == CupMatchStage.Group && match.EnemyTeamId == opponent) is not { Completed: true } match) return false;
-            (my, their) = (match.MyScore, match.TheirScore);
-        }
-        game.SetScore(isAtHome ? my : their, isAtHome ? their : my);
-        return true;
     }
 
     private bool StageIsDone(CupMatchStage stage) => Save != null && Matches.TrueForAll(match => match.Stage != stage || IsDone(match));

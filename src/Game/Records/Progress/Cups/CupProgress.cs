@@ -17,6 +17,7 @@ public abstract partial class CupProgress(CupRules rules)
     /// <summary>The player's team in the tournament, 0 until one is chosen.</summary>
     public int TeamId => GameData.GetInt(rules.TeamKey);
 
+    protected override string TeamKey => rules.TeamKey;
     private static Preferences Notes => Host.Current.Storage.Preferences;
     private List<CupProgressNode> Nodes => Save?.Nodes ?? [];
     private List<CupMatchProgressNode> Matches => Save?.MatchNodes ?? [];
@@ -28,6 +29,13 @@ public abstract partial class CupProgress(CupRules rules)
         Save!.Nodes = [.. rules.QualifyingLevels.Select((id, i) => new CupProgressNode { LevelId = id, Open = i == 0 })];
         GameData.SetInt(rules.TeamKey, 0);
         LayOutMatches(0);
+    }
+
+    /// <summary>A new edition, which the player is told about.</summary>
+    protected override void Upgrade()
+    {
+        Create();
+        SaveNotices.Current.Add(new($"gamemode_{rules.Game.ToString().ToLowerInvariant()}", "gamemode_progress_reset"));
     }
 
     public override bool GetProgressById(int id, [NotNullWhen(true)] out CupProgressNode? node)

@@ -41,7 +41,7 @@ public sealed partial class DailyChallengeProgress()
         if (won && item.Completed)
         {
             Achievements.UpdateAchievementProgress(Core.AchievementDailyChallengeReplayLevelId);
-            Achievements.UpdateAchievementProgress(Core.AchievementGeneralDailyChallengeReplayId);
+            if (isBetter) Achievements.UpdateAchievementProgress(Core.AchievementGeneralDailyChallengeReplayId);
         }
         if (isBetter)
         {

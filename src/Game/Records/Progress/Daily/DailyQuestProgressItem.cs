@@ -29,7 +29,7 @@ public sealed class DailyQuestProgressItem
 
     public bool CountDistance(float value)
     {
-        if (Completed) return false;
+        if (Completed || !float.IsFinite(value)) return false;
         CurrentProgressF += value;
         CurrentProgress = (int)CurrentProgressF;
         Completed = CurrentProgress >= MaxProgress;

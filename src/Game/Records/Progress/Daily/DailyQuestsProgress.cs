@@ -1,3 +1,4 @@
+using System.Globalization;
 using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
@@ -16,7 +17,12 @@ public sealed class DailyQuestsProgress()
     public IReadOnlyList<GameType> NodeGameModePool => s_cups;
     public bool AllQuestsClaimed => Save?.AvailableQuests.All(quest => quest.Claimed) ?? true;
 
-    private static DateTimeOffset NewCycleTimeout() => Time.Utc + (TimeSpan.FromDays(1) - Time.Local.TimeOfDay);
+    private static DateTimeOffset NewCycleTimeout()
+    {
+        // Not a fixed number of hours away: the clocks may change before.
+        var midnight = Time.Local.Date.AddDays(1);
+        return new DateTimeOffset(midnight, Host.Current.Calendar.LocalTimeZone.GetUtcOffset(midnight)).ToUniversalTime();
+    }
 
     /// <summary>-1 for a kind of game that no quest asks for.</summary>
     public int GetNodePoolIndex(GameType type) => Array.IndexOf(s_cups, type);
@@ -48,10 +54,13 @@ public sealed class DailyQuestsProgress()
     public void CreateQuests()
     {
         if (Save == null) base.Create();
+        using var together = ProgressManager.Instance.Together();
         foreach (var (slot, quest) in Save!.Progress)
         {
             Host.Current.Services.Analytics.Send("quest", ("id", quest.Id), ("difficulty", slot + 1), ("isCompleted", quest.Completed));
         }
+        // Finished quests that the player did not claim are paid now.
+        foreach (var quest in Save.AvailableQuests) Claim(quest);
         var avoid = Save.AvailableQuests.Select(quest => quest.Id).ToHashSet();
         Save.Progress.Clear();
         for (int slot = 0; slot < Slots; slot++) Draw(slot, avoid);
@@ -71,6 +80,8 @@ public sealed class DailyQuestsProgress()
     /// <summary>Leaves the quest unchanged if there is nothing to draw.</summary>
     private void Draw(int difficulty, HashSet<int> avoid)
     {
+        // Editing a team for the first time costs more than any quest pays.
+        if (!TeamNotes.Of(TeamNotes.Unlocked).Any()) avoid.Add(Core.QuestEditPlayers);
         if (Database.DailyQuests.GetRandomQuest(difficulty, avoid) is not { } quest) return;
         Save!.Progress[difficulty] = NewProgressItem(quest, difficulty);
         avoid.Add(quest.Id);
@@ -83,7 +94,7 @@ public sealed class DailyQuestsProgress()
         {
             Core.QuestMaxNode => (target, cup, 0),
             Core.QuestQuickMatchGame => (target, Chance.Range(1, 4), Chance.Range(1, 3)),
-            Core.QuestEditPlayers => (Chance.Range(2, 6), Chance.Pick(Database.Teams.Teams).ID, 0),
+            Core.QuestEditPlayers => (Chance.Range(2, 6), Chance.Pick(TeamNotes.Of(TeamNotes.Unlocked).ToArray()), 0),
             Core.QuestSingleMatchGoals => (1, target, cup),
             _ => (target, 0, 0),
         };
@@ -115,6 +126,49 @@ public sealed class DailyQuestsProgress()
     {
         if (item.Completed || !skipSave) SaveSoon();
         return true;
+    }
+
+    // ---- Claiming --------------------------------------------------------------------------------------------------
+
+    /// <summary>The coins for a quest. Remote configuration can override them.</summary>
+    public static int PriceOf(DailyQuestProgressItem item)
+    {
+        int[] prices = [.. RemoteConfig.Instance.GetString("quest_daily_rewards", "").Split('-').Select(price => int.TryParse(price, CultureInfo.InvariantCulture, out int coins) ? coins : 0)];
+        return prices.Length >= Slots ? prices[item.Difficulty] : Core.DailyQuestPrices[item.Difficulty];
+    }
+
+    /// <summary>The coins at each stop of the reward track, 0 at a kit. They grow along the track; a kit resets them by one step.</summary>
+    public static IEnumerable<int> GiftCoins()
+    {
+        int least = RemoteConfig.Instance.GetInt("quest_reward_base", 100), more = RemoteConfig.Instance.GetInt("quest_reward_mult", 50), step = 0;
+        foreach (var reward in Database.DailyQuests.AllRewards)
+        {
+            yield return reward.Type == DailyQuestRewardType.Coins ? least + more * step++ : 0;
+            if (reward.Type != DailyQuestRewardType.Coins) step--;
+        }
+    }
+
+    /// <summary>Pays for a finished quest and advances the reward track.</summary>
+    /// <param name="times">2 for watching a clip.</param>
+    /// <returns>The stop on the track that this completed and paid; null for none.</returns>
+    public DailyQuestRewardProgressItem? Claim(DailyQuestProgressItem item, int times = 1)
+    {
+        if (Save == null || !item.Completed || item.Claimed) return null;
+        using var together = ProgressManager.Instance.Together();
+        Currency.Instance.UpdateByValue(PriceOf(item) * times);
+        item.Claimed = true;
+        var given = Save.GetActiveRewardItem(out var reward) && UpdateRewardProgress(reward!.Id) && reward.Completed ? reward : null;
+        if (given != null) Pay(given);
+        SaveProgress();
+        return given;
+    }
+
+    private void Pay(DailyQuestRewardProgressItem reward)
+    {
+        reward.Claimed = true;
+        Currency.Instance.UpdateByValue(GiftCoins().ElementAtOrDefault(Save!.AllRewards.ToList().IndexOf(reward)));
+        if (reward.Type == DailyQuestRewardType.Kit && Database.Shop.GetKitById(reward.KitId) is { } kit) ProgressManager.Instance.Get<CosmeticsProgress>().SetCosmetic(kit);
+        Host.Current.Services.Analytics.Send("quest_reward", ("id", reward.Id));
     }
 
     /// <summary>Advances the reward track by one claimed quest.</summary>

@@ -6,6 +6,8 @@ namespace Vantrel.Kickvale;
 public sealed class DayEnd(string key)
 {
     public static readonly TimeSpan Day = TimeSpan.FromDays(1);
+    /// <summary>The day on which the clocks go back.</summary>
+    private static readonly TimeSpan s_longestDay = Day + TimeSpan.FromHours(1);
 
     public DateTimeOffset At { get; set; }
     public TimeSpan Left => At - Time.Utc;
@@ -14,7 +16,7 @@ public sealed class DayEnd(string key)
     public bool ValidTimeSpan(out TimeSpan left)
     {
         left = Left;
-        if (left <= Day) return true;
+        if (left <= s_longestDay) return true;
         At -= Math.Ceiling(left / Day - 1) * Day;
         left = Left;
         return false;

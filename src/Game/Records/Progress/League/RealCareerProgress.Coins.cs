@@ -3,6 +3,16 @@ namespace Vantrel.Kickvale;
 /// <summary>The real career's pay. It rises with the league.</summary>
 public sealed partial class RealCareerProgress
 {
+    /// <summary>Pays the player, and adds it to what the season has earned.</summary>
+    public void Pay(int coins)
+    {
+        using var together = ProgressManager.Instance.Together();
+        Currency.Instance.UpdateByValue(coins);
+        if (Save == null) return;
+        Save.EarnedCoins += coins;
+        SaveProgress();
+    }
+
     /// <summary>0 in the lowest league, increasing by one per league.</summary>
     public int LeagueRewardsMultiplier(int leagueId) => Save is { LeaguesLength: > 0 and var count } ? Math.Clamp(count - leagueId, 0, count - 1) : 0;
 

@@ -48,6 +48,11 @@ public sealed partial class RealCareerProgress
         return changed;
     }
 
+    /// <summary>How far the club is: a position, a number of goals, defeats and so on.</summary>
+    /// <param name="player">The footballer it is about, if it is about a single one.</param>
+    public int GetSeasonObjectiveProgress(RealCareerSeasonObjectiveProgressItem objective, int club, out TeamPlayerDefinition? player) =>
+        SeasonObjectiveJudge.FigureOf(this, objective, club, out player);
+
     /// <summary>Marks reached objectives as paid. Returns how many have to be paid now.</summary>
     public int ClaimAllSeasonObjectives()
     {

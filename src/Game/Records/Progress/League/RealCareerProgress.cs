@@ -4,6 +4,7 @@ namespace Vantrel.Kickvale;
 public sealed partial class RealCareerProgress()
     : LeagueProgress<RealCareerProgressSave>(Core.RealCareerSaveFileName, Core.RealCareerProgressIndexKey, 1, Core.RealCareerVersionKey)
 {
+    protected override string TeamKey => Core.SelectedRealCareerTeamIDKey;
     protected override SeasonProgressTeam[] MyTable => Save?.MyLeague?.Teams ?? [];
 
     /// <summary>Creates the pyramid. The first clubs form the lowest league, where the player starts.</summary>
@@ -18,6 +19,6 @@ public sealed partial class RealCareerProgress()
 
     public override SeasonProgressTeam? GetTeamById(int id) => Save?.GetTeamById(id);
     public override int GetPosition(int id) => Save?.GetPosition(id) ?? 0;
-    public override TeamStats? GetStatsForTeam(int teamId) => Save?.GetStatsForTeam(teamId);
+    protected override TeamStats[] Squads => Save?.Stats ?? [];
     public override void Sort() => Save?.SortAll();
 }

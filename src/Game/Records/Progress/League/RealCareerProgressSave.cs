@@ -17,6 +17,8 @@ public sealed class RealCareerProgressSave : ModeSave
     public Dictionary<int, RealCareerSeasonObjectiveSimple> UsedSeasonObjectives { get; set; } = [];
     /// <summary>The league of the player's club; 1 is the top league.</summary>
     public int MyLeagueId { get; set; }
+    /// <summary>What the season has paid so far: matches with all their bonuses, and objectives.</summary>
+    public int EarnedCoins { get; set; }
 
     public override bool IsWhole => Leagues.Length > 0 && Array.TrueForAll(Leagues, league => league?.Teams.Contains(null!) == false) && !Stats.Contains(null!);
 
@@ -29,7 +31,6 @@ public sealed class RealCareerProgressSave : ModeSave
     public IEnumerable<RealCareerProgressTeam> LeagueTeams(int leagueId) => LeagueOf(leagueId)?.Teams ?? [];
     public RealCareerProgressTeam? GetTeamByIndex(int index, int leagueId) => LeagueOf(leagueId)?.Teams.ElementAtOrDefault(index);
     public RealCareerProgressTeam? GetTeamById(int teamId) => AllTeams.RowOf(teamId);
-    public TeamStats? GetStatsForTeam(int teamId) => Array.Find(Stats, stats => stats.TeamId == teamId);
 
     /// <summary>The club's position in its league, counted from 1; 0 if it is in none.</summary>
     public int GetPosition(int teamId) => Leagues.Select(league => league.Teams.PositionOf(teamId)).FirstOrDefault(place => place > 0);
@@ -47,6 +48,7 @@ public sealed class RealCareerProgressSave : ModeSave
     /// </summary>
     public void NewSeasonReset(int myTeamId)
     {
+        EarnedCoins = 0;
         foreach (var team in AllTeams) team.ResetStats();
         for (int i = 0; i + 1 < Leagues.Length; i++)
         {

@@ -46,7 +46,6 @@ public sealed class RealCareerSchedule()
         BeginSeason(club);
         int coins = pyramid.ClaimAllSeasonObjectives() * RealCareerProgress.SeasonObjectivesCoins(pyramid.LeagueRewardsMultiplier(old));
         pyramid.CreateSeasonObjectives();
-        pyramid.SetCurrentKit(KitType.Home, 0, doSave: false);
         if (coins > 0) Currency.Instance.UpdateByValue(coins);
         turn = new(old, save.MyLeagueId, place, coins);
         SaveAll();

@@ -6,63 +6,59 @@ internal static class SeasonObjectiveJudge
     public static bool? Judge(RealCareerProgress career, RealCareerSeasonObjectiveProgressItem objective, int club, bool ended)
     {
         if (Database.SeasonObjectives.GetSeasonObjectiveDefinition(objective.Type, objective.Id, activeOnly: true) is not { } asked) return null;
-        var (id, x) = (objective.Id, asked.Value);
-        bool? atEnd = ended ? asked.IsReverse : null;
-        if (objective.Type == RealCareerSeasonObjectiveType.Standing)
+        int x = asked.Value, figure = FigureOf(career, objective, club, out var player);
+        bool? verdict = (objective.Type, objective.Id) switch
         {
-            int place = career.GetPosition(club);
-            return !ended ? null : id switch
-            {
-                Core.SeasonObjectiveWinLeague or Core.SeasonObjectiveFinishTopX => place <= x,
-                Core.SeasonObjectiveNoWorseThanX or Core.SeasonObjectiveBetterThanX => place < x,
-                _ => atEnd,
-            };
-        }
-        if (objective.Type == RealCareerSeasonObjectiveType.PlayerStats)
-        {
-            bool? reached = id switch
-            {
-                Core.SeasonObjectiveScoreXHattricks => Reached(Best(player => player.Hattricks), x),
-                Core.SeasonObjectiveScoreXTimes => Reached(Best(player => player.Goals), x),
-                Core.SeasonObjectiveAssistXTimes => Reached(Best(player => player.Assists), x),
-                Core.SeasonObjectiveBestAssister when ended => career.GetBestPlayer(player => player.Assists, out _)?.TeamId == club,
-                Core.SeasonObjectiveBestStriker when ended => career.GetBestPlayer(player => player.Goals, out _)?.TeamId == club,
-                _ => null,
-            };
-            return reached ?? (ended ? false : null);
-        }
-        if (career.GetTeamById(club) is not RealCareerProgressTeam team) return atEnd;
-        return (objective.Type, id) switch
-        {
-            (RealCareerSeasonObjectiveType.Match, Core.SeasonObjectiveDontLoseMoreThanXGames) => Kept(team.NumLoses <= x),
-            (RealCareerSeasonObjectiveType.Match, Core.SeasonObjectiveUndefeatedTeam) => Kept(team.NumLoses == 0),
-            (RealCareerSeasonObjectiveType.Match, Core.SeasonObjectiveDontLoseXGamesInARow) => Reached(LongestRun(team, match => match.MatchResult != 2), x) ?? atEnd,
-            (RealCareerSeasonObjectiveType.Match, Core.SeasonObjectiveWinXTimesInARow) => Reached(LongestRun(team, match => match.MatchResult == 1), x) ?? atEnd,
-            (RealCareerSeasonObjectiveType.Match, Core.SeasonObjectiveWinXMatches) => Reached(team.NumWins, x) ?? atEnd,
-            (RealCareerSeasonObjectiveType.General, Core.SeasonObjectiveDontGetMoreThanXGoals) => team.GoalsAgainst > x ? false : team.GoalsAgainst < x && ended ? true : atEnd,
-            (RealCareerSeasonObjectiveType.General, Core.SeasonObjectiveReachXPoints) => Reached(team.NumPoints, x) ?? atEnd,
-            (RealCareerSeasonObjectiveType.General, Core.SeasonObjectiveScoreXGoals) => Reached(team.GoalsForward, x) ?? atEnd,
-            _ => atEnd,
+            (RealCareerSeasonObjectiveType.Standing, Core.SeasonObjectiveWinLeague or Core.SeasonObjectiveFinishTopX or Core.SeasonObjectiveNoWorseThanX) => AtEnd(figure <= x),
+            (RealCareerSeasonObjectiveType.Standing, Core.SeasonObjectiveBetterThanX) => AtEnd(figure < x),
+            (RealCareerSeasonObjectiveType.PlayerStats, Core.SeasonObjectiveBestAssister or Core.SeasonObjectiveBestStriker) => AtEnd(player?.TeamId == club),
+            (RealCareerSeasonObjectiveType.Match, Core.SeasonObjectiveUndefeatedTeam) => figure > 0 ? false : AtEnd(true),
+            (RealCareerSeasonObjectiveType.Match, Core.SeasonObjectiveDontLoseMoreThanXGames) or (RealCareerSeasonObjectiveType.General, Core.SeasonObjectiveDontGetMoreThanXGoals) => figure > x ? false : AtEnd(true),
+            _ => figure >= x ? true : null,
         };
+        return verdict ?? AtEnd(asked.IsReverse);
 
-        int Best(Func<PlayerStats, int> figure)
-        {
-            career.GetBestPlayer(figure, out int score, onlyTeam: club);
-            return score;
-        }
-
-        static bool? Reached(int count, int asked) => count >= asked ? true : null;
-        bool? Kept(bool stands) => !stands ? false : ended ? true : null;
+        bool? AtEnd(bool isReached) => ended ? isReached : null;
     }
 
-    private static int LongestRun(RealCareerProgressTeam team, Func<RealCareerProgressTeamMatch, bool> goesOn)
+    /// <summary>The figure that decides: a position, a number of goals, defeats and so on. Of a streak it is the current one until the best is long enough.</summary>
+    /// <param name="player">The footballer with the best figure, if the objective is about a single one.</param>
+    public static int FigureOf(RealCareerProgress career, RealCareerSeasonObjectiveProgressItem objective, int club, out TeamPlayerDefinition? player)
     {
-        int run = 0, longest = 0;
-        foreach (var (_, match) in team.Matches.OrderBy(match => match.Key))
+        player = null;
+        int id = objective.Id, figure = 0;
+        if (objective.Type == RealCareerSeasonObjectiveType.Standing) return career.GetPosition(club);
+        if (objective.Type == RealCareerSeasonObjectiveType.PlayerStats)
         {
-            run = goesOn(match) ? run + 1 : 0;
-            longest = Math.Max(longest, run);
+            player = career.GetBestPlayer(id switch
+            {
+                Core.SeasonObjectiveScoreXHattricks => static stats => stats.Hattricks,
+                Core.SeasonObjectiveAssistXTimes or Core.SeasonObjectiveBestAssister => static stats => stats.Assists,
+                _ => static stats => stats.Goals,
+            }, out figure, onlyTeam: id is Core.SeasonObjectiveBestAssister or Core.SeasonObjectiveBestStriker ? 0 : club);
+            return figure;
         }
-        return longest;
+        if (career.GetTeamById(club) is not RealCareerProgressTeam team) return 0;
+        return (objective.Type, id) switch
+        {
+            (RealCareerSeasonObjectiveType.Match, Core.SeasonObjectiveDontLoseXGamesInARow) => Run(static match => match.MatchResult != 2),
+            (RealCareerSeasonObjectiveType.Match, Core.SeasonObjectiveWinXTimesInARow) => Run(static match => match.MatchResult == 1),
+            (RealCareerSeasonObjectiveType.Match, Core.SeasonObjectiveWinXMatches) => team.NumWins,
+            (RealCareerSeasonObjectiveType.Match, _) => team.NumLoses,
+            (_, Core.SeasonObjectiveDontGetMoreThanXGoals) => team.GoalsAgainst,
+            (_, Core.SeasonObjectiveReachXPoints) => team.NumPoints,
+            _ => team.GoalsForward,
+        };
+
+        int Run(Func<RealCareerProgressTeamMatch, bool> goesOn)
+        {
+            int asked = Database.SeasonObjectives.GetSeasonObjectiveDefinition(objective.Type, id, activeOnly: false)?.Value ?? 0, run = 0, longest = 0;
+            foreach (var (_, match) in team.Matches.OrderBy(match => match.Key))
+            {
+                run = goesOn(match) ? run + 1 : 0;
+                longest = Math.Max(longest, run);
+            }
+            return longest >= asked ? longest : run;
+        }
     }
 }

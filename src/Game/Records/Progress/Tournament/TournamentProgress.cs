@@ -22,7 +22,9 @@ public sealed class TournamentProgress()
 
     public bool PlayoffEnded => Matches.TrueForAll(match => match.WasPlayed);
 
+    protected override string TeamKey => Core.SelectedTournamentTeamIDKey;
     private static Preferences Notes => Host.Current.Storage.Preferences;
+    protected override TeamStats[] Squads => Save?.Stats ?? [];
     private List<TournamentProgressMatch> Matches => Save?.Matches ?? [];
 
     /// <summary>Starts a tournament with the team and randomly drawn opponents, replacing any previous one.</summary>
@@ -37,6 +39,7 @@ public sealed class TournamentProgress()
         using (ProgressManager.Instance.Together())
         {
             Create();
+            Save!.Stats = [TeamStats.OfSquad(nation, GameType.Tournament)];
             AddStage(0, nations);
             PlayOthers(nation);
             SetCurrentKit(kit, kitId, doSave: false);
@@ -82,15 +85,22 @@ public sealed class TournamentProgress()
         return true;
     }
 
-    // ---- The player's figures; the final is not included -------------------------------------------------------------
+    // ---- The player's figures; goals of the final are not included -------------------------------------------------------------
+
+    /// <summary>The team's wins, draws and defeats, the final included. Each leg counts.</summary>
+    public (int Wins, int Draws, int Losses) RecordOf(int team)
+    {
+        int[] ends = [.. GamesOf(team, Final).Select(game => Math.Sign(game.Own - game.Other))];
+        return (ends.Count(end => end > 0), ends.Count(end => end == 0), ends.Count(end => end < 0));
+    }
 
     public int PlayerGoalsScored(int team) => GamesOf(team).Sum(game => game.Own);
     /// <summary>The player has won a match without conceding.</summary>
     public bool PlayerCleanSheet(int team) => GamesOf(team).Any(game => game is { Own: > 0, Other: 0 });
 
-    private IEnumerable<(int Own, int Other)> GamesOf(int team) =>
+    private IEnumerable<(int Own, int Other)> GamesOf(int team, int until = Final - 1) =>
         from match in Matches
-        where match.Stage < Final && match.Has(team)
+        where match.Stage <= until && match.Has(team)
         from game in match.Games
         select match.FirstTeamId == team ? (game.HomeGoals, game.AwayGoals) : (game.AwayGoals, game.HomeGoals);
 

@@ -6,13 +6,12 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>Slides in from the top edge when a stage is reached, even during a match, and stays for three seconds. It ignores clicks and touches.</summary>
 internal sealed class AchievementToast : Canvas
 {
-    private const float In = 0.35f, Stay = 3, High = 123, Edge = 33, Header = 165;
+    private const float In = 0.35f, Stay = 3, High = 144, Edge = 33, Header = 165;
 
     /// <param name="gone">Called once it has left the screen.</param>
-    public AchievementToast(AchievementPopupInfo info, bool hasHeader, Action gone) : base("achievement")
+    public AchievementToast(AchievementPopupInfo info, Action gone) : base("achievement")
     {
-        float down = hasHeader ? Header : Edge;
-        Frame = Frame.TopCenter(down, 630, High);
+        Frame = Frame.TopCenter(Edge, 720, High);
         TakesPointer = false;
         Children =
         [
@@ -22,7 +21,7 @@ internal sealed class AchievementToast : Canvas
                 Children =
                 [
                     new Image(info.Achievement.Icon) { Width = 99, Height = 99 },
-                    new Column { Grow = 1, Spread = Spread.Center, Spacing = 3, Children = [new Label(Loc.Get("achievement_earned")) { Style = Lettering.Label, Color = Palette.Coins }, new Label(info.Description) { Style = Lettering.Lead.At(26) }] },
+                    new Column { Grow = 1, Spread = Spread.Center, Spacing = 3, Children = [new Label(Loc.Get("achievement_earned")) { Style = Lettering.Label, Color = Palette.Coins }, new Label(info.Description) { Style = Lettering.Lead.At(26) }, new Label(Where) { Style = Lettering.Small.At(20), Color = Palette.TextSoft }] },
                     new CoinImage(42), new Label($"+{Loc.Number(info.Reward)}") { Style = Lettering.Score.At(36), Color = Palette.Coins },
                 ],
             },
@@ -30,10 +29,17 @@ internal sealed class AchievementToast : Canvas
         Add(new Playback(time =>
         {
             float share = time < In + Stay ? Timing.Spring(Playback.Share(time, 0, In)) : 1 - Timing.In(Playback.Share(time, In + Stay, Timing.WindowOut));
+            // The bar may appear after it.
+            float down = AchievementPopup.Instance.HasHeader ? Header : Edge;
             AnchoredPosition = new(0, -down + (1 - share) * (High + down * 2));
             if (time >= In + Stay + Timing.WindowOut) gone();
         }, In + Stay + Timing.WindowOut));
     }
+
+    /// <summary>Where the coins can be claimed. The menu only opens after the basics.</summary>
+    public static Text Where => ProgressManager.Instance.Get<CareerProgress>().LastTrophyIsClaimed
+        ? Loc.Fill(Loc.Get("achievement_where"), Loc.Get("menu_achievements"))
+        : Loc.Fill(Loc.Get("achievement_later"), Loc.Get("gamemode_basics"));
 
     protected override float Overflow => 75;
 

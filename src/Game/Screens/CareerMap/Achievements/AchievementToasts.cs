@@ -29,7 +29,7 @@ public sealed class AchievementToasts : Component
             return;
         }
         if (_shown.Value != null || Popup.Current is not { } info) return;
-        _shown = Tree.Place(new AchievementToast(info, Popup.HasHeader, Gone), Object);
+        _shown = Tree.Place(new AchievementToast(info, Gone), Object);
     }
 
     private void Gone()

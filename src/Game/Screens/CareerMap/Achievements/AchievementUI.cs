@@ -40,7 +40,7 @@ public sealed class AchievementUI : MenuPage
         foreach (var category in _categories) category.UpdateProgress(Progress);
         AchievementCategory[] order = [.. _categories.OrderBy(category => category.Completed).ThenBy(category => category.Type)];
         _view.Arrange(order);
-        Open(Array.Find(order, category => category.HasNews) ?? _open ?? order[0]);
+        Open((MainMenu.Instance is { IsBackFromShop: true } ? _open : Array.Find(order, category => category.HasNews)) ?? _open ?? order[0]);
         base.Show();
     }
 

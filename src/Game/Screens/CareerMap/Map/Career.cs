@@ -15,8 +15,6 @@ public sealed class Career : MapMode
     private static readonly CareerNodeType[] s_priorities = [CareerNodeType.Reward, CareerNodeType.Interactive, CareerNodeType.Pratcise, CareerNodeType.Special];
 
     private readonly CareerView _view;
-    /// <summary>Places opened by the last level or trophy and not shown yet.</summary>
-    private List<int> _opened = [];
 
     public Career() : this(new CareerView(Look)) { }
 
@@ -46,11 +44,10 @@ public sealed class Career : MapMode
     {
         base.SetupMode();
         Progress.LoadOrCreate();
-        Map.Opened.Add(NodeOpened);
         var info = GameInfo.Instance;
         if (info is not { GameType: GameType.Pratcise, CareerAnim: true }) return;
         info.CareerAnim = false;
-        _opened = [.. Database.Career.AllLevels.Where(level => level.PreviousNodes.Contains(info.PratciseId) && IsOpen(level.Id)).Select(level => level.Id)];
+        Opened = [.. Database.Career.AllLevels.Where(level => level.PreviousNodes.Contains(info.PratciseId) && IsOpen(level.Id)).Select(level => level.Id)];
     }
 
     public override void Show()
@@ -60,7 +57,7 @@ public sealed class Career : MapMode
         Refresh();
         int remembered = MainMenu.Instance?.PreviousSelectedContext.Id ?? 0;
         Map.Show(Map.Next > 0 ? Map.Next : Map.Plan.Places[^1].Id);
-        if (_opened.Count > 0) ShowOpened();
+        if (Opened.Length > 0) ShowOpened();
         else if (Progress.GetProgressById(remembered, out _)) Select(remembered);
         // After a defeat the player can retry at once; after a win he is taken to the next place.
         else if (GameInfo.Instance is { GameType: GameType.Pratcise, PratciseId: var played }) Select(IsOpen(played) ? played : Map.Next);
@@ -98,16 +95,8 @@ public sealed class Career : MapMode
     /// <summary>Animates the new paths and moves to the place where the player goes next.</summary>
     private void ShowOpened()
     {
-        _opened = [.. Goals().Where(_opened.Contains)];
-        Map.Open([.. _opened]);
-    }
-
-    private void NodeOpened(int id)
-    {
-        AudioManager.Instance?.PlaySoundOfType(SoundType.CareerOpenNode, 0);
-        if (_opened.Count == 0 || id != _opened[0]) return;
-        _opened = [];
-        Select(id);
+        Opened = [.. Goals().Where(Opened.Contains)];
+        Map.Open(Opened);
     }
 
     // ---- Cycling through open places ---------------------------------------------------------------------------------
@@ -155,7 +144,8 @@ public sealed class Career : MapMode
             case CareerNodeType.Interactive:
                 menu.SelectTeam(new(Accent, TeamType.Club, TeamTypeFlag.Europe, Club, SelectCareerTeamByID) { Kit = CurrentKit });
                 break;
-            case CareerNodeType.Reward when CareerRewards.Claim(level.Id, out var trophy, out _opened):
+            case CareerNodeType.Reward when CareerRewards.Claim(level.Id, out var trophy, out var opened):
+                Opened = [.. opened];
                 Select(0);
                 menu.RewardScreen(trophy!);
                 break;
@@ -178,17 +168,12 @@ public sealed class Career : MapMode
         var info = GameInfo.Instance;
         info.ResetGame();
         info.SetPratciseGame(level.Id);
-        if (match != null) SetTeams(info, opponent);
+        if (match != null)
+        {
+            Progress.GetCurrentKit(out var kit, out int kitId);
+            info.SetTeams(Club, kit, kitId, opponent);
+        }
         menu.PlayPratciseClicked(match != null);
-    }
-
-    /// <summary>The opponent wears a kit that can be told apart from the player's.</summary>
-    private static void SetTeams(GameInfo info, int opponent)
-    {
-        Progress.GetCurrentKit(out var kit, out int kitId);
-        var jersey = Database.Teams.GetTeamById(Club)?.Jersey(kit, kitId);
-        info.SetHomeTeamId(Club, true, kit, kitId);
-        info.SetAwayTeamId(opponent, false, Database.Teams.GetTeamById(opponent)?.AwayJersey.Type == jersey?.Type ? KitType.Home : KitType.Away, 0);
     }
 
     private void SelectCareerTeamByID(int team, KitType kit, int kitId)
@@ -206,7 +191,7 @@ public sealed class Career : MapMode
         {
             using var together = ProgressManager.Instance.Together();
             progress.Completed = true;
-            _opened = Progress.ContinueProgress(TeamNode);
+            Opened = [.. Progress.ContinueProgress(TeamNode)];
             ProgressManager.Instance.Get<AchievementProgress>().UpdateAchievementProgress(Core.AchievementBasicsPickClubId);
             Progress.SaveProgress();
         }

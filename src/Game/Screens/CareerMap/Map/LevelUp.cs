@@ -34,8 +34,9 @@ public sealed class LevelUp : Presentation
                 Children =
                 [
                     new Label(Loc.Get("levelup_title")) { Style = Lettering.Giant, Frame = Frame.TopCenter(96, 1500, 132), Align = TextAlign.Center },
-                    new Canvas("shield") { Frame = Frame.Fill(), TakesPointer = false, Children = [shield, .. Reward(to)] },
+                    new Canvas("shield") { Frame = Frame.Fill(), TakesPointer = false, Children = [shield] },
                     Fanfare.Confetti(Palette.Primary, Palette.Coins, Palette.Energy, SKColors.White),
+                    new Canvas("gains") { Frame = Frame.Fill(), TakesPointer = false, Children = [Gains(to)] },
                     Continue,
                 ],
             },
@@ -59,15 +60,39 @@ public sealed class LevelUp : Presentation
         yield return Wait.For(menu.Present(() => new LevelUp(from, to)));
     }
 
-    private static IEnumerable<RectTransform> Reward(int level)
+    /// <summary>What the level unlocks, the coins that wait for it, and the trophy the player is working towards.</summary>
+    private static Row Gains(int level)
     {
-        if (Database.Leveling.GetLevelInfo(level) is not { HasReward: true } info) yield break;
-        var unlocked = new Inlay { Frame = Frame.Center(840, 120, 0, -270), Spread = Spread.Center, Across = Across.Center, Alpha = 0, Children = [new Column { Spread = Spread.Center, Children = [new Label(Loc.Get("levelup_unlocked")) { Style = Lettering.Label, Color = Palette.TextFaint, Align = TextAlign.Center }, new Label(Loc.Get(info.RewardKey)) { Style = Lettering.Lead }] }] };
-        unlocked.Add(new Playback(time =>
+        var gains = new Row { Frame = Frame.BottomCenter(207, 1500, 120), Spread = Spread.Center, Across = Across.Center, Spacing = Space.L, Alpha = 0, Children = [.. All()] };
+        gains.Add(new Playback(time =>
         {
             float appears = Playback.Share(time, Unlock, 0.35f);
-            (unlocked.Alpha, unlocked.Scale) = (appears, new(0.85f + 0.15f * Timing.Spring(appears)));
+            (gains.Alpha, gains.Scale) = (appears, new(0.85f + 0.15f * Timing.Spring(appears)));
         }, Unlock + 0.4f));
-        yield return unlocked;
+        return gains;
+
+        IEnumerable<Panel> All()
+        {
+            const int id = Core.AchievementBasicsReachLevelId;
+            if (Database.Leveling.GetLevelInfo(level) is { HasReward: true } info) yield return Gain(new IconImage(Icon.Star, 60) { Color = Palette.Coins }, Loc.Get("levelup_unlocked"), Loc.Get(info.RewardKey));
+            if (ProgressManager.Instance.Get<AchievementProgress>().GetProgressById(id, out var item) && AchievementStage.Of(Database.Achievements.GetAchievementDefinition(id, false)!, item!) is { IsClaimable: true } stage)
+                yield return Gain(new CoinImage(60), AchievementToast.Where, $"+{Loc.Number(stage.Reward)}");
+            if (CareerRewards.Next is { } trophy) yield return Gain(new Image(trophy.Picture) { Width = 87, Height = 87 }, Loc.Get("levelup_trophy"), trophy.Title);
+        }
     }
+
+    private static Panel Gain(RectTransform picture, Text note, Text text) => new()
+    {
+        Height = 120,
+        Padding = new(Space.L, 0, Space.Xl, 0),
+        Spread = Spread.Center,
+        Children =
+        [
+            new Row
+            {
+                Spacing = Space.M, Across = Across.Center,
+                Children = [picture, new Column { Spread = Spread.Center, Spacing = 3, Children = [new Label(note) { Style = Lettering.Small, Color = Palette.TextSoft }, new Label(text) { Style = Lettering.Lead }] }],
+            },
+        ],
+    };
 }

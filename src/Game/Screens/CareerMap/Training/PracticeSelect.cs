@@ -6,8 +6,6 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>The training ground: every lesson in order, to be repeated as often as the player likes.</summary>
 public sealed class PracticeSelect : MapMode
 {
-    private bool _hasOpened;
-
     public PracticeSelect() : this(new View()) { }
 
     private PracticeSelect(View view) : base(view, view.Map) { }
@@ -19,14 +17,9 @@ public sealed class PracticeSelect : MapMode
     public override void SetupMode()
     {
         base.SetupMode();
-        Map.Opened.Add(id =>
-        {
-            AudioManager.Instance?.PlaySoundOfType(SoundType.CareerOpenNode, 0);
-            Select(id);
-        });
-        var info = GameInfo.Instance;
-        _hasOpened = info is { TrainingId: > 0, CareerAnim: true };
-        if (_hasOpened) info.CareerAnim = false;
+        if (GameInfo.Instance is not { TrainingId: > 0, CareerAnim: true } info) return;
+        Opened = [TrainingRoad.Next];
+        info.CareerAnim = false;
     }
 
     public override void Show()
@@ -35,9 +28,8 @@ public sealed class PracticeSelect : MapMode
         Map.Refresh();
         Map.Next = TrainingRoad.Next;
         Map.Show(Map.Next > 0 ? Map.Next : Map.Plan.Places[^1].Id);
-        if (_hasOpened) Map.Open(Map.Next);
-        else Select(Map.Next);
-        _hasOpened = false;
+        if (Opened.Length > 0) Map.Open(Opened);
+        else Select(MainMenu.Instance is { IsBackFromShop: true } && Map.Selected > 0 ? Map.Selected : Map.Next);
     }
 
     /// <summary>Back leads to the career map.</summary>

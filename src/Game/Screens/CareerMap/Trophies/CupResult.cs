@@ -47,9 +47,9 @@ internal sealed record CupResult(GameType Game, Accent Accent, string Title, str
                 if (!ProgressManager.Instance.Get<TournamentProgress>().HasLostMatch) Achievements.UpdateAchievementProgress(Core.AchievementTournamentNoLossId);
                 CountTeam("tournamentPreviousTeam", Core.SelectedTournamentTeamIDKey, Core.AchievementTournamentDifferentTeamId);
                 break;
-            case ResultType.CopaPlayoff: CountTeam("copaPreviousTeam", Core.SelectedCopaTeamIDKey, Core.AchievementCopaDifferentTeamId); break;
-            case ResultType.LoCPlayoff: CountTeam("locPreviousTeam", Core.SelectedLoCTeamIDKey, Core.AchievementChampionsDifferentTeamId); break;
-            case ResultType.EuroPlayoff: CountTeam("euroPreviousTeam", Core.SelectedEuroTeamIDKey, Core.AchievementEuroDifferentTeamId); break;
+            case ResultType.CopaPlayoff: CountTeam("copaPreviousTeam", Core.SelectedCopaTeamIDKey, Cups.Copa.NewTeamAchievement); break;
+            case ResultType.LoCPlayoff: CountTeam("locPreviousTeam", Core.SelectedLoCTeamIDKey, Cups.Champions.NewTeamAchievement); break;
+            case ResultType.EuroPlayoff: CountTeam("euroPreviousTeam", Core.SelectedEuroTeamIDKey, Cups.Euro.NewTeamAchievement); break;
         }
     }
 
@@ -74,6 +74,6 @@ internal sealed record CupResult(GameType Game, Accent Accent, string Title, str
         int stage = Math.Max(0, tournament.GetStage(tournament.TeamId, open: false));
         return tournament.GetMatch(stage, tournament.TeamId, open: false)?.WinnerId == tournament.TeamId && stage == TournamentProgress.Final
             ? new(GameType.Tournament, Accent.Tournament, "tournament_complete", "tournament_won")
-            : new(GameType.Tournament, Accent.Tournament, "tournament_complete", "season_finish_prefix", Loc.Get($"tournament_stage{stage}"));
+            : new(GameType.Tournament, Accent.Tournament, "tournament_complete", "season_finish_prefix", stage == TournamentProgress.Final ? "2" : Loc.Get($"tournament_stage{stage}"));
     }
 }

@@ -44,7 +44,7 @@ public sealed class Trophies3 : MenuPage
         base.Show();
         foreach (var place in _tabs.SelectMany(tab => tab)) place.Refresh();
         UpdateMarks();
-        int waiting = Array.FindIndex(_tabs, tab => tab.Any(place => place.IsWaiting));
+        int waiting = MainMenu.Instance is { IsBackFromShop: true } ? -1 : Array.FindIndex(_tabs, tab => tab.Any(place => place.IsWaiting));
         if (waiting >= 0) _view.Tabs.Chosen = waiting;
         ShowTrophies();
     }

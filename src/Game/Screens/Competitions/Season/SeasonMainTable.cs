@@ -15,6 +15,9 @@ public sealed class SeasonMainTable : GameMode, IConfirmWindowClient
     {
         _view = view;
         view.Restart.Clicked = RestartClicked;
+        view.Expand.Clicked = () => Expand(!view.IsDetailView);
+        view.Help.Clicked = ShowHelpWindow;
+        view.Team.Clicked = ProfileClicked;
         view.Kit.Clicked = () => MainMenu.Instance?.ChooseKitWindowClicked(Type);
     }
 
@@ -38,6 +41,38 @@ public sealed class SeasonMainTable : GameMode, IConfirmWindowClient
     {
         base.Show();
         Refresh();
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        _view.IsDetailView = false;
+    }
+
+    public override void BackClicked()
+    {
+        if (_view.IsDetailView) Expand(false);
+        else base.BackClicked();
+    }
+
+    private void Expand(bool isDetailed)
+    {
+        MainMenu.Click();
+        _view.IsDetailView = isDetailed;
+    }
+
+    private void ShowHelpWindow()
+    {
+        MainMenu.Click();
+        var help = new NotesPopup(Title, Accent, [Loc.Get("help_season_points"), Loc.Get("help_season_round"), Loc.Get("help_season_cup")]);
+        help.OpenOnce(help.Done);
+    }
+
+    private void ProfileClicked()
+    {
+        if (Table.GetTeamById(Club) is not { } row) return;
+        Text stage = Schedule.NextGame is { } next ? Round(next) : $"{Loc.Get("season_finish_prefix")} {Table.GetPosition(Club)}";
+        MainMenu.Instance?.ShowProfile(this, new(Team(Club), stage, Loc.Get("season_new"), row.NumWins, row.NumDraws, row.NumLoses, Table.GetStatsForTeam(Club)), RestartClicked);
     }
 
     private void Begin(int club, KitType kit, int kitId)

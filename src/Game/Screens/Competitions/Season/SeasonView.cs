@@ -5,9 +5,11 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>A league: its table, the player's matches and the next one.</summary>
 public sealed class SeasonView : MenuView
 {
-    private readonly Panel _table = new("table") { Grow = 1, Corner = Radius.Window, Padding = new(Space.L, Space.M) };
+    private readonly Column _table = new("table") { Grow = 1 };
     private readonly Panel _matches = new("matches") { Width = 675, Corner = Radius.Window, Spacing = Space.Xs };
     private readonly Column _next = new("next") { Grow = 1 };
+    private IReadOnlyList<Standing> _standings = [];
+    private int _own;
 
     public SeasonView() : base("season")
     {
@@ -19,7 +21,12 @@ public sealed class SeasonView : MenuView
                 Spacing = Space.Columns,
                 Children =
                 [
-                    _table, _matches,
+                    new Panel("league")
+                    {
+                        Grow = 1, Corner = Radius.Window, Padding = new(Space.L, Space.M), Spacing = Space.S,
+                        Children = [new Row { Height = Sizes.Touch, Spacing = Space.S, Across = Across.Center, Children = [new Label(Loc.Get("realcareer_table")) { Style = Lettering.Tile, Grow = 1 }, Team, Expand, Help] }, _table],
+                    },
+                    _matches,
                     new Column { Width = 456, Spacing = Space.Columns, Children = [_next, new Row { Height = Sizes.Button, Spacing = Space.S, Children = [Restart, Kit] }] },
                 ],
             }),
@@ -30,11 +37,40 @@ public sealed class SeasonView : MenuView
     /// <summary>Opens the kit chooser for this mode.</summary>
     public IconButton Kit { get; } = new(Icon.Shirt, name: "kit") { Width = Sizes.Button };
 
-    public void ShowTable(IReadOnlyList<Standing> standings, int own) => _table.Refill(
-    [
-        new LeagueTable(Accent.Season, standings, own, 1, 0, Loc.Get("label_team"), LeagueTable.Number(Loc.Get("table_played"), s => s.Played),
-            LeagueTable.Number(Loc.Get("table_goal_difference"), s => s.Difference, isSigned: true), LeagueTable.Points(Loc.Get("table_points"))) { Grow = 1 },
-    ]);
+    /// <summary>Opens the record of the player's team.</summary>
+    public IconButton Team { get; } = new(Icon.Shield, name: "team") { Width = Sizes.Touch, Height = Sizes.Touch };
+    /// <summary>Switches between the short and the whole table.</summary>
+    public IconButton Expand { get; } = new(Icon.Plus, name: "expand") { Width = Sizes.Touch, Height = Sizes.Touch };
+    public IconButton Help { get; } = new(Icon.Question, name: "help") { Width = Sizes.Touch, Height = Sizes.Touch };
+
+    /// <summary>The whole table takes the place of the matches.</summary>
+    public bool IsDetailView
+    {
+        get;
+        set
+        {
+            (field, _matches.Active, Expand.Icon) = (value, !value, value ? Icon.Close : Icon.Plus);
+            FillTable();
+        }
+    }
+
+    public void ShowTable(IReadOnlyList<Standing> standings, int own)
+    {
+        (_standings, _own) = (standings, own);
+        FillTable();
+    }
+
+    private void FillTable()
+    {
+        TableColumn[] more = IsDetailView
+            ? [LeagueTable.Number(Loc.Get("table_won"), s => s.Won), LeagueTable.Number(Loc.Get("table_drawn"), s => s.Drawn), LeagueTable.Number(Loc.Get("table_lost"), s => s.Lost), LeagueTable.Number(Loc.Get("table_goals_for"), s => s.For), LeagueTable.Number(Loc.Get("table_goals_against"), s => s.Against)]
+            : [];
+        _table.Refill(
+        [
+            new LeagueTable(Accent.Season, _standings, _own, 1, 0, Loc.Get("label_team"),
+                [LeagueTable.Number(Loc.Get("table_played"), s => s.Played), .. more, LeagueTable.Number(Loc.Get("table_goal_difference"), s => s.Difference, isSigned: true), LeagueTable.Points(Loc.Get("table_points"))]) { Grow = 1 },
+        ]);
+    }
 
     public void ShowMatches(IEnumerable<FixtureRow> matches) =>
         _matches.Refill([new Label(Loc.Get("realcareer_my_matches")) { Style = Lettering.Label, Color = Palette.TextFaint, Height = 33 }, .. matches]);

@@ -25,12 +25,14 @@ public sealed class TournamentView : MenuView
                 [
                     new Row { Height = Sizes.IconButton, Spacing = Space.L, Across = Across.Center, Children = [_back, _left, _right, _on] },
                     _place,
-                    new Row { Height = Sizes.Button, Spacing = Space.Gap, Children = [Kit, Restart, State, Play] },
+                    new Row { Height = Sizes.Button, Spacing = Space.Gap, Children = [Team, Kit, Restart, State, Play] },
                 ],
             }),
         ];
     }
 
+    /// <summary>Opens the record of the player's team.</summary>
+    public IconButton Team { get; } = new(Icon.Shield, name: "team") { Width = Sizes.Button };
     /// <summary>Opens the kit chooser for this mode.</summary>
     public IconButton Kit { get; } = new(Icon.Shirt, name: "kit") { Width = Sizes.Button };
     public ActionButton Restart { get; } = new(Loc.Get("label_restart").With(static words => words.TrimEnd(':', ' ')), ButtonKind.Secondary, Icon.Swap) { Width = 390 };
@@ -38,12 +40,15 @@ public sealed class TournamentView : MenuView
     public ActionButton Play { get; } = new(Loc.Get("label_play"), icon: Icon.Play) { Width = 474 };
 
     /// <param name="focus">The tie shown first.</param>
-    public void Show(KnockoutTree tree, (int Round, int Tie) focus)
+    /// <param name="keepStage">Show the rounds that were in view before instead.</param>
+    public void Show(KnockoutTree tree, (int Round, int Tie) focus, bool keepStage)
     {
+        int? stage = keepStage ? _tree?.Stage : null;
         _tree = tree;
         tree.Grow = 1;
         _place.Refill([tree]);
-        tree.Jump(focus.Round, focus.Tie);
+        if (stage is { } kept) tree.Jump(kept);
+        else tree.Jump(focus.Round, focus.Tie);
         Turn(0);
     }
 

@@ -8,11 +8,21 @@ public sealed class CareerMode
 {
     private static readonly GameModeType[] s_order = [GameModeType.DailyChallenges, GameModeType.LOC, GameModeType.Euro, GameModeType.Copa, GameModeType.Tournament];
 
-    private readonly string _unlockKey;
-
-    private CareerMode(GameModeType type, Accent accent, string title, string desc, GameType game, string unlockKey = "")
+    /// <summary>The preferences that note a competition as newly opened.</summary>
+    private static readonly Dictionary<GameModeType, string> s_unlockKeys = new()
     {
-        (Type, _unlockKey) = (type, unlockKey);
+        [GameModeType.DailyChallenges] = "unlockDailyChallenges",
+        [GameModeType.Season] = "unlockSeason",
+        [GameModeType.LOC] = "unlockLoC",
+        [GameModeType.Euro] = "unlockEuro",
+        [GameModeType.Qatar] = "unlockQatar",
+        [GameModeType.Copa] = "unlockCopa",
+        [GameModeType.Tournament] = "unlockTournament",
+    };
+
+    private CareerMode(GameModeType type, Accent accent, string title, string desc, GameType game)
+    {
+        Type = type;
         Card = new(accent, Loc.Get(title), Loc.Get(desc), type is GameModeType.DailyChallenges or GameModeType.Debug ? Ball : (canvas, box) => canvas.Trophy(Database.Trophies.GetTrophyByType(game)!.Look, box));
     }
 
@@ -24,13 +34,13 @@ public sealed class CareerMode
 
     public static CareerMode[] All() =>
     [
-        new(GameModeType.DailyChallenges, Accent.Daily, "gamemode_challenges", "event_challenges_desc", GameType.DailyChallenge, "unlockDailyChallenges"),
+        new(GameModeType.DailyChallenges, Accent.Daily, "gamemode_challenges", "event_challenges_desc", GameType.DailyChallenge),
         new(GameModeType.Season, Accent.Season, "menu_season", "event_season_desc", GameType.Season),
-        new(GameModeType.LOC, Accent.Loc, "gamemode_loc", "event_cup_desc", GameType.LoC, "unlockLoC"),
-        new(GameModeType.Euro, Accent.Euro, "gamemode_euro", "event_cup_desc", GameType.Euro, "unlockEuro"),
+        new(GameModeType.LOC, Accent.Loc, "gamemode_loc", "event_cup_desc", GameType.LoC),
+        new(GameModeType.Euro, Accent.Euro, "gamemode_euro", "event_cup_desc", GameType.Euro),
         new(GameModeType.Qatar, Accent.Qatar, "gamemode_qatar", "event_cup_desc", GameType.Qatar),
-        new(GameModeType.Copa, Accent.Copa, "gamemode_copa", "event_cup_desc", GameType.Copa, "unlockCopa"),
-        new(GameModeType.Tournament, Accent.Tournament, "menu_tournament", "event_tournament_desc", GameType.Tournament, "unlockTournament"),
+        new(GameModeType.Copa, Accent.Copa, "gamemode_copa", "event_cup_desc", GameType.Copa),
+        new(GameModeType.Tournament, Accent.Tournament, "menu_tournament", "event_tournament_desc", GameType.Tournament),
         .. LevelsDebugUI.IsAllowed ? (ReadOnlySpan<CareerMode>)[new(GameModeType.Debug, Accent.Daily, "label_level", "event_challenges_desc", GameType.DailyChallenge)] : [],
     ];
 
@@ -43,16 +53,21 @@ public sealed class CareerMode
         (Card.HasNews, Card.IsWon) = (stand.HasNews, stand.IsComplete);
     }
 
+    /// <summary>The competitions open when the basics are finished; the list lights them up once.</summary>
+    public static void UnlockAll()
+    {
+        foreach (string key in s_unlockKeys.Values) Host.Current.Storage.Preferences.SetInt(key, 1);
+    }
+
     /// <summary>Modes without a defined order come first.</summary>
     public int Place => Math.Max(0, Array.IndexOf(s_order, Type));
 
     /// <summary>Returns once whether it was opened since the player last looked.</summary>
     public bool TakeUnlock()
     {
-        if (_unlockKey.Length == 0) return false;
         var notes = Host.Current.Storage.Preferences;
-        if (notes.GetInt(_unlockKey) != 1) return false;
-        notes.SetInt(_unlockKey, 0);
+        if (!s_unlockKeys.TryGetValue(Type, out string? key) || notes.GetInt(key) != 1) return false;
+        notes.SetInt(key, 0);
         return true;
     }
 

@@ -29,7 +29,7 @@ public sealed partial class MainMenu
         {
             var mode = _page.Value as GameMode;
             var (kit, kitId) = mode?.CurrentKit ?? (KitType.Home, 0);
-            preview.SetupMatchPreview(type, homeID, awayID, kit, kitId, titleText, stadiumID, playCost);
+            preview.SetupMatchPreview(type, homeID, awayID, kit, kitId, titleText, stadiumID, playCost, mode?.KitRecord);
             OpenOver(preview);
         }));
     }

@@ -7,6 +7,7 @@ namespace Vantrel.Kickvale.UI;
 public sealed partial class MainMenu
 {
     private TeamSelection? _teamSelection;
+    private UserProfile? _profile;
     private Ref<ChooseKitWindow> _chooseKit;
 
     /// <summary>Opens on top of the mode that asks; going back returns there.</summary>
@@ -17,6 +18,15 @@ public sealed partial class MainMenu
         _teamSelection.SetupTeamSelect(question);
         OpenOver(_teamSelection);
         PreviousSelectedContext.IsTeamSelection = true;
+    }
+
+    /// <summary>Opens on top of a season or tournament; going back returns there.</summary>
+    public void ShowProfile(GameMode mode, TeamRecord record, Action restart)
+    {
+        if (BlockButtons) return;
+        if (_profile == null) Tree.Place((_profile = new()).Object, Screens);
+        _profile.Setup(mode, record, restart);
+        OpenOver(_profile);
     }
 
     /// <summary>The player has left without choosing. A mode that needs a team is closed too.</summary>

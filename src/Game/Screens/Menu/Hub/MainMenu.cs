@@ -37,6 +37,8 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
     public GameModeType CurrentGameMode => (_over.Value ?? _page.Value as GameMode)?.Type ?? GameModeType.Unknown;
     public PreviousContext PreviousSelectedContext { get; } = new();
     public bool BlockButtons => Blocks.IsHeld;
+    /// <summary>True while the page that was left for the shop is being reopened. It continues where it was.</summary>
+    public bool IsBackFromShop { get; private set; }
 
     /// <summary>Still in the basics: the career map is the home screen until its last trophy is won.</summary>
     public bool IsBeginner => FindMode(GameModeType.Career_Basics) is { CanLoad: true } && !ProgressManager.Instance.Get<CareerProgress>().LastTrophyIsClaimed;
@@ -47,7 +49,7 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
         Core.ResetConstants();
     }
 
-    protected override void OnStart() => StartRoutine(Begin());
+    protected override void OnStart() => StartRoutine(Live());
 
     // ---- Pages -----------------------------------------------------------------------------------------------------
 
@@ -162,7 +164,7 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
     {
         (window as QuickMatchNew)?.SetupQuickMatch();
         Open(window, audio: false);
-        if (window.FirstQuestion is { } question) SelectTeam(question);
+        if (window.FirstQuestion is { } question && !IsBackFromShop) SelectTeam(question);
     }
 
     /// <summary>Reopens the mode that was just played.</summary>
@@ -225,9 +227,11 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
         var (context, mode) = (PreviousSelectedContext.MenuContext, PreviousSelectedContext.GameModeType);
         var (choosesTeam, layer) = (PreviousSelectedContext.IsTeamSelection, PreviousSelectedContext.ModeLayer);
         PreviousSelectedContext.SetContext(MenuContext.None, GameModeType.Unknown);
+        IsBackFromShop = true;
         if (context == MenuContext.None) BackClicked(false);
         else if (context == MenuContext.GameMode) GameModeClicked(mode);
         else Open(context);
+        IsBackFromShop = false;
         if (CurrentContext != MenuContext.GameMode) return;
         if (choosesTeam && _teamSelection != null)
         {
@@ -247,7 +251,8 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
         info.GoToShop = false;
         PreviousSelectedContext.SetContext(MenuContext.GameMode, ModeOf(info.GameType));
         ShopClicked(0, setPrevContext: false);
-        PreviousSelectedContext.SetIDs(info.PratciseId, 0);
+        // The places of the challenges have numbers of their own.
+        PreviousSelectedContext.SetIDs(info.GameType == GameType.DailyChallenge ? 0 : info.PratciseId, 0);
     }
 
     public void ShowQuitConfirmWindow()

@@ -31,7 +31,7 @@ public sealed class MainMenuButtonsWindow : MenuWindow
         view.Leave.Clicked = () => MainMenu.Instance?.ShowQuitConfirmWindow();
     }
 
-    public ModeTile RealCareerButton => _view.RealCareer;
+    public CareerDoor RealCareerButton => _view.RealCareer;
 
     public override void Show()
     {
@@ -42,10 +42,11 @@ public sealed class MainMenuButtonsWindow : MenuWindow
     /// <summary>Modes that are not available yet say so.</summary>
     public void Setup(MainMenu menu)
     {
-        (ModeTile Tile, GameModeType Mode)[] modes = [(_view.QuickMatch, GameModeType.QuickMatch), (_view.RealCareer, GameModeType.RealCareer)];
+        (ModeTile Tile, GameModeType Mode)[] modes = [(_view.QuickMatch, GameModeType.QuickMatch), (_view.Career, GameModeType.Career_Basics)];
         foreach (var (tile, mode) in modes) tile.LockedUntil = menu.FindMode(mode) is { CanLoad: true } ? "" : Loc.Get("label_later");
-        _view.Career.Interactable = menu.FindMode(GameModeType.Career_Basics) is { CanLoad: true };
-        _view.Career.Stand.Text = UI.Career.Stand();
+        if (_view.Career.Interactable) _view.Career.News.Text = UI.Career.Stand();
+        _view.RealCareer.Interactable = menu.FindMode(GameModeType.RealCareer) is { CanLoad: true };
+        _view.RealCareer.Stand.Text = _view.RealCareer.Interactable ? RealCareerUI.Stand() : Loc.Get("label_later");
         foreach (var (context, tile) in Tiles) tile.Interactable = menu.Has(context);
     }
 

@@ -30,8 +30,8 @@ public sealed class MainMenuTutorial : Component
         Show(HintView.Saying(Loc.Get(key)), Menu, endsByItself: true);
     }
 
-    /// <summary>Highlights a button. Pressing it works as usual and ends the hint.</summary>
-    public void SetButton(Button button, Text sentence) => Show(new Spotlight(button, sentence, button), Menu, button);
+    /// <summary>Highlights a button. Pressing it works as usual and ends the hint; so does any other key or click.</summary>
+    public void SetButton(Button button, Text sentence) => Show(new Spotlight(button, sentence, button), Menu, button, endsByItself: true);
 
     /// <summary>Shows one sentence about the open page until any key, click or touch.</summary>
     public void SetBubble(Text sentence, Action? done = null) => Show(HintView.Beside(sentence), Pages, endsByItself: true, done: done);

@@ -9,12 +9,13 @@ namespace Vantrel.Kickvale.UI;
 /// </summary>
 public sealed class ModesUI : MenuPage
 {
-    private const float SlideTime = 1, Pause = 0.25f;
+    private const float SlideTime = 1, Pause = 0.25f, BetweenLights = 0.18f;
 
     private readonly EventsView _view;
     private readonly CareerMode[] _modes;
     private CareerMode[] _order;
     private bool _slides;
+    private int _second;
 
     public ModesUI() : this(CareerMode.All()) { }
 
@@ -42,10 +43,19 @@ public sealed class ModesUI : MenuPage
         base.Show();
         foreach (var mode in _modes) mode.Setup();
         _slides = false;
-        var opened = Array.Find(_order, mode => mode.TakeUnlock());
+        var opened = Array.FindAll(_order, mode => mode.TakeUnlock());
         var order = GetOrder();
         if (!order.SequenceEqual(_order)) StartRoutine(SwapModesAnimation(order));
-        else if (opened != null) StartRoutine(UnlockModesAnimation(opened));
+        else if (opened.Length > 0) StartRoutine(UnlockModesAnimation(opened));
+    }
+
+    /// <summary>The time left in the round of challenges counts down.</summary>
+    protected override void OnFrame()
+    {
+        int second = (int)Time.UnscaledNow;
+        if (IsHidden || second == _second) return;
+        _second = second;
+        _modes[0].Setup();
     }
 
     public override void Hide()
@@ -91,10 +101,14 @@ public sealed class ModesUI : MenuPage
     /// <summary>Its position in the row after a layout pass.</summary>
     private static float PlaceOf(CareerMode mode) => mode.Card.ToElement(default, (RectTransform)mode.Card.Parent!).X;
 
-    private IEnumerator<Wait> UnlockModesAnimation(CareerMode opened)
+    private IEnumerator<Wait> UnlockModesAnimation(CareerMode[] opened)
     {
-        _view.Scroll.CenterOn(opened.Card, Pause * 2);
+        _view.Scroll.CenterOn(opened[0].Card, Pause * 2);
         yield return Wait.RealSeconds(Pause * 2);
-        opened.Card.Shine.Pass();
+        foreach (var mode in opened)
+        {
+            mode.Card.Shine.Pass();
+            yield return Wait.RealSeconds(BetweenLights);
+        }
     }
 }

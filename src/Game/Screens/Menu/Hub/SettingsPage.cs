@@ -7,10 +7,10 @@ namespace Vantrel.Kickvale.UI;
 public sealed class SettingsPage : MenuPage
 {
     // In language order.
-    private static readonly string[] s_homes = ["England", "Germany", "Spain", "France", "Italy", "Portugal", "Russia"];
+    private static readonly string[] s_homes = ["England", "Germany", "Spain", "France", "Italy", "Brazil", "Russia"];
 
     private readonly SettingsView _view;
-    private bool _swipeValue, _isAsking;
+    private bool _swipeValue;
 
     public SettingsPage() : this(new()) { }
 
@@ -100,17 +100,9 @@ public sealed class SettingsPage : MenuPage
         Refresh();
     }
 
-    /// <summary>The page is on the internet; without a connection a bubble says so.</summary>
-    private void PrivacyPolicyClicked()
+    private static void PrivacyPolicyClicked()
     {
-        if (_isAsking) return;
-        _isAsking = true;
         MainMenu.Click();
-        Host.Current.Services.Reachability.Check(isThere =>
-        {
-            _isAsking = false;
-            if (isThere) Host.Current.Services.OpenPage(Core.PrivacyPolicyUrl);
-            else if (!IsHidden) _view.Offline.ShowBublinka(Loc.Get("label_nointernet"));
-        });
+        NotesPopup.ShowPrivacy();
     }
 }

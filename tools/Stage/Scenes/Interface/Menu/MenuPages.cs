@@ -5,7 +5,7 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Stage.Scenes.Interface;
 
-/// <summary>The menu, opened at a page: "--set page=Settings", "--set mode=Copa", "--set press=leave" for a button by name, "--set press=@label_play" by its text in any language. "--set player=new" has won nothing yet, "--set tour=4" is at that step of the club tour, "--set played=4" has played four matches of the season and the tournament, and as much in the cups, "--set finished=Season" has just finished it, and "--set reward=Season" won it.</summary>
+/// <summary>The menu, opened at a page: "--set page=Settings", "--set mode=Copa", "--set press=leave" for a button by name, "--set press=@label_play" by its text in any language. "--set player=new" has won nothing yet, "--set xp=3" has just earned that much experience, "--set tour=4" is at that step of the club tour, "--set played=4" has played four matches of the season and the tournament, and as much in the cups, "--set finished=Season" has just finished it, and "--set reward=Season" won it.</summary>
 public sealed class MenuPages : IStageScene
 {
     public string Name => "menu-page";
@@ -13,6 +13,8 @@ public sealed class MenuPages : IStageScene
     public GameObject Build(StageOptions options)
     {
         if (options.Get("player", "") != "new") FinishBasics();
+        ProgressManager.Instance.Get<AchievementProgress>().LoadOrCreate();
+        for (int i = 0; i < options.Get("xp", 0); i++) Leveling.Instance.AddXp();
         if (options.Get("hints", 0) == 0)
         {
             foreach (string note in (string[])[Vantrel.Kickvale.Core.MainMenuTutorialEvents, Vantrel.Kickvale.Core.MainMenuTutorialQuickMatch, Vantrel.Kickvale.Core.MainMenuTutorialShop, Vantrel.Kickvale.Core.MainMenuTutorialAchievements, Vantrel.Kickvale.Core.MainMenuTutorialDailyQuests, Vantrel.Kickvale.Core.MainMenuTutorialTrophyroom, Vantrel.Kickvale.Core.RealCareerTutorialFinished])
@@ -28,6 +30,7 @@ public sealed class MenuPages : IStageScene
         if (options.Get("played", -1) is >= 0 and var played) PlayCompetitions((int)played);
         if (Enum.TryParse(options.Get("finished", ""), out ResultType finished)) PlayResults.Finished = finished;
         if (Enum.TryParse(options.Get("reward", ""), out ResultType reward)) PlayResults.Reward = reward;
+        Tree.Place(AchievementToasts.Create());
         var menu = MainMenuScene.Create();
         menu.Add(new Opener(options));
         return menu;

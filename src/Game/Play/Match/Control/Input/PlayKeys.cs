@@ -10,12 +10,13 @@ public static class PlayKeys
     public const string Horizontal = "Horizontal", Vertical = "Vertical";
     /// <summary>Both directions, for hints.</summary>
     public const string Run = "Run";
-    private const string Steering = "WASD";
+    private const string Steering = "WASD", Back = "S";
 
     /// <summary>What texts call the buttons, with their labels on the screen.</summary>
     private static readonly (string Word, string Button, string Label)[] s_words =
     [
         ("{pass}", Pass, "control_pass"), ("{switch}", Pass, "control_switch"), ("{shoot}", Shoot, "control_shoot"), ("{tackle}", Shoot, "control_tackle"),
+        ("{left}", Pass, "control_dive"), ("{right}", Shoot, "control_dive"),
         ("{trick}", Special, "control_trick"), ("{slide}", Special, "control_slide"), ("{sprint}", Special, "control_sprint"),
     ];
 
@@ -48,8 +49,8 @@ public static class PlayKeys
     public static Text Explain(Text byKeys, Text byGestures) => Name(new(() => (Controls.Now == PlayStyle.Gestures ? byGestures : byKeys).Read()));
 
     /// <summary>
-    /// Replaces {pass}, {switch}, {shoot}, {tackle}, {trick}, {slide}, {sprint} and {move} with the names of the keys or buttons that do it on
-    /// the device in use. Follows the device while it is on the screen.
+    /// Replaces {pass}, {switch}, {shoot}, {tackle}, {trick}, {slide}, {sprint}, {left} and {right} (to dive), {move} and {down} with the names
+    /// of the keys or buttons that do it on the device in use. Follows the device while it is on the screen.
     /// </summary>
     public static Text Name(Text text) => text.With(static words =>
     {
@@ -61,6 +62,7 @@ public static class PlayKeys
             if (words.Contains(word, StringComparison.Ordinal)) words = words.Replace(word, isOnScreen ? Loc.Get(label).Read() : SignOf(button), StringComparison.Ordinal);
         }
         string move = style switch { PlayStyle.Keys => Steering, PlayStyle.Gamepad => Loc.Get("control_left_stick"), _ => Loc.Get("control_stick") };
-        return words.Replace("{move}", move, StringComparison.Ordinal);
+        string down = style == PlayStyle.Keys ? Back : Loc.Get("control_stick_down");
+        return words.Replace("{move}", move, StringComparison.Ordinal).Replace("{down}", down, StringComparison.Ordinal);
     });
 }

@@ -37,6 +37,15 @@ public abstract class MatchMode(GameInfo info)
     /// <summary>Records the result.</summary>
     public abstract MatchOutcome Report(MatchResult result, Game match);
 
+    /// <summary>Adds the match to the figures that the competition keeps of its footballers. Returns how they are rated.</summary>
+    protected static List<(SoccerPlayer Player, float Rating)> AddFigures<T>(MatchResult result, Game match) where T : class, IContentProgress, new()
+    {
+        var progress = Progress<T>();
+        var ratings = PlayerRatings.Rate(match, result, player => progress.GetStatsForTeam(player.ParentTeam!.ID)?.GetStatsForPlayer(player.ID));
+        progress.SaveProgress();
+        return ratings;
+    }
+
     /// <summary>After some success, the menu offers its shop a second time.</summary>
     protected static void OfferSecondPopup()
     {

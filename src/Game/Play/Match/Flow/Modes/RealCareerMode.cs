@@ -18,13 +18,12 @@ public sealed class RealCareerMode(GameInfo info) : MatchMode(info)
         // Winning the league may promote the club to another one.
         bool isTop = Career.Save is { MyLeagueId: TopLeague };
         if (club <= 0 || !schedule.ContinueProgress(Info.Round, club, result.MyScore, result.TheirScore, keepSides: false)) return default;
-        var ratings = PlayerRatings.Rate(match, result, static player => Career.GetStatsForTeam(player.ParentTeam!.ID)?.GetStatsForPlayer(player.ID));
-        Career.SaveProgress();
+        var ratings = AddFigures<RealCareerProgress>(result, match);
         if (result.IsWon && Info.Round > FirstRounds) OfferSecondPopup();
         int best = PlayerRatings.ManOfTheMatch(ratings, result, club);
         // Paid now, so that it is saved together with the result; the result window only shows it.
         int coins = CareerPay.Of(result.MyScore, result.TheirScore, Database.Players.GetTeamPlayerById(best, club) != null, Info.HomeTeamIsPc).Total;
-        Currency.Instance.UpdateByValue(coins);
+        Career.Pay(coins);
         Info.CoinsToAdd = coins;
         return new(result.IsWon, HasTrophy: isTop && schedule.SeasonEnded && Career.SeasonWon(club), ManOfTheMatch: best);
     }

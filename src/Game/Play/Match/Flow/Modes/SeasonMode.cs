@@ -12,6 +12,7 @@ public sealed class SeasonMode(GameInfo info) : MatchMode(info)
         var schedule = ProgressManager.Instance.Get<SeasonSchedule>();
         int club = GameData.GetInt(Core.SelectedSeasonTeamIDKey);
         if (club <= 0 || !schedule.ContinueProgress(Info.Round, club, result.MyScore, result.TheirScore, keepSides: false)) return default;
+        AddFigures<SeasonProgress>(result, match);
         var tally = match.Tally!;
         if (result.IsWon)
         {

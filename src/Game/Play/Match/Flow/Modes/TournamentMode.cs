@@ -24,6 +24,7 @@ public sealed class TournamentMode(GameInfo info) : MatchMode(info)
     {
         int team = Tournament.TeamId;
         if (team < 1 || !Tournament.ContinueProgress(Info.Round, team, result.MyScore, result.TheirScore, result.WonShootout)) return default;
+        AddFigures<TournamentProgress>(result, match);
         if (!result.IsWon) return default;
         var tally = match.Tally!;
         bool hasCup = Tournament.PlayoffEnded && Tournament.GetStage(team, open: true) == -1 && IsFinal;

@@ -9,7 +9,8 @@ namespace Vantrel.Kickvale;
 public sealed class CameraFollowTarget : Component
 {
     private const float TiltRange = 100;
-    private const int AlternativeFirstHalf = 24, AlternativeLater = 25;
+    /// <summary>Follows the ball from behind, looking at the right goal or at the left one.</summary>
+    public const int AlternativeFirstHalf = 24, AlternativeLater = 25;
     private static readonly HostLocal<Signal<CameraMode, int>> s_cameraChanged = new(() => new());
 
     private Camera _camera = null!;

@@ -11,6 +11,8 @@ public static class GivenNames
     public readonly record struct Footballer(int Number, string First, string Last)
     {
         public string Full => string.Join(' ', ((string[])[First, Last]).Where(name => name.Length > 0));
+        /// <summary>The initial and the last name, where there is little space.</summary>
+        public string Short => First.Length > 0 ? $"{First[..1]}. {Last}" : Last;
         /// <summary>The full name in capitals.</summary>
         public string Loud => Capitals.Of(Full);
 
@@ -24,12 +26,12 @@ public static class GivenNames
             ? new(edit.JerseyNumber, edit.FirstName, edit.LastName)
             : new(player.JerseyNumber, player.FirstName, player.LastName);
 
-    public static string Of(TeamDefinition team) => Of(team, edit => edit.TeamName) ?? team.Name;
+    public static Text Of(TeamDefinition team) => Given(team, edit => edit.TeamName) is { } name ? (Text)name : team.Name;
     /// <summary>The short name, for tables and lists.</summary>
-    public static string ShortOf(TeamDefinition team) => Of(team, edit => edit.TeamName) ?? team.ShortName;
+    public static Text ShortOf(TeamDefinition team) => Given(team, edit => edit.TeamName) is { } name ? (Text)name : team.ShortName;
     /// <summary>The three-letter name, for the score.</summary>
-    public static string LettersOf(TeamDefinition team) => Of(team, edit => edit.TeamAbbreviation) ?? team.ShortestName;
+    public static string LettersOf(TeamDefinition team) => Given(team, edit => edit.TeamAbbreviation) ?? team.ShortestName;
 
-    private static string? Of(TeamDefinition team, Func<TeamCustomizationTeam, string?> name) =>
+    private static string? Given(TeamDefinition team, Func<TeamCustomizationTeam, string?> name) =>
         ProgressManager.Instance.Get<TeamCustomizationProgress>().GetTeamById(team.ID, out var edit, isRealCareer: true) && name(edit) is { Length: > 0 } given ? given : null;
 }

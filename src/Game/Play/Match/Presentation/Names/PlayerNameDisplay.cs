@@ -47,9 +47,8 @@ public sealed class PlayerNameDisplay : NameDisplay
     public void RegisterPlayer(TeamPlayerDefinition playerDef)
     {
         if (_namesCache.ContainsKey(playerDef.PlayerId)) return;
-        var (number, first, last) = GivenNames.Of(playerDef);
-        string name = first.Length > 0 ? $"{first[0]}. {last}" : last;
-        _namesCache[playerDef.PlayerId] = ShowPlayerNumber ? string.Create(CultureInfo.InvariantCulture, $"{number}  {name}") : name;
+        var player = GivenNames.Of(playerDef);
+        _namesCache[playerDef.PlayerId] = ShowPlayerNumber ? string.Create(CultureInfo.InvariantCulture, $"{player.Number}  {player.Short}") : player.Short;
     }
 
     protected override void UpdateActive()

@@ -96,7 +96,7 @@ public sealed partial class GameResultWindow
         RealCareerResults.SetTotal(_pay.Total < _pay.LeastBonus ? $"{total} ({_pay.Total}+{_pay.LeastBonus})" : $"{total} ({_pay.Total}x2)", _pay.Total + _pay.Bonus);
         AdButton.Active = false;
         AdState.Text = Loc.Get("label_claimed");
-        Currency.Instance.UpdateByValue(_pay.Bonus);
+        ProgressManager.Instance.Get<RealCareerProgress>().Pay(_pay.Bonus);
         GameInfo.Instance.CoinsToAdd = _pay.Total + _pay.Bonus;
         if (Game.Instance is { } match) match.SkipAfterMatchAd = true;
     }

@@ -1,0 +1,32 @@
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>What can go wrong in an attempt, in a few words.</summary>
+public static class Failure
+{
+    public static Text Over => Loc.Get("miss_over");
+    public static Text Wide => Loc.Get("miss_wide");
+    public static Text Out => Loc.Get("miss_out");
+    public static Text Short => Loc.Get("miss_short");
+    public static Text Far => Loc.Get("miss_far");
+    public static Text Saved => Loc.Get("miss_saved");
+    public static Text Blocked => Loc.Get("miss_blocked");
+    /// <summary>In the goal, but not in the part that counts.</summary>
+    public static Text Target => Loc.Get("miss_target");
+    public static Text Scored => Loc.Get("miss_scored");
+    public static Text Lost => Loc.Get("miss_lost");
+    public static Text Late => Loc.Get("miss_late");
+    public static Text Time => Loc.Get("miss_time");
+    /// <summary>He has touched something red.</summary>
+    public static Text Red => Loc.Get("miss_red");
+    public static Text Caught => Loc.Get("miss_caught");
+    public static Text Border => Loc.Get("miss_border");
+    public static Text Beaten => Loc.Get("miss_beaten");
+    public static Text Few => Loc.Get("miss_few");
+    public static Text Touches => Loc.Get("miss_touches");
+    public static Text Outside => Loc.Get("miss_outside");
+
+    /// <summary>A numbered zone has been left out.</summary>
+    public static Text Zone(int number) => Loc.Fill(Loc.Get("miss_zone"), number);
+}

@@ -1,0 +1,64 @@
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>The squad on the left, the captain in the middle, the record on the right.</summary>
+public sealed class UserProfileView : MenuView
+{
+    private const float Side = 486, Column = 102;
+    private readonly Column _squad = new("squad") { Grow = 1 };
+    private readonly TeamHead _head = new();
+    private readonly Label _stage = new("", "stage") { Style = Lettering.Heading, Height = 54, Down = 1 };
+    private readonly Row _record = new("record") { Height = 132, Spacing = Space.S };
+    private readonly Column _strength = new("strength") { Spacing = Space.M };
+
+    public UserProfileView() : base("profile") => Children =
+    [
+        MenuArea.Content(new Row
+        {
+            Frame = Frame.Fill(), Spacing = Space.Gap,
+            Children =
+            [
+                _squad, Player,
+                new Column
+                {
+                    Width = Side, Spacing = Space.Gap,
+                    Children = [new Panel("record") { Grow = 1, Corner = Radius.Window, Spacing = Space.L, Children = [_head, _stage, _record, _strength] }, Restart, Continue],
+                },
+            ],
+        }),
+    ];
+
+    /// <summary>He cannot change his kit here.</summary>
+    public PlayerStand Player { get; } = new() { Width = 330, Caption = { Active = false } };
+    public ActionButton Continue { get; } = new(Loc.Get("label_continue"), icon: Icon.Next) { Height = Sizes.Play };
+    public ActionButton Restart { get; } = new("", ButtonKind.Secondary, Icon.Swap) { Name = "restart" };
+
+    public void Show(TeamRecord record)
+    {
+        _head.Show(record.Team);
+        (_stage.Text, Restart.Text) = (record.Stage, record.Restart);
+        _squad.Refill([new SquadTable(record.Team.ID, record.Stats, Column) { Grow = 1 }]);
+        _record.Refill([Count("label_wins", record.Wins), Count("label_draws", record.Draws), Count("label_losses", record.Losses)]);
+        var strength = record.Team.Stats;
+        _strength.Refill([Bar("label_attack", strength.Attack), Bar("label_midfield", strength.Midfield), Bar("label_defence", strength.Defense)]);
+    }
+
+    private static Inlay Count(string name, int value) => new(name)
+    {
+        Grow = 1,
+        Width = 1,
+        Padding = new(Space.Xs, Space.S),
+        Children = [new Column { Grow = 1, Spread = Spread.Center, Children = [new Label($"{value}") { Style = Lettering.Score.At(54), Align = TextAlign.Center }, new Label(Loc.Get(name)) { Style = Lettering.Small, Color = Palette.TextFaint, Align = TextAlign.Center }] }],
+    };
+
+    private static Column Bar(string name, int value) => new()
+    {
+        Spacing = Space.Xs,
+        Children =
+        [
+            new Row { Height = 33, Children = [new Label(Loc.Get(name)) { Style = Lettering.Strong, Color = Palette.TextSoft, Grow = 1 }, new Label($"{value}") { Style = Lettering.Figures }] },
+            new ProgressBar(value / 100f, Palette.Energy),
+        ],
+    };
+}

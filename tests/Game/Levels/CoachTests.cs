@@ -1,0 +1,83 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+using Vantrel.Engine.View;
+using Vantrel.Kickvale;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Tests.Game.Levels;
+
+public class CoachTests
+{
+    private const int WeightOfPass = 5, Minefield = 48, Gates = 1, FreeKick = 24;
+
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(1024, 768)]
+    [InlineData(2560, 1080)]
+    public void The_task_covers_neither_player_nor_ball(int width, int height)
+    {
+        using var host = new Host(new() { Seed = 5, Scenes = SceneTable.Create() });
+        host.Screen.Resize(new(width, height), 1);
+        GameInfo.Instance.SetPratciseGame(WeightOfPass);
+        host.Scenes.Open("level", PracticeScene.Create);
+        for (int frames = 0; PratciseGame.Instance is not { WaitForTap: true, Screen.Curtain.IsDown: false } && frames < 1200; frames++) host.Frame();
+
+        var words = (RectTransform)PratciseGame.Instance!.Bubble.MainCanvas!.Children[0];
+        Vector2 low = words.Canvas!.ToScreen(Vector2.Zero, words), high = words.Canvas.ToScreen(words.Size, words);
+        Assert.True(high.X > low.X + 100 && high.Y > low.Y + 30);
+        foreach (var place in (Vector3[])[PratciseGame.Instance.ControlledPlayer!.Position, PratciseGame.Instance.ControlledPlayer.Position + new Vector3(0, 5, 0), Ball.Instance!.Position, PratciseGame.Instance.Data!.Ground.One("checkpoints").WorldPosition])
+        {
+            var seen = Camera.Main!.WorldToScreen(place);
+            Assert.False(seen.X > low.X && seen.X < high.X && seen.Y > low.Y && seen.Y < high.Y);
+        }
+    }
+
+    /// <summary>In every language, however the user plays.</summary>
+    [Fact]
+    public void Every_task_fits_on_two_lines()
+    {
+        using var host = new Host(new() { Scenes = SceneTable.Create() });
+        var style = Lettering.Lead.At(30);
+        var tooLong = new List<string>();
+        foreach (var language in (SystemLanguage[])[SystemLanguage.English, SystemLanguage.German, SystemLanguage.Spanish, SystemLanguage.French, SystemLanguage.Italian, SystemLanguage.Portuguese, SystemLanguage.Russian])
+        {
+            Loc.ChangeLanguage(language, save: false);
+            foreach (var device in (Key[])[Key.J, Key.PadSouth])
+            {
+                host.Input.ReportKey(device, true);
+                host.Frame();
+                host.Input.ReportKey(device, false);
+                host.Frame();
+                foreach (var practice in Database.Pratcises.Pratcises)
+                {
+                    string text = PratciseGame.Lines(PlayKeys.Explain(practice.DescriptionLong, practice.DescriptionLongSwipe));
+                    if (TextBlock.Wrapped(RichText.Parse(text), style, PratciseBubble.WidestLine).LineCount > 2 || text.Contains('{', StringComparison.Ordinal)) tooLong.Add($"{language} {text}");
+                }
+            }
+        }
+        Assert.Empty(tooLong);
+    }
+
+    [Fact]
+    public void Whoever_leaves_out_a_gate_learns_which_one()
+    {
+        using var run = new LevelRun(Gates, swipe: false);
+        var runner = LevelRun.Level.ControlledPlayer!.Object;
+        LevelRun.Data.UpdateProgress(LevelRun.Data.Ground.Zones("checkpoints")[0], runner);
+        LevelRun.Data.UpdateProgress(LevelRun.Data.Ground.Zones("checkpoints")[2], runner);
+        Assert.Equal(Failure.Zone(2), LevelRun.Data.Why);
+        Assert.Equal(Failure.Zone(2), LevelRun.Level.Screen!.FailBlock.Words.Text);
+    }
+
+    [Theory]
+    [InlineData(10, 0, "miss_over")]
+    [InlineData(3, 20, "miss_wide")]
+    public void A_shot_that_misses_says_where_it_went(float height, float aside, string why)
+    {
+        using var run = new LevelRun(FreeKick, swipe: false);
+        Ball.Instance!.SetPosition(new(PitchSize.GoalLine + 1, height, aside), useDefaultY: false);
+        LevelRun.Level.UpdateBallFlags(goal: false, behindGoal: true, aut: false);
+        Assert.Equal(Loc.Get(why), LevelRun.Data.Why);
+    }
+}
