@@ -35,7 +35,7 @@ vec4 shine(Surface s)
     float inside = (1.0 - smoothstep(-0.30, -0.08, dot(body, view)));
     if (inside > 0.5) n = -n;
     float open = s.open * (1.0 - 0.82 * inside), facing = dot(n, sunDirection);
-    float lit = (1.0 - inside) * bodyShadow(world, body, near > 0 ? 0.09 : 0.16);
+    float lit = (1.0 - inside) * bodyShadow(world, body, data(PLACE).w * (near > 0 ? 0.062 : 0.084));
     float wrap = s.skin ? 0.20 : 0.06, sun = clamp((facing + wrap) / (1.0 + wrap), 0.0, 1.0) * lit;
     vec3 warm = s.skin ? vec3(1.0, 0.78, 0.68) : vec3(1.0);
     vec3 light = albedo * SUN * mix(sun * warm, vec3(sun), smoothstep(0.0, 0.45, sun)) * mix(open, 1.0, 0.6);

@@ -16,6 +16,8 @@ public sealed class Camera : Component
     public int Layers { get; set; } = ~0;
     /// <summary>Anything farther away than this is blurred if the quality level allows it; 0 keeps everything sharp.</summary>
     public float SharpUpTo { get; set; }
+    /// <summary>Whether edges are smoothed at low quality too, for views that have little to draw.</summary>
+    public bool IsSmooth { get; init; }
 
     public static Camera? Main => Host.Current.System<ViewSystem>().MainCamera;
 

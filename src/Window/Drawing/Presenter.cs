@@ -5,7 +5,7 @@ using Vantrel.Engine.View;
 namespace Vantrel.Window;
 
 /// <summary>
-/// Brings the scene into the window. At low quality it is drawn there directly; otherwise to a render target of any size first, whose edges
+/// Brings the scene into the window. At low quality it is usually drawn there directly; otherwise to a render target of any size first, whose edges
 /// are then smoothed and whose background is blurred if the camera asks for it.
 /// </summary>
 internal sealed class Presenter(SceneBrush brush) : IDisposable
@@ -19,7 +19,7 @@ internal sealed class Presenter(SceneBrush brush) : IDisposable
     public void Begin(ViewSystem view, Camera camera)
     {
         float scale = view.Resolution ?? (view.Quality == Quality.High ? Finest : 1);
-        _isApart = view.Quality > Quality.Low || scale != 1;
+        _isApart = view.Quality > Quality.Low || scale != 1 || camera.IsSmooth;
         if (!_isApart) return;
         int width = Math.Max(1, (int)(Raylib.GetRenderWidth() * scale)), height = Math.Max(1, (int)(Raylib.GetRenderHeight() * scale));
         if (_frame?.Width != width || _frame.Height != height)

@@ -47,4 +47,6 @@ public static partial class Core
     public const int VirtualCamera_ThrowinBottom = 22;
     public const int VirtualCamera_ThrowinTop = 23;
     public const int VirtualCamera_Trophy = 24;
+    public const int VirtualCamera_CornerTakerLeft = 25;
+    public const int VirtualCamera_CornerTakerRight = 26;
 }

@@ -33,9 +33,10 @@ public sealed class TrophyModel
         return Engine.View.Mesh.Of([.. model._corners], [.. model._indices]);
     }
 
-    public static Material Material(TrophyLook look)
+    public static Material Material(TrophyLook look, bool isShape = false)
     {
-        var material = new Material("Trophy/metal") { Shadow = "View/plain" };
+        var material = new Material("Trophy/metal") { Fragment = isShape ? "Trophy/shape" : "Trophy/metal", Shadow = "View/plain" };
+        if (isShape) material.Values.Set("colour", new Vector3(0.12f, 0.14f, 0.33f));
         material.Values.Set("engraving", Picture.Paint(256, 256, canvas => canvas.Figure(new(0, 0, 256, 256), () => canvas.Engrave(look))));
         return material;
     }

@@ -21,7 +21,7 @@ public class StadiumTests
         Assert.DoesNotContain(seats, s => MathF.Abs(s.Point.X) < PitchSize.GoalLine + PitchSize.GoalDepth && MathF.Abs(s.Point.Z) < PitchSize.TouchLine + 5);
         foreach (var side in (FieldSide[])[FieldSide.Left, FieldSide.Right])
         {
-            var tunnel = stadium.Side(side).StadiumEntryPosition.Position;
+            var tunnel = stadium.Side(side).TunnelPosition.Position;
             Assert.DoesNotContain(seats, s => s.Point.Y < 5 && Vector3.Distance(s.Point with { Y = 0 }, tunnel) < 3);
         }
     }

@@ -10,10 +10,10 @@ namespace Vantrel.Kickvale;
 public sealed class TrophyDefinition
 {
     private readonly Loan<Mesh> _mesh;
-    private readonly Loan<Material> _material;
+    private readonly Loan<Material> _material, _shape;
     private Sprite? _picture;
 
-    public TrophyDefinition() => (_mesh, _material) = (new(() => TrophyModel.Mesh(Look!)), new(() => TrophyModel.Material(Look!)));
+    public TrophyDefinition() => (_mesh, _material, _shape) = (new(() => TrophyModel.Mesh(Look!)), new(() => TrophyModel.Material(Look!)), new(() => TrophyModel.Material(Look!, isShape: true)));
 
     [JsonPropertyName("id")] public int ID { get; init; }
     /// <summary>The node in the career record that marks it as claimed.</summary>
@@ -37,6 +37,7 @@ public sealed class TrophyDefinition
     /// <summary>Takes a few milliseconds to build.</summary>
     [JsonIgnore] public Mesh Mesh => _mesh.Value;
     [JsonIgnore] public Material Material => _material.Value;
+    [JsonIgnore] public Material Shape => _shape.Value;
 
     /// <summary>The model that stands on the pitch before a final and is lifted after it.</summary>
     public GameObject CreateForMatch() => new("trophy") { Components = [new MeshRenderer { Mesh = Mesh, Material = Material }] };

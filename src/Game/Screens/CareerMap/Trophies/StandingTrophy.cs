@@ -24,7 +24,7 @@ public sealed class StandingTrophy : StandingBody
     public RectTransform Spot { get; }
     /// <summary>Scale relative to its place, for the animation in which it appears.</summary>
     public float Swell { get; set; } = 1;
-    public bool IsWon { get => _isWon; set => _body.Material = (_isWon = value) ? _trophy.Material : s_shape; }
+    public bool IsWon { get => _isWon; set => _body.Material = (_isWon = value) ? _trophy.Material : _trophy.Shape; }
 
     protected override RectTransform Place => Spot;
     protected override float Height => TrophyModel.High;
@@ -33,18 +33,9 @@ public sealed class StandingTrophy : StandingBody
 
     public static GameObject Create(TrophyDefinition trophy, RectTransform spot, bool isWon)
     {
-        var body = new MeshRenderer { Mesh = trophy.Mesh, Material = s_shape };
+        var body = new MeshRenderer { Mesh = trophy.Mesh, Material = trophy.Shape };
         return new(trophy.TitleKey) { Components = [body, new StandingTrophy(trophy, spot, body, isWon)] };
     }
 
     protected override void OnFrame() => _time += Time.UnscaledDelta;
-
-    private static readonly Material s_shape = Shape();
-
-    private static Material Shape()
-    {
-        var material = new Material("View/solid") { Fragment = "Trophy/shape", Shadow = "View/plain" };
-        material.Values.Set("colour", new Vector3(0.12f, 0.14f, 0.33f));
-        return material;
-    }
 }

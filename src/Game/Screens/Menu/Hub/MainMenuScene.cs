@@ -47,7 +47,7 @@ public static class MainMenuScene
 
     public static GameObject Create(IReadOnlyList<MenuPlace> places, IReadOnlyList<GameModeWrapper> modes)
     {
-        var camera = new Camera { FieldOfView = Lens, Near = 1, Far = 300 };
+        var camera = new Camera { FieldOfView = Lens, Near = 1, Far = 300, IsSmooth = true };
         var ground = new MenuGround { Camera = camera };
         var pages = new RectTransform("pages") { Frame = Frame.Fill() };
         var bar = new TopLeftMenu();
@@ -76,7 +76,7 @@ public static class MainMenuScene
                 AudioManager.Create(),
                 music,
                 new("camera") { Components = [camera] },
-                new("sun") { Angles = new(32, 28, 0), Components = [new Sun { Light = new(2.1f, 1.9f, 1.75f), Sky = new(0.55f, 0.6f, 0.95f), Ground = new(0.3f, 0.3f, 0.5f), Haze = default }] },
+                new("sun") { Angles = new(32, 28, 0), Components = [new Sun { Light = new(2.1f, 1.9f, 1.75f), Sky = new(0.55f, 0.6f, 0.95f), Ground = new(0.3f, 0.3f, 0.5f), Haze = default, ShadowCentre = new(0, 0, StandingBody.Away), ShadowRadius = 18 }] },
                 ground,
                 screens,
                 question,

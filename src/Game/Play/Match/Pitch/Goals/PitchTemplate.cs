@@ -95,8 +95,9 @@ public static class PitchTemplate
         return (goal, new()
         {
             Branka = branka,
-            // Deep enough in the tunnel to be out of sight.
-            StadiumEntryPosition = Spot(spots, $"{name} tunnel", sign * 6, PitchSize.Width / 2 + 16),
+            // Around the corner, out of sight.
+            StadiumEntryPosition = Spot(spots, $"{name} dressing room", sign * 14, PitchSize.Width / 2 + 18.6f),
+            TunnelPosition = Spot(spots, $"{name} tunnel", sign * 5, PitchSize.Width / 2 + 18.6f),
             FieldEntryPosition = Spot(spots, $"{name} entry", sign * 6, PitchSize.TouchLine - 4),
             // A celebrating scorer keeps running towards the corner.
             CelebrationSpot = Spot(spots, $"{name} celebration", sign * (PitchSize.GoalLine - 13), sign * 50),

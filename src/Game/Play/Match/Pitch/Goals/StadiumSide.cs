@@ -6,8 +6,10 @@ namespace Vantrel.Kickvale;
 public sealed class StadiumSide
 {
     public required Branka Branka { get; init; }
-    /// <summary>Where the team comes out of the tunnel.</summary>
+    /// <summary>Where the team waits before it walks out.</summary>
     public required GameObject StadiumEntryPosition { get; init; }
+    /// <summary>The bend in the tunnel on the way from there to the pitch.</summary>
+    public required GameObject TunnelPosition { get; init; }
     public required GameObject FieldEntryPosition { get; init; }
     public required GameObject CelebrationSpot { get; init; }
     public required GameObject BallPenaltyPoint { get; init; }

@@ -40,7 +40,7 @@ public static class MatchShots
 
     public static MatchShot[] Create()
     {
-        var shots = new MatchShot[25];
+        var shots = new MatchShot[27];
 
         // The scorer first runs from the halfway line past his crowd; then the camera runs backwards in front of him; then he is in the
         // corner, and the others join him.
@@ -128,11 +128,16 @@ public static class MatchShots
             StartPosition = new(-62, Gantry, -96),
             StartEulerAngles = new(27.4f, -11.5f, 0),
         });
-        Both(Core.VirtualCamera_CornerBottomLeft, Core.VirtualCamera_CornerBottomRight, "corner, near side", new("", 50)
+        // Behind the taker. It looks straight across the pitch, so that the stand and the boards in front of it are cut away evenly.
+        Both(Core.VirtualCamera_CornerBottomLeft, Core.VirtualCamera_CornerBottomRight, "corner, near side", new("", 38)
         {
-            StartPosition = new(-70, Gantry, -96),
-            StartEulerAngles = new(47, -12, 0),
+            Near = 24,
+            StartPosition = new(-95, 17.5f, -89),
+            StartEulerAngles = new(21, 1, 0),
         });
+        // If the user takes a corner on the far side, he looks along it from behind the taker as well.
+        shots[Core.VirtualCamera_CornerTakerLeft] = shots[Core.VirtualCamera_CornerBottomRight]!.Turned("corner by the user, left");
+        shots[Core.VirtualCamera_CornerTakerRight] = shots[Core.VirtualCamera_CornerBottomLeft]!.Turned("corner by the user, right");
         // Over the thrower's shoulder.
         shots[Core.VirtualCamera_ThrowinBottom] = new("throw-in, near side", 50)
         {

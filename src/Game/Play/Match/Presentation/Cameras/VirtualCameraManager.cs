@@ -146,7 +146,9 @@ public sealed class VirtualCameraManager : Component
         var scorer = lookAt.Parent!.WorldPosition;
         var start = _vCams[first].Transform;
         start.WorldPosition = new(scorer.X + (side == FieldSide.Right ? GoalFilmAway : -GoalFilmAway), start.WorldPosition.Y, scorer.Z);
-        _vCams[first + 1].Turn(0, Geometry.YawOf(lookAt.Parent.Forward), scorer);
+        // He is about to turn towards the corner in which he celebrates, and this camera shows his face.
+        var corner = Stadium.Instance?.Side(side == FieldSide.Right ? FieldSide.Left : FieldSide.Right).CelebrationSpot.WorldPosition;
+        _vCams[first + 1].Turn(0, Geometry.YawOf(corner is { } spot ? spot - scorer : lookAt.Parent.Forward), scorer);
         for (int id = first; id < first + ShotsOfGoal; id++) Aim(id, side, lookAt, follow);
         SwitchToVirtualCameras();
     }

@@ -114,7 +114,7 @@ public partial class Game
     }
 
     private static bool IsOnGantry(int camera) => camera is Core.VirtualCameraMatch or Core.VirtualCameraKickOff or Core.VirtualCamera_NearGoalLeft or Core.VirtualCamera_NearGoalRight
-        or (>= Core.VirtualCamera_CornerTopLeft and <= Core.VirtualCamera_CornerBottomRight);
+        or Core.VirtualCamera_CornerTopLeft or Core.VirtualCamera_CornerTopRight;
 
     /// <summary>Uses the gantry camera, turned towards the nearer goal.</summary>
     private void FilmPlay()
@@ -139,7 +139,17 @@ public partial class Game
         switch (piece.Kind)
         {
             case Moment.Corner:
-                Film(isLeft ? isTop ? Core.VirtualCamera_CornerTopLeft : Core.VirtualCamera_CornerBottomLeft : isTop ? Core.VirtualCamera_CornerTopRight : Core.VirtualCamera_CornerBottomRight);
+                // On the far side, looking back from the corner would turn left into right for a user who defends.
+                bool isTaker = piece.Taker is { ParentTeam.IsPlayerControlled: true };
+                Film((isLeft, isTop, isTaker) switch
+                {
+                    (true, true, true) => Core.VirtualCamera_CornerTakerLeft,
+                    (false, true, true) => Core.VirtualCamera_CornerTakerRight,
+                    (true, true, false) => Core.VirtualCamera_CornerTopLeft,
+                    (false, true, false) => Core.VirtualCamera_CornerTopRight,
+                    (true, false, _) => Core.VirtualCamera_CornerBottomLeft,
+                    _ => Core.VirtualCamera_CornerBottomRight,
+                });
                 break;
             case Moment.Penalty or Moment.Save:
                 Film(isLeft ? Core.VirtualCamera_PenaltyLeft : Core.VirtualCamera_PenaltyRight);

@@ -60,11 +60,12 @@ public partial class Game
     private static void WalkOut(SoccerPlayer? player, int place)
     {
         if (player?.ParentTeam is not { } team) return;
-        var entry = Stadium.Side(team.FieldSide).FieldEntryPosition.WorldPosition;
+        var side = Stadium.Side(team.FieldSide);
+        var entry = side.FieldEntryPosition.WorldPosition;
         // The first player goes farthest, so that no one has to pass anyone else.
         float aside = LineFrom + (team.PlayerCount - 1 - place) * LineStep;
         var spot = new Vector3(entry.X < 0 ? -aside : aside, 0, LineZ);
-        player.Controller!.MovePlayerOnPath([entry, spot], allowSprint: false, force: false, () =>
+        player.Controller!.MovePlayerOnPath([side.TunnelPosition.WorldPosition, entry, spot], allowSprint: false, force: false, () =>
         {
             player.SetAngle(180);
             player.Controller.Stretch(true);
@@ -95,6 +96,7 @@ public partial class Game
     private void ShowPlinth(MatchTrophyHolder holder)
     {
         holder.Object.Active = true;
+        holder.SetHost(Setup!.Home);
         if (Stadium.TrophyHolderPosition is { } place) holder.Object.WorldPosition = place.WorldPosition;
         if (_mode!.IsFinal && Trophy is { } trophy) holder.SetTrophy(trophy.CreateForMatch(), trophy.TrophyHolderLocalPos);
         else holder.SetBall(Ball);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.Interface;
 using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
@@ -9,6 +10,9 @@ public sealed class MatchTrophyHolder : Component
 {
     private const float Height = 3.2f, Half = 0.9f;
 
+    private const float Badge = 1.5f, Fine = 100;
+
+    private readonly UI.TeamLogo _badge = new(Badge * Fine);
     private GameObject? _trophy;
 
     public required GameObject TrophyParent { get; init; }
@@ -18,16 +22,30 @@ public sealed class MatchTrophyHolder : Component
     {
         GameObject trophy = new("trophy place") { Position = new(0, Height, 0) }, ball = new("ball place") { Position = new(0, Height + Core.BallZeroY, 0) };
         var holder = new MatchTrophyHolder { TrophyParent = trophy, BallParent = ball };
-        _ = new GameObject("trophy holder") { Active = false, Components = [holder, Plinth()], Children = [trophy, ball] };
+        var front = new Canvas("badge")
+        {
+            Mode = CanvasMode.World, TakesPointer = false, TakesKeys = false, Width = Badge * Fine, Height = Badge * Fine, Scale = new(1 / Fine),
+            Position = new(0, Height * 0.52f, -Half - 0.02f), Children = [holder._badge],
+        };
+        _ = new GameObject("trophy holder") { Active = false, Components = [holder, Plinth()], Children = [trophy, ball, front] };
         return holder;
     }
+
+    /// <summary>Puts the badge of the home team on its front.</summary>
+    public void SetHost(TeamDefinition home) => _badge.Show(home);
 
     private static MeshRenderer Plinth()
     {
         var stone = new Masonry();
-        stone.Box(new(-Half - 0.2f, 0, -Half - 0.2f), new(Half + 0.2f, 0.4f, Half + 0.2f), new(0xB6F02B));
-        stone.Box(new(-Half, 0.4f, -Half), new(Half, Height - 0.2f, Half), new(0x1B2363));
-        stone.Box(new(-Half - 0.15f, Height - 0.2f, -Half - 0.15f), new(Half + 0.15f, Height, Half + 0.15f), new(0xF0F3FA));
+        Finish body = new(0x1B2363), edge = new(0xF0F3FA), lime = new(0xB6F02B);
+        Slab(0, 0.25f, 0.22f, edge);
+        Slab(0.25f, 0.45f, 0.1f, body);
+        Slab(0.45f, Height - 0.4f, 0, body);
+        Slab(Height - 0.4f, Height - 0.32f, 0.05f, lime);
+        Slab(Height - 0.32f, Height - 0.15f, 0.1f, body);
+        Slab(Height - 0.15f, Height, 0.2f, edge);
+
+        void Slab(float from, float to, float beyond, Finish finish) => stone.Box(new(-Half - beyond, from, -Half - beyond), new(Half + beyond, to, Half + beyond), finish);
         return new() { Mesh = stone.ToMesh(), Material = new("Stadium/stadium") { Shadow = "View/plain" } };
     }
 

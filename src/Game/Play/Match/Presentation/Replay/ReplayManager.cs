@@ -13,6 +13,9 @@ public sealed class ReplayManager : Component
     /// <summary>Minimum number of frames worth replaying.</summary>
     private const int Fewest = 30;
 
+    /// <summary>The camera doesn't follow the ball beyond this point, so that the pitch always fills most of the view.</summary>
+    private static readonly Vector3 s_reach = new(PitchSize.GoalLine - 23, 0, PitchSize.TouchLine - 18);
+
     private const float CameraLag = 0.18f, CutFrom = 30, LongestKick = 2;
 
     private readonly List<ReplayObject> _replayObjects = [];
@@ -92,7 +95,7 @@ public sealed class ReplayManager : Component
         ToggleAutoPlay();
         ChangeReplayFrame(_replayableFrames - FirstLook);
         ChangeFrame(ReplayFrame);
-        if (Ball.Instance is { } ball) _aim.WorldPosition = ball.Position with { Y = 0 };
+        if (Ball.Instance is { } ball) _aim.WorldPosition = Vector3.Clamp(ball.Position, -s_reach, s_reach);
         if (Camera.Main?.Get<CameraFollowTarget>() is { } camera)
         {
             (_followed, _mode) = (camera.Enabled, camera.SelectedModeIndex);
@@ -150,7 +153,7 @@ public sealed class ReplayManager : Component
     private void FollowBall()
     {
         if (Ball.Instance is not { } ball) return;
-        var at = ball.Position with { Y = 0 };
+        var at = Vector3.Clamp(ball.Position, -s_reach, s_reach);
         bool jumps = Vector3.Distance(at, _aim.WorldPosition) > CutFrom;
         _aim.WorldPosition = jumps ? at : Geometry.SmoothDamp(_aim.WorldPosition, at, ref _aimSpeed, CameraLag, Time.UnscaledDelta);
         Camera.Main?.Get<CameraFollowTarget>()?.ForceUpdate();

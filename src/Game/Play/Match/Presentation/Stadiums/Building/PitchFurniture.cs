@@ -58,19 +58,48 @@ public static class PitchFurniture
         m.Box(new(x - halfWidth + 0.4f, 1.5f, back - 1.5f), new(x + halfWidth - 0.4f, 3.6f, back - 1.2f), seat);
     }
 
-    /// <summary>The way to the dressing rooms, lit from above, so that it looks as if players could come out at any moment.</summary>
+    /// <summary>The depth of the players' tunnel. At its end, a corridor leads off to both sides.</summary>
+    private const float TunnelBend = 81.4f, TunnelEnd = 85.8f, Corridor = 4.3f;
+
+    /// <summary>The walls beside the tunnel, as they stand out between the seats.</summary>
+    public static void TunnelFrame(Masonry m, float halfWidth, float thick, float height, float front, Finish finish)
+    {
+        foreach (int side in (int[])[-1, 1])
+        {
+            float inner = side * halfWidth, outer = side * (halfWidth + thick);
+            m.Box(new(MathF.Min(inner, outer), 0, front), new(MathF.Max(inner, outer), height, TunnelBend), finish);
+            m.Box(new(MathF.Min(inner, outer), Corridor, TunnelBend), new(MathF.Max(inner, outer), height, TunnelEnd + 0.8f), finish);
+        }
+    }
+
+    /// <summary>
+    /// The way to the dressing rooms, lit from above. The teams wait around the corner, in a corridor under the seats. The stand needs a
+    /// matching <see cref="StandBuilder.Doorway"/>.
+    /// </summary>
     /// <param name="wall">Where the stand begins.</param>
     public static void Tunnel(Masonry m, float halfWidth, float height, float wall)
     {
-        const float inner = 0.52f, floor = 0.9f, ceiling = 0.8f;
-        Finish side = new(0x1C2646, open: 0.55f), far = new(0x33406B, open: 0.8f), ground = new(0x2A3557, open: 0.75f), top = new(0x131A33, open: 0.5f), lamp = new(0xFFF3D0, open: 1);
-        float x = halfWidth * inner, low = floor, high = height * ceiling;
-        // All in one plane: the depth is an illusion, since the stand has no space for it.
-        m.Quad(new(-x, low, wall), new(x, low, wall), new(x, high, wall), new(-x, high, wall), far);
-        m.Quad(new(-halfWidth, 0, wall), new(halfWidth, 0, wall), new(x, low, wall), new(-x, low, wall), ground);
-        m.Quad(new(-x, high, wall), new(x, high, wall), new(halfWidth, height, wall), new(-halfWidth, height, wall), top);
-        m.Quad(new(-halfWidth, 0, wall), new(-x, low, wall), new(-x, high, wall), new(-halfWidth, height, wall), side);
-        m.Quad(new(x, low, wall), new(halfWidth, 0, wall), new(halfWidth, height, wall), new(x, high, wall), side);
-        m.Quad(new(-x * 0.7f, high + 0.25f, wall - 0.05f), new(x * 0.7f, high + 0.25f, wall - 0.05f), new(x * 0.85f, high + 0.55f, wall - 0.05f), new(-x * 0.85f, high + 0.55f, wall - 0.05f), lamp);
+        const float corridorEnd = 18, floor = 0.05f;
+        Finish side = new(0x2A3A6E, open: 0.5f), far = new(0x4A5A92, open: 0.7f), ground = new(0x3B4257, open: 0.45f), top = new(0x151C38, open: 0.4f), dark = new(0x10152B, open: 0.3f), lamp = new(0xFFF3D0, open: 1);
+        m.Quad(new(-halfWidth, floor, wall - 1), new(halfWidth, floor, wall - 1), new(halfWidth, floor, TunnelEnd), new(-halfWidth, floor, TunnelEnd), ground);
+        m.Quad(new(-halfWidth, height, TunnelEnd), new(halfWidth, height, TunnelEnd), new(halfWidth, height, wall - 1), new(-halfWidth, height, wall - 1), top);
+        m.Quad(new(-halfWidth, 0, TunnelEnd), new(halfWidth, 0, TunnelEnd), new(halfWidth, height, TunnelEnd), new(-halfWidth, height, TunnelEnd), far);
+        foreach (int x in (int[])[-1, 1])
+        {
+            // Just in front of the frame's own faces.
+            float edge = x * (halfWidth - 0.06f), end = x * corridorEnd;
+            Wall(edge, wall - 1, TunnelBend, 0, height, side);
+            Wall(edge, TunnelBend, TunnelEnd, Corridor, height, side);
+            m.Sheet(new(edge, 0, TunnelEnd), new(end, 0, TunnelEnd), new(end, Corridor, TunnelEnd), new(edge, Corridor, TunnelEnd), dark);
+            m.Sheet(new(edge, floor, TunnelBend), new(end, floor, TunnelBend), new(end, floor, TunnelEnd), new(edge, floor, TunnelEnd), dark);
+            m.Sheet(new(edge, Corridor, TunnelBend), new(end, Corridor, TunnelBend), new(end, Corridor, TunnelEnd), new(edge, Corridor, TunnelEnd), dark);
+            Wall(end, TunnelBend, TunnelEnd, 0, Corridor, dark);
+        }
+        for (float z = wall + 1; z < TunnelEnd; z += 3)
+        {
+            m.Quad(new(-halfWidth * 0.5f, height - 0.05f, z + 0.7f), new(halfWidth * 0.5f, height - 0.05f, z + 0.7f), new(halfWidth * 0.5f, height - 0.05f, z), new(-halfWidth * 0.5f, height - 0.05f, z), lamp);
+        }
+
+        void Wall(float x, float from, float to, float low, float high, Finish finish) => m.Sheet(new(x, low, from), new(x, low, to), new(x, high, to), new(x, high, from), finish);
     }
 }

@@ -8,6 +8,9 @@ public sealed class StandBuilder(Masonry masonry, SunBlocks blocks, List<Seat> s
     public const float SeatWidth = 1.75f, GangwayEvery = 30, GangwayWidth = 3;
     private const float ParapetHeight = 2.6f, ParapetWidth = 0.6f;
 
+    /// <summary>Half the width and the height of an opening in the centre of the far stand, where the players' tunnel is.</summary>
+    public (float HalfWidth, float Height)? Doorway { get; set; }
+
     public Masonry Masonry => masonry;
     public SunBlocks Blocks => blocks;
 
@@ -25,8 +28,22 @@ public sealed class StandBuilder(Masonry masonry, SunBlocks blocks, List<Seat> s
             Vector3 a = low[i - 1].Point, b = low[i].Point, c = high[i].Point, d = high[i - 1].Point;
             a.Y = b.Y = from.Y;
             c.Y = d.Y = to.Y;
-            masonry.Quad(a, b, c, d, finish, new(front[i - 1].Walk, 0), new(front[i].Walk, patternHeight));
+            float start = front[i - 1].Walk, length = front[i].Walk - start;
+            var (opens, closes) = Opening(a, b, MathF.Max(from.Y, to.Y));
+            if (opens > 0) Part(0, opens);
+            if (closes < 1) Part(closes, 1);
+
+            void Part(float left, float right) => masonry.Quad(
+                Vector3.Lerp(a, b, left), Vector3.Lerp(a, b, right), Vector3.Lerp(d, c, right), Vector3.Lerp(d, c, left), finish, new(start + length * left, 0), new(start + length * right, patternHeight));
         }
+    }
+
+    /// <summary>Which share of a piece is left out for the doorway; from 1 to 1 if there is none.</summary>
+    private (float From, float To) Opening(Vector3 left, Vector3 right, float top)
+    {
+        if (Doorway is not var (half, height) || top > height || left.Z < 0 || MathF.Abs(left.Z - right.Z) > 0.01f) return (1, 1);
+        float width = right.X - left.X, one = Math.Clamp((-half - left.X) / width, 0, 1), other = Math.Clamp((half - left.X) / width, 0, 1);
+        return one == other ? (1, 1) : (Math.Min(one, other), Math.Max(one, other));
     }
 
     /// <summary>Several faces in a row.</summary>

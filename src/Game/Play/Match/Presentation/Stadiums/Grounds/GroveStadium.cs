@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale;
 /// <summary>The old ground among trees: four stands of different ages, floodlight pylons in the open corners, and houses behind.</summary>
 public static class GroveStadium
 {
-    private const float Length = 101, Width = 64, Side = 77, End = 113;
+    private const float Length = 101, Width = 64, Side = 77, End = 113, TunnelWidth = 8, TunnelHeight = 7.4f;
 
     private static readonly Finish s_brick = new(0x9C4A38, Surface.Brick), s_concrete = new(0x9A958C, Surface.Concrete, 0.8f), s_wood = new(0x55402F, open: 0.7f);
     private static readonly Finish s_green = new(0x1F6B4A, Surface.Seats, 0.8f), s_cream = new(0xEFE6CF), s_iron = new(0x1D4D3A, open: 0.7f);
@@ -16,6 +16,7 @@ public static class GroveStadium
         var model = new StadiumModel();
         var (m, stands) = (model.Masonry, model.Stands);
 
+        stands.Doorway = (TunnelWidth, TunnelHeight);
         Stand(stands, StandLine.Straight(new(-Length, Side), new(Length, Side)), new(1.4f, 3, 24, 1.55f), roofFront: 9, roofHeight: 56, hasGable: true, InTunnel);
         Stand(stands, StandLine.Straight(new(Length, -Side), new(-Length, -Side)), new(1.4f, 3, 15, 1.4f), roofFront: 14, roofHeight: 38);
         Stand(stands, StandLine.Straight(new(-End, -Width), new(-End, Width)), new(1.4f, 3, 14, 1.3f), roofFront: 6, roofHeight: 33);
@@ -41,7 +42,7 @@ public static class GroveStadium
     private static void Stand(StandBuilder stands, StandLine line, Tier tier, float roofFront, float roofHeight, bool hasGable = false, Func<Vector3, bool>? skips = null)
     {
         float back = tier.End + 1;
-        stands.Face(line, new(0.8f, 0), new(0.8f, 2.8f), s_brick);
+        stands.Face(line, new(0.8f, 0), new(0.8f, 2.6f), s_brick);
         stands.Seats(line, tier, s_green, s_concrete, s_cream, skips);
         stands.Face(line, new(back, tier.Top - 2), new(back, roofHeight - 2), s_wood);
         stands.Face(line, new(back + 1, roofHeight - 2), new(back + 1, 0), s_brick);
@@ -88,10 +89,10 @@ public static class GroveStadium
 
     private static void Tunnel(Masonry m)
     {
-        const float half = 8, wall = Side + 0.6f;
-        PitchFurniture.Tunnel(m, half, 7.4f, wall);
-        foreach (int side in (int[])[-1, 1]) m.Box(new(side * half - 0.7f, 0, wall - 1.4f), new(side * half + 0.7f, 8, wall + 8), s_brick);
-        m.Box(new(-half - 0.7f, 7.4f, wall - 1.8f), new(half + 0.7f, 8.6f, wall + 8), s_cream);
+        const float wall = Side + 0.6f, thick = 1.4f;
+        PitchFurniture.Tunnel(m, TunnelWidth, TunnelHeight, wall);
+        PitchFurniture.TunnelFrame(m, TunnelWidth, thick, TunnelHeight + 0.6f, wall - 1.4f, s_brick);
+        m.Box(new(-TunnelWidth - thick, TunnelHeight, wall - 1.8f), new(TunnelWidth + thick, 8.6f, wall + 9), s_cream);
     }
 
     /// <summary>Closes the gap between two stands, with a green gate in the centre.</summary>

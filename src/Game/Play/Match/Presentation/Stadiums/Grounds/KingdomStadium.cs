@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 public static class KingdomStadium
 {
     private const float HalfLength = 112, HalfWidth = 75, Corner = 28;
-    private const float RoofEdge = 16, RoofHeight = 80, TunnelWidth = 9;
+    private const float RoofEdge = 16, RoofHeight = 80, TunnelWidth = 9, TunnelHeight = 6.4f;
 
     private static readonly Finish s_wall = new(0x2A3350), s_coping = new(0x8E99B4), s_concrete = new(0x8B90A0, Surface.Concrete, 0.8f);
     private static readonly Finish s_seat = new(0x2F55A8, Surface.Seats, 0.85f), s_upperSeat = new(0x3B63BC, Surface.Seats, 0.8f);
@@ -17,6 +17,7 @@ public static class KingdomStadium
         var model = new StadiumModel();
         var (m, stands) = (model.Masonry, model.Stands);
         var ring = StandLine.Ring(HalfLength, HalfWidth, Corner);
+        stands.Doorway = (TunnelWidth, TunnelHeight);
         var lower = new Tier(1.4f, 1.6f, 18, 1.4f);
         var upper = new Tier(38, 36, 16, 1.95f);
 
@@ -57,12 +58,12 @@ public static class KingdomStadium
 
     private static void Tunnel(Masonry m)
     {
-        const float wall = HalfWidth + 0.6f, height = 6.4f, deep = 9;
+        const float wall = HalfWidth + 0.6f, deep = 11;
         Finish frame = new(0x39466E), rim = new(0xB6F02B);
-        PitchFurniture.Tunnel(m, TunnelWidth, height, wall);
-        foreach (int side in (int[])[-1, 1]) m.Box(new(side * TunnelWidth - 0.35f, 0, wall - 1), new(side * TunnelWidth + 0.35f, height + 0.5f, wall + deep), frame);
-        m.Box(new(-TunnelWidth, height, wall - 1.6f), new(TunnelWidth, height + 0.7f, wall + deep), frame);
-        m.Box(new(-TunnelWidth - 0.4f, height + 0.7f, wall - 1.7f), new(TunnelWidth + 0.4f, height + 0.95f, wall - 1.2f), rim);
+        PitchFurniture.Tunnel(m, TunnelWidth, TunnelHeight, wall);
+        PitchFurniture.TunnelFrame(m, TunnelWidth, 0.7f, TunnelHeight + 0.5f, wall - 1, frame);
+        m.Box(new(-TunnelWidth, TunnelHeight, wall - 1.6f), new(TunnelWidth, TunnelHeight + 0.7f, wall + deep), frame);
+        m.Box(new(-TunnelWidth - 0.4f, TunnelHeight + 0.7f, wall - 1.7f), new(TunnelWidth + 0.4f, TunnelHeight + 0.95f, wall - 1.2f), rim);
     }
 
     private static void Boards(StadiumModel model)
