@@ -31,7 +31,7 @@ try
         return host.Faults.Count == 0 ? 0 : 1;
     }
     desktop.Run(host);
-    return host.Trouble is { } trouble ? throw new IOException($"Kickvale can't continue because some of its files are missing or damaged. Please unpack or install it again.\n\n{(trouble as ContentException)?.File ?? trouble.Message}", trouble) : 0;
+    return host.Trouble is { } trouble ? throw new IOException(Explain(trouble), trouble) : 0;
 }
 catch (Exception fault) when (fault is NoDisplayException or FormatException)
 {
@@ -50,6 +50,10 @@ catch (DllNotFoundException fault)
     Complaint.Show($"Files that belong to Kickvale are missing. Please unpack all of them into one folder, and start it there.\n\n{fault.Message}");
     return 3;
 }
+
+static string Explain(Exception trouble) => trouble is ContentException damaged
+    ? $"Kickvale can't continue because some of its files are missing or damaged. Please unpack or install it again.\n\n{damaged.File}"
+    : $"Kickvale has run into a problem and can't continue. Please start it again.\n\n{trouble.Message}";
 
 static Desktop OpenWindow(bool fullScreen = false) =>
     GameWindow.Open(new WindowOptions { FullScreen = fullScreen, Icon = ProgramIcon.Paint });

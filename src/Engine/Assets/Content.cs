@@ -56,6 +56,6 @@ public static class Content
             string folder = Path.Combine(at.FullName, "content");
             if (Directory.Exists(folder)) return folder;
         }
-        throw new DirectoryNotFoundException("The game's folder \"content\" is missing.");
+        throw new ContentException("", "is missing.");
     }
 }

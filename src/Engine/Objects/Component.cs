@@ -61,6 +61,12 @@ public abstract class Component : LiveObject
     /// Runs up to the first wait immediately. Deactivating the object stops the routine permanently; disabling the component does not.
     /// </summary>
     public Routine StartRoutine(IEnumerator<Wait> steps) => Host.Current.Routines.Start(this, steps);
+
+    /// <summary>
+    /// Starts the routine that sets up a scene. If it fails, nothing would ever happen there, so the game stops and tells the player.
+    /// </summary>
+    protected void StartScene(IEnumerator<Wait> steps) => Host.Current.Routines.Start(this, steps, isVital: true);
+
     public void StopAll() => Host.Current.Routines.StopAll(this);
 
     /// <summary>

@@ -13,6 +13,9 @@ public sealed class Scenes
     /// </summary>
     private const int Farewell = 6;
 
+    /// <summary>A new scene may create this many bytes of objects before a collection interrupts it.</summary>
+    private const long UndisturbedBytes = 64 << 20;
+
     private readonly Host _host;
     private readonly SceneCatalogue _catalogue;
     private readonly List<Scene> _loaded = [];
@@ -102,12 +105,27 @@ public sealed class Scenes
     }
 
     /// <summary>Tens of megabytes have just been released, and a pause is never less noticeable than now.</summary>
-    private static void Sweep()
+    private void Sweep()
     {
+        if (GCSettings.LatencyMode == GCLatencyMode.NoGCRegion) EndUndisturbed();
         // What remains is scattered between freed images and sounds; only compaction returns that memory to the system.
         var memory = GC.GetGCMemoryInfo();
         if (memory.FragmentedBytes > memory.HeapSizeBytes / 2) GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
         GC.Collect();
+        // Tests run many hosts in one process, which has only one collector.
+        if (!_host.FixedLoadTimes) GC.TryStartNoGCRegion(UndisturbedBytes, disallowFullBlockingGC: true);
+    }
+
+    private static void EndUndisturbed()
+    {
+        try
+        {
+            GC.EndNoGCRegion();
+        }
+        catch (InvalidOperationException)
+        {
+            // A collection on another thread has just ended it.
+        }
     }
 
     private bool IsReady(SceneLoad load)

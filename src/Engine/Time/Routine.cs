@@ -9,13 +9,14 @@ public sealed class Routine
     private int _frame;
     private double _due;
 
-    internal Routine(Component owner, IEnumerator<Wait> steps)
+    internal Routine(Component owner, IEnumerator<Wait> steps, bool isVital)
     {
-        _owner = owner;
+        (_owner, IsVital) = (owner, isVital);
         _steps.Push(steps);
     }
 
     public bool IsDone { get; private set; }
+    internal bool IsVital { get; }
 
     /// <summary>A step that is already running still finishes.</summary>
     public void Stop() => IsDone = true;

@@ -5,9 +5,9 @@ internal sealed class RoutineRunner(Host host)
 {
     private readonly List<Routine> _running = [];
 
-    public Routine Start(Component owner, IEnumerator<Wait> steps)
+    public Routine Start(Component owner, IEnumerator<Wait> steps, bool isVital = false)
     {
-        var routine = new Routine(owner, steps);
+        var routine = new Routine(owner, steps, isVital);
         if (owner.IsDestroyed || !owner.Object.ActiveInTree)
         {
             Log.Warn($"{owner} is not active and can't start a routine.");
@@ -72,7 +72,7 @@ internal sealed class RoutineRunner(Host host)
         }
     }
 
-    private static void End(Routine routine)
+    private void End(Routine routine)
     {
         try
         {
@@ -84,9 +84,10 @@ internal sealed class RoutineRunner(Host host)
         }
     }
 
-    private static void Fail(Routine routine, Exception fault)
+    private void Fail(Routine routine, Exception fault)
     {
         routine.Stop();
-        Log.Error($"A {routine} failed.", fault);
+        if (routine.IsVital) host.GiveUp($"A {routine} failed.", fault);
+        else Log.Error($"A {routine} failed.", fault);
     }
 }

@@ -7,14 +7,18 @@ namespace Vantrel.Engine.View;
 /// <summary>An image for shaders, with its pixels from the top left. It can also hold other data for them.</summary>
 public sealed class Picture
 {
-    private readonly byte[] _pixels;
+    // A painted image can be painted again, so its pixels need not stay in memory.
+    private readonly Action<SKCanvas>? _paint;
+    private byte[]? _pixels;
 
-    private Picture(int width, int height, PictureFormat format, byte[] pixels) => (Width, Height, Format, _pixels) = (width, height, format, pixels);
+    private Picture(int width, int height, PictureFormat format, byte[]? pixels, Action<SKCanvas>? paint = null) =>
+        (Width, Height, Format, _pixels, _paint) = (width, height, format, pixels, paint);
 
     public int Width { get; }
     public int Height { get; }
     public PictureFormat Format { get; }
-    public ReadOnlySpan<byte> Pixels => _pixels;
+    public ReadOnlySpan<byte> Pixels => Content;
+    private byte[] Content => _pixels ??= Painted(Width, Height, _paint!);
     /// <summary>Interpolates between pixels, and keeps smaller copies for distant objects.</summary>
     public bool Smooth { get; init; } = true;
     /// <summary>Repeats beyond its edges instead of extending its last pixels.</summary>
@@ -29,17 +33,26 @@ public sealed class Picture
     public static Picture Data(int width, int height) => new(width, height, PictureFormat.Floats, new byte[width * height * 16]) { Smooth = false };
 
     /// <summary>Painted with SkiaSharp.</summary>
-    public static Picture Paint(int width, int height, Action<SKCanvas> paint, bool repeats = false)
+    public static Picture Paint(int width, int height, Action<SKCanvas> paint, bool repeats = false) =>
+        new(width, height, PictureFormat.Color, Painted(width, height, paint), paint) { Repeats = repeats };
+
+    private static byte[] Painted(int width, int height, Action<SKCanvas> paint)
     {
         byte[] pixels = new byte[width * height * 4];
         Paint(width, height, pixels, paint);
-        return new(width, height, PictureFormat.Color, pixels) { Repeats = repeats };
+        return pixels;
+    }
+
+    /// <summary>Frees the pixels once the graphics card has them, if they can be painted again.</summary>
+    public void ReleasePixels()
+    {
+        if (_paint != null && Version == 0) _pixels = null;
     }
 
     /// <summary>Paints over the existing content.</summary>
     public void Paint(Action<SKCanvas> paint)
     {
-        Paint(Width, Height, _pixels, paint);
+        Paint(Width, Height, Content, paint);
         Version++;
     }
 
@@ -54,10 +67,10 @@ public sealed class Picture
     }
 
     /// <summary>The same image for painting with SkiaSharp. Only for colour images.</summary>
-    public SKImage ToImage() => SKImage.FromPixelCopy(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul), _pixels);
+    public SKImage ToImage() => SKImage.FromPixelCopy(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul), Content);
 
     /// <summary>The numbers of a data image. Call <see cref="Changed"/> after writing to them.</summary>
-    public Span<Vector4> Numbers => MemoryMarshal.Cast<byte, Vector4>(_pixels.AsSpan());
+    public Span<Vector4> Numbers => MemoryMarshal.Cast<byte, Vector4>(Content.AsSpan());
 
     public void Changed() => Version++;
 }

@@ -13,6 +13,8 @@ public sealed class ViewSystem : HostSystem
 
     /// <summary>Adapts to the speed of this machine unless it is fixed.</summary>
     public Quality Quality { get; set; } = Quality.Medium;
+    /// <summary>Whether no graphics card renders, so that even the lowest quality costs a lot.</summary>
+    public bool IsSoftware { get; set; }
     /// <summary>A constant quality, for screenshots, benchmarks and players who want a particular one.</summary>
     public Quality? FixedQuality { get; set; }
     /// <summary>Render resolution relative to the window: 2 renders twice as wide and high. Null leaves it to the quality.</summary>

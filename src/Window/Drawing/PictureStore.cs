@@ -33,6 +33,7 @@ internal sealed unsafe class PictureStore
             Rlgl.ActiveTextureSlot(SpareSlot);
             entry = new(_leaving) { Texture = Load(picture), Version = picture.Version };
             _entries.Add(picture, entry);
+            picture.ReleasePixels();
         }
         else if (entry.Version != picture.Version)
         {

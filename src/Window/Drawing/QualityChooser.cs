@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Raylib_cs;
 using Vantrel.Engine;
 using Vantrel.Engine.View;
 
@@ -7,13 +8,15 @@ namespace Vantrel.Window;
 /// <summary>Finds the quality this machine can sustain. It lowers it quickly, raises it slowly, and never returns to a level that was too much.</summary>
 internal sealed class QualityChooser
 {
-    private const int Pictures = 60, GoodRounds = 8;
-    private const double SlowestMean = 1 / 48.0, GoodMean = 1 / 57.0, Interruption = 1, LongestRound = 2;
+    private const int Pictures = 60, Rounds = 8;
+    /// <summary>Mean frame times, in frames of the screen.</summary>
+    private const double Slow = 1.25, Good = 1.05;
+    private const double Interruption = 1, LongestRound = 2;
 
     private Quality _highest = Quality.High;
     private long _last;
     private double _sum;
-    private int _count, _good;
+    private int _count, _good, _fair;
 
     /// <summary>Called once per rendered frame.</summary>
     public void Watch(ViewSystem view)
@@ -24,7 +27,7 @@ internal sealed class QualityChooser
             return;
         }
         // Without a graphics card there is nothing to find out.
-        if (_last == 0 && GlState.IsSoftware) _highest = view.Quality = Quality.Low;
+        if (_last == 0 && GlState.IsSoftware) (_highest, view.Quality, view.IsSoftware) = (Quality.Low, Quality.Low, true);
         double length = _last == 0 ? 0 : Stopwatch.GetElapsedTime(_last).TotalSeconds;
         _last = Stopwatch.GetTimestamp();
         // Loading a scene or dragging the window says nothing about rendering speed.
@@ -38,9 +41,11 @@ internal sealed class QualityChooser
     private void Judge(ViewSystem view, double mean)
     {
         var before = view.Quality;
-        _good = mean < GoodMean ? _good + 1 : 0;
-        if (mean > SlowestMean && view.Quality > Quality.Low) _highest = --view.Quality;
-        else if (_good >= GoodRounds && view.Quality < _highest) (view.Quality, _good) = (view.Quality + 1, 0);
+        double frames = mean * Math.Clamp(Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()), 30, 60);
+        (_good, _fair) = frames < Good ? (_good + 1, 0) : (0, _fair + 1);
+        // A little too slow is fine for a moment, but not for a whole match.
+        if ((frames > Slow || _fair >= Rounds) && view.Quality > Quality.Low) (_highest, _fair) = (--view.Quality, 0);
+        else if (_good >= Rounds && view.Quality < _highest) (view.Quality, _good) = (view.Quality + 1, 0);
         if (view.Quality != before) Log.Info($"Pictures take {mean * 1000:0} ms; they are drawn at {view.Quality.ToString().ToLowerInvariant()} quality now.");
     }
 }

@@ -43,25 +43,32 @@ public class SceneTests
         Assert.Contains("content/Levels/gone.json", host.Trouble!.Message);
     }
 
-    private sealed class Late : Component
+    private sealed class Late(bool isScene, Exception fault) : Component
     {
-        protected override void OnStart() => StartRoutine(Read());
+        protected override void OnStart()
+        {
+            if (isScene) StartScene(Read());
+            else StartRoutine(Read());
+        }
 
-        private static IEnumerator<Wait> Read()
+        private IEnumerator<Wait> Read()
         {
             yield return Wait.Frame;
-            throw new TypeInitializationException("Rules", new ContentException("Levels/torn.json", "is damaged."));
+            throw fault;
         }
     }
 
-    [Fact]
-    public void So_does_one_that_finds_a_damaged_file_while_it_runs()
+    [Theory]
+    [InlineData(false, true, true)]
+    [InlineData(true, false, true)]
+    [InlineData(false, false, false)]
+    public void So_does_one_that_finds_a_damaged_file_later_or_can_not_set_up_a_scene(bool isScene, bool isFile, bool ends)
     {
         using var host = new Host();
-        Tree.Place(new GameObject("late") { Components = [new Late()] });
+        Exception cause = isFile ? new ContentException("Levels/torn.json", "is damaged.") : new InvalidOperationException("torn");
+        Tree.Place(new GameObject("late") { Components = [new Late(isScene, new TypeInitializationException("Rules", cause))] });
         for (int i = 0; i < 3; i++) host.Frame();
-        Assert.True(host.WantsToQuit);
-        Assert.Contains("content/Levels/torn.json", host.Trouble!.Message);
+        Assert.Equal((ends, ends ? cause : null), (host.WantsToQuit, host.Trouble));
     }
 
     [Fact]

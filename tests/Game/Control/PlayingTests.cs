@@ -110,17 +110,37 @@ public class PlayingTests(ITestOutputHelper output)
         output.WriteLine($"{way}: {frames} frames");
     }
 
-    [Fact]
-    public void Whoever_chases_with_a_button_on_the_screen_sprints_until_he_is_near()
+    /// <summary>At the same pace he would run behind the carrier until somebody else stops him.</summary>
+    [Theory]
+    [InlineData(Way.Keys)]
+    [InlineData(Way.Finger)]
+    public void Holding_catches_a_carrier_who_runs_away(Way way)
     {
-        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
-        var carrier = game.Oppose(new(50, 3));
-        var hunter = game.Friends[0]!;
-        game.Touch(0, TouchPhase.Began, game.Middle(game.Hands.ShootButton.Face));
-        game.RunUntil(() => hunter.Controller!.IsSprinting, 60);
-        game.RunUntil(() => Vector3.Distance(hunter.Position, carrier.Position) < 9);
-        Assert.False(hunter.Controller!.IsSprinting);
-        game.RunUntil(() => !carrier.HasBall);
+        using var game = new Kickabout(swipe: false, new Vector2(-60, 0));
+        var carrier = game.Oppose(new(-56, 1));
+        if (way == Way.Keys) game.Press(Key.K);
+        else game.Touch(0, TouchPhase.Began, game.Middle(game.Hands.ShootButton.Face));
+        carrier.Controller!.SetMaxSpeed(0.9f);
+        int frames = 0;
+        for (; carrier.HasBall && frames < 300; frames++)
+        {
+            carrier.Controller.MovePlayerTo(new(90, 0, 0), allowSprint: false, isDirection: false);
+            game.Run(1);
+        }
+        output.WriteLine($"{way}: {frames} frames");
+        Assert.True(frames < 180, $"{frames} frames");
+    }
+
+    /// <summary>The nearest of them could only run behind the carrier.</summary>
+    [Fact]
+    public void The_switch_key_gives_the_man_who_can_stop_the_carrier()
+    {
+        using var game = new Kickabout(swipe: false, new(-50, 40), new(5, 0), new(-14, 5));
+        game.Oppose(new(0, 0));
+        game.Press(Key.J);
+        game.Run(2);
+        game.Release(Key.J);
+        game.RunUntil(() => game.Played == game.Friends[2], 30);
     }
 
     /// <summary>One tap on the opponent is enough: the player chases him until the ball is won.</summary>

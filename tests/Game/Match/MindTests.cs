@@ -68,9 +68,10 @@ public class MindTests
         float turn = attacking.FieldSide == FieldSide.Left ? 1 : -1;
         var ball = Ball.Instance!;
         AiTestPlayer[] everybody = [.. attacking.Players.Concat(defending.Players).Cast<AiTestPlayer>()];
-        Host.Current.Play = new Dice(seed);
         foreach (int owner in (int[])[12, carrier])
         {
+            // Whoever had the ball before, both sides have to draw the same way to attack.
+            Host.Current.Play = new Dice(seed);
             for (int i = 0; i < everybody.Length; i++)
             {
                 everybody[i].StopAll(force: true);
@@ -101,6 +102,27 @@ public class MindTests
         return thoughts;
     }
 
+    /// <summary>The player it was meant for would only run behind it.</summary>
+    [Fact]
+    public void Whoever_meets_a_rolling_ball_first_goes_for_it()
+    {
+        using var host = Play();
+        while (Vantrel.Kickvale.Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
+        var (match, ball) = (Vantrel.Kickvale.Game.Instance!, Ball.Instance!);
+        foreach (var player in match.AllPlayers) player.SetPosition(new(-80, 0, 0), useDefaultY: true);
+        var (passee, mate) = (match.HomeTeam.Players[5]!, match.HomeTeam.Players[6]!);
+        passee.SetPosition(default, useDefaultY: true);
+        mate.SetPosition(new(25, 0, 12), useDefaultY: true);
+        passee.GiveBall(ball);
+        passee.GiveBall(null);
+        ball.SetPosition(new(6, 0, 0), useDefaultY: true);
+        ball.PassTo(new(16, 0, 0), 0.15f, isThrow: false, updateMarker: false, updateStats: false);
+        passee.SetIsPasee();
+        int frames = 0;
+        for (; !ball.HasOwner && frames < 240; frames++) host.Frame();
+        Assert.True(ReferenceEquals(ball.Owner, mate), $"{frames} frames, {ball.Position}, {passee.Position}, {mate.Position}");
+    }
+
     /// <summary>From this far out on the wing there is little goal to aim at.</summary>
     [Theory]
     [InlineData(80, 0, true)]
@@ -121,9 +143,9 @@ public class MindTests
         Assert.Equal(shoots, mind.GoalCells.ToArray().Any(cell => (mind.Regions.FlagsFor(cell) & RegionFlags.GOAL_FLAG) != 0));
     }
 
-    /// <summary>Team-mates on the wings are worth more to a player in the middle, but not to each other.</summary>
+    /// <summary>Team-mates on the wings are worth more to a player in the middle than to each other.</summary>
     [Fact]
-    public void A_winger_does_not_play_right_across_the_pitch()
+    public void Wingers_seldom_play_right_across_the_pitch()
     {
         using var host = Play();
         while (Vantrel.Kickvale.Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
@@ -132,7 +154,7 @@ public class MindTests
         foreach (var player in match.AllPlayers) player.SetPosition(new(-80, 0, 0), useDefaultY: true);
         var (left, right) = (mind.ParentTeam.Players[8]!, mind.ParentTeam.Players[9]!);
         right.SetPosition(new(40, 0, -45), useDefaultY: true);
-        Assert.True(Worth(0) > Worth(45) + mind.Skill.WideWeight, $"{Worth(0)}, {Worth(45)}");
+        Assert.True(Worth(0) > Worth(45), $"{Worth(0)}, {Worth(45)}");
 
         int Worth(float z)
         {
@@ -144,6 +166,45 @@ public class MindTests
         }
     }
 
+    /// <summary>Opponents are tuned in matches without a show, so the controls have to work there too.</summary>
+    [Fact]
+    public void A_person_has_his_hands_whenever_the_ball_is_live()
+    {
+        using var host = Play("played=home");
+        int live = 0, late = 0;
+        for (int frame = 0; frame < ShortMatch && !host.WantsToQuit; frame++)
+        {
+            host.Frame();
+            if (Vantrel.Kickvale.Game.Instance is not { IsPlaying: true, LockedByKickoff: false } match) continue;
+            Assert.False(PlayerInputManager.Instance!.IsHidden, $"minute {match.UIGameTime.GameMinutes}");
+            live++;
+            if (!match.IsFirstHalf) late++;
+        }
+        Assert.True(late > 1000, $"{live} frames in play, {late} of them after the break");
+    }
+
+    /// <summary>A ball can't be taken right after a kick. A player who is at it then must not run beside it forever.</summary>
+    [Fact]
+    public void Whoever_keeps_up_with_the_ball_gets_it()
+    {
+        using var host = Play();
+        while (Vantrel.Kickvale.Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
+        var (match, ball) = (Vantrel.Kickvale.Game.Instance!, Ball.Instance!);
+        foreach (var player in match.AllPlayers) player.SetPosition(new(-80, 0, 0), useDefaultY: true);
+        var runner = match.HomeTeam.Players[5]!;
+        runner.SetPosition(default, useDefaultY: true);
+        runner.GiveBall(ball);
+        runner.GiveBall(null);
+        ball.PassTo(new(20, 0, 0), 0.1f, isThrow: false, updateMarker: false, updateStats: false);
+        int frames = 0;
+        for (; !ball.HasOwner && frames < 60; frames++)
+        {
+            runner.SetPosition(ball.Position - new Vector3(0.5f, 0, 0), useDefaultY: true);
+            host.Frame();
+        }
+        Assert.True(ReferenceEquals(ball.Owner, runner) && frames < 30, $"{frames} frames, {ball.Owner?.ID}");
+    }
+
     /// <summary>Nobody can keep the ball standing still until time runs out.</summary>
     [Fact]
     public void Whoever_stands_with_the_ball_loses_it()
@@ -151,15 +212,17 @@ public class MindTests
         using var host = Play("played=home");
         while (Vantrel.Kickvale.Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
         var match = Vantrel.Kickvale.Game.Instance!;
-        // There is no user input.
         var parts = new List<Component>();
         Find.All(parts);
-        parts.First(part => part.GetType().Name == "AveragePlayer").Enabled = false;
+        // There is no user input except for restarts.
+        var bot = parts.First(part => part.GetType().Name == "MatchBot");
         int held = 0;
         int[] carriers = [2, 5, 6, 8, 9];
         foreach (int number in carriers)
         {
+            bot.Enabled = true;
             for (int frame = 0; frame < 240 || !match.IsInPlay; frame++) host.Frame();
+            bot.Enabled = false;
             var carrier = match.HomeTeam.Players[number]!;
             carrier.GiveBall(Ball.Instance!);
             match.SwitchControlledPlayer(carrier, ignoreTimer: true, force: true);

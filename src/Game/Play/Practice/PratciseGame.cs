@@ -37,7 +37,7 @@ public partial class PratciseGame : GameBase
 
     protected override void OnDisabled() => Controls.EndRun();
 
-    protected override void OnStart() => StartRoutine(SetUp());
+    protected override void OnStart() => StartScene(SetUp());
 
     protected override void OnFrame()
     {

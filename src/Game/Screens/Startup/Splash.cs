@@ -26,7 +26,7 @@ public sealed class Splash : Component, IConfirmWindowClient
     protected override void OnStart()
     {
         TapText.Text = Loc.Get("label_startnew");
-        StartRoutine(Begin());
+        StartScene(Begin());
     }
 
     protected override void OnFrame()

@@ -6,7 +6,7 @@ namespace Vantrel.Stage.Scenes.Ai;
 
 /// <summary>
 /// Plays the same ten-minute match many times with different seeds and compares the statistics with real football: "--set matches=50".
-/// "crew" is the number of matches running in parallel.
+/// "crew" is the number of matches running in parallel. With "played=both", a bot plays each club both at home and away.
 /// </summary>
 internal static class MatchSeries
 {
@@ -34,15 +34,21 @@ internal static class MatchSeries
         // Clubs differ (a tall goalkeeper reaches farther), so each is at home in every second match.
         string[] clubs = [options.Get("home", $"{MatchStage.HomeTeam}"), options.Get("away", $"{MatchStage.AwayTeam}")];
         var records = new PlayRecord?[matches];
+        string played = options.Get("played", "none");
         int faults = 0;
+        // Matches that the bot lost, drew and won.
+        int[] ends = [0, 0, 0];
         Parallel.For(0, matches, new() { MaxDegreeOfParallelism = (int)options.Get("crew", Crew) }, match =>
         {
-            using var host = StageScenes.Open(options.With(options.Seed + match, $"home={clubs[match % 2]}", $"away={clubs[1 - match % 2]}"));
+            string side = played != "both" ? played : match / 2 % 2 == 0 ? "home" : "away";
+            using var host = StageScenes.Open(options.With(options.Seed + match, $"home={clubs[match % 2]}", $"away={clubs[1 - match % 2]}", $"played={side}"));
             for (int i = 0; i < options.Frames && !host.WantsToQuit; i++) host.Frame();
             Interlocked.Add(ref faults, host.Faults.Count);
             var recorders = new List<PlayRecorder>();
             Find.All(recorders);
             records[match] = recorders.Single().Read();
+            var (atHome, asGuest) = records[match]!.Results.Single();
+            Interlocked.Increment(ref ends[1 + Math.Sign(side == "away" ? asGuest - atHome : atHome - asGuest)]);
         });
         var all = new PlayRecord();
         foreach (var record in records) all.Add(record!);
@@ -51,6 +57,7 @@ internal static class MatchSeries
         int home = all.Results.Count(r => r.Home > r.Away), away = all.Results.Count(r => r.Home < r.Away);
         Console.WriteLine();
         Console.WriteLine($"won by home {home}, by away {away}, level {matches - home - away}: home wins {100.0 * home / Math.Max(1, home + away):0} of 100 decided ones");
+        if (played != "none") Console.WriteLine($"the bot won {ends[2]}, drew {ends[1]}, lost {ends[0]}");
         if (options.Get("pictures", "") is { Length: > 0 } folder) PlaySheets.Draw(all, folder);
         return faults == 0 ? 0 : 1;
     }

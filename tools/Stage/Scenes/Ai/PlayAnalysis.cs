@@ -85,6 +85,40 @@ internal sealed class PlayAnalysis(PlayRecord record)
         yield return ("playing to the right: shots %", Share(shots, k => k.Ahead > 0));
         yield return ("playing to the right: passes %", Share(passes, k => k.Ahead > 0));
         yield return ("passes on the lower wing %", Share(passes, k => k.From.Y < 0));
+
+        var scored = shots.Where(k => k.End == KickEnd.Goal).ToArray();
+        foreach (var (who, first, last) in s_lines)
+        {
+            yield return ($"goals by {who} %", Share(scored, k => k.Player % 11 >= first && k.Player % 11 <= last));
+            yield return ($"shots by {who} %", Share(shots, k => k.Player % 11 >= first && k.Player % 11 <= last));
+        }
+        yield return ("passes in the own third %", Share(passes, k => k.From.X * k.Ahead < -Length / 6));
+        yield return ("passes in the last third %", Share(passes, k => k.From.X * k.Ahead > Length / 6));
+        yield return ("possessions longer than 20 s %", Share(held, l => l > 20));
+        yield return ("possessions shorter than 5 s %", Share(held, l => l < 5));
+        yield return ("parts of the pitch after kick-offs", KickOffs());
+    }
+
+    private static readonly (string, int, int)[] s_lines = [("defenders", 1, 4), ("midfielders", 5, 7), ("wingers", 8, 9), ("the centre forward", 10, 10)];
+
+    /// <summary>Over how many of 32 parts of the pitch the ball's position five seconds after a kick-off is spread. 1 if it is always in the same part.</summary>
+    private double KickOffs()
+    {
+        const float after = 5, part = Length / 8;
+        var seen = new Dictionary<(int, int), int>();
+        for (int i = 1, begun = 0; i < record.Moments.Count; i++)
+        {
+            var (before, now) = (record.Moments[i - 1], record.Moments[i]);
+            if ((now.Time < before.Time || now.Time - before.Time > 1) && new Vector2(now.Ball.X, now.Ball.Z).Length() < 3) begun = i;
+            if (begun < 0 || now.Time < record.Moments[begun].Time + after) continue;
+            // Mirrored, as if the team that kicked off played to the right.
+            int ahead = record.Moments[begun].Owner < 11 == record.Moments[begun].HomeIsLeft ? 1 : -1;
+            var at = ((int)MathF.Floor(now.Ball.X * ahead / part), (int)MathF.Floor(now.Ball.Z * ahead / (Width / 4)));
+            seen[at] = seen.GetValueOrDefault(at) + 1;
+            begun = -1;
+        }
+        double all = seen.Values.Sum();
+        return Math.Exp(-seen.Values.Sum(n => n / all * Math.Log(n / all)));
     }
 
     private static readonly float[] s_ranges = [11, 16.5f, 25, 35, float.PositiveInfinity];

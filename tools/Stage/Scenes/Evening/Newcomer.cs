@@ -19,7 +19,7 @@ internal sealed class Newcomer : Component, ITellsState
     private readonly Random _whim = new(7);
     private string _place = "", _seen = "";
     private int _since, _same, _places;
-    private AveragePlayer? _player;
+    private MatchBot? _player;
     private bool _isOver;
 
     public required Way Way { get; init; }
@@ -72,7 +72,7 @@ internal sealed class Newcomer : Component, ITellsState
     private void PlayMatch()
     {
         var match = Kickvale.Game.Instance;
-        if (match is { HumanTeam: not null } && _player == null) Object.Add(_player = new AveragePlayer { Match = match });
+        if (match is { HumanTeam: not null } && _player == null) Object.Add(_player = new MatchBot { Match = match });
         if (match != null || _player == null) return;
         _player.Destroy();
         _player = null;

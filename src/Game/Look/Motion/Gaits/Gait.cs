@@ -13,13 +13,13 @@ public static class Gait
 
     private const float Stroll = 1.2f, StrollShare = 0.15f;
 
-    /// <summary>Metres per second at a fraction of a normal run. Nobody creeps: the slowest speed is a stroll.</summary>
+    /// <summary>Metres a second at a share of a normal run. Nobody creeps: the least share at which people go is a stroll. A sprint, twice the share, is half as fast again as a run.</summary>
     public static float SpeedAt(float share) =>
-        share >= 1 ? share * Run : share <= StrollShare ? share / StrollShare * Stroll : Stroll + (share - StrollShare) / (1 - StrollShare) * (Run - Stroll);
+        share >= 1 ? (share - (share - 1) * (share - 1) / 2) * Run : share <= StrollShare ? share / StrollShare * Stroll : Stroll + (share - StrollShare) / (1 - StrollShare) * (Run - Stroll);
 
     /// <summary>The fraction of a normal run at which the legs keep up with a speed.</summary>
     public static float ShareAt(float speed) =>
-        speed >= Run ? speed / Run : speed <= Stroll ? speed / Stroll * StrollShare : StrollShare + (speed - Stroll) / (Run - Stroll) * (1 - StrollShare);
+        speed >= Run ? 2 - MathF.Sqrt(Math.Max(0, 3 - 2 * speed / Run)) : speed <= Stroll ? speed / Stroll * StrollShare : StrollShare + (speed - Stroll) / (Run - Stroll) * (1 - StrollShare);
 
     private readonly record struct Row(float Speed, float Cycle, float Contact, float Lift, float Hips, float Bob, float Lean, float Arms, float Elbows, float Heel, float Twist)
     {

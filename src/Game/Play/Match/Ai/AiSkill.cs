@@ -55,18 +55,18 @@ public sealed class AiSkill
         float haste = Geometry.InverseLerp(Long, Short, minutes);
         return new()
         {
-            PassScatter = againstPerson ? Mix(2.5f, 3) : 0.7f,
-            ThroughLead = againstPerson ? 4 : Mix(12, 14),
+            PassScatter = againstPerson ? 2.1f : 0.7f,
+            ThroughLead = againstPerson ? 8 : Mix(12, 14),
             AheadBonus = Mix(0.004f, 0.02f),
-            WideWeight = (int)Mix(40, 20),
-            OfferShare = againstPerson ? 0.5f : 1,
-            EnemyGoalDistance = againstPerson ? 8 : (int)Mix(8, 9),
-            MostPatience = againstPerson ? Mix(14, 7) : Mix(12, 7),
-            ShotScatter = againstPerson ? Mix(2, 1.5f) : Mix(2.4f, 1.2f),
-            Finishing = againstPerson ? haste : Mix(0.4f, 0.8f),
-            EngageRange = againstPerson ? Mix(12, 6) : Mix(16, 12),
-            StopEngageRange = againstPerson ? Mix(19, 10.5f) : Mix(25, 18),
-            ForcedMarkingTimeout = againstPerson ? Mix(1, 3.5f) : 1,
+            WideWeight = (int)Mix(65, 45),
+            OfferShare = againstPerson ? Mix(0.9f, 0.7f) : 1,
+            EnemyGoalDistance = againstPerson ? 8 : 9,
+            MostPatience = againstPerson ? Mix(14, 7) : Mix(10, 7),
+            ShotScatter = againstPerson ? 1.45f : Mix(1.7f, 1.2f),
+            Finishing = againstPerson ? haste : Mix(0.65f, 0.8f),
+            EngageRange = againstPerson ? Mix(12, 8.5f) : Mix(16, 12),
+            StopEngageRange = againstPerson ? Mix(19, 13.5f) : Mix(25, 18),
+            ForcedMarkingTimeout = againstPerson ? Mix(1, 2.5f) : 1,
             ShiftToBall = Mix(0.15f, 0),
         };
 

@@ -6,8 +6,8 @@ namespace Vantrel.Kickvale;
 // What the player is going to do in this frame.
 public sealed partial class AiTestPlayer
 {
-    private const int WorthAPass = 25;
-    private const float WeakestShot = 0.6f, HardestShot = 0.8f, InsidePost = 7, HalfwayReach = 70, SureShot = 30, BallAhead = 1.2f, TackleHits = 1.7f, SlideHits = 2.6f, Standing = 1, RoundHim = 3;
+    private const int WorthAPass = 25, WorthACalmPass = 80;
+    private const float MostWait = 1, WeakestShot = 0.6f, HardestShot = 0.8f, InsidePost = 7, SureShot = 30;
 
     public void PlayerAI(float dt)
     {
@@ -19,7 +19,8 @@ public sealed partial class AiTestPlayer
         float away = GroundDistance(TargetPosition, Position);
         _isAway = away > (_isAway ? SpringStopRange : SpringStartRange);
         if (!_isAway) closes &= away >= 2;
-        if (MarkedPlayer is { } marked) Mark(marked, ball, dt);
+        if (Role != DefenceRole.None && MarkedPlayer is { HasBall: true } runner) StandInTheWay(runner);
+        else if (MarkedPlayer is { } marked) Mark(marked, ball, dt);
         else if (_isFollowing = this == _aiParentTeam.PlayerMarkingBall) _followPos = _aiParentTeam.MarkedBallPos with { Y = DefaultY };
         _moves = _isAway || closes || _isFollowing;
     }
@@ -36,7 +37,7 @@ public sealed partial class AiTestPlayer
             ShootAtGoal(regions);
             return;
         }
-        bool isWorthIt = regions.CheckFlag(best.Index, RegionFlags.TEAMONOFFENSEPOSITION) && best.Weight >= WorthAPass;
+        bool isWorthIt = _aiParentTeam.IsCalm ? BallHandling >= 100 && best.Weight >= WorthACalmPass : regions.CheckFlag(best.Index, RegionFlags.TEAMONOFFENSEPOSITION) && best.Weight >= WorthAPass;
         if ((!isWorthIt && !_aiParentTeam.IsForcePass) || Controller is not { CanPass: true }) return;
         _aiParentTeam.ActionCooldown(_aiParentTeam.ActionPause);
         PassToFeet(regions.RegionToWorldPos(best) with { Y = DefaultY });
@@ -77,7 +78,11 @@ public sealed partial class AiTestPlayer
 
     private Vector3 FindPlace(Ball ball, float dt)
     {
-        if (HasBall) return Vector3.Lerp(TargetPosition, OffenseFormationPosition, AttackSpeed * dt);
+        if (HasBall)
+        {
+            if (IsWhereHeAttacks) _waited += dt;
+            return Vector3.Lerp(TargetPosition, _waited > MostWait || _aiParentTeam.IsCalm ? DefaultFormationPosition : AttackSpot, AttackSpeed * dt);
+        }
         float lerp = _aiParentTeam.GetLerpPosition, x = ball.Position.X;
         if (ParentTeam is not { HasBall: true })
         {
@@ -101,86 +106,5 @@ public sealed partial class AiTestPlayer
         float inwards = _aiParentTeam.GetOffsetZ(TargetPosition.Z, PositionType);
         TargetPosition += new Vector3(0, 0, inwards);
         return inwards != 0;
-    }
-
-    // ---- Marking ---------------------------------------------------------------------------------------------------
-
-    private void Mark(AiTestPlayer marked, Ball ball, float dt)
-    {
-        bool attacks = marked.HasBall && (IsTackling || IsForcedMarking);
-        var spot = attacks ? Meeting(marked) : marked.HasBall ? BeforeCarrier(marked) : BetweenBallAnd(marked, ball);
-        if (!attacks && GroundDistance(spot, TargetPosition) > EngageRange)
-        {
-            spot = TargetPosition + Vector3.Normalize((spot - TargetPosition) with { Y = 0 }) * EngageRange;
-        }
-        if (Stadium is { } stadium && !stadium.IsInsideField(spot, out var inside)) spot = inside;
-        _followPos = spot with { Y = DefaultY };
-        float away = GroundDistance(_followPos, Position);
-        _isFollowing = Presses(marked, dt) || away > (_isFollowing ? FollowStopRange : FollowStartRange);
-        if (IsTackling && marked.HasBall && _aiParentTeam.CanDoAction && Controller is { CanTackle: true }) Tackle(marked, away);
-    }
-
-    private bool Presses(AiTestPlayer marked, float dt)
-    {
-        if (!marked.HasBall) return false;
-        if (IsForcedMarking) return true;
-        if (!UseForcedMarking || (_pressTimer += dt * marked.Invites) < _aiParentTeam.Skill.ForcedMarkingTimeout) return false;
-        _pressTimer = 0;
-        return IsForcedMarking = true;
-    }
-
-    /// <summary>
-    /// How many times sooner than others he is challenged, so that a player can't run down the clock by standing still with the ball.
-    /// </summary>
-    internal float Invites => Stands ? 4 : 1;
-
-    private bool Stands => (Controller?.RealAvgSpeed ?? 0) < Standing;
-
-    /// <summary>
-    /// Where the player on the ball will be when the tackle makes contact. If he is standing still, the way leads around him to the ball.
-    /// </summary>
-    private Vector3 Meeting(AiTestPlayer carrier)
-    {
-        float time = IsForcedMarking && carrier.Type != FieldObjectType.Goalkeeper ? SlideReach.Time : TackleReach.Time;
-        return carrier.Position + (carrier.Stands ? carrier.Object.Forward * RoundHim : carrier.RunsOn(time));
-    }
-
-    private Vector3 BeforeCarrier(AiTestPlayer carrier)
-    {
-        var way = ((ParentTeam!.Branka!.BrankarSpot + carrier.Position + TargetPosition) * 0.333f - carrier.Position) with { Y = 0 };
-        float share = Geometry.InverseLerp(TackleRange * TackleRange, EngageRange * EngageRange, way.LengthSquared());
-        return carrier.Position + Vector3.Normalize(way) * Geometry.Lerp(0.1f * EngageRange, EngageRange - TackleRange, share);
-    }
-
-    private Vector3 BetweenBallAnd(AiTestPlayer marked, Ball ball)
-    {
-        var way = ((ball.Owner?.Position ?? ball.Position) - marked.Position) with { Y = 0 };
-        float ahead = _aiParentTeam.IsLeft ? marked.Position.X : -marked.Position.X;
-        float share = ahead >= 0 ? 1 : Geometry.InverseLerp(0, -HalfwayReach, ahead);
-        float farthest = Math.Min(EngageRange - TackleRange, Math.Max(TackleRange, way.Length() - TackleRange));
-        return way.LengthSquared() > 0 ? marked.Position + Vector3.Normalize(way) * Geometry.Lerp(TackleRange, farthest, share) : marked.Position;
-    }
-
-    private void Tackle(AiTestPlayer carrier, float away)
-    {
-        if (!carrier.CanBeTackled) return;
-        bool maySlide = UseForcedMarking && IsForcedMarking && carrier.Type != FieldObjectType.Goalkeeper
-            && Stadium is { } stadium && !stadium.IsInPenaltyArea(carrier.Position, ParentTeam!.FieldSide);
-        // A slide would carry him past a ball at his feet, so he takes that one standing.
-        bool slides = maySlide && Gets(carrier, SlideReach, SlideHits);
-        if (!slides && !Gets(carrier, TackleReach, TackleHits)) return;
-        var (reach, time) = slides ? SlideReach : TackleReach;
-        float speed = Controller!.RealAvgSpeed;
-        if (away > 0 && time > 0 && (speed > 0 ? away / speed >= time : away >= reach)) return;
-        SetTackleTarget(carrier);
-        TacklePlayer(slides);
-        IsForcedMarking = false;
-    }
-
-    /// <summary>Whether a tackle reaches the ball, taking into account where the dribbler's movement takes it.</summary>
-    private bool Gets(AiTestPlayer carrier, (float Distance, float Time) reach, float hits)
-    {
-        var ball = carrier.Position + carrier.Object.Forward * ((carrier.Controller?.RealAvgSpeed ?? 0) * reach.Time + BallAhead);
-        return GroundDistance(ball, Position + Object.Forward * reach.Distance) <= hits;
     }
 }

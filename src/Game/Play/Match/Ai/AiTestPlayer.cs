@@ -13,7 +13,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
 
     private AiTestTeam _aiParentTeam = null!;
     private bool _isAway, _isFollowing, _moves;
-    private float _pressTimer;
+    private float _pressTimer, _waited;
     private Vector3 _followPos;
 
     // ---- What team and opponents know about him --------------------------------------------------------------------
@@ -24,7 +24,11 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     /// <summary>How much closer than necessary he gets before shooting. Different each time he gets the ball.</summary>
     public float Patience { get; private set; }
     /// <summary>Whether he has carried the ball as far as he goes.</summary>
-    internal bool IsWhereHeAttacks => GroundDistance(Position, OffenseFormationPosition) < Arrived;
+    internal bool IsWhereHeAttacks => _waited > MostWait || GroundDistance(Position, AttackSpot) < Arrived;
+    /// <summary>Where he goes with the ball near the opponents' goal. Differs from attack to attack.</summary>
+    public Vector3 AttackSpot { get; internal set; }
+    /// <summary>A random bonus for passes to him.</summary>
+    public int Appeal { get; internal set; }
     public int Threat { get; internal set; }
     public AiTestPlayer? MarkedPlayer { get; private set; }
     public List<AiTestPlayer> MarkedByPlayers { get; } = new(2);
@@ -50,6 +54,8 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         base.GiveBall(ball, toHands, changeParent, callback);
         if (ball == null) return;
         Patience = Chance.Range(0, _aiParentTeam?.Skill.MostPatience ?? 0);
+        _waited = 0;
+        _aiParentTeam?.LookAround();
         if (Scene.IsPlaying) BallHandling = 0;
     }
 
@@ -77,7 +83,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     /// <summary>0 is the end of his range with the smaller x, 1 the other end, whichever way his team plays.</summary>
     public override Vector3 GetPositionByLerp(float lerp)
     {
-        var (low, high) = _aiParentTeam.IsLeft ? (DefenseFormationPosition, OffenseFormationPosition) : (OffenseFormationPosition, DefenseFormationPosition);
+        var (low, high) = _aiParentTeam.IsLeft ? (DefenseFormationPosition, AttackSpot) : (AttackSpot, DefenseFormationPosition);
         return lerp < 0.5f ? Vector3.Lerp(low, DefaultFormationPosition, 2 * lerp) : Vector3.Lerp(DefaultFormationPosition, high, 2 * lerp - 1);
     }
 
@@ -110,7 +116,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         controller.SetMaxSpeed(HasBall ? SpeedWithBall : chases ? 1 : Pace(MarkedPlayer == null ? TargetPosition : _followPos));
         if (MarkedPlayer == null) return MoveAndChangeState(this == _aiParentTeam.PlayerMarkingBall ? _followPos : TargetPosition, allowSprint: false);
         if (!_isFollowing) return false;
-        bool sprints = UseForcedMarking && IsForcedMarking;
+        bool sprints = (UseForcedMarking && IsForcedMarking) || (Role != DefenceRole.None && !_jockeys && GroundDistance(_followPos, Position) > WorthASprint);
         bool moves = MoveAndChangeState(_followPos, sprints);
         if (sprints) controller.UpdateSprint(true);
         return moves;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
@@ -6,6 +7,8 @@ namespace Vantrel.Kickvale;
 public sealed partial class AiTestTeam
 {
     private const int MarkingUpdateTimeout = 10;
+    /// <summary>The player a pass is meant for goes for it even if he arrives this many seconds later than a team-mate.</summary>
+    private const float PasseeFirst = 0.3f;
 
     private readonly List<AiTestPlayer> _markingTeammatesList = new(10), _markingEnemiesList = new(11), _markedByPlayersCache = new(2);
     private int _lastMarkingUpdate;
@@ -31,7 +34,10 @@ public sealed partial class AiTestTeam
     {
         if (owner == null || _markingTeammatesList.Count == 0) return;
         _lastMarkingUpdate = MarkingUpdateTimeout;
+        bool isWon = _team.HasBall && !HasBall;
         HasBall = _team.HasBall;
+        if (isWon) _calmUntil = Chance.Value < CalmShare ? Time.Now + Chance.Range(0, MostCalm) : 0;
+        if (HasBall && (isWon || owner is SoccerPlayer { PositionType: TeamPositionType.Defender or TeamPositionType.Goalkeeper })) BeginAttack(owner.Position.Z);
         ResetMarkingPlayers(HasBall);
     }
 
@@ -44,6 +50,7 @@ public sealed partial class AiTestTeam
         {
             if (hasBall) player.ChangeMarkedPlayer(null, false);
             player.StopPressing();
+            player.TakeRole(DefenceRole.None);
         }
     }
 
@@ -61,29 +68,24 @@ public sealed partial class AiTestTeam
         else if (Ball is { } ball) ChooseChaser(ball);
     }
 
+    /// <summary>As long as the ball is in the air: the player it was meant for, or the one whose position is closest to where it lands. Once it rolls, the one who reaches it first.</summary>
     private void ChooseChaser(Ball ball)
     {
         bool isFlying = ball.IsBallMovingToTarget();
-        MarkedBallPos = isFlying ? ball.Target : ball.Position;
-        if (Stadium.Instance is { } stadium && !stadium.IsInsideField(MarkedBallPos, out _))
-        {
-            ReleaseChaser();
-            return;
-        }
-        AiTestPlayer? chaser = null;
-        float least = float.MaxValue;
+        AiTestPlayer? chaser = null, passee = null;
+        float least = float.PositiveInfinity;
         foreach (var mind in _players)
         {
             var player = mind.ParentPlayerAi;
             if (player.Type == FieldObjectType.Goalkeeper || player.IsPlayerControlled || (isFlying && player == ball.PreviousOwner)) continue;
-            if (player.IsPasee)
-            {
-                chaser = player;
-                break;
-            }
-            float away = MathF.Round(Vector3.DistanceSquared((isFlying ? player.TargetPosition : player.Position) with { Y = 0 }, MarkedBallPos with { Y = 0 }), 3);
-            if (away < least) (chaser, least) = (player, away);
+            if (player.IsPasee) passee = player;
+            float late = isFlying ? Vector3.Distance(player.TargetPosition with { Y = 0 }, ball.Target with { Y = 0 }) : ball.Meeting(player.Position).Seconds;
+            if (player.IsPasee) late -= isFlying ? float.MaxValue : PasseeFirst;
+            if (late < least) (chaser, least) = (player, late);
         }
+        if (passee != chaser) passee?.StopExpecting();
+        MarkedBallPos = isFlying || chaser == null ? ball.Target : ball.Meeting(chaser.Position).Place;
+        if (Stadium.Instance is { } stadium && !stadium.IsInsideField(MarkedBallPos, out var inside)) MarkedBallPos = inside;
         PlayerMarkingBall = chaser;
         chaser?.ChangeMarkedPlayer(null, false);
     }
@@ -97,6 +99,7 @@ public sealed partial class AiTestTeam
         _lastMarkingUpdate = 0;
         foreach (var mate in _markingTeammatesList) mate.MarkingReset = true;
         Sort(_markingEnemiesList, new ThreatPlayersComparer(Others!.BrankaPosition));
+        StopRunner(carrier);
         foreach (var enemy in _markingEnemiesList) FindMarker(enemy, carrier, dt);
         foreach (var mate in _markingTeammatesList)
         {

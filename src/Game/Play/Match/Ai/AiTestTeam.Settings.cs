@@ -12,7 +12,20 @@ public sealed partial class AiTestTeam
     /// <summary>Defenders move inwards until the opponent on the ball is this far out on the wing.</summary>
     public float TurtleThreshold { get; init; } = 50;
 
+    // ---- The way to attack -----------------------------------------------------------------------------------------
+
+    /// <summary>How often an attack leans towards the wing where it begins.</summary>
+    public float BallSide { get; init; } = 0.6f;
+    /// <summary>The share of attacks that begin with passing the ball around, and for how many seconds at most.</summary>
+    public float CalmShare { get; init; } = 0.4f;
+    public float MostCalm { get; init; } = 30;
+    /// <summary>Replaces FreedomWeight in the meantime.</summary>
+    public float CalmFreedom { get; init; } = 110;
+
     // ---- Passing options -------------------------------------------------------------------------------------------
+
+    /// <summary>Maximum random bonus of a team-mate, drawn each time a player gets the ball.</summary>
+    public int MostAppeal { get; init; } = 10;
 
     /// <summary>Seconds between two kicks by the team.</summary>
     public float ActionPause { get; init; } = 0.8f;

@@ -23,6 +23,7 @@ public sealed partial class AiTestTeam
         (_formationMinX, _formationMaxX) = (float.MaxValue, float.MinValue);
         foreach (var mind in _players)
         {
+            mind.ParentPlayerAi.AttackSpot = mind.ParentPlayer.OffenseFormationPosition;
             if (mind.Type == FieldObjectType.Goalkeeper) continue;
             float defends = mind.ParentPlayer.DefenseFormationPosition.X, attacks = mind.ParentPlayer.OffenseFormationPosition.X;
             _formationMinX = Math.Min(_formationMinX, IsLeft ? defends : attacks);
@@ -63,7 +64,7 @@ public sealed partial class AiTestTeam
         bool isBehind = IsLeft ? at < home : at > home;
         float share = isBehind
             ? 0.5f * Geometry.InverseLerp(player.DefenseFormationPosition.X, home, inside)
-            : 0.5f + 0.5f * Geometry.InverseLerp(home, player.OffenseFormationPosition.X, inside);
+            : 0.5f + 0.5f * Geometry.InverseLerp(home, player.AttackSpot.X, inside);
         return IsLeft ? share : 1 - share;
     }
 

@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 // Scores each cell for the player on the ball: high for the goal, team-mates and the space in front of them, negative for opponents.
 public sealed partial class AiTestTeam
 {
-    private const int Carrying = -15, BlockedLine = -20, BallAhead = 25, BallPassed = 50, NearGoal = 7;
+    private const int Carrying = -15, BlockedLine = -20, BallAhead = 25, BallPassed = 50, NearGoal = 7, Overlap = 10, ToOtherWing = 20;
 
     private readonly Region[] _cells = new Region[256];
     private bool _forcePass;
@@ -68,7 +68,7 @@ public sealed partial class AiTestTeam
 
         if (ball.HasOwner && HasBall) ResetMarkingPlayers(true);
         else SetMarkingPlayers(ball.Owner as AiTestPlayer, dt);
-        if (HasBall) _regions.DistRegionWeights((IsLeft ? _awaySortRefRegion : _homeSortRefRegion).X, DistRegionMult, _team.FieldSide, NeighbouringRegionFree);
+        if (HasBall) _regions.DistRegionWeights((IsLeft ? _awaySortRefRegion : _homeSortRefRegion).X, IsCalm ? 0 : DistRegionMult, _team.FieldSide, NeighbouringRegionFree);
         OnRegionsChanged(this);
     }
 
@@ -142,16 +142,16 @@ public sealed partial class AiTestTeam
             PlanPass(carrier!, mate);
         }
 
-        // Players in their attacking positions may receive a pass, except for defenders.
-        int offense = mate is { PositionType: not TeamPositionType.Defender, AttackRegion: { IsValid: true } spot } ? FromGoal(spot) : -1;
+        // Players in their attacking positions may receive a pass; a defender only if he overlaps.
+        int offense = _regions.WorldPosToRegion(mate.AttackSpot) is { IsValid: true } spot && (mate.PositionType != TeamPositionType.Defender || FromGoal(spot) <= Overlap) ? FromGoal(spot) : -1;
         if (!Has(at, RegionFlags.GOAL_FLAG))
         {
             if (Has(at, RegionFlags.ENEMYON_FLAG)) weight += EnemyOnTeammateWeight * (mate.PositionType == TeamPositionType.Defender ? 2 : 1);
             if (attacks && !isCarrier)
             {
-                // From one wing to the other, the ball would have to get past everyone.
-                if (IsOnWing(mate)) weight += IsOnWing(carrier!) && carrier!.Position.Z * mate.Position.Z < 0 ? -Skill.WideWeight : Skill.WideWeight;
-                weight += Regions.Round(FreedomWeight * mate.Freedom);
+                // From one wing to the other is a long way.
+                if (IsOnWing(mate)) weight += IsOnWing(carrier!) && carrier!.Position.Z * mate.Position.Z < 0 ? ToOtherWing : Skill.WideWeight;
+                weight += Regions.Round((IsCalm ? CalmFreedom : FreedomWeight) * mate.Freedom) + mate.Appeal;
                 if (IsBlocked(carrier!.Position, mate.Position)) weight += BlockedPass;
             }
             Weigh(RegionWeightType.TeamCurrentRegion, at, weight);

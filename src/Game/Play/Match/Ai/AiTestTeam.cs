@@ -84,6 +84,7 @@ public sealed partial class AiTestTeam : TeamAIBase
     {
         Others = Scene.OtherTeam(_team)?.TeamAI as AiTestTeam;
         PopulatePlayersLists();
+        BeginAttack(IsLeft ? Chance.Range(-1f, 1f) : Chance.Range(1f, -1f));
     }
 
     public override void SwitchSide()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
@@ -48,9 +49,18 @@ public partial class Game
         TeamB!.BlockGoalPlayerAnimations(false);
         if (Ball.Owner is SoccerPlayer { Type: FieldObjectType.FieldPlayer } taker)
         {
-            taker.PassBall(taker.ParentTeam!.GetClosestPlayer(Ball.Position, taker, includeGoalkeeper: false), overridePassPosition: false, default);
+            taker.PassBall(DrawFirstReceiver(taker), overridePassPosition: false, default);
         }
         _isLockedByKickoff = false;
+    }
+
+    /// <summary>One of the three midfielders behind him, so that kick-offs differ.</summary>
+    private static SoccerPlayer DrawFirstReceiver(SoccerPlayer taker)
+    {
+        const int choice = 3;
+        var mates = taker.ParentTeam!.Players.OfType<SoccerPlayer>().Where(p => p != taker && p.Type == FieldObjectType.FieldPlayer);
+        SoccerPlayer[] near = [.. mates.OrderBy(p => Vector3.DistanceSquared(p.Position, taker.Position)).Take(choice)];
+        return near[Chance.Range(0, near.Length)];
     }
 
     /// <summary>Makes sure that the user is in control of a player.</summary>

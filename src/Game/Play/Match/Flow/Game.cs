@@ -43,7 +43,7 @@ public sealed partial class Game : TeamGame
     private static GameStats? Stats => GameStats.Instance;
     private static CameraFollowTarget? CameraFollow => Camera.Main?.Get<CameraFollowTarget>();
 
-    protected override void OnStart() => StartRoutine(Begin());
+    protected override void OnStart() => StartScene(Begin());
 
     protected override void OnFrame()
     {

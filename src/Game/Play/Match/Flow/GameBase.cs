@@ -6,8 +6,6 @@ namespace Vantrel.Kickvale;
 /// <summary>What all play scenes share: pausing, returning to the menus, and the distances between players.</summary>
 public abstract partial class GameBase : Component
 {
-    private readonly Dictionary<(int, int), PlayerInfo> _playerInfo = [];
-    private readonly List<SoccerPlayer> _everybody = [];
     private TimeHold? _hold;
 
     public virtual bool IsPlaying => false;
@@ -54,24 +52,12 @@ public abstract partial class GameBase : Component
     protected virtual void PauseTimeUi() { }
     protected virtual void ShowPauseUi() { }
 
-    // ---- Distances -------------------------------------------------------------------------------------------------
-
-    /// <summary>What is known about two players, if both are playing.</summary>
-    public bool GetPlayerInfo(int myId, int hisId, out PlayerInfo? info) => _playerInfo.TryGetValue((myId, hisId), out info);
-
-    /// <summary>Updates the distances between all players.</summary>
-    public void UpdatePlayerInfo()
+    /// <summary>Measures two players. Returns whether both are playing.</summary>
+    public bool GetPlayerInfo(int myId, int hisId, out PlayerInfo? info)
     {
-        _everybody.Clear();
-        _everybody.AddRange(AllPlayers);
-        foreach (var player in _everybody)
-        {
-            foreach (var other in _everybody)
-            {
-                if (other.ID == player.ID) continue;
-                if (!_playerInfo.TryGetValue((player.ID, other.ID), out var info)) _playerInfo[(player.ID, other.ID)] = info = new();
-                info.Distance = Vector3.Distance(player.Position, other.Position);
-            }
-        }
+        info = AllPlayers.FirstOrDefault(p => p.ID == myId) is { } me && AllPlayers.FirstOrDefault(p => p.ID == hisId) is { } other
+            ? new() { Distance = Vector3.Distance(me.Position, other.Position) }
+            : null;
+        return info != null;
     }
 }

@@ -34,7 +34,6 @@ public partial class TeamGame
     /// </summary>
     protected void TickMinds()
     {
-        UpdatePlayerInfo();
         var (first, second) = Chance.Range(0, 2) == 0 ? (TeamA, TeamB) : (TeamB, TeamA);
         Tick(first);
         Tick(second);

@@ -49,7 +49,7 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
         Core.ResetConstants();
     }
 
-    protected override void OnStart() => StartRoutine(Live());
+    protected override void OnStart() => StartScene(Live());
 
     // ---- Pages -----------------------------------------------------------------------------------------------------
 

@@ -9,7 +9,8 @@ namespace Vantrel.Stage.Scenes.Match.Whole;
 /// <summary>
 /// A whole match. "open" gives the user a team in a stadium; "run" has two AI teams play to the final whistle and reports on it.
 /// "type" is the kind of game (QuickMatch, Season, Copa ...), "level" its level, "home" and "away" the teams, "length" 1 to 5,
-/// "mode" a special rule, "stadium" 1 or 2, "played" home, away or none, "range" the scripted player's shooting distance, "swipes=1" has him shoot with the mouse, "who" a player to follow close up, "on" the action that starts a film of him,
+/// "mode" a special rule, "stadium" 1 or 2, "played" home, away or none by a bot of "skill" good, average or clumsy, which follows "plan" and "guard" (AttackPlan, DefencePlan), "keys=1" for the keyboard,
+/// "range" the scripted player's shooting distance, "swipes=1" has him shoot with the mouse, "who" a player to follow close up, "on" the action that starts a film of him,
 /// "bodies" measures duels and goalkeepers and lists frames worth filming,
 /// "record=0" records nothing, "regions" home or away shows that team's AI weights, "diagnostics" adds the developers' overlay.
 /// </summary>
@@ -41,7 +42,8 @@ public sealed class MatchStage : IStageScene
         match.Add(new AiValues { Match = game, Settings = options.Settings });
         if (options.Get("record", 1) > 0) match.Add(new PlayRecorder { Match = game, Pictures = options.Get("pictures", "") });
         match.Add(new MatchWatch { Match = game });
-        if (isScripted) match.Add(new AveragePlayer { Match = game, Range = options.Get("range", 38f), Swipes = options.Get("swipes", 0f) > 0 });
+        if (options.Get("trace", "") is { Length: > 0 } trace) match.Add(new GoalTrace { Match = game, File = trace, Seed = options.Seed });
+        if (isScripted) match.Add(BotOf(game, options));
         if (options.Settings.ContainsKey("bodies"))
         {
             match.Add(new KeeperGauge { Match = game });
@@ -52,6 +54,30 @@ public sealed class MatchStage : IStageScene
         return match;
 
         int Number(string name, int fallback) => int.Parse(options.Get(name, $"{fallback}"), CultureInfo.InvariantCulture);
+    }
+
+    private static MatchBot BotOf(Kickvale.Game match, StageOptions options)
+    {
+        string skill = options.Get("skill", "average");
+        var (reaction, beside, misjudges) = skill switch
+        {
+            "good" => (0.12f, 2, 3),
+            "clumsy" => (0.5f, 18, 30),
+            _ => (0.25f, 6, 8),
+        };
+        return new()
+        {
+            Match = match,
+            Reaction = reaction,
+            Beside = beside,
+            Misjudges = misjudges,
+            IsWise = skill == "good",
+            Range = options.Get("range", 38f),
+            Swipes = options.Get("swipes", 0f) > 0,
+            UsesKeys = options.Get("keys", 0f) > 0,
+            AttackPlan = Enum.Parse<AttackPlan>(options.Get("plan", "Properly"), ignoreCase: true),
+            DefencePlan = Enum.Parse<DefencePlan>(options.Get("guard", "Properly"), ignoreCase: true),
+        };
     }
 
     private static void Choose(GameInfo info, GameType type, int level, int stage, int round)

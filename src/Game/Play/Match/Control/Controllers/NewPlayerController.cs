@@ -75,8 +75,8 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         if (_lockedOnBall && GameBall is { HasOwner: true }) LockOnBall(false);
         BeginStep();
         if (HasTarget && !(Type == FieldObjectType.Goalkeeper && HasFocus)) FollowTarget();
-        // He had arrived, but the ball has bounced past him.
-        else if (_lockedOnBall && GameBall is { CanBeFocused: true } ball) MovePlayerTo(ball.Position, allowSprint: false, isDirection: false);
+        // He was there, but the ball has bounced past him.
+        else if (_lockedOnBall && GameBall is { CanBeFocused: true } ball) MovePlayerTo(ball.Meeting(Position).Place, allowSprint: false, isDirection: false);
         Guard();
         SlowDown();
         Recover();
@@ -95,16 +95,16 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         float away = Vector3.DistanceSquared(Object.WorldPosition with { Y = 0 }, _route.Target with { Y = 0 });
         float near = IsSprinting ? SprintArrival : _isWalking ? WalkArrival : Type == FieldObjectType.Goalkeeper ? KeeperArrival : Arrival;
         if (away < NearTarget && away < near) TargetReached();
-        // When following the ball, he meets it where it lands or where it is rolling.
-        else if (_lockedOnBall && GameBall is { } ball) MovePlayerTo(ball.CanBeFocused ? ball.Position : ball.Target, allowSprint: false, isDirection: false);
+        // Whoever follows the ball meets it where it comes down, or where it rolls.
+        else if (_lockedOnBall && GameBall is { } ball) MovePlayerTo(ball.CanBeFocused ? ball.Meeting(Position).Place : ball.Target, allowSprint: false, isDirection: false);
         else MovePlayerTo(_route.Target, Type != FieldObjectType.Goalkeeper, isDirection: false);
     }
 
-    /// <summary>The user's defender faces an approaching opponent on the ball and moves sideways and backwards, with his eyes on the ball.</summary>
+    /// <summary>A defender faces an approaching opponent on the ball and moves sideways and backwards, with his eyes on the ball.</summary>
     protected virtual void Guard()
     {
         Watched.Begin();
-        if (Player.HasBall || !Player.IsPlayerControlled || NearCarrier() is not { } carrier) return;
+        if (Player.HasBall || !Player.FacesCarrier || NearCarrier() is not { } carrier) return;
         Watched.IsFocused = Vector3.Dot(Object.WorldPosition - carrier.Position, carrier.Object.Forward) > 0;
         if (!Watched.IsFocused) return;
         Watched.Target = carrier;
@@ -190,6 +190,14 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
 
     /// <summary>Makes him turn to a direction until he faces it or is told to move.</summary>
     protected void TurnTowards(Vector3 way) => _turnsTo = way.LengthSquared() > 0 ? way : null;
+
+    /// <summary>He turns into the tackle, towards where the ball will be.</summary>
+    public override void TackleAnim(bool slide)
+    {
+        base.TackleAnim(slide);
+        HasTarget = false;
+        if (Player.TackleAim(slide) is { } ball) TurnTowards((ball - Position) with { Y = 0 });
+    }
 
     /// <summary>How many degrees he still has to turn.</summary>
     protected float LeftToTurn => _turnsTo is { } way ? AngleTo(way) : 0;

@@ -7,8 +7,8 @@ namespace Vantrel.Kickvale;
 // Between shots: staying on his spot, closing down attackers, and diving at their feet.
 public sealed partial class NewBrankarController
 {
-    private const float CarrierLead = 5, FarAway = 25, FacingBall = 0.6f, NearSpot = 16, BehindLine = 121, TakesBall = 16, FacesOut = -0.9f, FromWing = 0.6f, FromAhead = 0.85f;
-    // How many seconds ahead he judges a loose ball, and how fast players are assumed to run in the meantime.
+    private const float CarrierLead = 5, FarAway = 25, FacingBall = 0.6f, NearSpot = 16, BehindLine = 121, TakesBall = 16, FacesOut = -0.9f, FromWing = 0.6f, FromAhead = 0.85f, RushTime = 0.52f, RushWay = 5.8f, SetsOff = 8;
+    // How far ahead he judges a loose ball, in seconds, and what everybody runs meanwhile.
     private const float LongestChase = 2, ChaseStep = 0.1f, ChaseSpeed = 11, ChaseReach = 3;
 
     private bool _hasFocus, _turnBack;
@@ -134,15 +134,21 @@ public sealed partial class NewBrankarController
     {
         var home = _basePosition - carrier.Position;
         var point = carrier.Position + (home.LengthSquared() > 0 ? CarrierLead * Vector3.Normalize(home) : default);
-        float same = Geometry.InverseLerp(-1, 1, Vector3.Dot(carrier.Object.Forward, Object.Forward));
-        float rush = carrier.Controller is { IsSprinting: true } ? Geometry.Lerp(100, 25, same) : Geometry.Lerp(25, 6.25f, same);
+        // He stays on his feet until a dive takes him to the ball.
+        // A dribbler who has just set off will be faster by then.
+        float speed = carrier.Controller is { IsMoving: true } legs ? Math.Max(legs.RealAvgSpeed, SetsOff) : 0;
+        var strikes = (ball.Position + carrier.Object.Forward * speed * RushTime - Position) with { Y = 0 };
         float away = Vector3.DistanceSquared(point, Position);
-        if (away < rush && carrier.Controller is not { IsSpecialMove: true })
+        if (strikes.Length() < RushWay && carrier.Controller is not { IsSpecialMove: true })
         {
             (HadTarget, HasTarget, Watched.IsFocused) = (true, false, false);
             var way = carrier.Position - Position;
             if (IsBehindHisSpot()) Watched.TurnsFirst = way.LengthSquared() > 0 && Vector3.Dot(Object.Forward, way) < 0;
-            else DoVybeh(1);
+            else
+            {
+                TurnTowards(strikes);
+                DoVybeh(1);
+            }
             return;
         }
         float fromSpot = Vector3.Distance(point, _basePosition);

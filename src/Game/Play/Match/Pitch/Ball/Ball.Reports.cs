@@ -14,7 +14,7 @@ public partial class Ball
     private BehindGoal? _behindGoalSpot;
     private Branka? _trafenaBrana;
     private float _restTimer, _parriedAt;
-    private bool _wasMoving, _isWithdrawn;
+    private bool _wasMoving, _canBeTakenNow, _isWithdrawn;
     /// <summary>The events already reported for this kick, one bit each.</summary>
     private int _told;
 
@@ -169,7 +169,7 @@ public partial class Ball
     protected override void OnLateFrame()
     {
         if (Report() || !IsMoving) return;
-        if (_cannotCatchTimer < CannotCatchTimeout) _cannotCatchTimer += Time.Delta;
+        if (_cannotCatchTimer < CannotCatchTimeout && (_cannotCatchTimer += Time.Delta) >= CannotCatchTimeout) _canBeTakenNow = true;
         _checkCollisions = true;
     }
 
@@ -205,13 +205,14 @@ public partial class Ball
     // ---- Rest ------------------------------------------------------------------------------------------------------
 
     /// <summary>
-    /// Briefly disables the reach of a ball that has come to rest, so that a player who was already standing there triggers it again.
+    /// Briefly disables the ball's reach when it has come to rest or can be taken again after a kick, so that a player who was already there
+    /// triggers it again.
     /// </summary>
     private void OfferAnew()
     {
         if (_isWithdrawn) (_isWithdrawn, ObtainCollider.Enabled) = (false, true);
-        else if (_wasMoving && !IsMoving && Owner == null && ObtainCollider.Enabled) (_isWithdrawn, ObtainCollider.Enabled) = (true, false);
-        _wasMoving = IsMoving;
+        else if ((_canBeTakenNow || (_wasMoving && !IsMoving)) && Owner == null && ObtainCollider.Enabled) (_isWithdrawn, ObtainCollider.Enabled) = (true, false);
+        (_canBeTakenNow, _wasMoving) = (false, IsMoving);
     }
 
     protected override void OnPhysicsStep()

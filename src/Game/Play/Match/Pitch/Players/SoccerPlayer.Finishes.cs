@@ -131,7 +131,8 @@ public partial class SoccerPlayer
     public void ShootFinished(bool fromGround)
     {
         Lock(false);
-        if (GameBall is not { } ball) return;
+        // Whoever presses twice makes him run up once more, when the ball has long gone to somebody else.
+        if (GameBall is not { } ball || (fromGround && (ball.IsMoving || (ball.Owner ?? this) != this))) return;
         ball.Unlock(this);
         var kick = _kick;
         if (fromGround)

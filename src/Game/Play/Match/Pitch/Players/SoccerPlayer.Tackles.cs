@@ -8,6 +8,11 @@ public partial class SoccerPlayer
     private const float FocusTimeout = 0.2f, SlideDist = 3, TackledBallRoll = 8, SlidBallRoll = 11;
     /// <summary>Weak enough to keep the ball on the ground and let it roll only twice that distance.</summary>
     private const float Push = 0.15f;
+    protected const float BallAhead = 1.2f;
+    /// <summary>Cosine of the largest angle by which he turns into a tackle.</summary>
+    private const float WidestLunge = 0.5f;
+    /// <summary>How many seconds ahead a chaser cuts the dribbler off, and how far from the end of his lunge the ball may be.</summary>
+    private const float LongestLead = 1, LungeTolerance = 1;
 
     private SoccerPlayer? _tackleTarget;
     private FieldObject? _focusTarget;
@@ -113,6 +118,19 @@ public partial class SoccerPlayer
         if (ParentTeam is { } team) Scene.StatUpdated(team.TeamSide, type, true);
     }
 
+    /// <summary>Where the ball will be when his tackle reaches it, if he tackles a certain opponent.</summary>
+    internal Vector3? TackleAim(bool slide) => _tackleTarget is { HasBall: true } carrier ? BallOf(carrier, (slide ? SlideReach : TackleReach).Time) : null;
+
+    private static Vector3 BallOf(SoccerPlayer carrier, float seconds) => carrier.Position + carrier.RunsOn(seconds) + carrier.Object.Forward * BallAhead;
+
+    /// <summary>Whether a tackle would take him to the ball. He can turn into it, but not reach behind himself.</summary>
+    protected bool Reaches(SoccerPlayer carrier, (float Distance, float Time) reach, float tolerance)
+    {
+        var way = (BallOf(carrier, reach.Time) - Position) with { Y = 0 };
+        float length = way.Length();
+        return MathF.Abs(length - reach.Distance) <= tolerance && Vector3.Dot(way, Object.Forward) >= WidestLunge * length;
+    }
+
     // ---- The chase, frame by frame ---------------------------------------------------------------------------------
 
     /// <summary>Continues the chase. Returns whether it ended in this frame, in which case the player does nothing else.</summary>
@@ -152,9 +170,12 @@ public partial class SoccerPlayer
         // The user's player goes for the ball, which is slightly ahead of the dribbler.
         var aim = IsPlayerControlled && carrier.Ball is { } ball ? ball.Position with { Y = carrier.Position.Y } : carrier.Position;
         var meeting = aim + carrier.RunsOn(_tackleAnimTime);
-        if (IsLocked || Controller is not { } controller || !controller.MovePlayerTo(meeting, AllowSprint, isDirection: false)) return false;
+        float ahead = Math.Clamp(carrier.Ball?.Meeting(Position).Seconds ?? 0, _tackleAnimTime, LongestLead);
+        if (IsLocked || Controller is not { } controller || !controller.MovePlayerTo(aim + carrier.RunsOn(ahead), AllowSprint, isDirection: false)) return false;
         float distance = Vector3.Distance(Position, meeting), speed = controller.RealAvgSpeed;
         bool reaches = distance > 0 && _tackleAnimTime > 0 && (speed > 0 ? _tackleAnimTime > distance / speed : distance < _tackleAnimDistance);
+        // A sprinter's lunge carries him no farther than others, but whoever runs beside the ball need not get all the way to it.
+        if (IsPlayerControlled) reaches = (reaches && distance < _tackleAnimDistance) || Reaches(carrier, TackleReach, LungeTolerance);
         if (!reaches) return false;
         ClearFocusTarget();
         if (HoldsInHands(carrier))

@@ -57,9 +57,18 @@ public partial class SoccerPlayer : BallOwner
     public override bool CanShoot => !IsLocked;
     public override bool CanPass => !IsLocked;
 
+    /// <summary>Whether he keeps facing an opponent on the ball who comes towards him.</summary>
+    public virtual bool FacesCarrier => IsPlayerControlled;
+
     /// <summary>Whether a pass is on its way to him.</summary>
     public bool IsPasee => _isPasee;
     public void SetIsPasee() => _isPasee = true;
+    /// <summary>A team-mate gets there sooner.</summary>
+    public void StopExpecting()
+    {
+        _isPasee = false;
+        Controller?.LockOnBall(false);
+    }
 
     public void ChangeState(PlayerState state) => ChangeState(state, force: false);
 

@@ -23,6 +23,8 @@ public partial class Team : Component
     public bool IsPlayerControlled { get; set; }
     /// <summary>The goal it defends.</summary>
     public Branka? Branka { get; private set; }
+    /// <summary>The centre of the goal it attacks.</summary>
+    public Vector3 Goal => new(FieldSide == FieldSide.Left ? PitchSize.GoalLine : -PitchSize.GoalLine, 0, 0);
     public TeamDefinition? TeamDefinition { get; private set; }
     /// <summary>The kit it wears.</summary>
     public Kit? Jersey { get; private set; }
@@ -105,6 +107,20 @@ public partial class Team : Component
             (closest, least) = (player, distance);
         }
         return closest;
+    }
+
+    /// <summary>The field player on his feet who can first reach the ball, or cut off the opponent who has it.</summary>
+    public SoccerPlayer? FirstAt(Ball ball, SoccerPlayer? skipPlayer)
+    {
+        SoccerPlayer? first = null;
+        float least = float.PositiveInfinity;
+        foreach (var player in _players)
+        {
+            if (player is not { Type: not FieldObjectType.Goalkeeper, Controller.CanUpdateMovement: true } || player == skipPlayer) continue;
+            float seconds = ball.Meeting(player.Position).Seconds;
+            if (seconds < least) (first, least) = (player, seconds);
+        }
+        return first;
     }
 
     /// <summary>The column of the opponents' last field player.</summary>

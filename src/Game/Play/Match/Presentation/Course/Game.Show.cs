@@ -71,15 +71,15 @@ public partial class Game
         IsPaused = _isAway;
     }
 
-    /// <summary>Shows or hides the score, the clock and the user's controls.</summary>
+    /// <summary>Shows or hides the score, the clock and the user's controls. The controls also exist in matches without a show.</summary>
     private void ShowBoard(bool shown)
     {
+        if (shown) Hands?.Show();
+        else Hands?.Hide();
         if (Show is not { } show) return;
         if (UIGameScore.Board is { } board) board.Enabled = shown;
         show.PauseButton.Enabled = shown;
         if (PlayerNames is { } names) names.NamesEnabled = shown;
-        if (shown) Hands?.Show();
-        else Hands?.Hide();
     }
 
     // ---- The wipe --------------------------------------------------------------------------------------------------

@@ -30,9 +30,8 @@ public partial class Game
     /// <summary>Everything waits for the user.</summary>
     private void AskToPlay()
     {
-        if (Show is not { } show) return;
         ShowBoard(true);
-        if (HumanTeam == null) return;
+        if (Show is not { } show || HumanTeam == null) return;
         TellTask();
         show.TapPrompt.Show(Loc.Get("label_play"));
     }

@@ -11,6 +11,9 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
 
     private bool _passDown, _shootDown, _specialDown, _hasSprinted, _hasChased;
 
+    /// <summary>The player sprints himself.</summary>
+    public bool HoldsSprint => _specialDown;
+
     private static bool IsMaxPower => GameInfo.Instance.SpecialMode == SpecialMode.MaxPower;
     private static bool IsRandomPower => GameInfo.Instance.SpecialMode == SpecialMode.RandomPower;
     private static bool HasFixedPower => IsMaxPower || IsRandomPower;
@@ -175,7 +178,6 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             if (!HasFixedPower) HidePowerBooster();
             if (!CanChase) return;
             _hasChased |= Chases.Chase();
-            if (Hands.ShootButton.IsPressed) Hurry();
             return;
         }
         Aim(true);
@@ -194,21 +196,11 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         if (Hands.PowerBooster is { } booster) booster.Bar.Good = Hands.Powers.Good;
     }
 
-    /// <summary>
-    /// On screen, a single thumb or mouse has to press both buttons, so a chasing player sprints automatically until he is close.
-    /// </summary>
-    private void Hurry()
-    {
-        const float near = 10;
-        if (!Allowed.Special || !AllowSprint || !IsFieldPlayer || _specialDown || Footballer?.FocusTarget is not { } target) return;
-        CurrentController!.UpdateSprint(Vector3.Distance(target.Position, Player!.Position) > near);
-    }
-
     private void ShootButtonUp()
     {
         if (CurrentController == null) return;
         Aim(false);
-        if (_hasChased && !_specialDown) SpecialButtonExit();
+        if (_hasChased) Chases.Rest();
         if (!CanPressShootButton) return;
         HidePowerBooster();
     }

@@ -17,7 +17,11 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         Hands.Joystick?.Forget();
     }
 
-    public void End() => _goesOn = false;
+    public void End()
+    {
+        if (_goesOn) Rest();
+        _goesOn = false;
+    }
 
     public void GoOn()
     {
@@ -66,15 +70,28 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         Kicks.Forget();
         Hands.Joystick?.Forget();
         Footballer?.SetFocusTarget(target, indicators: true);
+        Hurry();
+    }
+
+    /// <summary>Whoever chases sprints by himself until he lunges. At the same pace he would stay at the carrier's heels.</summary>
+    private void Hurry()
+    {
+        if (Allowed.Special && AllowSprint && IsFieldPlayer && !Hands.Buttons.HoldsSprint) CurrentController!.UpdateSprint(true);
+    }
+
+    /// <summary>The chase is over.</summary>
+    public void Rest()
+    {
+        if (IsFieldPlayer && !Hands.Buttons.HoldsSprint) CurrentController!.UpdateSprint(false);
     }
 
     // ---- Switching players -----------------------------------------------------------------------------------------
 
-    /// <summary>Switches to the team-mate closest to the ball.</summary>
+    /// <summary>Goes over to the team-mate who can stop the carrier first, or is the first at the ball.</summary>
     public void ChangePlayer()
     {
         if (Player is not { ParentTeam: { } team } player || GameBall == null) return;
-        var next = team.GetClosestPlayer(GameBall.Position, player as SoccerPlayer, includeGoalkeeper: false) ?? team.GetPlayer(0);
+        var next = team.FirstAt(GameBall, player as SoccerPlayer) ?? team.GetPlayer(0);
         if (next is not null) SwitchTo(next);
     }
 

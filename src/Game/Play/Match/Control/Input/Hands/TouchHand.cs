@@ -145,6 +145,7 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
     {
         gesture.Drop(at);
         bool wasChase = _focusingBall;
+        if (wasChase) Chases.Rest();
         _focusingBall = false;
         Hands.SwipeTrail?.End();
         if (!wasChase && IsAllowedWay(gesture.Start, at)) _meaning.Interpret(at);

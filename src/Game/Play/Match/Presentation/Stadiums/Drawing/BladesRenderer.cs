@@ -24,8 +24,9 @@ public sealed class BladesRenderer : MeshRenderer
 
     protected override void BeforeDrawing(Camera camera)
     {
-        int tufts = Host.Current.System<ViewSystem>().Quality > Quality.Low ? MostTufts : FewTufts;
-        Instances = camera.Eye.Y < Highest ? tufts * tufts : 0;
+        var view = Host.Current.System<ViewSystem>();
+        int tufts = view.Quality > Quality.Low ? MostTufts : FewTufts;
+        Instances = camera.Eye.Y < Highest && !view.IsSoftware ? tufts * tufts : 0;
         // The grid is in front of the camera and moves in steps of whole tufts.
         var middle = camera.Eye + camera.Object.Forward * (tufts * Side * Cell * 0.42f);
         Values.Set("corner", new Vector2(MathF.Floor(middle.X / Cell / Side) - tufts / 2, MathF.Floor(middle.Z / Cell / Side) - tufts / 2) * Side);

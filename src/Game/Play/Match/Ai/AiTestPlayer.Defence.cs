@@ -1,0 +1,117 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+// What he does about the opponent he marks, and about one who runs at the goal.
+public sealed partial class AiTestPlayer
+{
+    private const float HalfwayReach = 70, TackleTolerance = 1.7f, SlideTolerance = 2.6f, Standing = 1, RoundHim = 3;
+    // How far in front of a dribbler he waits for him, and how near the dribbler must be before he backs away facing him.
+    private const float Gap = 4, CoverGap = 14, FacesFrom = 12, WorthASprint = 6, LeastStep = 0.5f, StopTolerance = 1.2f;
+
+    /// <summary>What he does while an opponent runs at the goal.</summary>
+    internal DefenceRole Role { get; private set; }
+
+    private bool _jockeys;
+
+    public override bool FacesCarrier => base.FacesCarrier || _jockeys;
+
+    internal void TakeRole(DefenceRole role)
+    {
+        Role = role;
+        if (role == DefenceRole.None) _jockeys = false;
+    }
+
+    private void Mark(AiTestPlayer marked, Ball ball, float dt)
+    {
+        bool attacks = marked.HasBall && (IsTackling || IsForcedMarking);
+        var spot = attacks ? Meeting(marked) : marked.HasBall ? BeforeCarrier(marked) : BetweenBallAnd(marked, ball);
+        if (!attacks && GroundDistance(spot, TargetPosition) > EngageRange)
+        {
+            spot = TargetPosition + Vector3.Normalize((spot - TargetPosition) with { Y = 0 }) * EngageRange;
+        }
+        if (Stadium is { } stadium && !stadium.IsInsideField(spot, out var inside)) spot = inside;
+        _followPos = spot with { Y = DefaultY };
+        float away = GroundDistance(_followPos, Position);
+        _isFollowing = Presses(marked, dt) || away > (_isFollowing ? FollowStopRange : FollowStartRange);
+        if (IsTackling && marked.HasBall && _aiParentTeam.CanDoAction && Controller is { CanTackle: true }) Tackle(marked, away);
+    }
+
+    private bool Presses(AiTestPlayer marked, float dt)
+    {
+        if (!marked.HasBall) return false;
+        if (IsForcedMarking) return true;
+        if (!UseForcedMarking || (_pressTimer += dt * marked.Invites) < _aiParentTeam.Skill.ForcedMarkingTimeout) return false;
+        _pressTimer = 0;
+        return IsForcedMarking = true;
+    }
+
+    /// <summary>
+    /// How many times sooner than others he is challenged, so that a player can't run down the clock by standing still with the ball.
+    /// </summary>
+    internal float Invites => Stands ? 4 : 1;
+
+    private bool Stands => (Controller?.RealAvgSpeed ?? 0) < Standing;
+
+    /// <summary>
+    /// Where the player on the ball will be when the tackle makes contact. If he is standing still, the way leads around him to the ball.
+    /// </summary>
+    private Vector3 Meeting(AiTestPlayer carrier)
+    {
+        float time = IsForcedMarking && carrier.Type != FieldObjectType.Goalkeeper ? SlideReach.Time : TackleReach.Time;
+        if (!carrier.Stands) return carrier.Position + carrier.RunsOn(time);
+        bool isBefore = Vector3.Dot(Position - carrier.Position, carrier.Object.Forward) > 0;
+        return carrier.Position + carrier.Object.Forward * (isBefore ? BallAhead : RoundHim);
+    }
+
+    private Vector3 BeforeCarrier(AiTestPlayer carrier)
+    {
+        var way = ((ParentTeam!.Branka!.BrankarSpot + carrier.Position + TargetPosition) * 0.333f - carrier.Position) with { Y = 0 };
+        float share = Geometry.InverseLerp(TackleRange * TackleRange, EngageRange * EngageRange, way.LengthSquared());
+        return carrier.Position + Vector3.Normalize(way) * Geometry.Lerp(0.1f * EngageRange, EngageRange - TackleRange, share);
+    }
+
+    private Vector3 BetweenBallAnd(AiTestPlayer marked, Ball ball)
+    {
+        var way = ((ball.Owner?.Position ?? ball.Position) - marked.Position) with { Y = 0 };
+        float ahead = _aiParentTeam.IsLeft ? marked.Position.X : -marked.Position.X;
+        float share = ahead >= 0 ? 1 : Geometry.InverseLerp(0, -HalfwayReach, ahead);
+        float farthest = Math.Min(EngageRange - TackleRange, Math.Max(TackleRange, way.Length() - TackleRange));
+        return way.LengthSquared() > 0 ? marked.Position + Vector3.Normalize(way) * Geometry.Lerp(TackleRange, farthest, share) : marked.Position;
+    }
+
+    private void Tackle(AiTestPlayer carrier, float away)
+    {
+        if (!carrier.CanBeTackled) return;
+        bool maySlide = UseForcedMarking && IsForcedMarking && carrier.Type != FieldObjectType.Goalkeeper
+            && Stadium is { } stadium && !stadium.IsInPenaltyArea(carrier.Position, ParentTeam!.FieldSide);
+        // A slide would carry him past a ball at his feet, so he takes that one standing.
+        bool slides = maySlide && Reaches(carrier, SlideReach, SlideTolerance);
+        if (!slides && !Reaches(carrier, TackleReach, TackleTolerance)) return;
+        var (reach, time) = slides ? SlideReach : TackleReach;
+        float speed = Controller!.RealAvgSpeed;
+        if (!carrier.Stands && away > 0 && time > 0 && (speed > 0 ? away / speed >= time : away >= reach)) return;
+        SetTackleTarget(carrier);
+        TacklePlayer(slides);
+        IsForcedMarking = false;
+    }
+
+    // ---- An opponent runs at the goal ------------------------------------------------------------------------------
+
+    internal float GapFor(DefenceRole role) => role == DefenceRole.First ? Gap : CoverGap;
+
+    /// <summary>The first man waits between him and the goal, the second behind the first, in case he gets past.</summary>
+    private void StandInTheWay(AiTestPlayer carrier)
+    {
+        _followPos = _aiParentTeam.MeetingBefore(carrier, Position, GapFor(Role)).Place with { Y = DefaultY };
+        var way = (Position - carrier.Position) with { Y = 0 };
+        _jockeys = way.Length() < FacesFrom && Vector3.Dot(way, carrier.Object.Forward) > 0;
+        _isFollowing = GroundDistance(_followPos, Position) > LeastStep;
+        if (Role == DefenceRole.First && _aiParentTeam.CanDoAction && Controller is { CanTackle: true } && carrier.CanBeTackled && Reaches(carrier, TackleReach, StopTolerance))
+        {
+            SetTackleTarget(carrier);
+            TacklePlayer(slide: false);
+        }
+    }
+}

@@ -1,0 +1,34 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+// How the team attacks this time.
+public sealed partial class AiTestTeam
+{
+    private float _calmUntil;
+
+    /// <summary>Whether the ball goes from one free player to the next, and nobody hurries.</summary>
+    public bool IsCalm => HasBall && Time.Now < _calmUntil;
+
+    /// <summary>Chooses a new way to attack, whenever the team wins the ball or has it back in defence.</summary>
+    /// <param name="z">Where the attack begins.</param>
+    private void BeginAttack(float z)
+    {
+        var way = AttackWay.All[Chance.Range(0, AttackWay.All.Length)];
+        int side = z < 0 == Chance.Value < BallSide ? -1 : 1;
+        foreach (var mind in _players)
+        {
+            var player = mind.ParentPlayerAi;
+            bool isCenter = player.SideType == TeamPositionSide.Center;
+            if (player.Type == FieldObjectType.Goalkeeper || (isCenter && player.PositionType == TeamPositionType.Defender)) continue;
+            var spot = way.SpotOf(player.PositionType, player.OffenseFormationPosition.Z * side > 0, isCenter);
+            player.AttackSpot = new(IsLeft ? spot.X : -spot.X, player.OffenseFormationPosition.Y, spot.Y * side);
+        }
+    }
+
+    /// <summary>Makes some team-mates slightly more attractive, so that a player doesn't always choose the same one.</summary>
+    internal void LookAround()
+    {
+        foreach (var mind in _players) mind.ParentPlayerAi.Appeal = Chance.Range(0, MostAppeal + 1);
+    }
+}

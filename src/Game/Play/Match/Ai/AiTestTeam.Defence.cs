@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Vantrel.Kickvale;
+
+// How a team stops an opponent who runs at its goal.
+public sealed partial class AiTestTeam
+{
+    /// <summary>This close to the goal, a person on the ball is always opposed.</summary>
+    private const float Danger = 75;
+    // How far ahead the way of the dribbler is foreseen, in seconds, and how fast defenders run.
+    private const float LongestMeeting = 3, MeetingStep = 0.1f, DefenderPace = 11;
+
+    private void StopRunner(AiTestPlayer carrier)
+    {
+        foreach (var mate in _markingTeammatesList) mate.TakeRole(DefenceRole.None);
+        if (!carrier.IsPlayerControlled || Vector3.Distance(BrankaPosition, carrier.Position) > Danger) return;
+        Send(DefenceRole.First, carrier);
+        Send(DefenceRole.Cover, carrier);
+    }
+
+    /// <summary>Whoever can be in the way first gets the task.</summary>
+    private void Send(DefenceRole role, AiTestPlayer carrier)
+    {
+        AiTestPlayer? best = null;
+        float least = float.PositiveInfinity;
+        foreach (var mate in _markingTeammatesList)
+        {
+            if (mate.IsPlayerControlled || mate.Role != DefenceRole.None || mate.Controller is not { CanUpdateMovement: true }) continue;
+            var (place, seconds) = MeetingBefore(carrier, mate.Position, mate.GapFor(role));
+            // Among those who are there in time, the nearest.
+            float late = seconds + 0.01f * Vector3.Distance(place, mate.Position);
+            if (late < least) (best, least) = (mate, late);
+        }
+        if (best == null) return;
+        if (best.MarkedPlayer != carrier) best.ChangeMarkedPlayer(carrier, role == DefenceRole.First);
+        best.TakeRole(role);
+        best.MarkingReset = false;
+    }
+
+    /// <summary>The first place between a dribbler and the goal that a defender reaches before him, and when.</summary>
+    internal (Vector3 Place, float Seconds) MeetingBefore(AiTestPlayer carrier, Vector3 from, float gap)
+    {
+        var run = carrier.RunsOn(1);
+        for (float seconds = 0; ; seconds += MeetingStep)
+        {
+            var there = carrier.Position + run * seconds;
+            var home = (BrankaPosition - there) with { Y = 0 };
+            float left = home.Length();
+            var place = left > gap ? there + home * (gap / left) : BrankaPosition;
+            if (seconds >= LongestMeeting || left <= gap || ((place - from) with { Y = 0 }).Length() <= DefenderPace * seconds + 0.5f) return (place, seconds);
+        }
+    }
+}

@@ -1,0 +1,138 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Kickvale;
+
+namespace Vantrel.Stage.Scenes.Ai;
+
+/// <summary>What a bot does with the ball. None of these may win more often than playing properly.</summary>
+internal enum AttackPlan
+{
+    Properly,
+    /// <summary>Sprints at the goal and never shoots.</summary>
+    WalkIn,
+    /// <summary>The same, but runs round everybody in the way, the goalkeeper included.</summary>
+    Weave,
+    /// <summary>Runs at the goal and shoots, never passes.</summary>
+    Run,
+    /// <summary>Never passes, and does a trick whenever an opponent is near.</summary>
+    Tricks,
+    /// <summary>Down the wing to the goal line, then inside.</summary>
+    Wing,
+    /// <summary>Kicks every ball forward.</summary>
+    Forward,
+    Nothing,
+}
+
+/// <summary>What a bot does without the ball.</summary>
+internal enum DefencePlan
+{
+    Properly,
+    /// <summary>Holds the tackle button and doesn't steer.</summary>
+    Tackle,
+    /// <summary>Slides at everybody.</summary>
+    Slide,
+    /// <summary>Stays near its own goal.</summary>
+    StayBack,
+    Nothing,
+}
+
+// Simple plans that somebody might try in order to win every match.
+internal sealed partial class MatchBot
+{
+    private const float TrickRange = 9, SlideRange = 9, Tap = 0.05f, Through = 3, NearPost = 8, WingShot = 24, Touchline = 48, LastMetres = 84;
+    // How far ahead it looks for opponents, and how much space it wants beside them.
+    private const float WeaveSight = 22, WeaveRoom = 7;
+    private const int WidestWeave = 75, WeaveStep = 15;
+
+    public AttackPlan AttackPlan { get; init; }
+    public DefencePlan DefencePlan { get; init; }
+
+    /// <summary>Whether the plan covers this moment. If not, it plays properly.</summary>
+    private bool FollowsAttackPlan(SoccerPlayer me)
+    {
+        float away = Vector3.Distance(Goal, me.Position);
+        var intoGoal = Goal with { X = Goal.X + Ahead * Through, Z = Math.Clamp(me.Position.Z, -NearPost, NearPost) };
+        switch (AttackPlan)
+        {
+            case AttackPlan.Nothing:
+                Steer(default);
+                Sprint(false);
+                return true;
+            case AttackPlan.WalkIn:
+                Sprint(true);
+                Steer(intoGoal - me.Position);
+                return true;
+            case AttackPlan.Weave:
+                Sprint(true);
+                Steer(Weave(me, intoGoal));
+                return true;
+            case AttackPlan.Run when away >= Range:
+                Sprint(true);
+                RunAtGoal(me);
+                return true;
+            case AttackPlan.Tricks when away >= Range:
+                Sprint(false);
+                RunAtGoal(me);
+                if (Others.GetClosestPlayer(me.Position, null, includeGoalkeeper: false) is { } enemy && Vector3.Distance(enemy.Position, me.Position) < TrickRange) Kick(SprintKey, Tap);
+                return true;
+            case AttackPlan.Wing when away > WingShot:
+                Sprint(true);
+                bool isAtLine = me.Position.X * Ahead > LastMetres;
+                Steer((isAtLine ? Goal with { X = Ahead * (LastMetres + 6) } : new Vector3(Ahead * (LastMetres + 4), 0, me.Position.Z >= 0 ? Touchline : -Touchline)) - me.Position);
+                return true;
+            case AttackPlan.Forward when away >= Range:
+                Steer(new(Ahead, 0, -me.Position.Z / 200));
+                Kick(PassKey, 0.3f);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private bool FollowsDefencePlan(SoccerPlayer me, Ball ball)
+    {
+        switch (DefencePlan)
+        {
+            case DefencePlan.Nothing:
+                Steer(default);
+                Sprint(false);
+                return true;
+            case DefencePlan.Tackle:
+                Steer(default);
+                Hold(ShootKey, (ball.Owner ?? ball.PreviousOwner)?.ParentTeam != Mine);
+                return true;
+            case DefencePlan.Slide:
+                Steer(ball.Position - me.Position);
+                if (ball.Owner is { } enemy && enemy.ParentTeam != Mine && Vector3.Distance(enemy.Position, me.Position) < SlideRange) Kick(SprintKey, Tap);
+                return true;
+            case DefencePlan.StayBack:
+                Hold(ShootKey, false);
+                Steer(new Vector3(-Ahead * 80, 0, ball.Position.Z * 0.3f) - me.Position);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    /// <summary>The direction with the most space, not too far from the one to the target.</summary>
+    private Vector3 Weave(SoccerPlayer me, Vector3 to)
+    {
+        var way = Vector3.Normalize((to - me.Position) with { Y = 0 });
+        float most = float.MinValue;
+        var best = way;
+        for (int degrees = -WidestWeave; degrees <= WidestWeave; degrees += WeaveStep)
+        {
+            var tried = Vector3.Transform(way, Geometry.Yaw(degrees));
+            float worth = -MathF.Abs(degrees) / 30f;
+            foreach (var enemy in Others.Players)
+            {
+                var there = (enemy!.Position - me.Position) with { Y = 0 };
+                float along = Vector3.Dot(there, tried);
+                if (along is <= 0 or > WeaveSight) continue;
+                worth -= Math.Max(0, WeaveRoom - (there - tried * along).Length()) * (1 - along / 30);
+            }
+            if (worth > most) (best, most) = (tried, worth);
+        }
+        return best;
+    }
+}
