@@ -69,6 +69,23 @@ public sealed class CareerMapTests : MenuTest
         Assert.False(Map.IsOpening);
     }
 
+    [Theory]
+    [InlineData(300, 1)]
+    [InlineData(0, 0)]
+    public void A_card_stays_open_while_the_map_is_pulled_and_closes_with_a_click_beside_it(float way, int selected)
+    {
+        OpenMenu();
+        Map.Picked.Raise(1);
+        Frames(60);
+        for (int i = 0; i <= 10; i++)
+        {
+            _host.Input.ReportMouse(new(900 - way * i / 10, 250));
+            _host.Input.ReportFinger(0, i == 0 ? TouchPhase.Began : i == 10 ? TouchPhase.Ended : TouchPhase.Moved, new(900 - way * i / 10, 250));
+            _host.Frame();
+        }
+        Assert.Equal(selected, Map.Selected);
+    }
+
     /// <summary>From the map into the real level, through it and back.</summary>
     [Fact]
     public void A_level_that_was_won_leads_back_to_the_map()

@@ -154,6 +154,17 @@ public sealed class CompetitionWindowTests : MenuTest
     }
 
     [Fact]
+    public void A_competition_lights_up_once_after_it_has_opened()
+    {
+        CareerMode.UnlockAll();
+        var menu = Open(GameModeType.Unknown);
+        int Lit() => Enum.GetNames<GameModeType>().Append("LoC").Append("DailyChallenges").Distinct().Count(mode => _host.Storage.Preferences.GetInt($"unlock{mode}") == 1);
+        Assert.Equal(7, Lit());
+        menu.EventsClicked();
+        Assert.Equal(0, Lit());
+    }
+
+    [Fact]
     public void A_kit_that_is_seen_before_a_match_can_be_bought_and_worn_in_it()
     {
         ProgressManager.Instance.Get<SeasonSchedule>().Begin(Club, KitType.Home, 0);
@@ -183,6 +194,28 @@ public sealed class CompetitionWindowTests : MenuTest
         Find.Any<QuickMatchPages>()!.Options.Play.Click();
         Frames(40);
         Assert.Equal(player.AlternativeKitId, GameInfo.Instance.HomeTeamIsPc ? GameInfo.Instance.HomeTeamKitId : GameInfo.Instance.AwayTeamKitId);
+    }
+
+    [Fact]
+    public void The_opponent_gives_way_to_the_players_shirt_but_not_to_his_own_choice()
+    {
+        Open(GameModeType.QuickMatch);
+        var view = Find.Any<QuickMatchPages>()!.LineUps;
+        var models = new List<QuickMatchPlayerModel>();
+        Find.All(models);
+        var (own, other) = (models.First(model => model.Stand == view.HomePlayer), models.First(model => model.Stand == view.AwayPlayer));
+        for (int i = 0; i < 20; i++)
+        {
+            view.Random.Click();
+            for (int kit = 0; kit < 2; kit++, own.Stand.Swap.Click()) Assert.True(own.CurrentKit!.Kit.DistanceTo(other.CurrentKit!.Kit) > 32);
+        }
+        other.Stand.Swap.Click();
+        var chosen = other.CurrentKitType;
+        for (int kit = 0; kit < 3; kit++)
+        {
+            own.Stand.Swap.Click();
+            Assert.Equal(chosen, other.CurrentKitType);
+        }
     }
 
     // ---- Cups --------------------------------------------------------------------------------------------------------

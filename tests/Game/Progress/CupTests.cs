@@ -189,6 +189,8 @@ public sealed class CupTests : IDisposable
         cup.RecordMatch(10, my2, their2, wasShootout ? my2 > their2 : null, out bool isOver);
         Assert.Equal((true, goesOn), (isFirstOver, isOver));
         Assert.Equal(goesOn, cup.Save!.MatchNodes[2].Open);
+        // The goal that stands for a shoot-out is not one.
+        Assert.Equal((my2 - (wasShootout && goesOn ? 1 : 0), their2 - (wasShootout && !goesOn ? 1 : 0)), cup.Save.MatchNodes[1].Goals);
     }
 
     [Fact]

@@ -6,12 +6,12 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>Slides in from the top edge when a stage is reached, even during a match, and stays for three seconds. It ignores clicks and touches.</summary>
 internal sealed class AchievementToast : Canvas
 {
-    private const float In = 0.35f, Stay = 3, High = 144, Edge = 33, Header = 165;
+    private const float In = 0.35f, Stay = 3, High = 126, Least = 540, Most = 720, Edge = 33, Bar = 6, Header = 165;
 
     /// <param name="gone">Called once it has left the screen.</param>
     public AchievementToast(AchievementPopupInfo info, Action gone) : base("achievement")
     {
-        Frame = Frame.TopCenter(Edge, 720, High);
+        Frame = Frame.TopCenter(Edge, Most, High);
         TakesPointer = false;
         Children =
         [
@@ -20,7 +20,7 @@ internal sealed class AchievementToast : Canvas
                 Frame = Frame.Fill(Space.M, 0, Space.L, 0), Spacing = Space.M, Across = Across.Center,
                 Children =
                 [
-                    new Image(info.Achievement.Icon) { Width = 99, Height = 99 },
+                    new Image(info.Achievement.Icon) { Width = 93, Height = 93 },
                     new Column { Grow = 1, Spread = Spread.Center, Spacing = 3, Children = [new Label(Loc.Get("achievement_earned")) { Style = Lettering.Label, Color = Palette.Coins }, new Label(info.Description) { Style = Lettering.Lead.At(26) }, new Label(Where) { Style = Lettering.Small.At(20), Color = Palette.TextSoft }] },
                     new CoinImage(42), new Label($"+{Loc.Number(info.Reward)}") { Style = Lettering.Score.At(36), Color = Palette.Coins },
                 ],
@@ -30,8 +30,8 @@ internal sealed class AchievementToast : Canvas
         {
             float share = time < In + Stay ? Timing.Spring(Playback.Share(time, 0, In)) : 1 - Timing.In(Playback.Share(time, In + Stay, Timing.WindowOut));
             // The bar may appear after it.
-            float down = AchievementPopup.Instance.HasHeader ? Header : Edge;
-            AnchoredPosition = new(0, -down + (1 - share) * (High + down * 2));
+            (float x, float down, Width) = Place();
+            AnchoredPosition = new(x, -down + (1 - share) * (High + down * 2));
             if (time >= In + Stay + Timing.WindowOut) gone();
         }, In + Stay + Timing.WindowOut));
     }
@@ -40,6 +40,15 @@ internal sealed class AchievementToast : Canvas
     public static Text Where => ProgressManager.Instance.Get<CareerProgress>().LastTrophyIsClaimed
         ? Loc.Fill(Loc.Get("achievement_where"), Loc.Get("menu_achievements"))
         : Loc.Fill(Loc.Get("achievement_later"), Loc.Get("gamemode_basics"));
+
+    /// <summary>In the bar between the title and the coins, or below it if there is too little room. Without a bar, at the top edge.</summary>
+    private static (float X, float Down, float Width) Place()
+    {
+        if (!AchievementPopup.Instance.HasHeader || MainMenu.Instance is not { TopLeftMenu.Bar: { Title: var title } bar }) return (0, Edge, Most);
+        float start = title.ToElement(new(-title.Size.X * title.Pivot.X, 0), bar).X, end = start + title.Size.X;
+        float free = title.Size.X - title.PreferredSize(float.PositiveInfinity).X - Space.L * 2;
+        return free < Least ? (0, Header, Most) : (end - Space.L - Math.Min(free, Most) / 2, Bar, Math.Min(free, Most));
+    }
 
     protected override float Overflow => 75;
 

@@ -12,6 +12,10 @@ internal sealed record CupResult(GameType Game, Accent Accent, string Title, str
     private static AchievementProgress Achievements => ProgressManager.Instance.Get<AchievementProgress>();
 
     public bool IsWon => Place.Length == 0;
+    /// <summary>The trophy is still to be won.</summary>
+    public bool IsOnlyQualified { get; private init; }
+    /// <summary>The winner of a cup whose trophy is presented when the player claims it on the map.</summary>
+    public TeamDefinition? Winner { get; private init; }
     public TrophyDefinition? Trophy => Game == GameType.Pratcise ? Database.Trophies.GetTrophyById(Core.LastBasicsTrophyId) : Database.Trophies.GetTrophyByType(Game);
 
     /// <summary>Null for results that are shown elsewhere.</summary>
@@ -20,16 +24,19 @@ internal sealed record CupResult(GameType Game, Accent Accent, string Title, str
         ResultType.Season => Season(),
         ResultType.Tournament => Tournament(),
         ResultType.Pratcise => new(GameType.Pratcise, Accent.Basics, "career_complete", "career_won"),
-        ResultType.CopaQualify => new(GameType.Copa, Accent.Copa, "copa_qualify_complete", "copa_qualify_won"),
-        ResultType.LoCQualify => new(GameType.LoC, Accent.Loc, "copa_qualify_complete", "copa_qualify_won"),
-        ResultType.EuroQualify => new(GameType.Euro, Accent.Euro, "copa_qualify_complete", "copa_qualify_won"),
-        ResultType.QatarQualify => new(GameType.Qatar, Accent.Qatar, "copa_qualify_complete", "copa_qualify_won"),
-        ResultType.CopaPlayoff => new(GameType.Copa, Accent.Copa, "tournament_complete", "copa_playoff_won"),
-        ResultType.LoCPlayoff => new(GameType.LoC, Accent.Loc, "tournament_complete", "loc_playoff_won"),
-        ResultType.EuroPlayoff => new(GameType.Euro, Accent.Euro, "tournament_complete", "euro_playoff_won"),
-        ResultType.QatarPlayoff => new(GameType.Qatar, Accent.Qatar, "tournament_complete", "qatar_playoff_won"),
+        ResultType.CopaQualify => Qualified(GameType.Copa, Accent.Copa),
+        ResultType.LoCQualify => Qualified(GameType.LoC, Accent.Loc),
+        ResultType.EuroQualify => Qualified(GameType.Euro, Accent.Euro),
+        ResultType.QatarQualify => Qualified(GameType.Qatar, Accent.Qatar),
+        ResultType.CopaPlayoff => Champion(GameType.Copa, Accent.Copa, "copa_playoff_won", Core.SelectedCopaTeamIDKey),
+        ResultType.LoCPlayoff => Champion(GameType.LoC, Accent.Loc, "loc_playoff_won", Core.SelectedLoCTeamIDKey),
+        ResultType.EuroPlayoff => Champion(GameType.Euro, Accent.Euro, "euro_playoff_won", Core.SelectedEuroTeamIDKey),
+        ResultType.QatarPlayoff => Champion(GameType.Qatar, Accent.Qatar, "qatar_playoff_won", Core.SelectedQatarTeamIDKey),
         _ => null,
     };
+
+    private static CupResult Qualified(GameType cup, Accent accent) => new(cup, accent, "copa_qualify_complete", "copa_qualify_won") { IsOnlyQualified = true };
+    private static CupResult Champion(GameType cup, Accent accent, string line, string teamKey) => new(cup, accent, "tournament_complete", line) { Winner = Database.Teams.GetTeamById(GameData.GetInt(teamKey)) };
 
     /// <summary>Counts its achievements. Called once.</summary>
     public static void Count(ResultType type)
