@@ -85,7 +85,7 @@ public sealed class Splash : Component, IConfirmWindowClient
         return Catalogues.Shipped;
     }
 
-    /// <summary>A career that is missing or unreadable is created anew.</summary>
+    /// <summary>A career that is missing or unreadable starts from the beginning.</summary>
     private static CareerProgress LoadCareer()
     {
         var career = ProgressManager.Instance.Get<CareerProgress>();
@@ -141,6 +141,7 @@ public sealed class Splash : Component, IConfirmWindowClient
         bool consent = Core.HasGDPRConsent;
         services.Videos.SetUp(Core.MediationAppKey, consent);
         string language = Loc.CurrentLanguage?.IsoLabel ?? LocalizationManager.GetManager().DefaultISOLabel;
+        if (services.Billboards is HouseBillboards) services.Billboards = new SponsorBillboards();
         services.Billboards.SetUp(Core.BillboardAdsAuthId, consent, language, Utils.UserIdHash(Core.DeviceUniqueIdentifier));
     }
 }
