@@ -85,7 +85,7 @@ public sealed class Splash : Component, IConfirmWindowClient
         return Catalogues.Shipped;
     }
 
-    /// <summary>A career that is missing or unreadable is created anew.</summary>
+    /// <summary>A career that is missing or unreadable starts from the beginning.</summary>
     private static CareerProgress LoadCareer()
     {
         var career = ProgressManager.Instance.Get<CareerProgress>();
