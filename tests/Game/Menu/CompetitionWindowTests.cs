@@ -196,6 +196,28 @@ public sealed class CompetitionWindowTests : MenuTest
         Assert.Equal(player.AlternativeKitId, GameInfo.Instance.HomeTeamIsPc ? GameInfo.Instance.HomeTeamKitId : GameInfo.Instance.AwayTeamKitId);
     }
 
+    [Fact]
+    public void The_opponent_gives_way_to_the_players_shirt_but_not_to_his_own_choice()
+    {
+        Open(GameModeType.QuickMatch);
+        var view = Find.Any<QuickMatchPages>()!.LineUps;
+        var models = new List<QuickMatchPlayerModel>();
+        Find.All(models);
+        var (own, other) = (models.First(model => model.Stand == view.HomePlayer), models.First(model => model.Stand == view.AwayPlayer));
+        for (int i = 0; i < 20; i++)
+        {
+            view.Random.Click();
+            for (int kit = 0; kit < 2; kit++, own.Stand.Swap.Click()) Assert.True(own.CurrentKit!.Kit.DistanceTo(other.CurrentKit!.Kit) > 32);
+        }
+        other.Stand.Swap.Click();
+        var chosen = other.CurrentKitType;
+        for (int kit = 0; kit < 3; kit++)
+        {
+            own.Stand.Swap.Click();
+            Assert.Equal(chosen, other.CurrentKitType);
+        }
+    }
+
     // ---- Cups --------------------------------------------------------------------------------------------------------
 
     private static void PlayLevels(CupProgress cup, int count)

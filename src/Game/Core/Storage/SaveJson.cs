@@ -22,7 +22,7 @@ public static class SaveJson
         Converters = { new PointedNumber<float>(), new PointedNumber<double>() },
     };
 
-    /// <summary>Writes 1 as 1.0. There is no way to write infinity or what is no number, so neither is read.</summary>
+    /// <summary>Writes 1 as 1.0. JSON has no infinity and no NaN, so a number that is too large is not read either.</summary>
     private sealed class PointedNumber<T> : JsonConverter<T> where T : struct, IFloatingPointIeee754<T>
     {
         public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>

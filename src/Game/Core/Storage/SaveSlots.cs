@@ -90,8 +90,8 @@ public sealed class SaveSlots(string name, string extension, string indexKey, Fu
     // ---- Only called by the queue ------------------------------------------------------------------------------------
 
     /// <summary>
-    /// The file to write, and its content. Null if the store holds something that can't be written, such as a number that is none: then its
-    /// last good file stays, and the others are saved without it.
+    /// The file to write, and its content. Null if the store holds something that can't be written, such as NaN: then its last good file
+    /// stays, and the other stores are saved without it.
     /// </summary>
     internal (string Name, byte[] Content)? Pack()
     {

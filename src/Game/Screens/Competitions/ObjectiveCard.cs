@@ -87,7 +87,7 @@ public sealed class ObjectiveCard : Column
 
         public Burst() : base("burst")
         {
-            (IsFree, Frame, TakesPointer, Enabled) = (true, Frame.Top(240), false, false);
+            (IsFree, Frame, TakesPointer, Enabled) = (true, Frame.Top(282), false, false);
             Add(new Clock(this));
         }
 

@@ -66,7 +66,8 @@ public sealed class SquadTable : Panel
 
     private Row Line(string position, Text name, TextStyle style, SKColor color, RectTransform[] figures)
     {
-        foreach (var figure in figures) figure.Width = _wide;
+        // The number of matches needs less space than the other headings.
+        for (int i = 0; i < figures.Length; i++) figures[i].Width = i == 0 ? _wide * 0.6f : _wide;
         return new()
         {
             Height = 42,

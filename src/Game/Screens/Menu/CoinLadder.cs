@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>Each clip watched pays one step more than the previous one. After the last step the ladder is covered until it restarts.</summary>
 public sealed class CoinLadder : Column
 {
-    private const float Gap = 9;
+    private const float Gap = 15;
     private readonly Steps _steps;
     private readonly Column _cover;
     private readonly Rise _rise;
@@ -38,15 +38,14 @@ public sealed class CoinLadder : Column
         Children =
         [
             new Label(Loc.Get("label_free_coins")) { Style = Lettering.Tile.At(39), Color = Palette.Ink, Align = TextAlign.Center, Height = 48 },
-            _steps, Watch, Loading,
-            Note, _cover,
+            _steps, Note, Watch, Loading, _cover,
         ];
     }
 
     public ActionButton Watch { get; } = new(Loc.Get("watch_ad"), icon: Icon.Play) { Height = Sizes.Play, Key = Key.None };
     /// <summary>Replaces the button until a clip is ready.</summary>
     public Row Loading { get; } = new("loading") { Height = Sizes.Play, Spread = Spread.Center, Across = Across.Center, Active = false, Children = [new Spinner(72)] };
-    /// <summary>The line below the button: when the ladder starts again.</summary>
+    /// <summary>The line above the button: when the ladder starts again.</summary>
     public Label Note { get; } = new("", "note") { Style = Lettering.Strong with { Even = true }, Color = Palette.Ink.Alpha(0.85f), Align = TextAlign.Center, Height = 30 };
     /// <summary>The countdown on the cover.</summary>
     public Label Rest { get; }
@@ -113,7 +112,7 @@ public sealed class CoinLadder : Column
             if (_paid >= Count) return;
             var to = PlaceOf(box, _paid);
             float from = _paid == 0 ? to.Top : PlaceOf(box, _paid - 1).Top;
-            Present(canvas, to.Move(0, (from - to.Top) * (1 - _climbed)).Inset(-9, -6));
+            Present(canvas, to.Move(0, (from - to.Top) * (1 - _climbed)).Inset(-9, -3));
         }
 
         private SKRect PlaceOf(SKRect box, int step) => box.Row(Count - 1 - step, Count, Gap).Inset(12, 0);

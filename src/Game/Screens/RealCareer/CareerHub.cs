@@ -99,9 +99,13 @@ internal sealed class CareerHub(Action play, Action newSeason, Action<RealCareer
             var state = CareerObjectives.StateOf(objective);
             CareerObjectives.DefinitionOf(objective).Icon.Paint(canvas, Area.Around(x, y, 66, 66));
             if (state == ObjectiveState.Running) continue;
-            var color = state == ObjectiveState.Completed ? Palette.Coins : ObjectiveCard.ColorOf(state);
-            canvas.Disc(x + 21, y + 18, 16, color);
-            if (state != ObjectiveState.Completed) canvas.Icon(ObjectiveCard.SignOf(state), x + 21, y + 18, 21, Palette.Ink);
+            if (state == ObjectiveState.Completed)
+            {
+                canvas.Coin(x + 21, y + 18, 16);
+                continue;
+            }
+            canvas.Disc(x + 21, y + 18, 16, ObjectiveCard.ColorOf(state));
+            canvas.Icon(ObjectiveCard.SignOf(state), x + 21, y + 18, 21, Palette.Ink);
         }
     }
 }

@@ -1,3 +1,4 @@
+using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
@@ -9,6 +10,8 @@ public sealed class RealCareerUI : GameMode
     private readonly View _view;
     private readonly RealCareerTutorialManager _tutorial;
     private CareerRoom? _room;
+    /// <summary>The player comes from the last match of a season.</summary>
+    private bool _hasJustEnded;
     /// <summary>What was open before the shop.</summary>
     private (RealCareerSubscenes Page, int Tab) _left = (RealCareerSubscenes.Main, 0);
 
@@ -38,6 +41,7 @@ public sealed class RealCareerUI : GameMode
         if (Pyramid.GetTeamById(TeamId) == null) GameData.SetInt(Core.SelectedRealCareerTeamIDKey, Core.RealCareerDefaultTeamID);
         if (Schedule.NumGames == 0 || Pyramid.GetTeamById(TeamId) == null) Schedule.BeginCareer();
         if (Pyramid.CheckCurrentSeasonObjectives(TeamId, Schedule.SeasonEnded)) Pyramid.SaveProgress();
+        _hasJustEnded = Schedule.SeasonEnded && GameInfo.Instance.GameType == GameType.RealCareer;
         if (PlayResults.Finished == ResultType.RealCareer) PlayResults.Finished = ResultType.None;
         if (PlayResults.Reward == ResultType.RealCareer) PlayResults.Reward = ResultType.None;
     }
@@ -49,6 +53,16 @@ public sealed class RealCareerUI : GameMode
         OpenSubscene(page);
         if (_room is CareerStatistics statistics) statistics.Tabs.Chosen = tab;
         _tutorial.Resume(HasPlayed);
+        if (_hasJustEnded) Celebrate();
+    }
+
+    /// <summary>Confetti for a title or a promotion.</summary>
+    private void Celebrate()
+    {
+        _hasJustEnded = false;
+        if (Pyramid.GetPosition(TeamId) > (Pyramid.Save!.MyLeagueId > 1 ? RealCareerProgressSave.Movers : 1)) return;
+        Tree.Place(Fanfare.Confetti(Palette.Coins, Accent.Light, Palette.Primary, SkiaSharp.SKColors.White), _view.Place);
+        AudioManager.Instance?.PlaySoundOfType(SoundType.CupFinished, 0);
     }
 
     public override void Hide()

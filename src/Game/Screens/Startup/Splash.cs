@@ -10,6 +10,8 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public sealed class Splash : Component, IConfirmWindowClient
 {
+    private const float TitleTime = 0.8f;
+
     private CareerProgress? _career;
     private bool _isReady, _isWanted, _isLoading;
 
@@ -67,6 +69,9 @@ public sealed class Splash : Component, IConfirmWindowClient
             _isReady = true;
             yield break;
         }
+        // The title is seen before the notice covers it.
+        float covered = Time.UnscaledNow + TitleTime;
+        yield return Wait.Until(() => _isWanted || Time.UnscaledNow > covered);
         NoticeWindow.Show();
         NoticeWindow.Setup(this, ConfirmWindowContext.GDPRConsent);
     }
@@ -80,7 +85,7 @@ public sealed class Splash : Component, IConfirmWindowClient
         return Catalogues.Shipped;
     }
 
-    /// <summary>A career that is missing or unreadable is created anew.</summary>
+    /// <summary>A career that is missing or unreadable starts from the beginning.</summary>
     private static CareerProgress LoadCareer()
     {
         var career = ProgressManager.Instance.Get<CareerProgress>();
@@ -136,6 +141,7 @@ public sealed class Splash : Component, IConfirmWindowClient
         bool consent = Core.HasGDPRConsent;
         services.Videos.SetUp(Core.MediationAppKey, consent);
         string language = Loc.CurrentLanguage?.IsoLabel ?? LocalizationManager.GetManager().DefaultISOLabel;
+        if (services.Billboards is HouseBillboards) services.Billboards = new SponsorBillboards();
         services.Billboards.SetUp(Core.BillboardAdsAuthId, consent, language, Utils.UserIdHash(Core.DeviceUniqueIdentifier));
     }
 }

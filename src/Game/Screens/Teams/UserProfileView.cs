@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>The squad on the left, the captain in the middle, the record on the right.</summary>
 public sealed class UserProfileView : MenuView
 {
-    private const float Side = 486, Column = 102;
+    private const float Side = 486, Column = 123;
     private readonly Column _squad = new("squad") { Grow = 1 };
     private readonly TeamHead _head = new();
     private readonly Label _stage = new("", "stage") { Style = Lettering.Heading, Height = 54, Down = 1 };

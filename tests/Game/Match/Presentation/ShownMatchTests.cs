@@ -237,6 +237,39 @@ public class ShownMatchTests
     }
 
     [Fact]
+    public void From_behind_his_team_the_user_runs_away_from_the_camera()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        match.Game.ChangeView();
+        match.Run(30);
+        var player = (SoccerPlayer)match.Game.ControlledPlayer!;
+        float x = player.Position.X, way = match.Game.TeamA!.FieldSide == FieldSide.Left ? 1 : -1;
+        Assert.True(Camera.Main!.Object.Forward.X * way > 0.8f);
+        match.Press(Key.W, 70);
+        Assert.True((player.Position.X - x) * way > 3);
+
+        match.Game.ChangeView();
+        match.Run(30);
+        Assert.True(Camera.Main.Object.Forward.Z > 0.8f);
+    }
+
+    [Fact]
+    public void A_sponsor_takes_over_the_boards_and_gives_them_back()
+    {
+        using var host = new Host();
+        host.Services.Billboards = new SponsorBillboards();
+        Tree.Place(StadiumTemplate.Create(StadiumPlan.Grove));
+        host.Frame();
+        var banners = Stadium.Instance!.Banners;
+        Assert.All(banners, banner => Assert.False(banner.IsShown));
+        host.Services.Billboards.Request(BannerScript.FieldPlacement);
+        Assert.All(banners, banner => Assert.True(banner.IsShown));
+        host.Services.Billboards.Request("elsewhere");
+        Assert.All(banners, banner => Assert.True(banner.IsShown));
+    }
+
+    [Fact]
     public void A_few_taps_end_the_walk_out()
     {
         using var match = new WholeMatch(played: true, shown: true);

@@ -8,8 +8,8 @@ namespace Vantrel.Stage.Scenes.Core;
 
 /// <summary>
 /// Changes single bytes in copies of a data folder and checks how the game reacts: "run spoiling --data DIR --set times=2000". It may fall
-/// back to the previous save, but must never read anything that was not saved. Losing either file of preferences must change nothing, and a
-/// number that is none must cost only the record that contains it. Without a folder it uses a career that has just begun.
+/// back to the previous save, but must never read anything that was not saved. Losing "preferences.txt" must change nothing, and NaN must
+/// cost only the record that contains it. Without a folder it uses a career that has just begun.
 /// </summary>
 public sealed class Spoiling : IStageScene
 {
@@ -106,7 +106,7 @@ public sealed class Spoiling : IStageScene
                 }
             }
         }
-        Console.WriteLine($"{tried} records with a number that is none, {lost} times more than its last change was lost");
+        Console.WriteLine($"{tried} records with NaN or infinity, {lost} times more than the record's last change was lost");
     }
 
     /// <summary>Changes the first floating-point number in a record. Returns whether there is one.</summary>

@@ -22,7 +22,7 @@ public partial class Game
         ListenToPopups();
         Listen(Host.Current.FocusChanged, OnFocusChanged);
         Listen(GameStats.StatUpdated, StatUpdated);
-        Listen(CameraFollowTarget.CameraChanged, (_, index) => ShowMarkers(index == Core.CameraModeDefault));
+        Listen(CameraFollowTarget.CameraChanged, (_, index) => ShowMarkers(index == CameraFollow?.MatchMode));
     }
 
     /// <summary>

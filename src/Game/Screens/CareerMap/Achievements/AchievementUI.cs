@@ -16,6 +16,7 @@ public sealed class AchievementUI : MenuPage
     private AchievementUI(AchievementsView view) : base(view)
     {
         _view = view;
+        view.ClaimAll.Clicked = ClaimAll;
         _categories = [.. Database.Achievements.AllCategories.Where(category => category.CategoryType != AchievementCategoryType.RealCareer).Select(category => new AchievementCategory(category.CategoryType))];
         foreach (var category in _categories) category.Clicked = () => CategoryClick(category);
     }
@@ -28,11 +29,9 @@ public sealed class AchievementUI : MenuPage
     private static AchievementProgress Progress => ProgressManager.Instance.Get<AchievementProgress>();
 
     /// <summary>Number of achievements with coins to claim.</summary>
-    public static string News()
-    {
-        int waiting = Database.Achievements.AllAchievements(true).Count(achievement => Progress.GetProgressById(achievement.Id, out var item) && achievement.IsClaimable(item!.ClaimedProgress, item.CurrentProgress));
-        return waiting > 0 ? $"{waiting}" : "";
-    }
+    public static string News() => Waiting is > 0 and var waiting ? $"{waiting}" : "";
+
+    private static int Waiting => Database.Achievements.AllAchievements(true).Count(achievement => Progress.GetProgressById(achievement.Id, out var item) && achievement.IsClaimable(item!.ClaimedProgress, item.CurrentProgress));
 
     public override void Show()
     {
@@ -62,8 +61,11 @@ public sealed class AchievementUI : MenuPage
         _view.List.NormalizedPosition = new(0, 1);
     }
 
-    private void ShowRows(int claimed) => _view.Show(_rows.Select((row, i) =>
-        new Achievement(i, AchievementStage.Of(row.Achievement, row.Item), () => ClaimAchievement(row.Achievement, row.Item), isNew: row.Achievement.Id == claimed)));
+    private void ShowRows(int claimed)
+    {
+        _view.Show(_rows.Select((row, i) => new Achievement(i, AchievementStage.Of(row.Achievement, row.Item), () => ClaimAchievement(row.Achievement, row.Item), isNew: row.Achievement.Id == claimed)));
+        _view.ClaimAll.Active = Waiting > 1;
+    }
 
     private void ClaimAchievement(AchievementDefinition achievement, AchievementProgressItem item)
     {
@@ -78,6 +80,30 @@ public sealed class AchievementUI : MenuPage
         AudioManager.Instance?.PlayRandomSoundOfType(SoundType.AchievementClaim);
         _open!.UpdateProgress(Progress);
         ShowRows(achievement.Id);
+        MainMenu.Instance?.UpdateMarks();
+    }
+
+    /// <summary>Claims every finished stage of every achievement.</summary>
+    private void ClaimAll()
+    {
+        int coins = 0;
+        using (ProgressManager.Instance.Together())
+        {
+            foreach (var achievement in Database.Achievements.AllAchievements(true))
+            {
+                if (!Progress.GetProgressById(achievement.Id, out var item)) continue;
+                for (var stage = AchievementStage.Of(achievement, item!); new AchievementWrapper(achievement, item!).Claim(); stage = AchievementStage.Of(achievement, item!))
+                {
+                    item!.SetAsSeen();
+                    coins += stage.Reward;
+                }
+            }
+            MainMenu.Instance?.GiveCoins(coins);
+            Progress.SaveProgress();
+        }
+        AudioManager.Instance?.PlayRandomSoundOfType(SoundType.AchievementClaim);
+        foreach (var category in _categories) category.UpdateProgress(Progress);
+        ShowRows(claimed: 0);
         MainMenu.Instance?.UpdateMarks();
     }
 }

@@ -5,16 +5,18 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>The categories on the left and the achievements of the selected one next to them.</summary>
 public sealed class AchievementsView : MenuView
 {
-    private readonly Panel _categories = new("categories") { Width = 555, Corner = Radius.Window, Spacing = Space.Xs };
+    private readonly Panel _categories = new("categories") { Grow = 1, Corner = Radius.Window, Spacing = Space.Xs };
     private readonly Column _rows = new("rows") { Spacing = 4 };
 
     public AchievementsView() : base("achievements")
     {
         List = new("scroll") { Grow = 1, Fade = 60, Children = [_rows] };
-        Children = [MenuArea.Content(new Row { Frame = Frame.Fill(), Spacing = Space.Columns, Children = [_categories, new Panel("list") { Grow = 1, Corner = Radius.Window, Children = [new Row { Grow = 1, Children = [List, new ScrollThumb(List)] }] }] })];
+        Children = [MenuArea.Content(new Row { Frame = Frame.Fill(), Spacing = Space.Columns, Children = [new Column { Width = 555, Spacing = Space.M, Children = [_categories, ClaimAll] }, new Panel("list") { Grow = 1, Corner = Radius.Window, Children = [new Row { Grow = 1, Children = [List, new ScrollThumb(List)] }] }] })];
     }
 
     public ScrollView List { get; }
+    /// <summary>Shown while there are coins for several achievements.</summary>
+    public ActionButton ClaimAll { get; } = new(Loc.Get("label_claim_all"), ButtonKind.Coins) { Active = false };
 
     /// <summary>Sorts the categories.</summary>
     public void Arrange(IReadOnlyList<AchievementCategory> categories)

@@ -5,14 +5,15 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Stage.Scenes.Interface;
 
-/// <summary>The menu, opened at a page: "--set page=Settings", "--set mode=Copa", "--set press=leave" for a button by name, "--set press=@label_play" by its text in any language. "--set player=new" has won nothing yet, "--set xp=3" has just earned that much experience, "--set tour=4" is at that step of the club tour, "--set played=4" has played four matches of the season and the tournament, and as much in the cups, "--set finished=Season" has just finished it, and "--set reward=Season" won it.</summary>
+/// <summary>The menu, opened at a page: "--set page=Settings", "--set mode=Copa", "--set press=leave" for a button by name, "--set press=@label_play" by its text in any language. "--set player=new" has won nothing yet, "player=returns" is the one in the folder given by --data, "--set xp=3" has just earned that much experience, "--set tour=4" is at that step of the club tour, "--set played=4" has played four matches of the season and the tournament, and as much in the cups, "--set finished=Season" has just finished it, and "--set reward=Season" won it.</summary>
 public sealed class MenuPages : IStageScene
 {
     public string Name => "menu-page";
 
     public GameObject Build(StageOptions options)
     {
-        if (options.Get("player", "") != "new") FinishBasics();
+        if (options.Get("player", "") is not ("new" or "returns")) FinishBasics();
+        else ProgressManager.Instance.Get<CareerProgress>().LoadProgress();
         ProgressManager.Instance.Get<AchievementProgress>().LoadOrCreate();
         for (int i = 0; i < options.Get("xp", 0); i++) Leveling.Instance.AddXp();
         if (options.Get("hints", 0) == 0)
@@ -36,7 +37,7 @@ public sealed class MenuPages : IStageScene
         return menu;
     }
 
-    private static void FinishBasics()
+    internal static void FinishBasics()
     {
         var career = ProgressManager.Instance.Get<CareerProgress>();
         career.Create();

@@ -31,6 +31,8 @@ public sealed class Stadium : Component
     public required CornerKickFormation AttackCornerFormation { get; init; }
     public TeamPositionsBase? TrophyPositions { get; init; }
     public int CrowdSceneId { get; init; }
+    /// <summary>The lines of boards whose images change.</summary>
+    public IReadOnlyList<BannerScript> Banners { get; set; } = [];
 
     protected override void OnCreated() => s_instance.Claim(this);
 
@@ -38,6 +40,14 @@ public sealed class Stadium : Component
     {
         GameBase.Current.SetupStadion(this);
     }
+
+    /// <summary>Shows the stadium's own advertisements.</summary>
+    public void ShowBanners()
+    {
+        foreach (var banner in Banners) banner.Show();
+    }
+
+    public IEnumerable<BannerScript> GetBannerByPlacementId(string placementId) => Banners.Where(banner => placementId.Length > 0 && banner.PlacementId == placementId);
 
     // ---- Spots -----------------------------------------------------------------------------------------------------
 

@@ -19,7 +19,6 @@ public sealed class CameraFollowTarget : Component
     private Ball? _ball;
     private Vector3 _smoothVelocity, _relPosition;
     private float _relYAngle;
-    private int _defaultCameraMode = Core.CameraModeDefault;
     private bool _staticY = true, _isFrozen;
 
     /// <summary>Raised when the camera has switched to another mode.</summary>
@@ -36,6 +35,12 @@ public sealed class CameraFollowTarget : Component
 
     public GameObject? CurrentTarget => _target.Value;
     public int SelectedModeIndex { get; private set; }
+    /// <summary>Whether open play is shown from behind the user's team instead of from the stand.</summary>
+    public bool IsAlternative { get; set; }
+    /// <summary>The mode for open play. The view from behind changes ends with the user's team.</summary>
+    public int MatchMode => !IsAlternative ? Core.CameraModeDefault : UserSide == FieldSide.Left ? AlternativeFirstHalf : AlternativeLater;
+
+    private static FieldSide UserSide => TeamGame.Instance is { TeamA: { IsPlayerControlled: false }, TeamB: { IsPlayerControlled: true, FieldSide: var away } } ? away : TeamGame.Instance?.TeamA?.FieldSide ?? FieldSide.Left;
     public CameraMode CurrentMode => Modes[SelectedModeIndex];
 
     // Runs before anything that is attached to screen positions.
@@ -61,8 +66,9 @@ public sealed class CameraFollowTarget : Component
 
     public void SwitchCameraMode(int index)
     {
-        if (index == Core.CameraModeDefault) index = _defaultCameraMode;
+        if (index == Core.CameraModeDefault) index = MatchMode;
         _staticY = index is not (AlternativeFirstHalf or AlternativeLater);
+        SmoothTime = IsAlternative ? 0.1f : 0.25f;
         if (index < 0 || index >= Modes.Count) return;
         SelectedModeIndex = index;
         SetUpMode();
@@ -78,10 +84,8 @@ public sealed class CameraFollowTarget : Component
     /// <summary>Toggles between the usual view of a match and the alternative one.</summary>
     public void ForceChangeCamera()
     {
-        bool isUsual = _defaultCameraMode == Core.CameraModeDefault;
-        _defaultCameraMode = !isUsual ? Core.CameraModeDefault : TeamGame.Instance is { IsFirstHalf: false } ? AlternativeLater : AlternativeFirstHalf;
-        SmoothTime = isUsual ? 0.1f : 0.25f;
-        SwitchCameraMode(_defaultCameraMode);
+        IsAlternative = !IsAlternative;
+        SwitchCameraMode(Core.CameraModeDefault);
     }
 
     /// <summary>Keeps the camera above the pitch in open play.</summary>

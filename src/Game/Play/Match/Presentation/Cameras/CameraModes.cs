@@ -74,5 +74,13 @@ public static class CameraModes
         FieldOfView = 40,
     };
 
-    private static CameraMode Behind(int way) => new(Moving) { DistanceOffset = new(-way * 52, 31, 0), RotationOffset = new(24, way * 90, 0), FieldOfView = 42, BallFocus = true };
+    private static CameraMode Behind(int way)
+    {
+        // It never goes farther back than the first rows behind the goal, nor beyond the touchlines.
+        const float end = 133, side = 50;
+        var mode = new CameraMode(Moving) { DistanceOffset = new(-way * 52, 31, 0), RotationOffset = new(24, way * 90, 0), FieldOfView = 42, BallFocus = true, UseClamp = true };
+        mode.SetMinClamp(new(-end, 0, -side));
+        mode.SetMaxClamp(new(end, 0, side));
+        return mode;
+    }
 }

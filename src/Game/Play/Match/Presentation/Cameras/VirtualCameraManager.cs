@@ -55,6 +55,8 @@ public sealed class VirtualCameraManager : Component
     public Vector3 LastLookAtPos { get; private set; }
     /// <summary>The active camera, even while the automatic one has the view.</summary>
     public int Current => Array.FindIndex(_vCams, camera => camera.Transform.Active);
+    /// <summary>Whether one of these cameras has the view, and not the automatic one.</summary>
+    public bool HasView => _camBrain?.Enabled != false;
     public bool IsCornerCamEnabled => Current is >= Core.VirtualCamera_CornerTopLeft and <= Core.VirtualCamera_CornerBottomRight;
 
     /// <summary>What the players need to know about a goal sequence in order to be well placed.</summary>

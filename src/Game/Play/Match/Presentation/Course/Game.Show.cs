@@ -15,6 +15,9 @@ public partial class Game
     /// <summary>How far the camera turns with the arrow at a goal kick or a throw-in, and how fast.</summary>
     private const float TurnsAtGoalKick = 0.8f, TurnsAtThrowIn = 0.83f, TurnShare = 0.032f;
 
+    /// <summary>The preference that stores which view of open play the user has chosen.</summary>
+    public const string ViewKey = "matchView";
+
     private WeatherType _weather;
 
     /// <summary>Windows, cameras and everything else that shows the match.</summary>
@@ -51,6 +54,17 @@ public partial class Game
         Ball.Object.Add(new ReplayObject()).Init(show.ReplayManager, isBall: true);
         show.TapPrompt.Hide();
         ShowBoard(false);
+        if (CameraFollow is { } follow && HumanTeam != null) show.ResultWindow.IsFromBehind = follow.IsAlternative = GameData.GetInt(ViewKey) != 0;
+    }
+
+    /// <summary>Changes between the view from the stand and the one from behind the user's team, also for the next matches.</summary>
+    public void ChangeView()
+    {
+        if (CameraFollow is not { } follow) return;
+        if (IsInPlay) follow.ForceChangeCamera();
+        else follow.IsAlternative = !follow.IsAlternative;
+        GameData.SetInt(ViewKey, follow.IsAlternative ? 1 : 0);
+        Show!.ResultWindow.IsFromBehind = follow.IsAlternative;
     }
 
     /// <summary>Shows everything once while the screen is covered, so that it is ready when it is first needed.</summary>
@@ -119,10 +133,15 @@ public partial class Game
     /// <summary>Uses the gantry camera, turned towards the nearer goal.</summary>
     private void FilmPlay()
     {
+        if (CameraFollow is { IsAlternative: true } behind)
+        {
+            if (!behind.Enabled || behind.SelectedModeIndex != behind.MatchMode) behind.SwitchCameraMode(Core.CameraModeDefault);
+            return;
+        }
         if (Cameras is not { } cameras || (WasGK_KickIn && MathF.Abs(Ball.Position.X) > KeeperFilmed)) return;
         cameras.IsClose = SetPiece is { Kind: Moment.ThrowIn, Taker.Position.Z: > 0 };
         int wanted = Ball.Position.X switch { >= NearGoal => Core.VirtualCamera_NearGoalRight, <= -NearGoal => Core.VirtualCamera_NearGoalLeft, _ => Core.VirtualCameraMatch };
-        if (cameras.Current != wanted) Film(wanted);
+        if (cameras.Current != wanted || !cameras.HasView) Film(wanted);
     }
 
     /// <summary>Called when all players are in position and the wipe is about to end.</summary>

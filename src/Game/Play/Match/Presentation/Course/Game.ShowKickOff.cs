@@ -17,13 +17,12 @@ public partial class Game
         Film(Core.VirtualCameraKickOff);
     }
 
-    /// <summary>Each badge is in the half that its team defends.</summary>
+    /// <summary>The teams are in the same order as on the score bar, whichever goals they defend.</summary>
     private void ShowOverlay(FieldCanvas overlay)
     {
-        (TeamDefinition Team, int Score) home = (Setup!.Home, UIGameScore.HomeScore), away = (Setup.Away, UIGameScore.AwayScore);
-        var (left, right) = TeamA!.FieldSide == FieldSide.Left ? (home, away) : (away, home);
-        overlay.SetHomeTeam(left.Team, left.Score);
-        overlay.SetAwayTeam(right.Team, right.Score);
+        overlay.SetHomeTeam(Setup!.Home, UIGameScore.HomeScore);
+        overlay.SetAwayTeam(Setup.Away, UIGameScore.AwayScore);
+        overlay.SetOwnGoal(HumanTeam?.FieldSide);
         overlay.ShowDefault();
     }
 

@@ -7,24 +7,32 @@ namespace Vantrel.Kickvale.UI;
 public sealed class FieldCanvas : GameWindow
 {
     // Units of the canvas per unit of the pitch, and a width that fits even the narrowest window.
-    private const float Fine = 18, Wide = 54, Deep = 17, Above = 0.12f, FadeTime = 0.5f;
+    private const float Fine = 18, Wide = 54, Deep = 17, Above = 0.12f, FadeTime = 0.5f, OwnGoalTall = 84;
 
     public required TeamLogo HomeTeamLogo { get; init; }
     public required TeamLogo AwayTeamLogo { get; init; }
     public required Label HomeTeamScore { get; init; }
     public required Label AwayTeamScore { get; init; }
+    /// <summary>Points to the goal that the user defends.</summary>
+    public required Row OwnGoal { get; init; }
 
     public static FieldCanvas Create()
     {
         const float sign = Deep * Fine * 0.78f, number = 210;
         TeamLogo home = new(sign) { Frame = Frame.MiddleLeft(0) }, away = new(sign) { Frame = Frame.MiddleRight(0) };
         Label homeScore = Score(Frame.MiddleLeft(sign + 12, number, number + 90)), awayScore = Score(Frame.MiddleRight(sign + 12, number, number + 90));
+        var own = new Row("own goal")
+        {
+            Frame = Frame.BottomCenter(-OwnGoalTall - 24, Wide * Fine, OwnGoalTall), Spread = Spread.Center, Across = Across.Center,
+            Children = [Arrow(Icon.Back), new Label(Loc.Get("match_own_goal")) { Style = Lettering.Title.At(72), Color = Palette.Primary }, Arrow(Icon.Next)],
+        };
         var window = new FieldCanvas
         {
             HomeTeamLogo = home,
             AwayTeamLogo = away,
             HomeTeamScore = homeScore,
             AwayTeamScore = awayScore,
+            OwnGoal = own,
             MainCanvas = new("field overlay")
             {
                 Enabled = false,
@@ -36,14 +44,22 @@ public sealed class FieldCanvas : GameWindow
                 Position = new(0, Above, -2),
                 Angles = new(90, 0, 0),
                 Scale = new(1 / Fine),
-                Children = [home, away, homeScore, awayScore],
+                Children = [home, away, homeScore, awayScore, own],
             },
         };
         _ = new GameObject("field overlay") { Components = [window], Children = [window.MainCanvas] };
         return window;
     }
 
+    private static IconImage Arrow(Icon icon) => new(icon) { Width = OwnGoalTall * 1.3f, Height = OwnGoalTall * 1.3f, Color = Palette.Primary };
     private static Label Score(Frame frame) => new() { Frame = frame, Style = Lettering.Score.At(270), Align = TextAlign.Center, Color = SkiaSharp.SKColors.White.Alpha(0.92f) };
+
+    /// <param name="side">Null if the user doesn't play.</param>
+    public void SetOwnGoal(FieldSide? side)
+    {
+        OwnGoal.Active = side != null;
+        (OwnGoal.Children[0].Active, OwnGoal.Children[^1].Active) = (side == FieldSide.Left, side == FieldSide.Right);
+    }
 
     public void SetHomeTeam(TeamDefinition team, int score)
     {

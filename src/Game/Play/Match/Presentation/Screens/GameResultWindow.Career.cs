@@ -94,7 +94,7 @@ public sealed partial class GameResultWindow
         _isAdBonusClaimed = true;
         string total = Loc.Get("label_total");
         RealCareerResults.SetTotal(_pay.Total < _pay.LeastBonus ? $"{total} ({_pay.Total}+{_pay.LeastBonus})" : $"{total} ({_pay.Total}x2)", _pay.Total + _pay.Bonus);
-        AdButton.Active = false;
+        Offer.Active = false;
         AdState.Text = Loc.Get("label_claimed");
         ProgressManager.Instance.Get<RealCareerProgress>().Pay(_pay.Bonus);
         GameInfo.Instance.CoinsToAdd = _pay.Total + _pay.Bonus;

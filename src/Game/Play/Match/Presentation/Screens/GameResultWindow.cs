@@ -18,8 +18,14 @@ public sealed partial class GameResultWindow : GameWindow
     public required ResultBars NormalResults { get; init; }
     public required CareerResults RealCareerResults { get; init; }
     public required Row PauseButtons { get; init; }
+    /// <summary>Changes the view of the match.</summary>
+    public required ActionButton ViewButton { get; init; }
+    /// <summary>The button offers the other view.</summary>
+    public bool IsFromBehind { set => ViewButton.Text = Loc.Get(value ? "match_view_side" : "match_view_behind"); }
     public required ActionButton ContinueButton { get; init; }
     public required ActionButton AdButton { get; init; }
+    /// <summary>Contains that button, which swells gently for as long as the offer stands.</summary>
+    public required Canvas Offer { get; init; }
     /// <summary>Whether a video is available and, later, that it has paid.</summary>
     public required Label AdState { get; init; }
     public required PlayerNameRender Photographer { get; init; }
@@ -27,14 +33,16 @@ public sealed partial class GameResultWindow : GameWindow
     public static GameResultWindow Create()
     {
         ActionButton resume = new(Loc.Get("button_resume"), icon: Icon.Play) { Grow = 1 }, quit = new(Loc.Get("match_leave"), ButtonKind.Secondary) { Grow = 1 };
-        ActionButton goOn = new(Loc.Get("label_continue"), icon: Icon.Play) { Width = Main }, twice = new(Loc.Get("coins_double"), ButtonKind.Coins) { Width = Main };
+        ActionButton goOn = new(Loc.Get("label_continue"), icon: Icon.Play) { Width = Main }, twice = new(Loc.Get("coins_double"), ButtonKind.Coins) { Frame = Engine.Interface.Frame.Fill() };
+        var offer = new Canvas("offer") { Width = Main, Height = Sizes.Button, Components = [new Effects { ScalePingPong = true, ScaleTo = 1.04f, ScaleSpeed = 0.05f }], Children = [twice] };
         var state = new Label { Style = Lettering.Small, Color = Palette.TextSoft, Grow = 1, Wraps = true };
         var board = new ResultBoard();
         var total = new Label("", "total") { Style = Lettering.Strong, Color = Palette.TextSoft, Align = TextAlign.Center, Height = 36, Active = false };
         var bars = new ResultBars();
         var career = new CareerResults();
-        var pause = new Row("pause buttons") { Spacing = Space.Gap, Height = Sizes.Button, Children = [quit, resume] };
-        var frame = new WindowFrame("", Accent.Season, board, total, bars, career, pause, new Row("continue") { Spacing = Space.Gap, Height = Sizes.Button, Spread = Spread.End, Across = Across.Center, Children = [twice, state, goOn] }) { Width = Width };
+        var view = new ActionButton("", ButtonKind.Secondary) { Grow = 1 };
+        var pause = new Row("pause buttons") { Spacing = Space.Gap, Height = Sizes.Button, Children = [quit, view, resume] };
+        var frame = new WindowFrame("", Accent.Season, board, total, bars, career, pause, new Row("continue") { Spacing = Space.Gap, Height = Sizes.Button, Spread = Spread.End, Across = Across.Center, Children = [offer, state, goOn] }) { Width = Width };
         var behind = new DimLayer(0.45f);
         var motion = new PopupMotion { Behind = behind, Window = frame };
         var photographer = new PlayerNameRender();
@@ -48,13 +56,17 @@ public sealed partial class GameResultWindow : GameWindow
             NormalResults = bars,
             RealCareerResults = career,
             PauseButtons = pause,
+            ViewButton = view,
             ContinueButton = goOn,
             AdButton = twice,
+            Offer = offer,
             AdState = state,
             Photographer = photographer,
         };
         resume.Clicked = static () => GameBase.Current.ResumeClicked();
         quit.Clicked = static () => GameBase.Current.QuitClicked(finished: false);
+        view.Clicked = static () => Game.Instance?.ChangeView();
+        window.IsFromBehind = false;
         goOn.Clicked = window.ContinueClicked;
         twice.Clicked = window.DoubleCoinsClicked;
         _ = new GameObject("result window") { Components = [window, motion, photographer], Children = [window.MainCanvas] };
@@ -87,7 +99,7 @@ public sealed partial class GameResultWindow : GameWindow
         if (pause) Frame.Title.Text = Loc.Get("pause_title");
         PauseButtons.Active = pause;
         ContinueButton.Parent!.Active = !pause;
-        AdButton.Active = AdState.Active = RealCareerResults.Active = _isCareerFulltime;
+        Offer.Active = AdState.Active = RealCareerResults.Active = _isCareerFulltime;
         NormalResults.Active = !_isCareerFulltime;
         if (GameStats.Instance is not { } stats) return;
         var (home, away) = GameResultTeamStats.Of(stats);
@@ -108,6 +120,7 @@ public sealed partial class GameResultWindow : GameWindow
         Frame.Height = WindowFrame.Band + Frame.Body.PreferredHeight;
         base.Show();
         Motion.Open(static () => { });
+        if (!IsPause) Board.Pulse();
     }
 
     /// <summary>Called when the user continues or leaves the match.</summary>

@@ -7,18 +7,20 @@ namespace Vantrel.Kickvale.UI;
 public sealed class ResultBoard : Row
 {
     private const float Badge = 132;
+    private const int Pulses = 2;
 
     private readonly TeamLogo _homeLogo = new(Badge), _awayLogo = new(Badge);
     private readonly Label _homeName = Words(TextAlign.Left), _awayName = Words(TextAlign.Right);
     private readonly Art _paper;
+    private readonly Effects _effects = new();
 
     public ResultBoard() : base("score")
     {
         Height = 156;
         Spacing = Space.L;
         Across = Across.Center;
-        _paper = new(PaintScore) { Width = 330, Height = 150 };
-        Children = [_homeLogo, _homeName, _paper, _awayName, _awayLogo];
+        _paper = new(PaintScore) { Frame = Frame.Fill() };
+        Children = [_homeLogo, _homeName, new Canvas("score") { Width = 330, Height = 150, Components = [_effects], Children = [_paper] }, _awayName, _awayLogo];
     }
 
     public string Score { get; private set; } = "";
@@ -37,6 +39,9 @@ public sealed class ResultBoard : Row
         (Score, Earlier) = (score, earlier);
         _paper.Repaint();
     }
+
+    /// <summary>Draws attention to the score.</summary>
+    public void Pulse() => _effects.SetScale(Pulses);
 
     private static Label Words(TextAlign align) => new() { Style = Lettering.Heading, Align = align, Grow = 1, Height = 108, Wraps = true };
 

@@ -10,6 +10,8 @@ public static class StadiumTemplate
     // Players, ball and everything else that moves are drawn first, so that whatever they hide doesn't have to be painted.
     private const int Grass = 10, Blades = 11, Boards = 12, Walls = 20, Sky = 90;
     private const float WallPart = 90;
+    /// <summary>Seconds before the boards change. More often would distract from the game.</summary>
+    private const float BannerTime = 15;
     private static readonly VertexPart[] s_boardLayout = [new(0, 3, NumberFormat.Float, 0), new(1, 2, NumberFormat.Float, 12)];
 
     private static readonly HostLocal<Daylight> s_daylight = new(static () => Daylight.At(TimeOfDay.Day));
@@ -25,10 +27,12 @@ public static class StadiumTemplate
         Picture boards = null!, grass = null!;
         GameObject look = null!;
         Parallel.Invoke(() => boards = BoardPicture.Paint(), () => grass = GrassPicture.Paint(), () => look = CreateLook(plan, model, daylight));
-        var entry = Board("entry banner", model.EntryBoard, boards, 1);
+        BannerScript[] banners = [.. Enumerable.Range(1, 4).Select(row => Banner(boards, row))];
+        var entry = Board("entry banner", model.EntryBoard, banners[0].Material);
         entry.Add(new MeshRenderer { Mesh = model.EntryBoardBack.ToMesh(), Material = new("Stadium/stadium"), Layer = Boards });
         var pitch = PitchTemplate.Create(plan.CrowdSceneId, entry);
         var stadium = pitch.Need<Stadium>();
+        stadium.Banners = banners;
         SetUpGoal(stadium.Branka(FieldSide.Left), model.LeftGoal);
         SetUpGoal(stadium.Branka(FieldSide.Right), model.RightGoal);
         return new(plan.Name)
@@ -40,11 +44,12 @@ public static class StadiumTemplate
                 look,
                 new("blades") { Components = [new BladesRenderer { Layer = Blades }] },
                 new("corner flags") { Components = [Furniture(model.CornerFlags)] },
-                Board("board top", model.TopBoards, boards, 1),
-                Board("board bottom", model.BottomBoards, boards, 2),
-                Board("board left", model.LeftBoards, boards, 3),
-                Board("board right", model.RightBoards, boards, 4),
-                Board("ribbon", model.Ribbon, boards, BoardPicture.RibbonRow),
+                new("banners") { Components = [.. banners, new BannerAdListener()] },
+                Board("board top", model.TopBoards, banners[0].Material),
+                Board("board bottom", model.BottomBoards, banners[1].Material),
+                Board("board left", model.LeftBoards, banners[2].Material),
+                Board("board right", model.RightBoards, banners[3].Material),
+                Board("ribbon", model.Ribbon, BoardMaterial(boards, BoardPicture.RibbonRow)),
             ],
         };
     }
@@ -105,11 +110,21 @@ public static class StadiumTemplate
         net.SetParent(look);
     }
 
-    private static GameObject Board(string name, BoardMesh run, Picture picture, int row)
+    private static BannerScript Banner(Picture boards, int row) => new()
+    {
+        Own = boards, Material = BoardMaterial(boards, row), Row = row, Rows = BoardPicture.Rows, NumberOfBanners = BoardPicture.RibbonRow, TimeCycle = BannerTime,
+    };
+
+    private static Material BoardMaterial(Picture picture, int row)
     {
         var material = new Material("Stadium/board");
         material.Values.Set("_MainTex", picture);
         material.Values.Set("_MainTex_ST", new Vector4(1, 1f / BoardPicture.Rows, 0, row / (float)BoardPicture.Rows));
+        return material;
+    }
+
+    private static GameObject Board(string name, BoardMesh run, Material material)
+    {
         return new(name) { Active = run.Indices.Length > 0, Components = [new MeshRenderer { Mesh = Mesh.Of(run.Vertices, run.Indices, s_boardLayout), Material = material, Layer = Boards }] };
     }
 }
