@@ -65,7 +65,7 @@ public sealed class Fingers : HostSystem
     /// <summary>Whether he plays with keys or a gamepad.</summary>
     private bool ByKeys => Way is Way.Keys or Way.Pad;
     /// <summary>Whether he makes gestures on the pitch. Keys and gamepad are played the same, whatever the setting for mouse and finger.</summary>
-    public bool Swipes => !ByKeys && Vantrel.Kickvale.Game.Swipe;
+    public bool Swipes => !ByKeys && Settings.Swipe;
 
     public void Press(Key key, int frames = 3)
     {

@@ -179,7 +179,7 @@ public partial class PratciseGame
         {
             End();
             Host.Current.Services.Analytics.Send("tutorial_fail", ("tutorial_id", LevelId), ("attempts", _actualAttempts), ("objectives", _actualObjectives),
-                ("instanceId", _pratciseInstanceId), ("swipe", Game.Swipe), ("v", 2));
+                ("instanceId", _pratciseInstanceId), ("swipe", ByGestures), ("v", 2));
         }
         else if (GameType == GameType.Pratcise && LevelId is not (25 or 26) && _actualAttempts == _actualObjectives + 2)
         {

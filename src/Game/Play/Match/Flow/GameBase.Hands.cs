@@ -73,6 +73,14 @@ public abstract partial class GameBase
         if (owner is { ParentTeam.IsPlayerControlled: true }) SwitchControlledPlayer(owner, ignoreTimer: true, force: false);
     }
 
+    // ---- What kicks are for ----------------------------------------------------------------------------------------
+
+    /// <summary>Whether a ball in the goal is a success.</summary>
+    public virtual bool IsGoalWanted => true;
+
+    /// <summary>Whether a kick that flies from one point to the next succeeds or fails on the way; null if it flies on.</summary>
+    public virtual bool? Meets(Vector3 from, Vector3 to) => null;
+
     // ---- Aiming ----------------------------------------------------------------------------------------------------
 
     /// <summary>Yaw and elevation of the aiming arrow.</summary>
