@@ -82,7 +82,9 @@ internal static class ChallengeCards
         bool isLit = goesUp || save.DoubleRewards;
         yield return new Row
         {
-            Height = 48, Across = Across.Center, Spacing = Space.S,
+            Height = 48,
+            Across = Across.Center,
+            Spacing = Space.S,
             Children = [new Ribbon("2×", isLit ? Palette.Coins : Palette.Lifted, Palette.Ink) { Active = !goesUp }, new Label(text) { Style = Lettering.Small, Color = isLit ? Palette.Coins : Palette.TextSoft, Wraps = true, Grow = 1 }],
         };
         if (isComplete) yield return new PriceButton($"{price}", Loc.Get("challenge_finish_round")) { Height = 72, Clicked = finish };

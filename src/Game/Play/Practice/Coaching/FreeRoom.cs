@@ -69,6 +69,14 @@ internal static class FreeRoom
         Find.All(players);
         foreach (var player in players) Add(player.Position with { Y = 0 } + new Vector3(-PlayerWide, 0, -PlayerWide), player.Position with { Y = 0 } + new Vector3(PlayerWide, PlayerTall, PlayerWide), People);
         if (Ball.Instance is { Object.ActiveInTree: true } ball) Add(ball.Position - new Vector3(BallRadius), ball.Position + new Vector3(BallRadius), People);
+        foreach (float line in (ReadOnlySpan<float>)[-PitchSize.GoalLine, PitchSize.GoalLine]) Add(new(line, 0, -PitchSize.GoalWidth / 2), new(line, PitchSize.GoalHeight, PitchSize.GoalWidth / 2), Things);
+        // The score painted on the grass.
+        foreach (var painted in Host.Current.System<InterfaceSystem>().Canvases)
+        {
+            if (painted is not { Mode: CanvasMode.World, Enabled: true, ActiveInTree: true }) continue;
+            Vector3 one = painted.ToWorld(new(painted.Size / 2, 0)), other = painted.ToWorld(new(-painted.Size / 2, 0));
+            Add(Vector3.Min(one, other), Vector3.Max(one, other), Things);
+        }
         if (PratciseGame.Instance?.Data?.Ground.Root is not { } ground) return things;
         var colliders = new List<Collider>();
         ground.GetAllInChildren(colliders);
