@@ -343,7 +343,13 @@ public sealed class CompetitionWindowTests : MenuTest
         Press(Key.Escape);
 
         while (schedule.NextGame is { } game) schedule.ContinueProgress(game.Round, club, 3, 0, keepSides: false);
-        menu = Open(GameModeType.RealCareer);
+        // The title is celebrated when the player comes from the last match.
+        info.SetCareerGame(18);
+        _host.Scenes.Open("menu", MainMenuScene.Create);
+        for (int i = 0; i < 300 && MainMenu.Instance?.CurrentGameMode != GameModeType.RealCareer; i++) _host.Frame();
+        Frames(30);
+        menu = MainMenu.Instance!;
+        Assert.NotNull(((RectTransform)menu.FindMode(GameModeType.RealCareer)!.Mode!.Object).FindChild("confetti"));
         Assert.Equal(ResultType.None, PlayResults.Finished);
         int coins = MainMenu.GetCoins(), reached = pyramid.AvailableSeasonObjectives.Count(objective => objective.Completed), each = RealCareerProgress.SeasonObjectivesCoins(0);
         Click(Loc.Get("label_season_objectives"));
