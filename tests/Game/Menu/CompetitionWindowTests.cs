@@ -220,12 +220,12 @@ public sealed class CompetitionWindowTests : MenuTest
 
     // ---- Cups --------------------------------------------------------------------------------------------------------
 
-    private static void PlayLevels(CupProgress cup, int count)
+    private static void PlayLevels(CupProgress cup, int count, int stars = 3)
     {
         for (int i = 0; i < count; i++)
         {
             var level = cup.Rules.Levels().First(level => level.NodeType == CupNodeType.NormalMode && cup.GetProgressById(level.Id, out var node) && node is { Open: true, Completed: false });
-            cup.CompleteProgress(level, win: true, BaseChallengeDefinition.GetBaseReward(2), client: null, out _);
+            cup.CompleteProgress(level, win: true, BaseChallengeDefinition.GetRankScore(level, stars - 1), client: null, out _);
         }
     }
 
@@ -305,6 +305,24 @@ public sealed class CompetitionWindowTests : MenuTest
         Frames(200);
         Assert.Equal((false, 11), (Map().IsOpening, Map().Next));
         Assert.False(GameInfo.Instance.CareerAnim);
+    }
+
+    [Fact]
+    public void With_too_few_stars_the_last_level_leads_past_the_gate_back_to_the_others()
+    {
+        var cup = ProgressManager.Instance.Get<EuroProgress>();
+        cup.Create();
+        PlayLevels(cup, 1, stars: 1);
+        cup.ChooseTeam(107);
+        PlayLevels(cup, 6, stars: 1);
+        GameInfo.Instance.ResetGame();
+        GameInfo.Instance.SetEuroGame(9);
+        PlayLevels(cup, 1, stars: 1);
+        _host.Scenes.Open("menu", MainMenuScene.Create);
+        for (int i = 0; i < 100 && (MainMenu.Instance?.CurrentGameMode != GameModeType.Euro || !Map().IsOpening); i++) _host.Frame();
+        Assert.Equal((true, false), (Map().IsInView(10), Map().IsInView(1)));
+        Frames(200);
+        Assert.Equal((false, 1, true), (Map().IsOpening, Map().Next, Map().IsInView(1)));
     }
 
     [Fact]
