@@ -9,13 +9,17 @@ dotnet build tools/Stage -c Release -v q -nologo -clp:ErrorsOnly
 data=$(mktemp -d)
 trap 'rm -rf "$data"' EXIT
 
+[[ $what == matches ]] && longest=1000 || longest=250
+
 coins=0 count=0 lost=0 saves=0
 for ((i = 0; i <= times; i++)); do
   : > "$data/said"
   dotnet tools/Stage/bin/Release/net10.0/Kickvale.Stage.dll run saving --set "what=$what" --data "$data/saved" --frames 1000000 > "$data/said" 2> "$data/warned" &
   game=$!
   until grep -q ^found "$data/said" || ! kill -0 $game 2> /dev/null; do sleep 0.01; done
-  if [[ $what == matches ]]; then sleep "$((RANDOM % 4)).$(printf %03d $((RANDOM % 1000)))"; else sleep "0.$(printf %03d $((RANDOM % 250)))"; fi
+  # A match takes a while to load, so the first one may end before the kill.
+  while [[ $what == matches ]] && ! grep -qE '^(match|over)' "$data/said" && kill -0 $game 2> /dev/null; do sleep 0.05; done
+  sleep "0.$(printf %03d $((RANDOM % longest)))"
   kill -9 $game 2> /dev/null || true
   wait $game 2> /dev/null || true
 

@@ -574,24 +574,6 @@ public class PlayingTests(ITestOutputHelper output)
     }
 
     [Fact]
-    public void Keys_are_named_to_whoever_kicks_by_them()
-    {
-        using var game = new Kickabout(swipe: true, new Vector2(0, 0));
-        var hints = game.Hands.Get<Vantrel.Kickvale.UI.KeyHints>()!.Hints;
-        bool[] Shown() => [.. hints.Select(hint => hint.Active)];
-        game.Press(Key.D);
-        game.Run(2);
-        Assert.Equal([true, true, false, false], Shown());
-        game.Tap(new(20, 0, 0));
-        game.Release(Key.D);
-        game.Run(2);
-        Assert.Equal([false, false, false, false], Shown());
-        game.Press(Key.K);
-        game.Run(2);
-        Assert.Equal([true, true, false, false], Shown());
-    }
-
-    [Fact]
     public void Scenes_decide_which_controls_there_are()
     {
         using var game = new Kickabout(swipe: true, new Vector2(0, 0));

@@ -30,7 +30,7 @@ internal sealed class LevelRun : IDisposable
     {
         Host = new(new() { Seed = 5, Scenes = SceneTable.Create() });
         choose();
-        _taps = Vantrel.Kickvale.Game.Swipe && isGesture;
+        _taps = Settings.Swipe && isGesture;
         Host.Scenes.Open("level", PracticeScene.Create);
         Pass(() => PratciseGame.Instance is { WaitForTap: true });
         GoOn();

@@ -79,6 +79,12 @@ public abstract partial class PratciseData : Component
         return false;
     }
 
+    /// <summary>Whether a ball in the goal is a success. Like <see cref="Wants"/>, this decides where the power bar is green.</summary>
+    public virtual bool IsGoalWanted => true;
+
+    /// <summary>Whether a kick that hits this thing, or flies through it, succeeds or fails; null if it doesn't matter.</summary>
+    public virtual bool? Wants(GameObject thing, bool isSolid) => isSolid ? false : null;
+
     // ---- The verdict -----------------------------------------------------------------------------------------------
 
     /// <param name="checkpoint">Whether this is only a step, after which the attempt continues.</param>

@@ -70,6 +70,8 @@ public partial class PratciseGame
         Screen!.Bubble.ForceHide();
         Screen.Tap.Canvas.Enabled = false;
         OpenHands(true);
+        // He may have picked up the keys only now.
+        if (Moment is not (Moment.Open or Moment.Save) && Controls.Now != PlayStyle.Gestures) ShowShootingArrow();
         Data?.Begin();
         Sound?.PlaySoundOfType(SoundType.WhistleShort, 0);
         if (!_showHint) return;
@@ -179,7 +181,7 @@ public partial class PratciseGame
         {
             End();
             Host.Current.Services.Analytics.Send("tutorial_fail", ("tutorial_id", LevelId), ("attempts", _actualAttempts), ("objectives", _actualObjectives),
-                ("instanceId", _pratciseInstanceId), ("swipe", Game.Swipe), ("v", 2));
+                ("instanceId", _pratciseInstanceId), ("swipe", ByGestures), ("v", 2));
         }
         else if (GameType == GameType.Pratcise && LevelId is not (25 or 26) && _actualAttempts == _actualObjectives + 2)
         {

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.Physics;
 
 namespace Vantrel.Kickvale;
 
@@ -19,6 +21,11 @@ public partial class PratciseGame
     {
         if (Controls.Now != PlayStyle.Gestures) PenaltyArrow?.Show();
     }
+
+    public override bool IsGoalWanted => Data?.IsGoalWanted ?? true;
+
+    public override bool? Meets(Vector3 from, Vector3 to) =>
+        PhysicsWorld.Ray(from, to - from, Vector3.Distance(from, to), out var hit, Layers.Mask(Layers.Prop), triggers: true) ? Data?.Wants(hit.Collider.Object, !hit.Collider.IsTrigger) : null;
 
     protected override void OnBallOwnerChanged(BallOwner? owner)
     {

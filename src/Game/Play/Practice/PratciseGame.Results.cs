@@ -95,7 +95,7 @@ public partial class PratciseGame
         if (!_pratciseIsOver)
         {
             if (IsChallenge) Send("challenge_quit");
-            else Host.Current.Services.Analytics.Send("tutorial_quit", ("tutorial_id", LevelId), ("attempts", _actualAttempts), ("objectives", _actualObjectives), ("instanceId", _pratciseInstanceId), ("swipe", Game.Swipe), ("v", 2));
+            else Host.Current.Services.Analytics.Send("tutorial_quit", ("tutorial_id", LevelId), ("attempts", _actualAttempts), ("objectives", _actualObjectives), ("instanceId", _pratciseInstanceId), ("swipe", ByGestures), ("v", 2));
         }
         base.QuitClicked(_pratciseIsOver);
     }

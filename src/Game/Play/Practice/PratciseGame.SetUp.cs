@@ -91,7 +91,7 @@ public partial class PratciseGame
     {
         _pratciseInstanceId = Utils.UniqueID;
         if (IsChallenge) Send("challenge_start");
-        else Host.Current.Services.Analytics.Send("tutorial_start", ("id", LevelId), ("instanceId", _pratciseInstanceId), ("swipe", Game.Swipe), ("v", 2));
+        else Host.Current.Services.Analytics.Send("tutorial_start", ("id", LevelId), ("instanceId", _pratciseInstanceId), ("swipe", ByGestures), ("v", 2));
     }
 
     private int LevelId => CareerDef?.Id ?? 0;
@@ -100,6 +100,6 @@ public partial class PratciseGame
     private void Send(string happening, params ReadOnlySpan<(string, object)> more)
     {
         string mode = GameType switch { GameType.Copa => "copa_", GameType.LoC => "loc_", GameType.Euro => "euro_", GameType.Qatar => "qatar_", _ => "" };
-        Host.Current.Services.Analytics.Send(mode + happening, [("challenge_id", LevelId), ("instanceId", _pratciseInstanceId), ("swipe", Game.Swipe), .. more]);
+        Host.Current.Services.Analytics.Send(mode + happening, [("challenge_id", LevelId), ("instanceId", _pratciseInstanceId), ("swipe", ByGestures), .. more]);
     }
 }

@@ -137,9 +137,10 @@ internal sealed class CupCards(Cup cup)
         {
             Spread = Spread.Between,
             Across = Across.Center,
-            Children = [Side(home), Score(match, isAway), Side(away)],
+            Children = [Side(home), new Label(match.WasPlayed ? ScoreOf(match, isAway) : "– : –") { Style = Lettering.Score.At(48), Color = cup.Accent.On, Align = TextAlign.Center, Grow = 1 }, Side(away)],
         };
-        return Card(level.LocalizedTitle, Loc.Get(cup.Name), teams, StandOf(level, match), play);
+        var how = new Label(Loc.Get("match_shootout")) { Style = Lettering.Strong, Color = cup.Accent.On, Align = TextAlign.Center, Active = match.WasShootout };
+        return Card(level.LocalizedTitle, Loc.Get(cup.Name), new Column { Spread = Spread.Center, Spacing = Space.L, Children = [teams, how] }, StandOf(level, match), play);
     }
 
     /// <summary>The result and whether the match can be played again, or what it takes to win it.</summary>
@@ -151,16 +152,6 @@ internal sealed class CupCards(Cup cup)
         if (cup.Ties.FirstOrDefault(tie => tie.First == level.Id && tie.Second > 0) is { } pair && Progress.GetProgressById(pair.Second, out var second) && !second.Completed) return Loc.Get("tournament_info_2");
         return Loc.Get(match.Completed ? "loc_msg_won" : "loc_msg_lost");
     }
-
-    private Column Score(CupMatchProgressNode match, bool isAway) => new()
-    {
-        Grow = 1,
-        Children =
-        [
-            new Label(match.WasPlayed ? ScoreOf(match, isAway) : "– : –") { Style = Lettering.Score.At(48), Color = cup.Accent.On, Align = TextAlign.Center },
-            .. match.WasShootout ? [new Label(Loc.Get("match_shootout")) { Style = Lettering.Small, Color = cup.Accent.On.Alpha(0.82f), Align = TextAlign.Center }] : Array.Empty<Label>(),
-        ],
-    };
 
     private Column Side(TeamDefinition? team) => new()
     {

@@ -12,7 +12,9 @@ internal sealed class NewRound : Popup
         new Label(Loc.Get("challenge_new_round_desc")) { Style = Lettering.Lead, Align = TextAlign.Center, Wraps = true },
         new Row
         {
-            Spread = Spread.Center, Across = Across.Center, Spacing = Space.M,
+            Spread = Spread.Center,
+            Across = Across.Center,
+            Spacing = Space.M,
             Children = [new Ribbon("2×", isDouble ? Palette.Coins : Palette.Lifted, Palette.Ink, 48), new Label(Loc.Get(isDouble ? "challenge_bonus_active" : "challenge_bonus_inactive")) { Style = Lettering.Strong, Color = isDouble ? Palette.Coins : Palette.TextSoft }],
         },
         go)

@@ -137,8 +137,8 @@ public static class PlacePainter
         using var beaten = Beaten();
         look.Home?.Paint(canvas, Area.Around(-76, 0, 62, 62), look.Loser == 1 ? beaten : null);
         look.Away?.Paint(canvas, Area.Around(76, 0, 62, 62), look.Loser == 2 ? beaten : null);
-        if (look.Score.Length > 0) canvas.Text(look.Score, Area.Around(0, 0, 88, 50), s_score, color.On(), TextAlign.Center);
         if (look.ShootoutWinner > 0) canvas.ShootoutMark(look.ShootoutWinner == 1 ? -41 : 41, -24);
+        if (look.Score.Length > 0) canvas.Text(look.Score, Area.Around(0, 0, 88, 50), s_score, color.On(), TextAlign.Center);
         else canvas.Icon(look.Phase == MapPhase.Done ? Icon.Check : Icon.Play, 3, 0, 42, color.On());
     }
 

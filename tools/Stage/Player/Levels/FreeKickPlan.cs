@@ -30,6 +30,7 @@ public abstract class FreeKickPlan : LevelPlan
             _looked = 0;
             return;
         }
+        (elevation, power) = AsTold(target, elevation, power);
         if (Hands.IsBusy || ++_looked < Look + 3 * Skill.Late) return;
         if (Hands.Swipes) Hands.Swipe(Ball.Position, target, frames);
         else if (Hands.Aim(target, elevation)) Hands.Shoot(power);

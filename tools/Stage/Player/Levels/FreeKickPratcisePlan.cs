@@ -18,6 +18,7 @@ public sealed class FreeKickPratcisePlan : LevelPlan
             if (Age % 90 == 20) Hands.Swipe(Ball.Position, target, 11);
             return;
         }
-        if (Hands.Aim(target, 14)) Hands.Shoot(power);
+        (float elevation, power) = AsTold(target, 14, power);
+        if (Hands.Aim(target, elevation)) Hands.Shoot(power);
     }
 }

@@ -31,6 +31,7 @@ public sealed class PenaltyPratcisePlan : LevelPlan
             if (Age % 90 == 20) Hands.Swipe(Ball.Position, target, 14);
             return;
         }
+        (elevation, power) = AsTold(target, elevation, power);
         if (Hands.Aim(target, elevation)) Hands.Shoot(power);
     }
 }

@@ -6,7 +6,7 @@ namespace Vantrel.Stage.Scenes.Practice;
 
 /// <summary>
 /// Plays a level automatically. --set practice=1 or id=4 (see level), way=keys|pad|mouse|touch, swipe=1 for gestures,
-/// runs=win,lose,mix: the intended result of each run; skill=clumsy|average|good|sure: how well he plays when he tries to win. The verdicts are in the state.
+/// runs=win,lose,mix: the intended result of each run; skill=clumsy|average|good|reader|sure: how well he plays when he tries to win. The verdicts are in the state.
 /// </summary>
 public sealed class LessonsScene : IStageScene
 {

@@ -54,8 +54,8 @@ public static class MatchPainter
         canvas.Text(label, Area.Around(x, y + radius * 0.52f, radius * 1.45f, 24), Lettering.Label.At(radius > 66 ? 21 : 18) with { Tracking = 0.02f }, ink, TextAlign.Center);
     }
 
-    /// <summary>The power of a shot. The bright area is the right strength; beyond the red end the ball goes over the bar.</summary>
-    public static void PowerBar(this SKCanvas canvas, SKRect r, float power, float goodFrom = 0.58f, float goodTo = 0.80f)
+    /// <summary>The power of a kick. With a power in the bright area it succeeds; there is none if it can't.</summary>
+    public static void PowerBar(this SKCanvas canvas, SKRect r, float power, float goodFrom, float goodTo)
     {
         canvas.Glass(r, 0.4f, 7);
         var inner = r.Inset(6);
@@ -63,10 +63,16 @@ public static class MatchPainter
         canvas.Within(track, () =>
         {
             canvas.Fill(inner, 0, SKColors.White.Alpha(0.12f));
-            canvas.Fill(new(inner.Left + inner.Width * goodFrom, inner.Top, inner.Left + inner.Width * goodTo, inner.Bottom), 0, Palette.Success.Alpha(0.42f));
+            var good = new SKRect(inner.Left + inner.Width * goodFrom, inner.Top, inner.Left + inner.Width * goodTo, inner.Bottom);
+            if (goodTo > goodFrom) canvas.Fill(good, 0, Palette.Success.Alpha(0.42f));
+            canvas.Save();
             canvas.ClipRect(inner.TakeLeft(inner.Width * power));
             canvas.Fill(inner, 0, Brush.Linear(new(inner.Left, 0), new(inner.Right, 0), [Palette.Energy, Palette.Primary, Palette.Coins, Palette.Danger], [0, 0.5f, 0.82f, 1]));
             canvas.Fill(inner.TakeTop(inner.Height * 0.42f), 0, SKColors.White.Alpha(0.32f));
+            canvas.Restore();
+            if (goodTo <= goodFrom) return;
+            // Its edges stay visible when the bar has filled beyond them.
+            foreach (float x in (ReadOnlySpan<float>)[good.Left, good.Right]) canvas.Fill(Area.Around(x, good.MidY, 4, good.Height), 0, Palette.Success);
         });
         canvas.Fill(Area.Around(inner.Left + inner.Width * power, r.MidY, 6, r.Height + 12), 3, SKColors.White);
     }
@@ -86,15 +92,5 @@ public static class MatchPainter
         var right = new SKRect(Math.Min(bar.Right - shortest, middle + gap / 2), bar.Top, bar.Right, bar.Bottom);
         canvas.Fill(left, 7.5f, Brush.Across(left, homeColor, homeColor.Lighter(0.22f)));
         canvas.Fill(right, 7.5f, Brush.Across(right, awayColor.Lighter(0.22f), awayColor));
-    }
-
-    /// <summary>The key on the keyboard that does the same.</summary>
-    public static void KeyCap(this SKCanvas canvas, float x, float y, string key)
-    {
-        const float size = 42, letter = 20;
-        var cap = Area.Around(x, y, size + letter * (key.Length - 1), size);
-        canvas.Fill(cap.Move(0, 4), 10, Palette.Paper.Darker(0.35f));
-        canvas.Fill(cap, 10, SKColors.White, Palette.Paper);
-        canvas.Text(key, cap, Lettering.Strong.At(25), Palette.Ink, TextAlign.Center);
     }
 }

@@ -23,7 +23,7 @@ public partial class Game
     /// <summary>The user plays with gestures and hasn't saved a kick yet.</summary>
     public override bool IsPratciseShootoutTutorialDefend => IsLesson(Moment.Save) && _saves == 0;
 
-    private bool IsLesson(Moment moment) => Setup is { IsPratciseShootout: true } && Show != null && Swipe && HumanTeam != null && Moment == moment;
+    private bool IsLesson(Moment moment) => Setup is { IsPratciseShootout: true } && Show != null && Controls.Now != PlayStyle.Buttons && HumanTeam != null && Moment == moment;
 
     private void SetUpCoach()
     {

@@ -5,7 +5,6 @@ namespace Vantrel.Kickvale;
 // The user's settings, as needed by a match.
 public partial class Game
 {
-    public static bool Swipe => Settings.Swipe;
     public static bool Sounds => Settings.Sounds;
     public static bool Music => Settings.Music;
 

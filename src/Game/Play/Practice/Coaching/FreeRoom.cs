@@ -26,7 +26,7 @@ internal static class FreeRoom
     /// <param name="movesAside">Whether they may also move to the left or right.</param>
     public static Vector2 For(Canvas canvas, Vector2 size, Vector2 wanted, bool movesAside = true)
     {
-        var things = Look(canvas);
+        var things = LookAhead(canvas);
         Vector2 low = new Vector2(Aside, Below) - canvas.Size / 2, high = canvas.Size / 2 - new Vector2(Aside, Above) - size;
         high = Vector2.Max(low, high);
         var (best, least) = (Vector2.Clamp(wanted, low, high), float.PositiveInfinity);
@@ -59,6 +59,17 @@ internal static class FreeRoom
         return wide <= 0 || tall <= 0 ? 0 : wide * tall / (thing.Width * thing.Height);
     }
 
+    /// <summary>What will be visible when the camera has stopped moving.</summary>
+    private static List<Seen> LookAhead(Canvas canvas)
+    {
+        if (PratciseGame.Instance?.Data?.Object.Get<Glance>() is not { IsOn: true } glance || Camera.Main?.Object is not { } eye) return Look(canvas);
+        var now = eye.WorldPosition;
+        eye.WorldPosition = now with { X = glance.To };
+        var things = Look(canvas);
+        eye.WorldPosition = now;
+        return things;
+    }
+
     private static List<Seen> Look(Canvas canvas)
     {
         var half = canvas.Size / 2;
@@ -69,6 +80,14 @@ internal static class FreeRoom
         Find.All(players);
         foreach (var player in players) Add(player.Position with { Y = 0 } + new Vector3(-PlayerWide, 0, -PlayerWide), player.Position with { Y = 0 } + new Vector3(PlayerWide, PlayerTall, PlayerWide), People);
         if (Ball.Instance is { Object.ActiveInTree: true } ball) Add(ball.Position - new Vector3(BallRadius), ball.Position + new Vector3(BallRadius), People);
+        foreach (float line in (ReadOnlySpan<float>)[-PitchSize.GoalLine, PitchSize.GoalLine]) Add(new(line, 0, -PitchSize.GoalWidth / 2), new(line, PitchSize.GoalHeight, PitchSize.GoalWidth / 2), Things);
+        // The score painted on the grass.
+        foreach (var painted in Host.Current.System<InterfaceSystem>().Canvases)
+        {
+            if (painted is not { Mode: CanvasMode.World, Enabled: true, ActiveInTree: true }) continue;
+            Vector3 one = painted.ToWorld(new(painted.Size / 2, 0)), other = painted.ToWorld(new(-painted.Size / 2, 0));
+            Add(Vector3.Min(one, other), Vector3.Max(one, other), Things);
+        }
         if (PratciseGame.Instance?.Data?.Ground.Root is not { } ground) return things;
         var colliders = new List<Collider>();
         ground.GetAllInChildren(colliders);

@@ -7,17 +7,21 @@ using Vantrel.Engine.View;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>
-/// Demonstrates a gesture again and again: a tap, a tap and hold, or a swipe. It keeps moving while the game is stopped and waiting for
-/// this gesture.
+/// Demonstrates a gesture again and again: a tap, a tap and hold, or a swipe. People who play with keys or a gamepad see the key that does
+/// the same, large and next to their player. It keeps moving while the game is stopped and waiting for it.
 /// </summary>
 public sealed class TutorialHand : Component
 {
     private const float Large = 132, Released = 1, Pressed = 0.8f, PressTime = 0.4f, HoldTime = 3, Between = 0.5f, FadeTime = 0.25f;
+    private const float KeyScale = 1.8f, KeyBeat = 5, BesidePlayer = 120, Chest = 3, AboveHints = 200;
     private const float LiftTime = 0.1f, TrailTime = 0.33f, Rest = 1.5f, SwipeTime = 1 / 3f;
 
     private readonly Canvas _hand;
     private readonly Swoosh _trail = new() { Frame = Frame.Fill() };
     private readonly Ripple _ripple = new();
+    private readonly Canvas _finger;
+    private readonly KeyHint _key = new() { Frame = Frame.Fill() };
+    private readonly Canvas _keySheet;
     private Vector2 _from, _to;
     private HandState _state;
     private float _time, _speed = 1, _alpha = 1, _alphaTo = 1;
@@ -26,7 +30,9 @@ public sealed class TutorialHand : Component
     private TutorialHand()
     {
         _hand = new("hand") { Width = Large, Height = Large, Pivot = new(0.38f, 0.94f), Children = [new Picture { Frame = Frame.Fill() }] };
-        Canvas = new("coaching hand") { Enabled = false, TakesPointer = false, TakesKeys = false, SortingOrder = 60, Children = [new Canvas("trail") { Frame = Frame.Fill(), Children = [_trail] }, _ripple.Sheet, _hand] };
+        _finger = new("finger") { Frame = Frame.Fill(), Children = [new Canvas("trail") { Frame = Frame.Fill(), Children = [_trail] }, _ripple.Sheet, _hand] };
+        _keySheet = new("key") { Alpha = 0, Children = [_key] };
+        Canvas = new("coaching hand") { Enabled = false, TakesPointer = false, TakesKeys = false, SortingOrder = 60, Children = [_finger, _keySheet] };
     }
 
     public static GameObject Create()
@@ -86,8 +92,28 @@ public sealed class TutorialHand : Component
 
     private void Pose()
     {
+        bool isKey = Host.Current.Input.ByKeys;
+        (_finger.Alpha, _keySheet.Alpha) = isKey ? (0, _alpha) : (1, 0);
+        if (isKey)
+        {
+            PoseKey();
+            return;
+        }
         if (_state == HandState.Swipe) PoseSwipe();
         else PoseTap(_state == HandState.TapAndHold);
+    }
+
+    private void PoseKey()
+    {
+        if (PlayerInputManager.Instance is not { CurrentController.GetPlayerComponent: { } player } hands) return;
+        var at = OnCanvas(player.Position + Chest * Vector3.UnitY);
+        _key.Action = hands.Hints.KeyFor(_state, isLeft: _from.X < at.X) ?? _key.Action;
+        (_keySheet.Width, _keySheet.Height) = (_key.PreferredSize().X, _key.PreferredSize().Y);
+        float beat = MathF.Sin(_time * KeyBeat), half = _keySheet.Width * KeyScale / 2, room = Canvas.Size.X / 2 - half - Space.Margin;
+        // On the side away from the ball, so that it covers neither ball nor opponent.
+        float side = Ball.Instance is { } ball && OnCanvas(ball.Position).X < at.X ? 1 : -1;
+        _keySheet.Scale = new(KeyScale * (1 + 0.05f * beat));
+        _keySheet.AnchoredPosition = new(Math.Clamp(at.X + side * (BesidePlayer + half), -room, room), Math.Max(at.Y, AboveHints - Canvas.Size.Y / 2));
     }
 
     private void PoseTap(bool holds)

@@ -82,7 +82,11 @@ public sealed class MenuPages : IStageScene
             if (cup.Rules.Levels().FirstOrDefault(level => level.NodeType == CupNodeType.NormalMode && cup.GetProgressById(level.Id, out var node) && node is { Open: true, Completed: false }) is { } next)
                 cup.CompleteProgress(next, win: true, BaseChallengeDefinition.GetBaseReward(2 - i % 2), client: null, out _);
             else if (cup.Save!.MatchNodes.Find(match => match is { Open: true, Completed: false }) is { } match)
-                cup.RecordMatch(match.LevelId, 3, i % 2, wonShootout: null, out _);
+            {
+                // Every other knockout match ends 1:1 and is won on penalties.
+                bool isShootout = match.Stage == CupMatchStage.PlayOff && cup.Rules.Legs == 1 && i % 2 == 1;
+                cup.RecordMatch(match.LevelId, isShootout ? 2 : 3, i % 2, isShootout ? true : null, out _);
+            }
             if (i == 0) cup.ChooseTeam(team);
         }
     }

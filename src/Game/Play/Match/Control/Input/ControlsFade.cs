@@ -1,18 +1,21 @@
+using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>
-/// Fades the stick and buttons to a hint while the game is played with keys, gamepad or mouse gestures. They stay visible while they are
-/// being used.
+/// The stick and buttons are hidden while the game is played with keys or a gamepad, until the mouse moves. With mouse gestures they are only
+/// hinted at. They stay visible while they are being used.
 /// </summary>
 public sealed class ControlsFade : Component
 {
-    private const float Hint = 0.38f, In = 0.1f, Out = 0.6f;
+    private const float Hint = 0.38f, In = 0.1f, Out = 0.6f, ShownAfterMouse = 1.5f;
     private const int Mouse = 0;
 
     private bool _areUsed;
+    private Vector2 _mouse;
+    private float _mouseMoved = -ShownAfterMouse;
 
     public required Canvas[] Sheets { get; init; }
     public required JoystickEventHandler Joystick { get; init; }
@@ -20,12 +23,19 @@ public sealed class ControlsFade : Component
 
     protected override void OnFrame()
     {
+        var input = Host.Current.Input;
         bool isGrabbed = Joystick.IsJoystickEvent() || Array.Exists(Buttons, static button => button.IsPressed);
-        if (Host.Current.Input.ByKeys) _areUsed = false;
+        if (input.ByKeys) _areUsed = false;
         foreach (var touch in Input.Touches)
         {
             if (!touch.IsOver) _areUsed = touch.Finger != Mouse || isGrabbed;
         }
-        foreach (var sheet in Sheets) sheet.Alpha = Geometry.MoveTowards(sheet.Alpha, _areUsed ? 1 : Hint, Time.UnscaledDelta / (_areUsed ? In : Out));
+        // The first report only says where it is.
+        if (input.Mouse != _mouse && _mouse != default) _mouseMoved = Time.UnscaledNow;
+        _mouse = input.Mouse;
+        bool isHidden = input.ByKeys && !isGrabbed && Time.UnscaledNow - _mouseMoved > ShownAfterMouse;
+        // A lesson that stops the game may be waiting for one of them.
+        float wanted = isHidden ? 0 : _areUsed || Time.IsHeld ? 1 : Hint;
+        foreach (var sheet in Sheets) sheet.Alpha = Geometry.MoveTowards(sheet.Alpha, wanted, Time.UnscaledDelta / (wanted > sheet.Alpha ? In : Out));
     }
 }

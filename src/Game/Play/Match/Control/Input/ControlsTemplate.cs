@@ -28,10 +28,7 @@ public static class ControlsTemplate
         var jumpLeft = Button("dive left", dive, dive, Frame.BottomRight(282, 75), "J", Palette.Coins);
         var jumpRight = Button("dive right", dive with { Sign = Icon.Next }, dive with { Sign = Icon.Next }, Frame.BottomRight(84, 75), "K", Palette.Coins);
         ControlButton[] labelled = [pass, shoot, special, swipeSpecial];
-        Frame left = Frame.BottomRight(465, 75), right = Frame.BottomRight(240, 75);
-        KeyHint[] hints = [new(pass, left), new(shoot, right), new(jumpLeft, left) { ShowsSign = true }, new(jumpRight, right) { ShowsSign = true }];
-        // Above the stick, where no set piece takes place.
-        var aim = new KeyHint("WASD", Frame.BottomLeft(75, 350)) { Action = new(Icon.Target, Loc.Get("control_aim")) };
+        KeyRow directions = new("directions", 2, isLeft: true), keys = new("keys", 4, isLeft: false);
         var buttonSheet = Sheet("buttons", [.. labelled.Select(b => b.Face), jumpLeft.Face, jumpRight.Face]);
 
         var bar = new PowerBar { Scale = new(BarScale) };
@@ -47,7 +44,7 @@ public static class ControlsTemplate
             BrankarKickinOffset = new(0, BarBelow),
         };
         var trail = new SwipeTrail();
-        var main = new Canvas("controls") { TakesKeys = false, SortingOrder = 10, Children = [Sheet("trail", trail), stickSheet, buttonSheet, Sheet("keys", [.. hints, aim]), booster.MainCanvas] };
+        var main = new Canvas("controls") { TakesKeys = false, SortingOrder = 10, Children = [Sheet("trail", trail), stickSheet, buttonSheet, directions, keys, booster.MainCanvas] };
         return new("controls")
         {
             Components =
@@ -63,7 +60,7 @@ public static class ControlsTemplate
                 },
                 booster,
                 new ControlButtons { Buttons = labelled, Pass = pass, Shoot = shoot },
-                new KeyHints { Hints = hints, Aim = aim },
+                new KeyHints { Directions = directions, Buttons = keys },
                 new ControlsFade { Sheets = [stickSheet, buttonSheet], Joystick = joystick, Buttons = [.. labelled, jumpLeft, jumpRight] },
             ],
             Children = [main],
@@ -95,7 +92,8 @@ public static class ControlsTemplate
     /// <summary>The arrow for aiming set pieces, above its shadow. Both point along x.</summary>
     public static (GameObject Object, PenaltyArrow Arrow) CreateAimingArrow()
     {
-        GameObject sprite = Along(Palette.Primary), shadow = Along(Palette.Night.Alpha(0.45f));
+        // Whoever stands behind the arrow stays visible.
+        GameObject sprite = Along(Palette.Primary.Alpha(0.6f)), shadow = Along(Palette.Night.Alpha(0.45f));
         GameObject arrow = new("arrow") { Active = false, Position = new(0, 0.6f, 0), Children = [sprite] }, arrowShadow = new("shadow") { Active = false, Children = [shadow] };
         var (reach, line) = CreateLine("reach", SKColors.White, 2.4f);
         var aiming = new PenaltyArrow { Arrow = arrow, ArrowSprite = sprite, ArrowShadow = arrowShadow, ArrowShadowSprite = shadow, AimLine = line };

@@ -8,6 +8,8 @@ public static class PlayKeys
 {
     public const string Pass = "Pass", Shoot = "Shoot", Special = "Special";
     public const string Horizontal = "Horizontal", Vertical = "Vertical";
+    // Only for hints.
+    public const string Run = "Run", Pause = "Pause";
     private const string Steering = "WASD", Back = "S";
 
     /// <summary>What texts call the buttons, with their labels on the screen.</summary>
@@ -27,13 +29,19 @@ public static class PlayKeys
         map.Button(Special, Key.L, Key.Shift, Key.PadRightShoulder, Key.PadRightTrigger);
     }
 
-    /// <summary>What is printed on the key of an action, or on the button of the gamepad if that is being used.</summary>
-    public static string SignOf(string button)
+    /// <summary>What is printed on the keys of an action, or on the button of the gamepad if that is being used.</summary>
+    public static string SignOf(string button) => SignOf(button, Controls.Now == PlayStyle.Gamepad);
+
+    public static string SignOf(string button, bool isPad)
     {
+        if (!isPad) return button switch { Pass => "J", Shoot => "K", Horizontal => "A D", Vertical => "W S", Run => Steering, Pause => "Esc", _ => "L" };
         var labels = Host.Current.Input.PadLabels;
-        if (Controls.Now != PlayStyle.Gamepad) return button switch { Pass => "J", Shoot => "K", _ => "L" };
         return button switch
         {
+            Run => KeyPainter.Stick,
+            Horizontal => KeyPainter.StickSideways,
+            Vertical => KeyPainter.StickUpDown,
+            Pause => labels == PadLabels.MirroredLetters ? "+" : KeyPainter.Menu,
             Pass => labels switch { PadLabels.Shapes => "×", PadLabels.MirroredLetters => "B", _ => "A" },
             Shoot => labels switch { PadLabels.Shapes => "□", PadLabels.MirroredLetters => "Y", _ => "X" },
             _ => labels switch { PadLabels.Shapes => "R1", PadLabels.MirroredLetters => "R", _ => "RB" },
@@ -44,8 +52,8 @@ public static class PlayKeys
     public static Text Explain(Text byKeys, Text byGestures) => Name(new(() => (Controls.Now == PlayStyle.Gestures ? byGestures : byKeys).Read()));
 
     /// <summary>
-    /// Replaces {pass}, {switch}, {shoot}, {tackle}, {trick}, {slide}, {sprint}, {left} and {right} (to dive), {move} and {down} with the names of the keys or buttons that do it on
-    /// the device in use. Follows the device while it is on the screen.
+    /// Replaces {pass}, {switch}, {shoot}, {tackle}, {trick}, {slide}, {sprint}, {left} and {right} (to dive), {move} and {down} with the names
+    /// of the keys or buttons that do it on the device in use. Follows the device while it is on the screen.
     /// </summary>
     public static Text Name(Text text) => text.With(static words =>
     {

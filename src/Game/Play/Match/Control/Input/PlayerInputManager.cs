@@ -20,6 +20,7 @@ public sealed class PlayerInputManager : GameWindow, IPlayerInputManager
         var gesture = new PitchGesture();
         (Kicks, Touches) = (new(this, gesture), new(this, gesture));
         (Chases, Buttons, _stick) = (new(this), new(this), new(this));
+        (Hints, Powers) = (new(this), new(this));
     }
 
     public static PlayerInputManager? Instance => s_instance.Value;
@@ -28,6 +29,8 @@ public sealed class PlayerInputManager : GameWindow, IPlayerInputManager
     internal ChaseHand Chases { get; }
     internal ButtonHand Buttons { get; }
     internal TouchHand Touches { get; }
+    internal HintHand Hints { get; }
+    internal PowerHand Powers { get; }
     /// <summary>Whether the user steers with keys, which only allow eight directions.</summary>
     internal bool AimsCoarsely => _stick.IsCoarse;
 

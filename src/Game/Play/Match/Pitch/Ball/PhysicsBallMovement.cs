@@ -112,17 +112,27 @@ public sealed class PhysicsBallMovement : BaseMovement
 
     public void Shoot(Vector3 targetPosition, float shotPowerValue, float angle, bool isShot, bool isThrow, float angleMult)
     {
+        var velocity = VelocityTo(targetPosition, shotPowerValue, isShot, isThrow ? angle : null, angleMult, out float elevation, out float power);
+        Launch(velocity, elevation, power);
+    }
+
+    /// <summary>The velocity with which a pass or shot of this power leaves the foot.</summary>
+    public Vector3 VelocityTo(Vector3 target, float power, bool isShot) => VelocityTo(target, power, isShot, null, 1, out _, out _);
+
+    /// <param name="thrown">The elevation of a throw, null for a kick.</param>
+    private Vector3 VelocityTo(Vector3 target, float charged, bool isShot, float? thrown, float angleMult, out float elevation, out float power)
+    {
         WeighGravity();
-        targetPosition.Y = Math.Max(targetPosition.Y, DefaultY);
+        target.Y = Math.Max(target.Y, DefaultY);
         var from = Object.WorldPosition;
-        float distance = Vector3.Distance(from, targetPosition);
+        float distance = Vector3.Distance(from, target);
         float farther = isShot
             ? Geometry.Lerp(MinMultByDistance, MaxMultByDistance, (MaxDistanceForMult - ClampMultDistance(distance)) / (MaxDistanceForMult - MinDistanceForMult))
             : 1;
-        var aim = from + (targetPosition - from) * farther;
-        float elevation = isThrow ? Math.Max(angle, PassLowMaxAngleByDistance) : Elevation(distance, shotPowerValue, isShot) * angleMult;
-        float power = Geometry.Lerp(MinPowerAllowed, 1, shotPowerValue);
-        Launch(GetShootVelocity(from, aim, elevation) * power, elevation, power);
+        var aim = from + (target - from) * farther;
+        elevation = thrown is { } angle ? Math.Max(angle, PassLowMaxAngleByDistance) : Elevation(distance, charged, isShot) * angleMult;
+        power = Geometry.Lerp(MinPowerAllowed, 1, charged);
+        return GetShootVelocity(from, aim, elevation) * power;
     }
 
     private float Elevation(float distance, float power, bool isShot)
@@ -154,7 +164,7 @@ public sealed class PhysicsBallMovement : BaseMovement
         float distance = Geometry.InverseLerp(near, far, refDistanceMag);
         float speed = Geometry.Lerp(Geometry.Lerp(50, 60, distance), Geometry.Lerp(95, 115, distance), shotPower) * _shotAnglePowerMod;
         if (freeKick) speed *= FreeKickMultiplier;
-        UI.ScreenDebug.Instance?.Debug(8, $"ap: [{elevation}]");
+        UI.ScreenDebug.Instance?.Debug(8, $"ap: [{speed}]");
         Launch(Vector3.Normalize(way) * speed, elevation, shotPower);
     }
 
@@ -169,12 +179,18 @@ public sealed class PhysicsBallMovement : BaseMovement
     public void ShootByAngle(Vector3 initialAngle, float shotPower, float angleOffset, bool freeKick)
     {
         IsMoving = true;
-        WeighGravity();
-        float speed = Geometry.Lerp(MinAnglePower, MaxAnglePower, shotPower) * (freeKick ? FreeKickMultiplier : 1);
-        float elevation = initialAngle.Y * Geometry.Radians;
-        var (sin, cos) = MathF.SinCos(elevation);
+        var velocity = VelocityByAngle(new(initialAngle.X + angleOffset, initialAngle.Y), shotPower) * (freeKick ? FreeKickMultiplier : 1);
         // Subscribers expect the elevation of such a launch in radians.
-        Launch(Vector3.Transform(new(speed * cos, speed * sin, 0), Geometry.Yaw(initialAngle.X + angleOffset)), elevation, shotPower);
+        Launch(velocity, initialAngle.Y * Geometry.Radians, shotPower);
+    }
+
+    /// <summary>The velocity of a kick that was aimed with the arrow.</summary>
+    public Vector3 VelocityByAngle(Vector2 angle, float shotPower)
+    {
+        WeighGravity();
+        float speed = Geometry.Lerp(MinAnglePower, MaxAnglePower, shotPower);
+        var (sin, cos) = MathF.SinCos(angle.Y * Geometry.Radians);
+        return Vector3.Transform(new(speed * cos, speed * sin, 0), Geometry.Yaw(angle.X));
     }
 
     public void ShootByAngle(Vector3 initialAngle, float shotPower, bool left) => ShootByAngle(initialAngle, shotPower, left ? 180 : 0, freeKick: false);

@@ -24,8 +24,14 @@ public sealed class MatchTrophyHolder : Component
         var holder = new MatchTrophyHolder { TrophyParent = trophy, BallParent = ball };
         var front = new Canvas("badge")
         {
-            Mode = CanvasMode.World, TakesPointer = false, TakesKeys = false, Width = Badge * Fine, Height = Badge * Fine, Scale = new(1 / Fine),
-            Position = new(0, Height * 0.52f, -Half - 0.02f), Children = [holder._badge],
+            Mode = CanvasMode.World,
+            TakesPointer = false,
+            TakesKeys = false,
+            Width = Badge * Fine,
+            Height = Badge * Fine,
+            Scale = new(1 / Fine),
+            Position = new(0, Height * 0.52f, -Half - 0.02f),
+            Children = [holder._badge],
         };
         _ = new GameObject("trophy holder") { Active = false, Components = [holder, Plinth()], Children = [trophy, ball, front] };
         return holder;

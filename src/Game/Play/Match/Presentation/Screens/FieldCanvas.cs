@@ -23,7 +23,9 @@ public sealed class FieldCanvas : GameWindow
         Label homeScore = Score(Frame.MiddleLeft(sign + 12, number, number + 90)), awayScore = Score(Frame.MiddleRight(sign + 12, number, number + 90));
         var own = new Row("own goal")
         {
-            Frame = Frame.BottomCenter(-OwnGoalTall - 24, Wide * Fine, OwnGoalTall), Spread = Spread.Center, Across = Across.Center,
+            Frame = Frame.BottomCenter(-OwnGoalTall - 24, Wide * Fine, OwnGoalTall),
+            Spread = Spread.Center,
+            Across = Across.Center,
             Children = [Arrow(Icon.Back), new Label(Loc.Get("match_own_goal")) { Style = Lettering.Title.At(72), Color = Palette.Primary }, Arrow(Icon.Next)],
         };
         var window = new FieldCanvas

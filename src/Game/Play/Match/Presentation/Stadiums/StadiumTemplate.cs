@@ -112,7 +112,12 @@ public static class StadiumTemplate
 
     private static BannerScript Banner(Picture boards, int row) => new()
     {
-        Own = boards, Material = BoardMaterial(boards, row), Row = row, Rows = BoardPicture.Rows, NumberOfBanners = BoardPicture.RibbonRow, TimeCycle = BannerTime,
+        Own = boards,
+        Material = BoardMaterial(boards, row),
+        Row = row,
+        Rows = BoardPicture.Rows,
+        NumberOfBanners = BoardPicture.RibbonRow,
+        TimeCycle = BannerTime,
     };
 
     private static Material BoardMaterial(Picture picture, int row)

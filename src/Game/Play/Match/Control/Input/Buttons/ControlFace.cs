@@ -38,6 +38,6 @@ public sealed class ControlFace : RectTransform
         canvas.RoundAction(box.MidX, box.MidY, radius, sign, label, _color, IsMain, _isPressed ? 1 : 0);
         if (Key.Length == 0) return;
         var edge = Vector2.Normalize(new(1, -1)) * radius;
-        canvas.KeyCap(box.MidX + edge.X, box.MidY + edge.Y, Key);
+        canvas.KeySign(box.MidX + edge.X, box.MidY + edge.Y, Key, isPad: false);
     }
 }

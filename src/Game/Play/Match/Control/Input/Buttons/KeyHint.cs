@@ -1,38 +1,66 @@
+using System.Numerics;
 using SkiaSharp;
 using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Shows a key and what it does now, for example if its button is hidden.</summary>
-public sealed class KeyHint : RectTransform
+/// <summary>Shows a key, or a button of the gamepad, and what it does now: "Hold K Tackle".</summary>
+public sealed class KeyHint : RectTransform, IReadable
 {
-    private const float Tall = 54, Wide = 210, Cap = 27, Letter = 20;
+    private const float Tall = 54, Edge = 9, Gap = 12, End = 24, Icons = 30;
+    private static readonly TextStyle s_small = Lettering.Small.At(22) with { Weight = FontWeight.SemiBold };
 
-    private readonly string _key;
+    private string _sign = "";
+    private bool _isPad;
 
-    public KeyHint(string key, Frame frame) : base("key hint")
+    public KeyHint() : base("key hint")
     {
-        _key = key;
-        Frame = frame with { SizeDelta = new(Wide + Letter * (key.Length - 1), Tall) };
+        Height = Tall;
         Active = false;
     }
 
-    public KeyHint(ControlButton button, Frame frame) : this(button.Face.Key, frame) => Button = button;
+    /// <summary>Null while it isn't needed.</summary>
+    public KeyAction? Action
+    {
+        get;
+        set
+        {
+            string sign = value == null ? _sign : PlayKeys.SignOf(value.Button);
+            bool isPad = Controls.Now == PlayStyle.Gamepad;
+            if (field == value && sign == _sign && isPad == _isPad) return;
+            (field, _sign, _isPad) = (value, sign, isPad);
+            Active = value != null;
+            Relayout();
+            Repaint();
+        }
+    }
 
-    public ControlButton? Button { get; }
-    /// <summary>For hints whose label alone doesn't tell them apart from the one next to them.</summary>
-    public bool ShowsSign { get; init; }
-    /// <summary>What it does now. Each of its actions has a different icon.</summary>
-    public ControlAction Action { get; set { if (field.Sign != value.Sign) { field = value; Repaint(); } } }
+    string IReadable.Text => Action is { } action ? $"{(action.IsHeld ? Hold + " " : "")}{_sign} {action.Label}" : "";
 
     protected override float Overflow => 8;
 
+    private float Before => Edge + (Action is { IsHeld: true } ? TextPainter.Measure(Hold, s_small) + Gap + End - Edge : 0);
+    private static string Hold => Loc.Get("control_hold");
+
+    protected override Vector2 Measure(float width)
+    {
+        if (Action is not { } action) return default;
+        return new(Before + KeyPainter.WidthOf(_sign, _isPad) + Gap + (action.Sign == null ? 0 : Icons) + TextPainter.Measure(action.Label, Lettering.Strong) + End, Tall);
+    }
+
     protected override void Paint(SKCanvas canvas, SKRect box)
     {
-        canvas.Fill(box, Tall / 2, Palette.Ink.Alpha(0.5f));
-        float letters = Letter * (_key.Length - 1);
-        canvas.KeyCap(box.Left + Cap + 4 + letters / 2, box.MidY - 2, _key);
-        if (ShowsSign) canvas.Icon(Action.Sign, box.Right - Cap, box.MidY, Cap, SKColors.White);
-        canvas.Text(Action.Label, new(box.Left + 2 * Cap + 14 + letters, box.Top, box.Right, box.Bottom), Lettering.Strong, SKColors.White, TextAlign.Left);
+        if (Action is not { } action) return;
+        canvas.Fill(box, Tall / 2, Palette.Ink.Alpha(0.62f));
+        if (action.IsHeld) canvas.Text(Hold, new(box.Left + End, box.Top, box.Right, box.Bottom), s_small, Palette.TextSoft);
+        float at = box.Left + Before, wide = KeyPainter.WidthOf(_sign, _isPad);
+        canvas.KeySign(at + wide / 2, box.MidY - 2, _sign, _isPad);
+        at += wide + Gap;
+        if (action.Sign != null)
+        {
+            canvas.Icon(action.Sign, at + Icons / 2 - 3, box.MidY, Icons - 3, SKColors.White);
+            at += Icons;
+        }
+        canvas.Text(action.Label, new(at, box.Top, box.Right, box.Bottom), Lettering.Strong, SKColors.White);
     }
 }

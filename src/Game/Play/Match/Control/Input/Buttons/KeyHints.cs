@@ -3,32 +3,29 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>
-/// In gesture mode there are no buttons to show the keys, so these hints do it for people who play with keys. Those who run with keys and
-/// kick with the mouse don't need them.
+/// Tells people who play with keys or a gamepad which of them do something now: directions on the left, buttons on the right, as their hands
+/// are. Those who run with keys and kick with the mouse know what they are doing.
 /// </summary>
 public sealed class KeyHints : Component
 {
+    private readonly List<KeyAction> _directions = [], _buttons = [];
     private PlayerInputManager _hands = null!;
-    private bool _kicksByKeys, _hasTouched;
+    private bool _kicksByMouse;
 
-    public required KeyHint[] Hints { get; init; }
-    /// <summary>Also shown with buttons, since nothing else explains how to turn and raise the arrow of a set piece.</summary>
-    public required KeyHint Aim { get; init; }
+    public required KeyRow Directions { get; init; }
+    public required KeyRow Buttons { get; init; }
 
     protected override void OnStart() => _hands = Object.Need<PlayerInputManager>();
 
     protected override void OnFrame()
     {
-        if (Input.Touches.Length > 0) (_kicksByKeys, _hasTouched) = (false, true);
-        else if (Input.IsPressed(PlayKeys.Pass) || Input.IsPressed(PlayKeys.Shoot)) _kicksByKeys = true;
-        var piece = GameBase.Current.SetPiece;
-        bool isTheirs = piece is { Kind: not Moment.Save, Taker.ParentTeam.IsPlayerControlled: false };
-        bool isWanted = !isTheirs && _hands.IsSwipe && (_kicksByKeys || (!_hasTouched && Host.Current.Input.ByKeys));
-        foreach (var hint in Hints)
-        {
-            hint.Active = isWanted && hint.Button!.IsAllowed;
-            hint.Action = hint.Button!.Face.Action;
-        }
-        Aim.Active = Host.Current.Input.ByKeys && GameBase.Current.PenaltyArrow is { IsShown: true };
+        if (Input.IsPressed(PlayKeys.Pass) || Input.IsPressed(PlayKeys.Shoot) || Input.IsPressed(PlayKeys.Special)) _kicksByMouse = false;
+        else if (_hands.Touches.IsGesturing) _kicksByMouse = true;
+        _directions.Clear();
+        _buttons.Clear();
+        // A lesson that stops the game shows the only key that counts, large and next to the player.
+        if (Host.Current.Input.ByKeys && !_kicksByMouse && !Time.IsHeld) _hands.Hints.Collect(_directions, _buttons);
+        Directions.Show(_directions);
+        Buttons.Show(_buttons);
     }
 }

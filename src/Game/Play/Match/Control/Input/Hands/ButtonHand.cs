@@ -98,6 +98,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         }
         Hands.PowerBooster?.SetTarget(Player);
         Hands.PowerBooster?.ResetShotPower();
+        // Any power can be right for a pass.
+        if (Hands.PowerBooster is { } booster) booster.Bar.Good = default;
         _passDown = true;
     }
 
@@ -161,6 +163,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             if (IsLongGoalKick && GameBall != null) Hands.PowerBooster?.SetTarget(GameBall.Position);
             else Hands.PowerBooster?.SetTarget(Player);
             Hands.PowerBooster?.ResetShotPower();
+            Hands.Powers.Begin();
+            ShowGoodPower();
         }
         _shootDown = true;
     }
@@ -177,9 +181,19 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             return;
         }
         Aim(true);
+        if (_shootDown && !HasFixedPower)
+        {
+            Hands.Powers.Follow();
+            ShowGoodPower();
+        }
         if (!_shootDown || !(HasFixedPower ? controller.CanShoot : Hands.PowerBooster?.UpdateShotPower() == true)) return;
         ShootButtonUp();
         ShootButtonClick();
+    }
+
+    private void ShowGoodPower()
+    {
+        if (Hands.PowerBooster is { } booster) booster.Bar.Good = Hands.Powers.Good;
     }
 
     private void ShootButtonUp()

@@ -163,6 +163,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         else if ((kick.Aim == null ? _swipe.Aim() : kick) is { Aim: { } way } swipe) shooter.SwipeShootBall(way, Math.Clamp(swipe.Power, 0, Hands.ShootMaxPower), swipe.Distance);
     }
 
+    /// <summary>Where a shot would go now.</summary>
+    public Vector3 AimOf(SoccerPlayer shooter) => ShotTarget(shooter, LookOf(shooter, shooter.Controller!), isFirstTime: false);
+
     private Vector3 ShotTarget(SoccerPlayer shooter, Vector3 look, bool isFirstTime)
     {
         var keeper = KeeperInTheWay(shooter);

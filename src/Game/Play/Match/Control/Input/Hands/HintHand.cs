@@ -1,0 +1,92 @@
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Knows which keys do something at this moment, for the hints on the screen.</summary>
+internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
+{
+    private static readonly KeyAction
+        s_pass = new(PlayKeys.Pass, Loc.Get("control_pass")),
+        s_switch = new(PlayKeys.Pass, Loc.Get("control_switch")),
+        s_shoot = new(PlayKeys.Shoot, Loc.Get("control_shoot"), IsHeld: true),
+        s_throw = new(PlayKeys.Shoot, Loc.Get("control_throw"), IsHeld: true),
+        s_tackle = new(PlayKeys.Shoot, Loc.Get("control_tackle"), IsHeld: true),
+        s_chase = new(PlayKeys.Shoot, Loc.Get("control_chase"), IsHeld: true),
+        s_trick = new(PlayKeys.Special, Loc.Get("control_trick")),
+        s_slide = new(PlayKeys.Special, Loc.Get("control_slide")),
+        s_sprint = new(PlayKeys.Special, Loc.Get("control_sprint"), IsHeld: true),
+        s_left = new(PlayKeys.Pass, Loc.Get("control_dive"), Sign: Icon.Back),
+        s_right = new(PlayKeys.Shoot, Loc.Get("control_dive"), Sign: Icon.Next),
+        s_run = new(PlayKeys.Run, Loc.Get("control_run")),
+        s_sideways = new(PlayKeys.Horizontal, Loc.Get("control_sideways")),
+        s_height = new(PlayKeys.Vertical, Loc.Get("control_height"));
+
+    private readonly List<KeyAction> _found = [], _ways = [];
+
+    /// <summary>Adds what can be done now, the most important button last.</summary>
+    public void Collect(List<KeyAction> directions, List<KeyAction> actions)
+    {
+        if (!InputEnabled || Hands.IsHidden || !GameIsPlaying || Player is not { IsDestroyed: false } || GameBall == null) return;
+        if (Scene.Moment == Moment.Save) AddDives(actions);
+        else if (Scene.PenaltyArrow is { IsShown: true } || Scene.Moment != Moment.Open) AddSetPiece(directions, actions);
+        else if (Player.HasBall || Kicks.IsReceiving) AddWithBall(actions);
+        else AddWithoutBall(actions);
+        // With more to do, running needs no explanation.
+        if (actions.Count <= 1 && Scene.Moment == Moment.Open && Scene.PlayRuns && Allowed.Move && !CurrentController!.LockedMovement) directions.Add(s_run);
+    }
+
+    /// <summary>The key that does the same as a gesture would now.</summary>
+    /// <param name="isLeft">Whether the gesture is made to the left of the player.</param>
+    public KeyAction? KeyFor(HandState gesture, bool isLeft)
+    {
+        _found.Clear();
+        _ways.Clear();
+        Collect(_ways, _found);
+        if (Scene.Moment == Moment.Save) return _found.Find(action => action == (isLeft ? s_left : s_right));
+        if (gesture == HandState.TapAndHold || (gesture == HandState.Swipe && HasBall)) return _found.FindLast(static action => action.IsHeld);
+        return _found.Find(static action => !action.IsHeld);
+    }
+
+    private void AddDives(List<KeyAction> actions)
+    {
+        if (!IsKeeper) return;
+        if (Allowed.JumpLeft) actions.Add(s_left);
+        if (Allowed.JumpRight) actions.Add(s_right);
+    }
+
+    private void AddSetPiece(List<KeyAction> directions, List<KeyAction> actions)
+    {
+        if (!HasBall || !CanPressShootButton) return;
+        directions.Add(s_sideways);
+        // How high a throw flies depends on its power alone.
+        if (Scene.Moment != Moment.ThrowIn) directions.Add(s_height);
+        actions.Add(Scene.Moment == Moment.ThrowIn ? s_throw : s_shoot);
+    }
+
+    private void AddWithBall(List<KeyAction> actions)
+    {
+        if (IsFieldPlayer && Allowed.Special)
+        {
+            if (Allowed.Trick && Player!.HasBall) actions.Add(s_trick);
+            if (AllowSprint) actions.Add(s_sprint);
+        }
+        if (CanPressPassButton) actions.Add(s_pass);
+        if (CanPressShootButton) actions.Add(s_shoot);
+    }
+
+    private void AddWithoutBall(List<KeyAction> actions)
+    {
+        bool isTheirs = GameBall!.Owner is { ParentTeam.IsPlayerControlled: false } && !BallIsSafe;
+        // After a kick of one's own team there is nothing to win.
+        bool isFree = !GameBall.HasOwner && GameBall.PreviousOwner is not { ParentTeam.IsPlayerControlled: true };
+        if (IsFieldPlayer && Allowed.Special)
+        {
+            if (isTheirs) actions.Add(s_slide);
+            if (AllowSprint) actions.Add(s_sprint);
+        }
+        if (CanPressPassButton && HasMate) actions.Add(s_switch);
+        if (CanChase && !CurrentController!.LockedMovement && (isTheirs || isFree)) actions.Add(isTheirs ? s_tackle : s_chase);
+    }
+
+    private bool HasMate => Player!.ParentTeam?.GetClosestPlayer(GameBall!.Position, Footballer, includeGoalkeeper: false) is not null;
+}

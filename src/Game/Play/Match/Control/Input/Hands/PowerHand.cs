@@ -1,0 +1,88 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Physics;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>
+/// Finds out with which power the kick that is being charged would succeed, by letting the ball fly in advance: the green field of the power
+/// bar. Passes have none, nor do kicks that are aimed at the wrong place.
+/// </summary>
+internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
+{
+    private const int Tries = 20, TriesEachFrame = 5, LongestFlight = 240, StepsEachRay = 4;
+
+    private readonly bool[] _succeeds = new bool[Tries + 1];
+    private int _next;
+
+    /// <summary>The powers that succeed; both are 0 if none of them does.</summary>
+    public (float From, float To) Good { get; private set; }
+
+    /// <summary>Called when a kick begins to be charged.</summary>
+    public void Begin()
+    {
+        for (int i = 0; i <= Tries; i++) _succeeds[i] = Succeeds(PowerOf(i));
+        Good = Longest();
+    }
+
+    /// <summary>Called in each frame while it is charged, since he may still turn.</summary>
+    public void Follow()
+    {
+        for (int i = 0; i < TriesEachFrame; i++)
+        {
+            _succeeds[_next] = Succeeds(PowerOf(_next));
+            _next = (_next + 1) % (Tries + 1);
+        }
+        Good = Longest();
+    }
+
+    private static float PowerOf(int index) => (float)index / Tries;
+
+    private (float, float) Longest()
+    {
+        int from = 0, best = 0, length = 0;
+        for (int i = 0; i <= Tries + 1; i++)
+        {
+            if (i <= Tries && _succeeds[i]) continue;
+            if (i - from > length) (best, length) = (from, i - from);
+            from = i + 1;
+        }
+        return length == 0 ? default : (PowerOf(best), PowerOf(best + length - 1));
+    }
+
+    private bool Succeeds(float charged)
+    {
+        if (GameBall is not { } ball || Footballer is not { } kicker) return false;
+        float power = Math.Min(charged, Hands.ShootMaxPower);
+        if (Scene.Moment == Moment.Open) return Arrives(ball.Position, ball.Movement.VelocityTo(Kicks.AimOf(kicker), power, isShot: true));
+        if (Scene.Moment is not (Moment.FreeKick or Moment.Penalty) || Scene.PenaltyArrow is not { } arrow) return false;
+        return Arrives(ball.Position, Vector3.Transform(ball.Movement.VelocityByAngle(Scene.ShootingAngle, power), arrow.Object.WorldRotation));
+    }
+
+    /// <summary>Whether the ball gets into a goal, or meets what the level wants it to meet, before anything else stops it.</summary>
+    private static bool Arrives(Vector3 at, Vector3 velocity)
+    {
+        var movement = GameBall!.Movement;
+        var (gravity, step, seen) = (PhysicsWorld.Gravity, Time.PhysicsStep, at);
+        for (int i = 1; i <= LongestFlight; i++)
+        {
+            var before = at;
+            at = FootballMath.Fly(ref velocity, at, movement.DragKoef, step, gravity);
+            if (at.Y < Core.BallZeroY)
+            {
+                at.Y = Core.BallZeroY;
+                velocity.Y = velocity.Y < -FootballMath.RollSpeed ? -FootballMath.Bounce * velocity.Y : 0;
+                if (velocity.Y == 0) velocity = FootballMath.Roll(velocity, movement.GrassDrag, step);
+            }
+            bool isPastLine = MathF.Abs(at.X) > PitchSize.GoalLine;
+            if (i % StepsEachRay == 0 || isPastLine)
+            {
+                if (Scene.Meets(seen, at) is { } meets) return meets;
+                seen = at;
+            }
+            if (isPastLine) return Scene.IsGoalWanted && at.Y < PitchSize.GoalHeight && MathF.Abs(at.Z) < PitchSize.GoalWidth / 2;
+            if (Vector3.DistanceSquared(before, at) < 0.0001f) return false;
+        }
+        return false;
+    }
+}

@@ -1,0 +1,95 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+using Vantrel.Kickvale;
+
+namespace Vantrel.Tests.Game.Control;
+
+/// <summary>The screen names the keys or buttons that do something at this moment, for the device in the player's hands.</summary>
+public class HintTests
+{
+    public enum Situation { Dribbles, Defends, FreeKick, ThrowIn, Saves }
+
+    private static Kickabout Play(Situation situation)
+    {
+        var game = new Kickabout(swipe: true, new(0, 0), new(14, 8));
+        var man = game.Friends[0]!;
+        if (situation == Situation.Dribbles) game.GiveBall(man);
+        else if (situation == Situation.Defends) game.Oppose(new(30, 10));
+        else if (situation == Situation.FreeKick) game.SetUp(GameState.FreeKick, new(60, 0, 0), 0);
+        else if (situation == Situation.ThrowIn) game.SetUp(GameState.ThrowIn, new(20, 0, PitchSize.TouchLine), 90);
+        else game.Keep();
+        return game;
+    }
+
+    private static string Hints(Kickabout game, Key key)
+    {
+        game.Press(key);
+        game.Run(2);
+        game.Release(key);
+        game.Run(30);
+        return string.Join(", ", ScreenText.All(Host.Current).Where(text => text.Box.MidY > Host.Current.Screen.Size.Y * 0.85f).OrderBy(text => text.Box.Left).Select(text => text.Text));
+    }
+
+    [Theory]
+    [InlineData(Situation.Dribbles, Key.Up, "L Trick, Hold L Sprint, J Pass, Hold K Shoot")]
+    [InlineData(Situation.Dribbles, Key.PadUp, "RB Trick, Hold RB Sprint, A Pass, Hold X Shoot")]
+    [InlineData(Situation.Defends, Key.Up, "L Slide, Hold L Sprint, J Switch, Hold K Tackle")]
+    [InlineData(Situation.FreeKick, Key.Up, "A D Sideways, W S High or low, Hold K Shoot")]
+    [InlineData(Situation.ThrowIn, Key.Up, "A D Sideways, Hold K Throw")]
+    [InlineData(Situation.Saves, Key.Up, "J Dive, K Dive")]
+    public void Names_what_can_be_done_now(Situation situation, Key key, string expected)
+    {
+        using var game = Play(situation);
+        Assert.Equal(expected, Hints(game, key));
+    }
+
+    [Fact]
+    public void Follows_the_device_at_once()
+    {
+        using var game = Play(Situation.Dribbles);
+        Assert.Contains("J Pass", Hints(game, Key.Up), StringComparison.Ordinal);
+        Text text = PlayKeys.Explain("Hold {shoot}.", "Swipe.");
+        Assert.Equal("Hold K.", text);
+        game.Host.Input.ReportPad("Sony Interactive Entertainment DualSense Wireless Controller");
+        Assert.Contains("× Pass", Hints(game, Key.PadUp), StringComparison.Ordinal);
+        Assert.Equal("Hold □.", text);
+        game.Tap(game.Ball.Position + new Vector3(20, 0, 0));
+        game.Run(2);
+        Assert.Equal("Swipe.", text);
+        Assert.Equal(PlayStyle.Gestures, Controls.Now);
+        Assert.DoesNotContain("Pass", string.Join(' ', ScreenText.All(game.Host).Select(shown => shown.Text)), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void The_arrow_appears_when_keys_take_over_a_set_piece()
+    {
+        using var game = Play(Situation.FreeKick);
+        Assert.False(GameBase.Current.PenaltyArrow!.IsShown);
+        game.Press(Key.Enter);
+        game.Run(2);
+        Assert.True(GameBase.Current.PenaltyArrow!.IsShown);
+    }
+
+    /// <summary>The field is where this very kick scores: it moves with the arrow.</summary>
+    [Theory]
+    [InlineData(60, 0, 25)]
+    [InlineData(75, 6, 25)]
+    [InlineData(65, -8, 22)]
+    public void A_kick_in_the_green_field_is_a_goal(int x, int z, int elevation)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        game.SetUp(GameState.FreeKick, new(x, 0, z), 0);
+        GameBase.Current.SetShootingArrow(0, elevation);
+        game.Press(Key.K);
+        game.Run(2);
+        var bar = game.Hands.PowerBooster!.Bar;
+        var (from, to) = bar.Good;
+        Assert.True(to > from, "There is no green field.");
+        game.RunUntil(() => bar.Power >= (from + to) / 2);
+        game.Release(Key.K);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.RunUntil(() => game.Ball.Position.X > PitchSize.GoalLine, 400);
+        Assert.True(game.Ball.Position.Y < PitchSize.GoalHeight && MathF.Abs(game.Ball.Position.Z) < PitchSize.GoalWidth / 2, $"{game.Ball.Position}");
+    }
+}
