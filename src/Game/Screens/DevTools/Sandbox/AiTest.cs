@@ -51,6 +51,9 @@ public sealed partial class AiTest : TeamGame
 
     protected override void OnDisabled() => Time.Scale = 1;
 
+    /// <summary>A developer returns to where he came from.</summary>
+    protected override void BeforeLoadingMenu(bool finished) => GameInfo.Instance.IsLevelsDebug = UI.LevelsDebugUI.IsAllowed;
+
     // ---- Time ------------------------------------------------------------------------------------------------------
 
     /// <summary>Kicks off. After that, stops and resumes time; from an old frame, play resumes where it was stopped.</summary>

@@ -33,8 +33,8 @@ public static class SandboxScene
             [
                 new GameStats(), game, recorder, mouse, new DebugInputManager(),
                 grid,
-                new SandboxTools { Game = game, Lines = lines, Mouse = mouse, Lopta = lopta, ChooseTeams = () => teams.Open() },
-                new SandboxTime { Game = game, Grid = grid },
+                new SandboxTools { Game = game, Lines = lines, Mouse = mouse, Lopta = lopta, ChooseTeams = teams.Open },
+                new SandboxTime { Game = game, Grid = grid, Teams = teams },
             ],
             Children =
             [

@@ -18,6 +18,8 @@ public sealed class SandboxTime : Component
 
     public required AiTest Game { get; init; }
     public required SandboxGrid Grid { get; init; }
+    /// <summary>While it is open, the keys belong to it.</summary>
+    public required QuickMatch Teams { get; init; }
 
     private ReplayManagerAiTest Recorder => Game.ReplayManager;
 
@@ -74,7 +76,9 @@ public sealed class SandboxTime : Component
 
     protected override void OnFrame()
     {
-        if (Input.IsPressed(Key.Space)) Game.ChangeIsPlaying();
+        if (Teams.Enabled) return;
+        if (Input.IsPressed(Key.Escape)) Game.QuitClicked(finished: false);
+        else if (Input.IsPressed(Key.Space)) Game.ChangeIsPlaying();
         else if (Input.IsPressed(Key.Q)) Recorder.ShowKick(next: false);
         else if (Input.IsPressed(Key.E)) Recorder.ShowKick(next: true);
         else if (Time.IsHeld && Input.IsPressed(Key.Left)) Step(-1);
