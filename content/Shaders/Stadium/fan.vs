@@ -42,6 +42,14 @@ void main()
         p = shoulder + turned(turned(p - shoulder, vec3(1.0, 0.0, 0.0), lift), vec3(0.0, 0.0, 1.0), -spread);
         n = turned(turned(n, vec3(1.0, 0.0, 0.0), lift), vec3(0.0, 0.0, 1.0), -spread);
     }
+    // Each has his own way of looking about, and his own shape of head.
+    if (joint == 0 && position.y > 3.15)
+    {
+        float look = 1.1 * (fract(s * 113.0) - 0.5) + 0.3 * sin(time * (0.4 + s) + s * 70.0);
+        p.xz *= 0.90 + 0.20 * fract(s * 37.0);
+        p = turned(p, vec3(0.0, 1.0, 0.0), look);
+        n = turned(n, vec3(0.0, 1.0, 0.0), look);
+    }
     // Standing up: the thighs come under the body.
     if (up > 0.5)
     {
@@ -60,6 +68,7 @@ void main()
     if (part == 3 && fract(s * 47.0) > 0.45) { world = fan.seat; }      // not everybody wears one
     float low = smoothstep(0.5, 3.2, position.y), sun = max(0.0, dot(facing, sunDirection) * 0.8 + 0.2);
     colour = finish(c * (fan.sun * sun * 1.7 + fan.shade * (0.95 + 0.35 * facing.y)) * mix(0.5, 1.08, low));
-    face = part == 1 && joint == 0 ? position : vec3(9.0);
+    // Eyes and mouth sit a little higher or lower, closer together or wider apart.
+    face = part == 1 && joint == 0 ? position * vec3(0.85 + 0.3 * fract(s * 71.0), 1.0, 1.0) + vec3(0.0, 0.07 * fract(s * 59.0) - 0.035, 0.0) : vec3(9.0);
     gl_Position = viewProjection * vec4(world, 1.0);
 }

@@ -220,12 +220,12 @@ public sealed class CompetitionWindowTests : MenuTest
 
     // ---- Cups --------------------------------------------------------------------------------------------------------
 
-    private static void PlayLevels(CupProgress cup, int count)
+    private static void PlayLevels(CupProgress cup, int count, int stars = 3)
     {
         for (int i = 0; i < count; i++)
         {
             var level = cup.Rules.Levels().First(level => level.NodeType == CupNodeType.NormalMode && cup.GetProgressById(level.Id, out var node) && node is { Open: true, Completed: false });
-            cup.CompleteProgress(level, win: true, BaseChallengeDefinition.GetBaseReward(2), client: null, out _);
+            cup.CompleteProgress(level, win: true, BaseChallengeDefinition.GetRankScore(level, stars - 1), client: null, out _);
         }
     }
 
@@ -308,6 +308,24 @@ public sealed class CompetitionWindowTests : MenuTest
     }
 
     [Fact]
+    public void With_too_few_stars_the_last_level_leads_past_the_gate_back_to_the_others()
+    {
+        var cup = ProgressManager.Instance.Get<EuroProgress>();
+        cup.Create();
+        PlayLevels(cup, 1, stars: 1);
+        cup.ChooseTeam(107);
+        PlayLevels(cup, 6, stars: 1);
+        GameInfo.Instance.ResetGame();
+        GameInfo.Instance.SetEuroGame(9);
+        PlayLevels(cup, 1, stars: 1);
+        _host.Scenes.Open("menu", MainMenuScene.Create);
+        for (int i = 0; i < 100 && (MainMenu.Instance?.CurrentGameMode != GameModeType.Euro || !Map().IsOpening); i++) _host.Frame();
+        Assert.Equal((true, false), (Map().IsInView(10), Map().IsInView(1)));
+        Frames(200);
+        Assert.Equal((false, 1, true), (Map().IsOpening, Map().Next, Map().IsInView(1)));
+    }
+
+    [Fact]
     public void The_real_career_goes_from_match_to_match_and_into_the_next_season()
     {
         var menu = Open(GameModeType.RealCareer);
@@ -325,7 +343,13 @@ public sealed class CompetitionWindowTests : MenuTest
         Press(Key.Escape);
 
         while (schedule.NextGame is { } game) schedule.ContinueProgress(game.Round, club, 3, 0, keepSides: false);
-        menu = Open(GameModeType.RealCareer);
+        // The title is celebrated when the player comes from the last match.
+        info.SetCareerGame(18);
+        _host.Scenes.Open("menu", MainMenuScene.Create);
+        for (int i = 0; i < 300 && MainMenu.Instance?.CurrentGameMode != GameModeType.RealCareer; i++) _host.Frame();
+        Frames(30);
+        menu = MainMenu.Instance!;
+        Assert.NotNull(((RectTransform)menu.FindMode(GameModeType.RealCareer)!.Mode!.Object).FindChild("confetti"));
         Assert.Equal(ResultType.None, PlayResults.Finished);
         int coins = MainMenu.GetCoins(), reached = pyramid.AvailableSeasonObjectives.Count(objective => objective.Completed), each = RealCareerProgress.SeasonObjectivesCoins(0);
         Click(Loc.Get("label_season_objectives"));

@@ -70,6 +70,8 @@ public partial class PratciseGame
         Screen!.Bubble.ForceHide();
         Screen.Tap.Canvas.Enabled = false;
         OpenHands(true);
+        // He may have picked up the keys only now.
+        if (Moment is not (Moment.Open or Moment.Save) && Controls.Now != PlayStyle.Gestures) ShowShootingArrow();
         Data?.Begin();
         Sound?.PlaySoundOfType(SoundType.WhistleShort, 0);
         if (!_showHint) return;

@@ -55,7 +55,7 @@ public sealed class CupMap : MapMode, IConfirmWindowClient
         }
         if (info.NewStars > info.OldStars && _cup.LevelOf(played).NodeType == CupNodeType.NormalMode) _starsBefore = Progress.TotalStars - (info.NewStars - info.OldStars);
         // Stars from replaying a level can also be the ones that open the tournament.
-        Opened = [.. Map.Plan.Places.Where(place => IsOpen(place.Id) && (place.From.Contains(played) || (_starsBefore < _cup.Rules.StarsToQualify && place.Id == FirstMatch))).Select(place => place.Id)];
+        Opened = [.. Map.Plan.Places.Where(place => place.Kind is not (MapPlaceKind.Bar or MapPlaceKind.Gate) && IsOpen(place.Id) && (place.From.Contains(played) || (_starsBefore < _cup.Rules.StarsToQualify && place.Id == FirstMatch))).Select(place => place.Id)];
         (info.CareerAnim, info.NodeUpdate) = (false, false);
     }
 

@@ -95,55 +95,33 @@ internal static class ChallengeCards
     {
         var trophy = Database.Trophies.GetTrophyByChallengeDivision(division);
         bool isWon = trophy != null && ProgressManager.Instance.Get<CareerProgress>().IsTrophyClaimed(trophy.ID);
-        return new($"prize {division}")
-        {
-            Index = division,
-            Own = division == Division ? Accent.Daily : null,
-            Grow = 1,
-            Height = float.NaN,
-            Children =
-            [
-                new Row
-                {
-                    Frame = Frame.Fill(Space.M, 0, Space.M, 0), Spacing = Space.M, Across = Across.Center,
-                    Children =
-                    [
-                        new Image(trophy?.Picture) { Width = 75, Height = 75 },
-                        new Column
-                        {
-                            Grow = 1, Spread = Spread.Center,
-                            Children =
-                            [
-                                new Label(Loc.Get($"division_{division}")) { Style = Lettering.Strong.At(23) },
-                                new Label(Database.DailyChallenges.SpecialModeByDivision(division)?.LocalizedTitle ?? "") { Style = Lettering.Small, Color = Palette.TextSoft },
-                            ],
-                        },
-                        new IconImage(isWon ? Icon.Check : Icon.Lock, 30) { Color = isWon ? Palette.Success : Palette.TextFaint },
-                    ],
-                },
-            ],
-        };
-    }
-
-    private static ListRow Rung(DailyChallengeProgressLadderItem item, int index) => new(item.PlayerName)
-    {
-        Index = index,
-        Own = item.IsPc ? Accent.Daily : null,
-        Grow = 1,
-        Height = float.NaN,
-        Children =
-        [
-            new Row
+        return Line($"prize {division}", division, division == Division,
+            new Image(trophy?.Picture) { Width = 75, Height = 75 },
+            new Column
             {
-                Frame = Frame.Fill(Space.M, 0, Space.M, 0), Spacing = Space.M, Across = Across.Center,
+                Grow = 1, Spread = Spread.Center,
                 Children =
                 [
-                    new Label($"{index + 1}") { Style = Lettering.Figures.At(22), Color = index < 3 ? Palette.Coins : Palette.TextFaint, Width = 33, Align = TextAlign.Right },
-                    new Label(item.PlayerName) { Style = (item.IsPc ? Lettering.Strong : Lettering.Body).At(23), Grow = 1 },
-                    new Label(item.Points.ToString("N0", Loc.Culture)) { Style = Lettering.Figures.At(23) },
-                    new IconImage(Icon.Cup, 24) { Color = Accent.Daily.Light },
+                    new Label(Loc.Get($"division_{division}")) { Style = Lettering.Strong.At(23) },
+                    new Label(Database.DailyChallenges.SpecialModeByDivision(division)?.LocalizedTitle ?? "") { Style = Lettering.Small, Color = Palette.TextSoft },
                 ],
             },
-        ],
+            new IconImage(isWon ? Icon.Check : Icon.Lock, 30) { Color = isWon ? Palette.Success : Palette.TextFaint });
+    }
+
+    private static ListRow Rung(DailyChallengeProgressLadderItem item, int index) => Line(item.PlayerName, index, item.IsPc,
+        new Label($"{index + 1}") { Style = Lettering.Figures.At(22), Color = index < 3 ? Palette.Coins : Palette.TextFaint, Width = 33, Align = TextAlign.Right },
+        new Label(item.PlayerName) { Style = (item.IsPc ? Lettering.Strong : Lettering.Body).At(23), Grow = 1 },
+        new Label(item.Points.ToString("N0", Loc.Culture)) { Style = Lettering.Figures.At(23) },
+        new IconImage(Icon.Cup, 24) { Color = Accent.Daily.Light });
+
+    /// <summary>Lines share the height of the card.</summary>
+    private static ListRow Line(string name, int index, bool isOwn, params RectTransform[] cells) => new(name)
+    {
+        Index = index,
+        Own = isOwn ? Accent.Daily : null,
+        Grow = 1,
+        Height = float.NaN,
+        Children = [new Row { Frame = Frame.Fill(Space.M, 0, Space.M, 0), Spacing = Space.M, Across = Across.Center, Children = cells }],
     };
 }

@@ -64,8 +64,16 @@ public sealed class Spotlight : Canvas
         bool isAbove = goal.Top - 150 > high + Gap || goal.Top > Size.Y - goal.Bottom;
         float x = Math.Clamp(goal.MidX, Space.Margin + wide / 2, Size.X - Space.Margin - wide / 2), y = isAbove ? Size.Y - goal.Top + Gap + high / 2 : Size.Y - goal.Bottom - Gap - high / 2;
         (_bubble.Width, _bubble.Height) = (wide, high);
-        _bubble.AnchoredPosition = new(x, y + (1 - Timing.Spring(spoken)) * (isAbove ? 30 : -30));
+        float rise = (1 - Timing.Spring(spoken)) * (isAbove ? 30 : -30);
         (_bubble.Tail, _bubble.TailAt, _bubble.Alpha) = (isAbove ? BubbleTail.Down : BubbleTail.Up, (goal.MidX - x) / wide + 0.5f, spoken);
+        if (Math.Max(goal.Top, Size.Y - goal.Bottom) < high + Gap)
+        {
+            // As tall as the screen: the words stand next to it.
+            bool isLeft = goal.MidX > Size.X / 2;
+            (x, y) = (isLeft ? goal.Left - Gap - wide / 2 : goal.Right + Gap + wide / 2, Size.Y - goal.MidY);
+            (_bubble.Tail, _bubble.TailAt) = (isLeft ? BubbleTail.Right : BubbleTail.Left, 0.5f);
+        }
+        _bubble.AnchoredPosition = new(x, y + rise);
         if (_hand != null && _pressed != null)
         {
             var at = BoxOf(_pressed);

@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// The first slide. In gesture mode, the game stops next to the opponent and waits for the swipe, until the user has succeeded once.
+/// The first slide. The game stops next to the opponent and waits for it, until the user has succeeded once. On-screen buttons explain themselves.
 /// </summary>
 public sealed class DefenceCareer3 : AgainstDribbler
 {
@@ -18,7 +18,7 @@ public sealed class DefenceCareer3 : AgainstDribbler
 
     public override void Restart(bool first)
     {
-        _isTaught = !PratciseGame.ByGestures || Pratcise.ActualObjectives > 0 || Pratcise.IsChallenge;
+        _isTaught = Controls.InRun == PlayStyle.Buttons || Pratcise.ActualObjectives > 0 || Pratcise.IsChallenge;
         base.Restart(first);
         Attacker.Controller?.SetMaxSpeed(_isTaught ? 1 : PaceOfLesson);
         AllowSliding(_isTaught);

@@ -5,7 +5,7 @@ using Vantrel.Kickvale.UI;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// A lane of numbered zones, the first of which requires a trick or a sprint. In gesture mode, the user is guided through it until he has
+/// A lane of numbered zones, the first of which requires a trick or a sprint. With gestures, the user is guided through it until he has
 /// succeeded once: the player runs automatically, and the game waits for the gesture.
 /// </summary>
 public abstract class TrickLane : PratciseWithEmotions
@@ -100,7 +100,20 @@ public abstract class TrickLane : PratciseWithEmotions
     }
 
     /// <summary>Called if he has entered the zone but hasn't done it yet, to point out the button.</summary>
-    protected virtual void Hint() => _isTaught = true;
+    protected virtual void Hint()
+    {
+        _isTaught = true;
+        if (Pratcise.ActualObjectives > 0 || !Host.Current.Input.ByKeys) return;
+        // With keys, he runs himself; the game only stops to show the key.
+        Allow(special: true, shoot: false, move: true);
+        Teach(() => Allow(special: true, Shoots, move: true));
+    }
+
+    private void Teach(Action? done = null)
+    {
+        var button = Hands.GetSwipeSpecialPosition();
+        Lesson.Begin(Gesture, button, button, isWorldPos: false, () => Acts, done);
+    }
 
     protected virtual void Guide()
     {
@@ -108,8 +121,7 @@ public abstract class TrickLane : PratciseWithEmotions
         if (_isTaught || Done > 0 || !IsTimeToAct) return;
         _isTaught = true;
         Allow(special: true, shoot: false, move: false);
-        var button = Hands.GetSwipeSpecialPosition();
-        Lesson.Begin(Gesture, button, button, isWorldPos: false, () => Acts);
+        Teach();
     }
 
     protected override void Decided(bool won)

@@ -21,7 +21,7 @@ public abstract class TrickToFinish : TrickLane
     protected override void Hint()
     {
         base.Hint();
-        if (_isHinted || PratciseGame.ByGestures) return;
+        if (_isHinted || Controls.Now != PlayStyle.Buttons) return;
         _isHinted = true;
         Pratcise.HintClicked();
         Pratcise.SayHint(Def.DescriptionLong.Read().Split('|')[0]);

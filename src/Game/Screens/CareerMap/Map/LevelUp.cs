@@ -36,7 +36,7 @@ public sealed class LevelUp : Presentation
                     new Label(Loc.Get("levelup_title")) { Style = Lettering.Giant, Frame = Frame.TopCenter(96, 1500, 132), Align = TextAlign.Center },
                     new Canvas("shield") { Frame = Frame.Fill(), TakesPointer = false, Children = [shield] },
                     Fanfare.Confetti(Palette.Primary, Palette.Coins, Palette.Energy, SKColors.White),
-                    new Canvas("gains") { Frame = Frame.Fill(), TakesPointer = false, Children = [Gains(to)] },
+                    new Canvas("gains") { Frame = Frame.Fill(), TakesPointer = false, Components = [new Effects { ScalePingPong = true, ScaleTo = 1.025f, ScaleSpeed = 0.03f }], Children = [Gains(to)] },
                     Continue,
                 ],
             },

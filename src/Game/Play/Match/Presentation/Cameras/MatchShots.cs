@@ -18,7 +18,7 @@ public static class MatchShots
     private static readonly (Vector3, Vector3) s_gantry = (new(-78, Gantry, -98), new(78, Gantry, -88));
 
     /// <summary>The near stand isn't worth seeing from above, so play at its touchline stays low in the view.</summary>
-    private static readonly (Vector3, Vector3) s_aboveNearStand = (new(-110, -10, -41), new(110, 10, 70));
+    private static readonly (Vector3, Vector3) s_aboveNearStand = (new(-110, -10, -36), new(110, 10, 70));
 
     /// <summary>The area between the boards.</summary>
     private static readonly (Vector3, Vector3) s_grass = (new(-106, 0, -68), new(106, 10, 68));
@@ -132,7 +132,7 @@ public static class MatchShots
         Both(Core.VirtualCamera_CornerBottomLeft, Core.VirtualCamera_CornerBottomRight, "corner, near side", new("", 38)
         {
             Near = 24,
-            StartPosition = new(-95, 17.5f, -89),
+            StartPosition = new(-92.5f, 17.5f, -89),
             StartEulerAngles = new(21, 1, 0),
         });
         // If the user takes a corner on the far side, he looks along it from behind the taker as well.
