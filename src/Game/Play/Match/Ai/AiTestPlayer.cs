@@ -66,7 +66,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         base.ChangeState(state, force);
     }
 
-    public override Region RegionByPosition(Vector3 pos) => _aiParentTeam?.Regions.WorldPosToRegion(pos) ?? Region.InvalidRegion;
+    public override Region RegionByPosition(Vector3 pos) => AI != null ? base.RegionByPosition(pos) : _aiParentTeam?.Regions.WorldPosToRegion(pos) ?? Region.InvalidRegion;
 
     public override void ResetPosition(bool useLerp, float lerp)
     {
@@ -76,6 +76,8 @@ public sealed partial class AiTestPlayer : SoccerPlayer
 
     public override void StartPlaying()
     {
+        base.StartPlaying();
+        if (AI != null) return;
         ChangeState(PlayerState.Idle, force: true);
         OnPlayerStartedPlaying();
     }
@@ -92,7 +94,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     public override void Tick(float dt)
     {
         base.Tick(dt);
-        if (Type == FieldObjectType.Goalkeeper) return;
+        if (Type == FieldObjectType.Goalkeeper || AI != null) return;
         if (Scene.IsPlaying && HasBall) BallHandling = Math.Min(100, BallHandling + Handling * dt);
         if (IsPlayerControlled) Controller?.SetMaxSpeed(1);
         if (IsPlayerControlled || Controller is not { CanUpdateMovement: true } controller) return;

@@ -49,7 +49,8 @@ public sealed partial class AiTestTeam
         return _cells.AsSpan(0, kept);
     }
 
-    private void DoWeights(float dt)
+    /// <summary>Scores the grid for the current situation.</summary>
+    public void DoWeights(float dt = 0)
     {
         if (Ball is not { } ball) return;
         var others = Others!;
