@@ -29,16 +29,16 @@ internal sealed class LayerPicture(CanvasLayer layer, Func<int, int, Sheet> make
     {
         _isMoving = layer.ToPixels != _last;
         _last = layer.ToPixels;
-        if (_sheet == null) return !RegionFor(MatrixToPaint()).IsEmpty;
+        if (_sheet == null) return !RegionFor(layer.ToImage(_isMoving)).IsEmpty;
         // A canvas that is being scaled or rotated is drawn from its old texture until it stands still.
-        bool isSharp = Scale(_painted) is var scale && MathF.Abs(scale - Scale(layer.ToPixels)) < 0.002f * scale;
+        bool isSharp = CanvasLayer.ScaleOf(_painted) is var scale && MathF.Abs(scale - CanvasLayer.ScaleOf(layer.ToPixels)) < 0.002f * scale;
         if (!isSharp && !_isMoving) return true;
         return !layer.Damage.IsEmpty || !_region.Contains(RegionFor(_painted));
     }
 
     public void Paint()
     {
-        var matrix = MatrixToPaint();
+        var matrix = layer.ToImage(_isMoving);
         var region = RegionFor(matrix);
         var damage = layer.TakeDamage();
         if (region.IsEmpty)
@@ -118,20 +118,6 @@ internal sealed class LayerPicture(CanvasLayer layer, Func<int, int, Sheet> make
         }
     }
 
-    /// <summary>
-    /// Upright canvases are painted exactly as displayed, rotated ones upright. One that is opening from almost nothing is painted at its
-    /// full size, since a texture a few pixels wide would be stretched over the whole canvas while it grows.
-    /// </summary>
-    private SKMatrix MatrixToPaint()
-    {
-        var matrix = layer.ToPixels;
-        float full = layer.Canvas.PixelsPerUnit, least = Math.Min(new Vector2(matrix.ScaleX, matrix.SkewY).Length(), new Vector2(matrix.SkewX, matrix.ScaleY).Length());
-        if (_isMoving && least < full * 0.5f) return SKMatrix.CreateScale(full, full);
-        if (matrix is { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 }) return matrix;
-        float scale = Scale(matrix);
-        return SKMatrix.CreateScale(scale, scale);
-    }
-
     /// <summary>The pixels that the layer needs: all of it, but not much more than the window shows.</summary>
     private SKRectI RegionFor(SKMatrix matrix)
     {
@@ -145,8 +131,6 @@ internal sealed class LayerPicture(CanvasLayer layer, Func<int, int, Sheet> make
         var pixels = matrix.MapRect(bounds);
         return new((int)MathF.Floor(pixels.Left), (int)MathF.Floor(pixels.Top), Math.Min((int)MathF.Ceiling(pixels.Right), (int)pixels.Left + Largest), Math.Min((int)MathF.Ceiling(pixels.Bottom), (int)pixels.Top + Largest));
     }
-
-    private static float Scale(SKMatrix matrix) => MathF.Sqrt(MathF.Abs(matrix.ScaleX * matrix.ScaleY - matrix.SkewX * matrix.SkewY));
 
     public void Dispose()
     {

@@ -100,4 +100,16 @@ public class PaintingTests
         }
         Assert.Single(host.Faults);
     }
+
+    /// <summary>Otherwise, a few pixels would be stretched into a column as tall as the window.</summary>
+    [Fact]
+    public void What_opens_from_a_line_is_painted_at_its_full_size()
+    {
+        var band = new Canvas("band") { Width = 400, Height = 60, Scale = new(1, 0.001f, 1), Children = [new Image(new Sprite(400, 60, static (_, _) => { })) { Frame = Frame.Fill() }] };
+        using var hands = new Hands(band);
+        var layer = hands.Canvas.Layers.Single(l => l.Canvas == band);
+        float full = hands.Canvas.PixelsPerUnit;
+        Assert.Equal((full, full), (layer.ToImage(isMoving: true).ScaleX, layer.ToImage(isMoving: true).ScaleY));
+        Assert.Equal(layer.ToPixels, layer.ToImage(isMoving: false));
+    }
 }

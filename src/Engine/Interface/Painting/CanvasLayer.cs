@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Vantrel.Engine.Interface;
@@ -20,6 +21,23 @@ public sealed class CanvasLayer
     internal float Blur { get; set; }
     /// <summary>The area that has changed since <see cref="TakeDamage"/>, in canvas units.</summary>
     public SKRect Damage { get; internal set; }
+
+    /// <summary>
+    /// From the canvas' units to an image of it. Upright canvases are painted exactly as displayed, rotated ones upright. One that is
+    /// opening from almost nothing is painted at its full size, since an image a few pixels wide would be stretched over the whole canvas
+    /// while it grows.
+    /// </summary>
+    public SKMatrix ToImage(bool isMoving)
+    {
+        var matrix = ToPixels;
+        float full = Canvas.PixelsPerUnit, least = Math.Min(new Vector2(matrix.ScaleX, matrix.SkewY).Length(), new Vector2(matrix.SkewX, matrix.ScaleY).Length());
+        if (isMoving && least < full * 0.5f) return SKMatrix.CreateScale(full, full);
+        if (matrix is { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 }) return matrix;
+        float scale = ScaleOf(matrix);
+        return SKMatrix.CreateScale(scale, scale);
+    }
+
+    public static float ScaleOf(SKMatrix matrix) => MathF.Sqrt(MathF.Abs(matrix.ScaleX * matrix.ScaleY - matrix.SkewX * matrix.SkewY));
 
     /// <summary>Returns the changed area and clears it.</summary>
     public SKRect TakeDamage()

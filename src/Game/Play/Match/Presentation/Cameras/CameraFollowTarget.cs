@@ -38,9 +38,7 @@ public sealed class CameraFollowTarget : Component
     /// <summary>Whether open play is shown from behind the user's team instead of from the stand.</summary>
     public bool IsAlternative { get; set; }
     /// <summary>The mode for open play. The view from behind changes ends with the user's team.</summary>
-    public int MatchMode => !IsAlternative ? Core.CameraModeDefault : UserSide == FieldSide.Left ? AlternativeFirstHalf : AlternativeLater;
-
-    private static FieldSide UserSide => TeamGame.Instance is { TeamA: { IsPlayerControlled: false }, TeamB: { IsPlayerControlled: true, FieldSide: var away } } ? away : TeamGame.Instance?.TeamA?.FieldSide ?? FieldSide.Left;
+    public int MatchMode => !IsAlternative ? Core.CameraModeDefault : Game.Instance?.HumanTeam?.FieldSide == FieldSide.Right ? AlternativeLater : AlternativeFirstHalf;
     public CameraMode CurrentMode => Modes[SelectedModeIndex];
 
     // Runs before anything that is attached to screen positions.

@@ -69,11 +69,14 @@ public sealed class ReplayManager : Component
         else if (!_waits) StartRoutine(BeginAfterKick());
     }
 
+    /// <summary>Someone is kicking or tackling.</summary>
+    private bool IsActing => _game?.AllPlayers.Any(static player => player.IsLocked) == true;
+
     /// <summary>Waits for kicks and tackles in progress, which would otherwise be lost, and for a wipe, which would freeze in front of the replay.</summary>
     private IEnumerator<Wait> BeginAfterKick()
     {
         _waits = true;
-        for (float waited = 0; _game is { IsWiping: true } || (waited < LongestKick && _game?.AllPlayers.Any(static player => player.IsLocked) == true); waited += Time.Delta) yield return Wait.Frame;
+        for (float waited = 0; _game is { IsWiping: true } || (waited < LongestKick && IsActing); waited += Time.Delta) yield return Wait.Frame;
         _waits = false;
         ReplayMode(true);
     }
