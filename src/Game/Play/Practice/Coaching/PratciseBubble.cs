@@ -62,7 +62,7 @@ public sealed class PratciseBubble : GameWindow
         float width = MathF.Min(Widest, words.PreferredWidth + Room);
         float tall = _body.PreferredSize(width).Y;
         // There is more often room for two short lines than for a long one.
-        if (width is > OneLine and < Widest) tall = _body.PreferredSize(width * 0.6f).Y;
+        if (width is > OneLine and < Widest && !words.Text.Read().Contains('\n', StringComparison.Ordinal)) tall = _body.PreferredSize(width * 0.6f).Y;
         // As narrow as possible, so that no single word is left on the last line.
         while (width > 2 * Room && _body.PreferredSize(width - Step).Y <= tall) width -= Step;
         var size = new Vector2(width, tall);
