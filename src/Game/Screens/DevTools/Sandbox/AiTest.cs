@@ -4,8 +4,8 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// Two AI teams and a ball, without clock, score or set pieces: whoever concedes kicks off, and a ball that has left the pitch is given to
-/// the other team. Time can be stopped, slowed down and stepped, and the game can be arranged by hand.
+/// Two AI teams and a ball, without clock, score or set pieces: the team that concedes kicks off, and a ball that has left the pitch is given
+/// to the other team. Time can be stopped, slowed down and stepped, and the game can be arranged by hand.
 /// </summary>
 public sealed partial class AiTest : TeamGame
 {
