@@ -10,7 +10,7 @@ namespace Vantrel.Kickvale;
 public sealed partial class AiTest : TeamGame
 {
     private const int FirstReceiver = 6;
-    private const float AfterGoal = 2, AfterOut = 0.8f, InsideLines = 6, KeeperWaits = 1.4f;
+    private const float AfterGoal = 2, AfterOut = 0.8f, InsideLines = 6, OutOfReach = 2, KeeperWaits = 1.4f;
 
     private RegionFactory? _regions;
     private bool _isStopped;
@@ -132,6 +132,12 @@ public sealed partial class AiTest : TeamGame
     public override void BehindGoal(BehindGoal behindGoal, BallOwner? previousOwner) => BringBack();
 
     public override void Aut(bool debug) => BringBack();
+
+    /// <summary>On the roof of a net, no one could reach it.</summary>
+    public override void BallStopped()
+    {
+        if (Ball is { HasOwner: false, Position.Y: > OutOfReach }) BringBack();
+    }
 
     /// <summary>The team that didn't touch the ball last gets it, just inside the lines.</summary>
     private void BringBack() => Resume(AfterOut, () =>
