@@ -42,6 +42,8 @@ public sealed class InputState
     public InputDevice Device { get; private set; }
     /// <summary>The player last used keys or a gamepad rather than mouse or finger.</summary>
     public bool ByKeys => Device is InputDevice.Keyboard or InputDevice.Gamepad;
+    /// <summary>Raised when the gamepad that is being played with has been taken out, or its battery is empty.</summary>
+    public Signal PadLost { get; } = new();
     /// <summary>How the buttons of the gamepad used last are labelled.</summary>
     public PadLabels PadLabels { get; private set; }
 
@@ -62,6 +64,7 @@ public sealed class InputState
     public void ReportText(char letter) => _events.Enqueue(new(InputEventKind.Text, letter, default));
     /// <summary>Called when a gamepad is used, with the name under which it is known to the system.</summary>
     public void ReportPad(string name) => PadLabels = LabelsOf(name);
+    public void ReportPadLost() => _events.Enqueue(new(InputEventKind.PadLost, 0, default));
     public void ReportStick(PadAxis axis, float value) => _events.Enqueue(new(InputEventKind.Pad, (int)axis, new(value, 0)));
     public void ReportFinger(int finger, TouchPhase phase, Vector2 at) => _events.Enqueue(new(phase switch
     {
@@ -131,6 +134,9 @@ public sealed class InputState
                 _sticks[happened.Id] = happened.At.X;
                 if (MathF.Abs(happened.At.X) > 0.5f) Device = InputDevice.Gamepad;
                 return true;
+            case InputEventKind.PadLost:
+                if (Device == InputDevice.Gamepad) PadLost.Raise();
+                return true;
             default:
                 return ApplyFinger(happened);
         }
@@ -177,8 +183,10 @@ public sealed class InputState
             }
             return false;
         }
-        return Has("playstation", "dualshock", "dualsense", "sony", "ps3", "ps4", "ps5") ? PadLabels.Shapes
-            : Has("nintendo", "switch", "joy-con", "joycon") ? PadLabels.MirroredLetters : PadLabels.Letters;
+        if (Has("xbox", "x-box")) return PadLabels.Letters;
+        if (Has("nintendo", "switch", "joy-con", "joycon") || name.StartsWith("Pro Controller", StringComparison.OrdinalIgnoreCase)) return PadLabels.MirroredLetters;
+        // Without any other word, it is the name under which the system knows the one with shapes.
+        return Has("playstation", "dualshock", "dualsense", "sony", "ps3", "ps4", "ps5", "wireless controller") ? PadLabels.Shapes : PadLabels.Letters;
     }
 
     private int IndexOf(int finger)

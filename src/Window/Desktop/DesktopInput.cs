@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 using Vantrel.Engine;
 
@@ -24,7 +25,9 @@ internal sealed class DesktopInput : IDisposable
     private readonly HashSet<KeyboardKey> _struck = [];
     private readonly ClickWatch _clicks = new();
     private Vector2 _mouse;
-    private readonly List<int> _pads = [];
+    private readonly List<PadReading> _pads = [];
+    private readonly string?[] _padNames = new string?[MostPads];
+    private Gamepads? _gamepads;
 
     /// <summary>Records the keys pressed since the last frame, including those already released.</summary>
     public void Listen()
@@ -59,7 +62,7 @@ internal sealed class DesktopInput : IDisposable
         }
         ReportMouse(host, input);
         ReportTouches(host, input);
-        ReportPad(input);
+        ReportPads(input);
     }
 
     private void ReportMouse(Host host, InputState input)
@@ -114,44 +117,34 @@ internal sealed class DesktopInput : IDisposable
         }
     }
 
-    private void ReportPad(InputState input)
+    private void ReportPads(InputState input)
     {
-        int before = _pads.Count;
         _pads.Clear();
         // Some keyboards and mice also register as a gamepad, often as the first one, so all gamepads are read.
         for (int pad = 0; pad < MostPads; pad++)
         {
-            if (Raylib.IsGamepadAvailable(pad)) _pads.Add(pad);
-        }
-        // A gamepad with an empty battery can no longer report that its stick has been released.
-        if (_pads.Count < before) input.ReportNothingHeld();
-        if (_pads.Count == 0) return;
-        foreach (int pad in _pads)
-        {
-            foreach (var (from, to) in s_pad)
+            if (!Raylib.IsGamepadAvailable(pad))
             {
-                if (Raylib.IsGamepadButtonPressed(pad, from)) input.ReportKey(to, true);
-                if (Raylib.IsGamepadButtonReleased(pad, from)) input.ReportKey(to, false);
+                _padNames[pad] = null;
+                continue;
             }
+            _pads.Add(new(pad, _padNames[pad] ??= Raylib.GetGamepadName_(pad), Held(pad), Pushed(pad, GamepadAxis.LeftX, GamepadAxis.LeftY), Pushed(pad, GamepadAxis.RightX, GamepadAxis.RightY)));
         }
-        ReportStick(input, PadAxis.LeftX, GamepadAxis.LeftX, 1);
-        ReportStick(input, PadAxis.LeftY, GamepadAxis.LeftY, -1);
-        ReportStick(input, PadAxis.RightX, GamepadAxis.RightX, 1);
-        ReportStick(input, PadAxis.RightY, GamepadAxis.RightY, -1);
+        _gamepads ??= new(input);
+        _gamepads.Report(CollectionsMarshal.AsSpan(_pads));
     }
 
-    private void ReportStick(InputState input, PadAxis to, GamepadAxis from, float sign)
+    private static uint Held(int pad)
     {
-        const float rest = 0.15f;
-        float value = 0;
-        foreach (int pad in _pads)
+        uint held = 0;
+        foreach (var (from, to) in s_pad)
         {
-            float here = Raylib.GetGamepadAxisMovement(pad, from) * sign;
-            if (MathF.Abs(here) > MathF.Abs(value)) value = here;
+            if (Raylib.IsGamepadButtonDown(pad, from)) held |= PadReading.Bit(to);
         }
-        value = MathF.Abs(value) < rest ? 0 : (value - MathF.CopySign(rest, value)) / (1 - rest);
-        if (value != input.Stick(to)) input.ReportStick(to, value);
+        return held;
     }
+
+    private static Vector2 Pushed(int pad, GamepadAxis x, GamepadAxis y) => new(Raylib.GetGamepadAxisMovement(pad, x), -Raylib.GetGamepadAxisMovement(pad, y));
 
     public void Dispose() => _clicks.Dispose();
 

@@ -61,6 +61,16 @@ public class HintTests
         Assert.DoesNotContain("Pass", string.Join(' ', ScreenText.All(game.Host).Select(shown => shown.Text)), StringComparison.Ordinal);
     }
 
+    [Fact]
+    public void The_arrow_appears_when_keys_take_over_a_set_piece()
+    {
+        using var game = Play(Situation.FreeKick);
+        Assert.False(GameBase.Current.PenaltyArrow!.IsShown);
+        game.Press(Key.Enter);
+        game.Run(2);
+        Assert.True(GameBase.Current.PenaltyArrow!.IsShown);
+    }
+
     /// <summary>The field is where this very kick scores: it moves with the arrow.</summary>
     [Theory]
     [InlineData(60, 0, 25)]

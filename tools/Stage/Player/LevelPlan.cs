@@ -32,13 +32,14 @@ public abstract class LevelPlan
     /// <summary>Where the arrow is and how much power he uses if he only knows the task.</summary>
     protected (float Elevation, float Power) AsTold(Vector3 target, float elevation, float power)
     {
-        const float raised = 25, tapped = 0.12f, held = 0.65f;
+        const float raised = 25, lowered = 18, tapped = 0.12f, held = 0.65f;
         if (!Skill.Reads || GameBase.Current.PenaltyArrow is not { } arrow) return (elevation, power);
         string task = PratciseGame.Instance!.Def!.DescriptionLong;
         bool isLow = task.Contains("{down}", StringComparison.Ordinal), isTapped = task.Contains("Tap {shoot}", StringComparison.Ordinal);
         var way = target - Ball.Position;
         // Told to aim, he points the arrow at the target.
         float straight = MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()) / Geometry.Radians;
+        if (task.Contains("little lower", StringComparison.Ordinal)) return (lowered, held);
         return (isLow ? arrow.ClampY(-raised) : task.Contains("{move}", StringComparison.Ordinal) ? arrow.ClampY(straight) : raised, isTapped ? tapped : task.Contains("longer", StringComparison.Ordinal) ? power : held);
     }
 

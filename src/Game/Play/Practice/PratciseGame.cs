@@ -32,6 +32,7 @@ public partial class PratciseGame : GameBase
         Listen(Ball.OwnerChanged, OnBallOwnerChanged);
         Listen(CameraFollowTarget.CameraChanged, OnCameraChanged);
         Listen(Host.Current.FocusChanged, OnFocusChanged);
+        Listen(Host.Current.Input.PadLost, PauseForPlayer);
         Listen(Host.Current.Suspended, suspended => OnFocusChanged(!suspended));
     }
 

@@ -72,6 +72,7 @@ public sealed class SquadTable : Panel
         {
             Height = 42,
             Padding = new(Space.M, 0),
+            Spacing = 9,
             Across = Across.Center,
             Children = [new Label(position) { Style = Lettering.Strong, Color = Palette.TextFaint, Width = 60 }, new Label(name) { Style = style, Color = color, Grow = 1 }, .. figures],
         };

@@ -29,8 +29,10 @@ public sealed class SettingsView : MenuView
             Padding = Space.Xl,
             Children =
             [
-                new Row { Height = 42, Spacing = Space.M, Across = Across.Center, Children = [new Label(Loc.Get("settings_controls")) { Style = Lettering.Tile.At(36) }] },
+                new Label(Loc.Get("settings_pointer")) { Style = Lettering.Tile.At(36), Height = 42 },
                 new Grid { Grow = 1, Columns = 2, Spacing = new(Space.Gap), Children = [Gestures, Buttons] },
+                new Label(Loc.Get("settings_keys")) { Style = Lettering.Tile.At(36), Height = 42 },
+                new KeyLegend(columns: 2),
             ],
         };
         Children = [MenuArea.Content(new Row { Frame = Frame.Center(1824, 720), Spacing = Space.Columns, Children = [house, controls] })];

@@ -11,7 +11,7 @@ public sealed class EnergyCost : Graphic
     public EnergyCost(int amount) : base("cost")
     {
         _amount = amount;
-        Frame = Frame.TopRight(21, -20, 93, 45);
+        Frame = Frame.TopRight(-12, -22, 93, 45);
     }
 
     public int Amount { get => _amount; set { _amount = value; Repaint(); } }

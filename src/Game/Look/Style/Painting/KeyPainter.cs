@@ -8,6 +8,8 @@ public static class KeyPainter
 {
     /// <summary>Signs of a gamepad's stick that is pushed sideways, or up and down.</summary>
     public const string StickSideways = "L-", StickUpDown = "L|", Stick = "L";
+    /// <summary>The three lines on the button that pauses.</summary>
+    public const string Menu = "=";
     /// <summary>Its usual size.</summary>
     public const float Size = 42;
     private const float Letter = 20 / Size, Gap = 6 / Size;
@@ -58,6 +60,11 @@ public static class KeyPainter
         canvas.Fill(body.Move(0, size * 0.08f), size / 2, Palette.Night.Alpha(0.6f));
         canvas.Fill(body, size / 2, Palette.Ink.Lighter(0.12f), Palette.Ink);
         using (var edge = Brush.Pen(SKColors.White.Alpha(0.85f), size * 0.06f)) canvas.DrawRoundRect(body.Inset(size * 0.03f), size / 2, size / 2, edge);
+        if (sign == Menu)
+        {
+            for (int i = -1; i <= 1; i++) canvas.Fill(Area.Around(body.MidX, body.MidY + i * size * 0.16f, size * 0.42f, size * 0.08f), size * 0.04f, SKColors.White);
+            return;
+        }
         canvas.Text(isStick ? Stick : sign, body, Lettering.Strong.At(size * (sign.Length > 1 && !isStick ? 0.5f : 0.6f)), ColorOf(sign), TextAlign.Center);
         float arrow = size * 0.34f, off = size * 0.66f;
         if (sign == StickSideways)

@@ -54,7 +54,7 @@ public static class MatchPainter
         canvas.Text(label, Area.Around(x, y + radius * 0.52f, radius * 1.45f, 24), Lettering.Label.At(radius > 66 ? 21 : 18) with { Tracking = 0.02f }, ink, TextAlign.Center);
     }
 
-    /// <summary>The power of a kick. With a power in the bright area it succeeds; there is none if it can't, or if it always does.</summary>
+    /// <summary>The power of a kick. With a power in the bright area it succeeds; there is none if it can't.</summary>
     public static void PowerBar(this SKCanvas canvas, SKRect r, float power, float goodFrom, float goodTo)
     {
         canvas.Glass(r, 0.4f, 7);

@@ -44,6 +44,9 @@ public sealed class KicksCareer3 : PratciseWithEmotions
 
     public override void Next() => _kick.Next();
 
+    /// <summary>The ball has to stop, not just to arrive, so that no power can be shown.</summary>
+    public override bool IsGoalWanted => false;
+
     public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {
         if (IsDecided || !IsBall(soccerPlayer)) return;

@@ -61,6 +61,8 @@ public sealed class PassCareer3() : PassingPair(patience: 3)
     {
         if (Pass.HasLeft) Pratcise.Hand.DisableHand();
         float wanted = Pass.HasLeft ? 0 : _walls.Any(wall => MathF.Abs(wall.Object.WorldPosition.X) < wall.Half) ? Blocked : Free;
+        // The hand only taps while the way is clear.
+        Pratcise.Hand.AlphaLerp(wanted == Free ? 1 : 0);
         if (wanted != _arrowAlpha) Fade(Geometry.MoveTowards(_arrowAlpha, wanted, Fades * Time.Delta));
         base.Judge();
     }

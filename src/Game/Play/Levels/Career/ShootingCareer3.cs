@@ -69,6 +69,9 @@ public sealed class ShootingCareer3 : ShotFromSpot
         else base.Next();
     }
 
+    public override bool IsGoalWanted => false;
+    public override bool? Wants(GameObject thing, bool isSolid) => thing.Get<PratciseCheckpoint>() is { } zone ? zone == _target : base.Wants(thing, isSolid);
+
     public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {
         if (IsBall(soccerPlayer)) Decide(won: checkpoint == _target, why: Failure.Target);

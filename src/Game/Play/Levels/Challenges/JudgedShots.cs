@@ -21,6 +21,8 @@ public abstract class JudgedShots : ShotSeries
 
     protected override void StandUp(bool first) => _hasHit = false;
 
+    public override bool? Wants(GameObject thing, bool isSolid) => thing.Get<PratciseCheckpoint>() is { } zone ? zone.IntData >= 1 : base.Wants(thing, isSolid);
+
     /// <summary>Called when the ball has hit a target.</summary>
     protected abstract void Strike(PratciseCheckpoint target);
 

@@ -26,6 +26,8 @@ public abstract class Knockdown : ShotSeries
         Targets = [.. things.Select(thing => Target.Of(thing, Mass))];
     }
 
+    public override bool? Wants(GameObject thing, bool isSolid) => thing.Get<Target>() != null ? true : base.Wants(thing, isSolid);
+
     /// <summary>Where the whole formation is this time.</summary>
     protected virtual Vector3 DrawPlace() => _root.WorldPosition;
 

@@ -42,6 +42,8 @@ public abstract class ShotSeries : DailyChallengePratcise
         NextShot(first);
     }
 
+    public override bool IsGoalWanted => false;
+
     /// <summary>Sets up the targets for the next shot.</summary>
     /// <param name="first">Whether to set up all of them, for a new run.</param>
     protected abstract void StandUp(bool first);

@@ -20,6 +20,8 @@ public sealed class TargetShootCareer : ShotSeries
         _zones = Ground.Zones("checkpoints");
     }
 
+    public override bool? Wants(GameObject thing, bool isSolid) => thing.Get<PratciseCheckpoint>() is { IntData: Lit } ? true : base.Wants(thing, isSolid);
+
     protected override void StandUp(bool first)
     {
         if (!first) return;

@@ -30,6 +30,9 @@ public sealed class TargetShootCareer2 : DailyChallengePratcise
         if (_kick.Next()) Objectives++;
     }
 
+    public override bool IsGoalWanted => false;
+    public override bool? Wants(GameObject thing, bool isSolid) => thing.Get<PratciseCheckpoint>() is { } zone ? zone == _target : base.Wants(thing, isSolid);
+
     public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {
         if (!IsBall(soccerPlayer)) return;

@@ -18,6 +18,8 @@ public sealed class TargetShootCareer4 : ShotSeries
         _zones = Ground.Zones("checkpoints");
     }
 
+    public override bool? Wants(GameObject thing, bool isSolid) => thing.Get<PratciseCheckpoint>() is { IntData: Live } ? true : base.Wants(thing, isSolid);
+
     protected override void StandUp(bool first)
     {
         if (!first) return;

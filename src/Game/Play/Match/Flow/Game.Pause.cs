@@ -21,6 +21,7 @@ public partial class Game
         base.OnEnabled();
         ListenToPopups();
         Listen(Host.Current.FocusChanged, OnFocusChanged);
+        Listen(Host.Current.Input.PadLost, PauseForPlayer);
         Listen(GameStats.StatUpdated, StatUpdated);
         Listen(CameraFollowTarget.CameraChanged, (_, index) => ShowMarkers(index == CameraFollow?.MatchMode));
     }

@@ -91,9 +91,15 @@ public abstract partial class GameBase
     {
         if (Moment is Moment.Open or Moment.Save) return;
         // Also when playing with gestures.
-        if ((x != 0 || y != 0) && PenaltyArrow is { IsShown: false }) ShowShootingArrow();
+        if (x != 0 || y != 0) OfferShootingArrow();
         float step = Time.Delta * Core.ShootingArrowMovementSpeed;
         SetShootingArrow(ShootingAngle.X + step * (PenaltyArrow?.Turns(x) ?? x), ShootingAngle.Y + step * y);
+    }
+
+    /// <summary>Shows the arrow to a user who has begun to play with keys or a gamepad.</summary>
+    public void OfferShootingArrow()
+    {
+        if (PenaltyArrow is { IsShown: false }) ShowShootingArrow();
     }
 
     /// <summary>Set pieces that are played to team-mates also show how far the ball will go.</summary>

@@ -41,6 +41,12 @@ public abstract partial class GameBase : Component
     public virtual void PauseClicked() => IsPaused = !IsPaused;
     public virtual void ResumeClicked() => IsPaused = false;
 
+    /// <summary>Pauses unless it is paused already, for example because the gamepad is gone.</summary>
+    protected void PauseForPlayer()
+    {
+        if (!IsPaused) PauseClicked();
+    }
+
     /// <summary>Escape pauses and resumes.</summary>
     public virtual void DeviceBackClicked()
     {

@@ -26,7 +26,7 @@ internal static class FreeRoom
     /// <param name="movesAside">Whether they may also move to the left or right.</param>
     public static Vector2 For(Canvas canvas, Vector2 size, Vector2 wanted, bool movesAside = true)
     {
-        var things = Look(canvas);
+        var things = LookAhead(canvas);
         Vector2 low = new Vector2(Aside, Below) - canvas.Size / 2, high = canvas.Size / 2 - new Vector2(Aside, Above) - size;
         high = Vector2.Max(low, high);
         var (best, least) = (Vector2.Clamp(wanted, low, high), float.PositiveInfinity);
@@ -57,6 +57,17 @@ internal static class FreeRoom
     {
         float wide = Math.Min(thing.Right, by.Right) - Math.Max(thing.Left, by.Left), tall = Math.Min(thing.Bottom, by.Bottom) - Math.Max(thing.Top, by.Top);
         return wide <= 0 || tall <= 0 ? 0 : wide * tall / (thing.Width * thing.Height);
+    }
+
+    /// <summary>What will be visible when the camera has stopped moving.</summary>
+    private static List<Seen> LookAhead(Canvas canvas)
+    {
+        if (PratciseGame.Instance?.Data?.Object.Get<Glance>() is not { IsOn: true } glance || Camera.Main?.Object is not { } eye) return Look(canvas);
+        var now = eye.WorldPosition;
+        eye.WorldPosition = now with { X = glance.To };
+        var things = Look(canvas);
+        eye.WorldPosition = now;
+        return things;
     }
 
     private static List<Seen> Look(Canvas canvas)

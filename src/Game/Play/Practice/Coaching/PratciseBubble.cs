@@ -10,7 +10,7 @@ namespace Vantrel.Kickvale.UI;
 /// </summary>
 public sealed class PratciseBubble : GameWindow
 {
-    private const float Widest = 1000, Room = 70, Tail = 42, Step = 20;
+    private const float Widest = 1000, OneLine = 640, Room = 70, Tail = 42, Step = 20;
     internal const float WidestLine = Widest - Room;
     /// <summary>How far its tail leans away from the middle.</summary>
     private const float Lean = 24;
@@ -61,6 +61,8 @@ public sealed class PratciseBubble : GameWindow
         words.Align = centerText ? TextAlign.Center : TextAlign.Left;
         float width = MathF.Min(Widest, words.PreferredWidth + Room);
         float tall = _body.PreferredSize(width).Y;
+        // There is more often room for two short lines than for a long one.
+        if (width is > OneLine and < Widest && !words.Text.Read().Contains('\n', StringComparison.Ordinal)) tall = _body.PreferredSize(width * 0.6f).Y;
         // As narrow as possible, so that no single word is left on the last line.
         while (width > 2 * Room && _body.PreferredSize(width - Step).Y <= tall) width -= Step;
         var size = new Vector2(width, tall);

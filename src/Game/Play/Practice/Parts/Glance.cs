@@ -8,10 +8,13 @@ public sealed class Glance : Component
 {
     private const float Looks = 1.4f, Pace = 38;
 
-    private float _looks, _to;
-    private bool _isOn;
+    private float _looks;
 
     private static CameraFollowTarget Eye => Camera.Main!.Object.Need<CameraFollowTarget>();
+
+    public bool IsOn { get; private set; }
+    /// <summary>Where the camera will be at the end, along the pitch.</summary>
+    public float To { get; private set; }
 
     /// <summary>Positions along the pitch.</summary>
     public void Begin(float from, float to)
@@ -19,7 +22,7 @@ public sealed class Glance : Component
         var mode = Eye.CurrentMode;
         float Reachable(float x) => mode.UseClamp ? Math.Clamp(x, mode.ClampMin.X, mode.ClampMax.X) : x;
         Eye.Freeze();
-        (_isOn, _looks, _to) = (true, Looks, Reachable(to));
+        (IsOn, _looks, To) = (true, Looks, Reachable(to));
         LookAt(Reachable(from));
     }
 
@@ -28,8 +31,8 @@ public sealed class Glance : Component
     /// <summary>Play starts. From here on the camera glides to whatever it follows.</summary>
     public void End()
     {
-        if (!_isOn) return;
-        _isOn = false;
+        if (!IsOn) return;
+        IsOn = false;
         var place = Eye.Object.WorldPosition;
         Eye.Setup(Eye.SelectedModeIndex);
         Eye.Object.WorldPosition = place;
@@ -37,6 +40,6 @@ public sealed class Glance : Component
 
     protected override void OnFrame()
     {
-        if (_isOn && (_looks -= Time.Delta) <= 0) LookAt(Geometry.MoveTowards(Eye.Object.WorldPosition.X, _to, Pace * Time.Delta));
+        if (IsOn && (_looks -= Time.Delta) <= 0) LookAt(Geometry.MoveTowards(Eye.Object.WorldPosition.X, To, Pace * Time.Delta));
     }
 }

@@ -15,8 +15,9 @@ public sealed class PracticeResultUI : GameWindow
     private readonly PopupMotion _motion;
     private readonly Label _title = new() { Style = Lettering.Heading, Align = TextAlign.Center }, _difficulty = new() { Style = Lettering.Label, Color = Palette.TextFaint, Align = TextAlign.Center };
     private readonly VerdictImage _verdict = new();
-    private readonly Row _rows = new("figures") { Height = Facts, Spacing = Space.L }, _buttons = new("buttons") { Height = 102, Spacing = Space.Gap }, _sound;
-    private readonly Switch _soundSwitch = new("sound");
+    private readonly Row _rows = new("figures") { Height = Facts, Spacing = Space.L }, _buttons = new("buttons") { Height = 102, Spacing = Space.Gap };
+    private readonly SoundRow _sound = new();
+    private readonly KeyLegend _keys = new();
     private readonly PratciseResultRequirements _requirements = new();
     private readonly Label _skipInfo = new() { Style = Lettering.Body, Color = Palette.TextSoft, Align = TextAlign.Center, Wraps = true, Active = false };
     private readonly ActionButton _left = new("", ButtonKind.Secondary) { Grow = 1, Width = ShrinkTo }, _skip = new("", ButtonKind.Secondary, Icon.Play) { Grow = 1, Width = ShrinkTo }, _right = new("") { Grow = 1.4f, Width = ShrinkTo };
@@ -27,16 +28,13 @@ public sealed class PracticeResultUI : GameWindow
 
     private PracticeResultUI()
     {
-        var soundWord = new Label { Style = Lettering.Lead, Grow = 1 };
-        _sound = new("sound") { Height = Sizes.Row, Spacing = Space.L, Across = Across.Center, Padding = new(Space.L, 0), Children = [new IconImage(Icon.Speaker, 42) { Color = Palette.TextSoft }, soundWord, _soundSwitch] };
         _cost.SetParent(_right, keepWorld: false);
         foreach (var button in (RectTransform[])[_left, _skip, _right]) button.SetParent(_buttons, keepWorld: false);
-        _frame = new("", Accent.Basics, _title, _difficulty, _verdict, _rows, Bar, _requirements, _sound, _skipInfo, _buttons) { Width = Width };
+        _frame = new("", Accent.Basics, _title, _difficulty, _verdict, _rows, Bar, _requirements, _keys, _sound, _skipInfo, _buttons) { Width = Width };
         var behind = new DimLayer(0.5f);
         _motion = new() { Behind = behind, Window = _frame };
         _energy.Purse.Clicked = GoToShop;
         MainCanvas = new("result") { Enabled = false, SortingOrder = 50, Children = [behind, _frame, _energy.Purse] };
-        soundWord.Text = Loc.Get("control_sound");
     }
 
     public static GameObject Create(out PracticeResultUI window)
@@ -53,8 +51,6 @@ public sealed class PracticeResultUI : GameWindow
     /// <summary>Whether the run was lost and can be repeated.</summary>
     public bool IsRetryOffered { get; private set; }
 
-    protected override void OnEnabled() => Listen(_soundSwitch.Changed, Game.ToggleSounds);
-
     // ---- Its two forms ---------------------------------------------------------------------------------------------
 
     public void SetPause(GameType gameType, BaseCareerDefinition? level, ResultUIData data)
@@ -62,8 +58,8 @@ public sealed class PracticeResultUI : GameWindow
         PauseMode = true;
         Fill(Loc.Get("pause_title"), gameType, level, data, won: false);
         _verdict.Active = Bar.Active = _skip.Active = _skipInfo.Active = _cost.Active = _energy.Purse.Active = false;
-        _sound.Active = true;
-        _soundSwitch.IsOn = Game.Sounds;
+        _keys.Active = _sound.Active = true;
+        _sound.Refresh();
         if (Level.ChallengeDef is { } challenge) _requirements.SetRanks(gameType, challenge, data.DoubleRewards);
         _left.Active = !IsFirstLevel(gameType, level);
         Say(_left, "pratcise_quit", () => Level.QuitClicked(finished: false));
@@ -78,7 +74,7 @@ public sealed class PracticeResultUI : GameWindow
         PauseMode = false;
         Fill(Loc.Get(gameType switch { GameType.DailyChallenge => "challenge_results", GameType.Pratcise or GameType.Unknown => "pratcise_results", _ => "copa_results" }), gameType, level, data, won);
         _verdict.Active = true;
-        _sound.Active = _requirements.Active = Bar.Active = false;
+        _keys.Active = _sound.Active = _requirements.Active = Bar.Active = false;
         _verdict.Show(won, Loc.Get(won ? "pratcise_success" : "pratcise_failed"));
         if (level is BaseChallengeDefinition { NumRanks: >= 3 } challenge) Bar.Setup(challenge, gameType, oldStars, won ? newStars : 0, Value(challenge, data), data.DoubleRewards);
         IsRetryOffered = !won;

@@ -8,8 +8,8 @@ public static class PlayKeys
 {
     public const string Pass = "Pass", Shoot = "Shoot", Special = "Special";
     public const string Horizontal = "Horizontal", Vertical = "Vertical";
-    /// <summary>Both directions, for hints.</summary>
-    public const string Run = "Run";
+    // Only for hints.
+    public const string Run = "Run", Pause = "Pause";
     private const string Steering = "WASD", Back = "S";
 
     /// <summary>What texts call the buttons, with their labels on the screen.</summary>
@@ -30,15 +30,18 @@ public static class PlayKeys
     }
 
     /// <summary>What is printed on the keys of an action, or on the button of the gamepad if that is being used.</summary>
-    public static string SignOf(string button)
+    public static string SignOf(string button) => SignOf(button, Controls.Now == PlayStyle.Gamepad);
+
+    public static string SignOf(string button, bool isPad)
     {
+        if (!isPad) return button switch { Pass => "J", Shoot => "K", Horizontal => "A D", Vertical => "W S", Run => Steering, Pause => "Esc", _ => "L" };
         var labels = Host.Current.Input.PadLabels;
-        if (Controls.Now != PlayStyle.Gamepad) return button switch { Pass => "J", Shoot => "K", Horizontal => "A D", Vertical => "W S", Run => Steering, _ => "L" };
         return button switch
         {
             Run => KeyPainter.Stick,
             Horizontal => KeyPainter.StickSideways,
             Vertical => KeyPainter.StickUpDown,
+            Pause => labels == PadLabels.MirroredLetters ? "+" : KeyPainter.Menu,
             Pass => labels switch { PadLabels.Shapes => "×", PadLabels.MirroredLetters => "B", _ => "A" },
             Shoot => labels switch { PadLabels.Shapes => "□", PadLabels.MirroredLetters => "Y", _ => "X" },
             _ => labels switch { PadLabels.Shapes => "R1", PadLabels.MirroredLetters => "R", _ => "RB" },

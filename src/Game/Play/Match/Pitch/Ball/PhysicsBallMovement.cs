@@ -164,7 +164,7 @@ public sealed class PhysicsBallMovement : BaseMovement
         float distance = Geometry.InverseLerp(near, far, refDistanceMag);
         float speed = Geometry.Lerp(Geometry.Lerp(50, 60, distance), Geometry.Lerp(95, 115, distance), shotPower) * _shotAnglePowerMod;
         if (freeKick) speed *= FreeKickMultiplier;
-        UI.ScreenDebug.Instance?.Debug(8, $"ap: [{elevation}]");
+        UI.ScreenDebug.Instance?.Debug(8, $"ap: [{speed}]");
         Launch(Vector3.Normalize(way) * speed, elevation, shotPower);
     }
 

@@ -18,6 +18,8 @@ public sealed partial class GameResultWindow : GameWindow
     public required ResultBars NormalResults { get; init; }
     public required CareerResults RealCareerResults { get; init; }
     public required Row PauseButtons { get; init; }
+    public required KeyLegend Keys { get; init; }
+    public required SoundRow Sound { get; init; }
     /// <summary>Changes the view of the match.</summary>
     public required ActionButton ViewButton { get; init; }
     /// <summary>The button offers the other view.</summary>
@@ -41,8 +43,10 @@ public sealed partial class GameResultWindow : GameWindow
         var bars = new ResultBars();
         var career = new CareerResults();
         var view = new ActionButton("", ButtonKind.Secondary) { Grow = 1 };
-        var pause = new Row("pause buttons") { Spacing = Space.Gap, Height = Sizes.Button, Children = [quit, view, resume] };
-        var frame = new WindowFrame("", Accent.Season, board, total, bars, career, pause, new Row("continue") { Spacing = Space.Gap, Height = Sizes.Button, Spread = Spread.End, Across = Across.Center, Children = [offer, state, goOn] }) { Width = Width };
+        var sound = new SoundRow(isShort: true);
+        var keys = new KeyLegend();
+        var pause = new Row("pause buttons") { Spacing = Space.Gap, Height = Sizes.Button, Children = [sound, quit, view, resume] };
+        var frame = new WindowFrame("", Accent.Season, board, total, bars, career, keys, pause, new Row("continue") { Spacing = Space.Gap, Height = Sizes.Button, Spread = Spread.End, Across = Across.Center, Children = [offer, state, goOn] }) { Width = Width };
         var behind = new DimLayer(0.45f);
         var motion = new PopupMotion { Behind = behind, Window = frame };
         var photographer = new PlayerNameRender();
@@ -56,6 +60,8 @@ public sealed partial class GameResultWindow : GameWindow
             NormalResults = bars,
             RealCareerResults = career,
             PauseButtons = pause,
+            Keys = keys,
+            Sound = sound,
             ViewButton = view,
             ContinueButton = goOn,
             AdButton = twice,
@@ -98,6 +104,8 @@ public sealed partial class GameResultWindow : GameWindow
         (IsPause, _isCareerFulltime) = (pause, isCareerFulltime && !pause);
         if (pause) Frame.Title.Text = Loc.Get("pause_title");
         PauseButtons.Active = pause;
+        Keys.Active = pause;
+        Sound.Refresh();
         ContinueButton.Parent!.Active = !pause;
         Offer.Active = AdState.Active = RealCareerResults.Active = _isCareerFulltime;
         NormalResults.Active = !_isCareerFulltime;

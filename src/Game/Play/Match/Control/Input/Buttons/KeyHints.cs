@@ -20,7 +20,7 @@ public sealed class KeyHints : Component
     protected override void OnFrame()
     {
         if (Input.IsPressed(PlayKeys.Pass) || Input.IsPressed(PlayKeys.Shoot) || Input.IsPressed(PlayKeys.Special)) _kicksByMouse = false;
-        else if (Input.Touches.Length > 0) _kicksByMouse = _hands.InputEnabled && GameBase.Current.PlayRuns;
+        else if (_hands.Touches.IsGesturing) _kicksByMouse = true;
         _directions.Clear();
         _buttons.Clear();
         // A lesson that stops the game shows the only key that counts, large and next to the player.

@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 
 /// <summary>
 /// Finds out with which power the kick that is being charged would succeed, by letting the ball fly in advance: the green field of the power
-/// bar. Passes have none, nor do kicks that are aimed at the wrong place or succeed anyway.
+/// bar. Passes have none, nor do kicks that are aimed at the wrong place.
 /// </summary>
 internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
 {
@@ -15,7 +15,7 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
     private readonly bool[] _succeeds = new bool[Tries + 1];
     private int _next;
 
-    /// <summary>The powers that succeed; both are 0 if none of them does, or all do.</summary>
+    /// <summary>The powers that succeed; both are 0 if none of them does.</summary>
     public (float From, float To) Good { get; private set; }
 
     /// <summary>Called when a kick begins to be charged.</summary>
@@ -47,7 +47,7 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
             if (i - from > length) (best, length) = (from, i - from);
             from = i + 1;
         }
-        return length is 0 or > Tries ? default : (PowerOf(best), PowerOf(best + length - 1));
+        return length == 0 ? default : (PowerOf(best), PowerOf(best + length - 1));
     }
 
     private bool Succeeds(float charged)

@@ -9,7 +9,8 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Compared with the square of how far the stick is pushed.</summary>
     private const float SpeedMagThreshold = 0.5f;
 
-    private bool _wasOverThreshold, _gamepadEvent;
+    private bool _wasOverThreshold, _gamepadEvent, _needsArrow;
+    private PlayStyle _style;
     private float _x, _y;
 
     public Vector2 Axes => new(_x, _y);
@@ -20,6 +21,7 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Keys and gamepad steer whether or not the stick is visible, as long as no finger is holding it.</summary>
     public void Steer()
     {
+        FollowDevice();
         if (Hands.Joystick?.IsJoystickEvent() == true) return;
         if (Input.Axis(PlayKeys.Horizontal) != 0 || Input.Axis(PlayKeys.Vertical) != 0)
         {
@@ -31,6 +33,15 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
             _gamepadEvent = false;
             ControllerUp();
         }
+    }
+
+    /// <summary>Gestures need no aiming arrow; whoever changes to something else during a set piece does.</summary>
+    private void FollowDevice()
+    {
+        if (_style != Controls.Now) (_style, _needsArrow) = (Controls.Now, Controls.Now != PlayStyle.Gestures);
+        if (!_needsArrow || Scene.SetPiece is not { MayKick: true, Kind: not Moment.Save, Taker: { IsLocked: false } taker } || taker != Player || !CanPressShootButton) return;
+        _needsArrow = false;
+        Scene.OfferShootingArrow();
     }
 
     public void JoyStickEvent()

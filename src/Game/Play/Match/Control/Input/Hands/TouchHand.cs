@@ -93,6 +93,9 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
         gesture.Begin(touch.Finger, at);
     }
 
+    /// <summary>Whether a finger or the mouse is on the pitch to play.</summary>
+    public bool IsGesturing => gesture.IsTracked;
+
     public bool IsInTouchZone(Vector2 position) => Hands.Joystick?.IsInTouchZone(position) == true;
 
     /// <summary>

@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Vantrel.Engine;
+
+/// <summary>
+/// Turns the state of all gamepads into the player's input. Any of them can play: a button is held if it is held on one of them, and the stick
+/// that is pushed farthest counts. Whatever was held on a gamepad is let go when it is taken out.
+/// </summary>
+public sealed class Gamepads(InputState input)
+{
+    private const int Buttons = Key.PadRight - Key.PadSouth + 1, NoPad = -1;
+    private const float Rest = 0.15f, InUse = 0.5f;
+
+    private uint _held;
+    private int _used = NoPad;
+
+    /// <summary>Called in each frame with all gamepads that are plugged in.</summary>
+    public void Report(ReadOnlySpan<PadReading> pads)
+    {
+        uint held = 0;
+        Vector2 left = default, right = default;
+        bool isUsedThere = false;
+        foreach (var pad in pads)
+        {
+            held |= pad.Buttons;
+            (left, right) = (Farther(left, pad.Left), Farther(right, pad.Right));
+            isUsedThere |= pad.Id == _used;
+            if (pad.Id == _used || (pad.Buttons == 0 && pad.Left.Length() < InUse)) continue;
+            (_used, isUsedThere) = (pad.Id, true);
+            input.ReportPad(pad.Name);
+        }
+        for (int i = 0; i < Buttons; i++)
+        {
+            if (((held ^ _held) >> i & 1) != 0) input.ReportKey(Key.PadSouth + i, (held >> i & 1) != 0);
+        }
+        _held = held;
+        ReportStick(PadAxis.LeftX, left.X);
+        ReportStick(PadAxis.LeftY, left.Y);
+        ReportStick(PadAxis.RightX, right.X);
+        ReportStick(PadAxis.RightY, right.Y);
+        if (_used == NoPad || isUsedThere) return;
+        _used = NoPad;
+        input.ReportPadLost();
+    }
+
+    private static Vector2 Farther(Vector2 a, Vector2 b) => b.LengthSquared() > a.LengthSquared() ? b : a;
+
+    private void ReportStick(PadAxis axis, float pushed)
+    {
+        float value = MathF.Abs(pushed) < Rest ? 0 : (pushed - MathF.CopySign(Rest, pushed)) / (1 - Rest);
+        if (value != input.Stick(axis)) input.ReportStick(axis, value);
+    }
+}

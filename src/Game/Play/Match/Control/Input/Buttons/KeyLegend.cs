@@ -1,0 +1,45 @@
+using SkiaSharp;
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>All keys and gamepad buttons of a match with what they do, for the settings and the pause.</summary>
+public sealed class KeyLegend : Grid
+{
+    private const float Tall = 45;
+
+    public KeyLegend(int columns = 3) : base("keys")
+    {
+        Columns = columns;
+        CellHeight = Tall;
+        Spacing = new(Space.L, Space.Xs);
+        Children =
+        [
+            new Entry(PlayKeys.Run, Loc.Get("control_run")),
+            new Entry(PlayKeys.Pass, $"{Loc.Get("control_pass")}, {Loc.Get("control_switch")}"),
+            new Entry(PlayKeys.Shoot, $"{Loc.Get("control_shoot")}, {Loc.Get("control_tackle")}"),
+            new Entry(PlayKeys.Special, $"{Loc.Get("control_trick")}, {Loc.Get("control_slide")}"),
+            new Entry(PlayKeys.Special, $"{Loc.Get("control_sprint")} ({Loc.Get("control_hold")})"),
+            new Entry(PlayKeys.Pause, Loc.Get("control_pause")),
+        ];
+    }
+
+    /// <summary>The key on the keyboard, the button on the gamepad, and the action.</summary>
+    private sealed class Entry(string button, Text action) : RectTransform("key"), IReadable
+    {
+        private const float Sign = 36, Keys = 96, Pads = 60, Gap = 12;
+
+        string IReadable.Text => action;
+
+        protected override void Paint(SKCanvas canvas, SKRect box)
+        {
+            canvas.KeySign(box.Left + Keys / 2, box.MidY - 2, PlayKeys.SignOf(button, isPad: false), isPad: false, Sign);
+            canvas.KeySign(box.Left + Keys + Pads / 2, box.MidY, PlayKeys.SignOf(button, isPad: true), isPad: true, Sign);
+            var words = new SKRect(box.Left + Keys + Pads + Gap, box.Top, box.Right, box.Bottom);
+            var style = Lettering.Body;
+            float wide = TextPainter.Measure(action, style);
+            canvas.Text(action, words, wide > words.Width ? style.At(style.Size * words.Width / wide) : style, Palette.TextSoft);
+        }
+    }
+}
