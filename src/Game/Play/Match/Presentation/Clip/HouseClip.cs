@@ -9,7 +9,7 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public sealed class HouseClip : Component
 {
-    private const float Length = 6, Step = 390;
+    private const float Length = 6, Step = 460;
     private const int Above = 1000;
 
     private float _time;
