@@ -14,7 +14,7 @@ public static class StageScenes
         .OrderBy(s => s.Name, StringComparer.Ordinal).ToArray();
 
     public static IEnumerable<string> Names =>
-        Own.Select(s => s.Name).Concat(SceneTable.Create().All.Select(s => s.Name));
+        Own.Select(s => s.Name).Union(SceneTable.Create().All.Select(s => s.Name));
 
     /// <summary>Starts a host with the scene loaded.</summary>
     public static Host Open(StageOptions options, bool fixedLoadTimes = true)

@@ -44,6 +44,16 @@ public sealed class Animator : Component
     /// <summary>During a transition, the state being entered.</summary>
     public StateInfo NextState(int layer = 0) => _layers[layer].Next;
     public TransitionInfo Transition(int layer = 0) => _layers[layer].Transition;
+    /// <summary>The name of the state that a layer is playing or changing to.</summary>
+    public string Doing(int layer = 0)
+    {
+        int hash = NextState(layer) is { Hash: not 0 } next ? next.Hash : State(layer).Hash;
+        foreach (var state in Machine.Layers[layer].States)
+        {
+            if (state.Hash == hash) return state.Name;
+        }
+        return "";
+    }
 
     // ---- Control ---------------------------------------------------------------------------------------------------
 

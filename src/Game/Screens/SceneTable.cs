@@ -17,5 +17,5 @@ public static class SceneTable
         .Add(Core.SceneSplash, "splash", SplashScene.Create)
         .Add(Core.SceneMainMenu, "main menu", UI.MainMenuScene.Create)
         .Add(Core.ScenePratcise, "practice", PracticeScene.Create)
-        .Add(Core.SceneMainTest, "training ground", TrainingGround.Create);
+        .Add(Core.SceneMainTest, "sandbox", SandboxScene.Create);
 }

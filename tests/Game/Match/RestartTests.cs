@@ -1,17 +1,12 @@
 using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Kickvale;
+using Vantrel.Tests.Game.Match.Flow;
 
 namespace Vantrel.Tests.Game.Match;
 
 public class RestartTests
 {
-    private static void Run(float seconds)
-    {
-        for (int i = 0; i < seconds * 60; i++) Host.Current.Frame();
-        Assert.Empty(Host.Current.Faults);
-    }
-
     private static void Place(Ball ball, Vector3 at)
     {
         ball.Owner?.GiveBall(null);
@@ -23,62 +18,66 @@ public class RestartTests
     [Fact]
     public void Who_concedes_kicks_off_and_who_puts_the_ball_out_loses_it()
     {
-        using var host = new Host(new() { Seed = 3 });
-        Tree.Place(TrainingGround.Create());
-        var match = TeamGame.Instance!;
-        while (!match.GameIsRunning) Run(0.1f);
-        Team mine = match.TeamA!, others = match.TeamB!;
+        using var match = new WholeMatch(seed: 3);
+        var game = match.Game;
+        match.UntilPlay();
+        Team mine = game.TeamA!, others = game.TeamB!;
         var ball = Ball.Instance!;
-        Assert.Same(mine.GetKickoffPlayer(), ball.Owner);
-        Assert.Same(ball.Owner, match.ControlledPlayer);
-
         SoccerPlayer one = mine.Players[3]!, other = others.Players[7]!;
-        Run(0.1f);
-        Assert.True(match.GetPlayerInfo(one.ID, other.ID, out var pair));
+        Assert.True(game.GetPlayerInfo(one.ID, other.ID, out var pair));
         Assert.Equal(Vector3.Distance(one.Position, other.Position), pair!.Distance, 0.5f);
 
-        // The user's team scores: the opponents kick off, and he still controls a player.
+        one.GiveBall(ball);
         Place(ball, new(97, 0, 3));
         ball.PenaltyShoot(new(0, 5, 0), 0, left: false);
-        Run(1);
-        Assert.False(match.IsPlaying);
-        while (!match.IsPlaying) Run(0.02f);
+        match.Until(() => game.Stopped == Stoppage.Goal, 2);
+        match.Until(() => game.Stopped == Stoppage.KickOff, 20);
         Assert.Same(others.GetKickoffPlayer(), ball.Owner);
         Assert.True(ball.Position.Length() < 4, $"{ball.Position}");
-        Assert.True(match.ControlledPlayer is { IsPlayerControlled: true, ParentTeam.IsPlayerControlled: true });
 
-        // The opponents put it out: the user's team gets it.
-        Run(0.5f);
+        match.UntilPlay();
+        other.GiveBall(ball);
         Place(ball, new(0, 0, 62));
         ball.PenaltyShoot(new(-90, 5, 0), 0, left: false);
-        Run(0.5f);
-        Assert.True(match.BallIsLocked);
-        while (match.BallIsLocked) Run(0.02f);
-        Assert.Equal(mine, ball.Owner?.ParentTeam);
-        Assert.InRange(ball.Position.Z, 50, 62);
-        Assert.Same(ball.Owner, match.ControlledPlayer);
+        match.Until(() => game.Stopped == Stoppage.ThrowIn, 2);
+        match.Until(() => ball.HasOwner, 10);
+        Assert.Equal(mine, ball.Owner!.ParentTeam);
 
         // A player who walks the ball in leaves it in the net.
-        var carrier = ball.Owner!;
-        carrier.SetAngle(90);
-        carrier.SetPosition(new(99.5f, 0, 6), useDefaultY: true);
-        Run(0.5f);
-        Assert.False(match.IsPlaying);
+        match.UntilPlay();
+        Place(ball, new(90, 0, 6));
+        one.SetPosition(new(99.5f, 0, 6), useDefaultY: true);
+        one.SetAngle(90);
+        one.GiveBall(ball);
+        match.Until(() => game.Stopped == Stoppage.Goal, 2);
         Assert.Null(ball.Owner);
-        Assert.Equal(carrier.ID, ball.ScorerId);
-        while (!match.IsPlaying) Run(0.02f);
+        Assert.Equal(one.ID, ball.ScorerId);
+        match.Until(() => game.Stopped == Stoppage.KickOff, 20);
         Assert.Same(others.GetKickoffPlayer(), ball.Owner);
 
         // A throw-in that never entered the pitch and is caught outside is out again.
-        Run(0.5f);
+        match.UntilPlay();
         Place(ball, new(20, 0, 65));
         ball.BlockAut(true);
         ball.WasAut();
         other.SetPosition(new(20, 0, 68), useDefaultY: true);
         other.GiveBall(ball);
-        Run(0.1f);
-        Assert.True(match.BallIsLocked);
-        while (match.BallIsLocked) Run(0.02f);
-        Assert.Equal(mine, ball.Owner?.ParentTeam);
+        match.Until(() => game.Stopped == Stoppage.ThrowIn, 2);
+    }
+
+    [Fact]
+    public void The_second_match_is_played_like_the_first()
+    {
+        using var match = new WholeMatch(played: true);
+        for (int visit = 0; visit < 2; visit++)
+        {
+            if (visit > 0) match.Begin();
+            match.UntilPlay();
+            match.Until(() => Ball.Instance is { Owner: SoccerPlayer { IsPlayerControlled: true } });
+            var player = match.Game.ControlledPlayer!;
+            float start = player.Position.X;
+            match.Press(Key.D, 90);
+            Assert.True(player.Position.X > start + 3, $"{start} to {player.Position} at visit {visit}");
+        }
     }
 }

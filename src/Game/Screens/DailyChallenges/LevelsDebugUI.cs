@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>A developer's map of all challenges; each can be played at once, whatever the player's progress.</summary>
+/// <summary>A developer's map of all challenges; each can be played at once, whatever the player's progress. It also leads to the AI's sandbox.</summary>
 public sealed class LevelsDebugUI : MapMode
 {
     /// <summary>The preference that adds it to the menu.</summary>
@@ -58,7 +58,8 @@ public sealed class LevelsDebugUI : MapMode
             var levels = Database.DailyChallenges.AllLevels.ToArray();
             Map = new(new(Accent.Daily, First + Step * levels.Length + Rest, Countries.Valley, [.. levels.Select((level, i) => new MapPlace(level.Id, MapPlaceKind.Level, First + Step * i, i % 2 == 0 ? High : Low))]),
                 static place => new(MapPhase.Open, Database.DailyChallenges.GetLevelDataById(place.Id)!.LocalizedTitle));
-            Children = [Map];
+            var sandbox = new ActionButton("AI sandbox", ButtonKind.Secondary, Icon.Sliders) { Frame = Frame.BottomLeft(Space.Margin, Space.Margin, 360), Clicked = static () => Host.Current.Scenes.LoadAsync(Core.SceneMainTest) };
+            Children = [Map, sandbox];
         }
 
         public LivingMap Map { get; }

@@ -152,6 +152,18 @@ public class ShownMatchTests
     }
 
     [Fact]
+    public void A_match_waits_for_a_gamepad_that_was_taken_out()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        match.Run(60);
+        match.Press(Key.PadUp, 2);
+        Host.Current.Input.ReportPadLost();
+        match.Run(2);
+        Assert.True(match.Game.IsPaused && Reads(Loc.Get("pause_title")));
+    }
+
+    [Fact]
     public void A_replay_shows_no_paper_before_the_goal_and_is_no_possession()
     {
         using var match = new WholeMatch(played: true, shown: true);

@@ -53,7 +53,7 @@ internal sealed class BodyGauge : Component, ITellsState
         if (_frames > 2 && rolled > BallJump) _ballJumps.Add((rolled, $"{Time.Frame}: {_ballWasOwned} -> {ball.Owner?.Object.Name}"));
         if (!_ballWasOwned && ball.Owner is SoccerPlayer owner) Moment.Raise((owner, _ball.Y > High ? "takes a high ball" : "takes the ball"));
         (_ball, _ballWasOwned) = (ball.Position, ball.HasOwner);
-        if (TeamGame.Instance is not SparringMatch match || match.LeftGoals + match.RightGoals == _goals) return;
+        if (Kickvale.Game.Instance is not { Result: var result } || result.Home + result.Away == _goals) return;
         _goals++;
         if (ball.PreviousOwner is SoccerPlayer scorer) Moment.Raise((scorer, "scores"));
     }

@@ -82,13 +82,7 @@ public sealed class LocomotionScene : IStageScene
             _seen += (Player.WorldPosition - _seen) * (Time.Frame < 3 ? 1 : 1 - MathF.Exp(-4 * Time.Delta));
             Object.Position = _seen + new Vector3(0, 2.6f, 0) - Object.Forward * Distance;
             Ball.Position = pilot.LooseBall ?? Player.Children[0].WorldPosition;
-            Values.Text = $"speed {animator.Parameters[PlayerParameters.Speed]:0.00}\n{NameOf(animator, 0)}  {NameOf(animator, 1)}  {NameOf(animator, 2)}\n{pilot.Heard}";
-        }
-
-        private static string NameOf(Animator animator, int layer)
-        {
-            int playing = animator.NextState(layer) is { Hash: not 0 } next ? next.Hash : animator.State(layer).Hash;
-            return animator.Machine.Layers[layer].States.First(state => state.Hash == playing).Name;
+            Values.Text = $"speed {animator.Parameters[PlayerParameters.Speed]:0.00}\n{animator.Doing(0)}  {animator.Doing(1)}  {animator.Doing(2)}\n{pilot.Heard}";
         }
     }
 }

@@ -82,7 +82,7 @@ public sealed partial class AiTestTeam : TeamAIBase
 
     public override void StartPlaying()
     {
-        Others = Scene.OtherTeam(_team)?.TeamAI as AiTestTeam;
+        Others = Scene.OtherTeam(_team)?.Get<AiTestTeam>();
         PopulatePlayersLists();
         BeginAttack(IsLeft ? Chance.Range(-1f, 1f) : Chance.Range(1f, -1f));
     }

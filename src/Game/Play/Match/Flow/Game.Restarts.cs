@@ -207,21 +207,7 @@ public partial class Game
         if (keeper.Controller is not { IsReady: true } || (_keeperTime += Time.Delta) < GoalKeeperTimeoutAI) return;
         _keeperHasBall = false;
         ValidateOwnerChange();
-        var others = OtherTeam(keeper.ParentTeam!)!;
-        if (KeeperOutlet.ToThrowTo(keeper, others) is { } free)
-        {
-            keeper.PassBall(free, overridePassPosition: true, KeeperOutlet.Lead(free));
-            return;
-        }
-        WasGK_KickIn = true;
-        if (KeeperOutlet.ToKickTo(keeper, others) is { } target)
-        {
-            target.SetIsPasee();
-            keeper.ShootBall(KeeperOutlet.Lead(target), fromGround: false);
-            return;
-        }
-        float way = Chance.Range(-10f, 10) + 20;
-        keeper.ShootBall(new(keeper.ParentTeam!.FieldSide == FieldSide.Left ? -way : way, 0, 0), fromGround: false);
+        PlayOut(keeper);
     }
 
     // ---- Shared ----------------------------------------------------------------------------------------------------

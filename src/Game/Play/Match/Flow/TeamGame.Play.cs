@@ -43,4 +43,24 @@ public partial class TeamGame
     {
         if (team is { Generation: TeamGeneration.Second, TeamAI: { } mind }) mind.Tick(Time.Delta);
     }
+
+    /// <summary>Lets a goalkeeper throw the ball to a free team-mate, or kick it far out.</summary>
+    protected void PlayOut(SoccerPlayer keeper)
+    {
+        var others = OtherTeam(keeper.ParentTeam!)!;
+        if (KeeperOutlet.ToThrowTo(keeper, others) is { } free)
+        {
+            keeper.PassBall(free, overridePassPosition: true, KeeperOutlet.Lead(free));
+            return;
+        }
+        WasGK_KickIn = true;
+        if (KeeperOutlet.ToKickTo(keeper, others) is { } target)
+        {
+            target.SetIsPasee();
+            keeper.ShootBall(KeeperOutlet.Lead(target), fromGround: false);
+            return;
+        }
+        float way = Chance.Range(-10f, 10) + 20;
+        keeper.ShootBall(new(keeper.ParentTeam!.FieldSide == FieldSide.Left ? -way : way, 0, 0), fromGround: false);
+    }
 }

@@ -11,7 +11,7 @@ namespace Vantrel.Stage.Scenes.Match.Whole;
 /// "type" is the kind of game (QuickMatch, Season, Copa ...), "level" its level, "home" and "away" the teams, "length" 1 to 5,
 /// "mode" a special rule, "stadium" 1 or 2, "played" home, away or none by a bot of "skill" good, average or clumsy, which follows "plan" and "guard" (AttackPlan, DefencePlan), "keys=1" for the keyboard,
 /// "range" the scripted player's shooting distance, "swipes=1" has him shoot with the mouse, "who" a player to follow close up, "on" the action that starts a film of him,
-/// "bodies" measures duels and goalkeepers and lists frames worth filming,
+/// "bodies" measures duels, goalkeepers, kicks and movements, and lists frames worth filming,
 /// "record=0" records nothing, "regions" home or away shows that team's AI weights, "diagnostics" adds the developers' overlay.
 /// </summary>
 public sealed class MatchStage : IStageScene
@@ -42,14 +42,14 @@ public sealed class MatchStage : IStageScene
         match.Add(new AiValues { Match = game, Settings = options.Settings });
         if (options.Get("record", 1) > 0) match.Add(new PlayRecorder { Match = game, Pictures = options.Get("pictures", "") });
         match.Add(new MatchWatch { Match = game });
-        if (options.Get("trace", "") is { Length: > 0 } trace) match.Add(new GoalTrace { Match = game, File = trace, Seed = options.Seed });
         if (isScripted) match.Add(BotOf(game, options));
         if (options.Settings.ContainsKey("bodies"))
         {
             match.Add(new KeeperGauge { Match = game });
             match.Add(new DuelGauge { Match = game });
+            match.Add(new PlayGauge());
         }
-        if (options.Settings.ContainsKey("on")) match.Add(new BodyGauge());
+        if (options.Settings.ContainsKey("on") || options.Settings.ContainsKey("bodies")) match.Add(new BodyGauge());
         if (options.Settings.ContainsKey("who")) CloseUp.Create(options).SetParent(match, keepWorld: false);
         return match;
 

@@ -17,10 +17,21 @@ public sealed class TeamAI : TeamAIBase
     /// </summary>
     public AI.v1.AI Settings { get; init; } = new() { DefaultSettings = new() { UseMovementBoundaryRegions = true } };
 
-    public override void Setup(Team team) => _parentTeam = team;
+    /// <summary>What a second-generation opponent knows about the team. It never plays itself.</summary>
+    private AiTestTeam? Known => Get<AiTestTeam>();
+
+    public override void Setup(Team team)
+    {
+        _parentTeam = team;
+        Known?.Setup(team);
+    }
+
+    public override void SetupRegions() => Known?.SetupRegions();
+    public override void SwitchSide() => Known?.SwitchSide();
 
     public override void SetupPlayers()
     {
+        Known?.SetupPlayers();
         _players = [.. _parentTeam.Players.Select(static player => player?.Get<AIController>()).OfType<AIController>()];
         _regionMarks = new(GameBase.Current.RegionFactory!.Count);
         foreach (var player in _players)

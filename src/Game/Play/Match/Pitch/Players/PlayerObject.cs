@@ -22,7 +22,7 @@ public static class PlayerObject
     private static Component[] Mind(FieldObjectType type, bool isDummy = false) =>
         [new AiTestPlayer { Type = type, Generation = PlayerGeneration.Second, IsDummy = isDummy }, new AI.v2.AIController()];
 
-    private static Component[] FirstMind(FieldObjectType type) => [new PlayerMovement(), new Regions(), new AI.v1.AIController(), new SoccerPlayer { Type = type }];
+    private static Component[] FirstMind(FieldObjectType type) => [new PlayerMovement(), new Regions(), new AI.v1.AIController(), new AiTestPlayer { Type = type }, new AI.v2.AIController()];
 
     private static GameObject Create(FigureLook look, PlayerGeneration generation)
     {

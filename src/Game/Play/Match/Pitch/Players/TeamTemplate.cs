@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>How the teams of a match are created. Both use the same generation, since their AIs couldn't predict each other otherwise.</summary>
+/// <summary>How a team of a match is created.</summary>
 public sealed record TeamTemplate(TeamGeneration Generation, PlayerTemplate FieldPlayer, PlayerTemplate Goalkeeper)
 {
     private static readonly TeamTemplate s_first = new(TeamGeneration.First, PlayerObject.FirstFieldPlayer, PlayerObject.FirstGoalkeeper);
@@ -13,7 +13,7 @@ public sealed record TeamTemplate(TeamGeneration Generation, PlayerTemplate Fiel
     public Team Create()
     {
         var team = new Team { Generation = Generation, AiFormation = Formations.FourThreeThree, Formation = Formations.FirstFourThreeThree };
-        _ = new GameObject("team") { Components = Generation == TeamGeneration.Second ? [team, new AiTestTeam(), new Regions()] : [team, new TeamAI()] };
+        _ = new GameObject("team") { Components = Generation == TeamGeneration.Second ? [team, new AiTestTeam(), new Regions()] : [team, new TeamAI(), new AiTestTeam(), new Regions()] };
         return team;
     }
 }

@@ -50,8 +50,7 @@ public partial class Game
         show.PauseMenu.Setup();
         show.VirtualCameraManager.Film(TeamA, TeamB);
         show.ReplayManager.Init(this);
-        foreach (var player in AllPlayers) player.Object.Add(new ReplayObject()).Init(show.ReplayManager, isBall: false);
-        Ball.Object.Add(new ReplayObject()).Init(show.ReplayManager, isBall: true);
+        foreach (var thing in AllPlayers.Append<FieldObject>(Ball)) show.ReplayManager.AddReplayObject(thing.Object.Add(new ReplayObject()).Init(show.ReplayManager.MaxFrames));
         show.TapPrompt.Hide();
         ShowBoard(false);
         if (CameraFollow is { } follow && HumanTeam != null) show.ResultWindow.IsFromBehind = follow.IsAlternative = GameData.GetInt(ViewKey) != 0;

@@ -18,13 +18,14 @@ public sealed class ReplayObject : Component
     private GameObject? _parent;
     private Vector3 _place;
 
-    public void Init(ReplayManager manager, bool isBall)
+    /// <param name="frames">Maximum number of recorded frames.</param>
+    public ReplayObject Init(int frames)
     {
-        _animator = isBall ? null : Object.Get<Animator>();
+        _animator = Object.Get<Animator>();
         _layers = _animator?.LayerCount ?? 0;
-        _samples = new Sample[manager.MaxFrames];
-        _states = new StateInfo[manager.MaxFrames * _layers];
-        manager.AddReplayObject(this);
+        _samples = new Sample[frames];
+        _states = new StateInfo[frames * _layers];
+        return this;
     }
 
     /// <summary>Records the current frame, replacing the oldest one.</summary>
@@ -37,7 +38,11 @@ public sealed class ReplayObject : Component
         var values = animator.Parameters;
         sample.Going = new(values[PlayerParameters.XDot], values[PlayerParameters.ZDot], values[PlayerParameters.Speed], values[PlayerParameters.Angle]);
         (sample.Next, sample.Transition) = (animator.NextState(), animator.Transition());
-        for (int layer = 0; layer < _layers; layer++) _states[at * _layers + layer] = animator.State(layer);
+        for (int layer = 0; layer < _layers; layer++)
+        {
+            // Only the legs are shown changing from one state to the next. An action that has just begun has to go on after the replay.
+            _states[at * _layers + layer] = layer > 0 && animator.NextState(layer) is { Hash: not 0 } next ? next : animator.State(layer);
+        }
     }
 
     /// <summary>Restores the state of a recorded frame.</summary>

@@ -32,7 +32,7 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
         else if (Player.HasBall || Kicks.IsReceiving) AddWithBall(actions);
         else AddWithoutBall(actions);
         // With more to do, running needs no explanation.
-        if (actions.Count <= 1 && Scene.Moment == Moment.Open && Scene.PlayRuns && Allowed.Move && !CurrentController!.LockedMovement) directions.Add(s_run);
+        if (actions.Count <= 1 && Scene.Moment == Moment.Open && Scene.CanShoot && Scene.PlayRuns && Allowed.Move && !CurrentController!.LockedMovement) directions.Add(s_run);
     }
 
     /// <summary>The key that does the same as a gesture would now.</summary>
@@ -77,8 +77,8 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
     private void AddWithoutBall(List<KeyAction> actions)
     {
         bool isTheirs = GameBall!.Owner is { ParentTeam.IsPlayerControlled: false } && !BallIsSafe;
-        // After a kick of one's own team there is nothing to win.
-        bool isFree = !GameBall.HasOwner && GameBall.PreviousOwner is not { ParentTeam.IsPlayerControlled: true };
+        // After one's own kick there is nothing to win, and in a level it was the only one.
+        bool isFree = !GameBall.HasOwner && Scene.CanShoot && GameBall.PreviousOwner is not { ParentTeam.IsPlayerControlled: true };
         if (IsFieldPlayer && Allowed.Special)
         {
             if (isTheirs) actions.Add(s_slide);
