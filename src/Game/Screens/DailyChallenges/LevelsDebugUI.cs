@@ -44,7 +44,7 @@ public sealed class LevelsDebugUI : MapMode
 
     private static void Play(int id)
     {
-        if (MainMenu.Instance is not { BlockButtons: false } menu) return;
+        if (!MainMenu.IsFree(out var menu)) return;
         GameInfo.Instance.ResetGame();
         GameInfo.Instance.SetLevelsDebugGame(id);
         menu.PlayPratciseClicked(false);

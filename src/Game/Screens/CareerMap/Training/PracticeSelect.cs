@@ -49,7 +49,7 @@ public sealed class PracticeSelect : MapMode
     private static void Play(int practice)
     {
         MainMenu.Click();
-        if (MainMenu.Instance is not { BlockButtons: false } menu) return;
+        if (!MainMenu.IsFree(out var menu)) return;
         GameInfo.Instance.ResetGame();
         GameInfo.Instance.SetTrainingGame(practice);
         menu.PlayPratciseClicked(false);
