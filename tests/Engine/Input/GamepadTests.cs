@@ -36,7 +36,7 @@ public class GamepadTests
         host.Input.ReportKey(Key.W, true);
         pads.Report([Pad(0), Pad(1, new(1, 0), held: Key.PadSouth)]);
         host.Frame();
-        // One that nobody plays with may go.
+        // A gamepad that isn't in use can be unplugged without a pause.
         pads.Report([Pad(1, new(1, 0), held: Key.PadSouth)]);
         host.Frame();
         Assert.Equal((0, true), (lost, Input.IsDown(Key.PadSouth)));

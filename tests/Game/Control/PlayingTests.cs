@@ -110,7 +110,7 @@ public class PlayingTests(ITestOutputHelper output)
         output.WriteLine($"{way}: {frames} frames");
     }
 
-    /// <summary>At the same pace he would run behind the carrier until somebody else stops him.</summary>
+    /// <summary>At the same pace he would run behind the dribbler until another player stops him.</summary>
     [Theory]
     [InlineData(Way.Keys)]
     [InlineData(Way.Finger)]
@@ -131,7 +131,7 @@ public class PlayingTests(ITestOutputHelper output)
         Assert.True(frames < 180, $"{frames} frames");
     }
 
-    /// <summary>The nearest of them could only run behind the carrier.</summary>
+    /// <summary>The nearest of them could only run behind the dribbler.</summary>
     [Fact]
     public void The_switch_key_gives_the_man_who_can_stop_the_carrier()
     {

@@ -70,7 +70,7 @@ public class MindTests
         AiTestPlayer[] everybody = [.. attacking.Players.Concat(defending.Players).Cast<AiTestPlayer>()];
         foreach (int owner in (int[])[12, carrier])
         {
-            // Whoever had the ball before, both sides have to draw the same way to attack.
+            // Both sides have to draw the same way to attack, no matter who had the ball before.
             Host.Current.Play = new Dice(seed);
             for (int i = 0; i < everybody.Length; i++)
             {
@@ -183,7 +183,7 @@ public class MindTests
         Assert.True(late > 1000, $"{live} frames in play, {late} of them after the break");
     }
 
-    /// <summary>A ball can't be taken right after a kick. A player who is at it then must not run beside it forever.</summary>
+    /// <summary>A ball can't be taken right after a kick. A player who is at it then must not run alongside it forever.</summary>
     [Fact]
     public void Whoever_keeps_up_with_the_ball_gets_it()
     {

@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The main entrance to the game, the real career: a picture of the evening with a ball in it. The whole card is a button.</summary>
+/// <summary>The main entrance to the game: the real career, with a ball against an evening sky. The whole card is a button.</summary>
 public sealed class CareerDoor : Button
 {
     private const float Foot = 330;

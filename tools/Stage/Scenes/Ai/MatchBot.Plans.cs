@@ -10,9 +10,9 @@ internal enum AttackPlan
     Properly,
     /// <summary>Sprints at the goal and never shoots.</summary>
     WalkIn,
-    /// <summary>The same, but runs round everybody in the way, the goalkeeper included.</summary>
+    /// <summary>The same, but runs round every opponent in the way, including the goalkeeper.</summary>
     Weave,
-    /// <summary>Runs round everybody and shoots from near by.</summary>
+    /// <summary>Runs round every opponent and shoots from close range.</summary>
     WeaveAndShoot,
     /// <summary>Runs at the goal and shoots, never passes.</summary>
     Run,
@@ -31,18 +31,18 @@ internal enum DefencePlan
     Properly,
     /// <summary>Holds the tackle button and doesn't steer.</summary>
     Tackle,
-    /// <summary>Slides at everybody.</summary>
+    /// <summary>Slides at every opponent.</summary>
     Slide,
     /// <summary>Stays near its own goal.</summary>
     StayBack,
     Nothing,
 }
 
-// Simple plans that somebody might try in order to win every match.
+// Simple plans that a player might try in order to win every match.
 internal sealed partial class MatchBot
 {
     private const float TrickRange = 9, SlideRange = 9, Tap = 0.05f, Through = 3, NearPost = 8, WingShot = 24, NearShot = 30, Touchline = 48, LastMetres = 84;
-    // How far ahead it looks for opponents, and how much space it wants beside them.
+    // How far ahead it looks for opponents, and how much space it wants next to them.
     private const float WeaveSight = 22, WeaveRoom = 7;
     private const int WidestWeave = 75, WeaveStep = 15;
 

@@ -13,7 +13,7 @@ public static class Gait
 
     private const float Stroll = 1.2f, StrollShare = 0.15f;
 
-    /// <summary>Metres a second at a share of a normal run. Nobody creeps: the least share at which people go is a stroll. A sprint, twice the share, is half as fast again as a run.</summary>
+    /// <summary>Metres per second at a share of a normal run. The lowest share is a stroll, never a creep. A sprint has twice the share of a run, but is only half as fast again.</summary>
     public static float SpeedAt(float share) =>
         share >= 1 ? (share - (share - 1) * (share - 1) / 2) * Run : share <= StrollShare ? share / StrollShare * Stroll : Stroll + (share - StrollShare) / (1 - StrollShare) * (Run - Stroll);
 

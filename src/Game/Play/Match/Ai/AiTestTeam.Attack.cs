@@ -7,7 +7,7 @@ public sealed partial class AiTestTeam
 {
     private float _calmUntil;
 
-    /// <summary>Whether the ball goes from one free player to the next, and nobody hurries.</summary>
+    /// <summary>Whether the team passes the ball from one free player to the next without hurry.</summary>
     public bool IsCalm => HasBall && Time.Now < _calmUntil;
 
     /// <summary>Chooses a new way to attack, whenever the team wins the ball or has it back in defence.</summary>

@@ -18,7 +18,7 @@ public sealed partial class AiTestTeam
         Send(DefenceRole.Cover, carrier);
     }
 
-    /// <summary>Whoever can be in the way first gets the task.</summary>
+    /// <summary>The player who can be in the way first gets the task.</summary>
     private void Send(DefenceRole role, AiTestPlayer carrier)
     {
         AiTestPlayer? best = null;

@@ -8,7 +8,7 @@ public sealed partial class AiTestTeam
 {
     private const int Carrying = -15, BlockedLine = -20, BallAhead = 25, BallPassed = 50, NearGoal = 7, Overlap = 10, ToOtherWing = 20;
 
-    /// <summary>With nobody in the way, a player runs this close to the goal before shooting.</summary>
+    /// <summary>With no one in the way, a player runs this close to the goal before shooting.</summary>
     private const float ClearShot = 24;
 
     private readonly Region[] _cells = new Region[256];

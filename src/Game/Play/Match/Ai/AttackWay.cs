@@ -10,7 +10,7 @@ public sealed record AttackWay(Vector2 Back, Vector2 FarBack, Vector2 Midfielder
 {
     public static AttackWay[] All { get; } =
     [
-        // Everybody shifts to one wing. The ball goes across, or back to the edge of the area.
+        // The whole team shifts to one wing. The ball goes across, or back to the edge of the area.
         new(new(35, 50), new(40, -48), new(45, 38), new(22, 8), new(70, 10), new(68, 48), new(74, -30), new(62, -6)),
         // The winger cuts inside, and the full-back overlaps.
         new(new(62, 50), new(15, -42), new(30, 36), new(22, -4), new(50, -18), new(70, 18), new(76, -14), new(64, -2)),

@@ -15,7 +15,7 @@ public static class LevelDiagram
     private static readonly SKColor s_grass = new(0xFF2F8A3C), s_mown = new(0xFF369646);
     private static readonly ConcurrentDictionary<string, Sprite> s_pictures = [];
 
-    /// <summary>Everything that may appear in a picture. Its edge is where the stands begin.</summary>
+    /// <summary>Everything that may appear in a diagram. Its edge is where the stands begin.</summary>
     public static SKRect Pitch { get; } = new(-PitchSize.GoalLine - Outside, -PitchSize.TouchLine - Outside, PitchSize.GoalLine + Outside, PitchSize.TouchLine + Outside);
 
     /// <summary>The picture of a practice. Matches have no layout; they show their emblem.</summary>

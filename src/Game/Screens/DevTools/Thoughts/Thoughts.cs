@@ -25,7 +25,7 @@ public sealed class Thoughts
     }
 
     /// <param name="kicker">The player who has just decided to pass or to shoot.</param>
-    /// <param name="before">The previous frame, to notice for whom the pass is.</param>
+    /// <param name="before">The previous frame, to tell who the pass is for.</param>
     public void Record(TeamGame game, SoccerPlayer? kicker, Thoughts? before)
     {
         _players.Clear();

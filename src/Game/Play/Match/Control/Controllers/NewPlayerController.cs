@@ -95,7 +95,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         float away = Vector3.DistanceSquared(Object.WorldPosition with { Y = 0 }, _route.Target with { Y = 0 });
         float near = IsSprinting ? SprintArrival : _isWalking ? WalkArrival : Type == FieldObjectType.Goalkeeper ? KeeperArrival : Arrival;
         if (away < NearTarget && away < near) TargetReached();
-        // Whoever follows the ball meets it where it comes down, or where it rolls.
+        // A player who follows the ball meets it where it lands or rolls.
         else if (_lockedOnBall && GameBall is { } ball) MovePlayerTo(ball.CanBeFocused ? ball.Meeting(Position).Place : ball.Target, allowSprint: false, isDirection: false);
         else MovePlayerTo(_route.Target, Type != FieldObjectType.Goalkeeper, isDirection: false);
     }

@@ -8,7 +8,7 @@ namespace Vantrel.Kickvale;
 public sealed partial class NewBrankarController
 {
     private const float FarAway = 25, FacingBall = 0.6f, NearSpot = 16, TakesBall = 16, FacesOut = -0.9f, ShortestRush = 0.2f, SetsOff = 8, DivesFrom = 14, Foresight = 0.3f;
-    // How far ahead he judges a loose ball, in seconds, and what everybody runs meanwhile.
+    // How far ahead he judges a loose ball, in seconds, and how far any player runs meanwhile.
     private const float LongestChase = 2, ChaseStep = 0.1f, ChaseSpeed = 11, ChaseReach = 3;
 
     private bool _hasFocus, _turnBack;

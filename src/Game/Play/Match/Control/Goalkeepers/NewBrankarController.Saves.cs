@@ -163,7 +163,7 @@ public sealed partial class NewBrankarController
         }
         if (IsInVybehFull)
         {
-            // The same goes for a dive at somebody's feet.
+            // The same goes for a dive at an opponent's feet.
             move = Vector3.Transform(move * _rushShare, Geometry.Yaw(LeftToTurn));
             TurnOn();
             Go(move);

@@ -92,7 +92,7 @@ public static class ControlsTemplate
     /// <summary>The arrow for aiming set pieces, above its shadow. Both point along x.</summary>
     public static (GameObject Object, PenaltyArrow Arrow) CreateAimingArrow()
     {
-        // Whoever stands behind the arrow stays visible.
+        // A player behind the arrow stays visible.
         GameObject sprite = Along(Palette.Primary.Alpha(0.6f)), shadow = Along(Palette.Night.Alpha(0.45f));
         GameObject arrow = new("arrow") { Active = false, Position = new(0, 0.6f, 0), Children = [sprite] }, arrowShadow = new("shadow") { Active = false, Children = [shadow] };
         var (reach, line) = CreateLine("reach", SKColors.White, 2.4f);

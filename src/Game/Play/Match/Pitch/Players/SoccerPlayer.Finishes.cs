@@ -131,7 +131,7 @@ public partial class SoccerPlayer
     public void ShootFinished(bool fromGround)
     {
         Lock(false);
-        // Whoever presses twice makes him run up once more, when the ball has long gone to somebody else.
+        // Pressing twice makes him run up again, when another player may already have the ball.
         if (GameBall is not { } ball || (fromGround && (ball.IsMoving || (ball.Owner ?? this) != this))) return;
         ball.Unlock(this);
         var kick = _kick;

@@ -185,7 +185,7 @@ public partial class SoccerPlayer
         if (IsLocked || Controller is not { } controller || !controller.MovePlayerTo(aim + carrier.RunsOn(ahead), AllowSprint, isDirection: false)) return false;
         float distance = Vector3.Distance(Position, meeting), speed = controller.RealAvgSpeed;
         bool reaches = distance > 0 && _tackleAnimTime > 0 && (speed > 0 ? _tackleAnimTime > distance / speed : distance < _tackleAnimDistance);
-        // A sprinter's lunge carries him no farther than others, but whoever runs beside the ball need not get all the way to it.
+        // A sprinter's lunge carries him no farther than others, but a player running alongside the ball need not get all the way to it.
         if (IsPlayerControlled) reaches = (reaches && distance < _tackleAnimDistance) || Reaches(carrier, TackleReach, LungeTolerance);
         if (!reaches) return false;
         ClearFocusTarget();

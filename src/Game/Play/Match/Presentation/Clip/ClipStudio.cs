@@ -32,7 +32,7 @@ internal sealed class ClipStudio : Component
         Set = [new("camera") { Position = new(0, Depth, -Away), Components = [_camera] }, .. men.Select((man, i) => Star(man.Club, man.Captain, i))];
     }
 
-    /// <summary>The camera and everybody in front of it.</summary>
+    /// <summary>The camera and all the players in front of it.</summary>
     public GameObject[] Set { get; }
     /// <summary>Shows what the camera sees.</summary>
     public Art Screen { get; }

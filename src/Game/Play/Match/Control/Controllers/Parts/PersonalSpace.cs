@@ -40,7 +40,7 @@ internal sealed class PersonalSpace(SoccerPlayer player)
             if (into > 0)
             {
                 var aside = Vector3.Cross(Vector3.UnitY, away);
-                // Nobody slips round the man who is tackling him.
+                // A player can't slip round the opponent who is tackling him.
                 float round = tackles ? ReachesRound : player.HasBall && other.State == PlayerState.Tackling ? 0 : GoesRound;
                 move += into * (away + aside * (Vector3.Dot(move, aside) < 0 ? -round : round));
             }

@@ -73,7 +73,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         Hurry();
     }
 
-    /// <summary>Whoever chases sprints by himself until he lunges. At the same pace he would stay at the carrier's heels.</summary>
+    /// <summary>A chasing player sprints automatically until he lunges. At the dribbler's pace he would never catch up.</summary>
     private void Hurry()
     {
         if (Allowed.Special && AllowSprint && IsFieldPlayer && !Hands.Buttons.HoldsSprint) CurrentController!.UpdateSprint(true);
@@ -87,7 +87,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 
     // ---- Switching players -----------------------------------------------------------------------------------------
 
-    /// <summary>Goes over to the team-mate who can stop the carrier first, or is the first at the ball.</summary>
+    /// <summary>Switches to the team-mate who can stop the dribbler first, or who reaches the ball first.</summary>
     public void ChangePlayer()
     {
         if (Player is not { ParentTeam: { } team } player || GameBall == null) return;

@@ -35,7 +35,7 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
         }
     }
 
-    /// <summary>Gestures need no aiming arrow; whoever changes to something else during a set piece does.</summary>
+    /// <summary>Gestures need no aiming arrow; any other device does, even if the user only changes to it during a set piece.</summary>
     private void FollowDevice()
     {
         if (_style != Controls.Now) (_style, _needsArrow) = (Controls.Now, Controls.Now != PlayStyle.Gestures);

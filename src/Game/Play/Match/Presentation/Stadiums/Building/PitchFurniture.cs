@@ -61,7 +61,7 @@ public static class PitchFurniture
     /// <summary>The depth of the players' tunnel. At its end, a corridor leads off to both sides.</summary>
     private const float TunnelBend = 81.4f, TunnelEnd = 85.8f, Corridor = 4.3f;
 
-    /// <summary>The walls beside the tunnel, as they stand out between the seats.</summary>
+    /// <summary>The walls on both sides of the tunnel, which stand out between the seats.</summary>
     public static void TunnelFrame(Masonry m, float halfWidth, float thick, float height, float front, Finish finish)
     {
         foreach (int side in (int[])[-1, 1])
