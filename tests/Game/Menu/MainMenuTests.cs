@@ -89,6 +89,31 @@ public sealed class MainMenuTests : MenuTest
     }
 
     [Fact]
+    public void Help_shows_every_licence_and_leads_back_to_the_settings()
+    {
+        _host.Scenes.Open("menu", () => MainMenuScene.Create([new(MenuContext.Settings, () => new SettingsPage()), new(MenuContext.Help, () => new Help())], []));
+        Frames(40);
+        var menu = MainMenu.Instance!;
+        menu.HelpClicked();
+        Frames(30);
+        var credits = new List<ListRow>();
+        Find.All(credits);
+        Assert.Equal(Content.Files("Licences", "*.txt").Select(Path.GetFileNameWithoutExtension).Order(), credits.Select(credit => credit.Name).Order());
+        foreach (var credit in credits)
+        {
+            credit.Click();
+            Frames(30);
+            var text = Find.Any<LicencePopup>()!.GetInChildren<ScrollView>()!;
+            Press(Key.Down);
+            Assert.Equal(text.Hidden.Y > 0, text.Offset.Y > 0);
+            Press(Key.Escape);
+            Assert.Null(Find.Any<LicencePopup>());
+        }
+        Press(Key.Escape);
+        Assert.Equal(MenuContext.Settings, menu.CurrentContext);
+    }
+
+    [Fact]
     public void In_the_menu_too_the_player_learns_that_nothing_can_be_saved()
     {
         var menu = Open();
@@ -135,21 +160,6 @@ public sealed class MainMenuTests : MenuTest
         Press(Key.Escape);
         if (!menu.ConfirmWindow.IsUp) Press(Key.Escape);
         Assert.True(menu.ConfirmWindow.IsUp);
-    }
-
-    [Theory]
-    [InlineData(true, 4)]
-    [InlineData(false, 0)]
-    public void Who_is_asked_how_he_likes_the_game_answers_once_and_goes_on(bool rates, int kept)
-    {
-        GameData.SetInt(Core.ShowRateDialogKey, 1);
-        var menu = Open();
-        var popup = Find.Any<RatePopup>()!;
-        if (rates) popup.Rated.Raise(4);
-        else Press(Key.Escape);
-        Frames(200);
-        Assert.Equal((0, kept, false), (GameData.GetInt(Core.ShowRateDialogKey), GameData.GetInt(Core.RateDialogSubmittedKey), menu.MainButtonsWindow.IsHidden));
-        Assert.Null(Find.Any<RatePopup>());
     }
 
     [Fact]

@@ -10,6 +10,7 @@ public sealed class HomeView : MenuView
     public HomeView() : base("home")
     {
         ComesFrom = -1;
+        PromotionMark.SetParent(Promotion, keepWorld: false);
         var start = new Row
         {
             Frame = Frame.Top(Sizes.TopBar),
@@ -44,6 +45,8 @@ public sealed class HomeView : MenuView
     public PlaceTile Shop { get; } = new(Loc.Get("menu_shop"), HomePictures.Coins);
 
     public LinkButton Promotion { get; } = new(Icon.News, Loc.Get("menu_promotion")) { Width = 174 };
+    /// <summary>The publisher's other games have not been looked at since the menu opened.</summary>
+    public NewsMark PromotionMark { get; } = new() { AnchorMin = new(0.5f, 1), AnchorMax = new(0.5f, 1), AnchoredPosition = new(33, -15) };
     public IconButton Settings { get; } = new(Icon.Sliders, name: "settings");
 
     public IconButton Leave { get; } = new(Icon.Leave, name: "leave") { Key = Engine.Key.Escape };

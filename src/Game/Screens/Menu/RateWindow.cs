@@ -2,12 +2,15 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Occasionally asks, after a success, how the player likes the game. It asks again only if he declined to answer.</summary>
+/// <summary>
+/// Occasionally asks, after a success, how the player likes the game, and opens the page where he can rate it. It asks again only if he
+/// declined to answer, and never in an edition without such a page.
+/// </summary>
 public static class RateWindow
 {
     private const float ThanksTime = 2;
 
-    public static bool IsDue => GameData.GetInt(Core.ShowRateDialogKey) == 1;
+    public static bool IsDue => PublisherSettings.Current.RatePage.Length > 0 && GameData.GetInt(Core.ShowRateDialogKey) == 1;
 
     /// <summary>Ends once the window has closed, whatever the answer.</summary>
     public static IEnumerator<Wait> Ask()
@@ -33,6 +36,7 @@ public static class RateWindow
         {
             analytics.Send("rate_dialog", ("numstars", rating));
             popup.Given = rating;
+            Host.Current.Services.OpenPage(PublisherSettings.Current.RatePage);
             yield return Wait.Seconds(Timing.Reward);
             popup.IsThanking = true;
             yield return Wait.Seconds(ThanksTime);

@@ -18,6 +18,7 @@ public sealed class SettingsView : MenuView
                 Sounds, Music,
                 new Row { Height = 114, Spacing = Space.L, Across = Across.Center, Padding = new(Space.L, 0, 0, 0), Children = [new IconImage(Icon.Globe, 42) { Color = Palette.TextSoft }, Language] },
                 new RectTransform { Grow = 1 },
+                Help,
                 new Row { Height = Sizes.Touch, Across = Across.Center, Children = [Version, new RectTransform { Grow = 1 }, Privacy] },
             ],
         };
@@ -41,6 +42,7 @@ public sealed class SettingsView : MenuView
     public SettingRow Sounds { get; } = new(Icon.Speaker, Loc.Get("label_sounds"));
     public SettingRow Music { get; } = new(Icon.Note, Loc.Get("label_music"));
     public Stepper Language { get; } = new("language") { Grow = 1 };
+    public ActionButton Help { get; } = new(Loc.Get("menu_help"), ButtonKind.Secondary, Icon.Question) { Height = Sizes.Button };
     public Label Version { get; } = new("", "version") { Style = Lettering.Small, Color = Palette.TextFaint };
     public TextLink Privacy { get; } = new(Loc.Get("label_privacy"));
     public ControlsCard Gestures { get; } = new(gestures: true);

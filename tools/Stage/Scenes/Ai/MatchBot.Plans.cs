@@ -12,6 +12,8 @@ internal enum AttackPlan
     WalkIn,
     /// <summary>The same, but runs round everybody in the way, the goalkeeper included.</summary>
     Weave,
+    /// <summary>Runs round everybody and shoots from near by.</summary>
+    WeaveAndShoot,
     /// <summary>Runs at the goal and shoots, never passes.</summary>
     Run,
     /// <summary>Never passes, and does a trick whenever an opponent is near.</summary>
@@ -39,7 +41,7 @@ internal enum DefencePlan
 // Simple plans that somebody might try in order to win every match.
 internal sealed partial class MatchBot
 {
-    private const float TrickRange = 9, SlideRange = 9, Tap = 0.05f, Through = 3, NearPost = 8, WingShot = 24, Touchline = 48, LastMetres = 84;
+    private const float TrickRange = 9, SlideRange = 9, Tap = 0.05f, Through = 3, NearPost = 8, WingShot = 24, NearShot = 30, Touchline = 48, LastMetres = 84;
     // How far ahead it looks for opponents, and how much space it wants beside them.
     private const float WeaveSight = 22, WeaveRoom = 7;
     private const int WidestWeave = 75, WeaveStep = 15;
@@ -65,6 +67,10 @@ internal sealed partial class MatchBot
             case AttackPlan.Weave:
                 Sprint(true);
                 Steer(Weave(me, intoGoal));
+                return true;
+            case AttackPlan.WeaveAndShoot when away >= NearShot:
+                Sprint(true);
+                Steer(Weave(me, Goal));
                 return true;
             case AttackPlan.Run when away >= Range:
                 Sprint(true);

@@ -13,7 +13,7 @@ namespace Vantrel.Stage.Scenes.Ai;
 internal sealed partial class MatchBot : Component
 {
     private const float ChargeASecond = 1.5f;
-    private const float ClosedDown = 9, Sight = 0.3f, NearestMate = 10, FarthestMate = 55, Lane = 4;
+    private const float ClosedDown = 6, Sight = 0.3f, NearestMate = 10, FarthestMate = 55, Lane = 4;
     private const float WeakestShot = 0.35f, HardestShot = 0.8f, InsidePost = 7, ShortestSprint = 0.75f, WorthASprint = 10, SwitchWorth = 8;
     // A free team-mate ahead: how far away, how far up the pitch, and how much space around him.
     private const float NearestFree = 15, FarthestFree = 45, FreeAhead = 12, FreeRoom = 11;

@@ -58,7 +58,7 @@ public sealed class AiSkill
             PassScatter = againstPerson ? 2.1f : 0.7f,
             ThroughLead = againstPerson ? 8 : Mix(12, 14),
             AheadBonus = Mix(0.004f, 0.02f),
-            WideWeight = (int)Mix(65, 45),
+            WideWeight = (int)Mix(80, 60),
             OfferShare = againstPerson ? Mix(0.9f, 0.7f) : 1,
             EnemyGoalDistance = againstPerson ? 8 : 9,
             MostPatience = againstPerson ? Mix(14, 7) : Mix(10, 7),

@@ -8,6 +8,8 @@ public sealed partial class AiTestPlayer
 {
     private const int WorthAPass = 25, WorthACalmPass = 80;
     private const float MostWait = 1, WeakestShot = 0.6f, HardestShot = 0.8f, InsidePost = 7, SureShot = 30;
+    // From how far away, and over which length, a player on the ball needs how much space to run at the goal.
+    private const float ClearFrom = 90, ClearLength = 16, ClearWidth = 2.5f, ClearSpread = 0.25f, ClearRun = 0.7f;
 
     public void PlayerAI(float dt)
     {
@@ -80,6 +82,7 @@ public sealed partial class AiTestPlayer
     {
         if (HasBall)
         {
+            if (HasClearWay) return Vector3.Lerp(Position, ParentTeam!.Goal, ClearRun);
             if (IsWhereHeAttacks) _waited += dt;
             return Vector3.Lerp(TargetPosition, _waited > MostWait || _aiParentTeam.IsCalm ? DefaultFormationPosition : AttackSpot, AttackSpeed * dt);
         }
@@ -98,6 +101,25 @@ public sealed partial class AiTestPlayer
         float line = _aiParentTeam.LastEnemyDefenderX;
         if (ball.HasOwner && (_aiParentTeam.IsLeft ? x < line && place.X > line : x > line && place.X < line)) place.X = line;
         return place;
+    }
+
+    /// <summary>Whether he is near the goal and no field player is in his way.</summary>
+    internal bool HasClearWay
+    {
+        get
+        {
+            var way = (ParentTeam!.Goal - Position) with { Y = 0 };
+            float length = way.Length();
+            if (length > ClearFrom || length < 1) return false;
+            foreach (var enemy in _aiParentTeam.Others!.Players)
+            {
+                if (enemy.Type == FieldObjectType.Goalkeeper) continue;
+                var there = (enemy.ParentPlayer.Position - Position) with { Y = 0 };
+                float along = Vector3.Dot(there, way) / length;
+                if (along > 0 && along < ClearLength && (there - way * (along / length)).Length() < ClearWidth + along * ClearSpread) return false;
+            }
+            return true;
+        }
     }
 
     private bool CloseMiddle()

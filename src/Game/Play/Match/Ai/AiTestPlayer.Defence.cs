@@ -6,9 +6,9 @@ namespace Vantrel.Kickvale;
 // What he does about the opponent he marks, and about one who runs at the goal.
 public sealed partial class AiTestPlayer
 {
-    private const float HalfwayReach = 70, TackleTolerance = 1.7f, SlideTolerance = 2.6f, Standing = 1, RoundHim = 3;
-    // How far in front of a dribbler he waits for him, and how near the dribbler must be before he backs away facing him.
-    private const float Gap = 4, CoverGap = 14, FacesFrom = 12, WorthASprint = 6, LeastStep = 0.5f, StopTolerance = 1.2f;
+    private const float HalfwayReach = 70, TackleTolerance = 0.8f, SlideTolerance = 1.7f, Standing = 1, RoundHim = 3;
+    // How far in front of a dribbler the first and the second man stand, and from what distance they face him.
+    private const float Gap = 3, CoverGap = 13, FacesFrom = 12, WorthASprint = 6, LeastStep = 0.5f, StopTolerance = 0.8f;
 
     /// <summary>What he does while an opponent runs at the goal.</summary>
     internal DefenceRole Role { get; private set; }
@@ -108,7 +108,7 @@ public sealed partial class AiTestPlayer
         var way = (Position - carrier.Position) with { Y = 0 };
         _jockeys = way.Length() < FacesFrom && Vector3.Dot(way, carrier.Object.Forward) > 0;
         _isFollowing = GroundDistance(_followPos, Position) > LeastStep;
-        if (Role == DefenceRole.First && _aiParentTeam.CanDoAction && Controller is { CanTackle: true } && carrier.CanBeTackled && Reaches(carrier, TackleReach, StopTolerance))
+        if (_aiParentTeam.CanDoAction && Controller is { CanTackle: true } && carrier.CanBeTackled && Reaches(carrier, TackleReach, StopTolerance))
         {
             SetTackleTarget(carrier);
             TacklePlayer(slide: false);

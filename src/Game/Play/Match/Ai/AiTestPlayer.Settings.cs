@@ -9,9 +9,9 @@ public sealed partial class AiTestPlayer
     public int Decisions { get; init; } = 180;
     /// <summary>How much his control of the ball improves each second. At 100 he sees all his team-mates.</summary>
     public float Handling { get; init; } = 100;
-    public float AttackSpeed { get; init; } = 0.5f;
+    public float AttackSpeed { get; init; } = 1;
     /// <summary>Fraction of his full speed, so that he can be caught from behind.</summary>
-    public float SpeedWithBall { get; init; } = 0.9f;
+    public float SpeedWithBall { get; init; } = 1;
 
     // ---- Position --------------------------------------------------------------------------------------------------
 

@@ -9,7 +9,7 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public sealed partial class AiTestPlayer : SoccerPlayer
 {
-    private const float Arrived = 6;
+    private const float Arrived = 6, WorthABurst = 10;
 
     private AiTestTeam _aiParentTeam = null!;
     private bool _isAway, _isFollowing, _moves;
@@ -112,11 +112,25 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         return Math.Clamp(MathF.Pow(GroundDistance(place, Position) / way, 0.75f), WalkingPace, 1);
     }
 
+    /// <summary>In an attack, players sprint through gaps with the ball, and to join in without it.</summary>
+    private bool BurstsForward()
+    {
+        if (HasBall) return HasClearWay;
+        if (_aiParentTeam.IsCalm || PositionType == TeamPositionType.Defender) return false;
+        return (TargetPosition.X - Position.X) * (_aiParentTeam.IsLeft ? 1 : -1) > WorthABurst;
+    }
+
     private bool Move(AbstractController controller)
     {
         bool chases = this == _aiParentTeam.PlayerMarkingBall || IsTackling || IsForcedMarking || HasBall;
-        controller.SetMaxSpeed(HasBall ? SpeedWithBall : chases ? 1 : Pace(MarkedPlayer == null ? TargetPosition : _followPos));
-        if (MarkedPlayer == null) return MoveAndChangeState(this == _aiParentTeam.PlayerMarkingBall ? _followPos : TargetPosition, allowSprint: false);
+        bool bursts = ParentTeam is { HasBall: true } && BurstsForward();
+        controller.SetMaxSpeed(HasBall ? SpeedWithBall : chases || bursts ? 1 : Pace(MarkedPlayer == null ? TargetPosition : _followPos));
+        if (MarkedPlayer == null)
+        {
+            bool runs = MoveAndChangeState(this == _aiParentTeam.PlayerMarkingBall ? _followPos : TargetPosition, bursts);
+            if (bursts) controller.UpdateSprint(true);
+            return runs;
+        }
         if (!_isFollowing) return false;
         bool sprints = (UseForcedMarking && IsForcedMarking) || (Role != DefenceRole.None && !_jockeys && GroundDistance(_followPos, Position) > WorthASprint);
         bool moves = MoveAndChangeState(_followPos, sprints);

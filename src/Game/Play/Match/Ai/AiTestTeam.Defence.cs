@@ -7,13 +7,13 @@ public sealed partial class AiTestTeam
 {
     /// <summary>This close to the goal, a person on the ball is always opposed.</summary>
     private const float Danger = 75;
-    // How far ahead the way of the dribbler is foreseen, in seconds, and how fast defenders run.
-    private const float LongestMeeting = 3, MeetingStep = 0.1f, DefenderPace = 11;
+    // How far ahead the path of the dribbler is foreseen, in seconds; how fast defenders run, and how far they reach.
+    private const float LongestMeeting = 3, MeetingStep = 0.1f, DefenderPace = 11, LungeReach = 2;
 
     private void StopRunner(AiTestPlayer carrier)
     {
         foreach (var mate in _markingTeammatesList) mate.TakeRole(DefenceRole.None);
-        if (!carrier.IsPlayerControlled || Vector3.Distance(BrankaPosition, carrier.Position) > Danger) return;
+        if (carrier is { IsPlayerControlled: false, Controller.IsSprinting: false } || Vector3.Distance(BrankaPosition, carrier.Position) > Danger) return;
         Send(DefenceRole.First, carrier);
         Send(DefenceRole.Cover, carrier);
     }
@@ -47,7 +47,7 @@ public sealed partial class AiTestTeam
             var home = (BrankaPosition - there) with { Y = 0 };
             float left = home.Length();
             var place = left > gap ? there + home * (gap / left) : BrankaPosition;
-            if (seconds >= LongestMeeting || left <= gap || ((place - from) with { Y = 0 }).Length() <= DefenderPace * seconds + 0.5f) return (place, seconds);
+            if (seconds >= LongestMeeting || left <= gap || ((place - from) with { Y = 0 }).Length() <= DefenderPace * seconds + LungeReach) return (place, seconds);
         }
     }
 }

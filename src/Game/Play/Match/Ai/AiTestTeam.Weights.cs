@@ -8,6 +8,9 @@ public sealed partial class AiTestTeam
 {
     private const int Carrying = -15, BlockedLine = -20, BallAhead = 25, BallPassed = 50, NearGoal = 7, Overlap = 10, ToOtherWing = 20;
 
+    /// <summary>With nobody in the way, a player runs this close to the goal before shooting.</summary>
+    private const float ClearShot = 24;
+
     private readonly Region[] _cells = new Region[256];
     private bool _forcePass;
 
@@ -80,7 +83,8 @@ public sealed partial class AiTestTeam
     private bool WantsToShoot(AiTestPlayer carrier, AiTestTeam others)
     {
         var way = new Vector2(others.BrankaPosition.X - carrier.Position.X, Math.Max(0, MathF.Abs(carrier.Position.Z) - PitchSize.GoalWidth / 2));
-        return way.Length() <= (Skill.EnemyGoalDistance + 0.5f) * _factory!.RegionWidth - carrier.Patience;
+        float range = (Skill.EnemyGoalDistance + 0.5f) * _factory!.RegionWidth - carrier.Patience;
+        return way.Length() <= (carrier.HasClearWay ? Math.Min(range, ClearShot) : range);
     }
 
     private void WeighGoal(Region origin)

@@ -19,6 +19,7 @@ public sealed class PlayoffTree : GameMode, IConfirmWindowClient
         view.Restart.Clicked = RestartClicked;
         view.Team.Clicked = ProfileClicked;
         view.Kit.Clicked = () => MainMenu.Instance?.ChooseKitWindowClicked(Type);
+        view.Help.Clicked = ShowHelpWindow;
     }
 
     public override GameModeType Type => GameModeType.Tournament;
@@ -69,6 +70,13 @@ public sealed class PlayoffTree : GameMode, IConfirmWindowClient
             { Stage: 0 } => Loc.Get("tournament_info_1"),
             _ => "",
         };
+    }
+
+    private void ShowHelpWindow()
+    {
+        MainMenu.Click();
+        var help = new NotesPopup(Title, Accent, [Loc.Get("help_tournament_legs"), Loc.Get("help_tournament_level"), Loc.Get("help_tournament_out")]);
+        help.OpenOnce(help.Done);
     }
 
     private void ProfileClicked()

@@ -25,7 +25,7 @@ public sealed class TournamentView : MenuView
                 [
                     new Row { Height = Sizes.IconButton, Spacing = Space.L, Across = Across.Center, Children = [_back, _left, _right, _on] },
                     _place,
-                    new Row { Height = Sizes.Button, Spacing = Space.Gap, Children = [Team, Kit, Restart, State, Play] },
+                    new Row { Height = Sizes.Button, Spacing = Space.Gap, Children = [Team, Kit, Help, Restart, State, Play] },
                 ],
             }),
         ];
@@ -35,6 +35,7 @@ public sealed class TournamentView : MenuView
     public IconButton Team { get; } = new(Icon.Shield, name: "team") { Width = Sizes.Button };
     /// <summary>Opens the kit chooser for this mode.</summary>
     public IconButton Kit { get; } = new(Icon.Shirt, name: "kit") { Width = Sizes.Button };
+    public IconButton Help { get; } = new(Icon.Question, name: "help") { Width = Sizes.Button };
     public ActionButton Restart { get; } = new(Loc.Get("label_restart").With(static words => words.TrimEnd(':', ' ')), ButtonKind.Secondary, Icon.Swap) { Width = 390 };
     public Label State { get; } = new("", "state") { Style = Lettering.Body, Color = Palette.TextSoft, Grow = 1, Align = TextAlign.Center, Wraps = true };
     public ActionButton Play { get; } = new(Loc.Get("label_play"), icon: Icon.Play) { Width = 474 };

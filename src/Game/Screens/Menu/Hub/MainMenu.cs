@@ -57,6 +57,7 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
 
     public void EventsClicked(bool audio = true) => Open(MenuContext.Events, audio);
     public void SettingsClicked() => Open(MenuContext.Settings);
+    public void HelpClicked() => Open(MenuContext.Help);
     public void TeamCustomizationClicked() => Open(MenuContext.Customization);
     public void TrophiesClicked() => Open(MenuContext.Trophies);
     public void AchievementsClicked() => Open(MenuContext.Achievements);

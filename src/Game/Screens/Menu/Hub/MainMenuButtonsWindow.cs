@@ -26,12 +26,15 @@ public sealed class MainMenuButtonsWindow : MenuWindow
         view.Editor.Clicked = () => MainMenu.Instance?.TeamCustomizationClicked();
         view.Shop.Clicked = () => MainMenu.Instance?.ShopClicked();
         view.Settings.Clicked = () => MainMenu.Instance?.SettingsClicked();
-        // There are none yet.
-        view.Promotion.Active = false;
+        view.Promotion.Active = CrossPromo.Products().Count > 0;
+        view.Promotion.Clicked = () => MainMenu.Instance?.OpenCrossPromo();
         view.Leave.Clicked = () => MainMenu.Instance?.ShowQuitConfirmWindow();
     }
 
     public CareerDoor RealCareerButton => _view.RealCareer;
+
+    /// <summary>The player has seen the other games.</summary>
+    public void CrossPromoNotifHide() => _view.PromotionMark.Active = false;
 
     public override void Show()
     {

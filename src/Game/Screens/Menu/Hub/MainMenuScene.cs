@@ -24,6 +24,7 @@ public static class MainMenuScene
         new(MenuContext.Customization, static () => new TeamCustomization()),
         new(MenuContext.Shop, static () => new ShopUI()),
         new(MenuContext.Settings, static () => new SettingsPage()),
+        new(MenuContext.Help, static () => new Help()),
     ];
 
     /// <summary>In the order of their cards.</summary>

@@ -22,6 +22,7 @@ public sealed class SettingsPage : MenuPage
         view.Gestures.Clicked = () => SetSwipe(true);
         view.Buttons.Clicked = () => SetSwipe(false);
         view.Language.Stepped.Add(StepLanguage);
+        view.Help.Clicked = () => MainMenu.Instance?.HelpClicked();
         view.Privacy.Clicked = PrivacyPolicyClicked;
         view.Version.Text = $"{Loc.Get("label_version")} {Core.AppVersionText}";
     }

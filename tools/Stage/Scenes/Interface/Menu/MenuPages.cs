@@ -5,7 +5,7 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Stage.Scenes.Interface;
 
-/// <summary>The menu, opened at a page: "--set page=Settings", "--set mode=Copa", "--set press=leave" for a button by name, "--set press=@label_play" by its text in any language. "--set player=new" has won nothing yet, "player=returns" is the one in the folder given by --data, "--set xp=3" has just earned that much experience, "--set tour=4" is at that step of the club tour, "--set played=4" has played four matches of the season and the tournament, and as much in the cups, "--set finished=Season" has just finished it, and "--set reward=Season" won it.</summary>
+/// <summary>The menu, opened at a page: "--set page=Settings", "--set mode=Copa", "--set press=leave" for a button by name, "--set press=@label_play" by its text in any language. "--set player=new" has won nothing yet, "player=returns" is the one in the folder given by --data, "--set xp=3" has just earned that much experience, "--set tour=4" is at that step of the club tour, "--set played=4" has played four matches of the season and the tournament, and as much in the cups, "--set finished=Season" has just finished it, and "--set reward=Season" won it. "--set samples=1" adds other games to promote, and "--set samples=rate" a page to rate the game on and the question.</summary>
 public sealed class MenuPages : IStageScene
 {
     public string Name => "menu-page";
@@ -26,6 +26,7 @@ public sealed class MenuPages : IStageScene
             GameData.SetInt(Vantrel.Kickvale.Core.RealCareerTutorialFinished, 0);
             GameData.SetInt(Vantrel.Kickvale.Core.RealCareerTutorialCurrent, (int)step);
         }
+        if (options.Get("samples", "") is { Length: > 0 } samples) ShowSamples(asksForRating: samples == "rate");
         HouseClip.Install();
         Currency.Instance.UpdateByValue((int)options.Get("coins", 0));
         if (options.Get("played", -1) is >= 0 and var played) PlayCompetitions((int)played);
@@ -35,6 +36,23 @@ public sealed class MenuPages : IStageScene
         var menu = MainMenuScene.Create();
         menu.Add(new Opener(options));
         return menu;
+    }
+
+    /// <summary>What an edition could have in its settings.</summary>
+    private static void ShowSamples(bool asksForRating)
+    {
+        PublisherSettings.Current = PublisherSettings.Current with
+        {
+            RatePage = "sample:rate",
+            Promotions =
+            [
+                new() { Name = "Penalty Night", Line = "info_quickmatch", Color = Accent.Loc.Base, Page = "sample:0" },
+                new() { Name = "Five-a-side", Line = "event_tournament_desc", Color = Accent.Euro.Base, Page = "sample:1" },
+                new() { Name = "Club Chairman", Line = "event_season_desc", Color = Accent.Basics.Base, Page = "sample:2" },
+            ],
+        };
+        Host.Current.Services.OpenPage = static page => Log.Info($"Opens {page}");
+        if (asksForRating) GameData.SetInt(Vantrel.Kickvale.Core.ShowRateDialogKey, 1);
     }
 
     internal static void FinishBasics()
@@ -106,6 +124,7 @@ public sealed class MenuPages : IStageScene
             {
                 case "Events": menu.EventsClicked(); break;
                 case "Settings": menu.SettingsClicked(); break;
+                case "Help": menu.HelpClicked(); break;
                 case "Shop": menu.ShopClicked((int)options.Get("tab", 1)); break;
                 case "Trophies": menu.TrophiesClicked(); break;
                 case "Achievements": menu.AchievementsClicked(); break;

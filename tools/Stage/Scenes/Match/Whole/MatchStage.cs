@@ -42,7 +42,6 @@ public sealed class MatchStage : IStageScene
         match.Add(new AiValues { Match = game, Settings = options.Settings });
         if (options.Get("record", 1) > 0) match.Add(new PlayRecorder { Match = game, Pictures = options.Get("pictures", "") });
         match.Add(new MatchWatch { Match = game });
-        if (options.Get("trace", "") is { Length: > 0 } trace) match.Add(new GoalTrace { Match = game, File = trace, Seed = options.Seed });
         if (isScripted) match.Add(BotOf(game, options));
         if (options.Settings.ContainsKey("bodies"))
         {

@@ -21,9 +21,9 @@ public static class Formations
         Slot(TeamPositionType.Defender, TeamPositionSide.Center, new(-82, 10), new(-38, 13), new(0, 15)),
         Slot(TeamPositionType.Defender, TeamPositionSide.Center, new(-82, -10), new(-38, -13), new(0, -15)),
         Slot(TeamPositionType.Defender, TeamPositionSide.Right, new(-79, -30), new(-35, -38), new(25, -46)),
-        Slot(TeamPositionType.Midfielder, TeamPositionSide.Left, new(-60, 22), new(-10, 24), new(25, 26)),
+        Slot(TeamPositionType.Midfielder, TeamPositionSide.Left, new(-60, 24), new(-10, 31), new(25, 32)),
         Slot(TeamPositionType.Midfielder, TeamPositionSide.Center, new(-66, 0), new(-16, 0), new(19, 0)),
-        Slot(TeamPositionType.Midfielder, TeamPositionSide.Right, new(-60, -22), new(-10, -24), new(25, -26)),
+        Slot(TeamPositionType.Midfielder, TeamPositionSide.Right, new(-60, -24), new(-10, -31), new(25, -32)),
         Slot(TeamPositionType.Attacker, TeamPositionSide.Left, new(-40, 36), new(10, 44), new(64, 36)),
         Slot(TeamPositionType.Attacker, TeamPositionSide.Right, new(-40, -36), new(10, -44), new(64, -36)),
         Slot(TeamPositionType.Attacker, TeamPositionSide.Center, new(-18, 0), new(32, 0), new(76, 0)));

@@ -21,7 +21,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private Legs _legs = null!;
 
     private Vector3? _turnsTo;
-    private float _lockedTurnSpeed = 1;
+    private float _lockedTurnSpeed = 1, _lunge = 1;
     private bool _hasInput, _hadInput, _isRunning, _isWalking, _sprintIsAllowed, _lockedOnBall, _lockedMovement;
 
     public NewPlayerController() => _breath = new(this);
@@ -165,6 +165,8 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
 
     public override void OnRootMotion(Vector3 move, float turn)
     {
+        // His body is still turning, but he already lunges in the right direction.
+        if (States.Tackles) move = Vector3.Transform(move * _lunge, Geometry.Yaw(LeftToTurn));
         if (_lockedMovement)
         {
             if (HasInput && _bearing.Faced.LengthSquared() > 0) LookAt(Position + 5 * _bearing.Faced);
@@ -196,7 +198,11 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     {
         base.TackleAnim(slide);
         HasTarget = false;
-        if (Player.TackleAim(slide) is { } ball) TurnTowards((ball - Position) with { Y = 0 });
+        _lunge = 1;
+        if (Player.TackleAim(slide) is not { } ball) return;
+        var way = (ball - Position) with { Y = 0 };
+        TurnTowards(way);
+        if (TackleReach(slide) is { Distance: > 0 and var usual }) _lunge = Math.Clamp(way.Length() / usual, SoccerPlayer.ShortestLunge, SoccerPlayer.LongestLunge);
     }
 
     /// <summary>How many degrees he still has to turn.</summary>

@@ -7,11 +7,13 @@ namespace Vantrel.Kickvale;
 // Between shots: staying on his spot, closing down attackers, and diving at their feet.
 public sealed partial class NewBrankarController
 {
-    private const float CarrierLead = 5, FarAway = 25, FacingBall = 0.6f, NearSpot = 16, BehindLine = 121, TakesBall = 16, FacesOut = -0.9f, FromWing = 0.6f, FromAhead = 0.85f, RushTime = 0.52f, RushWay = 5.8f, SetsOff = 8;
+    private const float CarrierLead = 5, FarAway = 25, FacingBall = 0.6f, NearSpot = 16, BehindLine = 121, TakesBall = 16, FacesOut = -0.9f, FromWing = 0.6f, FromAhead = 0.85f, ShortestRush = 0.2f, SetsOff = 8, DivesFrom = 14, Foresight = 0.3f;
     // How far ahead he judges a loose ball, in seconds, and what everybody runs meanwhile.
     private const float LongestChase = 2, ChaseStep = 0.1f, ChaseSpeed = 11, ChaseReach = 3;
 
     private bool _hasFocus, _turnBack;
+    /// <summary>How much of its usual way a dive at a dribbler's feet carries him.</summary>
+    private float _rushShare = 1;
 
     public void AddTarget()
     {
@@ -130,38 +132,26 @@ public sealed partial class NewBrankarController
         MovePlayerTo(point, sprints, isDirection: false);
     }
 
+    /// <summary>Stays between a dribbler and the goal, and on his feet until a dive takes him to the ball.</summary>
     private void Meet(BallOwner carrier, Ball ball)
     {
-        var home = _basePosition - carrier.Position;
-        var point = carrier.Position + (home.LengthSquared() > 0 ? CarrierLead * Vector3.Normalize(home) : default);
-        // He stays on his feet until a dive takes him to the ball.
+        var (reach, time) = Moves.ReachOf(nameof(Zakrok)) ?? default;
         // A dribbler who has just set off will be faster by then.
         float speed = carrier.Controller is { IsMoving: true } legs ? Math.Max(legs.RealAvgSpeed, SetsOff) : 0;
-        var strikes = (ball.Position + carrier.Object.Forward * speed * RushTime - Position) with { Y = 0 };
-        float away = Vector3.DistanceSquared(point, Position);
-        if (strikes.Length() < RushWay && carrier.Controller is not { IsSpecialMove: true })
+        var run = carrier.Object.Forward * speed;
+        var dive = (ball.Position + run * time - Position) with { Y = 0 };
+        // Farther from the goal a dribbler may still shoot.
+        bool isClose = PitchSize.GoalLine - MathF.Abs(ball.Position.X) < DivesFrom;
+        if (isClose && dive.Length() < reach && carrier.CanBeTackled && carrier.Controller is not { IsSpecialMove: true })
         {
             (HadTarget, HasTarget, Watched.IsFocused) = (true, false, false);
-            var way = carrier.Position - Position;
-            if (IsBehindHisSpot()) Watched.TurnsFirst = way.LengthSquared() > 0 && Vector3.Dot(Object.Forward, way) < 0;
-            else
-            {
-                TurnTowards(strikes);
-                DoVybeh(1);
-            }
+            TurnTowards(dive);
+            _rushShare = Math.Clamp(dive.Length() / reach, ShortestRush, 1);
+            DoVybeh(1);
             return;
         }
-        float fromSpot = Vector3.Distance(point, _basePosition);
-        if (fromSpot <= Vector3.Distance(Position, _basePosition))
-        {
-            RunTo(point, ball.Position);
-            return;
-        }
-        float farthest = Geometry.Lerp(25, 12, (Math.Clamp(away, 25, 1600) - 25) / 1575);
-        var stand = _basePosition + (point - _basePosition) / fromSpot * Math.Min(fromSpot, farthest);
-        // An attacker coming from the wing would lift the ball over him into an empty goal.
-        stand = Vector3.Lerp(PlaceFor(ball.Position), stand, Geometry.InverseLerp(FromWing, FromAhead, Straight(carrier.Position)));
-        if (Vector3.DistanceSquared(Position, stand) > NearSpot) MovePlayerTo(stand, allowSprint: false, isDirection: false);
+        var way = (PlaceFor(ball.Position + run * Foresight) - Position) with { Y = 0 };
+        if (way.Length() > Stirs) StepTo(way, 1);
         else (HasTarget, HadTarget) = (false, true);
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
@@ -9,6 +10,9 @@ public sealed partial class NewBrankarController
     private const float Out = 6.4f, LeastOut = 3, InsidePost = 1.5f;
     // He watches what happens in his half; short distances aren't worth a step.
     private const float Watches = 95, Stirs = 1.3f, IsThere = 0.4f, StepAhead = 6, Brakes = 3.5f, SlowestStep = 0.18f, FastestStep = 0.55f, HurriedStep = 0.9f;
+
+    // Against an opponent on the ball he comes out, by a fraction of the opponent's distance.
+    private const float ComesOutFrom = 45, OutShare = 0.5f, FarthestOut = 10;
 
     private bool _shuffles;
 
@@ -21,7 +25,8 @@ public sealed partial class NewBrankarController
         var way = (ball - middle) with { Y = 0 };
         float away = way.Length();
         if (away < 1) return _basePosition;
-        way *= Out / away;
+        bool isAttacked = GameBall?.Owner is { } carrier && carrier.ParentTeam != Player.ParentTeam && away < ComesOutFrom;
+        way *= (isAttacked ? Math.Clamp(away * OutShare, LeastOut, FarthestOut) : Out) / away;
         float side = goal.Width / 2 - InsidePost;
         return middle + new Vector3(goal.Forward.X * Math.Max(LeastOut, way.X * goal.Forward.X), 0, Math.Clamp(way.Z, -side, side));
     }
@@ -46,8 +51,7 @@ public sealed partial class NewBrankarController
         }
         if (_shuffles)
         {
-            SetMaxSpeed(Math.Clamp(length / Brakes, SlowestStep, 1) * (_stepTo == null ? FastestStep : HurriedStep));
-            MovePlayerTo(Position + way / length * StepAhead, allowSprint: false, isDirection: false);
+            StepTo(way, _stepTo == null ? FastestStep : HurriedStep);
         }
         else if (HasTarget)
         {
@@ -55,5 +59,13 @@ public sealed partial class NewBrankarController
         }
         Strafe();
         return true;
+    }
+
+    /// <summary>Moves in small steps, slowing down before he gets there.</summary>
+    private void StepTo(Vector3 way, float pace)
+    {
+        float length = way.Length();
+        SetMaxSpeed(Math.Clamp(length / Brakes, SlowestStep, 1) * pace);
+        MovePlayerTo(Position + way / length * StepAhead, allowSprint: false, isDirection: false);
     }
 }

@@ -161,6 +161,14 @@ public sealed partial class NewBrankarController
             Object.WorldPosition += new Vector3(IsPenaltyMode ? 0 : move.X, move.Y, move.Z * _proceduralDistance);
             return;
         }
+        if (IsInVybehFull)
+        {
+            // The same goes for a dive at somebody's feet.
+            move = Vector3.Transform(move * _rushShare, Geometry.Yaw(LeftToTurn));
+            TurnOn();
+            Go(move);
+            return;
+        }
         // He returns to his spot with his back to the goal.
         if (_turnBack && !Watched.IsFocused) TurnAlong(Position - _basePosition);
         _turnBack = false;

@@ -14,6 +14,8 @@ public sealed partial class NewBrankarController
     private const float LeastLate = 0.22f, MostLate = 0.29f, HardlyLate = 0.04f, LeastShort = 1.6f, MostShort = 2.6f, NearHim = 5.5f;
     // Shots that he has seen coming for this long only beat him at the edges of his goal.
     private const float LongSeen = 0.85f, EdgeBeside = 8.5f, EdgeAbove = 6.5f;
+    // Shots from close range: how soon they are there, how far he reaches, and how much of a dive he leaves out, in seconds.
+    private const float ShortNotice = 0.26f, ReflexReach = 5, MostSkipped = 0.3f;
     private const float LowBall = 1.5f, Overhead = 5;
     // No goalkeeper holds everything: he parries hard shots and those at the limit of his reach.
     private const float SafeSpeed = 35, SureSpeed = 85, SafeReach = 4, SureReach = 11;
@@ -38,6 +40,9 @@ public sealed partial class NewBrankarController
         // He always gets something in the way of shots that come straight at him or from far away.
         bool isEasy = beside < SaveMove.AtHisBody || (time > LongSeen && beside < EdgeBeside && (isLob || point.Y < EdgeAbove));
         _isBeaten = misses && !isEasy;
+        // From close range he expects the shot, and only throws his arms out.
+        bool isReflex = !_isBeaten && time < ShortNotice && beside < ReflexReach;
+        if (isReflex) start = 0;
         bool isSlow = _isBeaten && beside < NearHim;
         if (_isBeaten) late = isSlow ? Chance.Range(LeastLate, MostLate) : HardlyLate;
         float slowest = isSlow ? HeavyLegs : 1;
@@ -59,12 +64,13 @@ public sealed partial class NewBrankarController
         _focusPoint = Position with { Z = point.Z };
         beside = MathF.Abs(point.Z - Position.Z);
         _cannotHold = !_isBeaten && (misses || Chance.Value < ChanceToPush(beside));
-        _proceduralDistance = save.StretchTo(_isBeaten && beside >= NearHim ? beside - Chance.Range(LeastShort, MostShort) : beside);
-        (_shotSave, _sinceSave) = (save, 0);
-        _shotPace = Math.Clamp((save.CatchTime - late) / Math.Max(0.05f, time), isSlow ? HeavyLegs : SlowestSave, FastestSave);
+        float skipped = isReflex ? Math.Clamp(save.CatchTime - time * FastestSave, 0, MostSkipped) : 0;
+        _proceduralDistance = save.StretchTo(_isBeaten && beside >= NearHim ? beside - Chance.Range(LeastShort, MostShort) : beside, skipped);
+        (_shotSave, _sinceSave) = (save, skipped);
+        _shotPace = Math.Clamp((save.CatchTime - skipped - late) / Math.Max(0.05f, time), isSlow ? HeavyLegs : SlowestSave, FastestSave);
         bool isLeft = Player.ParentTeam is { FieldSide: FieldSide.Left };
         StopCharacter();
-        JumpAnimation(save, isLeft ? Position.Z < point.Z : point.Z < Position.Z, turnToFocus: save.FarthestReach > 0, _shotPace);
+        JumpAnimation(save, isLeft ? Position.Z < point.Z : point.Z < Position.Z, turnToFocus: save.FarthestReach > 0, _shotPace, skipped / save.CatchTime * save.TouchShare);
     }
 
     /// <summary>He has moved, and so have his hands. Updates where and when the ball will pass them.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
@@ -9,10 +10,14 @@ public partial class SoccerPlayer
     /// <summary>Weak enough to keep the ball on the ground and let it roll only twice that distance.</summary>
     private const float Push = 0.15f;
     protected const float BallAhead = 1.2f;
+    /// <summary>A tackle carries him as far as the ball, within these limits of its usual length.</summary>
+    internal const float ShortestLunge = 0.4f, LongestLunge = 1.35f;
     /// <summary>Cosine of the largest angle by which he turns into a tackle.</summary>
     private const float WidestLunge = 0.5f;
+    /// <summary>How much of a turn he has made, on average, by the time of the tackle.</summary>
+    private const float TurnsOn = 0.3f;
     /// <summary>How many seconds ahead a chaser cuts the dribbler off, and how far from the end of his lunge the ball may be.</summary>
-    private const float LongestLead = 1, LungeTolerance = 1;
+    private const float LongestLead = 1, LungeTolerance = 0.8f;
 
     private SoccerPlayer? _tackleTarget;
     private FieldObject? _focusTarget;
@@ -121,14 +126,20 @@ public partial class SoccerPlayer
     /// <summary>Where the ball will be when his tackle reaches it, if he tackles a certain opponent.</summary>
     internal Vector3? TackleAim(bool slide) => _tackleTarget is { HasBall: true } carrier ? BallOf(carrier, (slide ? SlideReach : TackleReach).Time) : null;
 
-    private static Vector3 BallOf(SoccerPlayer carrier, float seconds) => carrier.Position + carrier.RunsOn(seconds) + carrier.Object.Forward * BallAhead;
+    /// <summary>Where a dribbler's ball will be, if he keeps turning the way he has begun to.</summary>
+    private static Vector3 BallOf(SoccerPlayer carrier, float seconds)
+    {
+        float turn = Geometry.AngleBetween(Geometry.YawOf(carrier.Object.Forward), Geometry.YawOf(carrier.Controller?.LookDirection ?? carrier.Object.Forward));
+        return (carrier.Ball?.Position ?? carrier.Position) + Vector3.Transform(carrier.RunsOn(seconds), Geometry.Yaw(TurnsOn * turn));
+    }
 
     /// <summary>Whether a tackle would take him to the ball. He can turn into it, but not reach behind himself.</summary>
     protected bool Reaches(SoccerPlayer carrier, (float Distance, float Time) reach, float tolerance)
     {
         var way = (BallOf(carrier, reach.Time) - Position) with { Y = 0 };
         float length = way.Length();
-        return MathF.Abs(length - reach.Distance) <= tolerance && Vector3.Dot(way, Object.Forward) >= WidestLunge * length;
+        float lunge = Math.Clamp(length, ShortestLunge * reach.Distance, LongestLunge * reach.Distance);
+        return MathF.Abs(length - lunge) <= tolerance && Vector3.Dot(way, Object.Forward) >= WidestLunge * length;
     }
 
     // ---- The chase, frame by frame ---------------------------------------------------------------------------------

@@ -40,7 +40,8 @@ internal sealed class PersonalSpace(SoccerPlayer player)
             if (into > 0)
             {
                 var aside = Vector3.Cross(Vector3.UnitY, away);
-                float round = tackles ? ReachesRound : GoesRound;
+                // Nobody slips round the man who is tackling him.
+                float round = tackles ? ReachesRound : player.HasBall && other.State == PlayerState.Tackling ? 0 : GoesRound;
                 move += into * (away + aside * (Vector3.Dot(move, aside) < 0 ? -round : round));
             }
             // The player on the ball gives way less than others, and not at all if he is standing still or being tackled.

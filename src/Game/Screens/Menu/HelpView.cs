@@ -1,0 +1,91 @@
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>Three columns: the ways to play, the controls, and the credits.</summary>
+public sealed class HelpView : MenuView
+{
+    /// <summary>The libraries and the font, named like the files with their licences, and what they do.</summary>
+    private static readonly (string Name, string Role)[] s_credits =
+    [
+        ("Inter", "credit_font"), ("raylib", "credit_window"), ("SkiaSharp", "credit_drawing"), ("HarfBuzz", "credit_letters"), ("Jitter Physics 2", "credit_physics"), ("Microsoft .NET", "credit_runtime"),
+    ];
+
+    public HelpView() : base("help")
+    {
+        Children =
+        [
+            MenuArea.Content(new Row
+            {
+                Frame = Frame.Fill(),
+                Spacing = Space.Columns,
+                Children =
+                [
+                    Section("ways", Loc.Get("help_ways"),
+                    [
+                        Way(Accent.RealCareer, "label_career", "realcareer_tutorial_1_desc"),
+                        Way(Accent.Basics, "gamemode_basics", "event_basics_desc"),
+                        Way(Accent.QuickMatch, "menu_quickmatch", "info_quickmatch"),
+                        Way(Accent.Daily, "gamemode_challenges", "event_challenges_desc"),
+                        Way(Accent.Season, "menu_season", "event_season_desc"),
+                        Way(Accent.Tournament, "menu_tournament", "event_tournament_desc"),
+                        Way(Accent.Copa, "help_cups", "event_cup_desc"),
+                    ]),
+                    Section("controls", Loc.Get("settings_keys"),
+                    [
+                        new KeyLegend(columns: 1),
+                        new RectTransform { Height = Space.Xs },
+                        Heading(Loc.Get("settings_pointer")),
+                        .. new[] { "pass", "shoot", "tackle", "slide" }.Select(static action => new Inlay
+                        {
+                            Grow = 1, Across = Across.Center, Padding = new(Space.L, 0),
+                            Children = [new Label(Loc.Get($"help_mouse_{action}")) { Style = Lettering.Small, Color = Palette.TextSoft, Wraps = true, Grow = 1 }],
+                        }),
+                    ]),
+                    Section("credits", Loc.Get("help_credits"),
+                    [
+                        new Row { Height = 105, Across = Across.Center, Children = [new WordmarkImage(0.6f)] },
+                        .. s_credits.Select(static (credit, i) => Credit(credit.Name, credit.Role, i)),
+                        new RectTransform { Grow = 1 },
+                        new Label($"{Loc.Get("label_version")} {Core.AppVersionText}", "version") { Style = Lettering.Small, Color = Palette.TextFaint },
+                    ]),
+                ],
+            }),
+        ];
+    }
+
+    private static Panel Section(string name, Text title, IEnumerable<RectTransform> content) =>
+        new(name) { Grow = 1, Corner = Radius.Window, Padding = Space.Xl, Spacing = Space.S, Children = [Heading(title), .. content] };
+
+    private static Label Heading(Text title) => new(title) { Style = Lettering.Tile.At(36), Height = 48 };
+
+    private static Inlay Way(Accent accent, string name, string about) => new()
+    {
+        Grow = 1,
+        Across = Across.Center,
+        Padding = new(Space.L, 0),
+        Children =
+        [
+            new Art((canvas, box) => canvas.Fill(box, 3, accent.Base)) { Width = 6, Height = 54, Reach = 0 },
+            new Column
+            {
+                Grow = 1,
+                Children = [new Label(Loc.Get(name)) { Style = Lettering.Strong, Height = 28 }, new Label(Loc.Get(about)) { Style = Lettering.Small.At(20), Color = Palette.TextSoft, Wraps = true }],
+            },
+        ],
+    };
+
+    private static ListRow Credit(string name, string role, int index) => new(name)
+    {
+        Index = index,
+        Clicked = () => LicencePopup.Show(name),
+        Children =
+        [
+            new Row
+            {
+                Frame = Frame.Fill(Space.L, 0, Space.M, 0), Spacing = Space.M, Across = Across.Center,
+                Children = [new Label(name) { Style = Lettering.Strong }, new Label(Loc.Get(role)) { Style = Lettering.Small, Color = Palette.TextSoft, Grow = 1, Align = TextAlign.Right }, new IconImage(Icon.Next, 24) { Color = Palette.TextFaint }],
+            },
+        ],
+    };
+}
