@@ -49,7 +49,7 @@ internal static class CareerCards
         var play = Button(isDone ? "pratcise_play_again" : "pratcise_play", Icon.Play, cost: CostOf(level, isDone));
         var match = MatchOf(level);
         RectTransform[] end = match == null ? [play] : [new MatchSituation(ClubSign, SignOf((PratciseMatchDefinition)match), ScoreOf((PratciseMatchDefinition)match), match.StartTime), new RectTransform { Height = Space.M }, play];
-        return Card(level.LocalizedTitle, isSpecial ? "level_special" : "level_skill", Database.Pratcises.GetPratciseById(level.PratciseId)?.Image, text, end);
+        return Card(level.LocalizedTitle, isSpecial ? "level_special" : "level_skill", Database.Pratcises.GetPratciseById(level.PratciseId)?.Picture(), text, end);
     }
 
     private static TrophyDefinition? TrophyOf(CareerDefinition level) => Database.Trophies.GetTrophyByCareerId(level.Id, GameType.Pratcise);
