@@ -72,4 +72,17 @@ public class InputTests
         Assert.Equal((10, TouchPhase.Ended, new Vector2(300, 20)), touches[^1]);
         Assert.Throws<FormatException>(() => host.System<InputScript>().Read("3 jump"));
     }
+
+    [Fact]
+    public void A_finger_is_lifted_when_the_window_loses_focus()
+    {
+        using var host = new Host();
+        host.Input.ReportFinger(0, TouchPhase.Began, new(10, 20));
+        host.Frame();
+        host.Input.ReportNothingHeld();
+        host.Frame();
+        Assert.Equal(TouchPhase.Canceled, Input.Touches[0].Phase);
+        host.Frame();
+        Assert.Equal(0, Input.Touches.Length);
+    }
 }

@@ -80,4 +80,27 @@ public class KeyWalkTests
         hands.Press(Key.Enter);
         Assert.Equal("go", _pressed);
     }
+
+    [Fact]
+    public void Arrows_move_a_slider_their_way_and_Tab_stays_on_the_last_field()
+    {
+        var slider = new Track { Width = 200, Height = 40, Value = 0.5f };
+        Field first = new() { Width = 200, Height = 40 }, last = new() { Width = 200, Height = 40 };
+        using var hands = new Hands(new Column { Frame = Frame.TopLeft(0, 0), Children = [slider, first, last] });
+        hands.Press(Key.Down);
+        hands.Press(Key.Right);
+        Assert.InRange(slider.Value, 0.51f, 1);
+        hands.Press(Key.Left);
+        hands.Press(Key.Left);
+        Assert.InRange(slider.Value, 0, 0.49f);
+
+        hands.Tap(first);
+        hands.Press(Key.Tab);
+        hands.Press(Key.Tab);
+        hands.Type("x");
+        Assert.Equal(("", "x"), (first.Text, last.Text));
+    }
+
+    private sealed class Track : Slider;
+    private sealed class Field : TextField;
 }

@@ -52,5 +52,12 @@ internal static class PictureRules
         {
             findings.Unless(Emblems.Exists(emblem), file, entry, "icon", $"there is no emblem \"{emblem}\"");
         }
+
+        foreach (var practice in all.Pratcises.Pratcises.Where(LevelTemplate.CanPlace))
+        {
+            Try("Levels", practice.Data, "things", () => practice.Picture().Paint(surface.Canvas, box));
+            var layout = LevelLayout.Read(practice.Data);
+            findings.Unless(layout.Aim.Length == 0 || layout.Of(layout.Aim).Any(), "Levels", practice.Data, "aim", $"there is no field \"{layout.Aim}\"");
+        }
     }
 }

@@ -10,6 +10,7 @@ public class MemoryTests
     [Theory]
     [InlineData(Core.ScenePratcise)]
     [InlineData(Core.SceneMain)]
+    [InlineData(Core.SceneMainTest)]
     public void Nobody_holds_a_game_that_was_left(int scene)
     {
         using var host = new Host(new() { Seed = 5, Scenes = SceneTable.Create() });
@@ -33,6 +34,6 @@ public class MemoryTests
         host.Scenes.Load(scene);
         for (int i = 0; i < 300; i++) host.Frame();
         var shown = host.System<ViewSystem>().Shared;
-        return [new(scene == Core.SceneMain ? Game.Instance! : PratciseGame.Instance!), .. Enumerable.Range(0, shown.Count).Select(i => shown[i].Picture).OfType<Picture>().Select(picture => new WeakReference(picture))];
+        return [new(GameBase.Current), .. Enumerable.Range(0, shown.Count).Select(i => shown[i].Picture).OfType<Picture>().Select(picture => new WeakReference(picture))];
     }
 }

@@ -92,4 +92,14 @@ public class ChallengeRunTests
         Assert.True(data.IsDecided);
         Assert.Equal(starsAtClosedGate, LevelRun.Level.Stars);
     }
+
+    [Fact]
+    public void A_new_run_begins_without_the_points_of_the_last_one()
+    {
+        using var run = new LevelRun(1, new DailyChallengeDefinition { Id = 1, PratciseId = OneCoin, StadiumId = 1, Type = LevelChallengeType.Score, NumObjectives = 5, NumAttempts = 5, Ranks = [new() { ButtonThreshold = 1 }] });
+        LevelRun.Data.UpdateProgress(LevelRun.Data.Ground.Zone("coinTr"), LevelRun.Level.ControlledPlayer!.Object);
+        Assert.NotEqual(0, LevelRun.Data.GetReward());
+        LevelRun.Data.Restart(first: true);
+        Assert.Equal(0, LevelRun.Data.GetReward());
+    }
 }

@@ -1,4 +1,5 @@
 using Vantrel.Kickvale;
+using Vantrel.Tests.Game.Match.Players;
 using static Vantrel.Tests.Game.Levels.LevelRun;
 
 namespace Vantrel.Tests.Game.Levels;
@@ -50,5 +51,21 @@ public class JudgedShotsTests
     {
         Data.Next();
         Data.UpdateProgress(Data.Ground.Zones(targets)[0], Ball.Instance!.Object);
+    }
+
+    [Fact]
+    public void Each_attempt_is_waited_for_as_long_as_the_first()
+    {
+        using var squads = new Squads();
+        var watcher = new ShotWatcher(patience: 1);
+        for (int attempt = 0; attempt < 2; attempt++)
+        {
+            watcher.Reset();
+            Ball.Instance!.SetPosition(new(0, 0, 45), useDefaultY: true);
+            Ball.Instance.PenaltyShoot(new(20, 1, 0), 0, left: false);
+            int frames = 0;
+            for (; !watcher.IsOver() && frames < 300; frames++) squads.Host.Frame();
+            Assert.InRange(frames, 55, 65);
+        }
     }
 }

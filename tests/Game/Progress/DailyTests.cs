@@ -160,4 +160,13 @@ public sealed class DailyTests : IDisposable
         Assert.Equal([false, false, true, false], new[] { 0.4f, 0.7f, 1, 1 }.Select(distance => run.UpdateQuest(0, 0, distance)));
         Assert.Equal((2, true), (quest.CurrentProgress, quest.Completed));
     }
+
+    [Fact]
+    public void Points_outlast_the_turn_of_a_day()
+    {
+        using var host = Begun();
+        Daily.AddResult(2, AllStars, won: true);
+        Assert.True(Daily.EndCycle(doubleRewards: false, out var turn));
+        Assert.Equal((turn.From, AllStars), (turn.To, Daily.Save!.Ladder!.GetPcPlayer()!.Points));
+    }
 }

@@ -166,4 +166,26 @@ public sealed class LeagueTests : IDisposable
         Assert.Equal(1, keeper.AddRating(TeamPositionType.Goalkeeper, matchResult: 2, teamGA: 5, teamGF: 0, playerAssists: 0, playerGoals: 0, gkSaves: 0));
         Assert.Equal(4.3f, keeper.AverageRating, 3);
     }
+
+    /// <summary>Wins, draws, goals for and against; the first row stands higher.</summary>
+    [Theory]
+    [InlineData(2, 0, 3, 3, 1, 1, 9, 1)]
+    [InlineData(1, 1, 5, 1, 1, 1, 6, 3)]
+    [InlineData(1, 1, 4, 2, 1, 1, 3, 1)]
+    public void Points_decide_then_goal_difference_then_goals(int wins, int draws, int goals, int conceded, int otherWins, int otherDraws, int otherGoals, int otherConceded)
+    {
+        using var host = _game.Start();
+        SeasonProgressTeam Row(int club, int won, int drawn, int scored, int let) => new(club) { NumWins = won, NumDraws = drawn, NumLoses = 5 - won - drawn, GoalsForward = scored, GoalsAgainst = let };
+        var rows = new[] { Row(1, otherWins, otherDraws, otherGoals, otherConceded), Row(2, wins, draws, goals, conceded) };
+        Assert.Equal([2, 1], rows.Order(new SeasonProgressComparer()).Select(row => row.ClubId));
+    }
+
+    [Fact]
+    public void A_footballers_matches_add_up()
+    {
+        var figures = new PlayerStats(1);
+        figures.AddMatchStats(goals: 3, assists: 1, ownGoals: 0, addMatchesPlayed: true);
+        figures.AddMatchStats(goals: 1, assists: 2, ownGoals: 1, addMatchesPlayed: true);
+        Assert.Equal((2, 4, 3, 1, 1), (figures.MatchesPlayed, figures.Goals, figures.Assists, figures.Hattricks, figures.OwnGoals));
+    }
 }

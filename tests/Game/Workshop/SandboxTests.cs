@@ -1,6 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
-using Vantrel.Engine.View;
+using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale.Tests.Workshop;
 
@@ -95,7 +95,7 @@ public sealed class SandboxTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_is_moved_by_hand_is_rated_at_once()
+    public void A_player_moved_by_hand_is_rated_at_once()
     {
         var game = Play(300);
         game.ChangeIsPlaying();
@@ -130,6 +130,36 @@ public sealed class SandboxTests : IDisposable
         float aside = ball.Position.Z + 50;
         if (spin == 0) Assert.Equal(0, aside, 0.5f);
         else Assert.True(aside * -spin > 1.5f, $"{aside}");
+    }
+
+    [Fact]
+    public void Both_teams_are_chosen_by_name_or_by_badge()
+    {
+        var game = Open();
+        var (menus, buttons) = (new List<TeamSelectMenu>(), new List<ActionButton>());
+        var window = Object<QuickMatch>();
+        window.Open();
+        Run(120);
+        Find.All(menus);
+        var (home, away) = (menus[0], menus[1]);
+        int before = home.Choice.Team;
+        home.Children.OfType<Stepper>().Single().Stepped.Raise(1);
+        away.Children.OfType<SelectTeamScrollRect>().Single().Offset = new(-5 * SelectTeamScrollCell.Wide, 0);
+        Run(60);
+        var (left, right) = (home.Choice.Team, away.Choice.Team);
+        Assert.NotEqual(before, left);
+        Assert.Equal(Database.Teams.GetTeamsByType(TeamType.Club).OrderBy(team => (string)team.Name, StringComparer.Ordinal).ElementAt(5).ID, right);
+        Find.All(buttons);
+        buttons.Single(button => button.Text == "Play").Click();
+        Until(() => AiTest.Instance is { IsReady: true } next && next != game);
+        Assert.Equal((left, right), (AiTest.Instance!.TeamA!.ID, AiTest.Instance.TeamB!.ID));
+    }
+
+    private static T Object<T>() where T : class
+    {
+        var found = new List<T>();
+        Find.All(found, inactive: true);
+        return Assert.Single(found);
     }
 
     /// <summary>Each generation can play against the other.</summary>

@@ -6,7 +6,9 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>The opening and closing animation of every window over a screen. It also runs while game time stands still.</summary>
 public sealed class PopupMotion : Component
 {
-    private const float SmallestScale = 0.92f;
+    private const float SmallestScale = 0.9f;
+    /// <summary>The window comes and goes at once, while the screen is dimmed this far: two texts never shine through each other.</summary>
+    private const float DimmedFirst = 0.3f;
 
     private float _shown;
     private bool _opening;
@@ -52,8 +54,9 @@ public sealed class PopupMotion : Component
 
     private void Pose()
     {
-        Behind.Alpha = _shown;
-        Window.Alpha = Math.Min(1, _shown * 2);
-        Window.Scale = new(float.Lerp(SmallestScale, 1, _opening ? Timing.Spring(_shown) : 1 - Timing.In(1 - _shown)));
+        Behind.Alpha = Math.Min(1, _shown / (2 * DimmedFirst));
+        float grown = (_shown - DimmedFirst) / (1 - DimmedFirst);
+        Window.Alpha = grown > 0 ? 1 : 0;
+        Window.Scale = new(float.Lerp(SmallestScale, 1, grown <= 0 ? 0 : _opening ? Timing.Spring(grown) : 1 - Timing.In(1 - grown)));
     }
 }

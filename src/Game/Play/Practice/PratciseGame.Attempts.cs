@@ -228,11 +228,18 @@ public partial class PratciseGame
         StartRoutine(ShowResult());
     }
 
+    /// <summary>The last thing that went wrong, as the verdict said it.</summary>
+    public Text WhyLost { get; private set; }
+
     /// <summary>Shows the verdict until the user continues.</summary>
     private void Show(bool won, Text words, bool banner = true)
     {
         if (!_pratciseIsOver) _isSuccessOrFail = true;
-        if (!won) Sound?.PlayRandomSoundOfType(SoundType.PratciseCheckpointFail);
+        if (!won)
+        {
+            WhyLost = words;
+            Sound?.PlayRandomSoundOfType(SoundType.PratciseCheckpointFail);
+        }
         Data?.StartEmocie(won);
         if (banner)
         {

@@ -137,7 +137,7 @@ public sealed class CupMap : MapMode, IConfirmWindowClient
 
     private void Act(CupDefinition level)
     {
-        if (MainMenu.Instance is not { BlockButtons: false } menu || !Progress.GetProgressById(level.Id, out var node) || !node.Open) return;
+        if (!MainMenu.IsFree(out var menu) || !Progress.GetProgressById(level.Id, out var node) || !node.Open) return;
         switch (level.NodeType)
         {
             case CupNodeType.NormalMode:

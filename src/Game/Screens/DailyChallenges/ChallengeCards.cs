@@ -57,7 +57,7 @@ internal static class ChallengeCards
         ranks.SetRanks(GameType.DailyChallenge, level, Progress.Save!.DoubleRewards);
         var play = new ActionButton(Loc.Get(item.Completed ? "pratcise_play_again" : "pratcise_play"), icon: Icon.Play) { Height = Sizes.Play, Interactable = item.Open, Clicked = act, Children = [new EnergyCost(CostOf(item))] };
         if (!CanPlay(item)) (play.Text, play.Interactable) = (Loc.Get("label_later"), false);
-        return new(Accent.Daily, level.LocalizedTitle, Loc.Get("gamemode_challenges"), Database.Pratcises.GetPratciseById(level.PratciseId) is { } practice ? new Image(practice.Image) { Fill = ImageFill.Fit } : null,
+        return new(Accent.Daily, level.LocalizedTitle, Loc.Get("gamemode_challenges"), Database.Pratcises.GetPratciseById(level.PratciseId) is { } practice ? new Image(practice.Picture()) { Fill = ImageFill.Fit } : null,
             new Label(PlayKeys.Explain(level.LocalizedLongDescription, level.LocalizedLongDescriptionSwipe)) { Style = Lettering.Body, Color = Palette.TextSoft, Wraps = true }, new RectTransform { Height = Space.S }, ranks, new RectTransform { Height = Space.M }, play);
     }
 

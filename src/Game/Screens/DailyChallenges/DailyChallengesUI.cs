@@ -102,7 +102,7 @@ public sealed class DailyChallengesUI : MapMode
     {
         if (IsHidden || _ends || !Progress.HasName) return;
         if (!Progress.CycleTimeout.ValidTimeSpan(out var left)) Progress.SaveProgress();
-        if (left <= TimeSpan.Zero && MainMenu.Instance is { BlockButtons: false } menu)
+        if (left <= TimeSpan.Zero && MainMenu.IsFree(out var menu))
         {
             // The reward for coming back.
             End(menu, isDouble: (int)-left.TotalSeconds <= DoubleRewardsTimeLimit);
@@ -116,7 +116,7 @@ public sealed class DailyChallengesUI : MapMode
 
     private void FinishClicked()
     {
-        if (!Progress.CycleIsComplete || MainMenu.Instance is not { BlockButtons: false } menu || !menu.UseCoins(NextRound, checkOnly: true)) return;
+        if (!Progress.CycleIsComplete || !MainMenu.IsFree(out var menu) || !menu.UseCoins(NextRound, checkOnly: true)) return;
         using (ProgressManager.Instance.Together())
         {
             menu.UseCoins(NextRound);
@@ -146,7 +146,7 @@ public sealed class DailyChallengesUI : MapMode
 
     private void Act(int place)
     {
-        if (ChallengeCards.ItemOf(place) is not { Open: true } item || MainMenu.Instance is not { BlockButtons: false } menu) return;
+        if (ChallengeCards.ItemOf(place) is not { Open: true } item || !MainMenu.IsFree(out var menu)) return;
         if (place != ChallengeCards.Special) StartRoutine(PlayLevel(menu, item));
         else if (ChallengeCards.OpenTrophy is { } trophy && Progress.ClaimTrophy(ChallengeCards.Division) > 0)
         {

@@ -37,14 +37,14 @@ public sealed class LevelsDebugUI : MapMode
         var ranks = new PratciseResultRequirements();
         ranks.SetRanks(GameType.DailyChallenge, level, doubleRewards: false);
         bool canPlay = level.Type != LevelChallengeType.Unknown && practice != null && LevelTemplate.CanPlace(practice);
-        return new(Accent.Daily, level.LocalizedTitle, Loc.Get("gamemode_challenges"), practice != null ? new Image(practice.Image) { Fill = ImageFill.Fit } : null,
+        return new(Accent.Daily, level.LocalizedTitle, Loc.Get("gamemode_challenges"), practice != null ? new Image(practice.Picture()) { Fill = ImageFill.Fit } : null,
             ranks, new RectTransform { Height = Space.M },
             new ActionButton(Loc.Get("pratcise_play"), icon: Icon.Play) { Height = Sizes.Play, Interactable = canPlay, Clicked = () => Play(level.Id) });
     }
 
     private static void Play(int id)
     {
-        if (MainMenu.Instance is not { BlockButtons: false } menu) return;
+        if (!MainMenu.IsFree(out var menu)) return;
         GameInfo.Instance.ResetGame();
         GameInfo.Instance.SetLevelsDebugGame(id);
         menu.PlayPratciseClicked(false);

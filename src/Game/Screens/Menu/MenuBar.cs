@@ -8,13 +8,15 @@ namespace Vantrel.Kickvale.UI;
 /// </summary>
 public sealed class MenuBar : Canvas
 {
+    private readonly RectTransform _gap = new() { Width = 0 };
+
     private readonly NewsMark _homeMark = new() { Active = false };
 
     public MenuBar() : base("bar")
     {
         (Frame, Enabled) = (Frame.Top(Sizes.TopBar), false);
         _homeMark.SetParent(Home, keepWorld: false);
-        Children = [MenuArea.Corners(new Row { Frame = Frame.Fill(), Across = Across.Center, Spacing = Space.M, Children = [Back, Home, new RectTransform { Width = 0 }, Title, Energy, Coins, Settings, Leave] })];
+        Children = [MenuArea.Corners(new Row { Frame = Frame.Fill(), Across = Across.Center, Spacing = Space.M, Children = [Back, Home, _gap, Title, Energy, Coins, Settings, Leave] })];
         Add(new Slide(() => IsShown, way =>
         {
             Enabled = way > 0;
@@ -42,6 +44,7 @@ public sealed class MenuBar : Canvas
     {
         (Title.Text, Title.Accent) = (title, accent);
         (Home.Active, Back.Active, Settings.Active, Leave.Active) = (home, back, settings, !back);
+        _gap.Active = home || back;
         IsShown = true;
     }
 }

@@ -78,7 +78,7 @@ public sealed class RewardedAdCycle : Component
 
     private void BoostClicked()
     {
-        if (_isPlaying || MainMenu.Instance is not { BlockButtons: false }) return;
+        if (_isPlaying || !MainMenu.IsFree(out _)) return;
         _isPlaying = Host.Current.Services.Videos.Show(VideoKind.Rewarded, end =>
         {
             _isPlaying = false;

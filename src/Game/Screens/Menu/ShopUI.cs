@@ -75,7 +75,7 @@ public sealed class ShopUI : MenuPage
     /// <summary>Asks for confirmation before anything is paid.</summary>
     private void BuyCosmeticProduct(ShopCard card)
     {
-        if (card.Cost < 1 || MainMenu.Instance is not { BlockButtons: false } menu || !menu.UseCoins(card.Cost, checkOnly: true)) return;
+        if (card.Cost < 1 || !MainMenu.IsFree(out var menu) || !menu.UseCoins(card.Cost, checkOnly: true)) return;
         MainMenu.Click();
         var popup = new PurchasePopup(card.Product, card.Cost);
         popup.Buy.Clicked = () => popup.Close(() => Pay(menu, card));

@@ -98,7 +98,7 @@ public sealed class DailyQuestsUI : MenuPage
 
     private void ClaimTwice(DailyQuestProgressItem item)
     {
-        if (_isPlaying || MainMenu.Instance is not { BlockButtons: false }) return;
+        if (_isPlaying || !MainMenu.IsFree(out _)) return;
         _isPlaying = Host.Current.Services.Videos.Show(VideoKind.Rewarded, end =>
         {
             _isPlaying = false;
@@ -109,7 +109,7 @@ public sealed class DailyQuestsUI : MenuPage
 
     private void Claim(DailyQuestProgressItem item, int times)
     {
-        if (!item.Completed || item.Claimed || MainMenu.Instance is not { BlockButtons: false } menu) return;
+        if (!item.Completed || item.Claimed || !MainMenu.IsFree(out var menu)) return;
         var given = Progress.Claim(item, times);
         menu.TopLeftMenu.UpdateCurrency(DailyQuestsProgress.PriceOf(item) * times);
         AudioManager.Instance?.PlayRandomSoundOfType(SoundType.AchievementClaim);

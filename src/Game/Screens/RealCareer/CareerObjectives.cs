@@ -22,7 +22,7 @@ internal sealed class CareerObjectives : CareerRoom
         var card = new ObjectiveCard(asked.Icon, Loc.Fill(asked.LocalizedDescription, asked.Value)) { Grow = 1, Width = 1 };
         card.Claim.Clicked = () =>
         {
-            if (objective.IsClaimed || MainMenu.Instance is not { BlockButtons: false } menu) return;
+            if (objective.IsClaimed || !MainMenu.IsFree(out var menu)) return;
             objective.IsClaimed = true;
             Pyramid.Pay(coins);
             menu.TopLeftMenu.UpdateCurrency(coins);

@@ -114,7 +114,7 @@ public sealed class RealCareerUI : GameMode
 
     private void PlayClicked()
     {
-        if (Schedule.NextGame is not { } next || MainMenu.Instance is not { BlockButtons: false } menu) return;
+        if (Schedule.NextGame is not { } next || !MainMenu.IsFree(out var menu)) return;
         var info = GameInfo.Instance;
         info.ResetGame();
         info.SetHomeTeamId(next.HomeTeamId, next.HomeTeamId == TeamId, KitType.Home, 0);
@@ -125,7 +125,7 @@ public sealed class RealCareerUI : GameMode
 
     private void NewSeasonClicked()
     {
-        if (MainMenu.Instance is not { BlockButtons: false } menu || !Schedule.StartNewSeason(TeamId, out var turn)) return;
+        if (!MainMenu.IsFree(out var menu) || !Schedule.StartNewSeason(TeamId, out var turn)) return;
         Enter(RealCareerSubscenes.Main);
         if (turn.Coins > 0) menu.TopLeftMenu.UpdateCurrency(turn.Coins);
         var popup = SeasonEndPopup.Of(turn, Pyramid, Database.Teams.GetTeamById(TeamId)!);

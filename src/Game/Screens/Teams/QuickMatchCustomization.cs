@@ -5,7 +5,6 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>Stadium, weather, length and rules of the next match.</summary>
 public sealed class QuickMatchCustomization
 {
-    private static readonly int[] s_gameTimes = [2, 4, 6, 8, 10];
     private static readonly Sprite s_classic = new(96, 96, static (canvas, box) => canvas.Ball(box.MidX, box.MidY, 42, Palette.Ink));
 
     private readonly MatchOptionsView _view;
@@ -19,12 +18,12 @@ public sealed class QuickMatchCustomization
         view.Weather.Stepped.Add(by => Step(() => _weather = (_weather + by + Core.CustomizationWeathers) % Core.CustomizationWeathers));
         view.Length.Stepped.Add(by =>
         {
-            Step(() => _length = (_length + by + s_gameTimes.Length) % s_gameTimes.Length);
+            Step(() => _length = (_length + by + GameTime.Lengths) % GameTime.Lengths);
             ProgressManager.Instance.Get<AchievementProgress>().UpdateAchievementProgress(Core.AchievementGeneralModifyMatchLengthId);
         });
         view.Rules.Stepped.Add(by => Step(() => _rules = (_rules + by + Core.CustomizationGameModes) % Core.CustomizationGameModes));
         var info = GameInfo.Instance;
-        if (info.GameType != GameType.Unknown) (_stadium, _weather, _length, _rules) = (Math.Clamp(info.StadiumID, 1, Core.CustomizationLocations), info.WeatherID, Math.Clamp(info.MatchLength - 1, 0, s_gameTimes.Length - 1), IdOf(info.SpecialMode));
+        if (info.GameType != GameType.Unknown) (_stadium, _weather, _length, _rules) = (Math.Clamp(info.StadiumID, 1, Core.CustomizationLocations), info.WeatherID, Math.Clamp(info.MatchLength - 1, 0, GameTime.Lengths - 1), IdOf(info.SpecialMode));
         UpdateStates();
     }
 
@@ -78,7 +77,7 @@ public sealed class QuickMatchCustomization
     {
         Say(_view.Stadium, Place, _stadium - 1, Core.CustomizationLocations);
         Say(_view.Weather, Loc.Get(_weather == 0 ? "button_random" : $"weather_{_weather}"), _weather, Core.CustomizationWeathers);
-        Say(_view.Length, $"{s_gameTimes[_length]} {Loc.Get("settings_minutes")}", _length, s_gameTimes.Length);
+        Say(_view.Length, $"{GameTime.MinutesOf(_length)} {Loc.Get("settings_minutes")}", _length, GameTime.Lengths);
         var rules = Rules;
         bool isOpen = IsModeUnlocked;
         Say(_view.Rules, rules?.LocalizedTitle ?? Loc.Get("gamemode_classic"), _rules, Core.CustomizationGameModes);

@@ -265,7 +265,7 @@ public sealed class QuickMatchNew : GameMode
 
     private void PlayClicked()
     {
-        if (MainMenu.Instance is { BlockButtons: false } menu && (_playCost == 0 || menu.UseEnergy(_playCost))) StartRoutine(Play(menu));
+        if (MainMenu.IsFree(out var menu) && (_playCost == 0 || menu.UseEnergy(_playCost))) StartRoutine(Play(menu));
     }
 
     private IEnumerator<Wait> Play(MainMenu menu)

@@ -35,22 +35,9 @@ public sealed class QuickMatchPlayerModel : Component
         figure.Adjust = pose =>
         {
             BodyClips.Get("idle").Sample(start + Time.UnscaledNow, pose);
-            model.Gesture(pose);
+            s_gestures[model._gesture].SampleOver(Time.UnscaledNow - model._gestureBegan, pose, Blend);
         };
         return new("player") { Active = false, Components = [place, figure, model] };
-    }
-
-    /// <summary>Blends a gesture over his idle movement.</summary>
-    private void Gesture(BodyPose pose)
-    {
-        var clip = s_gestures[_gesture];
-        float time = Time.UnscaledNow - _gestureBegan;
-        if (time >= clip.Seconds) return;
-        float share = Geometry.SmoothStep(0, 1, Math.Clamp(Math.Min(time, clip.Seconds - time) / Blend, 0, 1));
-        Span<float> idle = stackalloc float[BodyPose.Length];
-        pose.Channels.CopyTo(idle);
-        clip.Sample(time, pose);
-        for (int i = 0; i < idle.Length; i++) pose.Channels[i] = float.Lerp(idle[i], pose.Channels[i], share);
     }
 
     /// <summary>Raised after every change of kit.</summary>

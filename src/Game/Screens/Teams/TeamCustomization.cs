@@ -88,7 +88,7 @@ public sealed class TeamCustomization : MenuPage
 
     private void EditTeam()
     {
-        if (MainMenu.Instance is not { BlockButtons: false } menu) return;
+        if (!MainMenu.IsFree(out var menu)) return;
         using (ProgressManager.Instance.Together())
         {
             if (!menu.UseCoins(Core.TeamEditCoinsCost)) return;

@@ -71,7 +71,7 @@ public sealed class TeamSelection : MenuPage
 
     private void AcceptClicked()
     {
-        if (_player.Team is not { } team || MainMenu.Instance is not { BlockButtons: false } menu) return;
+        if (_player.Team is not { } team || !MainMenu.IsFree(out var menu)) return;
         menu.PreviousSelectedContext.IsTeamSelection = false;
         menu.CloseOver();
         _question!.Done(team.ID, _player.CurrentKitType, _player.AlternativeKitId);

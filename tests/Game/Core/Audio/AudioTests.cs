@@ -92,4 +92,19 @@ public class AudioTests
             Assert.True(clip.Samples.ToArray().Max() > 3000);
         }
     }
+
+    [Fact]
+    public void The_whole_stadium_only_cheers_for_the_home_team()
+    {
+        using var host = new Host();
+        var cheer = new AudioClip("cheer", 1);
+        var source = new AudioSource();
+        var audio = new AudioManager { Source = source, Sounds = [new(SoundType.GoalCheer, cheer)] };
+        Tree.Place(new GameObject { Components = [source, audio] });
+        audio.PlayGoalCheer(TeamSide.Away);
+        Assert.False(host.System<SoundSystem>().IsPlaying(cheer));
+        for (int i = 0; i < 10; i++) host.Frame();
+        audio.PlayGoalCheer(TeamSide.Home);
+        Assert.True(host.System<SoundSystem>().IsPlaying(cheer));
+    }
 }

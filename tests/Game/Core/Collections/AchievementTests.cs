@@ -89,4 +89,12 @@ public sealed class AchievementTests
             Assert.Equal(1, item!.CurrentProgress);
         }
     }
+
+    [Fact]
+    public void Short_runs_add_up()
+    {
+        var run = Begun();
+        for (int i = 0; i < 401; i++) run.UpdateF(0.01f);
+        Assert.Equal(4, run.ProgressItem!.CurrentProgress);
+    }
 }

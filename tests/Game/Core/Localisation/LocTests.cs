@@ -93,4 +93,13 @@ public sealed class LocTests : IDisposable
         using var host = _game.Start();
         Assert.Equal(shown, Loc.Fill(text, 3, 9));
     }
+
+    [Fact]
+    public void Numbers_are_written_as_in_the_chosen_language()
+    {
+        CultureInfo.CurrentUICulture = CultureInfo.GetCultureInfo("en-US");
+        using var host = _game.Start();
+        host.Storage.Preferences.SetString("app_language", "German");
+        Assert.Equal("1.250", Loc.Number(1250).ToString());
+    }
 }

@@ -243,4 +243,18 @@ public class MatchFlowTests
     [InlineData(4, 4, 5, 5, false)]
     public void A_shootout_ends_as_soon_as_nobody_can_turn_it(int home, int away, int homeKicks, int awayKicks, bool isDecided) =>
         Assert.Equal(isDecided, Kickvale.Game.IsShootoutDecided(home, away, homeKicks, awayKicks));
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(-30)]
+    public void A_corner_is_taken_on_the_side_where_the_ball_went_out(float side)
+    {
+        using var match = new WholeMatch();
+        match.UntilPlay();
+        match.PutOut(match.Game.TeamA!, Moment.Corner, match.Game.TeamA!.FieldSide, side);
+        match.Until(() => match.Game.Moment == Moment.Corner && WholeMatch.Ball.Owner != null);
+        Assert.Equal(MathF.Sign(side), MathF.Sign(WholeMatch.Ball.Position.Z));
+        Assert.InRange(MathF.Abs(WholeMatch.Ball.Position.Z), 50, 70);
+        Assert.Same(match.Game.TeamB, WholeMatch.Ball.Owner!.ParentTeam);
+    }
 }

@@ -74,7 +74,8 @@ internal sealed class WholeMatch : IDisposable
     }
 
     /// <summary>The ball goes out, last touched by the given team.</summary>
-    public void PutOut(Team last, Moment restart, FieldSide side)
+    /// <param name="z">Where it crosses a goal line.</param>
+    public void PutOut(Team last, Moment restart, FieldSide side, float z = 30)
     {
         var player = last.GetPlayer(5)!;
         player.Controller!.ForceStop();
@@ -89,7 +90,7 @@ internal sealed class WholeMatch : IDisposable
         }
         var behind = new List<BehindGoal>();
         Find.All(behind);
-        Ball.SetPosition(new(side == FieldSide.Left ? -PitchSize.GoalLine - 1 : PitchSize.GoalLine + 1, 0, 30), useDefaultY: true);
+        Ball.SetPosition(new(side == FieldSide.Left ? -PitchSize.GoalLine - 1 : PitchSize.GoalLine + 1, 0, z), useDefaultY: true);
         Game.BehindGoal(behind.First(b => b.Branka.FieldSide == side), player);
     }
 

@@ -1,4 +1,5 @@
 using Vantrel.Engine;
+using Vantrel.Engine.View;
 using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Core;
@@ -8,5 +9,5 @@ public sealed class HouseClipScene : IStageScene
 {
     public string Name => "house-clip";
 
-    public GameObject Build(StageOptions options) => HouseClip.Create(static end => Log.Info($"{end}"));
+    public GameObject Build(StageOptions options) => new("clip") { Children = [new("sun") { Angles = new(32, 28, 0), Components = [new Sun()] }, HouseClip.Create(static end => Log.Info($"{end}"))] };
 }

@@ -60,6 +60,18 @@ public sealed class BodyClip(string name, float seconds, IReadOnlyList<Curve?> c
         pose.Enter(x, z + stretched, yaw, curves[(int)BallX] != null);
     }
 
+    /// <summary>Plays it once over another movement, from which it begins and to which it returns.</summary>
+    /// <param name="blend">Seconds that each of the two takes.</param>
+    public void SampleOver(float time, BodyPose pose, float blend)
+    {
+        if (time < 0 || time >= seconds) return;
+        float share = Geometry.SmoothStep(0, 1, Math.Clamp(Math.Min(time, seconds - time) / blend, 0, 1));
+        Span<float> below = stackalloc float[BodyPose.Length];
+        pose.Channels.CopyTo(below);
+        Sample(time, pose);
+        for (int i = 0; i < below.Length; i++) pose.Channels[i] = float.Lerp(below[i], pose.Channels[i], share);
+    }
+
     /// <summary>How far the player has moved: metres to his right and ahead, and degrees to the right, relative to the start.</summary>
     public (float X, float Z, float Yaw) WayAt(float at) => ((Way.X?.At(at) ?? 0) / Metre, (Way.Z?.At(at) ?? 0) / Metre, Way.Turn?.At(at) ?? 0);
 

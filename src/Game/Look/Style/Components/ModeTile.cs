@@ -69,7 +69,7 @@ public class ModeTile : Button
         canvas.Tinted(r, color);
 
         bool isWide = r.Width > r.Height * 1.2f;
-        float size = isWide ? Math.Min(r.Height * 0.84f, r.Width * 0.56f) : Math.Min(r.Width * 0.78f, r.Height - 102);
+        float size = isWide ? Math.Min(r.Height * 0.84f, r.Width * 0.5f) : Math.Min(r.Width * 0.78f, r.Height - 102);
         var place = isWide ? Area.Box(r.Right - size - 9, r.Top + 9, size, size) : Area.Around(r.MidX, r.Top + 12 + size / 2, size, size);
         canvas.Within(r, Radius.Card, () =>
         {

@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 public sealed partial class AiTestTeam
 {
     /// <summary>This close to the goal, a person on the ball is always opposed.</summary>
-    private const float Danger = 75;
+    private const float Danger = 120;
     // How far ahead the path of the dribbler is foreseen, in seconds; how fast defenders run, and how far they reach.
     private const float LongestMeeting = 3, MeetingStep = 0.1f, DefenderPace = 11, LungeReach = 2;
 

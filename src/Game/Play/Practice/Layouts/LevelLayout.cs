@@ -14,6 +14,10 @@ public sealed class LevelLayout
     /// <summary>Where the coaching bubble points, and where the coaching hand taps, relative to the centre of the canvas.</summary>
     public float[] Bubble { get; init; } = [0, 0];
     public float[]? Hand { get; init; }
+    /// <summary>Who has the ball at the start if it has no place of its own. "Spot" for a level without a ball.</summary>
+    public ThingKind Ball { get; init; } = ThingKind.Player;
+    /// <summary>The field with the things to hit, if they can be anything else in other levels.</summary>
+    public string Aim { get; init; } = "";
     /// <summary>For levels that are hard to see in some weathers.</summary>
     public WeatherType? Weather { get; init; }
     /// <summary>Numbers and switches for the level's script.</summary>

@@ -75,7 +75,8 @@ public sealed class PracticeResultUI : GameWindow
         Fill(Loc.Get(gameType switch { GameType.DailyChallenge => "challenge_results", GameType.Pratcise or GameType.Unknown => "pratcise_results", _ => "copa_results" }), gameType, level, data, won);
         _verdict.Active = true;
         _keys.Active = _sound.Active = _requirements.Active = Bar.Active = false;
-        _verdict.Show(won, Loc.Get(won ? "pratcise_success" : "pratcise_failed"));
+        // In a challenge, a single mistake may have ended the run.
+        _verdict.Show(won, won ? Loc.Get("pratcise_success") : level is BaseChallengeDefinition ? Level.WhyLost : Loc.Get("pratcise_failed"));
         if (level is BaseChallengeDefinition { NumRanks: >= 3 } challenge) Bar.Setup(challenge, gameType, oldStars, won ? newStars : 0, Value(challenge, data), data.DoubleRewards);
         IsRetryOffered = !won;
         if (won) OfferNext();

@@ -135,7 +135,7 @@ public sealed class Career : MapMode
     private void Act(CareerDefinition level)
     {
         MainMenu.Click();
-        if (MainMenu.Instance is not { BlockButtons: false } menu || !Progress.GetProgressById(level.Id, out var node) || !node.Open) return;
+        if (!MainMenu.IsFree(out var menu) || !Progress.GetProgressById(level.Id, out var node) || !node.Open) return;
         switch (level.Type)
         {
             case CareerNodeType.Pratcise or CareerNodeType.Special:

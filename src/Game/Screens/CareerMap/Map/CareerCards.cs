@@ -50,7 +50,7 @@ internal static class CareerCards
         var match = MatchOf(level);
         if (match == null && !(Database.Pratcises.GetPratciseById(level.PratciseId) is { } practice && LevelTemplate.CanPlace(practice))) (play.Text, play.Interactable) = (Loc.Get("label_later"), false);
         RectTransform[] end = match == null ? [play] : [new MatchSituation(ClubSign, SignOf((PratciseMatchDefinition)match), ScoreOf((PratciseMatchDefinition)match), match.StartTime), new RectTransform { Height = Space.M }, play];
-        return Card(level.LocalizedTitle, isSpecial ? "level_special" : "level_skill", Database.Pratcises.GetPratciseById(level.PratciseId)?.Image, text, end);
+        return Card(level.LocalizedTitle, isSpecial ? "level_special" : "level_skill", Database.Pratcises.GetPratciseById(level.PratciseId)?.Picture(), text, end);
     }
 
     private static TrophyDefinition? TrophyOf(CareerDefinition level) => Database.Trophies.GetTrophyByCareerId(level.Id, GameType.Pratcise);

@@ -40,7 +40,7 @@ public sealed class PracticeSelect : MapMode
     private PlaceCard Card(PratciseDefinition practice)
     {
         var phase = TrainingRoad.PhaseOf(practice.Id);
-        return new(Accent, practice.Title, Title, new Image(practice.Image) { Fill = ImageFill.Fit },
+        return new(Accent, practice.Title, Title, new Image(practice.Picture()) { Fill = ImageFill.Fit },
             new Label(PlayKeys.Explain(practice.DescriptionLong, practice.DescriptionLongSwipe)) { Style = Lettering.Body, Color = Palette.TextSoft, Wraps = true },
             new RectTransform { Height = Space.M },
             new ActionButton(Loc.Get(phase == MapPhase.Done ? "pratcise_play_again" : "pratcise_play"), icon: Icon.Play) { Height = Sizes.Play, Interactable = phase != MapPhase.Locked, Clicked = () => Play(practice.Id) });
@@ -49,7 +49,7 @@ public sealed class PracticeSelect : MapMode
     private static void Play(int practice)
     {
         MainMenu.Click();
-        if (MainMenu.Instance is not { BlockButtons: false } menu) return;
+        if (!MainMenu.IsFree(out var menu)) return;
         GameInfo.Instance.ResetGame();
         GameInfo.Instance.SetTrainingGame(practice);
         menu.PlayPratciseClicked(false);

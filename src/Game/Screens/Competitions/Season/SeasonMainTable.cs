@@ -106,7 +106,7 @@ public sealed class SeasonMainTable : GameMode, IConfirmWindowClient
 
     private void PlayClicked()
     {
-        if (Club == 0 || Schedule.NextGame is not { } next || MainMenu.Instance is not { BlockButtons: false } menu) return;
+        if (Club == 0 || Schedule.NextGame is not { } next || !MainMenu.IsFree(out var menu)) return;
         var info = GameInfo.Instance;
         info.ResetGame();
         info.SetHomeTeamId(next.HomeTeamId, next.HomeTeamId == Club, KitType.Home, 0);
@@ -120,7 +120,7 @@ public sealed class SeasonMainTable : GameMode, IConfirmWindowClient
     /// <summary>A finished season is replaced without asking.</summary>
     private void RestartClicked()
     {
-        if (MainMenu.Instance is not { BlockButtons: false } menu) return;
+        if (!MainMenu.IsFree(out var menu)) return;
         if (Schedule.SeasonEnded) AskForClub();
         else menu.ConfirmWindow.Setup(this, ConfirmWindowContext.Season);
     }

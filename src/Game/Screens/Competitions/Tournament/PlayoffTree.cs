@@ -104,7 +104,7 @@ public sealed class PlayoffTree : GameMode, IConfirmWindowClient
     /// <summary>The other team is at home in the second leg.</summary>
     private void PlayClicked()
     {
-        if (Next is not { } next || MainMenu.Instance is not { BlockButtons: false } menu) return;
+        if (Next is not { } next || !MainMenu.IsFree(out var menu)) return;
         var (home, away) = next.GamesPlayed == 0 ? (next.FirstTeamId, next.SecondTeamId) : (next.SecondTeamId, next.FirstTeamId);
         var info = GameInfo.Instance;
         info.ResetGame();
@@ -119,7 +119,7 @@ public sealed class PlayoffTree : GameMode, IConfirmWindowClient
     /// <summary>A tournament that is over for the player is replaced without asking.</summary>
     private void RestartClicked()
     {
-        if (MainMenu.Instance is not { BlockButtons: false } menu) return;
+        if (!MainMenu.IsFree(out var menu)) return;
         if (Next == null) menu.SelectTeam(Question(Nation));
         else menu.ConfirmWindow.Setup(this, ConfirmWindowContext.Tournament);
     }

@@ -10,13 +10,21 @@ public sealed partial class AiTest
     private const float MinPassDistance = 4, MaxPassDistance = 60, Ahead = 30;
     private const float ShortWay = 4, LongWay = 50, Shortened = 0.75f;
 
-    private SoccerPlayer? Holder => Ball.Owner as SoccerPlayer;
+    /// <summary>The player on the ball. Orders are for now, so they end a look back.</summary>
+    private SoccerPlayer? Holder
+    {
+        get
+        {
+            ReplayManager.ReplayMode(false);
+            return Ball.Owner as SoccerPlayer;
+        }
+    }
 
     /// <summary>Gives the ball to a player, or sets it loose.</summary>
     public void ChangeBallOwner(SoccerPlayer? player)
     {
-        if (player is null) Free(Ball);
-        else if (player != Ball.Owner) Give(player);
+        if (Holder is not { } holder || player is null || player != holder) Free(Ball);
+        if (player is { HasBall: false }) player.GiveBall(Ball);
         if (player?.ParentTeam?.TeamAI is AiTestTeam mind) mind.ActionCooldown(0.25f);
         Think();
     }

@@ -4,13 +4,13 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// Two AI teams and a ball, without clock, score or set pieces: whoever concedes kicks off, and a ball that has left the pitch is given to
-/// the other team. Time can be stopped, slowed down and stepped, and the game can be arranged by hand.
+/// Two AI teams and a ball, without clock, score or set pieces: the team that concedes kicks off, and a ball that has left the pitch is given
+/// to the other team. Time can be stopped, slowed down and stepped, and the game can be arranged by hand.
 /// </summary>
 public sealed partial class AiTest : TeamGame
 {
     private const int FirstReceiver = 6;
-    private const float AfterGoal = 2, AfterOut = 0.8f, InsideLines = 6, KeeperWaits = 1.4f;
+    private const float AfterGoal = 2, AfterOut = 0.8f, InsideLines = 6, OutOfReach = 2, KeeperWaits = 1.4f;
 
     private RegionFactory? _regions;
     private bool _isStopped;
@@ -132,6 +132,12 @@ public sealed partial class AiTest : TeamGame
     public override void BehindGoal(BehindGoal behindGoal, BallOwner? previousOwner) => BringBack();
 
     public override void Aut(bool debug) => BringBack();
+
+    /// <summary>On the roof of a net, no one could reach it.</summary>
+    public override void BallStopped()
+    {
+        if (Ball is { HasOwner: false, Position.Y: > OutOfReach }) BringBack();
+    }
 
     /// <summary>The team that didn't touch the ball last gets it, just inside the lines.</summary>
     private void BringBack() => Resume(AfterOut, () =>

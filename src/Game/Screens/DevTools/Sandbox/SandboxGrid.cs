@@ -4,13 +4,17 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Shows on the grass how the team on the ball rates the pitch. G switches between its grid, the other team's, and none.</summary>
+/// <summary>
+/// Shows on the grass how the team on the ball rates the pitch, and from which cells the player on the ball can choose. G switches between its
+/// grid, the other team's, and none. In a first-generation team, each player has a grid of his own.
+/// </summary>
 public sealed class SandboxGrid : Component
 {
     private enum Shown { OnTheBall, OffTheBall, Nothing }
 
     private GameObject? _overlay;
     private RegionsUI _regions = null!;
+    private SoccerPlayer? _thinker;
     private Shown _shown;
 
     public required AiTest Game { get; init; }
@@ -32,10 +36,18 @@ public sealed class SandboxGrid : Component
         if (!Game.GameIsRunning) return;
         if (_overlay == null) Lay();
         _overlay!.Active = _shown != Shown.Nothing;
-        var holder = Game.ReplayManager.Shown?.Carrier?.ParentTeam;
-        if (_shown == Shown.Nothing || holder == null) return;
-        var team = _shown == Shown.OnTheBall ? holder : Game.OtherTeam(holder)!;
-        if (team.TeamAI is AiTestTeam mind && _regions.AiTestTeam != mind) _regions.SelectTestTeam(mind);
+        if (_shown == Shown.Nothing || Game.ReplayManager.Shown is not { Carrier: { } carrier } thoughts) return;
+        var team = _shown == Shown.OnTheBall ? carrier.ParentTeam! : Game.OtherTeam(carrier.ParentTeam!)!;
+        if (team.TeamAI is not AiTestTeam mind)
+        {
+            var thinker = _shown == Shown.OnTheBall ? carrier : team.GetClosestPlayer(carrier.Position, null, includeGoalkeeper: false);
+            if (_regions.AiTestTeam != null) _regions.SelectTestTeam(null);
+            if (!ReferenceEquals(_thinker, thinker)) _regions.SelectPlayer(_thinker = thinker);
+            return;
+        }
+        if (_regions.AiTestTeam != mind) _regions.SelectTestTeam(mind);
+        if (_shown != Shown.OnTheBall) return;
+        foreach (var cell in ThoughtText.BestCells(mind, carrier, thoughts.Of(carrier).Handling)) _regions.UpdateRegionLevel(cell, RegionLevel.Best);
     }
 
     private void Lay()

@@ -145,6 +145,8 @@ public sealed class SandboxTools : Component
         _test = null;
     }
 
+    protected override void OnLateFrame() => Lines.Repaint();
+
     protected override void OnFrame()
     {
         if (_test != null && !Game.IsPaused) EndTest();

@@ -3,10 +3,14 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>A strip with the names of all nations or clubs, one of them visible, with an arrow at each end. Below it, the team's strength and its generation.</summary>
+/// <summary>
+/// All nations or clubs as a carousel of badges and a strip of names with an arrow at each end. Below them, the strength of the chosen team and
+/// its generation.
+/// </summary>
 public sealed class TeamSelectMenu : Column
 {
     private readonly Stepper _strip = new("teams");
+    private readonly SelectTeamScrollRect _badges = new();
     private readonly TeamStatsUI _stats = new();
     private readonly Tabs _generation = new("First generation", "Second generation");
     private TeamDefinition[] _teams = [];
@@ -15,7 +19,8 @@ public sealed class TeamSelectMenu : Column
     public TeamSelectMenu(Text title) : base("team")
     {
         (Grow, Spacing) = (1, Space.M);
-        Children = [new Label(title) { Style = Lettering.Heading }, _strip, _stats, _generation];
+        Children = [new Label(title) { Style = Lettering.Heading, Align = TextAlign.Center }, _badges, _strip, _stats, _generation];
+        _badges.Chosen.Add(Show);
         _strip.Stepped.Add(step => SelectIndex((_index + step + _teams.Length) % _teams.Length));
     }
 
@@ -24,7 +29,8 @@ public sealed class TeamSelectMenu : Column
     public void Setup(TeamType type)
     {
         _teams = [.. Database.Teams.GetTeamsByType(type).OrderBy(static team => (string)team.Name, StringComparer.Ordinal)];
-        SelectIndex(0);
+        _badges.UpdateData(_teams);
+        Show(0);
     }
 
     public void Select((int Team, TeamGeneration Generation) choice)
@@ -36,6 +42,12 @@ public sealed class TeamSelectMenu : Column
     public void SelectRandom() => SelectIndex(Chance.Range(0, _teams.Length));
 
     private void SelectIndex(int index)
+    {
+        _badges.SelectCellByIndex(index);
+        Show(index);
+    }
+
+    private void Show(int index)
     {
         _index = index;
         _strip.Value.Text = _teams[index].Name;

@@ -8,11 +8,13 @@ public static class ThoughtText
 {
     private const int Considered = 12, Listed = 5;
 
-    public static string Name(SoccerPlayer? player) => player is null ? "nobody" : $"{player.PlayerNumber} {player.Object.Name}";
+    public static string Name(SoccerPlayer player) => $"{player.PlayerNumber} {player.Object.Name}";
+
+    private static IEnumerable<SoccerPlayer> ChasersOf(TeamGame game, Thoughts thoughts) => new[] { game.TeamA, game.TeamB }.Select(team => thoughts.Of(team!).Chaser).OfType<SoccerPlayer>();
 
     public static string Tell(TeamGame game, Thoughts thoughts)
     {
-        if ((thoughts.Kicker ?? thoughts.Carrier) is not { ParentTeam: { } team } carrier) return $"Loose ball\nTo it run {Name(thoughts.Of(game.TeamA!).Chaser)} and {Name(thoughts.Of(game.TeamB!).Chaser)}";
+        if ((thoughts.Kicker ?? thoughts.Carrier) is not { ParentTeam: { } team } carrier) return string.Join("\n", ChasersOf(game, thoughts).Select(static player => $"{Name(player)} goes for it").Prepend("The ball is loose"));
         var text = new StringBuilder(Name(carrier));
         if (ReferenceEquals(thoughts.Kicker, carrier)) text.Append(thoughts.Receiver is { } receiver ? $" passes to {Name(receiver)}" : " kicks the ball");
         else text.Append(" has the ball");
@@ -22,21 +24,27 @@ public static class ThoughtText
         if (known.MustPass) text.Append(", has to pass");
         if (known.IsCalm) text.Append(", team is calm");
         text.Append("\nHis best cells:");
-        var best = new Region?[Considered];
-        var grid = mind.Regions;
-        var here = grid.WorldPosToRegion(carrier.Position);
-        if (!here.IsValid || !grid.GetBestRegions(Considered, grid.WorldPosToRegion(team.Goal).X, here.Y, team.FieldSide, here, handling, best)) return text.Append(" none").ToString();
+        var (grid, best) = (mind.Regions, BestCells(mind, carrier, handling));
+        if (best.Length == 0) text.Append(" none");
         string last = "";
         int listed = 0;
         foreach (var cell in best)
         {
-            if (cell == null || listed == Listed) break;
-            string name = grid.CheckFlag(cell.Index, RegionFlags.GOAL_FLAG) ? "the goal" : Name(team.GetClosestPlayer(grid.RegionToWorldPos(cell), carrier, includeGoalkeeper: true));
+            if (listed == Listed) break;
+            string name = grid.CheckFlag(cell.Index, RegionFlags.GOAL_FLAG) ? "the goal" : Name(team.GetClosestPlayer(grid.RegionToWorldPos(cell), carrier, includeGoalkeeper: true)!);
             if (name == last) continue;
             text.Append(CultureInfo.InvariantCulture, $"\n  {cell.Weight}  {name}  {cell}");
             (last, listed) = (name, listed + 1);
         }
         return text.ToString();
+    }
+
+    /// <summary>The cells from which a player on the ball can choose, best first.</summary>
+    public static Region[] BestCells(AiTestTeam mind, SoccerPlayer carrier, float handling)
+    {
+        var (grid, team, best) = (mind.Regions, carrier.ParentTeam!, new Region?[Considered]);
+        if (grid.WorldPosToRegion(carrier.Position) is { IsValid: true } here) grid.GetBestRegions(Considered, grid.WorldPosToRegion(team.Goal).X, here.Y, team.FieldSide, here, handling, best);
+        return [.. best.OfType<Region>()];
     }
 
     /// <summary>What a cell's weight consists of. The rest is the bonus for being close to the goal.</summary>

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 
@@ -37,6 +38,13 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
     public GameModeType CurrentGameMode => (_over.Value ?? _page.Value as GameMode)?.Type ?? GameModeType.Unknown;
     public PreviousContext PreviousSelectedContext { get; } = new();
     public bool BlockButtons => Blocks.IsHeld;
+
+    /// <summary>Returns whether there is a menu that takes input at the moment.</summary>
+    public static bool IsFree([NotNullWhen(true)] out MainMenu? menu)
+    {
+        menu = Instance is { BlockButtons: false } free ? free : null;
+        return menu != null;
+    }
     /// <summary>True while the page that was left for the shop is being reopened. It continues where it was.</summary>
     public bool IsBackFromShop { get; private set; }
 

@@ -171,10 +171,9 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         {
             if (HasInput && _bearing.Faced.LengthSquared() > 0) LookAt(Position + 5 * _bearing.Faced);
         }
-        else if (Watched.Target is { } target && (Watched.TurnsFirst || (Watched.IsFocused && MayTurnToTarget)))
+        else if (Watched.Target is { } target && Watched.IsFocused && MayTurnToTarget)
         {
             TurnAlong(target.Position - Object.WorldPosition);
-            Watched.TurnsFirst = false;
             _turnsTo = null;
         }
         else if (_turnsTo != null)

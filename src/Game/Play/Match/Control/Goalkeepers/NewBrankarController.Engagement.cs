@@ -7,11 +7,13 @@ namespace Vantrel.Kickvale;
 // Between shots: staying on his spot, closing down attackers, and diving at their feet.
 public sealed partial class NewBrankarController
 {
-    private const float CarrierLead = 5, FarAway = 25, FacingBall = 0.6f, NearSpot = 16, BehindLine = 121, TakesBall = 16, FacesOut = -0.9f, FromWing = 0.6f, FromAhead = 0.85f, ShortestRush = 0.2f, SetsOff = 8, DivesFrom = 14, Foresight = 0.3f;
+    private const float FarAway = 25, FacingBall = 0.6f, NearSpot = 16, TakesBall = 16, FacesOut = -0.9f, ShortestRush = 0.2f, SetsOff = 8, DivesFrom = 14, Foresight = 0.3f;
     // How far ahead he judges a loose ball, in seconds, and what everybody runs meanwhile.
     private const float LongestChase = 2, ChaseStep = 0.1f, ChaseSpeed = 11, ChaseReach = 3;
 
     private bool _hasFocus, _turnBack;
+    /// <summary>How far and for how long a dive at a dribbler's feet usually carries him.</summary>
+    private (float Distance, float Time)? _rush;
     /// <summary>How much of its usual way a dive at a dribbler's feet carries him.</summary>
     private float _rushShare = 1;
 
@@ -97,7 +99,7 @@ public sealed partial class NewBrankarController
         Watched.Target = carrier ?? (FieldObject)ball;
         if (!IsInVybehFull && !IsInJumpFull)
         {
-            if (carrier == null) RunTo(ball.Position, ball.Position);
+            if (carrier == null) RunTo(ball.Position);
             else Meet(carrier, ball);
         }
         Strafe();
@@ -125,17 +127,17 @@ public sealed partial class NewBrankarController
         static bool IsWithin(SoccerPlayer player, Vector3 place, float reach) => ((player.Position - place) with { Y = 0 }).LengthSquared() < reach * reach;
     }
 
-    private void RunTo(Vector3 point, Vector3 ball)
+    private void RunTo(Vector3 ball)
     {
         var way = ball - Position;
         bool sprints = way.LengthSquared() > FarAway && Vector3.Dot(Object.Forward, Vector3.Normalize(way)) > FacingBall;
-        MovePlayerTo(point, sprints, isDirection: false);
+        MovePlayerTo(ball, sprints, isDirection: false);
     }
 
     /// <summary>Stays between a dribbler and the goal, and on his feet until a dive takes him to the ball.</summary>
     private void Meet(BallOwner carrier, Ball ball)
     {
-        var (reach, time) = Moves.ReachOf(nameof(Zakrok)) ?? default;
+        var (reach, time) = _rush ??= Moves.ReachOf(nameof(Zakrok)) ?? default;
         // A dribbler who has just set off will be faster by then.
         float speed = carrier.Controller is { IsMoving: true } legs ? Math.Max(legs.RealAvgSpeed, SetsOff) : 0;
         var run = carrier.Object.Forward * speed;
@@ -153,23 +155,6 @@ public sealed partial class NewBrankarController
         var way = (PlaceFor(ball.Position + run * Foresight) - Position) with { Y = 0 };
         if (way.Length() > Stirs) StepTo(way, 1);
         else (HasTarget, HadTarget) = (false, true);
-    }
-
-    /// <summary>1 for a point straight in front of the goal, 0 for one on the goal line.</summary>
-    private static float Straight(Vector3 place)
-    {
-        float ahead = PitchSize.GoalLine - MathF.Abs(place.X);
-        return ahead / Math.Max(1, new Vector2(ahead, place.Z).Length());
-    }
-
-    /// <summary>With the goal this close behind him, he stays on his feet.</summary>
-    private bool IsBehindHisSpot()
-    {
-        bool isLeft = Player.ParentTeam is { FieldSide: FieldSide.Left };
-        if (isLeft ? Position.X < _basePosition.X : Position.X > _basePosition.X) return true;
-        var (from, ahead) = (Position with { Y = 0 }, Object.Forward with { Y = 0 });
-        return FootballMath.LineLineIntersection(out var crossing, from, ahead, _basePosition with { Y = 0 }, Vector3.UnitZ)
-            && Vector3.Dot(crossing - from, ahead) > 0 && Vector3.DistanceSquared(crossing, from) < BehindLine;
     }
 
     private void DoVybeh(int num)

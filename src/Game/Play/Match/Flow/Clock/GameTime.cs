@@ -20,7 +20,9 @@ public sealed class GameTime : Component
     public int FullTimeExtra { get; init; } = 4;
     public int OverTimeExtra { get; init; } = 1;
     /// <summary>Real minutes added by each step of the match length.</summary>
-    public int BaseTimeLength { get; init; } = 2;
+    public const int BaseTimeLength = 2;
+    /// <summary>The number of match lengths to choose from.</summary>
+    public const int Lengths = 5;
     /// <summary>The board that shows the time.</summary>
     public ScoreBar? Board { get; set { field = value; ShowTime(); } }
 
@@ -57,7 +59,11 @@ public sealed class GameTime : Component
     };
 
     /// <param name="gameTimeMult">Match length step, 0 for the shortest.</param>
-    public void Setup(int gameTimeMult) => (RealMinutes, _secondsPerSecond) = ((gameTimeMult + 1) * BaseTimeLength, SecondsOfMatch / ((gameTimeMult + 1) * BaseTimeLength * 60f));
+    public void Setup(int gameTimeMult) => (RealMinutes, _secondsPerSecond) = (MinutesOf(gameTimeMult), SecondsOfMatch / (MinutesOf(gameTimeMult) * 60f));
+
+    /// <summary>The real duration of a match.</summary>
+    /// <param name="gameTimeMult">Match length step, 0 for the shortest.</param>
+    public static int MinutesOf(int gameTimeMult) => (gameTimeMult + 1) * BaseTimeLength;
 
     /// <summary>Starts the clock partway through a match.</summary>
     /// <param name="minutes">On the scale of a ninety-minute match.</param>

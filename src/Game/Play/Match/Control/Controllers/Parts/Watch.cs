@@ -10,14 +10,12 @@ internal sealed class Watch
     public FieldObject? Target { get; set; }
     /// <summary>Whether he faces his target while stepping sideways and backwards.</summary>
     public bool IsFocused { get; set; }
-    /// <summary>Whether he turns to his target before he lunges.</summary>
-    public bool TurnsFirst { get; set; }
     /// <summary>Speed of his steps forwards and sideways.</summary>
     public (float Ahead, float Aside) Steps { get; set; }
 
     /// <summary>Whether he watches an opponent at this distance. Once he does, he keeps watching him a little farther.</summary>
     public bool Minds(float distance) => _wasNear = distance < FocusStart || (_wasNear && distance < FocusEnd);
 
-    public void Forget() => TurnsFirst = _wasNear = false;
-    public void Begin() => (Target, IsFocused, TurnsFirst, Steps) = (null, false, false, default);
+    public void Forget() => _wasNear = false;
+    public void Begin() => (Target, IsFocused, Steps) = (null, false, default);
 }

@@ -4,20 +4,17 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// The game's stand-in for video advertising: a player juggles a ball for a few seconds. It can be closed early, but then
-/// there is no reward.
+/// The game's stand-in for video advertising: for a few seconds, three footballers show how they celebrate, different ones each time.
+/// It can be closed early, but then there is no reward.
 /// </summary>
 public sealed class HouseClip : Component
 {
-    private const float Length = 6, BounceTime = 0.75f, BounceHeight = 330, BallSize = 230, GroundHeight = -250;
+    private const float Length = 6, Step = 460;
     private const int Above = 1000;
 
     private float _time;
 
     public required Action<VideoEnd> Ended { get; init; }
-    public required Canvas BallPlace { get; init; }
-    public required BallImage Ball { get; init; }
-    public required Canvas Shade { get; init; }
     public required Graphic Clock { get; init; }
 
     /// <summary>Registers this as the service that shows videos.</summary>
@@ -28,22 +25,17 @@ public sealed class HouseClip : Component
 
     public static GameObject Create(Action<VideoEnd> ended)
     {
-        var ball = new BallImage(BallSize);
-        var place = new Canvas("ball") { Width = BallSize, Height = BallSize, TakesPointer = false, Children = [ball] };
-        var shade = new Canvas("shade")
-        {
-            Frame = Frame.Center(BallSize, 36, 0, GroundHeight - BallSize / 2),
-            Children = [new Art(static (canvas, box) => canvas.Oval(box.MidX, box.MidY, box.Width / 2, box.Height / 2, Palette.Night)) { Frame = Frame.Fill(), Reach = 0 }],
-        };
         HouseClip? clip = null;
+        var studio = new ClipStudio();
         var clock = new Art((canvas, box) => canvas.Arc(box.MidX, box.MidY, box.Width / 2 - 4, -90, -360 * (1 - clip!._time / Length), Palette.Primary, 8)) { Frame = Frame.Fill() };
         var close = new IconButton(Icon.Close, name: "close") { Frame = Frame.Center(Sizes.IconButton, Sizes.IconButton), Key = Key.Escape, Clicked = () => clip!.End(VideoEnd.ClosedEarly) };
-        clip = new HouseClip { Ended = ended, BallPlace = place, Ball = ball, Shade = shade, Clock = clock };
+        clip = new HouseClip { Ended = ended, Clock = clock };
         return new GameObject("House clip")
         {
-            Components = [clip],
+            Components = [clip, studio],
             Children =
             [
+                .. studio.Set,
                 new Canvas("clip")
                 {
                     SortingOrder = Above,
@@ -51,11 +43,10 @@ public sealed class HouseClip : Component
                     Children =
                     [
                         new StillGround(static (canvas, box) => SplashGround.Paint(canvas, box, lights: true)),
-                        shade,
-                        place,
+                        new Canvas("stage") { Frame = Frame.Center(Step * ClipStudio.Men, Step * ClipStudio.Men / ClipStudio.Shape, 0, 20), TakesPointer = false, Children = [studio.Screen] },
                         new Column
                         {
-                            Frame = Frame.TopCenter(72, 1300),
+                            Frame = Frame.TopCenter(54, 1300),
                             Spacing = Space.S,
                             Across = Across.Center,
                             Children =
@@ -64,6 +55,7 @@ public sealed class HouseClip : Component
                                 new Label(Loc.Get("video_reward_text")) { Style = Lettering.Lead, Color = Palette.TextSoft },
                             ],
                         },
+                        new Row { Frame = Frame.BottomCenter(54, Step * ClipStudio.Men, 90), Children = [.. studio.Names.Select(Caption)] },
                         new Canvas("clock")
                         {
                             Frame = Frame.TopRight(Space.Margin, Space.Margin, 120, 120),
@@ -75,26 +67,21 @@ public sealed class HouseClip : Component
         };
     }
 
+    private static Column Caption((string Name, Text Team) who) => new()
+    {
+        Width = Step,
+        Across = Across.Center,
+        Children = [new Label(who.Name) { Style = Lettering.Heading.At(33) }, new Label(who.Team) { Style = Lettering.Small, Color = Palette.TextSoft }],
+    };
+
     // Nothing behind it may go on.
     protected override void OnEnabled() => Time.Hold(this);
 
     protected override void OnFrame()
     {
-        int bounce = (int)(_time / BounceTime);
         _time += Time.UnscaledDelta;
-        if (_time >= Length)
-        {
-            End(VideoEnd.Watched);
-            return;
-        }
-        if ((int)(_time / BounceTime) > bounce) AudioManager.Instance?.PlayKick(0.2f);
-
-        float share = _time / BounceTime % 1, height = 4 * share * (1 - share);
-        BallPlace.AnchoredPosition = new(0, GroundHeight + BounceHeight * height);
-        Ball.Spin = _time * 1.6f;
-        Shade.Scale = new(1 - 0.45f * height);
-        Shade.Alpha = 0.55f - 0.35f * height;
-        Clock.Repaint();
+        if (_time >= Length) End(VideoEnd.Watched);
+        else Clock.Repaint();
     }
 
     private void End(VideoEnd end)
