@@ -108,12 +108,11 @@ public sealed class Host : IDisposable
         Each(static (system, clock) => system.OnPhysicsDone(clock.PhysicsBlend));
 
         Steps.Frame();
-        Routines.Run(endOfFrame: false);
+        Routines.Run();
         Steps.Animate();
         Each(static (system, _) => system.OnAnimate());
         Steps.Late();
         Each(static (system, _) => system.OnLayout());
-        Routines.Run(endOfFrame: true);
         BuryLeaving();
         Scenes.Change();
         Each(static (system, _) => system.OnFrameEnd());

@@ -23,10 +23,9 @@ public sealed class Routine
 
     internal bool BelongsTo(Component owner) => _owner == owner;
 
-    internal bool IsDue(Clock clock, bool endOfFrame)
+    internal bool IsDue(Clock clock)
     {
-        if (_wait.What == Wait.Kind.EndOfFrame) return endOfFrame;
-        if (endOfFrame || clock.Frame <= _frame) return false;
+        if (clock.Frame <= _frame) return false;
         return _wait.What switch
         {
             Wait.Kind.Seconds => clock.Now >= _due,

@@ -30,13 +30,13 @@ internal sealed class RoutineRunner(Host host)
         }
     }
 
-    public void Run(bool endOfFrame)
+    public void Run()
     {
         int count = _running.Count;
         for (int i = 0; i < count; i++)
         {
             var routine = _running[i];
-            if (!routine.IsDone && IsDue(routine, endOfFrame)) Advance(routine);
+            if (!routine.IsDone && IsDue(routine)) Advance(routine);
         }
         int kept = 0;
         for (int i = 0; i < _running.Count; i++)
@@ -47,11 +47,11 @@ internal sealed class RoutineRunner(Host host)
         _running.RemoveRange(kept, _running.Count - kept);
     }
 
-    private bool IsDue(Routine routine, bool endOfFrame)
+    private bool IsDue(Routine routine)
     {
         try
         {
-            return routine.IsDue(host.Clock, endOfFrame);
+            return routine.IsDue(host.Clock);
         }
         catch (Exception fault)
         {

@@ -3,7 +3,7 @@ namespace Vantrel.Engine;
 /// <summary>What a routine waits for.</summary>
 public readonly struct Wait
 {
-    internal enum Kind { Frame, Seconds, RealSeconds, EndOfFrame, Until, Nested, Other }
+    internal enum Kind { Frame, Seconds, RealSeconds, Until, Nested, Other }
 
     internal Kind What { get; private init; }
     internal float Length { get; private init; }
@@ -15,7 +15,6 @@ public readonly struct Wait
     public static Wait Seconds(float seconds) => new() { What = Kind.Seconds, Length = seconds };
     /// <summary>Real time, regardless of the game's time scale.</summary>
     public static Wait RealSeconds(float seconds) => new() { What = Kind.RealSeconds, Length = seconds };
-    public static Wait EndOfFrame => new() { What = Kind.EndOfFrame };
     public static Wait Until(Func<bool> condition) => new() { What = Kind.Until, Target = condition };
     /// <summary>Runs other steps to the end; this routine continues in the frame in which they finish.</summary>
     public static Wait For(IEnumerator<Wait> steps) => new() { What = Kind.Nested, Target = steps };

@@ -3,82 +3,62 @@ using System.Runtime.InteropServices;
 namespace Vantrel.Window;
 
 /// <summary>
-/// The library checks the mouse once per frame, and on slow machines a quick click can happen between two frames. This checks the button
-/// all the time and reports clicks that would be missed. (Polling the library more often loses clicks on the window's close button.)
+/// The library checks the mouse once per frame, and on slow machines a quick click can begin and end between two checks. This counts all
+/// presses of the left button, wherever the pointer is. (Polling the library more often loses clicks on the window's close button.)
 /// </summary>
 internal sealed partial class ClickWatch : IDisposable
 {
-    private const int Pause = 4, LeftButton = 1, LeftButtonMask = 1 << 8, Hardware = 1, KeyIsDown = 0x8000;
+    private const int Pause = 4, Left = 1, Right = 2, SwappedButtons = 23, Hardware = 1, KeyIsDown = 0x8000;
 
+    private readonly PressQueue? _queue;
     private readonly Thread? _thread;
-    private long _clickBegan, _lastAsked;
+    private int _presses;
     private volatile bool _isOver;
 
     public ClickWatch()
     {
-        if (CreateLook() is not { } isDown) return;
-        _thread = new(() => Watch(isDown)) { IsBackground = true, Name = "clicks" };
+        if (!OperatingSystem.IsWindows() && !OperatingSystem.IsMacOS())
+        {
+            _queue = PressQueue.Open();
+            return;
+        }
+        _thread = new(Watch) { IsBackground = true, Name = "clicks" };
         _thread.Start();
     }
 
-    private void Watch(Func<bool> isDown)
+    private void Watch()
     {
-        long began = 0;
+        bool before = false;
         while (!_isOver)
         {
-            bool down = isDown();
-            if (down && began == 0) began = Environment.TickCount64;
-            if (!down && began != 0)
-            {
-                Volatile.Write(ref _clickBegan, began);
-                began = 0;
-            }
+            bool down = IsDown();
+            if (down && !before) Interlocked.Increment(ref _presses);
+            before = down;
             Thread.Sleep(Pause);
         }
     }
 
-    /// <summary>Whether the button was pressed and released since the last call.</summary>
-    public bool HasClicked()
-    {
-        bool clicked = Volatile.Read(ref _clickBegan) > _lastAsked;
-        _lastAsked = Environment.TickCount64;
-        return clicked;
-    }
+    private static bool IsDown() => OperatingSystem.IsWindows()
+        ? (GetAsyncKeyState(GetSystemMetrics(SwappedButtons) == 0 ? Left : Right) & KeyIsDown) != 0
+        : CGEventSourceButtonState(Hardware, 0);
 
-    private static Func<bool>? CreateLook()
-    {
-        try
-        {
-            if (OperatingSystem.IsWindows()) return () => (GetAsyncKeyState(LeftButton) & KeyIsDown) != 0;
-            if (OperatingSystem.IsMacOS()) return () => CGEventSourceButtonState(Hardware, 0);
-            nint display = XOpenDisplay(0), root = display == 0 ? 0 : XDefaultRootWindow(display);
-            return display == 0 ? null : () => XQueryPointer(display, root, out _, out _, out _, out _, out _, out _, out uint mask) != 0 && (mask & LeftButtonMask) != 0;
-        }
-        catch (DllNotFoundException)
-        {
-            return null;
-        }
-    }
+    /// <summary>How often the button was pressed since the last call.</summary>
+    public int TakePresses() => _queue?.Take() ?? Interlocked.Exchange(ref _presses, 0);
 
     public void Dispose()
     {
         _isOver = true;
         _thread?.Join();
+        _queue?.Dispose();
     }
 
     [LibraryImport("user32")]
     private static partial short GetAsyncKeyState(int key);
 
+    [LibraryImport("user32")]
+    private static partial int GetSystemMetrics(int index);
+
     [LibraryImport("/System/Library/Frameworks/ApplicationServices.framework/ApplicationServices")]
     [return: MarshalAs(UnmanagedType.I1)]
     private static partial bool CGEventSourceButtonState(int source, uint button);
-
-    [LibraryImport("libX11.so.6")]
-    private static partial nint XOpenDisplay(nint name);
-
-    [LibraryImport("libX11.so.6")]
-    private static partial nint XDefaultRootWindow(nint display);
-
-    [LibraryImport("libX11.so.6")]
-    private static partial int XQueryPointer(nint display, nint window, out nint root, out nint child, out int rootX, out int rootY, out int x, out int y, out uint mask);
 }

@@ -25,6 +25,7 @@ internal sealed class DesktopInput : IDisposable
     private readonly HashSet<KeyboardKey> _struck = [];
     private readonly ClickWatch _clicks = new();
     private Vector2 _mouse;
+    private int _unreported;
     private readonly List<PadReading> _pads = [];
     private readonly string?[] _padNames = new string?[MostPads];
     private Gamepads? _gamepads;
@@ -76,7 +77,7 @@ internal sealed class DesktopInput : IDisposable
         }
         if (Raylib.IsMouseButtonPressed(MouseButton.Left)) input.ReportFinger(0, TouchPhase.Began, at);
         if (Raylib.IsMouseButtonReleased(MouseButton.Left)) input.ReportFinger(0, TouchPhase.Ended, at);
-        if (_clicks.HasClicked() && Raylib.IsCursorOnScreen() && Raylib.IsWindowFocused() && IsIdle(MouseButton.Left))
+        if (HasMissedClick() && Raylib.IsCursorOnScreen() && Raylib.IsWindowFocused() && IsIdle(MouseButton.Left))
         {
             input.ReportFinger(0, TouchPhase.Began, at);
             input.ReportFinger(0, TouchPhase.Ended, at);
@@ -85,6 +86,16 @@ internal sealed class DesktopInput : IDisposable
         ReportButton(input, MouseButton.Middle, Key.MouseMiddle);
         float wheel = Raylib.GetMouseWheelMove();
         if (wheel != 0) input.ReportWheel(wheel);
+    }
+
+    /// <summary>The library may report a press one frame later than it was counted, so only a difference that lasts means anything.</summary>
+    private bool HasMissedClick()
+    {
+        int before = _unreported;
+        _unreported += _clicks.TakePresses() - (Raylib.IsMouseButtonPressed(MouseButton.Left) ? 1 : 0);
+        if (Math.Sign(before) * Math.Sign(_unreported) <= 0) return false;
+        _unreported -= Math.Sign(before);
+        return before > 0;
     }
 
     private static bool IsIdle(MouseButton button) => !Raylib.IsMouseButtonDown(button) && !Raylib.IsMouseButtonReleased(button);

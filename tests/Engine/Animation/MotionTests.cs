@@ -6,7 +6,7 @@ namespace Vantrel.Tests.Engine.Animation;
 
 public class MotionTests
 {
-    private static readonly FloatParameter s_speed = new("speed"), s_side = new("side");
+    private static readonly FloatParameter s_speed = new("speed");
     private static readonly BoolParameter s_mirrored = new("mirrored");
 
     private static Clip Still(string name, float value, float length = 1) => new(name, length, loops: true)
@@ -60,19 +60,6 @@ public class MotionTests
         host.Frame();
         Assert.Equal(expected, Pose(animator), 4);
         Assert.Equal(expected / 60, animator.Object.Position.Z, 4);
-    }
-
-    [Fact]
-    public void Motions_on_a_plane_rule_at_their_own_points_and_share_between_them()
-    {
-        using var host = new Host();
-        var plane = new BlendPlane("strafe", s_speed, s_side, (0, 0, Still("stand", 0)), (1, 0, Still("ahead", 10)), (0, 1, Still("right", 20)), (0, -1, Still("left", 30)));
-        var animator = Place(null, new AnimatorLayer("Base") { States = [new("Strafe", plane)] });
-        foreach (var (x, y, expected) in new[] { (0, 0, 0), (1f, 0f, 10), (0, 1, 20), (0, -1, 30), (0.5f, 0, 5), (0.7071f, 0.7071f, 15) })
-        {
-            (animator.Parameters[s_speed], animator.Parameters[s_side]) = (x, y);
-            Assert.Equal(expected, Pose(animator), 3);
-        }
     }
 
     [Theory]

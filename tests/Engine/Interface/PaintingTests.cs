@@ -51,6 +51,19 @@ public class PaintingTests
     }
 
     [Fact]
+    public void An_element_that_overlaps_its_view_on_every_side_is_repainted_when_it_is_scrolled()
+    {
+        var view = new ScrollView { Frame = Frame.TopLeft(0, 0, 100, 100), Children = [new Image { Height = 1000, Color = SKColors.Red }] };
+        using var hands = new Hands(view);
+        view.Offset = new(0, 300);
+        hands.Frames(1);
+        foreach (var layer in hands.Canvas.Layers) layer.TakeDamage();
+        view.Offset = new(0, 400);
+        hands.Frames(1);
+        Assert.Equal(100, hands.Canvas.Layers[0].Damage.Height);
+    }
+
+    [Fact]
     public void Only_what_changes_is_painted_anew()
     {
         var label = new Label("7") { Frame = Frame.BottomLeft(100, 100, 50, 50) };

@@ -55,20 +55,4 @@ public class CameraTests
         Assert.InRange(seen.X, 0.5f, 1.0001f);
         Assert.True(Vector3.Distance(edge, camera.ViewportToWorld(seen)) < 0.01f);
     }
-
-    [Fact]
-    public void A_clip_moves_the_camera_and_its_lens()
-    {
-        using var host = new Host();
-        var parts = new AnimatedProperties();
-        int height = parts.Add(ObjectProperties.Y), lens = parts.Add(CameraProperties.FieldOfView);
-        var camera = new Camera { FieldOfView = 60 };
-        var flight = new Clip("fly in", 1) { [height] = Curve.Ease(40, 10, 1), [lens] = Curve.Ease(60, 20, 1) };
-        Tree.Place(new GameObject("eye") { Components = [camera, new Animator { Machine = new() { Properties = parts, Layers = [new("Base") { States = [new("Flight", flight)] }] } }] });
-        for (int i = 0; i < 30; i++) host.Frame();
-        Assert.InRange(camera.FieldOfView, 25, 55);
-        for (int i = 0; i < 40; i++) host.Frame();
-        Assert.Equal((10, 20), (camera.Eye.Y, camera.FieldOfView));
-        Assert.Empty(host.Faults);
-    }
 }

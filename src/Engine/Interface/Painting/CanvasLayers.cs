@@ -62,14 +62,16 @@ internal sealed class CanvasLayers(Canvas root)
             if (element.IsPainter)
             {
                 float reach = element.Overflow;
-                var bounds = SKRect.Intersect(clip, axes.MapRect(new SKRect(left - reach, top - reach, left + size.X + reach, top + size.Y + reach)));
-                if (isHurt || element.IsChanged != Change.None || bounds != element.SeenAt)
+                var place = axes.MapRect(new SKRect(left - reach, top - reach, left + size.X + reach, top + size.Y + reach));
+                var bounds = SKRect.Intersect(clip, place);
+                // A long text can be scrolled without its visible bounds changing.
+                if (isHurt || element.IsChanged != Change.None || place != element.PlacedAt || bounds != element.SeenAt)
                 {
                     // Blur spreads every change.
                     _at.Hurt(_at.Blur > 0 ? s_everywhere : element.SeenAt);
                     _at.Hurt(bounds);
                 }
-                element.SeenAt = bounds;
+                (element.PlacedAt, element.SeenAt) = (place, bounds);
                 if (!bounds.IsEmpty) _at.Bounds = _at.Bounds.IsEmpty ? bounds : SKRect.Union(_at.Bounds, bounds);
             }
             element.IsChanged = Change.None;

@@ -251,9 +251,16 @@ public sealed class TextBlock
     public void Paint(SKCanvas canvas, SKRect box, SKPaint paint, TextAlign align = TextAlign.Left, float down = 0.5f)
     {
         float y = box.Top + (box.Height - Height) * down;
+        var seen = canvas.LocalClipBounds;
         foreach (var line in _lines)
         {
             float height = HeightOf(line);
+            // Letters may reach a little beyond their line. Of a long text that is scrolled, only what is in view is painted.
+            if (y - height > seen.Bottom || y + height * 2 < seen.Top)
+            {
+                y += height;
+                continue;
+            }
             canvas.Save();
             canvas.Translate(LeftOf(line, box, align), y + height / 2 + line.Size * _scaleY * CapHeight / 2);
             canvas.Scale(_scaleX, _scaleY);

@@ -15,8 +15,6 @@ internal sealed class CupCards(Cup cup)
     /// <summary>Replaying a level costs twice as much.</summary>
     public static int CostOf(CupDefinition level, bool again) => level.NodeType != CupNodeType.NormalMode ? Core.MatchEnergyCost : Core.LevelEnergyCost * (again ? 2 : 1);
 
-    public static bool CanPlay(CupDefinition level) => Database.Pratcises.GetPratciseById(level.PratciseId) is { } practice && LevelTemplate.CanPlace(practice);
-
     /// <summary>In a two-legged tie, the second leg is played away.</summary>
     public bool IsAway(int id) => cup.Ties.Any(tie => tie.Second == id);
 
@@ -90,7 +88,7 @@ internal sealed class CupCards(Cup cup)
             CupNodeType.Trophy => Card(level.LocalizedTitle, Loc.Get("label_trophy"), Fit(Trophy?.Picture), isOpen && !isDone ? Loc.Get("euro_18_long") : "", Button(isDone ? "label_claimed" : "mainmenu_reward_claim", isOpen && !isDone)),
             CupNodeType.Interactive => Card(Loc.Get("label_pickteam"), Loc.Get(cup.Name), Sign(Own), Progress.TrophyIsClaimed ? WinAgain : Loc.Get("euro_5_long"), Button("tournament_choose", isOpen)),
             CupNodeType.GroupMatch or CupNodeType.PlayoffMatch when node is CupMatchProgressNode match => MatchCard(level, match, Button("match_preview", Progress.CanPlay(match) && Own != null)),
-            _ => LevelCard(level, !CanPlay(level) ? Button("label_later", ready: false) : Button(isDone ? "pratcise_play_again" : "pratcise_play", isOpen, Icon.Play, CostOf(level, isDone))),
+            _ => LevelCard(level, Button(isDone ? "pratcise_play_again" : "pratcise_play", isOpen, Icon.Play, CostOf(level, isDone))),
         };
 
         ActionButton Button(string key, bool ready, Icon? icon = null, int cost = 0) => new(Loc.Get(key), icon: icon)

@@ -161,7 +161,7 @@ public sealed class CupMap : MapMode, IConfirmWindowClient
 
     private IEnumerator<Wait> PlayLevel(MainMenu menu, CupDefinition level, bool again)
     {
-        if (!CupCards.CanPlay(level) || !menu.UseEnergy(CupCards.CostOf(level, again))) yield break;
+        if (!menu.UseEnergy(CupCards.CostOf(level, again))) yield break;
         using (menu.Blocks.By(this)) yield return Wait.Seconds(BeforePlay);
         var info = GameInfo.Instance;
         info.ResetGame();

@@ -5,14 +5,15 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>The landscape of a cup, with a button that returns to the next open place.</summary>
 internal sealed class CupView : MenuView
 {
-    private const float Button = 84, GroupTop = 714;
+    // Beside the buttons in the corner when the last group match is next.
+    private const float Button = 84, GroupTop = 714, GroupAside = 120;
     private static readonly string[] s_regions = ["copa_stage_qualify", "tournament_group", "tournament_knockout"];
 
     public CupView(Cup cup, CupCards cards) : base("cup")
     {
         ComesFrom = 0;
         Map = new(cup.Plan(), cards.LookOf) { Ties = cards.LookOf, Regions = [.. s_regions.Select(key => Loc.Get(key))] };
-        if (cup.Regions.Length > 1) Map.Stand(Group = new(cup.Accent) { Active = false }, cup.Regions[1].X, GroupTop);
+        if (cup.Regions.Length > 1) Map.Stand(Group = new(cup.Accent) { Active = false }, cup.Regions[1].X + GroupAside, GroupTop);
         Children = [Map, MenuArea.Corners(new Row { Frame = Frame.BottomLeft(0, Space.Margin, 400, Button), Spacing = Space.S, Children = [Focus, Kit] })];
     }
 

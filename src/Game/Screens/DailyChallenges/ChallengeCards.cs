@@ -21,7 +21,6 @@ internal static class ChallengeCards
     /// <summary>The division's trophy, if it has not been claimed yet.</summary>
     public static TrophyDefinition? OpenTrophy => Database.Trophies.GetTrophyByChallengeDivision(Division) is { } trophy && !ProgressManager.Instance.Get<CareerProgress>().IsTrophyClaimed(trophy.ID) ? trophy : null;
 
-    public static bool CanPlay(DailyChallengeCycleItem item) => Database.Pratcises.GetPratciseById(LevelOf(item).PratciseId) is { } practice && LevelTemplate.CanPlace(practice);
     /// <summary>Replaying a challenge for points costs twice as much.</summary>
     public static int CostOf(DailyChallengeCycleItem item) => Core.LevelEnergyCost * (item is { Completed: true, MaxScore: > 0 } ? 2 : 1);
 
@@ -56,7 +55,6 @@ internal static class ChallengeCards
         var ranks = new PratciseResultRequirements();
         ranks.SetRanks(GameType.DailyChallenge, level, Progress.Save!.DoubleRewards);
         var play = new ActionButton(Loc.Get(item.Completed ? "pratcise_play_again" : "pratcise_play"), icon: Icon.Play) { Height = Sizes.Play, Interactable = item.Open, Clicked = act, Children = [new EnergyCost(CostOf(item))] };
-        if (!CanPlay(item)) (play.Text, play.Interactable) = (Loc.Get("label_later"), false);
         return new(Accent.Daily, level.LocalizedTitle, Loc.Get("gamemode_challenges"), Database.Pratcises.GetPratciseById(level.PratciseId) is { } practice ? new Image(practice.Picture()) { Fill = ImageFill.Fit } : null,
             new Label(PlayKeys.Explain(level.LocalizedLongDescription, level.LocalizedLongDescriptionSwipe)) { Style = Lettering.Body, Color = Palette.TextSoft, Wraps = true }, new RectTransform { Height = Space.S }, ranks, new RectTransform { Height = Space.M }, play);
     }

@@ -158,7 +158,7 @@ public sealed class DailyChallengesUI : MapMode
 
     private IEnumerator<Wait> PlayLevel(MainMenu menu, DailyChallengeCycleItem item)
     {
-        if (!ChallengeCards.CanPlay(item) || !menu.UseEnergy(ChallengeCards.CostOf(item))) yield break;
+        if (!menu.UseEnergy(ChallengeCards.CostOf(item))) yield break;
         using (menu.Blocks.By(this)) yield return Wait.Seconds(BeforePlay);
         GameInfo.Instance.ResetGame();
         GameInfo.Instance.SetChallengeGame(item.LevelId, SpecialMode.None);

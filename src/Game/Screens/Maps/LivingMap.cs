@@ -22,7 +22,8 @@ public sealed class LivingMap : RectTransform
     private StarCount? _count;
     private int _counting;
     private readonly ScrollView _scroll;
-    private readonly Canvas _ground, _under, _places, _over;
+    private readonly RectTransform _land;
+    private readonly Canvas _under, _places, _over;
     private readonly CountryPicture _country;
     private readonly Art _lit, _pulse, _ring;
     private readonly RectTransform? _rest;
@@ -41,10 +42,14 @@ public sealed class LivingMap : RectTransform
         _pulse = Mark(PaintPulse);
         _ring = Mark(PaintRing);
         _country = new(plan) { Frame = Frame.Fill() };
-        _ground = Sheet("ground", _country);
         _under = Sheet("under", _pulse, _ring);
         _places = new("places") { Frame = Frame.Fill(), Children = [.. _buttons.Values.OrderBy(button => button.Place.Y)] };
         _over = Sheet("over");
+        _land = new("sheet")
+        {
+            Frame = Frame.Center(plan.Width, Canvas.Reference.Y),
+            Children = [Sheet("ground", _country), Sheet("ways", _lit), _under, _places, _over],
+        };
         _scroll = new Ground(() => Picked.Raise(0))
         {
             Frame = Frame.Fill(),
@@ -55,14 +60,7 @@ public sealed class LivingMap : RectTransform
                 new RectTransform("content")
                 {
                     Width = plan.Width,
-                    Children =
-                    [
-                        new RectTransform("sheet")
-                        {
-                            Frame = Frame.Center(plan.Width, Canvas.Reference.Y),
-                            Children = [_ground, Sheet("ways", _lit), _under, _places, _over],
-                        },
-                    ],
+                    Children = [_land],
                 },
             ],
         };
@@ -197,7 +195,7 @@ public sealed class LivingMap : RectTransform
         }
         if (_selected > 0) _ring.Repaint();
         // First the landscape, then the stars in a gate, then the paths they open.
-        if (_ground.Alpha >= 1)
+        if (_land.Alpha >= 1)
         {
             if (_count == null || !IsInView(_counting)) MoveOpenings(delta);
             if (_count?.Move(delta) == true)
@@ -225,12 +223,12 @@ public sealed class LivingMap : RectTransform
         }
     }
 
-    /// <summary>The landscape fades in if it had to be painted first.</summary>
+    /// <summary>The landscape and everything on it fade in if it had to be painted first.</summary>
     private void ShowCountry(float delta)
     {
         _country.Follow();
-        if (_country.IsAwaited) _ground.Alpha = Unseen;
-        else if (_ground.Alpha < 1) _ground.Alpha += delta / CountryTime;
+        if (_country.IsAwaited) _land.Alpha = Unseen;
+        else if (_land.Alpha < 1) _land.Alpha += delta / CountryTime;
     }
 
     private void SlideCard()

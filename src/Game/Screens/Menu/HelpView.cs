@@ -36,10 +36,10 @@ public sealed class HelpView : MenuView
                         new KeyLegend(columns: 1),
                         new RectTransform { Height = Space.Xs },
                         Heading(Loc.Get("settings_pointer")),
-                        .. new[] { "pass", "shoot", "tackle", "slide" }.Select(static action => new Inlay
+                        .. KeyLegend.Gestures.Select(static gesture => new Inlay
                         {
                             Grow = 1, Across = Across.Center, Padding = new(Space.L, 0),
-                            Children = [new Label(Loc.Get($"help_mouse_{action}")) { Style = Lettering.Small, Color = Palette.TextSoft, Wraps = true, Grow = 1 }],
+                            Children = [new Label(gesture) { Style = Lettering.Small, Color = Palette.TextSoft, Wraps = true, Grow = 1 }],
                         }),
                     ]),
                     Section("credits", Loc.Get("help_credits"),

@@ -8,16 +8,21 @@ namespace Vantrel.Kickvale.UI;
 public sealed class HintView : Canvas
 {
     private const float Wide = 780;
+    private readonly Shade _mask;
 
     private HintView(Text text, Frame place, float dim) : base("hint")
     {
         (Frame, SortingOrder) = (Frame.Fill(), 90);
+        _mask = new(dim) { Frame = Frame.Fill(), Key = Key.Enter };
         Children =
         [
-            new Shade(dim) { Frame = Frame.Fill(), Key = Key.Enter },
+            _mask,
             new SpeechBubble("", text, Palette.Primary) { Frame = place, Tail = BubbleTail.None, TakesInput = false, Words = { Style = Lettering.Lead, Align = TextAlign.Center } },
         ];
     }
+
+    /// <summary>Whether the click that dismisses it does nothing else.</summary>
+    public bool HoldsClicks { set => _mask.CatchesPointer = value; }
 
     /// <summary>In front of a screen that is dimmed meanwhile.</summary>
     public static HintView Saying(Text text) => new(text, Frame.Center(Wide), 0.8f);

@@ -56,9 +56,32 @@ public partial class VocabularyTests
         Assert.Empty(missing);
     }
 
+    [Fact]
+    public void Every_text_is_one_that_the_code_or_a_catalogue_can_ask_for()
+    {
+        string root = Path.Combine(Content.Folder, "..");
+        var askers = Directory.GetFiles(Path.Combine(root, "src"), "*.cs", SearchOption.AllDirectories)
+            .Concat(Directory.GetFiles(Path.Combine(Content.Folder, "Databases"), "*.json")).Select(File.ReadAllText).ToArray();
+        var named = askers.SelectMany(text => WholeKeys().Matches(text)).Select(m => m.Value).ToHashSet();
+        var composed = askers.SelectMany(text => ComposedKeys().Matches(text)).Select(m => Holes().Replace(m.Value, "[^_]\\w*")).Distinct();
+        var pattern = new Regex($"^({string.Join('|', composed)})$");
+        var unused = s_texts["en"].Select(t => t.Key).Where(key => !named.Contains(key) && !pattern.IsMatch(key)).ToArray();
+        Assert.True(unused.Length == 0, $"Nothing shows {string.Join(", ", unused)}");
+    }
+
     [GeneratedRegex(@"\{\d+[^}]*\}|</?[a-z]+[^>]*>")]
     private static partial Regex Marks();
 
     [GeneratedRegex(@"\bLoc\.(?:Get|KeyFound)\(\s*""([^""{]+)""")]
     private static partial Regex Questions();
+
+    [GeneratedRegex(@"(?<="")\w+(?="")")]
+    private static partial Regex WholeKeys();
+
+    /// <summary>Keys with a part to fill in, such as "career_{0}_title" or $"weather_{kind}".</summary>
+    [GeneratedRegex(@"(?<="")[A-Za-z]+_\w*(?:\{[^{}""]+\}\w*)+(?="")")]
+    private static partial Regex ComposedKeys();
+
+    [GeneratedRegex(@"\{[^{}]+\}")]
+    private static partial Regex Holes();
 }

@@ -8,7 +8,7 @@ public sealed class BusyAnimators : IStageScene
 {
     private const int Layers = 4, States = 40, Channels = 43;
 
-    private static readonly FloatParameter s_speed = new("speed"), s_forward = new("xDot"), s_side = new("zDot");
+    private static readonly FloatParameter s_speed = new("speed"), s_forward = new("xDot");
     private static readonly TriggerParameter s_act = new("act"), s_fall = new("fall");
     private static readonly IntParameter s_kind = new("kind");
 
@@ -41,8 +41,7 @@ public sealed class BusyAnimators : IStageScene
 
     private static BlendLine Run() => new("run", s_speed,
         (0, Action(0, loops: true)),
-        (1, new BlendPlane("strafe", s_forward, s_side,
-            (0, 0, Action(0, loops: true)), (1, 0, Action(1, loops: true)), (-1, 0, Action(2, loops: true)), (0, 1, Action(3, loops: true)), (0, -1, Action(4, loops: true)))),
+        (1, new BlendLine("strafe", s_forward, (-1, Action(2, loops: true)), (0, Action(0, loops: true)), (1, Action(1, loops: true)))),
         (2, Action(5, loops: true)));
 
     private static Clip Action(int number, bool loops = false)
@@ -73,7 +72,7 @@ public sealed class BusyAnimators : IStageScene
             var parameters = _animator.Parameters;
             int frame = Time.Frame + Number * 7;
             parameters.Damp(s_speed, frame % 180 / 90f, 0.1f);
-            (parameters[s_forward], parameters[s_side]) = (MathF.Sin(frame * 0.03f), MathF.Cos(frame * 0.05f));
+            parameters[s_forward] = MathF.Sin(frame * 0.03f);
             parameters[s_kind] = 2 + frame % (States - 2);
             if (frame % 50 == 0) parameters.Fire(s_act);
             if (frame % 210 == 0) parameters.Fire(s_fall);

@@ -4,7 +4,6 @@ using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 using Vantrel.Engine.View;
 using Vantrel.Kickvale;
-using Line = Vantrel.Engine.View.Line;
 using Shapes = Vantrel.Engine.View.Shapes;
 
 namespace Vantrel.Stage.Scenes.View;
@@ -31,8 +30,6 @@ public sealed class RendererScene : IStageScene
                 Solid("ground", Shapes.Plane, new(0.30f, 0.44f, 0.24f), Vector3.Zero, new(400)),
                 .. Stairs(),
                 Solid("glass", Shapes.Ball, new(0.96f, 0.96f, 0.93f), new(0, 3, 0), new(6)),
-                new("line") { Components = [Arc()] },
-                new("way") { Components = [Way()] },
                 new("words") { Position = new(0, 10.5f, 0), Components = [new Text3D { Text = "Kickvale", Height = 2, Color = s_lime }, new Facing()] },
                 Fountain(new(-11, 0, -2), new() { Rate = 60, Loops = true, Speed = new(11, 13), Spread = 9, Lifetime = new(1.6f, 2), Size = new(0.5f, 0.9f), Color = s_sky, Glows = true }),
                 Fountain(new(11, 0, -2), new() { Rate = 26, Loops = true, Speed = new(1.5f, 3), Gravity = -0.12f, Lifetime = new(2, 3), Size = new(1.6f, 2.4f), Growth = 2.6f, ColorOverLife = new((0, s_coral), (0.5f, new(0xCC888888)), (1, new(0x00808080))) }),
@@ -62,20 +59,6 @@ public sealed class RendererScene : IStageScene
             float height = 1.2f + MathF.Sin(i * 0.42f);
             yield return new("step") { Position = new(cos * 17, height / 2, sin * 17), Scale = new(1.2f, height, 1.2f), Angles = new(0, i * -6, 0), Components = [new MeshRenderer { Mesh = Shapes.Box, Material = material }] };
         }
-    }
-
-    private static Line Arc()
-    {
-        var line = new Line { StartWidth = 0.1f, EndWidth = 0.9f, Color = new((0, s_sky.WithAlpha(0)), (1, s_sky)) };
-        line.SetPoints([.. Enumerable.Range(0, 40).Select(i => new Vector3(-13 + i * 0.66f, 8 * MathF.Sin(i / 39f * MathF.PI), -4))]);
-        return line;
-    }
-
-    private static Line Way()
-    {
-        var line = new Line(liesFlat: true) { StartWidth = 0.8f, EndWidth = 0.8f, Color = new((0, s_coral), (1, s_lime)) };
-        line.SetPoints(new(-12, 0.06f, -9), new(-4, 0.06f, -11), new(4, 0.06f, -8), new(12, 0.06f, -10));
-        return line;
     }
 
     private static GameObject Fountain(Vector3 at, ParticleStyle style)

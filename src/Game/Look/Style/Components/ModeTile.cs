@@ -13,7 +13,6 @@ public class ModeTile : Button
     private readonly Action<SKCanvas, SKRect> _picture;
     private readonly RectTransform _words;
     private readonly Ribbon _ribbon;
-    private Text _lockedUntil;
 
     public ModeTile(Accent accent, Text title, Text news, Action<SKCanvas, SKRect> picture) : base(title)
     {
@@ -32,17 +31,6 @@ public class ModeTile : Button
     public Label News { get; }
     /// <summary>A short word in the corner, such as NEW.</summary>
     public Text Flag { get => _ribbon.Text; set => (_ribbon.Text, _ribbon.Active) = (value, value.Length > 0); }
-
-    /// <summary>What unlocks the tile, such as "Unlocks at level 11". Empty if it is unlocked.</summary>
-    public Text LockedUntil
-    {
-        get => _lockedUntil;
-        set
-        {
-            (_lockedUntil, News.Text) = (value, value);
-            Interactable = value.Length == 0;
-        }
-    }
 
     private SKColor Ink => !Interactable ? Palette.DisabledText : _accent.Base.Luminance() > 0.42f ? Palette.Ink : Palette.Text;
 
@@ -76,7 +64,6 @@ public class ModeTile : Button
             if (Interactable) _picture(canvas, place);
             else canvas.Washed(place, Washed, _picture);
         });
-        if (_lockedUntil.Length > 0) canvas.Padlock(r.Right - 51, r.Top + 51);
 
         float words = Inset + Math.Min(r.Width - Inset * 2, Math.Max(Title.PreferredWidth, News.PreferredWidth));
         WordShade(canvas, r, color.Shade(Ink == Palette.Ink ? 0.08f : 0.36f), isWide ? words : float.PositiveInfinity);

@@ -16,7 +16,7 @@ public partial class Game
     private TutorialHand? _hand;
     private TimeHold? _lessonHold;
     private int _saves;
-    private bool _isTold, _knowsSaving;
+    private bool _isTold, _knowsShooting, _knowsSaving;
 
     /// <summary>The user plays with gestures and hasn't scored yet.</summary>
     public override bool IsPratciseShootoutTutorialAttack => IsLesson(Moment.Penalty) && (HumanTeam == TeamA ? UIGameScore.HomeScore : UIGameScore.AwayScore) == 0;
@@ -52,15 +52,13 @@ public partial class Game
     /// <summary>Runs before the user's first kick and before the first one to save.</summary>
     private IEnumerator<Wait> Teach(bool shoots)
     {
-        if (_bubble == null || (shoots ? _isTold : _knowsSaving)) yield break;
-        if (shoots)
+        if (_bubble == null || (shoots ? _knowsShooting : _knowsSaving)) yield break;
+        if (shoots) _knowsShooting = true;
+        else _knowsSaving = true;
+        if (shoots && !_isTold)
         {
             TellTask();
             yield return Wait.For(Tap());
-        }
-        else
-        {
-            _knowsSaving = true;
         }
         if (Database.Pratcises.GetPratciseById(shoots ? ShootingLesson : SavingLesson) is { } lesson)
         {

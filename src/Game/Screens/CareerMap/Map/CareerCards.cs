@@ -48,7 +48,6 @@ internal static class CareerCards
         var text = isSpecial && !isOpen ? Loc.Fill(Loc.Get("complete_mode_unlock"), string.Join(", ", CareerRewards.TrophiesFor(level.Id).Select(trophy => trophy.Title))) : PlayKeys.Explain(level.LocalizedLongDescription, level.LocalizedLongDescriptionSwipe);
         var play = Button(isDone ? "pratcise_play_again" : "pratcise_play", Icon.Play, cost: CostOf(level, isDone));
         var match = MatchOf(level);
-        if (match == null && !(Database.Pratcises.GetPratciseById(level.PratciseId) is { } practice && LevelTemplate.CanPlace(practice))) (play.Text, play.Interactable) = (Loc.Get("label_later"), false);
         RectTransform[] end = match == null ? [play] : [new MatchSituation(ClubSign, SignOf((PratciseMatchDefinition)match), ScoreOf((PratciseMatchDefinition)match), match.StartTime), new RectTransform { Height = Space.M }, play];
         return Card(level.LocalizedTitle, isSpecial ? "level_special" : "level_skill", Database.Pratcises.GetPratciseById(level.PratciseId)?.Picture(), text, end);
     }

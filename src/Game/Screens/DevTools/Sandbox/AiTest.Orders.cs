@@ -1,6 +1,5 @@
 using System.Numerics;
 using Vantrel.Engine;
-using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
@@ -10,20 +9,17 @@ public sealed partial class AiTest
     private const float MinPassDistance = 4, MaxPassDistance = 60, Ahead = 30;
     private const float ShortWay = 4, LongWay = 50, Shortened = 0.75f;
 
-    /// <summary>The player on the ball. Orders are for now, so they end a look back.</summary>
-    private SoccerPlayer? Holder
+    /// <summary>Ends a look back, since orders are for the newest frame, and returns the player on the ball.</summary>
+    private SoccerPlayer? ReturnToHolder()
     {
-        get
-        {
-            ReplayManager.ReplayMode(false);
-            return Ball.Owner as SoccerPlayer;
-        }
+        ReplayManager.ReplayMode(false);
+        return Ball.Owner as SoccerPlayer;
     }
 
     /// <summary>Gives the ball to a player, or sets it loose.</summary>
     public void ChangeBallOwner(SoccerPlayer? player)
     {
-        if (Holder is not { } holder || player is null || player != holder) Free(Ball);
+        if (ReturnToHolder() is not { } holder || player is null || player != holder) Free(Ball);
         if (player is { HasBall: false }) player.GiveBall(Ball);
         if (player?.ParentTeam?.TeamAI is AiTestTeam mind) mind.ActionCooldown(0.25f);
         Think();
@@ -32,18 +28,18 @@ public sealed partial class AiTest
     /// <summary>Passes to the best-placed team-mate ahead.</summary>
     public void PassToBest()
     {
-        if (Holder is { } holder) PassToPos(BestSpot(holder));
+        if (ReturnToHolder() is { } holder) PassToPos(BestSpot(holder));
     }
 
     public void PassToPos(Vector3 passPos)
     {
-        if (Holder is not { } holder) return;
+        if (ReturnToHolder() is not { } holder) return;
         if (holder.ParentTeam!.GetClosestPlayer(passPos, holder, includeGoalkeeper: false) is { } mate && Vector3.Distance(mate.Position, passPos) < MinPassDistance)
             holder.PassBall(mate, overridePassPosition: false, default);
         else holder.PassBall(passPos);
     }
 
-    public void ShootBall(Vector3 shootPos) => Holder?.ShootBall(shootPos, fromGround: false);
+    public void ShootBall(Vector3 shootPos) => ReturnToHolder()?.ShootBall(shootPos, fromGround: false);
 
     /// <summary>Moves a player or the ball by hand. The teams rate the new situation at once, even while time is stopped.</summary>
     public void Move(FieldObject what, Vector3 place)

@@ -48,7 +48,7 @@ public sealed class CareerMode
     {
         var stand = Stand;
         Card.Interactable = Mode is { CanLoad: true };
-        Card.Progress.Text = stand.IsComplete ? Loc.Get("label_completed") : Card.Interactable ? stand.Progress : Loc.Get("label_later");
+        Card.Progress.Text = stand.IsComplete ? Loc.Get("label_completed") : stand.Progress;
         Card.Flag = stand.IsNew ? Loc.Get("label_new") : "";
         (Card.HasNews, Card.IsWon) = (stand.HasNews, stand.IsComplete);
     }

@@ -42,14 +42,10 @@ public sealed class MainMenuButtonsWindow : MenuWindow
         _untilShine = FirstShine;
     }
 
-    /// <summary>Modes that are not available yet say so.</summary>
     public void Setup(MainMenu menu)
     {
-        (ModeTile Tile, GameModeType Mode)[] modes = [(_view.QuickMatch, GameModeType.QuickMatch), (_view.Career, GameModeType.Career_Basics)];
-        foreach (var (tile, mode) in modes) tile.LockedUntil = menu.FindMode(mode) is { CanLoad: true } ? "" : Loc.Get("label_later");
-        if (_view.Career.Interactable) _view.Career.News.Text = UI.Career.Stand();
-        _view.RealCareer.Interactable = menu.FindMode(GameModeType.RealCareer) is { CanLoad: true };
-        _view.RealCareer.Stand.Text = _view.RealCareer.Interactable ? RealCareerUI.Stand() : Loc.Get("label_later");
+        _view.Career.News.Text = UI.Career.Stand();
+        _view.RealCareer.Stand.Text = RealCareerUI.Stand();
         foreach (var (context, tile) in Tiles) tile.Interactable = menu.Has(context);
     }
 

@@ -12,7 +12,7 @@ public sealed class MainMenuTutorial : Component
     private Button? _pointedAt;
     private Action? _finish;
     private float _time;
-    private bool _endsByItself;
+    private bool _endsByItself, _letsClicksThrough;
 
     /// <summary>The screen it covers.</summary>
     public required RectTransform Menu { get; init; }
@@ -33,8 +33,12 @@ public sealed class MainMenuTutorial : Component
     /// <summary>Highlights a button. Pressing it works as usual and ends the hint; so does any other key or click.</summary>
     public void SetButton(Button button, Text sentence) => Show(new Spotlight(button, sentence, button), Menu, button, endsByItself: true);
 
-    /// <summary>Shows one sentence about the open page until any key, click or touch.</summary>
-    public void SetBubble(Text sentence, Action? done = null) => Show(HintView.Beside(sentence), Pages, endsByItself: true, done: done);
+    /// <summary>Shows one sentence about the open page until any key, click or touch. Unless another hint follows, the click also reaches the page.</summary>
+    public void SetBubble(Text sentence, Action? done = null)
+    {
+        Show(HintView.Beside(sentence), Pages, endsByItself: true, done: done);
+        _letsClicksThrough = done == null;
+    }
 
     /// <summary>Highlights something on the open page. A button ends the hint when pressed, anything else with <see cref="Hide"/>; so does leaving the page.</summary>
     /// <param name="hand">What the hand points at.</param>
@@ -55,7 +59,7 @@ public sealed class MainMenuTutorial : Component
     private void Show(Canvas hint, RectTransform over, Button? pointedAt = null, bool endsByItself = false, Action? done = null)
     {
         Hide();
-        (_shown, _pointedAt, _endsByItself, _time) = (Tree.Place(hint, over), pointedAt, endsByItself, 0);
+        (_shown, _pointedAt, _endsByItself, _letsClicksThrough, _time) = (Tree.Place(hint, over), pointedAt, endsByItself, false, 0);
         _finish = () =>
         {
             // The button may have triggered the next hint.
@@ -68,6 +72,8 @@ public sealed class MainMenuTutorial : Component
     protected override void OnFrame()
     {
         if (!IsShown || !_endsByItself) return;
+        // By keys, the focused control would be pressed as well.
+        if (_letsClicksThrough && _shown.Value is HintView hint) hint.HoldsClicks = Host.Current.Input.ByKeys;
         _time += Time.UnscaledDelta;
         if (_time > Shortest && Input.AnyPressed) _finish?.Invoke();
     }

@@ -51,7 +51,6 @@ public sealed class MenuPages : IStageScene
                 new() { Name = "Club Chairman", Line = "event_season_desc", Color = Accent.Basics.Base, Page = "sample:2" },
             ],
         };
-        Host.Current.Services.OpenPage = static page => Log.Info($"Opens {page}");
         if (asksForRating) GameData.SetInt(Vantrel.Kickvale.Core.ShowRateDialogKey, 1);
     }
 

@@ -10,7 +10,7 @@ namespace Vantrel.Kickvale;
 public sealed partial class NewBrankarController
 {
     private const float LeastHitChance = 40, MostHitChance = 75, ClosestShot = 225, FarthestShot = 10_000;
-    private const float TooClose = 2, FastStrafe = 0.5f;
+    private const float TooClose = 2, FastStrafe = 0.5f, BesidePost = 2;
 
     private SaveMove? _save;
     private Vector3 _focusPoint;
@@ -151,6 +151,14 @@ public sealed partial class NewBrankarController
 
     // ---- In the air ------------------------------------------------------------------------------------------------
 
+    /// <summary>Even a dive at full stretch to the wrong side ends inside the goal.</summary>
+    private float WithinPosts(float aside)
+    {
+        if (Player.ParentTeam?.Branka is not { } goal) return aside;
+        float middle = goal.BrankarSpot.Z, far = goal.Width / 2 - BesidePost, from = Position.Z;
+        return Math.Clamp(from + aside, MathF.Min(from, middle - far), MathF.Max(from, middle + far)) - from;
+    }
+
     public override void OnRootMotion(Vector3 move, float turn)
     {
         if (IsInJumpFull)
@@ -158,7 +166,8 @@ public sealed partial class NewBrankarController
             // His body is still turning, but he already jumps in the right direction.
             move = Vector3.Transform(move, Geometry.Yaw(LeftToTurn));
             TurnOn();
-            Object.WorldPosition += new Vector3(IsPenaltyMode ? 0 : move.X, move.Y, move.Z * _proceduralDistance);
+            move.Z *= _proceduralDistance;
+            Object.WorldPosition += IsPenaltyMode ? move with { X = 0, Z = WithinPosts(move.Z) } : move;
             return;
         }
         if (IsInVybehFull)

@@ -17,11 +17,13 @@ public partial class Game
         Film(Core.VirtualCameraKickOff);
     }
 
-    /// <summary>The teams are in the same order as on the score bar, whichever goals they defend.</summary>
+    /// <summary>Each badge and its score are in the half that the team defends.</summary>
     private void ShowOverlay(FieldCanvas overlay)
     {
-        overlay.SetHomeTeam(Setup!.Home, UIGameScore.HomeScore);
-        overlay.SetAwayTeam(Setup.Away, UIGameScore.AwayScore);
+        (TeamDefinition Team, int Score) home = (Setup!.Home, UIGameScore.HomeScore), away = (Setup.Away, UIGameScore.AwayScore);
+        var (left, right) = TeamA!.FieldSide == FieldSide.Left ? (home, away) : (away, home);
+        overlay.SetHomeTeam(left.Team, left.Score);
+        overlay.SetAwayTeam(right.Team, right.Score);
         overlay.SetOwnGoal(HumanTeam?.FieldSide);
         overlay.ShowDefault();
     }

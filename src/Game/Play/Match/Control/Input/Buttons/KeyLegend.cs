@@ -8,10 +8,12 @@ namespace Vantrel.Kickvale.UI;
 public sealed class KeyLegend : Grid
 {
     private const float Tall = 45;
+    private const int InPause = 3;
 
-    public KeyLegend(int columns = 3) : base("keys")
+    /// <param name="columns">If omitted, the legend is for a pause: it explains the gestures instead while the user plays with them.</param>
+    public KeyLegend(int? columns = null) : base("keys")
     {
-        Columns = columns;
+        Columns = columns ?? InPause;
         CellHeight = Tall;
         Spacing = new(Space.L, Space.Xs);
         Children =
@@ -23,6 +25,27 @@ public sealed class KeyLegend : Grid
             new Entry(PlayKeys.Special, $"{Loc.Get("control_sprint")} ({Loc.Get("control_hold")})"),
             new Entry(PlayKeys.Pause, Loc.Get("control_pause")),
         ];
+        if (columns != null) return;
+        foreach (var gesture in Gestures) new Label(gesture) { Style = Lettering.Small.At(19), Color = Palette.TextSoft, Wraps = true, Active = false }.SetParent(this, keepWorld: false);
+        Add(new Follower(this));
+    }
+
+    /// <summary>What the mouse or a finger does in a match.</summary>
+    public static IEnumerable<Text> Gestures => new[] { "pass", "shoot", "tackle", "slide" }.Select(static action => Loc.Get($"help_mouse_{action}"));
+
+    private sealed class Follower(KeyLegend legend) : Component
+    {
+        protected override void OnEnabled() => Follow();
+        protected override void OnFrame() => Follow();
+
+        private void Follow()
+        {
+            bool isByGestures = Controls.Now == PlayStyle.Gestures;
+            int columns = isByGestures ? 2 : InPause;
+            if (legend.Columns == columns) return;
+            legend.Columns = columns;
+            foreach (var child in legend.Children) child.Active = child is Label == isByGestures;
+        }
     }
 
     /// <summary>The key on the keyboard, the button on the gamepad, and the action.</summary>
