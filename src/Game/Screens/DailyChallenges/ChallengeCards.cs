@@ -97,7 +97,8 @@ internal static class ChallengeCards
             new Image(trophy?.Picture) { Width = 75, Height = 75 },
             new Column
             {
-                Grow = 1, Spread = Spread.Center,
+                Grow = 1,
+                Spread = Spread.Center,
                 Children =
                 [
                     new Label(Loc.Get($"division_{division}")) { Style = Lettering.Strong.At(23) },

@@ -31,7 +31,8 @@ public static class LevelDiagram
             {
                 canvas.Diagram(layout, box, view);
                 canvas.Edge(box, Corner, Rim, 0.95f, 0.95f);
-            })) { Margin = 0 };
+            }))
+            { Margin = 0 };
         }
     }
 

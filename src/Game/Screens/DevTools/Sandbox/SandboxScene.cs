@@ -18,8 +18,12 @@ public static class SandboxScene
         var kit = host.Jersey(KitType.Home, 0).Kit;
         var game = new AiTest
         {
-            TeamA = left, TeamB = right, GameSettings = new(), ReplayManager = recorder,
-            Home = LineUp(home, host, KitType.Home, 0), Away = LineUp(away, guest, guest.KitAgainst(kit, KitType.Away), 1),
+            TeamA = left,
+            TeamB = right,
+            GameSettings = new(),
+            ReplayManager = recorder,
+            Home = LineUp(home, host, KitType.Home, 0),
+            Away = LineUp(away, guest, guest.KitAgainst(kit, KitType.Away), 1),
         };
         var ball = BallTemplate.CreateSet();
         var (lopta, mouse) = (new Lopta(), new SandboxMouse());
