@@ -42,31 +42,33 @@ public sealed class AiSkill
     public float StopEngageRange { get; init; }
     /// <summary>How long an opponent may have the ball before he is challenged.</summary>
     public float ForcedMarkingTimeout { get; init; }
+    /// <summary>Distance from the goal at which a dribbler is always met by a defender, and covered by a second one.</summary>
+    public float StepInRange { get; init; }
     /// <summary>How far all players shift towards the ball's side, as a fraction of the distance.</summary>
     public float ShiftToBall { get; init; }
 
     /// <param name="minutes">Real duration of the match.</param>
     /// <param name="againstPerson">
-    /// People control only one of eleven players at a time. Their opponents are tuned so that a person of average skill wins every second
-    /// match that isn't drawn.
+    /// People control only one of eleven players at a time, so their opponents pass and shoot less accurately.
     /// </param>
     public static AiSkill For(float minutes, bool againstPerson)
     {
         float haste = Geometry.InverseLerp(Long, Short, minutes);
         return new()
         {
-            PassScatter = againstPerson ? 2.1f : 0.7f,
+            PassScatter = againstPerson ? 5 : 0.7f,
             ThroughLead = againstPerson ? 8 : Mix(12, 14),
             AheadBonus = Mix(0.004f, 0.02f),
             WideWeight = (int)Mix(80, 60),
-            OfferShare = againstPerson ? Mix(0.9f, 0.7f) : 1,
+            OfferShare = againstPerson ? Mix(0.7f, 0.5f) : 1,
             EnemyGoalDistance = againstPerson ? 8 : 9,
             MostPatience = againstPerson ? Mix(14, 7) : Mix(10, 7),
-            ShotScatter = againstPerson ? 1.45f : Mix(1.7f, 1.2f),
+            ShotScatter = againstPerson ? 2.5f : Mix(1.7f, 1.2f),
             Finishing = againstPerson ? haste : Mix(0.65f, 0.8f),
             EngageRange = againstPerson ? Mix(12, 8.5f) : Mix(16, 12),
             StopEngageRange = againstPerson ? Mix(19, 13.5f) : Mix(25, 18),
             ForcedMarkingTimeout = againstPerson ? Mix(1, 2.5f) : 1,
+            StepInRange = 120,
             ShiftToBall = Mix(0.15f, 0),
         };
 

@@ -5,15 +5,13 @@ namespace Vantrel.Kickvale;
 // How a team stops an opponent who runs at its goal.
 public sealed partial class AiTestTeam
 {
-    /// <summary>This close to the goal, a person on the ball is always opposed.</summary>
-    private const float Danger = 120;
     // How far ahead the path of the dribbler is foreseen, in seconds; how fast defenders run, and how far they reach.
     private const float LongestMeeting = 3, MeetingStep = 0.1f, DefenderPace = 11, LungeReach = 2;
 
     private void StopRunner(AiTestPlayer carrier)
     {
         foreach (var mate in _markingTeammatesList) mate.TakeRole(DefenceRole.None);
-        if (carrier is { IsPlayerControlled: false, Controller.IsSprinting: false } || Vector3.Distance(BrankaPosition, carrier.Position) > Danger) return;
+        if (carrier is { IsPlayerControlled: false, Controller.IsSprinting: false } || Vector3.Distance(BrankaPosition, carrier.Position) > Skill.StepInRange) return;
         Send(DefenceRole.First, carrier);
         Send(DefenceRole.Cover, carrier);
     }
