@@ -56,7 +56,7 @@ static string Explain(Exception trouble) => trouble is ContentException damaged
     : $"Kickvale has run into a problem and can't continue. Please start it again.\n\n{trouble.Message}";
 
 static Desktop OpenWindow(bool fullScreen = false) =>
-    GameWindow.Open(new WindowOptions { FullScreen = fullScreen, Icon = ProgramIcon.Paint });
+    DesktopWindow.Open(new WindowOptions { FullScreen = fullScreen, Icon = ProgramIcon.Paint });
 
 static void ShowInWindow(string text)
 {

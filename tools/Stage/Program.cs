@@ -46,7 +46,7 @@ static int List()
 static int Open(StageOptions options)
 {
     using var host = StageScenes.Open(options, fixedLoadTimes: false);
-    using var desktop = GameWindow.Open(new() { Title = $"Kickvale: {options.Scene}", Width = options.Width, Height = options.Height });
+    using var desktop = DesktopWindow.Open(new() { Title = $"Kickvale: {options.Scene}", Width = options.Width, Height = options.Height });
     desktop.Run(host);
     return Verdict(host);
 }
@@ -54,7 +54,7 @@ static int Open(StageOptions options)
 static int Shoot(StageOptions options)
 {
     using var host = StageScenes.Open(options);
-    using var desktop = GameWindow.Open(new() { Width = options.Width, Height = options.Height, OneFrameEach = true, IsComplete = true });
+    using var desktop = DesktopWindow.Open(new() { Width = options.Width, Height = options.Height, OneFrameEach = true, IsComplete = true });
     host.System<ViewSystem>().FixedQuality ??= Quality.High;
     // Only the last frame is saved, so the ones before need no drawing.
     for (int i = 0; i < options.Frames - 1; i++) host.Frame();
@@ -66,7 +66,7 @@ static int Shoot(StageOptions options)
 static int TakeFilm(StageOptions options)
 {
     using var host = StageScenes.Open(options);
-    using var desktop = GameWindow.Open(new() { Width = options.Width, Height = options.Height, OneFrameEach = true, IsComplete = true });
+    using var desktop = DesktopWindow.Open(new() { Width = options.Width, Height = options.Height, OneFrameEach = true, IsComplete = true });
     for (int i = 0; i < options.Frames - 1; i++) host.Frame();
     Film.Take(host, desktop, options);
     return Verdict(host);
@@ -103,7 +103,7 @@ static int Measure(StageOptions options)
         Bench.Print(options.Scene, Bench.Run(host, options.Frames));
         return Verdict(host);
     }
-    using var desktop = GameWindow.Open(new() { Width = options.Width, Height = options.Height, OneFrameEach = true });
+    using var desktop = DesktopWindow.Open(new() { Width = options.Width, Height = options.Height, OneFrameEach = true });
     host.System<ViewSystem>().FixedQuality ??= Quality.Medium;
     int pictures = 0, warmUp = 30;
     double drawing = 0;

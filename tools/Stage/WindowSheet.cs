@@ -24,7 +24,7 @@ internal static class WindowSheet
         string part = Path.ChangeExtension(Path.GetTempFileName(), ".png");
         for (int i = 0; i < sizes.Length; i++)
         {
-            using var desktop = GameWindow.Open(new() { Width = sizes[i].Width, Height = sizes[i].Height, OneFrameEach = true, IsComplete = true });
+            using var desktop = DesktopWindow.Open(new() { Width = sizes[i].Width, Height = sizes[i].Height, OneFrameEach = true, IsComplete = true });
             for (int j = 0; j < languages.Length; j++)
             {
                 using var host = StageScenes.Open(options.In(languages[j], sizes[i].Width, sizes[i].Height));

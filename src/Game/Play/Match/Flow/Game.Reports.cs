@@ -22,7 +22,7 @@ public partial class Game
         : Database.Trophies.GetTrophyByType(GameInfo.Instance.GameType);
 
     /// <summary>The result as it stands now.</summary>
-    public MatchResult Result => _beforeShootout is not var (home, away)
+    public FinalScore Result => _beforeShootout is not var (home, away)
         ? new(GameInfo.Instance, UIGameScore.HomeScore, UIGameScore.AwayScore)
         : new(GameInfo.Instance, home, away, UIGameScore.HomeScore > UIGameScore.AwayScore ? TeamSide.Home : TeamSide.Away);
 

@@ -20,7 +20,7 @@ public partial class Game
         else TellRound("level_start");
     }
 
-    private void TellEnd(MatchResult result)
+    private void TellEnd(FinalScore result)
     {
         var info = GameInfo.Instance;
         (string, object)[] score = [("playerScore", result.MyScore), ("enemyScore", result.TheirScore)];

@@ -11,7 +11,7 @@ public abstract partial class CupProgress
     public bool GroupStageIsDone => StageIsDone(CupMatchStage.Group);
     public bool PlayoffStageIsDone => StageIsDone(CupMatchStage.PlayOff);
 
-    /// <summary>The latest draw of this session. Only the opponents are saved.</summary>
+    /// <summary>The latest draw since the game was started. Only the opponents are saved.</summary>
     public CupDraw? LastDraw { get; private set; }
 
     /// <summary>The player has failed to win at least one match of this tournament.</summary>

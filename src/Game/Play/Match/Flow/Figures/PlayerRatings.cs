@@ -6,7 +6,7 @@ public static class PlayerRatings
     private const int Won = 1, Lost = 2;
 
     /// <summary>Adds the match to the players' statistics. Players without statistics are not rated.</summary>
-    public static List<(SoccerPlayer Player, float Rating)> Rate(Game match, MatchResult result, Func<SoccerPlayer, PlayerStats?> figuresOf)
+    public static List<(SoccerPlayer Player, float Rating)> Rate(Game match, FinalScore result, Func<SoccerPlayer, PlayerStats?> figuresOf)
     {
         var ratings = new List<(SoccerPlayer, float)>();
         foreach (var player in match.AllPlayers)
@@ -23,7 +23,7 @@ public static class PlayerRatings
     }
 
     /// <summary>The best-rated player who didn't lose. If several are equal, the last one from the user's own club.</summary>
-    public static int ManOfTheMatch(IEnumerable<(SoccerPlayer Player, float Rating)> ratings, MatchResult result, int club)
+    public static int ManOfTheMatch(IEnumerable<(SoccerPlayer Player, float Rating)> ratings, FinalScore result, int club)
     {
         var (best, most) = (0, 0f);
         foreach (var (player, rating) in ratings)

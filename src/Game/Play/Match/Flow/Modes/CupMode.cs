@@ -21,14 +21,14 @@ public sealed class CupMode(GameInfo info, CupProgress cup, CupDefinition? level
         }
     }
 
-    public override bool NeedsWinner(MatchResult now)
+    public override bool NeedsWinner(FinalScore now)
     {
         if (level is null or { NodeType: CupNodeType.GroupMatch }) return false;
         if (!HasLegs) return now.IsLevel;
         return FirstLeg is var (home, away) && now.Home + home == now.Away + away;
     }
 
-    public override MatchOutcome Report(MatchResult result, Game match)
+    public override MatchOutcome Report(FinalScore result, Game match)
     {
         bool wasDone = level != null && cup.Save?.MatchNodes.Find(node => node.LevelId == level.Id) is { Completed: true };
         if (level == null || !cup.RecordMatch(level.Id, result.MyScore, result.TheirScore, result.WonShootout, out bool isFirst)) return default;
@@ -36,7 +36,7 @@ public sealed class CupMode(GameInfo info, CupProgress cup, CupDefinition? level
         return new(result.IsWon, HasTrophy: result.IsWon && IsFinal && cup.PlayoffStageIsDone, isFirst);
     }
 
-    private void CountEuro(MatchResult result, MatchTally tally)
+    private void CountEuro(FinalScore result, MatchTally tally)
     {
         if (result.IsWon)
         {

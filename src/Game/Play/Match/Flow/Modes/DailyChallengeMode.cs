@@ -3,7 +3,7 @@ namespace Vantrel.Kickvale;
 /// <summary>The match with a special rule that is open to the leader of the ladder.</summary>
 public sealed class DailyChallengeMode(GameInfo info) : MatchMode(info)
 {
-    public override MatchOutcome Report(MatchResult result, Game match)
+    public override MatchOutcome Report(FinalScore result, Game match)
     {
         if (!result.IsWon) return default;
         var challenges = ProgressManager.Instance.Get<DailyChallengeProgress>();

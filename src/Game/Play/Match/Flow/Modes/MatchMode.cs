@@ -33,12 +33,12 @@ public abstract class MatchMode(GameInfo info)
     /// <summary>Goals of the first leg, from the perspective of this match's home and away sides.</summary>
     public virtual (int Home, int Away)? FirstLeg => null;
     /// <summary>With the current score, the match can't end yet.</summary>
-    public virtual bool NeedsWinner(MatchResult now) => false;
+    public virtual bool NeedsWinner(FinalScore now) => false;
     /// <summary>Records the result.</summary>
-    public abstract MatchOutcome Report(MatchResult result, Game match);
+    public abstract MatchOutcome Report(FinalScore result, Game match);
 
     /// <summary>Adds the match to the figures that the competition keeps of its footballers. Returns how they are rated.</summary>
-    protected static List<(SoccerPlayer Player, float Rating)> AddFigures<T>(MatchResult result, Game match) where T : class, IContentProgress, new()
+    protected static List<(SoccerPlayer Player, float Rating)> AddFigures<T>(FinalScore result, Game match) where T : class, IContentProgress, new()
     {
         var progress = Progress<T>();
         var ratings = PlayerRatings.Rate(match, result, player => progress.GetStatsForTeam(player.ParentTeam!.ID)?.GetStatsForPlayer(player.ID));

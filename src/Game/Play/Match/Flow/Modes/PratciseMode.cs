@@ -3,8 +3,8 @@ namespace Vantrel.Kickvale;
 /// <summary>A basics-career level that is played as a match, or only as its shoot-out.</summary>
 public sealed class PratciseMode(GameInfo info) : MatchMode(info)
 {
-    public override bool NeedsWinner(MatchResult now) => now.IsLevel;
+    public override bool NeedsWinner(FinalScore now) => now.IsLevel;
 
-    public override MatchOutcome Report(MatchResult result, Game match) =>
+    public override MatchOutcome Report(FinalScore result, Game match) =>
         result.IsWon ? new(Won: true, IsFirst: ProgressManager.Instance.Get<CareerProgress>().CompleteLevel(Info.PratciseId)) : default;
 }

@@ -5,9 +5,9 @@ public sealed class QuickMatchMode(GameInfo info) : MatchMode(info)
 {
     private const int Rio = 1, London = 2;
 
-    public override bool NeedsWinner(MatchResult now) => now.IsLevel;
+    public override bool NeedsWinner(FinalScore now) => now.IsLevel;
 
-    public override MatchOutcome Report(MatchResult result, Game match)
+    public override MatchOutcome Report(FinalScore result, Game match)
     {
         if (!result.IsWon) return default;
         var tally = match.Tally!;

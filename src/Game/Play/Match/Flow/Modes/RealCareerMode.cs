@@ -11,7 +11,7 @@ public sealed class RealCareerMode(GameInfo info) : MatchMode(info)
 
     public override bool IsFinal => Info.Round == LastRound && Career.Save is { MyLeagueId: TopLeague };
 
-    public override MatchOutcome Report(MatchResult result, Game match)
+    public override MatchOutcome Report(FinalScore result, Game match)
     {
         var schedule = ProgressManager.Instance.Get<RealCareerSchedule>();
         int club = GameData.GetInt(Core.SelectedRealCareerTeamIDKey);

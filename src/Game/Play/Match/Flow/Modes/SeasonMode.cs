@@ -7,7 +7,7 @@ public sealed class SeasonMode(GameInfo info) : MatchMode(info)
 
     public override bool IsFinal => Info.Round == LastRound;
 
-    public override MatchOutcome Report(MatchResult result, Game match)
+    public override MatchOutcome Report(FinalScore result, Game match)
     {
         var schedule = ProgressManager.Instance.Get<SeasonSchedule>();
         int club = GameData.GetInt(Core.SelectedSeasonTeamIDKey);

@@ -18,9 +18,9 @@ public sealed class TournamentMode(GameInfo info) : MatchMode(info)
 
     private int MyTeam => Info.HomeTeamIsPc ? Info.HomeTeamId : Info.AwayTeamId;
 
-    public override bool NeedsWinner(MatchResult now) => IsFinal ? now.IsLevel : FirstLeg is var (home, away) && now.Home + home == now.Away + away;
+    public override bool NeedsWinner(FinalScore now) => IsFinal ? now.IsLevel : FirstLeg is var (home, away) && now.Home + home == now.Away + away;
 
-    public override MatchOutcome Report(MatchResult result, Game match)
+    public override MatchOutcome Report(FinalScore result, Game match)
     {
         int team = Tournament.TeamId;
         if (team < 1 || !Tournament.ContinueProgress(Info.Round, team, result.MyScore, result.TheirScore, result.WonShootout)) return default;

@@ -1,7 +1,7 @@
 namespace Vantrel.Window;
 
 /// <summary>The game's window with everything that draws into it.</summary>
-public static class GameWindow
+public static class DesktopWindow
 {
     public static Desktop Open(WindowOptions options)
     {

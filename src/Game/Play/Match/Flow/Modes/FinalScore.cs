@@ -3,7 +3,7 @@ namespace Vantrel.Kickvale;
 /// <summary>The current or final score of a match.</summary>
 /// <param name="Home">Goals from play, not counting a shoot-out.</param>
 /// <param name="ShootoutWinner">Null if there was no shoot-out.</param>
-public sealed record MatchResult(GameInfo Info, int Home, int Away, TeamSide? ShootoutWinner = null)
+public sealed record FinalScore(GameInfo Info, int Home, int Away, TeamSide? ShootoutWinner = null)
 {
     public bool IsLevel => Home == Away;
     public bool WasShootout => ShootoutWinner != null;
