@@ -1,4 +1,4 @@
-# Sourced by the commands of this folder's parent: installs what a fresh machine lacks, and only that.
+# Sourced by the other scripts: installs what is missing on a fresh machine, and nothing else.
 
 # install PACKAGE...
 install() {

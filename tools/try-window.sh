@@ -1,5 +1,5 @@
 #!/usr/bin/env bash
-# Opens the real game on a virtual screen, plays a few seconds and looks whether there is a picture.
+# Opens the real game in a window, plays for a few seconds and checks that something is drawn.
 set -euo pipefail
 cd "$(dirname "$0")/.."
 . tools/setup.sh
