@@ -82,6 +82,24 @@ public class KeyWalkTests
     }
 
     [Fact]
+    public void What_Enter_does_is_seen_and_a_bar_comes_last()
+    {
+        Button play = Named("play ", Key.Enter), options = Named("options ");
+        var bar = new Canvas("bar") { Frame = Frame.TopLeft(0, 0, 400, 50), IsBar = true, Children = [Named("back ", Key.Escape)] };
+        using var hands = new Hands(bar, new Column { Frame = Frame.Center(100), Children = [options, play] });
+        hands.Press(Key.F1);
+        hands.Frames(20);
+        Assert.True(play.IsFocused);
+        // Space may still have been meant for the game.
+        hands.Press(Key.Space);
+        Assert.Equal("", _pressed);
+        play.Active = false;
+        hands.Press(Key.Down);
+        hands.Press(Key.Space);
+        Assert.Equal("options ", _pressed);
+    }
+
+    [Fact]
     public void Arrows_move_a_slider_their_way_and_Tab_stays_on_the_last_field()
     {
         var slider = new Track { Width = 200, Height = 40, Value = 0.5f };

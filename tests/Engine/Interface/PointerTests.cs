@@ -27,6 +27,25 @@ public class PointerTests
     }
 
     [Fact]
+    public void A_button_that_slides_away_under_a_still_finger_is_clicked_unless_it_is_covered()
+    {
+        int clicks = 0;
+        var button = ButtonAt(100, () => clicks++);
+        var window = new RectTransform { Frame = Frame.Fill(), CatchesPointer = true, Active = false };
+        using var hands = new Hands(button, window);
+        for (int i = 0; i < 2; i++)
+        {
+            var edge = Hands.MiddleOf(button) - new Vector2(45, 0);
+            hands.Finger(TouchPhase.Began, edge);
+            button.AnchoredPosition += new Vector2(30, 0);
+            window.Active = i == 1;
+            hands.Frames(1);
+            hands.Finger(TouchPhase.Ended, edge);
+            Assert.Equal(1, clicks);
+        }
+    }
+
+    [Fact]
     public void The_pointer_is_over_the_interface_already_in_the_frame_of_the_press()
     {
         var watcher = new OverWatcher();

@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 using System.Text.Json;
 using Vantrel.Engine;
 
@@ -34,7 +35,7 @@ public class ContentTests
         var entry = typeof(Catalogues).GetProperties().Single(property => property.GetCustomAttribute<AssetAttribute>()?.Name == file);
         try
         {
-            entry.SetValue(all, JsonSerializer.Deserialize(text, entry.PropertyType, ContentJson.Options));
+            entry.SetValue(all, JsonSerializer.Deserialize(text, entry.PropertyType, CatalogueJson.Content));
         }
         catch (JsonException fault)
         {
@@ -42,6 +43,20 @@ public class ContentTests
             return;
         }
         Assert.Contains(ContentRules.Findings(all), found => found.StartsWith(finding, StringComparison.Ordinal));
+    }
+
+    /// <summary>Generated readers set every "init" property, also those that a file leaves out.</summary>
+    [Fact]
+    public void What_a_file_leaves_out_keeps_its_default()
+    {
+        var lost =
+            from type in typeof(Catalogues).Assembly.GetExportedTypes()
+            where type != typeof(Catalogues) && !type.ContainsGenericParameters && type.GetConstructor(Type.EmptyTypes) != null && CatalogueJson.Content.GetTypeInfo(type) != null
+            from property in type.GetProperties()
+            where property.SetMethod?.ReturnParameter.GetRequiredCustomModifiers().Contains(typeof(IsExternalInit)) == true
+                && !property.IsDefined(typeof(RequiredMemberAttribute))
+            select $"{type.Name}.{property.Name}";
+        Assert.Empty(lost);
     }
 
     private static Catalogues Shipped()

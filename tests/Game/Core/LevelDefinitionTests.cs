@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale.Tests;
 
 public class LevelDefinitionTests
 {
-    private static T Read<T>(string json) => JsonSerializer.Deserialize<T>(json, ContentJson.Options)!;
+    private static T Read<T>(string json) => (T)JsonSerializer.Deserialize(json, typeof(T), CatalogueJson.Content)!;
 
     [Fact]
     public void Stars_are_found_by_what_they_pay()

@@ -51,7 +51,7 @@ public class CoachTests
                 host.Frame();
                 foreach (var practice in Database.Pratcises.Pratcises)
                 {
-                    string text = PratciseGame.Lines(PlayKeys.Explain(practice.DescriptionLong, practice.DescriptionLongSwipe));
+                    string text = PratciseBubble.Lines(PlayKeys.Explain(practice.DescriptionLong, practice.DescriptionLongSwipe));
                     if (TextBlock.Wrapped(RichText.Parse(text), style, PratciseBubble.WidestLine).LineCount > 2 || text.Contains('{', StringComparison.Ordinal)) tooLong.Add($"{language} {text}");
                 }
             }

@@ -45,6 +45,22 @@ public sealed class CareerMapTests : MenuTest
     }
 
     [Fact]
+    public void Enter_picks_the_next_place_and_then_plays_it()
+    {
+        OpenMenu();
+        Map.Select(0);
+        Frames(30);
+        Press(Key.Enter);
+        Assert.Equal(1, Map.Selected);
+        Press(Key.Escape);
+        Assert.Equal(0, Map.Selected);
+        Press(Key.Enter);
+        Press(Key.Enter);
+        Frames(30);
+        Assert.Equal(1, GameInfo.Instance.PratciseId);
+    }
+
+    [Fact]
     public void The_first_level_is_paid_for_when_it_starts_and_its_successor_opens_once()
     {
         OpenMenu();

@@ -111,6 +111,6 @@ internal sealed class Producer : Component, ICue
         // The goalkeeper has gone the wrong way.
         Defenders.Brankar!.Position += new Vector3(0, 0, Ahead * 9);
         yield return Wait.Seconds(0.5f);
-        striker.ShootBall(new Vector3(Ahead * (PitchSize.GoalLine + 1), 2.8f, Ahead * -9.2f), 1);
+        striker.ShootAt(new Vector3(Ahead * (PitchSize.GoalLine + 1), 2.8f, Ahead * -9.2f), 1);
     }
 }

@@ -3,6 +3,7 @@ using System.Numerics;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
 
 namespace Vantrel.Kickvale;
 
@@ -12,8 +13,12 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public static class SaveJson
 {
-    public static readonly JsonSerializerOptions Options = new()
+    /// <summary>For records of any type.</summary>
+    public static readonly JsonSerializerOptions Options = With(new DefaultJsonTypeInfoResolver());
+
+    public static JsonSerializerOptions With(IJsonTypeInfoResolver types) => new()
     {
+        TypeInfoResolver = types,
         PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         IgnoreReadOnlyProperties = true,

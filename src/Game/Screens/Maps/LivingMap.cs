@@ -87,9 +87,10 @@ public sealed class LivingMap : RectTransform
         get => _next;
         set
         {
-            if (_buttons.TryGetValue(_next, out var old)) old.IsNext = false;
+            if (_buttons.TryGetValue(_next, out var old)) (old.IsNext, old.Key) = (false, Key.None);
             _next = value;
             if (_buttons.TryGetValue(value, out var button)) button.IsNext = true;
+            TakeEnter();
             Stand(_pulse, value);
         }
     }
@@ -118,7 +119,10 @@ public sealed class LivingMap : RectTransform
     /// <summary>Highlights a place, scrolls it into the free part of the window and shows its card. 0 clears the selection.</summary>
     public void Select(int id, RectTransform? card = null)
     {
+        bool byKeys = Host.Current.Input.ByKeys;
+        if (id == 0 && byKeys && _buttons.TryGetValue(_selected, out var left)) left.Focus();
         _selected = _buttons.ContainsKey(id) ? id : 0;
+        TakeEnter();
         Stand(_ring, _selected);
         if (card != null)
         {
@@ -126,6 +130,7 @@ public sealed class LivingMap : RectTransform
             _card = card;
             Tree.Place(card, this);
             card.Active = true;
+            if (byKeys) WayOn(card)?.Focus();
         }
         else if (_selected > 0)
         {
@@ -248,6 +253,19 @@ public sealed class LivingMap : RectTransform
     private static Canvas Sheet(string name, params RectTransform[] children) => new(name) { Frame = Frame.Fill(), TakesPointer = false, Children = children };
 
     private static Art Mark(Action<SKCanvas, SKRect> paint) => new(paint) { Active = false, Width = 2, Height = 2, Reach = 480, AnchorMin = new(0, 1), AnchorMax = new(0, 1) };
+
+    /// <summary>Without an open card, Enter picks the next place.</summary>
+    private void TakeEnter()
+    {
+        if (_buttons.TryGetValue(_next, out var button)) button.Key = _selected == 0 ? Key.Enter : Key.None;
+    }
+
+    private static Control? WayOn(RectTransform card)
+    {
+        var controls = new List<Control>();
+        card.GetAllInChildren(controls);
+        return controls.Find(static control => control is { Key: Key.Enter, Interactable: true });
+    }
 
     private void Stand(Art mark, int id)
     {

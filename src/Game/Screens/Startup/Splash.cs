@@ -79,7 +79,7 @@ public sealed class Splash : Component, IConfirmWindowClient
     /// <summary>Also loads what would otherwise delay the first save and the first footballer.</summary>
     private static Catalogues ReadCatalogues()
     {
-        _ = Core.Pack(new CareerProgressSave());
+        _ = Core.Pack(new CareerProgressSave(), ProgressJson.Format);
         _ = FigureModels.Ready;
         _ = Host.Current.Work(static () => (PlayerMachines.FieldPlayer, PlayerMachines.Goalkeeper));
         return Catalogues.Shipped;

@@ -9,7 +9,6 @@ namespace Vantrel.Kickvale.UI;
 /// </summary>
 public sealed class QuickMatchNew : GameMode
 {
-    private static readonly int[] s_opponents = [7, 4];
     private const float EnergyPause = 0.5f;
 
     private readonly QuickMatchPages _view;
@@ -92,7 +91,7 @@ public sealed class QuickMatchNew : GameMode
         _options.SetQuickMatch();
         if (!wasPreview) return;
         int own = GameData.GetInt(Core.SelectedCareerTeamIDKey);
-        SetTeams(own, s_opponents.First(id => id != own), TeamType.Club);
+        SetTeams(own, Database.Teams.GetEqual(own), TeamType.Club);
         _home.SetCurrentKit(KitType.Home);
     }
 

@@ -54,7 +54,7 @@ public class ActionTests
             case Doing.HandThrow: player.PassBall(new(-60, 0, 10)); break;
             case Doing.Tackle or Doing.Slide: player.TacklePlayer(doing == Doing.Slide); break;
             case Doing.Trick: player.SpecialMove(); break;
-            default: player.ShootBall(new Vector3(PitchSize.GoalLine, 0, 4), power: 0.6f); break;
+            default: player.ShootAt(new Vector3(PitchSize.GoalLine, 0, 4), power: 0.6f); break;
         }
     }
 
@@ -132,7 +132,7 @@ public class ActionTests
         var taker = Prepare(game, Doing.Penalty);
         game.Begin(GameState.PenaltyAttacking);
         TeamGame.Instance!.PenaltyShotStart(attacking: true);
-        taker.ShootBall(new Vector3(PitchSize.GoalLine, 0, 4), power: 0.6f);
+        taker.ShootAt(new Vector3(PitchSize.GoalLine, 0, 4), power: 0.6f);
         Assert.False(taker.IsLocked);
         Assert.Equal(PlayerState.Idle, taker.State);
     }
@@ -172,7 +172,7 @@ public class ActionTests
     {
         using var game = Friends();
         var player = Prepare(game, Doing.Shot);
-        player.ShootBall(new Vector3(PitchSize.GoalLine, 0, 4), power);
+        player.ShootAt(new Vector3(PitchSize.GoalLine, 0, 4), power);
         game.RunUntil(() => game.Kicks.Count == 1);
         Assert.Equal(isHandedOn, !ReferenceEquals(player, game.Played));
     }

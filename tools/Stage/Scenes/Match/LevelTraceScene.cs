@@ -137,7 +137,7 @@ internal sealed class ProbeLevel : PratciseGame, ITellsState
             _ => GameState.Match,
         });
         PlayerInputManager.Instance.PowerBooster?.SetMode(Mode, GameState.Unknown);
-        if (Mode == PratciseGameMode.PenaltyDefending) c.ShootBall(new Vector3(-100, 0, 3), power: 1);
+        if (Mode == PratciseGameMode.PenaltyDefending) c.ShootAt(new Vector3(-100, 0, 3), power: 1);
     }
 
     private void Mix(uint bits) => _hash = (_hash ^ bits) * 1099511628211;

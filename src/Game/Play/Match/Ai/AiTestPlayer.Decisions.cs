@@ -78,7 +78,7 @@ public sealed partial class AiTestPlayer
         if (Chance.Value < skill.Finishing && _aiParentTeam.Others!.ParentTeam.Brankar is { } keeper) aim.Z = keeper.Position.Z > aim.Z ? -InsidePost : InsidePost;
         _aiParentTeam.ActionCooldown(_aiParentTeam.ActionPause);
         float power = Chance.Range(WeakestShot, HardestShot), beside = factory.RegionHeight * skill.ShotScatter * Math.Max(1, GroundDistance(aim, Position) / SureShot);
-        ShootBall(aim with { Y = DefaultY, Z = aim.Z + Chance.Range(-beside, beside) }, power);
+        ShootAt(aim with { Y = DefaultY, Z = aim.Z + Chance.Range(-beside, beside) }, power);
     }
 
     // ---- Position --------------------------------------------------------------------------------------------------

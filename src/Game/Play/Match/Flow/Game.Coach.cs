@@ -36,7 +36,7 @@ public partial class Game
 
     private void Say(Text words)
     {
-        _bubble!.Setup(PratciseGame.Lines(words), s_bubblePlace, autoTurn: false, PratciseBubbleDirection.CenterTop);
+        _bubble!.Setup(words, s_bubblePlace, autoTurn: false, PratciseBubbleDirection.CenterTop);
         _bubble.Show();
     }
 

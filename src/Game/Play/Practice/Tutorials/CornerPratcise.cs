@@ -121,7 +121,7 @@ public sealed class CornerPratcise : PratciseData
     private static void Defend(SoccerPlayer defender)
     {
         if (!defender.HasBall) Hunt(defender);
-        else if (defender.CanShoot && Vector3.Dot(defender.Object.Forward, -defender.Position) >= 0) defender.ShootBall(Vector3.Zero, Clears);
+        else if (defender.CanShoot && Vector3.Dot(defender.Object.Forward, -defender.Position) >= 0) defender.ShootAt(Vector3.Zero, Clears);
         else Run(defender, Vector3.Zero);
     }
 

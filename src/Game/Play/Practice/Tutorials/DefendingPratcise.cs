@@ -45,7 +45,7 @@ public class DefendingPratcise : TwoAgainstTwo
         if (Ball.Owner is SoccerPlayer owner && owner.ParentTeam == TeamB && IsInside(owner))
         {
             Fail(Failure.Late);
-            if (owner.CanShoot) owner.ShootBall(Ground.One("goal").WorldPosition + new Vector3(-Chance.Range(0, Deep), 0, Chance.Range(-GoalHalf, GoalHalf)), 1);
+            if (owner.CanShoot) owner.ShootAt(Ground.One("goal").WorldPosition + new Vector3(-Chance.Range(0, Deep), 0, Chance.Range(-GoalHalf, GoalHalf)), 1);
             return;
         }
         for (int i = 0; i < Players.Length; i++)

@@ -4,8 +4,8 @@ namespace Vantrel.Kickvale;
 
 public sealed class AchievementDatabase
 {
-    public AchievementCategoryDefinition[] Categories { get; init; } = [];
-    public AchievementDefinition[] Achievements { get; init; } = [];
+    public AchievementCategoryDefinition[] Categories { get; set; } = [];
+    public AchievementDefinition[] Achievements { get; set; } = [];
 
     [JsonIgnore] public int CategoriesSize => Categories.Length;
     [JsonIgnore] public int AchievementsSize => Achievements.Length;

@@ -5,19 +5,19 @@ namespace Vantrel.Kickvale;
 
 public sealed class NationalityDefinition
 {
-    private readonly Sprite? _flag;
+    private Sprite? _flag;
 
-    public string Name { get; init; } = "";
+    public string Name { get; set; } = "";
     /// <summary>The same as the id of the national team.</summary>
-    [JsonPropertyName("id")] public int ID { get; init; }
+    [JsonPropertyName("id")] public int ID { get; set; }
     /// <summary>The list with the names of its people.</summary>
-    public int NameDictionaryId { get; init; }
+    public int NameDictionaryId { get; set; }
 
     [JsonPropertyName("flag")]
     public string FlagWords
     {
         get;
-        init => (field, _flag) = (value, Heraldry.SmallSprite(value));
+        set => (field, _flag) = (value, Heraldry.SmallSprite(value));
     } = "";
 
     [JsonIgnore] public Sprite? Flag => _flag;

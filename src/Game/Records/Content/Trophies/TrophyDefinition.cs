@@ -15,22 +15,22 @@ public sealed class TrophyDefinition
 
     public TrophyDefinition() => (_mesh, _material, _shape) = (new(() => TrophyModel.Mesh(Look!)), new(() => TrophyModel.Material(Look!)), new(() => TrophyModel.Material(Look!, isShape: true)));
 
-    [JsonPropertyName("id")] public int ID { get; init; }
+    [JsonPropertyName("id")] public int ID { get; set; }
     /// <summary>The node in the career record that marks it as claimed.</summary>
-    public int CareerId { get; init; }
+    public int CareerId { get; set; }
     /// <summary>Less than 1 for none.</summary>
-    public int AchievementId { get; init; }
+    public int AchievementId { get; set; }
     /// <summary>The key of its name.</summary>
-    [JsonPropertyName("title")] public string TitleKey { get; init; } = "";
+    [JsonPropertyName("title")] public string TitleKey { get; set; } = "";
     /// <summary>The description of its shape and metal.</summary>
     public required TrophyLook Look { get; init; }
-    public GameType Type { get; init; } = GameType.Pratcise;
-    public float RewardScreenYOffset { get; init; }
-    public float RewardScreenScaleMod { get; init; } = 1;
+    public GameType Type { get; set; } = GameType.Pratcise;
+    public float RewardScreenYOffset { get; set; }
+    public float RewardScreenScaleMod { get; set; } = 1;
     /// <summary>Where the player lifting it holds it.</summary>
-    public Vector3 TrophyHolderLocalPos { get; init; }
+    public Vector3 TrophyHolderLocalPos { get; set; }
     /// <summary>Not counted.</summary>
-    public bool Hidden { get; init; }
+    public bool Hidden { get; set; }
 
     [JsonIgnore] public Text Title => TitleKey.Length > 0 ? Loc.Get(TitleKey) : "";
     [JsonIgnore] public Sprite Picture => _picture ??= new(160, 160, (canvas, box) => canvas.Trophy(Look, box));

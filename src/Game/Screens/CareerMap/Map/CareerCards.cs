@@ -15,7 +15,7 @@ internal static class CareerCards
     public static PlaceLook LookOf(CareerDefinition level)
     {
         var phase = NodeOf(level) switch { { Open: true, Completed: true } => MapPhase.Done, { Open: true } => MapPhase.Open, _ => MapPhase.Locked };
-        var look = new PlaceLook(phase, level.Type == CareerNodeType.Interactive ? Loc.Get("season_choose") : level.LocalizedTitle) { Sign = CareerRoad.SignOf(level.PratciseType) };
+        var look = new PlaceLook(phase, level.LocalizedTitle) { Sign = CareerRoad.SignOf(level.PratciseType) };
         return level.Type switch
         {
             CareerNodeType.Reward => look with { Picture = TrophyOf(level)?.Picture },

@@ -147,7 +147,7 @@ public partial class SoccerPlayer
             MoveAndChangeState(target, AllowSprint);
             return false;
         }
-        ShootBall(target + new Vector3(0, 0, Chance.Range(-ShotScatter, ShotScatter)), ShotPower);
+        ShootAt(target + new Vector3(0, 0, Chance.Range(-ShotScatter, ShotScatter)), ShotPower);
         return true;
     }
 

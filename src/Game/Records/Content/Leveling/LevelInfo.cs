@@ -5,11 +5,11 @@ namespace Vantrel.Kickvale;
 /// <summary>One of the player's experience levels.</summary>
 public sealed class LevelInfo
 {
-    public int LevelNum { get; init; }
+    public int LevelNum { get; set; }
     /// <summary>Points needed to reach the next level; 0 for the last.</summary>
-    public int XpNeeded { get; init; }
+    public int XpNeeded { get; set; }
     /// <summary>The key of the text that names what this level unlocks; may be empty.</summary>
-    public string RewardKey { get; init; } = "";
+    public string RewardKey { get; set; } = "";
 
     [JsonIgnore] public bool HasReward => RewardKey.Length > 0;
 }

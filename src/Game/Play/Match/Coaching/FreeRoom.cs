@@ -2,7 +2,6 @@ using System.Numerics;
 using SkiaSharp;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
-using Vantrel.Engine.Physics;
 using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale.UI;
@@ -11,7 +10,7 @@ namespace Vantrel.Kickvale.UI;
 /// Finds room on the screen for words, so that they don't cover the players, the ball or anything the level has placed. Works for every
 /// shape of window and wherever things are this time.
 /// </summary>
-internal static class FreeRoom
+public static class FreeRoom
 {
     // Below the bar, above the prompt to continue, and inside the margins.
     private const float Above = 135, Below = 125, Aside = 48;
@@ -62,9 +61,9 @@ internal static class FreeRoom
     /// <summary>What will be visible when the camera has stopped moving.</summary>
     private static List<Seen> LookAhead(Canvas canvas)
     {
-        if (PratciseGame.Instance?.Data?.Object.Get<Glance>() is not { IsOn: true } glance || Camera.Main?.Object is not { } eye) return Look(canvas);
+        if (GameBase.Current.CameraEnd is not { } end || Camera.Main?.Object is not { } eye) return Look(canvas);
         var now = eye.WorldPosition;
-        eye.WorldPosition = now with { X = glance.To };
+        eye.WorldPosition = now with { X = end };
         var things = Look(canvas);
         eye.WorldPosition = now;
         return things;
@@ -88,17 +87,7 @@ internal static class FreeRoom
             Vector3 one = painted.ToWorld(new(painted.Size / 2, 0)), other = painted.ToWorld(new(-painted.Size / 2, 0));
             Add(Vector3.Min(one, other), Vector3.Max(one, other), Things);
         }
-        if (PratciseGame.Instance?.Data?.Ground.Root is not { } ground) return things;
-        var colliders = new List<Collider>();
-        ground.GetAllInChildren(colliders);
-        foreach (var collider in colliders)
-        {
-            if (!collider.Enabled) continue;
-            var (from, to) = collider.Bounds;
-            // The trigger of a zone on the grass is much taller than what is visible of it.
-            if (collider.Object.Get<PratciseCheckpoint>() is { Plane: ZonePlane.Ground, Panel: not null } zone && zone.Trigger == collider) (from.Y, to.Y) = (0, 0.1f);
-            Add(from, to, Things);
-        }
+        foreach (var (from, to) in GameBase.Current.PlacedThings) Add(from, to, Things);
         return things;
 
         void Add(Vector3 from, Vector3 to, float cost)

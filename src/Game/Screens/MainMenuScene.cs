@@ -11,8 +11,6 @@ namespace Vantrel.Kickvale.UI;
 /// </summary>
 public static class MainMenuScene
 {
-    /// <summary>Behind all 3D figures in the menu.</summary>
-    public const float GroundAway = 80;
     private const float Lens = 18, MusicFade = 3;
 
     private static IReadOnlyList<MenuPlace> Places =>

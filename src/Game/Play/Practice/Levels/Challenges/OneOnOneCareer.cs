@@ -97,7 +97,7 @@ public sealed class OneOnOneCareer : DailyChallengePratcise
         var goal = _playerGoal.WorldPosition;
         Run(Opponent, goal);
         if (Vector3.Distance(Opponent.Position, goal) >= ShootsFrom || !Opponent.CanShoot) return;
-        Opponent.ShootBall(goal + new Vector3(0, 0, Chance.Range(-Wide, Wide)), Chance.Range(0.25f, 0.75f));
+        Opponent.ShootAt(goal + new Vector3(0, 0, Chance.Range(-Wide, Wide)), Chance.Range(0.25f, 0.75f));
     }
 
     /// <summary>In his own half, the player is left alone.</summary>
