@@ -9,7 +9,7 @@ public sealed class SavedGame : TimeProvider, IDisposable
     public string Folder { get; } = Directory.CreateTempSubdirectory("kickvale").FullName;
     public DateTimeOffset Now { get; set; } = new(2030, 5, 4, 18, 0, 0, TimeSpan.Zero);
 
-    public override DateTimeOffset GetUtcNow() => Now;
+    public override DateTimeOffset GetUtcNow() => Now.ToUniversalTime();
     public TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Utc;
     public override TimeZoneInfo LocalTimeZone => Zone;
 

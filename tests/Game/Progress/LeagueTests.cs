@@ -178,6 +178,21 @@ public sealed class LeagueTests : IDisposable
         SeasonProgressTeam Row(int club, int won, int drawn, int scored, int let) => new(club) { NumWins = won, NumDraws = drawn, NumLoses = 5 - won - drawn, GoalsForward = scored, GoalsAgainst = let };
         var rows = new[] { Row(1, otherWins, otherDraws, otherGoals, otherConceded), Row(2, wins, draws, goals, conceded) };
         Assert.Equal([2, 1], rows.Order(new SeasonProgressComparer()).Select(row => row.ClubId));
+        var career = rows.Select(row => new RealCareerProgressTeam(row.ClubId, 1) { NumWins = row.NumWins, NumDraws = row.NumDraws, NumLoses = row.NumLoses, GoalsForward = row.GoalsForward, GoalsAgainst = row.GoalsAgainst });
+        Assert.Equal([2, 1], career.Order(new RealCareerProgressComparer()).Select(row => row.ClubId));
+    }
+
+    /// <summary>In the lowest league, away from home.</summary>
+    [Theory]
+    [InlineData(2, 0, false, 10 + 2 * 4 + 3)]
+    [InlineData(3, 3, false, 4 + 3 * 4)]
+    [InlineData(0, 0, false, 4 + 3)]
+    [InlineData(0, 1, true, 2 + 10)]
+    public void A_career_match_pays_for_result_goals_clean_sheet_and_best_player(int own, int others, bool isOwnMan, int coins)
+    {
+        using var host = _game.Start();
+        Get<RealCareerSchedule>().BeginCareer();
+        Assert.Equal(coins, UI.CareerPay.Of(own, others, isOwnMan, homeStadium: false).Total);
     }
 
     [Fact]

@@ -158,6 +158,23 @@ public sealed class ProgressFileTests : IDisposable
         Assert.False(ProgressManager.Instance.HasDirty);
     }
 
+    [Fact]
+    public void A_setting_outlasts_a_disk_that_fails_once_during_play()
+    {
+        using (var host = _game.Start())
+        {
+            Assert.False(SaveQueue.Current.HasFailed);
+            Directory.CreateDirectory(_game.PathOf("preferences.txt.new"));
+            host.Storage.Preferences.SetInt("note", 7);
+            host.Frame();
+            host.Storage.WrittenAt("preferences.txt");          // waits for the write
+            Directory.Delete(_game.PathOf("preferences.txt.new"));
+            for (int i = 0; i < 400; i++) host.Frame();
+            using var copy = _game.Copy();
+            using (copy.Start()) Assert.Equal(7, Vantrel.Engine.Host.Current.Storage.Preferences.GetInt("note"));
+        }
+    }
+
     [Theory]
     [InlineData(float.NaN)]
     [InlineData(float.PositiveInfinity)]

@@ -245,6 +245,20 @@ public class MatchFlowTests
         Assert.Equal(isDecided, Kickvale.Game.IsShootoutDecided(home, away, homeKicks, awayKicks));
 
     [Theory]
+    [InlineData(false, 1, 0)]
+    [InlineData(true, 0, 1)]
+    public void An_own_goal_counts_for_the_others_and_not_for_its_scorer(bool isOwnGoal, int home, int away)
+    {
+        using var match = new WholeMatch();
+        match.UntilPlay();
+        var scorer = match.Game.TeamA!.GetPlayer(5)!;
+        scorer.GiveBall(WholeMatch.Ball);
+        match.Game.Goal(isOwnGoal ? match.Game.TeamB! : match.Game.TeamA, isOwnGoal);
+        var figures = match.Game.MatchStats.StatsFor(scorer.ID);
+        Assert.Equal((home, away, home, away), (match.Game.UIGameScore.HomeScore, match.Game.UIGameScore.AwayScore, figures.Goals, figures.OwnGoals));
+    }
+
+    [Theory]
     [InlineData(30)]
     [InlineData(-30)]
     public void A_corner_is_taken_on_the_side_where_the_ball_went_out(float side)

@@ -10,7 +10,6 @@ public sealed class TournamentProgress()
     : ContentProgress<TournamentProgressSave>(Core.TournamentSaveFileName, Core.TournamentProgressIndexKey, 3, Core.TournamentVersionKey)
 {
     public const int Final = 3;
-    private const string MatchLostKey = "tournamentMatchLost";
 
     private static readonly int[] s_reached = [Core.AchievementTournamentReachQuarterfinalsId, Core.AchievementTournamentReachSemifinalsId, Core.AchievementTournamentReachFinalsId];
 
@@ -18,7 +17,7 @@ public sealed class TournamentProgress()
     public int TeamId => GameData.GetInt(Core.SelectedTournamentTeamIDKey);
 
     /// <summary>The player has failed to win at least one match of this tournament.</summary>
-    public bool HasLostMatch { get => Notes.GetInt(MatchLostKey) != 0; private set => Notes.SetInt(MatchLostKey, value ? 1 : 0); }
+    public bool HasLostMatch { get => Notes.GetInt(Core.TournamentMatchLostKey) != 0; private set => Notes.SetInt(Core.TournamentMatchLostKey, value ? 1 : 0); }
 
     public bool PlayoffEnded => Matches.TrueForAll(match => match.WasPlayed);
 

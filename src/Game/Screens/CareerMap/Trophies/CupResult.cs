@@ -52,11 +52,11 @@ internal sealed record CupResult(GameType Game, Accent Accent, string Title, str
             case ResultType.Tournament:
                 Achievements.UpdateAchievementProgress(Core.AchievementTournamentCompleteId);
                 if (!ProgressManager.Instance.Get<TournamentProgress>().HasLostMatch) Achievements.UpdateAchievementProgress(Core.AchievementTournamentNoLossId);
-                CountTeam("tournamentPreviousTeam", Core.SelectedTournamentTeamIDKey, Core.AchievementTournamentDifferentTeamId);
+                CountTeam(Core.TournamentPreviousTeamKey, Core.SelectedTournamentTeamIDKey, Core.AchievementTournamentDifferentTeamId);
                 break;
-            case ResultType.CopaPlayoff: CountTeam("copaPreviousTeam", Core.SelectedCopaTeamIDKey, Cups.Copa.NewTeamAchievement); break;
-            case ResultType.LoCPlayoff: CountTeam("locPreviousTeam", Core.SelectedLoCTeamIDKey, Cups.Champions.NewTeamAchievement); break;
-            case ResultType.EuroPlayoff: CountTeam("euroPreviousTeam", Core.SelectedEuroTeamIDKey, Cups.Euro.NewTeamAchievement); break;
+            case ResultType.CopaPlayoff: CountTeam(Core.CopaPreviousTeamKey, Core.SelectedCopaTeamIDKey, Cups.Copa.NewTeamAchievement); break;
+            case ResultType.LoCPlayoff: CountTeam(Core.LoCPreviousTeamKey, Core.SelectedLoCTeamIDKey, Cups.Champions.NewTeamAchievement); break;
+            case ResultType.EuroPlayoff: CountTeam(Core.EuroPreviousTeamKey, Core.SelectedEuroTeamIDKey, Cups.Euro.NewTeamAchievement); break;
         }
     }
 

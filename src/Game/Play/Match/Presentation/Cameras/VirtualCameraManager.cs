@@ -275,7 +275,7 @@ public sealed class VirtualCameraManager : Component
         Aim(_aim, Core.VirtualCameraMatch, ball, null);
         Aim(_leftAim, Core.VirtualCamera_NearGoalLeft, ball, Stadium.Instance?.LeftSide.BallPenaltyPoint);
         Aim(_rightAim, Core.VirtualCamera_NearGoalRight, ball, Stadium.Instance?.RightSide.BallPenaltyPoint);
-        foreach (int camera in (ReadOnlySpan<int>)[Core.VirtualCamera_GK_KickOff_Left, Core.VirtualCamera_GK_KickOff_Right, Core.VirtualCamera_ThrowinBottom, Core.VirtualCamera_ThrowinTop])
+        foreach (int camera in (ReadOnlySpan<int>)[Core.VirtualCamera_GK_KickOff_Left, Core.VirtualCamera_GK_KickOff_Right, Core.VirtualCamera_ThrowinBottom, Core.VirtualCamera_ThrowinTop, Core.VirtualCamera_ThrowinGantry])
         {
             (_vCams[camera].LookAt, _vCams[camera].Follow) = (ball, ball);
         }

@@ -127,7 +127,7 @@ public partial class Game
     }
 
     private static bool IsOnGantry(int camera) => camera is Core.VirtualCameraMatch or Core.VirtualCameraKickOff or Core.VirtualCamera_NearGoalLeft or Core.VirtualCamera_NearGoalRight
-        or Core.VirtualCamera_CornerTopLeft or Core.VirtualCamera_CornerTopRight;
+        or Core.VirtualCamera_CornerTopLeft or Core.VirtualCamera_CornerTopRight or Core.VirtualCamera_ThrowinGantry;
 
     /// <summary>Uses the gantry camera, turned towards the nearer goal.</summary>
     private void FilmPlay()
@@ -179,6 +179,9 @@ public partial class Game
             // When throwing with gestures, the user needs to see the possible receivers; otherwise the camera looks along the arrow.
             case Moment.ThrowIn when piece.Taker is { ParentTeam.IsPlayerControlled: true } && Controls.Now != PlayStyle.Gestures:
                 FilmAim(Ball.Position.Z < 0 ? Core.VirtualCamera_ThrowinBottom : Core.VirtualCamera_ThrowinTop);
+                break;
+            case Moment.ThrowIn when Ball.Position.Z < 0 && CameraFollow is not { IsAlternative: true }:
+                Film(Core.VirtualCamera_ThrowinGantry);
                 break;
             default:
                 FilmPlay();

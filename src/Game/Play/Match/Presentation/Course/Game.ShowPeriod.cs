@@ -84,7 +84,7 @@ public partial class Game
         var (home, away) = isLevel ? (UIGameScore.HomeScore, UIGameScore.AwayScore) : (Result.Home, Result.Away);
         window.SetScore(home, away, _beforeOverTime.Home, _beforeOverTime.Away, isLevel, wasOverTime);
         if (IsPenaltyShootout && !isLevel) window.SetShootout(UIGameScore.HomeScore, UIGameScore.AwayScore);
-        else if (UIGameScore.FirstLeg is var (homeBefore, awayBefore)) window.SetTotal(home + homeBefore, away + awayBefore);
+        else if (UIGameScore.Total is var (homeTotal, awayTotal)) window.SetTotal(homeTotal, awayTotal);
     }
 
     /// <summary>The winners celebrate. If the user has won a cup, his team lifts it.</summary>

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Badges, score and a sound switch.</summary>
+/// <summary>Badges, score and a sound switch. Players pause with <see cref="GameResultWindow"/>, so this one stays hidden.</summary>
 public sealed class PauseWindow : GameWindow
 {
     private const float Width = 1200, LabelWidth = 270;
