@@ -39,9 +39,10 @@ public sealed class StorageTests : IDisposable
         using (var host = Start())
         {
             host.Storage.Preferences.SetInt("goals", 3);
-            Directory.CreateDirectory(PreferencesFile + ".new");
+            string blocked = Path.Combine(_folder, "preferences-1.txt.new");
+            Directory.CreateDirectory(blocked);
             Assert.False(host.Storage.Preferences.Flush());
-            Directory.Delete(PreferencesFile + ".new");
+            Directory.Delete(blocked);
             Assert.True(host.Storage.Preferences.Flush());
         }
         using (var host = Start()) Assert.Equal(3, host.Storage.Preferences.GetInt("goals"));

@@ -20,9 +20,8 @@ public sealed class LevelingTests
     public void The_skill_levels_of_the_career_lead_to_the_highest_level()
     {
         using var host = new Engine.Host();
-        int points = Database.Career.AllLevels.Count(level => level.Type == CareerNodeType.Pratcise);
-        Assert.Equal(Database.Leveling.MaxLevel, Database.Leveling.GetLevel(points));
-        Assert.NotEqual(Database.Leveling.MaxLevel, Database.Leveling.GetLevel(points - 1));
+        int points = Database.Career.AllLevels.Count(level => level.Type == CareerNodeType.Pratcise), needed = Database.Leveling.Levels.Sum(level => level.XpNeeded);
+        Assert.True(points == needed, $"The career has {points} skill levels, but leveling.json asks for {needed} points.");
     }
 
     [Fact]

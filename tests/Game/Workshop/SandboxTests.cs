@@ -55,8 +55,13 @@ public sealed class SandboxTests : IDisposable
         int frames = recorder.Frames;
         Vector3[] places = [.. game.AllPlayers.Select(player => player.Position), Ball.Instance!.Position];
 
-        recorder.ShowKick(next: false);
-        Run(5);
+        // The last kick may have been a tackle or a shot.
+        do
+        {
+            recorder.ShowKick(next: false);
+            Run(5);
+        }
+        while (recorder.Shown is { Receiver: null } && recorder.ReplayFrame > 1);
         var thoughts = recorder.Shown!;
         var (kicker, receiver) = (thoughts.Kicker!, thoughts.Receiver!);
         Assert.Same(kicker.ParentTeam, receiver.ParentTeam);

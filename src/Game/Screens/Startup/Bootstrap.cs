@@ -9,6 +9,7 @@ public sealed class Bootstrap : Component
 
     protected override void OnStart()
     {
+        Loc.Prepare();
         HouseClip.Install();
         Tree.Place(UI.AchievementToasts.Create());
         Host.Current.Scenes.LoadAsync(Core.SceneSplash, additive: true);

@@ -164,11 +164,11 @@ public sealed class ProgressFileTests : IDisposable
         using (var host = _game.Start())
         {
             Assert.False(SaveQueue.Current.HasFailed);
-            Directory.CreateDirectory(_game.PathOf("preferences.txt.new"));
+            Directory.CreateDirectory(_game.PathOf("preferences-1.txt.new"));
             host.Storage.Preferences.SetInt("note", 7);
             host.Frame();
             host.Storage.WrittenAt("preferences.txt");          // waits for the write
-            Directory.Delete(_game.PathOf("preferences.txt.new"));
+            Directory.Delete(_game.PathOf("preferences-1.txt.new"));
             for (int i = 0; i < 400; i++) host.Frame();
             using var copy = _game.Copy();
             using (copy.Start()) Assert.Equal(7, Vantrel.Engine.Host.Current.Storage.Preferences.GetInt("note"));

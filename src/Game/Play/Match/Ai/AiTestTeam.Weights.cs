@@ -157,7 +157,7 @@ public sealed partial class AiTestTeam
                 // From one wing to the other is a long way.
                 if (IsOnWing(mate)) weight += IsOnWing(carrier!) && carrier!.Position.Z * mate.Position.Z < 0 ? ToOtherWing : Skill.WideWeight;
                 weight += Regions.Round((IsCalm ? CalmFreedom : FreedomWeight) * mate.Freedom) + mate.Appeal;
-                if (IsBlocked(carrier!.Position, mate.Position)) weight += BlockedPass;
+                if (mate.Freedom < 0) weight += BlockedPass;
             }
             Weigh(RegionWeightType.TeamCurrentRegion, at, weight);
             if (FromGoal(at) <= offense) _regions.SetFlag(at.Index, RegionFlags.TEAMONOFFENSEPOSITION);
@@ -188,21 +188,6 @@ public sealed partial class AiTestTeam
     }
 
     private static bool IsOnWing(SoccerPlayer player) => MathF.Abs(player.Position.Z) > PitchSize.TouchLine / 2;
-
-    /// <summary>Whether an opponent between the two points is close enough to reach a ball rolling by.</summary>
-    private bool IsBlocked(Vector3 from, Vector3 to)
-    {
-        var way = (to - from) with { Y = 0 };
-        float length = way.Length();
-        if (length == 0) return false;
-        foreach (var enemy in Others!._players)
-        {
-            var there = (enemy.ParentPlayer.Position - from) with { Y = 0 };
-            float along = Vector3.Dot(there, way) / length;
-            if (along > 0 && along < length && (there - way * (along / length)).Length() < Lane) return true;
-        }
-        return false;
-    }
 
     /// <summary>Marks down the parts of the goal where an opponent is in the way of a shot.</summary>
     private void WeighBlockedLines(Region origin)

@@ -46,7 +46,7 @@ public partial class Game
         yield return Wait.For(Uncover());
         MayKickNow();
         if (thrower.ParentTeam!.IsPlayerControlled) yield break;
-        yield return Wait.For(LetComputerTake(Core.AIThrowinTimeout, () => thrower.ThrowBall(thrower.ParentTeam.GetClosestPlayer(thrower.Position, thrower, includeGoalkeeper: false))));
+        yield return Wait.For(LetComputerTake(Core.AIThrowinTimeout, () => thrower.ThrowBall(KeeperOutlet.ToThrowInTo(thrower, OtherTeam(thrower.ParentTeam)!) ?? thrower.ParentTeam.GetClosestPlayer(thrower.Position, thrower, includeGoalkeeper: false))));
     }
 
     private void PlaceForThrowIn(SoccerPlayer thrower, Vector3 spot)

@@ -26,7 +26,8 @@ public sealed class CareerDefinition : BaseCareerDefinition
 
     public override Text LocalizedTitle => Text(Title, CareerTitleLocFormat, Id);
     public override Text LocalizedLongDescription => LongText(CareerLongDescLocFormat, Id);
-    public override Text LocalizedLongDescriptionSwipe => LongText(CareerLongDescSwipeLocFormat, Id);
+    public override Text LocalizedLongDescriptionSwipe =>
+        IsLocalized ? Loc.GetFirst(string.Format(CareerLongDescSwipeLocFormat, Id), string.Format(CareerLongDescLocFormat, Id)) : "";
     public Text LocalizedLabel => Text(Label, CareerLabelLocFormat, Id);
     public Text LocalizedDescription => Text(Description, CareerDescLocFormat, Id);
     public Text LocalizedDescriptionLocked =>

@@ -9,7 +9,7 @@ public sealed class TrajectorySampleData
 {
     public const float ShotDelta = 0.1f, AngleDelta = 5;
     private const string File = "Match/trajectories.json";
-    private static readonly HostLocal<TrajectorySampleData> s_recorded = new(() => Content.Read(File, Read));
+    private static readonly Lazy<TrajectorySampleData> s_recorded = new(() => Content.Read(File, Read));
 
     private readonly List<TrajectorySample> _data = [];
 

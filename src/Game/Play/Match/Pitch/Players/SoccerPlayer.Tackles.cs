@@ -65,10 +65,14 @@ public partial class SoccerPlayer
     public virtual void TacklePlayer(bool slide)
     {
         if (!slide && _tackleTarget is null) return;
+        (_tackleTarget ?? GameBall?.Owner as SoccerPlayer)?.ExpectTackle();
         Lock(true);
         Controller?.TackleAnim(slide);
         ChangeState(PlayerState.Tackling);
     }
+
+    /// <summary>Called when an opponent lunges for his ball.</summary>
+    protected virtual void ExpectTackle() { }
 
     public void FinishTackling(bool slide)
     {
