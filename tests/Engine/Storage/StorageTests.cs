@@ -48,7 +48,10 @@ public sealed class StorageTests : IDisposable
         using (var host = Start()) Assert.Equal(3, host.Storage.Preferences.GetInt("goals"));
     }
 
-    /// <summary>A reader with the old file open keeps reading the old content: the file is replaced, not overwritten, so one of the two is always intact after a kill.</summary>
+    /// <summary>
+    /// A reader with the old file open keeps reading the old content: the file is replaced, not overwritten, so one of the two is always
+    /// intact after a kill.
+    /// </summary>
     [Fact]
     public void A_save_replaces_the_old_file()
     {

@@ -51,7 +51,8 @@ public class ContentTests
     {
         var lost =
             from type in typeof(Catalogues).Assembly.GetExportedTypes()
-            where type != typeof(Catalogues) && !type.ContainsGenericParameters && type.GetConstructor(Type.EmptyTypes) != null && CatalogueJson.Content.GetTypeInfo(type) != null
+            where type != typeof(Catalogues) && !type.ContainsGenericParameters && type.GetConstructor(Type.EmptyTypes) != null
+                && CatalogueJson.Content.GetTypeInfo(type) != null
             from property in type.GetProperties()
             where property.SetMethod?.ReturnParameter.GetRequiredCustomModifiers().Contains(typeof(IsExternalInit)) == true
                 && !property.IsDefined(typeof(RequiredMemberAttribute))

@@ -5,7 +5,8 @@ namespace Vantrel.Kickvale;
 /// <summary>What the publisher of an edition adds to the game. Nothing appears for what is left empty.</summary>
 public sealed record PublisherSettings
 {
-    private static readonly HostLocal<PublisherSettings> s_current = new(() => ContentJson.Read("Settings/publisher.json", SettingsJson.Content.PublisherSettings));
+    private static readonly HostLocal<PublisherSettings> s_current = new(() => ContentJson.Read("Settings/publisher.json",
+        SettingsJson.Content.PublisherSettings));
 
     public static PublisherSettings Current { get => s_current.Value; set => s_current.Value = value; }
 

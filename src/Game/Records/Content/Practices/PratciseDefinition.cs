@@ -30,7 +30,8 @@ public sealed class PratciseDefinition
     [JsonIgnore] public Text DescriptionLong => Database.Career.GetCareerByPratcise(Id)?.LocalizedLongDescription ?? Text("desclong");
     /// <summary>The same for players who use gestures. Only needed where something has to be said in another way.</summary>
     [JsonIgnore]
-    public Text DescriptionLongSwipe => Database.Career.GetCareerByPratcise(Id)?.LocalizedLongDescriptionSwipe ?? Loc.GetFirst(KeyOf("desclong_swipe"), KeyOf("desclong"));
+    public Text DescriptionLongSwipe =>
+        Database.Career.GetCareerByPratcise(Id)?.LocalizedLongDescriptionSwipe ?? Loc.GetFirst(KeyOf("desclong_swipe"), KeyOf("desclong"));
 
     private string KeyOf(string what) => $"pratcise_{Id}_{what}";
     private Text Text(string what) => Loc.Get(KeyOf(what));

@@ -61,7 +61,9 @@ public sealed class TrajectorySampleData
     /// <summary>One shot per line, so that two recordings can be compared.</summary>
     public string Write()
     {
-        var rows = _data.Select(s => JsonSerializer.Serialize(new TrajectoryRow(Round(s.AngleY), Round(s.ShotPower), Round(s.Distance), Keys(s.CurveX), Keys(s.CurveY)), TrajectoryJson.Default.TrajectoryRow));
+        var rows = _data.Select(s => JsonSerializer.Serialize(new TrajectoryRow(Round(s.AngleY),
+            Round(s.ShotPower), Round(s.Distance), Keys(s.CurveX), Keys(s.CurveY)),
+            TrajectoryJson.Default.TrajectoryRow));
         return $"[\n{string.Join(",\n", rows)}\n]\n";
 
         static float Round(float value) => MathF.Round(value, 3);
