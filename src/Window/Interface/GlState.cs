@@ -56,7 +56,7 @@ internal static unsafe partial class GlState
         Rlgl.SetBlendMode(BlendMode.Alpha);
     }
 
-    private static nint Function(string name)
+    public static nint Function(string name)
     {
         try
         {
