@@ -70,7 +70,8 @@ public sealed class Desktop : IDisposable
 
     private void Advance(Host host)
     {
-        host.Screen.Resize(new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()), (float)Raylib.GetRenderWidth() / Math.Max(1, Raylib.GetScreenWidth()));
+        var size = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        host.Screen.Resize(size, size.X / Math.Max(1, Raylib.GetScreenWidth()));
         WatchFocus(host);
         _input.Listen();
         bool alt = _input.IsHeld(KeyboardKey.LeftAlt) || _input.IsHeld(KeyboardKey.RightAlt);

@@ -30,7 +30,8 @@ internal sealed class SceneBrush
 
     public ShaderProgram Program(string vertex, string fragment, Quality quality, bool many = false)
     {
-        if (!_programs.TryGetValue((vertex, fragment, quality, many), out var program)) _programs[(vertex, fragment, quality, many)] = program = new(vertex, fragment, quality, many);
+        var key = (vertex, fragment, quality, many);
+        if (!_programs.TryGetValue(key, out var program)) _programs[key] = program = new(vertex, fragment, quality, many);
         return program;
     }
 

@@ -35,7 +35,8 @@ public partial class HouseRulesTests
     public void Every_achievement_can_be_reached()
     {
         using var host = new Vantrel.Engine.Host();
-        var names = typeof(Vantrel.Kickvale.Core).GetFields().Where(field => field.Name.StartsWith("Achievement", StringComparison.Ordinal) && field.GetRawConstantValue() is int)
+        var names = typeof(Vantrel.Kickvale.Core).GetFields()
+            .Where(field => field.Name.StartsWith("Achievement", StringComparison.Ordinal) && field.GetRawConstantValue() is int)
             .ToLookup(field => (int)field.GetRawConstantValue()!, field => field.Name);
         string code = string.Concat(from file in Directory.GetFiles(Path.Combine(s_source, "Game"), "*.cs", SearchOption.AllDirectories)
                                     where Path.GetFileName(file) != "Core.Achievements.cs"

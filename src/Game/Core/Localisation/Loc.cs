@@ -36,6 +36,9 @@ public static class Loc
     /// <summary>The text of a key, or the fallback if the text is missing or empty. On a screen, it follows the player's language.</summary>
     public static Text Get(string key, string def = NotTranslated) => new(() => Find(key, def));
 
+    /// <summary>The text of the first key, or of the second if there is none.</summary>
+    public static Text GetFirst(string key, string other) => new(() => Find(KeyFound(key) ? key : other, NotTranslated));
+
     private static string Find(string key, string def)
     {
         if (CurrentLanguage is not { } language) return Unknown;

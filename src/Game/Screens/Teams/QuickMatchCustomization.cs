@@ -23,7 +23,12 @@ public sealed class QuickMatchCustomization
         });
         view.Rules.Stepped.Add(by => Step(() => _rules = (_rules + by + Core.CustomizationGameModes) % Core.CustomizationGameModes));
         var info = GameInfo.Instance;
-        if (info.GameType != GameType.Unknown) (_stadium, _weather, _length, _rules) = (Math.Clamp(info.StadiumID, 1, Core.CustomizationLocations), info.WeatherID, Math.Clamp(info.MatchLength - 1, 0, GameTime.Lengths - 1), IdOf(info.SpecialMode));
+        if (info.GameType != GameType.Unknown)
+        {
+            (_stadium, _weather, _length, _rules) =
+                (Math.Clamp(info.StadiumID, 1, Core.CustomizationLocations), info.WeatherID, Math.Clamp(info.MatchLength - 1, 0, GameTime.Lengths - 1),
+                    IdOf(info.SpecialMode));
+        }
         UpdateStates();
     }
 
@@ -32,7 +37,8 @@ public sealed class QuickMatchCustomization
 
     private DailyChallengeSpecialDefinition? Rules => _rules == 0 ? null : Database.DailyChallenges.GetSpecialModeById(_rules);
     /// <summary>The player has unlocked these rules.</summary>
-    public bool IsModeUnlocked => Rules is not { } rules || (ProgressManager.Instance.Get<CareerProgress>().GetProgressById(rules.UniqueID, out var node) && node!.Open);
+    public bool IsModeUnlocked =>
+        Rules is not { } rules || (ProgressManager.Instance.Get<CareerProgress>().GetProgressById(rules.UniqueID, out var node) && node!.Open);
 
     /// <summary>A cup is played in its host's cities, everything else in the game's own stadiums.</summary>
     private string Place => (_type, _stadium) switch

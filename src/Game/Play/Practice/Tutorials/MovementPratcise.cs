@@ -54,7 +54,8 @@ public sealed class MovementPratcise : PratciseData
     private void Welcome()
     {
         _isWelcome = true;
-        Pratcise.Bubble.Setup(string.Format(OnboardingTextFormat, Loc.Get("menu_tutorial_0"), Loc.Get("onboarding_welcome")), s_greeting, autoTurn: false, PratciseBubbleDirection.Center, centerText: true);
+        Pratcise.Bubble.Setup(string.Format(OnboardingTextFormat, Loc.Get("menu_tutorial_0"), Loc.Get("onboarding_welcome")),
+            s_greeting, autoTurn: false, PratciseBubbleDirection.Center, centerText: true);
     }
 
     /// <summary>The first tap of a new user only closes the welcome message.</summary>

@@ -14,11 +14,11 @@ public sealed class CareerDefinition : BaseCareerDefinition
     public CareerNodeType Type { get; init; }
     /// <summary>The skill that the practice of this node trains.</summary>
     public BasicsPracticeType PratciseType { get; init; }
-    public string Label { get; init; } = "";
-    public string Description { get; init; } = "";
+    public string Label { get; set; } = "";
+    public string Description { get; set; } = "";
     /// <summary>The player's level that unlocks the node.</summary>
     public int RequiredLevel { get; init; }
-    public int NextNodeId { get; init; }
+    public int NextNodeId { get; set; }
     public int[] PreviousNodes { get; init; } = [];
 
     /// <summary>Neighbouring nodes on the map.</summary>
@@ -26,7 +26,8 @@ public sealed class CareerDefinition : BaseCareerDefinition
 
     public override Text LocalizedTitle => Text(Title, CareerTitleLocFormat, Id);
     public override Text LocalizedLongDescription => LongText(CareerLongDescLocFormat, Id);
-    public override Text LocalizedLongDescriptionSwipe => LongText(CareerLongDescSwipeLocFormat, Id);
+    public override Text LocalizedLongDescriptionSwipe =>
+        IsLocalized ? Loc.GetFirst(string.Format(CareerLongDescSwipeLocFormat, Id), string.Format(CareerLongDescLocFormat, Id)) : "";
     public Text LocalizedLabel => Text(Label, CareerLabelLocFormat, Id);
     public Text LocalizedDescription => Text(Description, CareerDescLocFormat, Id);
     public Text LocalizedDescriptionLocked =>

@@ -26,7 +26,10 @@ public sealed partial class MainMenu
     private IEnumerator<Wait> Begin()
     {
         if (Settings.Music) BgMusic.FadeIn();
-        if (Database.Teams.GetTeamById(GameData.GetInt(Core.SelectedCareerTeamIDKey)) == null) GameData.SetInt(Core.SelectedCareerTeamIDKey, Core.RealCareerDefaultTeamID);
+        if (Database.Teams.GetTeamById(GameData.GetInt(Core.SelectedCareerTeamIDKey)) == null)
+        {
+            GameData.SetInt(Core.SelectedCareerTeamIDKey, Core.RealCareerDefaultTeamID);
+        }
         MainButtonsWindow.Setup(this);
         yield return Wait.For(TellAboutSaves());
         if (RateWindow.IsDue) yield return Wait.For(RateWindow.Ask());
@@ -44,11 +47,28 @@ public sealed partial class MainMenu
         }
         // A note that can no longer be shown would affect every later start.
         PlayResults.Finished = PlayResults.Reward = ResultType.None;
-        if (info.GoToShop && Has(MenuContext.Shop)) GameToShop();
-        else if (info.TrainingId > 0 && FindMode(GameModeType.Training) is { CanLoad: true } training) yield return Wait.For(LoadGameMode(training));
-        else if (wasDebug && FindMode(GameModeType.Debug) is { CanLoad: true } levels) yield return Wait.For(LoadGameMode(levels));
-        else if (!IsBeginner && FindMode(info.GameType == GameType.Unknown && RealCareerTutorialManager.TutorialCurrentId > 0 ? GameModeType.RealCareer : ModeOf(info.GameType)) is { CanLoad: true } mode) yield return Wait.For(LoadGameMode(mode));
-        else GoHome(audio: false);
+        if (info.GoToShop && Has(MenuContext.Shop))
+        {
+            GameToShop();
+        }
+        else if (info.TrainingId > 0 && FindMode(GameModeType.Training) is { CanLoad: true } training)
+        {
+            yield return Wait.For(LoadGameMode(training));
+        }
+        else if (wasDebug && FindMode(GameModeType.Debug) is { CanLoad: true } levels)
+        {
+            yield return Wait.For(LoadGameMode(levels));
+        }
+        else if (!IsBeginner && FindMode(info.GameType == GameType.Unknown && RealCareerTutorialManager.TutorialCurrentId > 0
+            ? GameModeType.RealCareer
+            : ModeOf(info.GameType)) is { CanLoad: true } mode)
+        {
+            yield return Wait.For(LoadGameMode(mode));
+        }
+        else
+        {
+            GoHome(audio: false);
+        }
         if (CurrentContext == MenuContext.None && !BlockButtons) PointAtRealCareer();
     }
 

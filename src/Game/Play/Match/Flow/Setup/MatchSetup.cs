@@ -4,7 +4,8 @@ namespace Vantrel.Kickvale;
 /// <param name="ClockStep">0 for the shortest match, 4 for the longest.</param>
 /// <param name="Level">The node or level it belongs to.</param>
 /// <param name="Begun">Set if the match is already under way when the user joins it.</param>
-public sealed record MatchSetup(TeamDefinition Home, TeamDefinition Away, int ClockStep, BaseCareerDefinition? Level = null, PratciseMatchDefinition? Begun = null)
+public sealed record MatchSetup(TeamDefinition Home, TeamDefinition Away, int ClockStep,
+    BaseCareerDefinition? Level = null, PratciseMatchDefinition? Begun = null)
 {
     private const int Steps = 5;
 
@@ -25,7 +26,9 @@ public sealed record MatchSetup(TeamDefinition Home, TeamDefinition Away, int Cl
         return info.GameType switch
         {
             GameType.Pratcise => setup.AsPratcise(info.PratciseId),
-            GameType.DailyChallenge => Database.DailyChallenges.GetSpecialModeById(info.PratciseId) is { } special ? setup.From(special, special.MatchId) : null,
+            GameType.DailyChallenge => Database.DailyChallenges.GetSpecialModeById(info.PratciseId) is { } special
+                ? setup.From(special, special.MatchId)
+                : null,
             GameType.Copa => setup.From(Database.Copa.GetLevelDataById(info.PratciseId)),
             GameType.LoC => setup.From(Database.LoC.GetLevelDataById(info.PratciseId)),
             // These two always start at the beginning.

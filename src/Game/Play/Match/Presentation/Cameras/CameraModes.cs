@@ -29,7 +29,12 @@ public static class CameraModes
         modes[Core.CameraModeFulltime] = new(Static) { DistanceOffset = new(-88, 33, -70), RotationOffset = new(13, 49, 0), FieldOfView = 44 };
         modes[Core.CameraModeMatchKickoff] = new(Animated) { AnimTrigger = CameraFlights.Kickoff, FieldOfView = 32 };
         modes[Core.CameraModeMatchPreview] = new(Animated) { AnimTrigger = CameraFlights.Preview, FieldOfView = 42 };
-        modes[Core.CameraModeMatchPreviewInit] = new(Static) { DistanceOffset = CameraFlights.TunnelPlace, RotationOffset = CameraFlights.TunnelAngles, FieldOfView = 42 };
+        modes[Core.CameraModeMatchPreviewInit] = new(Static)
+        {
+            DistanceOffset = CameraFlights.TunnelPlace,
+            RotationOffset = CameraFlights.TunnelAngles,
+            FieldOfView = 42,
+        };
         modes[Core.CameraModeMatchGoalHome] = BehindGoal(-1);
         modes[Core.CameraModeMatchGoalAway] = BehindGoal(1);
         // "Home" shows the left goal, "away" the right one.
@@ -78,7 +83,14 @@ public static class CameraModes
     {
         // It never goes farther back than the first rows behind the goal, nor beyond the touchlines.
         const float end = 133, side = 50;
-        var mode = new CameraMode(Moving) { DistanceOffset = new(-way * 52, 31, 0), RotationOffset = new(24, way * 90, 0), FieldOfView = 42, BallFocus = true, UseClamp = true };
+        var mode = new CameraMode(Moving)
+        {
+            DistanceOffset = new(-way * 52, 31, 0),
+            RotationOffset = new(24, way * 90, 0),
+            FieldOfView = 42,
+            BallFocus = true,
+            UseClamp = true,
+        };
         mode.SetMinClamp(new(-end, 0, -side));
         mode.SetMaxClamp(new(end, 0, side));
         return mode;

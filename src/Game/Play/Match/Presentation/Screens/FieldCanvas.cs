@@ -54,7 +54,13 @@ public sealed class FieldCanvas : GameWindow
     }
 
     private static IconImage Arrow(Icon icon) => new(icon) { Width = OwnGoalTall * 1.3f, Height = OwnGoalTall * 1.3f, Color = Palette.Primary };
-    private static Label Score(Frame frame) => new() { Frame = frame, Style = Lettering.Score.At(270), Align = TextAlign.Center, Color = SkiaSharp.SKColors.White.Alpha(0.92f) };
+    private static Label Score(Frame frame) => new()
+    {
+        Frame = frame,
+        Style = Lettering.Score.At(270),
+        Align = TextAlign.Center,
+        Color = SkiaSharp.SKColors.White.Alpha(0.92f),
+    };
 
     /// <param name="side">Null if the user doesn't play.</param>
     public void SetOwnGoal(FieldSide? side)
