@@ -25,11 +25,17 @@ public sealed class CareerDefinition : BaseCareerDefinition
     public bool IsUsed => NextNodeId > 0 || Array.Exists(PreviousNodes, id => id > 0);
 
     public override Text LocalizedTitle => Text(Title, CareerTitleLocFormat, Id);
-    public override Text LocalizedLongDescription => LongText(CareerLongDescLocFormat, Id);
+    /// <summary>The task of its practice, unless the career words it in another way.</summary>
+    public override Text LocalizedLongDescription => Task(OwnKey(CareerLongDescLocFormat), PracticeKey);
     public override Text LocalizedLongDescriptionSwipe =>
-        IsLocalized ? Loc.GetFirst(string.Format(CareerLongDescSwipeLocFormat, Id), string.Format(CareerLongDescLocFormat, Id)) : "";
+        Task(OwnKey(CareerLongDescSwipeLocFormat), OwnKey(CareerLongDescLocFormat), $"{PracticeKey}_swipe", PracticeKey);
+
     public Text LocalizedLabel => Text(Label, CareerLabelLocFormat, Id);
     public Text LocalizedDescription => Text(Description, CareerDescLocFormat, Id);
     public Text LocalizedDescriptionLocked =>
         IsLocalized ? Loc.Fill(Loc.Get("menu_unlock"), Loc.Fill(Loc.Get("menu_unlock_num"), RequiredLevel)) : "";
+
+    private string PracticeKey => $"pratcise_{PratciseId}_desclong";
+    private string OwnKey(string format) => string.Format(format, Id);
+    private Text Task(params string[] keys) => IsLocalized ? Loc.GetFirst(keys) : "";
 }

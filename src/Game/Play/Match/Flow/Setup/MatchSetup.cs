@@ -7,8 +7,6 @@ namespace Vantrel.Kickvale;
 public sealed record MatchSetup(TeamDefinition Home, TeamDefinition Away, int ClockStep,
     BaseCareerDefinition? Level = null, PratciseMatchDefinition? Begun = null)
 {
-    private const int Steps = 5;
-
     /// <summary>The AI generation that plays: the newer one, unless the match asks for the older.</summary>
     public TeamGeneration Generation => Begun?.Generation ?? TeamGeneration.Second;
 
@@ -16,7 +14,7 @@ public sealed record MatchSetup(TeamDefinition Home, TeamDefinition Away, int Cl
     public bool IsPratciseMatch { get; private init; }
     public bool IsPratciseShootout => IsPratciseMatch && Begun!.StartTime >= PratciseMatchDefinition.Shootout;
 
-    public static int SanitizeMatchLength(int rawLength) => Math.Clamp(rawLength, 1, Steps) - 1;
+    public static int SanitizeMatchLength(int rawLength) => Math.Clamp(rawLength, 1, Core.CustomizationMatchLengths) - 1;
 
     /// <summary>Null if a team or the level is unknown.</summary>
     public static MatchSetup? Of(GameInfo info)
