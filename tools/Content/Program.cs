@@ -7,7 +7,7 @@ const int seed = 1904;
 
 using var host = new Host(new HostOptions { Seed = seed });
 var lists = new WordLists();
-var names = ContentJson.Read("Databases/names.json", CatalogueJson.Content.NameDictionary);
+var names = ContentJson.Read<NameDictionary>("Databases/names.json");
 
 var nations = Nation.ReadAll(lists, names);
 var clubs = Club.ReadAll(lists, nations);

@@ -3,7 +3,6 @@ using System.Numerics;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
-using System.Text.Json.Serialization.Metadata;
 
 namespace Vantrel.Kickvale;
 
@@ -13,12 +12,8 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public static class SaveJson
 {
-    /// <summary>For records of any type.</summary>
-    public static readonly JsonSerializerOptions Options = With(new DefaultJsonTypeInfoResolver());
-
-    public static JsonSerializerOptions With(IJsonTypeInfoResolver types) => new()
+    public static readonly JsonSerializerOptions Options = new()
     {
-        TypeInfoResolver = types,
         PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         IgnoreReadOnlyProperties = true,

@@ -11,15 +11,15 @@ public sealed class CareerDefinition : BaseCareerDefinition
     public const string CareerLongDescSwipeLocFormat = "career_{0}_long_swipe";
     public const string CareerLabelLocFormat = "career_{0}_label";
 
-    public CareerNodeType Type { get; set; }
+    public CareerNodeType Type { get; init; }
     /// <summary>The skill that the practice of this node trains.</summary>
-    public BasicsPracticeType PratciseType { get; set; }
+    public BasicsPracticeType PratciseType { get; init; }
     public string Label { get; set; } = "";
     public string Description { get; set; } = "";
     /// <summary>The player's level that unlocks the node.</summary>
-    public int RequiredLevel { get; set; }
+    public int RequiredLevel { get; init; }
     public int NextNodeId { get; set; }
-    public int[] PreviousNodes { get; set; } = [];
+    public int[] PreviousNodes { get; init; } = [];
 
     /// <summary>Neighbouring nodes on the map.</summary>
     public bool IsUsed => NextNodeId > 0 || Array.Exists(PreviousNodes, id => id > 0);

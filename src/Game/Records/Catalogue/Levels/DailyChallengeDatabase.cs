@@ -2,7 +2,7 @@ namespace Vantrel.Kickvale;
 
 public sealed class DailyChallengeDatabase : PratciseLevelDatabase<DailyChallengeDefinition>
 {
-    public DailyChallengeSpecialDefinition[] SpecialModes { get; set; } = [];
+    public DailyChallengeSpecialDefinition[] SpecialModes { get; init; } = [];
 
     public int SpecialSize => SpecialModes.Length;
     public IEnumerable<DailyChallengeSpecialDefinition> AllSpecialModes => SpecialModes;

@@ -4,8 +4,8 @@ namespace Vantrel.Kickvale;
 
 public sealed class AchievementDatabase
 {
-    public AchievementCategoryDefinition[] Categories { get; set; } = [];
-    public AchievementDefinition[] Achievements { get; set; } = [];
+    public AchievementCategoryDefinition[] Categories { get; init; } = [];
+    public AchievementDefinition[] Achievements { get; init; } = [];
 
     [JsonIgnore] public int CategoriesSize => Categories.Length;
     [JsonIgnore] public int AchievementsSize => Achievements.Length;

@@ -13,8 +13,8 @@ public sealed class PlayerDatabase : IJsonOnDeserialized
 
     private Dictionary<int, PlayerDefinition> _byId = [];
 
-    public PlayerDefinition[] Players { get; set; } = [];
-    [JsonPropertyName("playersToTeams")] public TeamPlayerDefinition[] TeamPlayers { get; set; } = [];
+    public PlayerDefinition[] Players { get; init; } = [];
+    [JsonPropertyName("playersToTeams")] public TeamPlayerDefinition[] TeamPlayers { get; init; } = [];
 
     [JsonIgnore] public int MaxPlayedID => Players.Select(player => player.ID).Append(0).Max();
 

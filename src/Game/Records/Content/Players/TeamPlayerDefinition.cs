@@ -7,11 +7,11 @@ public sealed record TeamPlayerDefinition
 {
     private PlayerDefinition? _refPlayer;
 
-    public int PlayerId { get; set; }
+    public int PlayerId { get; init; }
     /// <summary>0 or less for a player without a team.</summary>
-    public int TeamId { get; set; }
-    public int JerseyNumber { get; set; }
-    public bool IsCaptain { get; set; }
+    public int TeamId { get; init; }
+    public int JerseyNumber { get; init; }
+    public bool IsCaptain { get; init; }
 
     [JsonIgnore]
     public PlayerDefinition RefPlayer =>

@@ -8,18 +8,18 @@ public sealed class PratciseDefinition
 {
     private Sprite? _picture;
 
-    public string Name { get; set; } = "";
-    public int Id { get; set; }
+    public string Name { get; init; } = "";
+    public int Id { get; init; }
     /// <summary>Difficulty, from 0 to 3.</summary>
-    public int CategoryId { get; set; }
+    public int CategoryId { get; init; }
     /// <summary>The match situation it uses; 0 or less if it has a level of its own.</summary>
-    public int MatchId { get; set; }
-    public int NumObjectives { get; set; } = 3;
-    public int NumAttempts { get; set; } = 10;
+    public int MatchId { get; init; }
+    public int NumObjectives { get; init; } = 3;
+    public int NumAttempts { get; init; } = 10;
     /// <summary>The name of its level, which is its own name unless it is played as a match.</summary>
-    public string Data { get => field.Length > 0 || MatchId > 0 ? field : Name; set; } = "";
+    public string Data { get => field.Length > 0 || MatchId > 0 ? field : Name; init; } = "";
     /// <summary>The emblem shown in its pictures.</summary>
-    [JsonPropertyName("image")] public string Emblem { get; set; } = "star";
+    [JsonPropertyName("image")] public string Emblem { get; init; } = "star";
 
     [JsonIgnore] public Sprite Image => _picture ??= Board.Sprite(CategoryId, Emblem);
     [JsonIgnore] public Sprite Logo => Image;

@@ -24,7 +24,7 @@ public static class CameraModes
         // Modes without a name use the usual view.
         for (int i = 0; i < Count; i++) modes[i] = Side(tilts: true, focuses: true);
         // Closer than the match is ever shown, since a replay has to show how it was done.
-        modes[Replay] = new(Moving) { DistanceOffset = new(0, 30, -54), RotationOffset = new(28, 0, 0), FieldOfView = 34 };
+        modes[Replay] = new(Moving) { DistanceOffset = new(0, 30, -54), RotationOffset = new(28, 0, 0), FieldOfView = 27 };
         // The whole stadium, behind the result.
         modes[Core.CameraModeFulltime] = new(Static) { DistanceOffset = new(-88, 33, -70), RotationOffset = new(13, 49, 0), FieldOfView = 44 };
         modes[Core.CameraModeMatchKickoff] = new(Animated) { AnimTrigger = CameraFlights.Kickoff, FieldOfView = 32 };
