@@ -69,7 +69,11 @@ internal sealed class KeyWalk(InterfaceSystem system)
         }
         if (!input.ByKeys) return;
         OfferEnter();
-        if (!input.AnyPressed) return;
+        if (input.AnyPressed) Press(input);
+    }
+
+    private void Press(InputState input)
+    {
         foreach (var (key, way) in s_arrows)
         {
             if (input.IsPressed(key)) Walk(way);
@@ -92,11 +96,8 @@ internal sealed class KeyWalk(InterfaceSystem system)
         }
         else
         {
-            foreach (var control in Controls(alsoUnwalked: true))
-            {
-                if (control.Key is not (Key.None or Key.Enter or Key.Escape) && input.IsPressed(control.Key)
-                    && IsReachable(control)) { control.Activate(); return; }
-            }
+            Controls(alsoUnwalked: true).FirstOrDefault(control =>
+                control.Key is not (Key.None or Key.Enter or Key.Escape) && input.IsPressed(control.Key) && IsReachable(control))?.Activate();
         }
     }
 

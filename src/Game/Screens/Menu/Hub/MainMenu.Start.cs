@@ -51,17 +51,7 @@ public sealed partial class MainMenu
         {
             GameToShop();
         }
-        else if (info.TrainingId > 0 && FindMode(GameModeType.Training) is { CanLoad: true } training)
-        {
-            yield return Wait.For(LoadGameMode(training));
-        }
-        else if (wasDebug && FindMode(GameModeType.Debug) is { CanLoad: true } levels)
-        {
-            yield return Wait.For(LoadGameMode(levels));
-        }
-        else if (!IsBeginner && FindMode(info.GameType == GameType.Unknown && RealCareerTutorialManager.TutorialCurrentId > 0
-            ? GameModeType.RealCareer
-            : ModeOf(info.GameType)) is { CanLoad: true } mode)
+        else if (ModesToReturnTo(info, wasDebug).Select(FindMode).FirstOrDefault(mode => mode is { CanLoad: true }) is { } mode)
         {
             yield return Wait.For(LoadGameMode(mode));
         }
@@ -70,6 +60,16 @@ public sealed partial class MainMenu
             GoHome(audio: false);
         }
         if (CurrentContext == MenuContext.None && !BlockButtons) PointAtRealCareer();
+    }
+
+    /// <summary>Where the player was before, most specific first.</summary>
+    private IEnumerable<GameModeType> ModesToReturnTo(GameInfo info, bool wasDebug)
+    {
+        if (info.TrainingId > 0) yield return GameModeType.Training;
+        if (wasDebug) yield return GameModeType.Debug;
+        if (IsBeginner) yield break;
+        bool isInTutorial = info.GameType == GameType.Unknown && RealCareerTutorialManager.TutorialCurrentId > 0;
+        yield return isInTutorial ? GameModeType.RealCareer : ModeOf(info.GameType);
     }
 
     /// <summary>Retries failed saves until they succeed, and tells the player about them and about damaged files.</summary>

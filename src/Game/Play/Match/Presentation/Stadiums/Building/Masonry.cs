@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using Vantrel.Engine;
 using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
@@ -102,9 +103,7 @@ public sealed class Masonry
 
     public void Tube(Vector3 from, Vector3 to, float radius, Finish finish, int sides = 8)
     {
-        var along = Vector3.Normalize(to - from);
-        var u = Vector3.Normalize(Vector3.Cross(along, MathF.Abs(along.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY));
-        var v = Vector3.Cross(along, u);
+        var (u, v) = Geometry.Across(Vector3.Normalize(to - from));
         int first = _vertices.Count;
         for (int i = 0; i <= sides; i++)
         {
