@@ -27,7 +27,8 @@ internal static class CatalogueFile
 
     private static string Line(JsonNode? node) => node switch
     {
-        JsonObject parts => "{ " + string.Join(", ", parts.Where(part => part.Value?.ToString() != "").Select(part => $"\"{part.Key}\": {Line(part.Value)}")) + " }",
+        JsonObject parts => "{ "
+            + string.Join(", ", parts.Where(part => part.Value?.ToString() != "").Select(part => $"\"{part.Key}\": {Line(part.Value)}")) + " }",
         JsonArray entries => "[" + string.Join(", ", entries.Select(Line)) + "]",
         null => "null",
         _ => node.ToJsonString(ContentJson.Options),

@@ -27,6 +27,25 @@ public class PointerTests
     }
 
     [Fact]
+    public void A_button_that_slides_away_under_a_still_finger_is_clicked_unless_it_is_covered()
+    {
+        int clicks = 0;
+        var button = ButtonAt(100, () => clicks++);
+        var window = new RectTransform { Frame = Frame.Fill(), CatchesPointer = true, Active = false };
+        using var hands = new Hands(button, window);
+        for (int i = 0; i < 2; i++)
+        {
+            var edge = Hands.MiddleOf(button) - new Vector2(45, 0);
+            hands.Finger(TouchPhase.Began, edge);
+            button.AnchoredPosition += new Vector2(30, 0);
+            window.Active = i == 1;
+            hands.Frames(1);
+            hands.Finger(TouchPhase.Ended, edge);
+            Assert.Equal(1, clicks);
+        }
+    }
+
+    [Fact]
     public void The_pointer_is_over_the_interface_already_in_the_frame_of_the_press()
     {
         var watcher = new OverWatcher();
@@ -88,7 +107,12 @@ public class PointerTests
     public void Events_come_in_order_to_the_nearest_handler_above()
     {
         var recorder = new Recorder();
-        var element = new RectTransform { Frame = Frame.BottomLeft(0, 0, 200, 200), Components = [recorder], Children = [new RectTransform { Frame = Frame.Fill(), CatchesPointer = true }] };
+        var element = new RectTransform
+        {
+            Frame = Frame.BottomLeft(0, 0, 200, 200),
+            Components = [recorder],
+            Children = [new RectTransform { Frame = Frame.Fill(), CatchesPointer = true }],
+        };
         using var hands = new Hands(element);
         hands.Tap(new Vector2(100, 100));
         hands.Drag(new(100, 100), new(20, 0), 2);

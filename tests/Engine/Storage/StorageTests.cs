@@ -33,7 +33,25 @@ public sealed class StorageTests : IDisposable
         Assert.Equal(-1, kept.GetInt("text", -1));
     }
 
-    /// <summary>A reader with the old file open keeps reading the old content: the file is replaced, not overwritten, so one of the two is always intact after a kill.</summary>
+    [Fact]
+    public void Values_are_written_again_after_a_failed_write()
+    {
+        using (var host = Start())
+        {
+            host.Storage.Preferences.SetInt("goals", 3);
+            string blocked = Path.Combine(_folder, "preferences-1.txt.new");
+            Directory.CreateDirectory(blocked);
+            Assert.False(host.Storage.Preferences.Flush());
+            Directory.Delete(blocked);
+            Assert.True(host.Storage.Preferences.Flush());
+        }
+        using (var host = Start()) Assert.Equal(3, host.Storage.Preferences.GetInt("goals"));
+    }
+
+    /// <summary>
+    /// A reader with the old file open keeps reading the old content: the file is replaced, not overwritten, so one of the two is always
+    /// intact after a kill.
+    /// </summary>
     [Fact]
     public void A_save_replaces_the_old_file()
     {

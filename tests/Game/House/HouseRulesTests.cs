@@ -24,12 +24,19 @@ public partial class HouseRulesTests
     [InlineData("Control")]
     public void Ball_players_and_hands_know_neither_match_nor_level(string room) => Assert.Empty(WhoNames(Referees(), "Game", "Play", "Match", room));
 
+    /// <summary>What the player owns or has renamed is up to the records that save it.</summary>
+    [Theory]
+    [InlineData("Catalogue")]
+    [InlineData("Content")]
+    public void Catalogues_do_not_ask_for_progress(string folder) => Assert.Empty(WhoNames(Progress(), "Game", "Records", folder));
+
     /// <summary>It is awarded by a trophy, or the code counts it by name.</summary>
     [Fact]
     public void Every_achievement_can_be_reached()
     {
         using var host = new Vantrel.Engine.Host();
-        var names = typeof(Vantrel.Kickvale.Core).GetFields().Where(field => field.Name.StartsWith("Achievement", StringComparison.Ordinal) && field.GetRawConstantValue() is int)
+        var names = typeof(Vantrel.Kickvale.Core).GetFields()
+            .Where(field => field.Name.StartsWith("Achievement", StringComparison.Ordinal) && field.GetRawConstantValue() is int)
             .ToLookup(field => (int)field.GetRawConstantValue()!, field => field.Name);
         string code = string.Concat(from file in Directory.GetFiles(Path.Combine(s_source, "Game"), "*.cs", SearchOption.AllDirectories)
                                     where Path.GetFileName(file) != "Core.Achievements.cs"
@@ -50,6 +57,9 @@ public partial class HouseRulesTests
 
     [GeneratedRegex(@"\bDateTime(Offset)?\.(Utc)?Now\b|\bStopwatch\b|\bnew Random\(|\bRandom\.Shared\b|\bEnvironment\.TickCount")]
     private static partial Regex ForeignClocks();
+
+    [GeneratedRegex(@"\bProgressManager\b")]
+    private static partial Regex Progress();
 
     [GeneratedRegex(@"\b(Team|Pratcise)?Game\b[.?]")]
     private static partial Regex Referees();

@@ -4,7 +4,18 @@ namespace Vantrel.Tests.Game.Levels;
 
 public class ChallengeRunTests
 {
-    private const int CoinRush = 3, ShrinkingGates = 8, Coins = 10, OneCoin = 66, NeckAndNeck = 67;
+    private const int CoinRush = 3, ShrinkingGates = 8, Coins = 10, OneCoin = 66, NeckAndNeck = 67, ObstacleField = 48, Duel = 61;
+
+    /// <summary>A run against time.</summary>
+    private static DailyChallengeDefinition Against(int practice) => new()
+    {
+        Id = 1,
+        PratciseId = practice,
+        StadiumId = 1,
+        Type = LevelChallengeType.Time,
+        TypeFlag = LevelChallengeTypeFlag.Time,
+        Ranks = [new() { ButtonThreshold = 60 }, new() { ButtonThreshold = 50 }, new() { ButtonThreshold = 40 }],
+    };
 
     [Fact]
     public void The_clock_stands_when_the_last_coin_has_won_the_run()
@@ -38,7 +49,17 @@ public class ChallengeRunTests
     [InlineData(LevelChallengeType.Attempts, true)]
     public void A_red_coin_is_wasted_or_ends_the_attempt(LevelChallengeType type, bool ends)
     {
-        using var run = new LevelRun(1, new DailyChallengeDefinition { Id = 1, PratciseId = OneCoin, StadiumId = 1, Type = type, NumObjectives = 5, NumAttempts = 5, Ranks = [new() { ButtonThreshold = 1 }] });
+        using var run = new LevelRun(1,
+            new DailyChallengeDefinition
+            {
+                Id = 1,
+                PratciseId = OneCoin,
+                StadiumId = 1,
+                Type = type,
+                NumObjectives = 5,
+                NumAttempts = 5,
+                Ranks = [new() { ButtonThreshold = 1 }],
+            });
         var red = LevelRun.Data.Ground.Zone("falseCoins");
         var place = red.Object.WorldPosition;
         LevelRun.Data.UpdateProgress(red, LevelRun.Level.TeamB!.Players[0]!.Object);
@@ -73,11 +94,11 @@ public class ChallengeRunTests
     [InlineData(true, 3)]
     public void A_wandering_coin_opens_the_gate_at_its_last_spot(bool rival, int starsAtClosedGate)
     {
-        LevelChallengeRank[] ranks = [new() { ButtonThreshold = 60 }, new() { ButtonThreshold = 50 }, new() { ButtonThreshold = 40 }];
-        using var run = new LevelRun(1, new DailyChallengeDefinition { Id = 1, PratciseId = NeckAndNeck, StadiumId = 1, Type = LevelChallengeType.Time, TypeFlag = LevelChallengeTypeFlag.Time, Ranks = ranks });
+        using var run = new LevelRun(1, Against(NeckAndNeck));
         var data = LevelRun.Data;
         var runner = rival ? LevelRun.Level.TeamB!.Players[0]!.Object : LevelRun.Level.ControlledPlayer!.Object;
-        var stretches = data.Ground.All(rival ? "enemyObstacles" : "obstacles").Select(static section => section.Get<CoinObstacle>()).OfType<CoinObstacle>().ToArray();
+        var stretches = data.Ground.All(rival ? "enemyObstacles" : "obstacles").Select(static section => section.Get<CoinObstacle>())
+            .OfType<CoinObstacle>().ToArray();
         var (first, last) = (stretches[0], stretches[^1]);
 
         for (int spots = first.MaxScore / 100; spots > 0; spots--)
@@ -93,10 +114,41 @@ public class ChallengeRunTests
         Assert.Equal(starsAtClosedGate, LevelRun.Level.Stars);
     }
 
+    [Theory]
+    [InlineData("enemyEndCheckpoint", true, 0)]
+    [InlineData("endCheckpoint", false, 3)]
+    public void The_first_to_finish_wins_the_race(string finish, bool rival, int stars)
+    {
+        using var run = new LevelRun(1, Against(Duel));
+        LevelRun.Data.UpdateProgress(LevelRun.Data.Ground.Zone(finish),
+            rival ? LevelRun.Level.TeamB!.Players[0]!.Object : LevelRun.Level.ControlledPlayer!.Object);
+        Assert.Equal((true, stars), (LevelRun.Data.IsDecided, LevelRun.Level.Stars));
+    }
+
+    [Fact]
+    public void An_obstacle_that_is_touched_costs_five_seconds_once()
+    {
+        using var run = new LevelRun(1, Against(ObstacleField));
+        var obstacle = LevelRun.Data.Ground.Zones().First(zone => zone.IntData == -1);
+        float left = LevelRun.Level.ActualTime;
+        for (int touches = 0; touches < 2; touches++) LevelRun.Data.UpdateProgress(obstacle, LevelRun.Level.ControlledPlayer!.Object);
+        Assert.Equal(left - 5, LevelRun.Level.ActualTime, 0.1f);
+    }
+
     [Fact]
     public void A_new_run_begins_without_the_points_of_the_last_one()
     {
-        using var run = new LevelRun(1, new DailyChallengeDefinition { Id = 1, PratciseId = OneCoin, StadiumId = 1, Type = LevelChallengeType.Score, NumObjectives = 5, NumAttempts = 5, Ranks = [new() { ButtonThreshold = 1 }] });
+        using var run = new LevelRun(1,
+            new DailyChallengeDefinition
+            {
+                Id = 1,
+                PratciseId = OneCoin,
+                StadiumId = 1,
+                Type = LevelChallengeType.Score,
+                NumObjectives = 5,
+                NumAttempts = 5,
+                Ranks = [new() { ButtonThreshold = 1 }],
+            });
         LevelRun.Data.UpdateProgress(LevelRun.Data.Ground.Zone("coinTr"), LevelRun.Level.ControlledPlayer!.Object);
         Assert.NotEqual(0, LevelRun.Data.GetReward());
         LevelRun.Data.Restart(first: true);

@@ -39,7 +39,8 @@ public class RulesTests
         squads.Begin(GameState.Match);
         var stats = new GameStats();
         Tree.Place(new GameObject("statistics") { Components = [stats] });
-        SoccerPlayer one = squads.A.Players[5]!, two = squads.A.Players[6]!, striker = squads.A.Players[9]!, thief = squads.B.Players[5]!, keeper = squads.B.Brankar!;
+        SoccerPlayer one = squads.A.Players[5]!, two = squads.A.Players[6]!, striker = squads.A.Players[9]!,
+            thief = squads.B.Players[5]!, keeper = squads.B.Brankar!;
         const float free = -55;
         Put(two, 25, free, 90);
         Put(thief, 60, free, -90);
@@ -51,15 +52,15 @@ public class RulesTests
         for (int i = 0; i < 600; i++) Host.Current.Frame();
 
         Put(striker, 70, 0, 90, withBall: true);
-        striker.ShootBall(new Vector3(PitchSize.GoalLine, 0, 24), power: 0.6f);
+        striker.ShootAt(new Vector3(PitchSize.GoalLine, 0, 24), power: 0.6f);
         Until(() => Ball.Instance!.Position.X > PitchSize.GoalLine + 3, "the shot goes past");
         keeper.Object.Active = false;
         Put(striker, 70, 0, 90, withBall: true);
-        striker.ShootBall(new Vector3(PitchSize.GoalLine, 0, 5), power: 0.5f);
+        striker.ShootAt(new Vector3(PitchSize.GoalLine, 0, 5), power: 0.5f);
         Until(() => Ball.Instance!.Position.X > PitchSize.GoalLine + 3, "the shot goes in");
         keeper.Object.Active = true;
         Put(striker, 70, 0, 90, withBall: true);
-        striker.ShootBall(keeper.Position, power: 0.3f);
+        striker.ShootAt(keeper.Position, power: 0.3f);
         Until(() => keeper.HasBall, "the shot is saved");
         stats.StopLogging();
 

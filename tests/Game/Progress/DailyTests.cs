@@ -70,7 +70,8 @@ public sealed class DailyTests : IDisposable
         Assert.Equal(2, quest.CurrentProgress);
         // Two replays, of which one was better.
         var achievements = ProgressManager.Instance.Get<AchievementProgress>();
-        Assert.Equal((2, 1), (achievements.ItemOf(Core.AchievementDailyChallengeReplayLevelId).CurrentProgress, achievements.ItemOf(Core.AchievementGeneralDailyChallengeReplayId).CurrentProgress));
+        Assert.Equal((2, 1), (achievements.ItemOf(Core.AchievementDailyChallengeReplayLevelId).CurrentProgress,
+            achievements.ItemOf(Core.AchievementGeneralDailyChallengeReplayId).CurrentProgress));
     }
 
     [Fact]
@@ -137,6 +138,20 @@ public sealed class DailyTests : IDisposable
         Assert.Equal(hours, left.TotalHours);
     }
 
+    [Fact]
+    public void Coins_on_the_reward_track_grow_and_stay_the_same_after_a_kit()
+    {
+        using var host = _game.Start();
+        int[] coins = [.. DailyQuestsProgress.GiftCoins()];
+        Assert.Contains(0, coins);
+        for (int i = 1; i < coins.Length; i++)
+        {
+            if (coins[i] == 0) continue;
+            int before = coins[i - 1];
+            Assert.True(before > 0 ? coins[i] > before : coins[i] == coins[i - 2], string.Join(' ', coins));
+        }
+    }
+
     [Theory]
     [InlineData(Core.QuestSingleMatchGoals, 4, 1, true)]
     [InlineData(Core.QuestSingleMatchGoals, 2, 1, false)]
@@ -162,11 +177,15 @@ public sealed class DailyTests : IDisposable
     }
 
     [Fact]
-    public void Points_outlast_the_turn_of_a_day()
+    public void Without_all_challenges_the_leader_stays_and_keeps_his_points()
     {
         using var host = Begun();
+        // He leads, but has played only one of five.
+        foreach (var rival in Daily.Save!.Ladder!.Items) rival.Points = 0;
         Daily.AddResult(2, AllStars, won: true);
+        foreach (var rival in Daily.Save.Ladder.Items.Where(rival => !rival.IsPc)) rival.Points = 0;
+        Daily.Save.Ladder.Sort();
         Assert.True(Daily.EndCycle(doubleRewards: false, out var turn));
-        Assert.Equal((turn.From, AllStars), (turn.To, Daily.Save!.Ladder!.GetPcPlayer()!.Points));
+        Assert.Equal((turn.From, AllStars), (turn.To, Daily.Save.Ladder!.GetPcPlayer()!.Points));
     }
 }

@@ -55,8 +55,13 @@ public sealed class SandboxTests : IDisposable
         int frames = recorder.Frames;
         Vector3[] places = [.. game.AllPlayers.Select(player => player.Position), Ball.Instance!.Position];
 
-        recorder.ShowKick(next: false);
-        Run(5);
+        // The last kick may have been a tackle or a shot.
+        do
+        {
+            recorder.ShowKick(next: false);
+            Run(5);
+        }
+        while (recorder.Shown is { Receiver: null } && recorder.ReplayFrame > 1);
         var thoughts = recorder.Shown!;
         var (kicker, receiver) = (thoughts.Kicker!, thoughts.Receiver!);
         Assert.Same(kicker.ParentTeam, receiver.ParentTeam);
@@ -177,6 +182,9 @@ public sealed class SandboxTests : IDisposable
             _host.Frame();
             if (Ball.Instance!.Owner is SoccerPlayer owner) owners.Add(owner);
         }
-        foreach (var team in (Team[])[game.TeamA!, game.TeamB!]) Assert.True(owners.Count(player => player.ParentTeam == team) >= 3, string.Join(", ", owners.Select(ThoughtText.Name)));
+        foreach (var team in (Team[])[game.TeamA!, game.TeamB!])
+        {
+            Assert.True(owners.Count(player => player.ParentTeam == team) >= 3, string.Join(", ", owners.Select(ThoughtText.Name)));
+        }
     }
 }

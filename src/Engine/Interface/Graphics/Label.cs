@@ -18,6 +18,7 @@ public class Label : Graphic, IReadable
     private RichText? _rich;
     private TextBlock? _block;
     private Vector2 _blockFor;
+    private (float Width, Vector2 Size)? _measured;
 
     public Label(Text text = default, string name = "") : base(name) => (_source, _text) = (text, text);
 
@@ -42,15 +43,18 @@ public class Label : Graphic, IReadable
 
     private void Reset()
     {
-        _block = null;
+        (_block, _measured) = (null, null);
         Relayout();
         Repaint();
     }
 
     protected override Vector2 Measure(float width)
     {
+        if (_measured is { } known && known.Width == width) return known.Size;
         var block = _wraps && float.IsFinite(width) ? TextBlock.Wrapped(Rich, _style, width) : TextBlock.Free(Rich, _style);
-        return new(MathF.Ceiling(block.Width), MathF.Ceiling(block.Height));
+        var size = new Vector2(MathF.Ceiling(block.Width), MathF.Ceiling(block.Height));
+        _measured = (width, size);
+        return size;
     }
 
     protected internal override float Overflow => _style.Size * 0.3f;
@@ -67,6 +71,8 @@ public class Label : Graphic, IReadable
         var room = new Vector2(box.Width, box.Height);
         if (_block != null && _blockFor == room) return _block;
         _blockFor = room;
-        return _block = _wraps ? TextBlock.WrappedInto(Rich, _style, box.Width, box.Height, even: _align == TextAlign.Center) : TextBlock.Fitted(Rich, _style, box.Width, box.Height);
+        return _block = _wraps
+            ? TextBlock.WrappedInto(Rich, _style, box.Width, box.Height, even: _align == TextAlign.Center)
+            : TextBlock.Fitted(Rich, _style, box.Width, box.Height);
     }
 }

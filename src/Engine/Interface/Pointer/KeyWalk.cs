@@ -11,9 +11,16 @@ internal sealed class KeyWalk(InterfaceSystem system)
         (Key.PadLeft, -Vector2.UnitX), (Key.PadRight, Vector2.UnitX), (Key.PadUp, Vector2.UnitY), (Key.PadDown, -Vector2.UnitY),
     ];
 
+    /// <summary>
+    /// How often the focus is checked, and how long a control must have been offered before Space presses it: Space is also a key of the
+    /// game. In frames.
+    /// </summary>
+    private const int BetweenChecks = 10, BeforeSpace = 60;
+
     private readonly List<Control> _controls = [];
     private Ref<Control> _focus;
     private bool _byKeys;
+    private int _sinceCheck, _sinceOffer = BeforeSpace;
 
     public Control? Focus
     {
@@ -23,6 +30,7 @@ internal sealed class KeyWalk(InterfaceSystem system)
             var before = _focus.Value;
             if (before == value) return;
             _focus.Value = value;
+            _sinceOffer = BeforeSpace;
             before?.Stir();
             value?.Stir();
         }
@@ -59,26 +67,37 @@ internal sealed class KeyWalk(InterfaceSystem system)
             Taker.TakeKeys(input);
             return;
         }
-        if (!input.AnyPressed || !input.ByKeys) return;
+        if (!input.ByKeys) return;
+        OfferEnter();
+        if (input.AnyPressed) Press(input);
+    }
+
+    private void Press(InputState input)
+    {
         foreach (var (key, way) in s_arrows)
         {
             if (input.IsPressed(key)) Walk(way);
         }
         if (input.IsPressed(Key.Enter) || input.IsPressed(Key.PadSouth) || input.IsPressed(Key.Space))
         {
-            if (Focus is { Interactable: true } focus && IsReachable(focus)) focus.Activate();
-            else if (!input.IsPressed(Key.Space)) PressByKey(Key.Enter);
+            bool isSpace = input.IsPressed(Key.Space);
+            if (Focus is { Interactable: true } focus && IsReachable(focus))
+            {
+                if (!isSpace || _sinceOffer >= BeforeSpace) focus.Activate();
+            }
+            else if (!isSpace)
+            {
+                Find(Key.Enter)?.Activate();
+            }
         }
         else if (input.IsPressed(Key.Escape) || input.IsPressed(Key.PadEast))
         {
-            PressByKey(Key.Escape);
+            Find(Key.Escape)?.Activate();
         }
         else
         {
-            foreach (var control in Controls(alsoUnwalked: true))
-            {
-                if (control.Key is not (Key.None or Key.Enter or Key.Escape) && input.IsPressed(control.Key) && IsReachable(control)) { control.Activate(); return; }
-            }
+            Controls(alsoUnwalked: true).FirstOrDefault(control =>
+                control.Key is not (Key.None or Key.Enter or Key.Escape) && input.IsPressed(control.Key) && IsReachable(control))?.Activate();
         }
     }
 
@@ -92,15 +111,26 @@ internal sealed class KeyWalk(InterfaceSystem system)
         fields[next].Parent?.GetInParents<ScrollView>()?.Reveal(fields[next]);
     }
 
-    private void PressByKey(Key key)
+    /// <summary>Focuses the control that Enter would press, so that the player sees it, unless he is somewhere else already.</summary>
+    private void OfferEnter()
+    {
+        _sinceOffer++;
+        if (++_sinceCheck < BetweenChecks) return;
+        _sinceCheck = 0;
+        if ((Focus is { Interactable: true } focus && IsReachable(focus)) || Find(Key.Enter) is not { } next) return;
+        Focus = next;
+        _sinceOffer = 0;
+    }
+
+    /// <summary>The frontmost control with this key.</summary>
+    private Control? Find(Key key)
     {
         var controls = Controls();
         for (int i = controls.Count - 1; i >= 0; i--)
         {
-            if (controls[i].Key != key || !controls[i].Interactable || !IsReachable(controls[i])) continue;
-            controls[i].Activate();
-            return;
+            if (controls[i].Key == key && controls[i].Interactable && IsReachable(controls[i])) return controls[i];
         }
+        return null;
     }
 
     private void Walk(Vector2 way)
@@ -112,7 +142,7 @@ internal sealed class KeyWalk(InterfaceSystem system)
         foreach (var control in Controls())
         {
             if (control == from || !control.Interactable) continue;
-            float distance = from == null ? (control.Key == Key.Enter ? 0 : 1 + FromTopLeft(control)) : Distance(from, control, way);
+            float distance = from == null ? FromStart(control) : Distance(from, control, way);
             if (distance >= nearest || !IsReachable(control)) continue;
             (best, nearest) = (control, distance);
         }
@@ -121,11 +151,13 @@ internal sealed class KeyWalk(InterfaceSystem system)
         (best.Parent?.GetInParents<ScrollView>())?.Reveal(best);
     }
 
-    private static float FromTopLeft(Control control)
+    /// <summary>The first arrow key goes to the way on, then to whatever is nearest to the top left; to a bar only if there is nothing else.</summary>
+    private static float FromStart(Control control)
     {
-        var at = Middle(control);
+        if (control.Key == Key.Enter) return 0;
+        var (at, screen) = (Middle(control), Host.Current.Screen.Size);
         // Anything scrolled beyond the top edge is no closer than what is visible there.
-        return Math.Max(0, at.X - at.Y + Host.Current.Screen.Size.Y);
+        return 1 + Math.Max(0, at.X - at.Y + screen.Y) + (control.Canvas is { IsBar: true } ? screen.X + screen.Y : 0);
     }
 
     /// <summary>Controls straight ahead count as closer than those to the side; those behind are ignored.</summary>
@@ -146,7 +178,7 @@ internal sealed class KeyWalk(InterfaceSystem system)
         element.Canvas?.ToScreen(element.LastSize * (new Vector2(0.5f) - element.Pivot), element) ?? default;
 
     /// <summary>Whether a pointer could press it, directly or after scrolling to it.</summary>
-    private bool IsReachable(Control control)
+    public bool IsReachable(Control control)
     {
         var hit = system.ElementAt(Middle(control));
         for (GameObject? at = hit; at != null; at = at.Parent)
@@ -165,9 +197,10 @@ internal sealed class KeyWalk(InterfaceSystem system)
     private List<Control> Controls(bool alsoUnwalked = false)
     {
         _controls.Clear();
-        foreach (var canvas in system.Canvases)
+        // Indexes, because this also runs in play, where nothing may be allocated.
+        for (int i = 0; i < system.Canvases.Count; i++)
         {
-            if (canvas.ActiveInTree) Collect(canvas, alsoUnwalked);
+            if (system.Canvases[i].ActiveInTree) Collect(system.Canvases[i], alsoUnwalked);
         }
         return _controls;
     }
@@ -177,6 +210,6 @@ internal sealed class KeyWalk(InterfaceSystem system)
         if (!at.Active || at is Canvas { Enabled: false } or Canvas { TakesPointer: false } or RectTransform { TakesInput: false }) return;
         if (at is Canvas { TakesKeys: false } && !alsoUnwalked) return;
         if (at is Control control) _controls.Add(control);
-        foreach (var child in at.Children) Collect(child, alsoUnwalked);
+        for (int i = 0; i < at.Children.Count; i++) Collect(at.Children[i], alsoUnwalked);
     }
 }

@@ -113,8 +113,7 @@ internal sealed class PointerEvents(InterfaceSystem system)
         if (pointer.Dragged is not { } dragged) return;
         if (!pointer.IsDragging)
         {
-            float threshold = DragThreshold * Host.Current.Screen.Density;
-            if (Vector2.DistanceSquared(pointer.Position, pointer.PressedAt) < threshold * threshold) return;
+            if (IsStill(pointer)) return;
             pointer.IsDragging = true;
             // If the pressed element sits on something that is now being dragged, it is released without a click.
             if (pointer.Pressed is { } pressed && pressed != dragged)
@@ -127,14 +126,25 @@ internal sealed class PointerEvents(InterfaceSystem system)
         if (pointer.Delta != default) Tell<IDragHandler>(dragged, pointer, static (h, p) => h.OnDrag(p));
     }
 
-    private static void Release(Pointer pointer, bool clicks)
+    private static bool IsStill(Pointer pointer)
+    {
+        float threshold = DragThreshold * Host.Current.Screen.Density;
+        return Vector2.DistanceSquared(pointer.Position, pointer.PressedAt) < threshold * threshold;
+    }
+
+    private void Release(Pointer pointer, bool clicks)
     {
         pointer.IsPressed = false;
         if (pointer.Pressed is { } pressed)
         {
             Tell<IPointerHandler>(pressed, pointer, static (h, p) => h.OnPointerUp(p));
-            // After a drag, only the dragged element itself can still be pressed; it can tell by the pointer.
-            if (clicks && HandlerOf<IPointerHandler>(pointer.Over) == pressed) Tell<IPointerHandler>(pressed, pointer, static (h, p) => h.OnPointerClick(p));
+            // After a drag, only the dragged element itself can still be pressed; it can tell by the pointer. A button of a page that is
+            // sliding in may have moved on.
+            bool isOver = HandlerOf<IPointerHandler>(pointer.Over) == pressed;
+            if (clicks && (isOver || (IsStill(pointer) && pressed is Control control && system.Keys.IsReachable(control))))
+            {
+                Tell<IPointerHandler>(pressed, pointer, static (h, p) => h.OnPointerClick(p));
+            }
         }
         if (pointer.IsDragging && pointer.Dragged is { } dragged) Tell<IDragHandler>(dragged, pointer, static (h, p) => h.OnEndDrag(p));
         pointer.Pressed = pointer.Dragged = null;

@@ -24,7 +24,12 @@ public struct Text : IEquatable<Text>
     public readonly int Length => Read().Length;
 
     /// <summary>The text in the current language.</summary>
-    public readonly string Read() => _pieces == null ? _words ?? "" : _words + string.Concat(_pieces.Select(piece => piece()));
+    public readonly string Read() => _pieces switch
+    {
+        null => _words ?? "",
+        [var only] when _words == null => only(),
+        _ => _words + string.Concat(_pieces.Select(piece => piece())),
+    };
 
     /// <summary>The same text with a change that works in every language.</summary>
     public readonly Text With(Func<string, string> change)
@@ -39,7 +44,7 @@ public struct Text : IEquatable<Text>
     public static implicit operator string(Text text) => text.Read();
 
     public override readonly string ToString() => Read();
-    public readonly bool Equals(Text other) => Read() == other.Read();
+    public readonly bool Equals(Text other) => (_words == other._words && _pieces == other._pieces) || Read() == other.Read();
     public override readonly bool Equals(object? other) => other is Text text && Equals(text);
     public override readonly int GetHashCode() => Read().GetHashCode(StringComparison.Ordinal);
     public static bool operator ==(Text a, Text b) => a.Equals(b);

@@ -49,4 +49,5 @@ public static partial class Core
     public const int VirtualCamera_Trophy = 24;
     public const int VirtualCamera_CornerTakerLeft = 25;
     public const int VirtualCamera_CornerTakerRight = 26;
+    public const int VirtualCamera_ThrowinGantry = 27;
 }

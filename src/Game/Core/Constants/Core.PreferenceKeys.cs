@@ -54,6 +54,15 @@ public static partial class Core
     public const string MainMenuTutorialTrophyroom = "mainMenuTutorialTrophyroom";
 
     // Plain values: settings, and messages that one scene leaves for the next.
+    public const string TournamentMatchLostKey = "tournamentMatchLost";
+    public const string CopaMatchLostKey = "copaMatchLost";
+    public const string EuroMatchLostKey = "euroMatchLost";
+    public const string LoCMatchLostKey = "locMatchLost";
+    public const string QatarMatchLostKey = "qatarMatchLost";
+    public const string TournamentPreviousTeamKey = "tournamentPreviousTeam";
+    public const string CopaPreviousTeamKey = "copaPreviousTeam";
+    public const string EuroPreviousTeamKey = "euroPreviousTeam";
+    public const string LoCPreviousTeamKey = "locPreviousTeam";
     public const string SoundToggleKey = "app_sounds";
     public const string MusicToggleKey = "musicVolume";
     public const string SwipeToggleKey = "swipe";

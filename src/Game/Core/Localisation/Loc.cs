@@ -36,6 +36,9 @@ public static class Loc
     /// <summary>The text of a key, or the fallback if the text is missing or empty. On a screen, it follows the player's language.</summary>
     public static Text Get(string key, string def = NotTranslated) => new(() => Find(key, def));
 
+    /// <summary>The text of the first key that has one.</summary>
+    public static Text GetFirst(params string[] keys) => new(() => Find(Array.Find(keys, KeyFound) ?? keys[^1], NotTranslated));
+
     private static string Find(string key, string def)
     {
         if (CurrentLanguage is not { } language) return Unknown;

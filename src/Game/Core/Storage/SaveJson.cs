@@ -26,7 +26,9 @@ public static class SaveJson
     private sealed class PointedNumber<T> : JsonConverter<T> where T : struct, IFloatingPointIeee754<T>
     {
         public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
-            (T)(typeof(T) == typeof(float) ? reader.GetSingle() : (object)reader.GetDouble()) is var value && T.IsFinite(value) ? value : throw new JsonException("A number is too large.");
+            (T)(typeof(T) == typeof(float) ? reader.GetSingle() : (object)reader.GetDouble()) is var value && T.IsFinite(value)
+                ? value
+                : throw new JsonException("A number is too large.");
 
         public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options)
         {

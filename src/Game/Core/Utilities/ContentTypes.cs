@@ -14,7 +14,8 @@ internal sealed class ContentTypes : DefaultJsonTypeInfoResolver
     public override JsonTypeInfo GetTypeInfo(Type type, JsonSerializerOptions options)
     {
         if (type.Namespace?.StartsWith(typeof(ContentTypes).Namespace!, StringComparison.Ordinal) != true || !type.IsClass || type.IsAbstract
-            || type.GetConstructor(Type.EmptyTypes) is null || type.IsDefined(typeof(JsonConverterAttribute)) || options.Converters.Any(converter => converter.CanConvert(type)))
+            || type.GetConstructor(Type.EmptyTypes) is null || type.IsDefined(typeof(JsonConverterAttribute))
+            || options.Converters.Any(converter => converter.CanConvert(type)))
         {
             return base.GetTypeInfo(type, options);
         }
@@ -25,8 +26,8 @@ internal sealed class ContentTypes : DefaultJsonTypeInfoResolver
         if (type.IsAssignableTo(typeof(IJsonOnDeserialized))) info.OnDeserialized = made => ((IJsonOnDeserialized)made).OnDeserialized();
         foreach (var property in type.GetProperties())
         {
-            if (property.SetMethod is not { IsPublic: true } || property.GetIndexParameters().Length > 0 || property.IsDefined(typeof(JsonIgnoreAttribute))) continue;
-            info.Properties.Add(Describe(info, property));
+            bool isRead = property.SetMethod is { IsPublic: true } && property.GetIndexParameters().Length == 0 && !property.IsDefined(typeof(JsonIgnoreAttribute));
+            if (isRead) info.Properties.Add(Describe(info, property));
         }
         return info;
     }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
+using Vantrel.Engine.Physics;
 using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
@@ -11,7 +12,10 @@ public partial class PratciseGame
     private static readonly Vector2 s_hintPlace = new(775, 410);
 
     /// <summary>The task, worded for the controls in use.</summary>
-    public Text Task => (Data as DailyChallengePratcise)?.LongDescription is { Length: > 0 } challenge ? challenge : PlayKeys.Explain(Def!.DescriptionLong, Def.DescriptionLongSwipe);
+    public Text Task =>
+        (Data as DailyChallengePratcise)?.LongDescription is { Length: > 0 } challenge
+            ? challenge
+            : PlayKeys.Explain(Def!.DescriptionLong, Def.DescriptionLongSwipe);
 
     public bool IsHintShown => Screen is { HintBubble.IsHidden: false };
 
@@ -19,7 +23,7 @@ public partial class PratciseGame
     public void Explain()
     {
         var layout = Data!.Ground.Layout;
-        Screen!.Bubble.Setup(Lines(Task), new(layout.Bubble[0], layout.Bubble[1]));
+        Screen!.Bubble.Setup(Task, new(layout.Bubble[0], layout.Bubble[1]));
         Screen.Bubble.Show();
     }
 
@@ -28,8 +32,32 @@ public partial class PratciseGame
     public TutorialHand Hand => Screen!.Hand;
     protected override LevelCurtain? Curtain => Screen?.Curtain;
 
-    /// <summary>Puts each part of a text on its own line.</summary>
-    public static Text Lines(Text text) => text.With(static words => words.Replace("|", "\n", StringComparison.Ordinal));
+    // ---- What the coach's words must not cover -----------------------------------------------------------------------
+
+    public override IEnumerable<(Vector3 From, Vector3 To)> PlacedThings
+    {
+        get
+        {
+            if (Data?.Ground.Root is not { } ground) yield break;
+            var colliders = new List<Collider>();
+            ground.GetAllInChildren(colliders);
+            foreach (var collider in colliders)
+            {
+                if (!collider.Enabled) continue;
+                var (from, to) = collider.Bounds;
+                // The trigger of a zone on the grass is much taller than what is visible of it.
+                if (collider.Object.Get<PratciseCheckpoint>() is { Plane: ZonePlane.Ground, Panel: not null } zone && zone.Trigger == collider)
+                {
+                    (from.Y, to.Y) = (0, 0.1f);
+                }
+                yield return (from, to);
+            }
+        }
+    }
+
+    public override float? CameraEnd => Data?.Object.Get<Glance>() is { IsOn: true } glance ? glance.To : null;
+
+    // ---- Hint --------------------------------------------------------------------------------------------------------
 
     /// <summary>Opens or closes the coach's hint. The game waits in the meantime.</summary>
     public void HintClicked()
@@ -44,7 +72,7 @@ public partial class PratciseGame
         bubble.Clicked();
     }
 
-    public void SayHint(Text words) => Screen!.HintBubble.Setup(Lines(words), s_hintPlace, autoTurn: false, PratciseBubbleDirection.TopRight);
+    public void SayHint(Text words) => Screen!.HintBubble.Setup(words, s_hintPlace, autoTurn: false, PratciseBubbleDirection.TopRight);
 
     // ---- Pause -----------------------------------------------------------------------------------------------------
 

@@ -19,6 +19,7 @@ public sealed class LivingMap : RectTransform
     private readonly Func<MapPlace, PlaceLook> _look;
     private readonly Dictionary<int, PlaceButton> _buttons;
     private readonly List<MapOpening> _openings = [];
+    private readonly List<RectTransform> _boards = [];
     private StarCount? _count;
     private int _counting;
     private readonly ScrollView _scroll;
@@ -87,9 +88,10 @@ public sealed class LivingMap : RectTransform
         get => _next;
         set
         {
-            if (_buttons.TryGetValue(_next, out var old)) old.IsNext = false;
+            if (_buttons.TryGetValue(_next, out var old)) (old.IsNext, old.Key) = (false, Key.None);
             _next = value;
             if (_buttons.TryGetValue(value, out var button)) button.IsNext = true;
+            TakeEnter();
             Stand(_pulse, value);
         }
     }
@@ -106,19 +108,23 @@ public sealed class LivingMap : RectTransform
         return x > 0 && x < _scroll.Size.X;
     }
 
-    /// <summary>Puts a board on the landscape.</summary>
+    /// <summary>Puts a board on the landscape. It takes the place of a region's name.</summary>
     /// <param name="x">Its middle.</param>
     /// <param name="top">Its upper edge.</param>
     public void Stand(RectTransform board, float x, float top)
     {
         (board.AnchorMin, board.AnchorMax, board.Pivot, board.AnchoredPosition) = (new(0, 1), new(0, 1), new(0.5f, 1), new(x, -top));
         Tree.Place(board, _places);
+        _boards.Add(board);
     }
 
     /// <summary>Highlights a place, scrolls it into the free part of the window and shows its card. 0 clears the selection.</summary>
     public void Select(int id, RectTransform? card = null)
     {
+        bool byKeys = Host.Current.Input.ByKeys;
+        if (id == 0 && byKeys && _buttons.TryGetValue(_selected, out var left)) left.Focus();
         _selected = _buttons.ContainsKey(id) ? id : 0;
+        TakeEnter();
         Stand(_ring, _selected);
         if (card != null)
         {
@@ -126,6 +132,7 @@ public sealed class LivingMap : RectTransform
             _card = card;
             Tree.Place(card, this);
             card.Active = true;
+            if (byKeys) WayOn(card)?.Focus();
         }
         else if (_selected > 0)
         {
@@ -249,6 +256,19 @@ public sealed class LivingMap : RectTransform
 
     private static Art Mark(Action<SKCanvas, SKRect> paint) => new(paint) { Active = false, Width = 2, Height = 2, Reach = 480, AnchorMin = new(0, 1), AnchorMax = new(0, 1) };
 
+    /// <summary>Without an open card, Enter picks the next place.</summary>
+    private void TakeEnter()
+    {
+        if (_buttons.TryGetValue(_next, out var button)) button.Key = _selected == 0 ? Key.Enter : Key.None;
+    }
+
+    private static Control? WayOn(RectTransform card)
+    {
+        var controls = new List<Control>();
+        card.GetAllInChildren(controls);
+        return controls.Find(static control => control is { Key: Key.Enter, Interactable: true });
+    }
+
     private void Stand(Art mark, int id)
     {
         mark.Active = id > 0;
@@ -257,7 +277,11 @@ public sealed class LivingMap : RectTransform
 
     private void PaintWays(SKCanvas canvas, SKRect box)
     {
-        foreach (var (at, text) in Plan.Regions.Zip(Regions)) canvas.Text(text, Area.Around(at.X, at.Y, MapPlan.RegionWidth, 100), s_region, SKColors.White.Alpha(0.5f), TextAlign.Center);
+        foreach (var (at, text) in Plan.Regions.Zip(Regions))
+        {
+            if (_boards.Exists(board => board.Active && MathF.Abs(board.AnchoredPosition.X - at.X) < board.Width / 2)) continue;
+            canvas.Text(text, Area.Around(at.X, at.Y, MapPlan.RegionWidth, 100), s_region, SKColors.White.Alpha(0.5f), TextAlign.Center);
+        }
         foreach (var way in Plan.Ways)
         {
             var to = _buttons[way.To];

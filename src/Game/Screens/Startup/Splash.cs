@@ -76,12 +76,13 @@ public sealed class Splash : Component, IConfirmWindowClient
         NoticeWindow.Setup(this, ConfirmWindowContext.GDPRConsent);
     }
 
-    /// <summary>Also loads what would otherwise delay the first save and the first footballer.</summary>
+    /// <summary>Also loads what would otherwise delay the first save, the first footballer and the first shot.</summary>
     private static Catalogues ReadCatalogues()
     {
         _ = Core.Pack(new CareerProgressSave());
         _ = FigureModels.Ready;
         _ = Host.Current.Work(static () => (PlayerMachines.FieldPlayer, PlayerMachines.Goalkeeper));
+        _ = Host.Current.Work(static () => TrajectorySampleData.Recorded);
         return Catalogues.Shipped;
     }
 

@@ -16,7 +16,7 @@ public sealed class TeamEditorPages : MenuView
     public Tabs Kinds { get; } = new(Loc.Get("quickmatch_nations"), Loc.Get("quickmatch_clubs")) { Chosen = 1 };
     public ActionButton Edit { get; } = new(Loc.Get("label_edit"), icon: Icon.Pencil) { Active = false };
     /// <summary>For a team that is edited for the first time.</summary>
-    public PriceButton Buy { get; } = new($"{Core.TeamEditCoinsCost}", Loc.Get("label_edit")) { Key = Engine.Key.Enter };
+    public PriceButton Buy { get; } = new($"{Core.TeamEditCoinsCost}", Loc.Get("label_edit"));
     public TeamChoiceView Choice { get; }
     public SquadSheet Editor { get; } = new();
 

@@ -22,7 +22,8 @@ public class MatchFlowTests
             float home = team.FieldSide == FieldSide.Left ? -1 : 1;
             Assert.Equal(team.FieldSide, team.Branka!.FieldSide);
             Assert.Same(team.Brankar, team.Branka.Brankar);
-            Assert.All(team.Players, player => Assert.True(player!.Position.X * home > -5, $"{player.ParentTeam!.TeamSide} {player.PlayerNumber} stands at {player.Position}"));
+            Assert.All(team.Players,
+                player => Assert.True(player!.Position.X * home > -5, $"{player.ParentTeam!.TeamSide} {player.PlayerNumber} stands at {player.Position}"));
         }
         // Into the goal the home team now defends.
         match.Until(() => game.IsInPlay);
@@ -78,7 +79,10 @@ public class MatchFlowTests
         match.Until(() => game is { IsInPlay: true, BallIsLocked: false }, 8);
         match.Until(() => WholeMatch.Ball.PreviousOwner?.ParentTeam == taking && WholeMatch.Ball.IsMoving, 3);
         Assert.Equal((GameState.Match, true), (game.State, game.ControlledPlayer is { IsPlayerControlled: true }));
-        if (what == Moment.Corner && !mine) Assert.True(Stadium.Instance!.IsInPenaltyArea(WholeMatch.Ball.Target, others.FieldSide), $"{WholeMatch.Ball.Target}");
+        if (what == Moment.Corner && !mine)
+        {
+            Assert.True(Stadium.Instance!.IsInPenaltyArea(WholeMatch.Ball.Target, others.FieldSide), $"{WholeMatch.Ball.Target}");
+        }
     }
 
     [Theory]
@@ -243,6 +247,20 @@ public class MatchFlowTests
     [InlineData(4, 4, 5, 5, false)]
     public void A_shootout_ends_as_soon_as_nobody_can_turn_it(int home, int away, int homeKicks, int awayKicks, bool isDecided) =>
         Assert.Equal(isDecided, Kickvale.Game.IsShootoutDecided(home, away, homeKicks, awayKicks));
+
+    [Theory]
+    [InlineData(false, 1, 0)]
+    [InlineData(true, 0, 1)]
+    public void An_own_goal_counts_for_the_others_and_not_for_its_scorer(bool isOwnGoal, int home, int away)
+    {
+        using var match = new WholeMatch();
+        match.UntilPlay();
+        var scorer = match.Game.TeamA!.GetPlayer(5)!;
+        scorer.GiveBall(WholeMatch.Ball);
+        match.Game.Goal(isOwnGoal ? match.Game.TeamB! : match.Game.TeamA, isOwnGoal);
+        var figures = match.Game.MatchStats.StatsFor(scorer.ID);
+        Assert.Equal((home, away, home, away), (match.Game.UIGameScore.HomeScore, match.Game.UIGameScore.AwayScore, figures.Goals, figures.OwnGoals));
+    }
 
     [Theory]
     [InlineData(30)]

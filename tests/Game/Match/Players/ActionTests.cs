@@ -54,11 +54,12 @@ public class ActionTests
             case Doing.HandThrow: player.PassBall(new(-60, 0, 10)); break;
             case Doing.Tackle or Doing.Slide: player.TacklePlayer(doing == Doing.Slide); break;
             case Doing.Trick: player.SpecialMove(); break;
-            default: player.ShootBall(new Vector3(PitchSize.GoalLine, 0, 4), power: 0.6f); break;
+            default: player.ShootAt(new Vector3(PitchSize.GoalLine, 0, 4), power: 0.6f); break;
         }
     }
 
-    private static Kickabout Friends(PlayerGeneration generation = PlayerGeneration.Second) => new(generation, swipe: true, new(0, 0), new(25, 6), new(30, -20));
+    private static Kickabout Friends(PlayerGeneration generation = PlayerGeneration.Second) =>
+        new(generation, swipe: true, new(0, 0), new(25, 6), new(30, -20));
 
     public static IEnumerable<object[]> Everything =>
         Enum.GetValues<Doing>().SelectMany(static doing => (object[][])[[doing, PlayerGeneration.First], [doing, PlayerGeneration.Second]]);
@@ -132,7 +133,7 @@ public class ActionTests
         var taker = Prepare(game, Doing.Penalty);
         game.Begin(GameState.PenaltyAttacking);
         TeamGame.Instance!.PenaltyShotStart(attacking: true);
-        taker.ShootBall(new Vector3(PitchSize.GoalLine, 0, 4), power: 0.6f);
+        taker.ShootAt(new Vector3(PitchSize.GoalLine, 0, 4), power: 0.6f);
         Assert.False(taker.IsLocked);
         Assert.Equal(PlayerState.Idle, taker.State);
     }
@@ -172,7 +173,7 @@ public class ActionTests
     {
         using var game = Friends();
         var player = Prepare(game, Doing.Shot);
-        player.ShootBall(new Vector3(PitchSize.GoalLine, 0, 4), power);
+        player.ShootAt(new Vector3(PitchSize.GoalLine, 0, 4), power);
         game.RunUntil(() => game.Kicks.Count == 1);
         Assert.Equal(isHandedOn, !ReferenceEquals(player, game.Played));
     }

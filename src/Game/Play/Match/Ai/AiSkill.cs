@@ -56,7 +56,7 @@ public sealed class AiSkill
         float haste = Geometry.InverseLerp(Long, Short, minutes);
         return new()
         {
-            PassScatter = againstPerson ? 5 : 0.7f,
+            PassScatter = againstPerson ? 5 : 2.5f,
             ThroughLead = againstPerson ? 8 : Mix(12, 14),
             AheadBonus = Mix(0.004f, 0.02f),
             WideWeight = (int)Mix(80, 60),

@@ -7,6 +7,7 @@ namespace Vantrel.Kickvale;
 public sealed partial class AiTestPlayer
 {
     private const int WorthAPass = 25, WorthACalmPass = 80;
+    private const float LongestSurprise = 0.5f, UsualPass = 30, Spread = 1.12f;
     private const float MostWait = 1, WeakestShot = 0.6f, HardestShot = 0.8f, InsidePost = 7, SureShot = 30;
     // From how far away, and over which length, a player on the ball needs how much space to run at the goal.
     private const float ClearFrom = 90, ClearLength = 16, ClearWidth = 2.5f, ClearSpread = 0.25f, ClearRun = 0.7f;
@@ -30,9 +31,12 @@ public sealed partial class AiTestPlayer
 
     // ---- With the ball ---------------------------------------------------------------------------------------------
 
+    /// <summary>A tackle takes him by surprise, so that a well-timed one wins the ball.</summary>
+    protected override void ExpectTackle() => _surprisedUntil = Time.Now + Chance.Range(0, LongestSurprise);
+
     private void PlayBall()
     {
-        if (ChoosePlay() is not { } best) return;
+        if (Time.Now < _surprisedUntil || ChoosePlay() is not { } best) return;
         var regions = _aiParentTeam.Regions;
         if (regions.CheckFlag(best.Index, RegionFlags.GOAL_FLAG))
         {
@@ -58,8 +62,8 @@ public sealed partial class AiTestPlayer
     private void PassToFeet(Vector3 to)
     {
         if (ParentTeam!.GetClosestPlayer(to, this, includeGoalkeeper: false) is not { } mate) return;
-        // No pass is perfectly accurate. Otherwise every match between the same teams would start in the same way.
-        float beside = _aiParentTeam.Skill.PassScatter;
+        // No pass is perfectly accurate, long ones least of all.
+        float beside = _aiParentTeam.Skill.PassScatter * Vector3.Distance(Position, mate.Position) / UsualPass;
         var scatter = new Vector3(Chance.Range(-beside, beside), 0, Chance.Range(-beside, beside));
         PassBall(mate, overridePassPosition: true, scatter + (mate as AiTestPlayer)!.PassSpot);
     }
@@ -82,7 +86,7 @@ public sealed partial class AiTestPlayer
         if (Chance.Value < skill.Finishing && _aiParentTeam.Others!.ParentTeam.Brankar is { } keeper) aim.Z = keeper.Position.Z > aim.Z ? -InsidePost : InsidePost;
         _aiParentTeam.ActionCooldown(_aiParentTeam.ActionPause);
         float power = Chance.Range(WeakestShot, HardestShot), beside = factory.RegionHeight * skill.ShotScatter * Math.Max(1, GroundDistance(aim, Position) / SureShot);
-        ShootBall(aim with { Y = DefaultY, Z = aim.Z + Chance.Range(-beside, beside) }, power);
+        ShootAt(aim with { Y = DefaultY, Z = aim.Z + Chance.Range(-beside, beside) }, power);
     }
 
     // ---- Position --------------------------------------------------------------------------------------------------
@@ -101,10 +105,11 @@ public sealed partial class AiTestPlayer
             bool isOwnHalf = _aiParentTeam.IsLeft ? x < 0 : x >= 0;
             var (low, high) = isOwnHalf ? (DefenseFormationPosition, DefaultFormationPosition) : (DefaultFormationPosition, OffenseFormationPosition);
             _offer = default;
-            var home = _aiParentTeam.IsLeft ? Vector3.Lerp(low, high, lerp) : Vector3.Lerp(high, low, lerp);
-            return home with { Z = Geometry.Lerp(home.Z, ball.Position.Z, _aiParentTeam.Skill.ShiftToBall) };
+            var guard = _aiParentTeam.IsLeft ? Vector3.Lerp(low, high, lerp) : Vector3.Lerp(high, low, lerp);
+            return guard with { Z = Geometry.Lerp(guard.Z, ball.Position.Z, _aiParentTeam.Skill.ShiftToBall) };
         }
-        var place = OfferHimself(GetPositionByLerp(lerp), ball.Position, dt);
+        var home = GetPositionByLerp(lerp);
+        var place = OfferHimself(home with { Z = home.Z * Spread }, ball.Position, dt);
         place.X += _aiParentTeam.GetLerpRolePosition(this) * (_aiParentTeam.IsLeft ? 1 : -1);
         // As long as the ball is behind the opponents' last defender, no player runs beyond him.
         float line = _aiParentTeam.LastEnemyDefenderX;

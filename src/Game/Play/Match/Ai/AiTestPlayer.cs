@@ -13,7 +13,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
 
     private AiTestTeam _aiParentTeam = null!;
     private bool _isAway, _isFollowing, _moves;
-    private float _pressTimer, _waited;
+    private float _pressTimer, _waited, _surprisedUntil;
     private Vector3 _followPos;
 
     // ---- What team and opponents know about him --------------------------------------------------------------------
@@ -112,10 +112,11 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         return Math.Clamp(MathF.Pow(GroundDistance(place, Position) / way, 0.75f), WalkingPace, 1);
     }
 
-    /// <summary>In an attack, players sprint through gaps with the ball, and to join in without it.</summary>
+    /// <summary>Players sprint to a loose ball and, in an attack, through gaps with the ball and to join in without it.</summary>
     private bool BurstsForward()
     {
         if (HasBall) return HasClearWay;
+        if (this == _aiParentTeam.PlayerMarkingBall) return GroundDistance(_followPos, Position) > 14;
         if (_aiParentTeam.IsCalm || PositionType == TeamPositionType.Defender) return false;
         return (TargetPosition.X - Position.X) * (_aiParentTeam.IsLeft ? 1 : -1) > WorthABurst;
     }
@@ -123,7 +124,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     private bool Move(AbstractController controller)
     {
         bool chases = this == _aiParentTeam.PlayerMarkingBall || IsTackling || IsForcedMarking || HasBall;
-        bool bursts = ParentTeam is { HasBall: true } && BurstsForward();
+        bool bursts = (ParentTeam is { HasBall: true } || this == _aiParentTeam.PlayerMarkingBall) && BurstsForward();
         controller.SetMaxSpeed(HasBall ? SpeedWithBall : chases || bursts ? 1 : Pace(MarkedPlayer == null ? TargetPosition : _followPos));
         if (MarkedPlayer == null)
         {

@@ -5,8 +5,12 @@ namespace Vantrel.Kickvale;
 // Where a pass to each team-mate should land, and whether he gets there before his marker.
 public sealed partial class AiTestTeam
 {
-    // Seconds that any pass takes, plus seconds per unit of its length. Players run eleven units per second.
-    private const float ShortestFlight = 0.15f, FlightPerUnit = 0.027f, Pace = 11, Reach = 2;
+    // Seconds that any pass takes, plus seconds per unit of its length. Players run eleven units per second, once they have got going.
+    private const float ShortestFlight = 0.15f, FlightPerUnit = 0.027f, Pace = 11, Sprint = 16, Reach = 2, GetsGoing = 0.3f;
+    /// <summary>A ball that lands before he is there rolls on, so that he needs this much longer to catch up with it.</summary>
+    private const float RollsOn = 5;
+    // Longer passes fly over everybody's head, except where they rise and come down.
+    private const float HighPass = 40, Rise = 12;
     private const int Directions = 8, Through = 3;
     private const float ThroughAngle = 0.5f;
 
@@ -14,7 +18,7 @@ public sealed partial class AiTestTeam
     private void PlanPass(AiTestPlayer carrier, AiTestPlayer mate)
     {
         var best = mate.Position;
-        float most = Freedom(carrier.Position, mate.Position, mate.Position);
+        float most = Freedom(carrier.Position, mate, mate.Position);
         for (int i = 0; i < Directions + Through; i++)
         {
             // Around him, and further ahead into his run.
@@ -22,21 +26,29 @@ public sealed partial class AiTestTeam
             float lead = i < Directions ? PassLead : Skill.ThroughLead;
             var way = new Vector3(cos, 0, sin) * (IsLeft ? lead : -lead);
             if (!Stadium.Instance!.IsInsideField(mate.Position + way, out _)) continue;
-            float free = Freedom(carrier.Position, mate.Position, mate.Position + way) + Skill.AheadBonus * cos * lead;
+            float free = Freedom(carrier.Position, mate, mate.Position + way) + Skill.AheadBonus * cos * lead;
             if (free > most) (best, most) = (mate.Position + way, free);
         }
         mate.ExpectPass(best, most);
     }
 
-    /// <summary>Seconds from when the team-mate has the ball there until an opponent could reach it.</summary>
-    private float Freedom(Vector3 from, Vector3 mate, Vector3 spot)
+    /// <summary>How many seconds sooner the team-mate has the ball there than an opponent could, who may also cut it out on its way.</summary>
+    private float Freedom(Vector3 from, AiTestPlayer mate, Vector3 spot)
     {
-        float flight = ShortestFlight + FlightPerUnit * Vector3.Distance(from, spot);
-        float his = Math.Max(flight, Vector3.Distance(mate, spot) / Pace), theirs = MostFreedom + his;
+        var way = (spot - from) with { Y = 0 };
+        float length = Math.Max(1, way.Length()), flight = ShortestFlight + FlightPerUnit * length;
+        float run = GetsGoing + Vector3.Distance(mate.Position + mate.RunsOn(GetsGoing), spot) / Sprint;
+        float his = flight + RollsOn * Math.Max(0, run - flight), free = MostFreedom;
         foreach (var enemy in Others!._players)
         {
-            theirs = Math.Min(theirs, (Vector3.Distance(enemy.ParentPlayer.Position, spot) - Reach) / Pace);
+            var there = enemy.ParentPlayer.Position;
+            free = Math.Min(free, (Vector3.Distance(there, spot) - Reach) / Pace - his);
+            float along = Vector3.Dot(there - from, way) / length;
+            if (along <= 0 || along >= length || (length > HighPass && along > Rise && along < length - Rise)) continue;
+            free = Math.Min(free, (GroundDistance(there, from + way * (along / length)) - Reach) / Pace - FlightPerUnit * along);
         }
-        return theirs - his;
+        return free;
     }
+
+    private static float GroundDistance(Vector3 a, Vector3 b) => ((a - b) with { Y = 0 }).Length();
 }

@@ -32,9 +32,8 @@ public sealed partial class AiTestTeam
     public int TeammateWeightDefender { get; init; } = 25;
     public int TeammateWeightMidfielder { get; init; } = 25;
     public int TeammateWeightAttacker { get; init; } = 25;
-    /// <summary>Penalty for a team-mate if an opponent is this close to the path of the pass.</summary>
+    /// <summary>Penalty for a team-mate if an opponent can get to the ball first.</summary>
     public int BlockedPass { get; init; } = -60;
-    public float Lane { get; init; } = 4;
     /// <summary>How far from a team-mate's feet a pass may land.</summary>
     public float PassLead { get; init; } = 4;
     /// <summary>Value of each second by which he reaches the ball before his marker, and the maximum number of seconds that counts.</summary>

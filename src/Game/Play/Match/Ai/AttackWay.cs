@@ -6,18 +6,19 @@ namespace Vantrel.Kickvale;
 /// A way to attack: each player's spot when the ball is near the opponents' goal, given for a team playing to the right. It leans towards
 /// the wing where z is positive; "far" are the players on the other side.
 /// </summary>
-public sealed record AttackWay(Vector2 Back, Vector2 FarBack, Vector2 Midfielder, Vector2 Holder, Vector2 FarMidfielder, Vector2 Winger, Vector2 FarWinger, Vector2 Forward)
+public sealed record AttackWay(Vector2 Back, Vector2 FarBack, Vector2 Midfielder, Vector2 Holder,
+    Vector2 FarMidfielder, Vector2 Winger, Vector2 FarWinger, Vector2 Forward)
 {
     public static AttackWay[] All { get; } =
     [
         // The whole team shifts to one wing. The ball goes across, or back to the edge of the area.
-        new(new(35, 50), new(40, -48), new(45, 38), new(22, 8), new(70, 10), new(68, 48), new(74, -30), new(62, -6)),
+        new(new(35, 50), new(40, -48), new(48, 38), new(36, 8), new(70, 10), new(68, 48), new(74, -30), new(62, -6)),
         // The winger cuts inside, and the full-back overlaps.
-        new(new(62, 50), new(15, -42), new(30, 36), new(22, -4), new(50, -18), new(70, 18), new(76, -14), new(64, -2)),
+        new(new(62, 50), new(15, -42), new(44, 36), new(36, -4), new(50, -18), new(70, 18), new(76, -14), new(64, -2)),
         // The forward drops back, and the midfielders run past him.
-        new(new(35, 48), new(25, -46), new(74, 12), new(25, 0), new(70, -14), new(62, 48), new(62, -48), new(56, 0)),
+        new(new(35, 48), new(25, -46), new(74, 12), new(38, 0), new(70, -14), new(62, 48), new(62, -48), new(56, 0)),
         // The forward moves out to the wing, and the wingers take his place.
-        new(new(35, 46), new(30, -48), new(48, 14), new(20, -4), new(35, -36), new(76, 10), new(72, -14), new(74, 44)),
+        new(new(35, 46), new(30, -48), new(48, 14), new(36, -4), new(44, -36), new(76, 10), new(72, -14), new(74, 44)),
     ];
 
     public Vector2 SpotOf(TeamPositionType line, bool isNear, bool isCenter) => line switch

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
@@ -24,6 +25,11 @@ public abstract partial class GameBase
     public bool MayKick => SetPiece is null or { MayKick: true };
     /// <summary>A penalty, whichever side takes it.</summary>
     public bool IsPenalty => Moment is Moment.Penalty or Moment.Save;
+
+    /// <summary>The bounds of everything placed on the pitch besides players, ball and goals.</summary>
+    public virtual IEnumerable<(Vector3 From, Vector3 To)> PlacedThings => [];
+    /// <summary>Where along the pitch the camera will stop, if it is still showing the scene; null otherwise.</summary>
+    public virtual float? CameraEnd => null;
 
     /// <summary>Called when a player of the line-up has been placed on the pitch.</summary>
     public virtual void SetupPlayer(BallOwner player, int teamId, TeamPlayerDefinition playerDef) => PlayerNames?.RegisterPlayer(playerDef);

@@ -28,7 +28,9 @@ public sealed class LevelLayout
 
     public IEnumerable<LayoutThing> Of(string field) => Things.Where(thing => thing.As == field);
 
-    [JsonIgnore] public IEnumerable<(LayoutThing Thing, Vector3 Place, float Turn)> Placed => Things.SelectMany(thing => thing.Places.Select(place => Settle(thing, place)));
+    [JsonIgnore]
+    public IEnumerable<(LayoutThing Thing, Vector3 Place, float Turn)> Placed =>
+        Things.SelectMany(thing => thing.Places.Select(place => Settle(thing, place)));
 
     /// <summary>Finds the position of a thing on the pitch, whatever it is placed on.</summary>
     public (LayoutThing Thing, Vector3 Place, float Turn) Settle(LayoutThing thing, Vector3 place)

@@ -115,13 +115,16 @@ public sealed class CornerPratcise : PratciseData
         }
         var meeting = Ball.HasOwner || Ball.CanBeFocused ? Ball.Position : Ball.Target;
         if (TeamB.GetClosestPlayer(meeting, null, includeGoalkeeper: false) is { } defender) Defend(defender);
-        if (!Ball.HasOwner && TeamA.GetClosestPlayer(meeting, _attackers[0], includeGoalkeeper: false) is { IsPlayerControlled: false } runner) Run(runner, meeting);
+        if (!Ball.HasOwner && TeamA.GetClosestPlayer(meeting, _attackers[0], includeGoalkeeper: false) is { IsPlayerControlled: false } runner)
+        {
+            Run(runner, meeting);
+        }
     }
 
     private static void Defend(SoccerPlayer defender)
     {
         if (!defender.HasBall) Hunt(defender);
-        else if (defender.CanShoot && Vector3.Dot(defender.Object.Forward, -defender.Position) >= 0) defender.ShootBall(Vector3.Zero, Clears);
+        else if (defender.CanShoot && Vector3.Dot(defender.Object.Forward, -defender.Position) >= 0) defender.ShootAt(Vector3.Zero, Clears);
         else Run(defender, Vector3.Zero);
     }
 

@@ -45,7 +45,7 @@ public class DefendingPratcise : TwoAgainstTwo
         if (Ball.Owner is SoccerPlayer owner && owner.ParentTeam == TeamB && IsInside(owner))
         {
             Fail(Failure.Late);
-            if (owner.CanShoot) owner.ShootBall(Ground.One("goal").WorldPosition + new Vector3(-Chance.Range(0, Deep), 0, Chance.Range(-GoalHalf, GoalHalf)), 1);
+            if (owner.CanShoot) owner.ShootAt(Ground.One("goal").WorldPosition + new Vector3(-Chance.Range(0, Deep), 0, Chance.Range(-GoalHalf, GoalHalf)), 1);
             return;
         }
         for (int i = 0; i < Players.Length; i++)
@@ -66,7 +66,11 @@ public class DefendingPratcise : TwoAgainstTwo
     {
         if (!carrier.HasBall && !Ball.HasOwner) Run(carrier, Ball.Position);
         else if (!carrier.IsPasee) Run(carrier, Flank(index));
-        if ((_hasPassed && PassesOnce) || !carrier.HasBall || carrier.IsLocked || Vector3.Distance(carrier.Position, mate.Position) <= WorthPassing || !Players.Any(player => Presses(player, carrier))) return;
+        if ((_hasPassed && PassesOnce) || !carrier.HasBall || carrier.IsLocked || Vector3.Distance(carrier.Position, mate.Position) <= WorthPassing
+            || !Players.Any(player => Presses(player, carrier)))
+        {
+            return;
+        }
         carrier.PassBall(mate, overridePassPosition: true, mate.Position + mate.Object.Forward * Lead);
         _hasPassed = true;
     }

@@ -12,6 +12,7 @@ public sealed class DailyChallengeDatabase : PratciseLevelDatabase<DailyChalleng
     public DailyChallengeSpecialDefinition? GetSpecialModeByType(SpecialMode type) => Array.Find(SpecialModes, mode => mode.ModeType == type);
 
     /// <param name="division">-1 for any.</param>
-    public IEnumerable<DailyChallengeSpecialDefinition> SpecialModesByDivision(int division) => SpecialModes.Where(mode => division == -1 || mode.Division == division);
+    public IEnumerable<DailyChallengeSpecialDefinition> SpecialModesByDivision(int division) =>
+        SpecialModes.Where(mode => division == -1 || mode.Division == division);
     public DailyChallengeSpecialDefinition? SpecialModeByDivision(int division) => SpecialModesByDivision(division).FirstOrDefault();
 }

@@ -17,5 +17,7 @@ public sealed class AchievementDatabase
         Achievements.Where(achievement => achievement.IsActive && achievement.Id != 0 && achievement.CategoryType == category);
 
     public AchievementDefinition? GetAchievementDefinition(int achievementId, bool allowDisabled) =>
-        achievementId > 0 && Array.Find(Achievements, achievement => achievement.Id == achievementId) is { } found && (found.IsActive || allowDisabled) ? found : null;
+        achievementId > 0 && Array.Find(Achievements, achievement => achievement.Id == achievementId) is { } found && (found.IsActive || allowDisabled)
+            ? found
+            : null;
 }

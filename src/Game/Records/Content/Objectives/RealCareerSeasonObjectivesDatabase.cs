@@ -27,5 +27,7 @@ public sealed class RealCareerSeasonObjectivesDatabase
         AllSeasonObjectivesOfType(type).ToArray() is { Length: > 0 } all ? Chance.Pick(all) : null;
 
     public RealCareerSeasonObjectiveDefinition? GetSeasonObjectiveDefinition(RealCareerSeasonObjectiveType type, int objectiveId, bool activeOnly) =>
-        objectiveId < 1 ? null : (GetObjectivesByType(type) ?? []).FirstOrDefault(objective => objective.Id == objectiveId && (objective.IsActive || !activeOnly));
+        objectiveId < 1
+            ? null
+            : (GetObjectivesByType(type) ?? []).FirstOrDefault(objective => objective.Id == objectiveId && (objective.IsActive || !activeOnly));
 }

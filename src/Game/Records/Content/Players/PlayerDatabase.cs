@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 /// <summary>Every footballer and the teams they play for. A team's entries are in line-up order, goalkeeper first.</summary>
 public sealed class PlayerDatabase : IJsonOnDeserialized
 {
-    private const int LineUp = 11;
+    internal const int LineUp = 11;
 
     /// <summary>The shirt numbers assigned first.</summary>
     private static readonly int[] s_slotJerseys = [1, 2, 3, 4, 6, 11, 5, 8, 7, 9, 10];
@@ -45,6 +45,8 @@ public sealed class PlayerDatabase : IJsonOnDeserialized
     public TeamPlayerDefinition? GetPlayerByTeamId(int teamId, int playerPos) =>
         GetPlayersByTeamId(teamId).ElementAtOrDefault(playerPos >= 1 ? playerPos - 1 : Chance.Range(0, LineUp));
 
+    public TeamPlayerDefinition? GetDefaultTeamCaptain(int teamId) => GetPlayersByTeamId(teamId).FirstOrDefault(entry => entry.IsCaptain);
+
     public int GetTeamPlayersCount(int teamId) => TeamPlayers.Count(entry => entry.TeamId == teamId);
 
     /// <summary>The teams he plays for.</summary>
@@ -52,27 +54,6 @@ public sealed class PlayerDatabase : IJsonOnDeserialized
 
     public IEnumerable<TeamPlayerDefinition> GetPlayerTeamIDs(int id, bool includeEmpty) =>
         TeamPlayers.Where(entry => entry.PlayerId == id && (includeEmpty || entry.TeamId > 0));
-
-    // ---- Captains --------------------------------------------------------------------------------------------------
-
-    public TeamPlayerDefinition? GetDefaultTeamCaptain(int teamId) => GetPlayersByTeamId(teamId).FirstOrDefault(entry => entry.IsCaptain);
-
-    /// <summary>The captain to show. This is never a goalkeeper: in that case it returns false and the last player of the line-up.</summary>
-    /// <param name="isRealCareer">Only the real career uses the captain chosen by the player.</param>
-    public bool GetTeamCaptain(int teamId, out TeamPlayerDefinition? playerDef, bool isRealCareer)
-    {
-        int chosen = ChosenCaptain(teamId, isRealCareer);
-        playerDef = chosen != 0 ? GetTeamPlayerById(chosen, teamId) : GetDefaultTeamCaptain(teamId);
-        if (playerDef != null && playerDef.PlayerId != GetPlayerByTeamId(teamId, 1)?.PlayerId) return true;
-        playerDef = GetPlayerByTeamId(teamId, LineUp);
-        return false;
-    }
-
-    public int GetTeamCaptainId(int teamId, bool isRealCareer) =>
-        ChosenCaptain(teamId, isRealCareer) is var chosen and not 0 ? chosen : GetDefaultTeamCaptain(teamId)?.PlayerId ?? 0;
-
-    private static int ChosenCaptain(int teamId, bool isRealCareer) =>
-        ProgressManager.Instance.Get<TeamCustomizationProgress>().GetTeamById(teamId, out var team, isRealCareer) ? team.CaptainId : 0;
 
     // ---- Building teams --------------------------------------------------------------------------------------------
 

@@ -13,7 +13,9 @@ public sealed record TeamPlayerDefinition
     public int JerseyNumber { get; init; }
     public bool IsCaptain { get; init; }
 
-    [JsonIgnore] public PlayerDefinition RefPlayer => _refPlayer ?? throw new InvalidOperationException("This entry was not handed out by the catalogue of players.");
+    [JsonIgnore]
+    public PlayerDefinition RefPlayer =>
+        _refPlayer ?? throw new InvalidOperationException("This entry was not handed out by the catalogue of players.");
     [JsonIgnore] public int FaceId => RefPlayer.FaceId;
     [JsonIgnore] public string FirstName => RefPlayer.FirstName;
     [JsonIgnore] public string LastName => RefPlayer.LastName;

@@ -25,6 +25,12 @@ public sealed class TeamDatabase
         Teams.Where(team => team.Type == type && (filterFlag == TeamTypeFlag.None || team.HasType(filterFlag)));
 
     public TeamDefinition? GetTeamById(int id) => Array.Find(Teams, team => team.ID == id);
+    /// <summary>The id of the club that is most nearly as strong as this one.</summary>
+    public int GetEqual(int club)
+    {
+        int overall = GetTeamById(club)?.Stats.Overall ?? 0;
+        return Clubs.Where(other => other.ID != club).MinBy(other => Math.Abs(other.Stats.Overall - overall))!.ID;
+    }
     public TeamDefinition? GetTeamByName(string name) => Array.Find(Teams, team => string.Equals(team.Name, name, StringComparison.CurrentCultureIgnoreCase));
 
     /// <param name="exceptFor">The other goalkeeper's kit, so that the two can be told apart; -1 for none.</param>

@@ -13,7 +13,9 @@ public sealed class TrophyDefinition
     private readonly Loan<Material> _material, _shape;
     private Sprite? _picture;
 
-    public TrophyDefinition() => (_mesh, _material, _shape) = (new(() => TrophyModel.Mesh(Look!)), new(() => TrophyModel.Material(Look!)), new(() => TrophyModel.Material(Look!, isShape: true)));
+    public TrophyDefinition() =>
+        (_mesh, _material, _shape) =
+            (new(() => TrophyModel.Mesh(Look!)), new(() => TrophyModel.Material(Look!)), new(() => TrophyModel.Material(Look!, isShape: true)));
 
     [JsonPropertyName("id")] public int ID { get; init; }
     /// <summary>The node in the career record that marks it as claimed.</summary>

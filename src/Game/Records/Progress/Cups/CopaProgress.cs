@@ -8,7 +8,7 @@ public sealed class CopaProgress() : CupProgress(new()
     ProgressIndexKey = Core.CopaProgressIndexKey,
     Version = 2,
     TeamKey = Core.SelectedCopaTeamIDKey,
-    MatchLostKey = "copaMatchLost",
+    MatchLostKey = Core.CopaMatchLostKey,
     AllStarsAchievement = Core.AchievementCopaMaxStarsId,
     NoLossAchievement = Core.AchievementCopaNoLossId,
     Levels = () => Database.Copa.AllLevels,

@@ -8,7 +8,7 @@ public sealed class EuroProgress() : SixGroupsCup(new()
     ProgressIndexKey = Core.EuroProgressIndexKey,
     Version = 3,
     TeamKey = Core.SelectedEuroTeamIDKey,
-    MatchLostKey = "euroMatchLost",
+    MatchLostKey = Core.EuroMatchLostKey,
     AllStarsAchievement = Core.AchievementEuroMaxStarsId,
     NoLossAchievement = Core.AchievementEuroNoLossId,
     Levels = () => Database.Euro.AllLevels,

@@ -8,7 +8,7 @@ public sealed class LoCProgress() : CupProgress(new()
     ProgressIndexKey = Core.LocProgressIndexKey,
     Version = 5,
     TeamKey = Core.SelectedLoCTeamIDKey,
-    MatchLostKey = "locMatchLost",
+    MatchLostKey = Core.LoCMatchLostKey,
     AllStarsAchievement = Core.AchievementChampionsMaxStarsId,
     NoLossAchievement = Core.AchievementChampionsNoLossId,
     Levels = () => Database.LoC.AllLevels,

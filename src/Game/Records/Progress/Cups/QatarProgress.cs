@@ -8,7 +8,7 @@ public sealed class QatarProgress() : SixGroupsCup(new()
     ProgressIndexKey = Core.QuatarProgressIndexKey,
     Version = 3,
     TeamKey = Core.SelectedQatarTeamIDKey,
-    MatchLostKey = "qatarMatchLost",
+    MatchLostKey = Core.QatarMatchLostKey,
     Levels = () => Database.Qatar.AllLevels,
     QualifyingLevels = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10],
     StarsToQualify = Core.QatarRequiredStarsToQualify,

@@ -10,15 +10,17 @@ public sealed class TournamentProgress()
     : ContentProgress<TournamentProgressSave>(Core.TournamentSaveFileName, Core.TournamentProgressIndexKey, 3, Core.TournamentVersionKey)
 {
     public const int Final = 3;
-    private const string MatchLostKey = "tournamentMatchLost";
 
-    private static readonly int[] s_reached = [Core.AchievementTournamentReachQuarterfinalsId, Core.AchievementTournamentReachSemifinalsId, Core.AchievementTournamentReachFinalsId];
+    private static readonly int[] s_reached =
+    [
+        Core.AchievementTournamentReachQuarterfinalsId, Core.AchievementTournamentReachSemifinalsId, Core.AchievementTournamentReachFinalsId,
+    ];
 
     /// <summary>The player's team, 0 if there is none.</summary>
     public int TeamId => GameData.GetInt(Core.SelectedTournamentTeamIDKey);
 
     /// <summary>The player has failed to win at least one match of this tournament.</summary>
-    public bool HasLostMatch { get => Notes.GetInt(MatchLostKey) != 0; private set => Notes.SetInt(MatchLostKey, value ? 1 : 0); }
+    public bool HasLostMatch { get => Notes.GetInt(Core.TournamentMatchLostKey) != 0; private set => Notes.SetInt(Core.TournamentMatchLostKey, value ? 1 : 0); }
 
     public bool PlayoffEnded => Matches.TrueForAll(match => match.WasPlayed);
 
@@ -74,7 +76,10 @@ public sealed class TournamentProgress()
             match.AddResult(isFirst ? myScore : theirScore, isFirst ? theirScore : myScore, winner);
             HasLostMatch |= !(wonShootout ?? myScore > theirScore);
             PlayOthers(myTeam);
-            if (GetStage(myTeam, open: true) is var reached && reached > stage) ProgressManager.Instance.Get<AchievementProgress>().UpdateAchievementProgress(s_reached[reached - 1]);
+            if (GetStage(myTeam, open: true) is var reached && reached > stage)
+            {
+                ProgressManager.Instance.Get<AchievementProgress>().UpdateAchievementProgress(s_reached[reached - 1]);
+            }
             if (PlayoffEnded)
             {
                 PlayResults.Finished = ResultType.Tournament;
@@ -126,5 +131,6 @@ public sealed class TournamentProgress()
     }
 
     private void AddStage(int stage, int[] teams) =>
-        Matches.AddRange(teams.Chunk(2).Select(pair => new TournamentProgressMatch { Stage = stage, FirstTeamId = pair[0], SecondTeamId = pair[1], HasTwoMatches = stage < Final }));
+        Matches.AddRange(teams.Chunk(2)
+            .Select(pair => new TournamentProgressMatch { Stage = stage, FirstTeamId = pair[0], SecondTeamId = pair[1], HasTwoMatches = stage < Final }));
 }

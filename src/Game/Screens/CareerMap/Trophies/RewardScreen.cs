@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>Presents a trophy the player has just claimed.</summary>
 public sealed class RewardScreen : Presentation
 {
-    private const float Dark = 0.7f, Springing = 0.5f;
+    private const float Dark = 0.7f, Springing = 0.5f, Flare = 0.12f, Fading = 0.6f;
 
     public RewardScreen(TrophyDefinition trophy) : base("reward")
     {
@@ -34,11 +34,37 @@ public sealed class RewardScreen : Presentation
                 [
                     Fanfare.Confetti(Palette.Coins, Accent.Basics.Light, Palette.Primary, SKColors.White),
                     new Label(trophy.Title) { Style = Lettering.Giant, Frame = Frame.TopCenter(81, 1700, 132), Align = TextAlign.Center },
-                    spot, Continue,
+                    spot, Burst(), Continue,
                 ],
             },
         ];
         Add(new Beginning());
+    }
+
+    /// <summary>The light in which the dark shape turns into metal.</summary>
+    private static Canvas Burst()
+    {
+        float light = 0;
+        var art = new Art((canvas, box) => canvas.Glow(box.MidX, box.MidY, box.Width * (0.4f + 0.1f * light),
+            SKColors.White.Alpha(light)))
+        {
+            Frame = Frame.Center(1100,
+            1100, 0, -30)
+        };
+        return new("burst")
+        {
+            Frame = Frame.Fill(),
+            TakesPointer = false,
+            Children = [art],
+            Components =
+            [
+                new Playback(time =>
+                {
+                    light = time < Dark ? Playback.Share(time, Dark - Flare, Flare) : 1 - Timing.Out(Playback.Share(time, Dark, Fading));
+                    art.Repaint();
+                }, Dark + Fading),
+            ],
+        };
     }
 
     private sealed class Beginning : Component

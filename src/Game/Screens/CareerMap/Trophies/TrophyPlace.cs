@@ -23,9 +23,20 @@ internal sealed class TrophyPlace : Column
         Trophy = trophy;
         (Width, Across) = (Wide, Across.Center);
         _title = new(trophy.Title) { Style = Lettering.Tile.At(28), Align = TextAlign.Center, Width = Wide - 24, Height = 42 };
-        _mode = new(Loc.Get(ModeOf(trophy.Type))) { Style = Lettering.Small, Color = Palette.TextFaint, Align = TextAlign.Center, Width = Wide - 24, Height = 30 };
+        _mode = new(Loc.Get(ModeOf(trophy.Type)))
+        {
+            Style = Lettering.Small,
+            Color = Palette.TextFaint,
+            Align = TextAlign.Center,
+            Width = Wide - 24,
+            Height = 30,
+        };
         _claim = new(Loc.Get("trophy_unveil"), ButtonKind.Coins) { Width = 240, Height = 75, Clicked = () => claim(this) };
-        Children = [new RectTransform { Grow = 1 }, Spot, new RectTransform { Height = 60 }, _title, _mode, new RectTransform { Height = Space.S }, new Row { Height = 75, Spread = Spread.Center, Across = Across.Center, Width = Wide, Children = [_claim, _sign] }];
+        Children =
+        [
+            new RectTransform { Grow = 1 }, Spot, new RectTransform { Height = 60 }, _title, _mode, new RectTransform { Height = Space.S },
+            new Row { Height = 75, Spread = Spread.Center, Across = Across.Center, Width = Wide, Children = [_claim, _sign] },
+        ];
         Add(new Pace(this));
         Light.SetParent(Spot, keepWorld: false);
     }
@@ -33,13 +44,20 @@ internal sealed class TrophyPlace : Column
     public TrophyDefinition Trophy { get; }
     public RectTransform Spot { get; } = new("spot") { Width = Wide - 93, Height = High };
     /// <summary>The sparkle on a trophy that is won.</summary>
-    public Canvas Light { get; } = new("light") { Frame = Frame.Center(Glitter, Glitter, 36, 84), Scale = Vector3.Zero, TakesPointer = false, Children = [new Art(PaintLight) { Frame = Frame.Fill(), Reach = 0 }] };
+    public Canvas Light { get; } = new("light")
+    {
+        Frame = Frame.Center(Glitter, Glitter, 36, 84),
+        Scale = Vector3.Zero,
+        TakesPointer = false,
+        Children = [new Art(PaintLight) { Frame = Frame.Fill(), Reach = 0 }],
+    };
     /// <summary>The 3D model, built when the room is opened.</summary>
     public StandingTrophy? Body { get; set; }
     public bool IsWaiting => _claim.Active;
     public bool IsTaken => Node is { Seen: true };
 
-    private CareerProgressNode? Node => ProgressManager.Instance.Get<CareerProgress>().GetProgressById(Trophy.CareerId, out var node) && node.Completed ? node : null;
+    private CareerProgressNode? Node =>
+        ProgressManager.Instance.Get<CareerProgress>().GetProgressById(Trophy.CareerId, out var node) && node.Completed ? node : null;
 
     public void Refresh()
     {

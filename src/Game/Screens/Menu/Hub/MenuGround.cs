@@ -6,11 +6,13 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>The background of all pages: the evening, unless a page has its own.</summary>
 public sealed class MenuGround : Canvas
 {
+    /// <summary>Behind all 3D figures in the menu.</summary>
+    public const float Away = 80;
     private const float Calm = 0.35f;
 
     private Action<SKCanvas, SKRect>? _paint;
 
-    public MenuGround() : base("ground") => (TakesPointer, Mode, PlaneDistance) = (false, CanvasMode.Camera, MainMenuScene.GroundAway);
+    public MenuGround() : base("ground") => (TakesPointer, Mode, PlaneDistance) = (false, CanvasMode.Camera, Away);
 
     /// <param name="paint">Null for the evening.</param>
     public void Show(Action<SKCanvas, SKRect>? paint)

@@ -8,7 +8,7 @@ namespace Vantrel.Kickvale.UI;
 public abstract class Presentation : GameObject
 {
     /// <summary>Between the menu's background and the figures in front of it.</summary>
-    private const float LightAway = MainMenuScene.GroundAway - 5;
+    private const float LightAway = MenuGround.Away - 5;
 
     protected Presentation(string name) : base(name)
     {

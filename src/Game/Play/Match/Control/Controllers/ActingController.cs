@@ -87,6 +87,8 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     }
 
     protected void Stay() => _pace.Add(0);
+    /// <summary>He has been stopped dead, usually to be placed somewhere else.</summary>
+    protected void Halt() => _pace.Reset();
 
     /// <summary>Keeps him out of places where he may not go: players without the ball have to stay on the pitch.</summary>
     protected virtual Vector3 Limit(Vector3 move)
@@ -139,8 +141,14 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     {
         if (!start)
         {
-            if (GameBall is { Owner: SoccerPlayer { IsPlayerControlled: true } thrower } ball) thrower.SetAngle(Scene.ShootingAngle.X - (ball.Position.Z < 0 ? 0 : 180));
-            else LookAt(target);
+            if (GameBall is { Owner: SoccerPlayer { IsPlayerControlled: true } thrower } ball)
+            {
+                thrower.SetAngle(Scene.ShootingAngle.X - (ball.Position.Z < 0 ? 0 : 180));
+            }
+            else
+            {
+                LookAt(target);
+            }
         }
         Begin(ThrowIn);
     }

@@ -338,6 +338,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     public override bool StopCharacter(bool stopNav, bool force)
     {
         if (Player.IsDummy) return false;
+        if (force) Halt();
         _route.Forget();
         if (States.Stops) return false;
         Player.FinishMoving();

@@ -13,6 +13,8 @@ public sealed class GameScore : Component
 
     /// <summary>Goals of the first leg, which also count, from the perspective of this match's home and away sides.</summary>
     public (int Home, int Away)? FirstLeg { get; private set; }
+    /// <summary>Goals of both legs; null in a single match.</summary>
+    public (int Home, int Away)? Total => FirstLeg is var (home, away) ? (HomeScore + home, AwayScore + away) : null;
     public int HomeScore { get; private set; }
     public int AwayScore { get; private set; }
     public PenaltyAttempts HomePenalties { get; } = new(TeamSide.Home);
@@ -60,7 +62,7 @@ public sealed class GameScore : Component
     {
         Board?.SetScore(HomeScore, AwayScore);
         // Shoot-out kicks don't count towards the aggregate score.
-        if (!_isShootout && FirstLeg is var (home, away)) Board?.SetAggregate($"({HomeScore + home}-{AwayScore + away})");
+        if (!_isShootout && Total is var (home, away)) Board?.SetAggregate($"({home}-{away})");
     }
 
     public void SetPenaltyMode(bool on)

@@ -9,7 +9,7 @@ public sealed class TrajectorySampleData
 {
     public const float ShotDelta = 0.1f, AngleDelta = 5;
     private const string File = "Match/trajectories.json";
-    private static readonly HostLocal<TrajectorySampleData> s_recorded = new(() => Content.Read(File, Read));
+    private static readonly Lazy<TrajectorySampleData> s_recorded = new(() => Content.Read(File, Read));
 
     private readonly List<TrajectorySample> _data = [];
 
@@ -63,8 +63,8 @@ public sealed class TrajectorySampleData
     /// <summary>One shot per line, so that two recordings can be compared.</summary>
     public string Write()
     {
-        var rows = _data.Select(s => JsonSerializer.Serialize(new Row(Round(s.AngleY), Round(s.ShotPower), Round(s.Distance), Keys(s.CurveX), Keys(s.CurveY)), JsonSerializerOptions.Web));
-        return $"[\n{string.Join(",\n", rows)}\n]\n";
+        var rows = _data.Select(s => new Row(Round(s.AngleY), Round(s.ShotPower), Round(s.Distance), Keys(s.CurveX), Keys(s.CurveY)));
+        return $"[\n{string.Join(",\n", rows.Select(row => JsonSerializer.Serialize(row, JsonSerializerOptions.Web)))}\n]\n";
 
         static float Round(float value) => MathF.Round(value, 3);
         static float[][] Keys(Curve curve) => [.. curve.Keys.Select(k => (float[])[MathF.Round(k.Time, 4), Round(k.Value)])];

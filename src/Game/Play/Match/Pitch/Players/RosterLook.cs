@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale;
 
 /// <summary>How a player from a roster looks on the pitch: his own face, and the name and number the user has given him.</summary>
-internal static class RosterLook
+public static class RosterLook
 {
     /// <summary>Players missing from the catalogue have a number but no name, and a face typical of their team.</summary>
     public static FigureLook Of(TeamPlayerDefinition? entry, TeamDefinition? team, TeamSide side, Kit kit, int number, bool isKeeper, int captainId)

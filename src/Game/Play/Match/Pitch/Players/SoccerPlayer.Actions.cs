@@ -73,7 +73,7 @@ public partial class SoccerPlayer
         if (!IsPlayerControlled && HasBall && !BallInHands)
         {
             Controller?.ResetRotation();
-            ShootBall(position, power);
+            ShootAt(position, power);
             return;
         }
         _kick = new(KickKind.Shot, position, power);
@@ -82,17 +82,19 @@ public partial class SoccerPlayer
         Scene.RunUpStarted(this);
     }
 
-    public void ShootBall(Vector3 position, float power) => StartShot(new(KickKind.Shot, position, power), position);
+    public void ShootAt(Vector3 position, float power) => ShootAt(new Kick(KickKind.Shot, position, power));
+
+    /// <param name="shot">Aimed at a point.</param>
+    public void ShootAt(in Kick shot) => StartShot(shot, shot.Aim!.Value);
 
     /// <summary>Shoots at the opponents' goal.</summary>
     public void ShootBall(float shotPow = UsualShotPower)
     {
-        if (Stadium is { } stadium && ParentTeam is { } team) ShootBall(stadium.Side(Opposite(team.FieldSide)).GoalShootPoint.WorldPosition, shotPow);
+        if (Stadium is { } stadium && ParentTeam is { } team) ShootAt(stadium.Side(Opposite(team.FieldSide)).GoalShootPoint.WorldPosition, shotPow);
     }
 
-    /// <param name="refDistance">The squared distance that determines the speed.</param>
-    public void SwipeShootBall(Vector3 dir, float power, float refDistance) =>
-        StartShot(new(KickKind.Swipe, dir, power, refDistance), ((GameBall?.Position ?? Position) + SwipeReach * dir) with { Y = DefaultY });
+    /// <param name="swipe">Aimed in a direction.</param>
+    public void SwipeShootBall(in Kick swipe) => StartShot(swipe, ((GameBall?.Position ?? Position) + SwipeReach * swipe.Aim!.Value) with { Y = DefaultY });
 
     private static FieldSide Opposite(FieldSide side) => side == FieldSide.Left ? FieldSide.Right : FieldSide.Left;
 

@@ -34,7 +34,7 @@ public partial class SoccerPlayer
         if (RegionByPos is not { IsValid: true } here || !IsInGoalRange(here, team.FieldSide)) return false;
         var target = stadium.Branka(Opposite(team.FieldSide)).BrankarSpot with { Y = DefaultY };
         if (Facing(target) <= 0) return false;
-        ShootBall(target, FirstTimeShotPower);
+        ShootAt(target, FirstTimeShotPower);
         return true;
     }
 

@@ -40,7 +40,7 @@ public static class MatchShots
 
     public static MatchShot[] Create()
     {
-        var shots = new MatchShot[27];
+        var shots = new MatchShot[28];
 
         // The scorer first runs from the halfway line past his crowd; then the camera runs backwards in front of him; then he is in the
         // corner, and the others join him.
@@ -128,11 +128,11 @@ public static class MatchShots
             StartPosition = new(-62, Gantry, -96),
             StartEulerAngles = new(27.4f, -11.5f, 0),
         });
-        // Behind the taker. It looks straight across the pitch, so that the stand and the boards in front of it are cut away evenly.
+        // Behind the taker, inside the stand. What is closer than he is isn't drawn, and it is so close to him that the cut lies below the view.
         Both(Core.VirtualCamera_CornerBottomLeft, Core.VirtualCamera_CornerBottomRight, "corner, near side", new("", 38)
         {
-            Near = 24,
-            StartPosition = new(-92.5f, 17.5f, -89),
+            Near = 15.2f,
+            StartPosition = new(-92.2f, 12.1f, -82.6f),
             StartEulerAngles = new(21, 1, 0),
         });
         // If the user takes a corner on the far side, he looks along it from behind the taker as well.
@@ -152,6 +152,8 @@ public static class MatchShots
             Near = BehindDugout,
             StartEulerAngles = new(18, 180, 0),
         };
+        // The opponents throw in on the near side. The camera stands right behind them; looking aslant, it would show the boards and the stand from above.
+        shots[Core.VirtualCamera_ThrowinGantry] = shots[Core.VirtualCameraMatch]! with { Name = "throw-in by the opponents" };
         shots[Core.VirtualCamera_Trophy] = new("trophy", 24)
         {
             StartPosition = new(-4, 3.2f, -22),

@@ -69,7 +69,8 @@ public partial class Game
         ShowScore(window, isOverTime && !IsPenaltyShootout);
         var (home, away) = (Result.Home, Result.Away);
         bool isCareer = isOver && GameInfo.Instance.GameType == GameType.RealCareer, isHome = HumanTeam == TeamA;
-        window.SetValues(pause: false, isCareer, (isHome ? Setup!.Home : Setup!.Away).ID, (isHome ? Setup.Away : Setup.Home).ID, best, isHome ? home : away, isHome ? away : home, isHome);
+        window.SetValues(pause: false, isCareer, (isHome ? Setup!.Home : Setup!.Away).ID, (isHome ? Setup.Away : Setup.Home).ID,
+            best, isHome ? home : away, isHome ? away : home, isHome);
         if (UIGameTime.IsSecondHalf) _beforeOverTime = (home, away);
         window.Show();
         if (HumanTeam == null) window.Hide();
@@ -84,7 +85,7 @@ public partial class Game
         var (home, away) = isLevel ? (UIGameScore.HomeScore, UIGameScore.AwayScore) : (Result.Home, Result.Away);
         window.SetScore(home, away, _beforeOverTime.Home, _beforeOverTime.Away, isLevel, wasOverTime);
         if (IsPenaltyShootout && !isLevel) window.SetShootout(UIGameScore.HomeScore, UIGameScore.AwayScore);
-        else if (UIGameScore.FirstLeg is var (homeBefore, awayBefore)) window.SetTotal(home + homeBefore, away + awayBefore);
+        else if (UIGameScore.Total is var (homeTotal, awayTotal)) window.SetTotal(homeTotal, awayTotal);
     }
 
     /// <summary>The winners celebrate. If the user has won a cup, his team lifts it.</summary>

@@ -7,6 +7,11 @@ namespace Vantrel.Kickvale;
 public sealed class CrowdBlockRenderer : MeshRenderer
 {
     private const float Close = 14;
+    /// <summary>
+    /// Half the height of the view at a distance of one. With a longer lens, the nearest spectators are as large as those behind them, so
+    /// all of them are cards.
+    /// </summary>
+    private const float LongLens = 0.25f;
     private const int Places = 15;
 
     private readonly CrowdPicture _crowd;
@@ -23,7 +28,7 @@ public sealed class CrowdBlockRenderer : MeshRenderer
     protected override void BeforeDrawing(Camera camera)
     {
         Instances = _block.IsSeen(camera) ? _block.Count : 0;
-        bool isClose = _block.DistanceTo(camera.Eye) < Close;
+        bool isClose = camera.HalfHeight > LongLens && _block.DistanceTo(camera.Eye) < Close;
         (Mesh, Material) = isClose ? (_crowd.Fan, _crowd.Near) : (_crowd.Card, _crowd.Far);
     }
 }

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Badges, score and a sound switch.</summary>
+/// <summary>Badges, score and a sound switch. Players pause with <see cref="GameResultWindow"/>, so this one stays hidden.</summary>
 public sealed class PauseWindow : GameWindow
 {
     private const float Width = 1200, LabelWidth = 270;
@@ -24,7 +24,12 @@ public sealed class PauseWindow : GameWindow
             {
                 Enabled = false,
                 SortingOrder = 45,
-                Children = [new DimLayer(0.45f), new WindowFrame(Loc.Get("pause_title"), Accent.Season, board, new Row { Height = Sizes.Button, Across = Across.Center, Children = [sounds, value] }) { Width = Width }],
+                Children =
+                [
+                    new DimLayer(0.45f),
+                    new WindowFrame(Loc.Get("pause_title"), Accent.Season, board,
+                        new Row { Height = Sizes.Button, Across = Across.Center, Children = [sounds, value] }) { Width = Width },
+                ],
             },
         };
         sounds.Clicked = window.ToggleSounds;

@@ -11,6 +11,12 @@ internal sealed class PaceMeter
 
     public float Average => _measured == 0 ? 0 : _sum / Math.Min(_measured, Length);
 
+    public void Reset()
+    {
+        Array.Clear(_history);
+        (_measured, _sum) = (0, 0);
+    }
+
     public void Add(float speed)
     {
         int place = _measured++ % Length;

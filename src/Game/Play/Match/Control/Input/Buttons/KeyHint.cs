@@ -9,6 +9,7 @@ public sealed class KeyHint : RectTransform, IReadable
 {
     private const float Tall = 54, Edge = 9, Gap = 12, End = 24, Icons = 30;
     private static readonly TextStyle s_small = Lettering.Small.At(22) with { Weight = FontWeight.SemiBold };
+    private static readonly Text s_hold = Loc.Get("control_hold");
 
     private string _sign = "";
     private bool _isPad;
@@ -35,24 +36,24 @@ public sealed class KeyHint : RectTransform, IReadable
         }
     }
 
-    string IReadable.Text => Action is { } action ? $"{(action.IsHeld ? Hold + " " : "")}{_sign} {action.Label}" : "";
+    string IReadable.Text => Action is { } action ? $"{(action.IsHeld ? s_hold + " " : "")}{_sign} {action.Label}" : "";
 
     protected override float Overflow => 8;
 
-    private float Before => Edge + (Action is { IsHeld: true } ? TextPainter.Measure(Hold, s_small) + Gap + End - Edge : 0);
-    private static string Hold => Loc.Get("control_hold");
+    private float Before => Edge + (Action is { IsHeld: true } ? TextPainter.Measure(s_hold, s_small) + Gap + End - Edge : 0);
 
     protected override Vector2 Measure(float width)
     {
         if (Action is not { } action) return default;
-        return new(Before + KeyPainter.WidthOf(_sign, _isPad) + Gap + (action.Sign == null ? 0 : Icons) + TextPainter.Measure(action.Label, Lettering.Strong) + End, Tall);
+        return new(Before + KeyPainter.WidthOf(_sign, _isPad) + Gap + (action.Sign == null ? 0 : Icons)
+            + TextPainter.Measure(action.Label, Lettering.Strong) + End, Tall);
     }
 
     protected override void Paint(SKCanvas canvas, SKRect box)
     {
         if (Action is not { } action) return;
         canvas.Fill(box, Tall / 2, Palette.Ink.Alpha(0.62f));
-        if (action.IsHeld) canvas.Text(Hold, new(box.Left + End, box.Top, box.Right, box.Bottom), s_small, Palette.TextSoft);
+        if (action.IsHeld) canvas.Text(s_hold, new(box.Left + End, box.Top, box.Right, box.Bottom), s_small, Palette.TextSoft);
         float at = box.Left + Before, wide = KeyPainter.WidthOf(_sign, _isPad);
         canvas.KeySign(at + wide / 2, box.MidY - 2, _sign, _isPad);
         at += wide + Gap;

@@ -159,8 +159,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             return;
         }
         _waiting = null;
-        if (kick.How != KickKind.Swipe) shooter.ShootBall(ShotTarget(shooter, LookOf(shooter, controller), isFirstTime), kick.Power);
-        else if ((kick.Aim == null ? _swipe.Aim() : kick) is { Aim: { } way } swipe) shooter.SwipeShootBall(way, Math.Clamp(swipe.Power, 0, Hands.ShootMaxPower), swipe.Distance);
+        if (kick.How != KickKind.Swipe) shooter.ShootAt(kick with { Aim = ShotTarget(shooter, LookOf(shooter, controller), isFirstTime) });
+        else if ((kick.Aim == null ? _swipe.Aim() : kick) is { } swipe) shooter.SwipeShootBall(swipe with { Power = Math.Clamp(swipe.Power, 0, Hands.ShootMaxPower) });
     }
 
     /// <summary>Where a shot would go now.</summary>

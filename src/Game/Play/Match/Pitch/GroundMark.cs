@@ -1,0 +1,117 @@
+using System.Numerics;
+using SkiaSharp;
+using Vantrel.Engine;
+using Vantrel.Engine.View;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>Markers painted on the grass: rings, arrows, circles. They are slightly above the grass and never in a player's shadow.</summary>
+public static class GroundMark
+{
+    private const int Pixels = 256;
+    private const float Above = 0.04f;
+
+    private static readonly Lazy<Picture> s_ring = new(() => Paint(canvas =>
+    {
+        using var paint = Brush(SKPaintStyle.Stroke);
+        paint.StrokeWidth = 20;
+        canvas.DrawCircle(Pixels / 2f, Pixels / 2f, 104, paint);
+    }));
+
+    private static readonly Lazy<Picture> s_broken = new(() => Paint(canvas =>
+    {
+        using var paint = Brush(SKPaintStyle.Stroke);
+        paint.StrokeWidth = 24;
+        for (int i = 0; i < 4; i++) canvas.DrawArc(SKRect.Create(26, 26, 204, 204), i * 90 + 15, 60, false, paint);
+    }));
+
+    private static readonly Lazy<Picture> s_arrow = new(() => Paint(canvas =>
+    {
+        using var paint = Brush(SKPaintStyle.Fill);
+        using var builder = new SKPathBuilder();
+        builder.MoveTo(128, 40);
+        builder.LineTo(232, 196);
+        builder.LineTo(128, 150);
+        builder.LineTo(24, 196);
+        builder.Close();
+        using var path = builder.Detach();
+        canvas.DrawPath(path, paint);
+    }));
+
+    // Drawn short, since it is stretched to three times its width.
+    private static readonly Lazy<Picture> s_pointer = new(() => Paint(canvas =>
+    {
+        using var paint = Brush(SKPaintStyle.Fill);
+        using var builder = new SKPathBuilder();
+        builder.MoveTo(128, 8);
+        foreach (var (x, y) in ((float, float)[])[(236, 84), (166, 76), (152, 248), (104, 248), (90, 76), (20, 84)]) builder.LineTo(x, y);
+        builder.Close();
+        using var path = builder.Detach();
+        canvas.DrawPath(path, paint);
+    }));
+
+    // Darkest in the centre, without a visible edge.
+    private static readonly Lazy<Picture> s_shadow = new(() => Paint(canvas =>
+    {
+        using var fade = SKShader.CreateRadialGradient(new(Pixels / 2f, Pixels / 2f), Pixels / 2f,
+            [SKColors.White.WithAlpha(170), SKColors.White.WithAlpha(120), SKColors.Transparent], [0, 0.45f, 1], SKShaderTileMode.Clamp);
+        using var paint = Brush(SKPaintStyle.Fill);
+        paint.Shader = fade;
+        canvas.DrawPaint(paint);
+    }));
+
+    // Small darts, one after another.
+    private static readonly Lazy<Picture> s_trail = new(() => Paint(canvas =>
+    {
+        const int darts = 8, step = Pixels / darts;
+        using var paint = Brush(SKPaintStyle.Stroke);
+        paint.StrokeWidth = 9;
+        for (int i = 0; i < darts; i++)
+        {
+            using var builder = new SKPathBuilder();
+            builder.MoveTo(40, (i + 0.75f) * step);
+            builder.LineTo(128, (i + 0.3f) * step);
+            builder.LineTo(216, (i + 0.75f) * step);
+            using var dart = builder.Detach();
+            canvas.DrawPath(dart, paint);
+        }
+    }));
+
+    public static GameObject Ring(string name, SKColor color, float size) => Create(name, s_ring.Value, color, new(size));
+    public static GameObject BrokenRing(string name, SKColor color, float size) => Create(name, s_broken.Value, color, new(size));
+    public static GameObject Shadow(string name, float size) => Create(name, s_shadow.Value, SKColors.Black, new(size));
+    /// <summary>An arrow that points ahead.</summary>
+    public static GameObject Arrow(string name, SKColor color, float size) => Create(name, s_arrow.Value, color, new(size));
+
+    /// <summary>A long arrow that points ahead.</summary>
+    public static GameObject Pointer(string name, SKColor color, float length) => Create(name, s_pointer.Value, color, new(length / 3, length));
+
+    /// <summary>A path across the grass, to be stretched along z.</summary>
+    public static GameObject Trail(string name, SKColor color) => Create(name, s_trail.Value, color, Vector2.One);
+
+    /// <summary>Changes the colour of a marker.</summary>
+    public static void Tint(GameObject mark, SKColor color) => mark.Need<MeshRenderer>().Values.Set("colour", Gradient.Parts(color));
+
+    private static GameObject Create(string name, Picture picture, SKColor color, Vector2 size)
+    {
+        var material = new Material("View/mark") { Blend = Blend.Transparent, TwoSided = true };
+        material.Values.Set("picture", picture);
+        material.Values.Set("colour", Gradient.Parts(color));
+        return new(name)
+        {
+            Position = new(0, Above, 0),
+            Scale = new(size.X, 1, size.Y),
+            Components = [new MeshRenderer { Mesh = Engine.View.Shapes.Plane, Material = material }],
+        };
+    }
+
+    private static Picture Paint(Action<SKCanvas> paint) => Picture.Paint(Pixels, Pixels, paint);
+    private static SKPaint Brush(SKPaintStyle style) => new()
+    {
+        Color = SKColors.White,
+        IsAntialias = true,
+        Style = style,
+        StrokeCap = SKStrokeCap.Round,
+        StrokeJoin = SKStrokeJoin.Round,
+    };
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>The first shot of the career: any goal counts.</summary>
+public sealed class ShootingCareer1() : ShotFromSpot(patience: 3)
+{
+    private static readonly float[] s_caps = [0.9f, 0.8f, 0.7f];
+
+    private PratciseCheckpoint _goal = null!;
+
+    protected override float MaxPower => PratciseGame.ByGestures ? 0.8f : s_caps[Stage];
+
+    public override void Init(PratciseDefinition def)
+    {
+        base.Init(def);
+        _goal = Ground.Zone("pc");
+        Object.Add(new WaySigns(Ground));
+    }
+
+    public override void Restart(bool first)
+    {
+        base.Restart(first);
+        _goal.GreenColors(false);
+    }
+
+    public override void Play()
+    {
+        if (PratciseGame.ByGestures && Stage == 0)
+        {
+            Pratcise.Hand.Setup(HandState.Swipe, Shooter.Position, new Vector3(PitchSize.GoalLine, 0, 0), isWorldPos: true);
+        }
+    }
+
+    public override void Next()
+    {
+        base.Next();
+        Pratcise.Hand.DisableHand();
+    }
+
+    public override void CheckFlags(bool goal, bool behindGoal, bool aut)
+    {
+        if (goal) Success();
+        else Fail();
+    }
+
+    protected override void Decided(bool won)
+    {
+        base.Decided(won);
+        if (won) _goal.PlayParticles();
+        else _goal.RedColors();
+    }
+}
