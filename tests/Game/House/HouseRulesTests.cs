@@ -22,6 +22,8 @@ public partial class HouseRulesTests
     [Theory]
     [InlineData("Pitch")]
     [InlineData("Control")]
+    [InlineData("Coaching")]
+    [InlineData("Scene")]
     public void Ball_players_and_hands_know_neither_match_nor_level(string room) => Assert.Empty(WhoNames(Referees(), "Game", "Play", "Match", room));
 
     /// <summary>What the player owns or has renamed is up to the records that save it.</summary>

@@ -50,7 +50,6 @@ public sealed class KnockoutTree : RectTransform
         Stand();
     }
 
-    /// <summary>Jumps to a tie.</summary>
     public void Jump(int round, int tie)
     {
         Jump(round);

@@ -49,7 +49,6 @@ public sealed class PlayerDatabase : IJsonOnDeserialized
 
     public int GetTeamPlayersCount(int teamId) => TeamPlayers.Count(entry => entry.TeamId == teamId);
 
-    /// <summary>The teams he plays for.</summary>
     public IEnumerable<TeamDefinition?> GetPlayerTeams(int id) => GetPlayerTeamIDs(id, false).Select(entry => Database.Teams.GetTeamById(entry.TeamId));
 
     public IEnumerable<TeamPlayerDefinition> GetPlayerTeamIDs(int id, bool includeEmpty) =>

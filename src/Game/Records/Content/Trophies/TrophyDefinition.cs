@@ -22,7 +22,6 @@ public sealed class TrophyDefinition
     public int CareerId { get; init; }
     /// <summary>Less than 1 for none.</summary>
     public int AchievementId { get; init; }
-    /// <summary>The key of its name.</summary>
     [JsonPropertyName("title")] public string TitleKey { get; init; } = "";
     /// <summary>The description of its shape and metal.</summary>
     public required TrophyLook Look { get; init; }

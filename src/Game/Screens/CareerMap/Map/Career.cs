@@ -183,6 +183,7 @@ public sealed class Career : MapMode
         {
             Progress.GetCurrentKit(out var kit, out int kitId);
             info.SetTeams(Club, kit, kitId, opponent);
+            info.SetGameParams(info.StadiumID, match.WeatherID, info.MatchLength, info.SpecialMode);
         }
         menu.PlayPratciseClicked(match != null);
     }

@@ -10,7 +10,9 @@ internal sealed class TrophyPlace : Column
 {
     public const float Wide = 405;
     private const float High = 468;
-    private const float Springing = 0.55f, Glitter = 420;
+    /// <summary>From the lower edge up to the shelf.</summary>
+    private const float Foot = 234;
+    private const float Springing = 0.55f, Glitter = 420, Lamp = 42, Pool = 350;
 
     private readonly Label _title, _mode;
     private readonly ActionButton _claim;
@@ -64,6 +66,7 @@ internal sealed class TrophyPlace : Column
         (_claim.Active, _sign.Active) = (Node is { Seen: false }, Node is not { Seen: false });
         (_sign.Icon, _sign.Color) = IsTaken ? (Icon.Check, Palette.Success) : (Icon.Lock, Palette.TextFaint);
         _title.Color = Node != null ? Palette.Text : Palette.TextFaint;
+        Repaint();
         if (Body != null) Body.IsWon = IsTaken;
     }
 
@@ -75,6 +78,20 @@ internal sealed class TrophyPlace : Column
         if (_time > Springing || Body == null) return;
         _time += delta;
         Body.Swell = 0.75f + 0.25f * Timing.Spring(Math.Min(1, _time / Springing));
+    }
+
+    /// <summary>A trophy that is won stands in the light of its own lamp.</summary>
+    protected override void Paint(SKCanvas canvas, SKRect box)
+    {
+        if (!IsTaken) return;
+        float foot = box.Bottom - Foot, x = box.MidX;
+        using var cone = Shapes.Polygon(0, new(x - Lamp, box.Top), new(x + Lamp, box.Top), new(x + Pool / 2, foot), new(x - Pool / 2, foot));
+        canvas.DrawPath(cone, Brush.Linear(new(0, box.Top), new(0, foot), [SKColors.White.Alpha(0), SKColors.White.Alpha(0.10f), SKColors.White.Alpha(0.03f)], [0, 0.35f, 1]));
+        canvas.Save();
+        canvas.Translate(x, foot);
+        canvas.Scale(1, 0.13f);
+        canvas.Glow(0, 0, Pool * 0.6f, SKColors.White.Alpha(0.2f));
+        canvas.Restore();
     }
 
     private static void PaintLight(SKCanvas canvas, SKRect box)

@@ -61,8 +61,8 @@ public sealed partial class BrankarController
         if (Scene.Moment == Moment.Penalty) return Chance.Range(0, 100) > PenaltyHitChance;
         if (!Scene.KeepersErr) return false;
         float away = GameBall is { } ball ? Math.Clamp(Vector3.DistanceSquared(ball.Position, Object.WorldPosition), ClosestShot, FarthestShot) : FarthestShot;
-        return Chance.Range(0,
-            100) > (int)Geometry.Lerp(MatchHitChance, MaxMatchHitChance, HitChanceCurve.At((away - ClosestShot) / (FarthestShot - ClosestShot)));
+        float share = HitChanceCurve.At((away - ClosestShot) / (FarthestShot - ClosestShot));
+        return Chance.Range(0, 100) > (int)Geometry.Lerp(MatchHitChance, MaxMatchHitChance, share);
     }
 
     /// <summary>Waits until the save will meet the ball.</summary>
