@@ -118,7 +118,8 @@ public sealed class InputState
                 if (_changed[happened.Id] == _frame) return false;
                 _down[happened.Id] = down;
                 _changed[happened.Id] = _frame;
-                if (down) Device = DeviceOf((Key)happened.Id);
+                // People who play with the mouse also press Escape.
+                if (down && (Key)happened.Id != Key.Escape) Device = DeviceOf((Key)happened.Id);
                 AnyPressed |= down;
                 return true;
             case InputEventKind.MouseMove:
