@@ -91,7 +91,7 @@ public partial class TeamGame : GameBase
         _ => false,
     });
 
-    public override BallSense BallCounts => !BallIsLive ? BallSense.None : GameShouldFinish ? BallSense.Gloves | BallSense.Goals : BallSense.All;
+    public override BallSense BallCounts => !BallIsLive ? BallSense.None : GameShouldFinish && !IsPenaltyShootout ? BallSense.Gloves | BallSense.Goals : BallSense.All;
 
     public override bool Hears(BallEvent what) => IsPlaying || (what != BallEvent.Out && Moment is Moment.Penalty or Moment.Save or Moment.Corner or Moment.FreeKick);
 
