@@ -35,7 +35,10 @@ internal sealed record ProgramOptions
                 "--fullscreen" => options with { FullScreen = true },
                 "--data" => options with { Data = Next() },
                 "--input" => options with { Input = Next() },
-                "--frames" => options with { Frames = int.TryParse(Next(), NumberStyles.None, CultureInfo.InvariantCulture, out int frames) ? frames : throw new FormatException(Usage) },
+                "--frames" => options with
+                {
+                    Frames = int.TryParse(Next(), NumberStyles.None, CultureInfo.InvariantCulture, out int frames) ? frames : throw new FormatException(Usage),
+                },
                 "--picture" => options with { Picture = Next() },
                 _ => throw new FormatException(Usage),
             };

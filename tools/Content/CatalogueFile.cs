@@ -11,7 +11,7 @@ internal static class CatalogueFile
 {
     public static void Write(string name, object catalogue)
     {
-        var root = JsonSerializer.SerializeToNode(catalogue, catalogue.GetType(), CatalogueJson.Content)!.AsObject();
+        var root = JsonSerializer.SerializeToNode(catalogue, catalogue.GetType(), ContentJson.Options)!.AsObject();
         var text = new StringBuilder("{\n");
         foreach (var (key, value) in root)
         {
@@ -27,9 +27,10 @@ internal static class CatalogueFile
 
     private static string Line(JsonNode? node) => node switch
     {
-        JsonObject parts => "{ " + string.Join(", ", parts.Where(part => part.Value?.ToString() != "").Select(part => $"\"{part.Key}\": {Line(part.Value)}")) + " }",
+        JsonObject parts => "{ "
+            + string.Join(", ", parts.Where(part => part.Value?.ToString() != "").Select(part => $"\"{part.Key}\": {Line(part.Value)}")) + " }",
         JsonArray entries => "[" + string.Join(", ", entries.Select(Line)) + "]",
         null => "null",
-        _ => node.ToJsonString(CatalogueJson.Content.Options),
+        _ => node.ToJsonString(ContentJson.Options),
     };
 }

@@ -24,13 +24,15 @@ internal sealed class Groups
         var euro = nations.Where(nation => CupsOf(nation.Id).HasFlag(TeamTypeFlag.Euro)).OrderByDescending(nation => nation.Stats.Overall).ToArray();
         All.Add(("euroDrawTeams2020", Of(euro.Chunk(euro.Length / Baskets).Select(basket => basket.Select(nation => nation.Id)))));
         // Lowest league first.
-        All.Add(("realCareerTeams", Of(clubs.GroupBy(club => club.League).OrderByDescending(league => league.Key).Select(league => league.Select(club => club.Id)))));
+        All.Add(("realCareerTeams",
+            Of(clubs.GroupBy(club => club.League).OrderByDescending(league => league.Key).Select(league => league.Select(club => club.Id)))));
     }
 
     /// <summary>By file name.</summary>
     public List<(string Name, DefaultTeamGroups Groups)> All { get; } = [];
 
-    public TeamTypeFlag CupsOf(int teamId) => _cups.Where(cup => cup.Groups.GetGroupForTeam(teamId) != null).Aggregate(TeamTypeFlag.None, (flags, cup) => flags | cup.Cup);
+    public TeamTypeFlag CupsOf(int teamId) =>
+        _cups.Where(cup => cup.Groups.GetGroupForTeam(teamId) != null).Aggregate(TeamTypeFlag.None, (flags, cup) => flags | cup.Cup);
 
     private static DefaultTeamGroups Of(IEnumerable<IEnumerable<int>> groups) =>
         new() { All = [.. groups.Select((ids, i) => new DefaultTeamGroup { GroupNum = i + 1, TeamIds = [.. ids] })] };

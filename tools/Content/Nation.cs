@@ -3,7 +3,8 @@ using Vantrel.Kickvale;
 namespace Vantrel.ContentMaker;
 
 /// <summary>A row in the list of nations.</summary>
-internal sealed record Nation(int Id, string Name, string Letters, TeamTypeFlag Region, TeamAttributes Stats, NameShare[] Names, string Crest, Kit Home, Kit Away, string Flag)
+internal sealed record Nation(int Id, string Name, string Letters, TeamTypeFlag Region,
+    TeamAttributes Stats, NameShare[] Names, string Crest, Kit Home, Kit Away, string Flag)
 {
     public static Nation[] ReadAll(WordLists lists, NameDictionary names) => [.. lists.Rows("nations").Select(row => new Nation(
         int.Parse(row[0]), row[1], row[2], Enum.Parse<TeamTypeFlag>(row[3]), ReadStats(row[4]),

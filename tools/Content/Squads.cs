@@ -33,7 +33,8 @@ internal sealed class Squads(FamousNames famous, Faces faces, Nation[] nations, 
             var squad = new List<Footballer>();
             foreach (var (place, _) in s_lineUp)
             {
-                squad.Add(_players.Find(player => player.Nation == nation && player.Place == place && !squad.Contains(player) && !HasName(squad, player.Definition.LastName))
+                squad.Add(_players.Find(player => player.Nation == nation && player.Place == place
+                    && !squad.Contains(player) && !HasName(squad, player.Definition.LastName))
                     ?? MakePlayer(nation, place, squad));
             }
             Enter(nation.Id, squad);

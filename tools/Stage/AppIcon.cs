@@ -9,7 +9,10 @@ namespace Vantrel.Stage;
 internal static class AppIcon
 {
     private static readonly int[] s_windowsSizes = [256, 128, 64, 48, 32, 16];
-    private static readonly (int Size, string Type)[] s_macSizes = [(1024, "ic10"), (512, "ic09"), (256, "ic08"), (128, "ic07"), (64, "icp6"), (32, "icp5"), (16, "icp4")];
+    private static readonly (int Size, string Type)[] s_macSizes =
+    [
+        (1024, "ic10"), (512, "ic09"), (256, "ic08"), (128, "ic07"), (64, "icp6"), (32, "icp5"), (16, "icp4"),
+    ];
 
     public static void Write(string path)
     {

@@ -21,7 +21,8 @@ internal sealed class Course : HostSystem
         var host = Host.Current;
         if (_file == null || host.Clock.Frame % Step != 0) return;
         var ball = Ball.Instance is { IsDestroyed: false } found ? found.Position : default;
-        _file.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{host.Clock.Frame} {host.Scenes.Active.Name} rolls {host.Play.Rolls} {host.Show.Rolls} ball {ball.X:R} {ball.Y:R} {ball.Z:R}"));
+        _file.WriteLine(string.Create(CultureInfo.InvariantCulture,
+            $"{host.Clock.Frame} {host.Scenes.Active.Name} rolls {host.Play.Rolls} {host.Show.Rolls} ball {ball.X:R} {ball.Y:R} {ball.Z:R}"));
     }
 
     protected override void OnHostClosed() => _file?.Dispose();

@@ -58,7 +58,10 @@ public sealed record StageOptions
         {
             if (!words[i].StartsWith("--", StringComparison.Ordinal)) { scene = words[i]; continue; }
             string name = words[i][2..];
-            if (name is not ("out" or "frames" or "size" or "state" or "data" or "seed" or "set" or "input" or "window")) throw new FormatException($"\"{words[i]}\" is no option.");
+            if (name is not ("out" or "frames" or "size" or "state" or "data" or "seed" or "set" or "input" or "window"))
+            {
+                throw new FormatException($"\"{words[i]}\" is no option.");
+            }
             if (name == "window") { named[name] = ""; continue; }
             if (++i == words.Length) throw new FormatException($"\"--{name}\" lacks its value.");
             if (name != "set") { named[name] = words[i]; continue; }

@@ -39,7 +39,10 @@ public static class StageScenes
             Loc.ChangeLanguage(language?.SystemLanguage ?? throw new FormatException($"The game does not speak \"{name}\"."), save: false);
         }
         if (options.Get("swipe", -1) is >= 0 and var swipe) Game.ToggleSwipe(swipe > 0);
-        if (options.Settings.TryGetValue("quality", out string? quality)) host.System<ViewSystem>().FixedQuality = Enum.Parse<Quality>(quality, ignoreCase: true);
+        if (options.Settings.TryGetValue("quality", out string? quality))
+        {
+            host.System<ViewSystem>().FixedQuality = Enum.Parse<Quality>(quality, ignoreCase: true);
+        }
         StadiumTemplate.Daylight = Daylight.At(Enum.Parse<TimeOfDay>(options.Get("time", "day"), ignoreCase: true));
         // Sounds are only synthesised if someone can hear them.
         if (options.Get("heard", 0) > 0) host.System<SoundSystem>().IsHeard = true;

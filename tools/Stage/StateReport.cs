@@ -34,7 +34,9 @@ internal static class StateReport
             frame = host.Clock.Frame,
             time = Math.Round(host.Clock.Now, 4),
             objects,
-            texts = ScreenText.All(host).Select(t => new { text = t.Text, x = MathF.Round(t.Box.Left), y = MathF.Round(t.Box.Top), width = MathF.Round(t.Box.Width), height = MathF.Round(t.Box.Height) }),
+            texts = ScreenText.All(host)
+                .Select(t =>
+                    new { text = t.Text, x = MathF.Round(t.Box.Left), y = MathF.Round(t.Box.Top), width = MathF.Round(t.Box.Width), height = MathF.Round(t.Box.Height) }),
             faults = host.Faults.Select(f => f.ToString()),
         }, s_format);
     }

@@ -16,7 +16,8 @@ internal static class WindowSheet
     public static int Take(StageOptions options)
     {
         string[] languages = options.Get("languages", "") is { Length: > 0 } some ? some.Split(',') : Languages(options);
-        var sizes = options.Get("sizes", Sizes).Split(',').Select(size => size.Split('x')).Select(size => (Width: int.Parse(size[0]), Height: int.Parse(size[1]))).ToArray();
+        var sizes = options.Get("sizes", Sizes).Split(',').Select(size => size.Split('x'))
+            .Select(size => (Width: int.Parse(size[0]), Height: int.Parse(size[1]))).ToArray();
         int tall = (int)options.Get("tall", 432f), faults = 0;
         int[] widths = [.. sizes.Select(size => tall * size.Width / size.Height)];
         using var sheet = new SKBitmap(widths.Sum() + (widths.Length - 1) * Gap, languages.Length * (tall + Gap) - Gap);
@@ -34,7 +35,8 @@ internal static class WindowSheet
                 desktop.TakePicture(host, part);
                 using var picture = SKBitmap.Decode(part);
                 float left = widths.Take(i).Sum() + i * Gap;
-                canvas.DrawBitmap(picture, SKRect.Create(left, j * (tall + Gap), widths[i], tall), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+                canvas.DrawBitmap(picture, SKRect.Create(left, j * (tall + Gap), widths[i], tall),
+                    new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
                 faults += host.Faults.Count;
             }
         }

@@ -17,9 +17,9 @@ float bright(vec3 c) { return dot(c, vec3(0.30, 0.59, 0.11)); }
 vec3 surroundings(vec3 r)
 {
     float turn = atan(r.x, r.z);
-    float window = smoothstep(0.2, 0.9, cos(turn * 3.0 + 0.7)) * smoothstep(-0.25, 0.05, r.y) * (1.0 - smoothstep(0.5, 1.0, r.y));
-    float across = r.y + 0.55 * r.x, pane = smoothstep(0.16, 0.22, across) * (1.0 - smoothstep(0.40, 0.46, across));
-    float light = 0.05 + 0.55 * smoothstep(0.05, 0.95, r.y) + 0.30 * (1.0 - smoothstep(-0.70, -0.05, r.y)) + 0.8 * window + 0.55 * pane;
+    float window = pow(0.5 + 0.5 * cos(turn * 3.0 + 0.7), 2.0) * smoothstep(-0.45, 0.15, r.y) * (1.0 - smoothstep(0.4, 1.0, r.y));
+    float across = r.y + 0.55 * r.x, pane = smoothstep(0.05, 0.30, across) * (1.0 - smoothstep(0.34, 0.70, across));
+    float light = 0.22 + 0.50 * smoothstep(-0.10, 0.95, r.y) + 0.24 * (1.0 - smoothstep(-0.85, -0.10, r.y)) + 0.50 * window + 0.42 * pane;
     vec3 day = SKY + SUN * 0.35;
     return mix(vec3(bright(day)), day, 0.25) * light * light;
 }
@@ -32,12 +32,12 @@ void main()
     vec3 c = toLinear(mix(tint.rgb, cut.rgb / max(cut.a, 0.001), cut.a));
 
     // Walls that are near change along a flat face, too.
-    r = normalize(r + vec3(at - 0.5, 0.0) * vec3(1.3, -2.0, 0.0));
+    r = normalize(r + vec3(at - 0.5, 0.0) * vec3(1.5, -2.4, 0.0));
     float shade = bodyShadow(world, n, 0.08), rim = pow(1.0 - max(dot(n, v), 0.0), 5.0);
     float glint = pow(max(dot(r, sunDirection), 0.0), 240.0) * 2.5 + pow(max(dot(r, sunDirection), 0.0), 24.0) * 0.12;
     // Dark reflections are deeper in colour than bright ones.
     vec3 mirrored = surroundings(r) + SUN * glint * shade * 0.6;
-    vec3 metal = mix(c * c, mix(c, vec3(1.0), rim * 0.15), clamp(bright(mirrored) * 0.8, 0.0, 1.0)) * mirrored;
+    vec3 metal = mix(c * mix(c, vec3(1.0), 0.3), mix(c, vec3(1.0), rim * 0.15), clamp(bright(mirrored) * 0.8, 0.0, 1.0)) * mirrored;
     vec3 plain = c * (SUN * max(dot(n, sunDirection), 0.0) * shade + mix(BOUNCE, SKY, n.y * 0.5 + 0.5));
     vec3 lacquer = plain + surroundings(r) * (0.04 + rim * 0.15);
     // Light that fell into a stone comes back from its far side.

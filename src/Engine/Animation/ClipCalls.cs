@@ -21,7 +21,10 @@ internal static class ClipCalls
             if (Find(call, receiver) is { } action) calls[call] = action;
             else missing.Add(call.Name);
         }
-        if (missing.Count > 0) throw new InvalidOperationException($"\"{receiver.Name}\" has no method for these events of its clips: {string.Join(", ", missing)}.");
+        if (missing.Count > 0)
+        {
+            throw new InvalidOperationException($"\"{receiver.Name}\" has no method for these events of its clips: {string.Join(", ", missing)}.");
+        }
         return calls;
     }
 
@@ -40,7 +43,9 @@ internal static class ClipCalls
         if (method == null) return null;
         var parameters = method.GetParameters();
         if (parameters.Length == 0) return method.CreateDelegate<Action>(target);
-        object? argument = call.Argument is { } given ? Convert.ChangeType(given, parameters[0].ParameterType, CultureInfo.InvariantCulture) : parameters[0].DefaultValue;
+        object? argument = call.Argument is { } given
+            ? Convert.ChangeType(given, parameters[0].ParameterType, CultureInfo.InvariantCulture)
+            : parameters[0].DefaultValue;
         return (Action)typeof(ClipCalls).GetMethod(nameof(With), BindingFlags.Static | BindingFlags.NonPublic)!
             .MakeGenericMethod(parameters[0].ParameterType).Invoke(null, [method, target, argument])!;
     }

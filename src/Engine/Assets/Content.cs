@@ -44,7 +44,10 @@ public static class Content
 
     /// <summary>The files in a folder, sorted by name.</summary>
     public static IEnumerable<string> Files(string folder, string pattern) =>
-        (Directory.Exists(PathOf(folder)) ? Directory.GetFiles(PathOf(folder), pattern) : throw new ContentException(folder, "is missing.")).Order(StringComparer.Ordinal).Select(file => Path.Combine(folder, Path.GetFileName(file)));
+        (Directory.Exists(PathOf(folder))
+            ? Directory.GetFiles(PathOf(folder), pattern)
+            : throw new ContentException(folder, "is missing.")).Order(StringComparer.Ordinal)
+            .Select(file => Path.Combine(folder, Path.GetFileName(file)));
 
     private static string PathOf(string path) => Path.Combine(Folder, path);
 

@@ -184,7 +184,10 @@ public sealed class InputState
             return false;
         }
         if (Has("xbox", "x-box")) return PadLabels.Letters;
-        if (Has("nintendo", "switch", "joy-con", "joycon") || name.StartsWith("Pro Controller", StringComparison.OrdinalIgnoreCase)) return PadLabels.MirroredLetters;
+        if (Has("nintendo", "switch", "joy-con", "joycon") || name.StartsWith("Pro Controller", StringComparison.OrdinalIgnoreCase))
+        {
+            return PadLabels.MirroredLetters;
+        }
         // Without any other word, it is the name under which the system knows the one with shapes.
         return Has("playstation", "dualshock", "dualsense", "sony", "ps3", "ps4", "ps5", "wireless controller") ? PadLabels.Shapes : PadLabels.Letters;
     }

@@ -79,7 +79,10 @@ public abstract class Component : LiveObject
 
     private void Keep(ISignal signal, Delegate handler)
     {
-        if (!_mayListen) throw new InvalidOperationException($"{GetType().Name} listens outside OnEnabled: it would be deaf after the first time that it is hidden.");
+        if (!_mayListen)
+        {
+            throw new InvalidOperationException($"{GetType().Name} listens outside OnEnabled: it would be deaf after the first time that it is hidden.");
+        }
         _listening.Add((signal, handler));
     }
 

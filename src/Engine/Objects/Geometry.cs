@@ -52,6 +52,13 @@ public static class Geometry
     /// <summary>The position of a value between two limits, 0 to 1; 0 if the limits are equal.</summary>
     public static float InverseLerp(float from, float to, float value) => from == to ? 0 : Math.Clamp((value - from) / (to - from), 0, 1);
 
+    /// <summary>Two directions at right angles to the given one and to each other.</summary>
+    public static (Vector3, Vector3) Across(Vector3 along)
+    {
+        var one = Vector3.Normalize(Vector3.Cross(along, MathF.Abs(along.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY));
+        return (one, Vector3.Cross(along, one));
+    }
+
     /// <summary>Interpolates between two values, easing in and out.</summary>
     public static float SmoothStep(float from, float to, float share)
     {

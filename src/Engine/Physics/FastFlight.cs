@@ -75,7 +75,8 @@ internal sealed class FastFlight
         if (slipping > 0.001f)
         {
             slip /= slipping;
-            impulse -= slip * Math.Min(PhysicsMaterial.GripOf(sphere.Material, other.Material) * push, slipping / (Yield(_ball!, at, slip) + Yield(struck, at, slip)));
+            impulse -= slip * Math.Min(PhysicsMaterial.GripOf(sphere.Material, other.Material) * push,
+                slipping / (Yield(_ball!, at, slip) + Yield(struck, at, slip)));
         }
         _ball!.ApplyImpulse(impulse, at);
         struck.ApplyImpulse(-impulse, at);
@@ -95,7 +96,8 @@ internal sealed class FastFlight
     }
 
     private bool CanStrike(IDynamicTreeProxy proxy) =>
-        proxy is RigidBodyShape shape && shape.RigidBody != _ball && PhysicsWorld.ColliderOf(shape) is { } other && _physics.CanMeet(_layer, other.Object.Layer);
+        proxy is RigidBodyShape shape && shape.RigidBody != _ball && PhysicsWorld.ColliderOf(shape) is { } other
+            && _physics.CanMeet(_layer, other.Object.Layer);
 
     private bool IsStruck(DynamicTree.SweepCastResult result) =>
         result.Lambda > 0 && MathF.Abs(JVector.Dot(_ball!.Velocity, result.Normal)) * _left > Shallow;

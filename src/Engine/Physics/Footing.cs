@@ -37,7 +37,10 @@ internal static class Footing
 
     private static Vector3 WayOut(Collider walker, Vector3 at, Collider obstacle)
     {
-        if (!NarrowPhase.MprEpa(obstacle.Shape, walker.Shape, obstacle.Turn, walker.Turn, obstacle.At, at, out _, out _, out var normal, out float depth)) return default;
+        if (!NarrowPhase.MprEpa(obstacle.Shape, walker.Shape, obstacle.Turn, walker.Turn, obstacle.At, at, out _, out _, out var normal, out float depth))
+        {
+            return default;
+        }
         var aside = new Vector3(normal.X, 0, normal.Z);
         float flat = aside.Length();
         // Anything below or above him is not in his way.

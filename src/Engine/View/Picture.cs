@@ -27,7 +27,8 @@ public sealed class Picture
     /// <summary>Incremented with each change.</summary>
     public int Version { get; private set; }
 
-    public static Picture Color(int width, int height, byte[] pixels, bool repeats = false) => new(width, height, PictureFormat.Color, pixels) { Repeats = repeats };
+    public static Picture Color(int width, int height, byte[] pixels, bool repeats = false) =>
+        new(width, height, PictureFormat.Color, pixels) { Repeats = repeats };
 
     /// <summary>Numbers that a shader reads with texelFetch.</summary>
     public static Picture Data(int width, int height) => new(width, height, PictureFormat.Floats, new byte[width * height * 16]) { Smooth = false };

@@ -43,7 +43,8 @@ public sealed class Text3D : MeshRenderer
     {
         int width = (int)MathF.Ceiling(TextPainter.Measure(Text, _style) + Pixels * 0.4f), height = (int)(Pixels * Room);
         _width = width / (float)height;
-        Values.Set("picture", Picture.Paint(width, height, canvas => canvas.Text(Text, new SKRect(0, 0, width, height), _style, SKColors.White, TextAlign.Center)));
+        Values.Set("picture", Picture.Paint(width, height,
+            canvas => canvas.Text(Text, new SKRect(0, 0, width, height), _style, SKColors.White, TextAlign.Center)));
     }
 
     protected override void BeforeDrawing(Camera camera)

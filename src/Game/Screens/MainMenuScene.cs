@@ -66,7 +66,8 @@ public static class MainMenuScene
                 new MainMenu
                 {
                     Ground = ground, Blocks = blocks, Tutorial = tutorial, LoadingAnim = leaving, Screens = pages, TopLeftMenu = bar, MainButtonsWindow = home,
-                    ConfirmWindow = question.Need<ConfirmWindow>(), BgMusic = music.Need<AudioMusic>(), GameModeLoadingAnim = spinner, Places = places, GameModes = modes,
+                    ConfirmWindow = question.Need<ConfirmWindow>(), BgMusic = music.Need<AudioMusic>(),
+                    GameModeLoadingAnim = spinner, Places = places, GameModes = modes,
                     Arrivals = [LevelUp.Arrival, CupFinished.Arrival],
                 },
             ],
@@ -75,7 +76,15 @@ public static class MainMenuScene
                 AudioManager.Create(),
                 music,
                 new("camera") { Components = [camera] },
-                new("sun") { Angles = new(32, 28, 0), Components = [new Sun { Light = new(2.1f, 1.9f, 1.75f), Sky = new(0.55f, 0.6f, 0.95f), Ground = new(0.3f, 0.3f, 0.5f), Haze = default, ShadowCentre = new(0, 0, StandingBody.Away), ShadowRadius = 18 }] },
+                new("sun")
+                {
+                    Angles = new(32, 28, 0),
+                    Components = [new Sun
+                    {
+                        Light = new(2.1f, 1.9f, 1.75f), Sky = new(0.55f, 0.6f, 0.95f), Ground = new(0.3f, 0.3f, 0.5f),
+                        Haze = default, ShadowCentre = new(0, 0, StandingBody.Away), ShadowRadius = 18,
+                    }],
+                },
                 ground,
                 screens,
                 question,

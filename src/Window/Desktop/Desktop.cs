@@ -70,7 +70,8 @@ public sealed class Desktop : IDisposable
 
     private void Advance(Host host)
     {
-        host.Screen.Resize(new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()), (float)Raylib.GetRenderWidth() / Math.Max(1, Raylib.GetScreenWidth()));
+        var size = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        host.Screen.Resize(size, size.X / Math.Max(1, Raylib.GetScreenWidth()));
         WatchFocus(host);
         _input.Listen();
         bool alt = _input.IsHeld(KeyboardKey.LeftAlt) || _input.IsHeld(KeyboardKey.RightAlt);
@@ -163,9 +164,15 @@ public sealed class Desktop : IDisposable
         Raylib.EndDrawing();
     }
 
-    /// <summary>Adds the statistics of the last frame, for benchmarks.</summary>
-    public void Tell(IDictionary<string, object> figures)
+    /// <summary>Draws the host in its current state and adds the statistics of this frame, for benchmarks.</summary>
+    public void Tell(Host host, IDictionary<string, object> figures)
     {
+        PixelCount.Start();
+        Draw(host);
+        float window = Raylib.GetRenderWidth() * Raylib.GetRenderHeight();
+        var filled = PixelCount.Stop().OrderByDescending(pass => pass.Value).Select(pass => (pass.Key, Times: pass.Value / window)).ToArray();
+        figures["windowsFilled"] = Math.Round(filled.Sum(pass => pass.Times), 2);
+        figures["windowsFilledBy"] = filled.ToDictionary(pass => pass.Key, pass => Math.Round(pass.Times, 3));
         foreach (var drawer in _drawers) drawer.Tell(figures);
     }
 

@@ -139,7 +139,8 @@ internal sealed class DesktopInput : IDisposable
                 _padNames[pad] = null;
                 continue;
             }
-            _pads.Add(new(pad, _padNames[pad] ??= Raylib.GetGamepadName_(pad), Held(pad), Pushed(pad, GamepadAxis.LeftX, GamepadAxis.LeftY), Pushed(pad, GamepadAxis.RightX, GamepadAxis.RightY)));
+            _pads.Add(new(pad, _padNames[pad] ??= Raylib.GetGamepadName_(pad), Held(pad), Pushed(pad, GamepadAxis.LeftX, GamepadAxis.LeftY),
+                Pushed(pad, GamepadAxis.RightX, GamepadAxis.RightY)));
         }
         _gamepads ??= new(input);
         _gamepads.Report(CollectionsMarshal.AsSpan(_pads));
@@ -177,7 +178,11 @@ internal sealed class DesktopInput : IDisposable
             (KeyboardKey.RightControl, Key.Control), (KeyboardKey.LeftAlt, Key.Alt), (KeyboardKey.RightAlt, Key.Alt), (KeyboardKey.LeftSuper, Key.Command),
             (KeyboardKey.RightSuper, Key.Command), (KeyboardKey.Minus, Key.Minus), (KeyboardKey.Equal, Key.Equals), (KeyboardKey.Comma, Key.Comma),
             (KeyboardKey.Period, Key.Period), (KeyboardKey.Slash, Key.Slash), (KeyboardKey.Semicolon, Key.Semicolon), (KeyboardKey.Apostrophe, Key.Quote),
-            (KeyboardKey.Grave, Key.BackQuote), (KeyboardKey.Backslash, Key.Backslash), (KeyboardKey.LeftBracket, Key.LeftBracket), (KeyboardKey.RightBracket, Key.RightBracket),
-        ]) yield return pair;
+            (KeyboardKey.Grave, Key.BackQuote), (KeyboardKey.Backslash, Key.Backslash), (KeyboardKey.LeftBracket, Key.LeftBracket),
+            (KeyboardKey.RightBracket, Key.RightBracket),
+        ])
+        {
+            yield return pair;
+        }
     }
 }

@@ -13,7 +13,10 @@ internal sealed unsafe class FramePicture : IDisposable
     {
         (Width, Height) = (width, height);
         Color = Rlgl.LoadTexture(null, width, height, gray ? PixelFormat.UncompressedGrayscale : PixelFormat.UncompressedR8G8B8A8, 1);
-        foreach (int filter in (ReadOnlySpan<int>)[Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_MAG_FILTER]) Rlgl.TextureParameters(Color, filter, Rlgl.TEXTURE_FILTER_LINEAR);
+        foreach (int filter in (ReadOnlySpan<int>)[Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_MAG_FILTER])
+        {
+            Rlgl.TextureParameters(Color, filter, Rlgl.TEXTURE_FILTER_LINEAR);
+        }
         foreach (int wrap in (ReadOnlySpan<int>)[Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_T]) Rlgl.TextureParameters(Color, wrap, Rlgl.TEXTURE_WRAP_CLAMP);
         Depth = Rlgl.LoadTextureDepth(width, height, false);
         _frame = Rlgl.LoadFramebuffer();

@@ -46,7 +46,8 @@ internal sealed unsafe class PictureStore
         {
             entry.IsBlended = BlendsCopies;
             Rlgl.ActiveTextureSlot(SpareSlot);
-            Rlgl.TextureParameters(entry.Texture, Rlgl.TEXTURE_MIN_FILTER, BlendsCopies ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST);
+            Rlgl.TextureParameters(entry.Texture, Rlgl.TEXTURE_MIN_FILTER,
+                BlendsCopies ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST);
         }
         return entry.Texture;
     }

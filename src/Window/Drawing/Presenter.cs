@@ -47,7 +47,9 @@ internal sealed class Presenter(SceneBrush brush) : IDisposable
         program.Set("size", _frame.Height / 720f);
         if (_nothing == 0) _nothing = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(_nothing);
+        PixelCount.Begin();
         Rlgl.DrawVertexArray(0, 3);
+        PixelCount.End("View/present");
     }
 
     public void Dispose() => _frame?.Dispose();

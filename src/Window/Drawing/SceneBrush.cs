@@ -30,7 +30,8 @@ internal sealed class SceneBrush
 
     public ShaderProgram Program(string vertex, string fragment, Quality quality, bool many = false)
     {
-        if (!_programs.TryGetValue((vertex, fragment, quality, many), out var program)) _programs[(vertex, fragment, quality, many)] = program = new(vertex, fragment, quality, many);
+        var key = (vertex, fragment, quality, many);
+        if (!_programs.TryGetValue(key, out var program)) _programs[key] = program = new(vertex, fragment, quality, many);
         return program;
     }
 
@@ -54,7 +55,7 @@ internal sealed class SceneBrush
         if (view.Sun is { } sun && shadow != null) Shine(program, sun, shadow, lamps);
         if (material.TwoSided) Rlgl.DisableBackfaceCulling();
         else Rlgl.EnableBackfaceCulling();
-        Draw(renderer, renderer.ShadowMesh ?? renderer.Mesh, run, program, view);
+        Draw(renderer, renderer.ShadowMesh ?? renderer.Mesh, run, program, view, material.Fragment);
     }
 
     private void Shine(ShaderProgram program, Sun sun, ShadowPicture shadow, LampShadows? lamps)
@@ -81,10 +82,10 @@ internal sealed class SceneBrush
         var program = Program(shader, "View/shadow", view.Quality, run.Count > 1);
         program.Use();
         program.Set("viewProjection", matrix);
-        Draw(renderer, renderer.ShadowMesh ?? renderer.Mesh, run, program, view);
+        Draw(renderer, renderer.ShadowMesh ?? renderer.Mesh, run, program, view, "shadows");
     }
 
-    private void Draw(MeshRenderer renderer, Mesh mesh, SceneRun run, ShaderProgram program, ViewSystem view)
+    private void Draw(MeshRenderer renderer, Mesh mesh, SceneRun run, ShaderProgram program, ViewSystem view, string pass)
     {
         int instances = renderer.Instances;
         if (run.Count > 1)
@@ -100,7 +101,9 @@ internal sealed class SceneBrush
         program.Set(view.Shared, _pictures);
         program.Set(renderer.Material.Values, _pictures);
         program.Set(renderer.Values, _pictures);
+        PixelCount.Begin();
         _meshes.Draw(mesh, instances);
+        PixelCount.End(pass);
         Calls++;
         Triangles += (long)mesh.Triangles * instances;
     }

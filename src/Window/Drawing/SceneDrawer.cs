@@ -74,7 +74,11 @@ internal sealed class SceneDrawer : IDrawer
             var renderer = _solid[first];
             next = first + 1;
             bool canJoin = _brush.CanJoin(renderer);
-            while (canJoin && next < _solid.Count && _solid[next].Mesh == renderer.Mesh && _solid[next].Material == renderer.Material && _brush.CanJoin(_solid[next])) next++;
+            while (canJoin && next < _solid.Count && _solid[next].Mesh == renderer.Mesh
+                && _solid[next].Material == renderer.Material && _brush.CanJoin(_solid[next]))
+            {
+                next++;
+            }
             int place = 0;
             if (next - first > 1)
             {

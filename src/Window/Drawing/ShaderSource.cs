@@ -19,7 +19,9 @@ internal static class ShaderSource
         {
             int i = (firstObject + gl_InstanceID) * 4;
             ivec2 at = ivec2(i % 1024, i / 1024);
-            return mat4(texelFetch(objects, at, 0), texelFetch(objects, at + ivec2(1, 0), 0), texelFetch(objects, at + ivec2(2, 0), 0), texelFetch(objects, at + ivec2(3, 0), 0));
+            return mat4(
+                texelFetch(objects, at, 0), texelFetch(objects, at + ivec2(1, 0), 0),
+                texelFetch(objects, at + ivec2(2, 0), 0), texelFetch(objects, at + ivec2(3, 0), 0));
         }
         #define object objectOfInstance()
         """;

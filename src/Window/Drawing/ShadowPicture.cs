@@ -34,6 +34,7 @@ internal sealed class ShadowPicture
         var centre = new Vector3(MathF.Round(sun.ShadowCentre.X / texel) * texel, 0, MathF.Round(sun.ShadowCentre.Z / texel) * texel);
         var turn = Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Geometry.LookAlong(-towardsLight, Vector3.UnitZ)));
         float scale = 1 / sun.ShadowRadius;
-        return Matrix4x4.CreateTranslation(-centre - towardsLight * Height) * turn * new Matrix4x4(scale, 0, 0, 0, 0, scale, 0, 0, 0, 0, 1 / Height, 0, 0, 0, -1, 1);
+        return Matrix4x4.CreateTranslation(-centre - towardsLight * Height) * turn * new Matrix4x4(scale,
+            0, 0, 0, 0, scale, 0, 0, 0, 0, 1 / Height, 0, 0, 0, -1, 1);
     }
 }

@@ -56,11 +56,12 @@ internal static unsafe partial class GlState
         Rlgl.SetBlendMode(BlendMode.Alpha);
     }
 
-    private static nint Function(string name)
+    public static nint Function(string name)
     {
         try
         {
-            return OperatingSystem.IsWindows() ? WindowsAddress(name) is not 0 and var address ? address : OldWindowsAddress(name) : OperatingSystem.IsMacOS() ? MacAddress(name) : LinuxAddress(name);
+            if (OperatingSystem.IsWindows()) return WindowsAddress(name) is not 0 and var address ? address : OldWindowsAddress(name);
+            return OperatingSystem.IsMacOS() ? MacAddress(name) : LinuxAddress(name);
         }
         catch (Exception fault) when (fault is DllNotFoundException or EntryPointNotFoundException)
         {
@@ -68,8 +69,11 @@ internal static unsafe partial class GlState
         }
     }
 
-    private static nint MacAddress(string name) =>
-        NativeLibrary.TryLoad("/System/Library/Frameworks/OpenGL.framework/OpenGL", out nint library) && NativeLibrary.TryGetExport(library, name, out nint address) ? address : 0;
+    private static nint MacAddress(string name)
+    {
+        const string path = "/System/Library/Frameworks/OpenGL.framework/OpenGL";
+        return NativeLibrary.TryLoad(path, out nint library) && NativeLibrary.TryGetExport(library, name, out nint address) ? address : 0;
+    }
 
     /// <summary>Windows only provides the functions of the first OpenGL version by name.</summary>
     private static nint OldWindowsAddress(string name) => NativeLibrary.GetExport(NativeLibrary.Load("opengl32.dll"), name);

@@ -80,6 +80,7 @@ internal sealed class InterfaceDrawer : IDrawer, ISceneGuests
     public void Draw(Host host)
     {
         Raylib.BeginBlendMode(BlendMode.AlphaPremultiply);
+        PixelCount.Begin();
         foreach (var canvas in host.System<InterfaceSystem>().Canvases)
         {
             if (canvas.Mode != CanvasMode.Overlay) continue;
@@ -89,6 +90,7 @@ internal sealed class InterfaceDrawer : IDrawer, ISceneGuests
             }
         }
         Raylib.EndBlendMode();
+        PixelCount.End("interface");
     }
 
     // ---- Canvases in the scene -------------------------------------------------------------------------------------

@@ -58,7 +58,8 @@ internal sealed class LayerPicture(CanvasLayer layer, Func<int, int, Sheet> make
         }
         var hurt = matrix.MapRect(damage);
         hurt.Offset(-_region.Left, -_region.Top);
-        _sheet.Paint(new((int)MathF.Floor(hurt.Left) - 1, (int)MathF.Floor(hurt.Top) - 1, (int)MathF.Ceiling(hurt.Right) + 1, (int)MathF.Ceiling(hurt.Bottom) + 1), canvas =>
+        _sheet.Paint(new((int)MathF.Floor(hurt.Left) - 1, (int)MathF.Floor(hurt.Top) - 1,
+            (int)MathF.Ceiling(hurt.Right) + 1, (int)MathF.Ceiling(hurt.Bottom) + 1), canvas =>
         {
             canvas.Translate(-_region.Left, -_region.Top);
             canvas.Concat(matrix);
@@ -83,7 +84,8 @@ internal sealed class LayerPicture(CanvasLayer layer, Func<int, int, Sheet> make
         if (isCut)
         {
             var clip = layer.Clip;
-            Raylib.BeginScissorMode((int)(clip.Left * unit), (int)(clip.Top * unit), (int)MathF.Ceiling(clip.Width * unit), (int)MathF.Ceiling(clip.Height * unit));
+            Raylib.BeginScissorMode((int)(clip.Left * unit), (int)(clip.Top * unit), (int)MathF.Ceiling(clip.Width * unit),
+                (int)MathF.Ceiling(clip.Height * unit));
         }
         Quad(corner => toPixels.MapPoint(corner) is var at ? new(at.X * unit, at.Y * unit, 0) : default);
         if (isCut) Raylib.EndScissorMode();
@@ -129,7 +131,8 @@ internal sealed class LayerPicture(CanvasLayer layer, Func<int, int, Sheet> make
         }
         if (bounds.Width <= 0 || bounds.Height <= 0) return default;
         var pixels = matrix.MapRect(bounds);
-        return new((int)MathF.Floor(pixels.Left), (int)MathF.Floor(pixels.Top), Math.Min((int)MathF.Ceiling(pixels.Right), (int)pixels.Left + Largest), Math.Min((int)MathF.Ceiling(pixels.Bottom), (int)pixels.Top + Largest));
+        return new((int)MathF.Floor(pixels.Left), (int)MathF.Floor(pixels.Top), Math.Min((int)MathF.Ceiling(pixels.Right), (int)pixels.Left + Largest),
+            Math.Min((int)MathF.Ceiling(pixels.Bottom), (int)pixels.Top + Largest));
     }
 
     public void Dispose()

@@ -71,7 +71,11 @@ public class MotionTests
         // Each round: two units ahead, then a quarter turn to the right on the spot. Four rounds form a square.
         var lap = new Clip("side", 0.5f, loops: true)
         {
-            Way = new() { Z = new Curve(new CurveKey(0, 0, 8, 8), new CurveKey(0.25f, 2, 8, 0)), Turn = new Curve(new CurveKey(0.25f, 0, 0, 360), new CurveKey(0.5f, 90, 360, 0)) },
+            Way = new()
+            {
+                Z = new Curve(new CurveKey(0, 0, 8, 8), new CurveKey(0.25f, 2, 8, 0)),
+                Turn = new Curve(new CurveKey(0.25f, 0, 0, 360), new CurveKey(0.5f, 90, 360, 0)),
+            },
         };
         var animator = Place(null, new AnimatorLayer("Base") { States = [new("Run", lap)] });
         var start = Geometry.Yaw(90);

@@ -12,7 +12,8 @@ public class PropertyTests
     {
         using var host = new Host();
         var parts = new AnimatedProperties();
-        int height = parts.Add(ObjectProperties.Y, "panel"), size = parts.Add(ObjectProperties.Scale, "panel"), seen = parts.Add(ObjectProperties.Active, "panel");
+        int height = parts.Add(ObjectProperties.Y, "panel"), size = parts.Add(ObjectProperties.Scale, "panel"),
+            seen = parts.Add(ObjectProperties.Active, "panel");
         var panel = new GameObject("panel") { Position = new(3, 7, 0) };
         var animator = new Animator
         {

@@ -167,7 +167,10 @@ public class StateTests
     public void Many_changes_in_one_moment_leave_a_whole_pose()
     {
         using var host = new Host();
-        var animator = Place(new AnimatorLayer("Base") { States = [.. Enumerable.Range(0, 6).Select(i => new AnimatorState($"{i}", new Clip($"{i}", 1) { [0] = Curve.Constant(i) }))] });
+        var animator = Place(new AnimatorLayer("Base")
+        {
+            States = [.. Enumerable.Range(0, 6).Select(i => new AnimatorState($"{i}", new Clip($"{i}", 1) { [0] = Curve.Constant(i) }))],
+        });
         host.Frame();
         for (int i = 1; i < 6; i++) animator.CrossFade(NameHash.Of($"{i}"), 0.5f);
         Span<float> pose = stackalloc float[1];

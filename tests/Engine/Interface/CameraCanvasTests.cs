@@ -37,7 +37,17 @@ public class CameraCanvasTests
         var camera = new Camera();
         Tree.Place(new GameObject { Position = new(0, 0, -10), Components = [camera] });
         var button = new Button { Frame = Frame.Fill(), Clicked = () => clicks++ };
-        Tree.Place(new Canvas { Mode = CanvasMode.World, Camera = camera, Position = new(2, 1, 3), Angles = new(0, 40, 0), Scale = new(0.01f), Width = 200, Height = 100, Children = [button] });
+        Tree.Place(new Canvas
+        {
+            Mode = CanvasMode.World,
+            Camera = camera,
+            Position = new(2, 1, 3),
+            Angles = new(0, 40, 0),
+            Scale = new(0.01f),
+            Width = 200,
+            Height = 100,
+            Children = [button],
+        });
         hands.Frames(1);
         var seen = camera.WorldToScreen(new(2, 1, 3));
         hands.Tap(new Vector2(seen.X, seen.Y));

@@ -14,7 +14,12 @@ public class KeyWalkTests
     {
         var disabled = Named("c");
         disabled.Interactable = false;
-        var grid = new Grid { Frame = Frame.BottomLeft(0, 0, 400, 200), Columns = 4, Children = [Named("a"), Named("b"), disabled, Named("d"), Named("e"), Named("f"), Named("g"), Named("h")] };
+        var grid = new Grid
+        {
+            Frame = Frame.BottomLeft(0, 0, 400, 200),
+            Columns = 4,
+            Children = [Named("a"), Named("b"), disabled, Named("d"), Named("e"), Named("f"), Named("g"), Named("h")],
+        };
         using var hands = new Hands(grid);
         hands.Press(Key.Down);
         hands.Press(Key.Enter);
@@ -31,7 +36,8 @@ public class KeyWalkTests
     public void Only_the_window_in_front_hears_Enter_and_Escape()
     {
         var window = new RectTransform { Frame = Frame.Fill(), CatchesPointer = true, Children = [Named("yes ", Key.Enter)] };
-        using var hands = new Hands(Named("play ", Key.Enter), new Row { Frame = Frame.TopRight(0, 0), Children = [Named("again ", Key.R)] }, new Row { Frame = Frame.TopLeft(0, 0), Children = [Named("back ", Key.Escape)] }, window);
+        using var hands = new Hands(Named("play ", Key.Enter), new Row { Frame = Frame.TopRight(0, 0), Children = [Named("again ", Key.R)] },
+            new Row { Frame = Frame.TopLeft(0, 0), Children = [Named("back ", Key.Escape)] }, window);
         hands.Press(Key.Enter);
         hands.Press(Key.Escape);
         window.Active = false;
@@ -48,7 +54,10 @@ public class KeyWalkTests
     public void A_button_that_fails_is_told_of_and_the_game_goes_on()
     {
         using var host = new Host();
-        Tree.Place(new Canvas { Children = [new Button { Width = 100, Height = 50, Key = Key.Enter, Clicked = () => throw new InvalidOperationException("no") }] });
+        Tree.Place(new Canvas
+        {
+            Children = [new Button { Width = 100, Height = 50, Key = Key.Enter, Clicked = () => throw new InvalidOperationException("no") }],
+        });
         host.Frame();
         host.Input.ReportKey(Key.Enter, true);
         host.Frame();
@@ -58,7 +67,11 @@ public class KeyWalkTests
     [Fact]
     public void The_focus_brings_hidden_rows_into_sight()
     {
-        var view = new ScrollView { Frame = Frame.BottomLeft(0, 0, 200, 200), Children = [new Column { Children = [.. Enumerable.Range(0, 10).Select(i => Named($"{i}"))] }] };
+        var view = new ScrollView
+        {
+            Frame = Frame.BottomLeft(0, 0, 200, 200),
+            Children = [new Column { Children = [.. Enumerable.Range(0, 10).Select(i => Named($"{i}"))] }],
+        };
         using var hands = new Hands(view);
         for (int i = 0; i < 8; i++)
         {
@@ -73,7 +86,11 @@ public class KeyWalkTests
     [Fact]
     public void The_first_arrow_goes_to_the_way_on_and_not_to_what_is_scrolled_away()
     {
-        var view = new ScrollView { Frame = Frame.BottomLeft(0, 0, 200, 200), Children = [new Column { Children = [.. Enumerable.Range(0, 60).Select(i => Named($"{i}"))] }] };
+        var view = new ScrollView
+        {
+            Frame = Frame.BottomLeft(0, 0, 200, 200),
+            Children = [new Column { Children = [.. Enumerable.Range(0, 60).Select(i => Named($"{i}"))] }],
+        };
         using var hands = new Hands(view, new Row { Frame = Frame.BottomLeft(300, 0), Children = [Named("go", Key.Enter)] });
         view.NormalizedPosition = default;
         hands.Press(Key.Down);

@@ -26,11 +26,18 @@ public class PaintingTests
     [Fact]
     public void Masks_groups_and_mirrors_are_painted()
     {
-        var half = new Sprite(100, 100, (canvas, box) => canvas.DrawRect(new(box.Left, box.Top, box.MidX, box.Bottom), new SKPaint { Color = SKColors.Lime })) { Margin = 0 };
+        var half = new Sprite(100, 100,
+            (canvas, box) => canvas.DrawRect(new(box.Left, box.Top, box.MidX, box.Bottom), new SKPaint { Color = SKColors.Lime }))
+        { Margin = 0 };
         using var hands = new Hands(
             new Mask { Frame = Frame.TopLeft(0, 0, 50, 50), Children = [new Image { Color = SKColors.Red, Frame = Frame.Fill(-50) }] },
             new Image(half) { Frame = Frame.TopLeft(200, 0, 100, 100), Scale = new(-1, 1, 1), Pivot = new(0.5f, 1), AnchoredPosition = new(250, 0) },
-            new RectTransform { Frame = Frame.TopLeft(400, 0, 100, 100), Alpha = 0.5f, Children = [new Image { Color = SKColors.Blue, Frame = Frame.Fill() }, new Image { Color = SKColors.Blue, Frame = Frame.Fill() }] });
+            new RectTransform
+            {
+                Frame = Frame.TopLeft(400, 0, 100, 100),
+                Alpha = 0.5f,
+                Children = [new Image { Color = SKColors.Blue, Frame = Frame.Fill() }, new Image { Color = SKColors.Blue, Frame = Frame.Fill() }],
+            });
         using var picture = Snapshot.Take(hands.Host);
         Assert.Equal((SKColors.Red, SKColors.Empty), (picture.GetPixel(45, 45), picture.GetPixel(55, 45)));
         Assert.Equal((SKColors.Empty, SKColors.Lime), (picture.GetPixel(220, 50), picture.GetPixel(280, 50)));
@@ -104,7 +111,14 @@ public class PaintingTests
     public void A_painter_that_fails_is_told_of_once_and_spoils_no_other()
     {
         using var host = new Host();
-        Tree.Place(new Canvas { Children = [new Art((canvas, _) => { canvas.Translate(500, 0); throw new InvalidOperationException(); }) { Frame = Frame.Fill() }, new Image { Frame = Frame.Fill() }] });
+        Tree.Place(new Canvas
+        {
+            Children =
+            [
+                new Art((canvas, _) => { canvas.Translate(500, 0); throw new InvalidOperationException(); }) { Frame = Frame.Fill() },
+                new Image { Frame = Frame.Fill() },
+            ],
+        });
         host.Frame();
         for (int i = 0; i < 2; i++)
         {
@@ -118,7 +132,13 @@ public class PaintingTests
     [Fact]
     public void What_opens_from_a_line_is_painted_at_its_full_size()
     {
-        var band = new Canvas("band") { Width = 400, Height = 60, Scale = new(1, 0.001f, 1), Children = [new Image(new Sprite(400, 60, static (_, _) => { })) { Frame = Frame.Fill() }] };
+        var band = new Canvas("band")
+        {
+            Width = 400,
+            Height = 60,
+            Scale = new(1, 0.001f, 1),
+            Children = [new Image(new Sprite(400, 60, static (_, _) => { })) { Frame = Frame.Fill() }],
+        };
         using var hands = new Hands(band);
         var layer = hands.Canvas.Layers.Single(l => l.Canvas == band);
         float full = hands.Canvas.PixelsPerUnit;

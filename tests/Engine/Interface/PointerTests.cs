@@ -107,7 +107,12 @@ public class PointerTests
     public void Events_come_in_order_to_the_nearest_handler_above()
     {
         var recorder = new Recorder();
-        var element = new RectTransform { Frame = Frame.BottomLeft(0, 0, 200, 200), Components = [recorder], Children = [new RectTransform { Frame = Frame.Fill(), CatchesPointer = true }] };
+        var element = new RectTransform
+        {
+            Frame = Frame.BottomLeft(0, 0, 200, 200),
+            Components = [recorder],
+            Children = [new RectTransform { Frame = Frame.Fill(), CatchesPointer = true }],
+        };
         using var hands = new Hands(element);
         hands.Tap(new Vector2(100, 100));
         hands.Drag(new(100, 100), new(20, 0), 2);

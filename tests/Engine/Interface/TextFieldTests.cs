@@ -39,7 +39,8 @@ public class TextFieldTests
     [Fact]
     public void A_form_is_filled_in_field_by_field()
     {
-        Field first = new() { Frame = Frame.BottomLeft(0, 0, 500, 80), Text = "Osian" }, last = new() { Frame = Frame.BottomLeft(600, 0, 500, 80), Text = "Rees" };
+        Field first = new() { Frame = Frame.BottomLeft(0, 0, 500, 80), Text = "Osian" },
+            last = new() { Frame = Frame.BottomLeft(600, 0, 500, 80), Text = "Rees" };
         using var hands = new Hands(first, last);
         hands.Tap(first);
         hands.Type("Mara");
@@ -56,7 +57,12 @@ public class TextFieldTests
     [Fact]
     public void Each_letter_passes_the_filter()
     {
-        var field = new Field { Frame = Frame.BottomLeft(0, 0, 500, 80), MaxLength = 5, Filter = (text, at, letter) => at == 0 ? char.ToUpperInvariant(letter) : char.IsDigit(letter) ? '\0' : letter };
+        var field = new Field
+        {
+            Frame = Frame.BottomLeft(0, 0, 500, 80),
+            MaxLength = 5,
+            Filter = (text, at, letter) => at == 0 ? char.ToUpperInvariant(letter) : char.IsDigit(letter) ? '\0' : letter,
+        };
         using var hands = new Hands(field);
         hands.Tap(field);
         hands.Type("a1b2\tcdefg");

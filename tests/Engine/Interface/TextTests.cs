@@ -81,7 +81,8 @@ public class TextTests
         var box = SKRect.Create(100, 50, 200, 200);
         var block = TextBlock.Wrapped(RichText.Parse("one <b>two</b> three four"), style, box.Width);
         Assert.Equal(2, block.LineCount);
-        SKRect first = block.BoxOf(0, box, TextAlign.Left, 0), bold = block.BoxOf(4, box, TextAlign.Left, 0), last = block.BoxOf("one two ".Length, box, TextAlign.Left, 0);
+        SKRect first = block.BoxOf(0, box, TextAlign.Left, 0), bold = block.BoxOf(4, box, TextAlign.Left, 0),
+            last = block.BoxOf("one two ".Length, box, TextAlign.Left, 0);
         Assert.Equal((100, 50), (first.Left, first.Top));
         Assert.Equal(100 + TextPainter.Measure("one ", style), bold.Left, 0.5f);
         Assert.Equal((100, 50 + block.Height / 2), (last.Left, last.Top));

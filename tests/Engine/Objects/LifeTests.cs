@@ -61,7 +61,10 @@ public class LifeTests
         var other = new Recorder(calls, "other ", order: 1);
         Tree.Place(new GameObject
         {
-            Components = [new Actor(a => { if (Time.Frame == 2) { other.Enabled = false; other.Enabled = true; } if (Time.Frame == 3) other.Enabled = false; })],
+            Components = [new Actor(a => { if (Time.Frame == 2) { other.Enabled = false; other.Enabled = true; } if (Time.Frame == 3)
+            {
+                other.Enabled = false;
+            } })],
         });
         Tree.Place(new GameObject { Components = [other] });
         for (int i = 0; i < 3; i++) host.Frame();

@@ -172,7 +172,11 @@ public class BodyTests
         foreach (float z in (float[])[0, 3])
         {
             var body = new Body { IsKinematic = true };
-            Tree.Place(new GameObject { Position = new(0, 0, z), Components = [body, new CapsuleCollider { Radius = 0.75f, Height = 5, Center = new(0, 2.5f, 0) }] });
+            Tree.Place(new GameObject
+            {
+                Position = new(0, 0, z),
+                Components = [body, new CapsuleCollider { Radius = 0.75f, Height = 5, Center = new(0, 2.5f, 0) }],
+            });
             walkers.Add(body);
         }
         for (int i = 0; i < 120; i++)

@@ -39,15 +39,19 @@ public sealed class StorageTests : IDisposable
         using (var host = Start())
         {
             host.Storage.Preferences.SetInt("goals", 3);
-            Directory.CreateDirectory(PreferencesFile + ".new");
+            string blocked = Path.Combine(_folder, "preferences-1.txt.new");
+            Directory.CreateDirectory(blocked);
             Assert.False(host.Storage.Preferences.Flush());
-            Directory.Delete(PreferencesFile + ".new");
+            Directory.Delete(blocked);
             Assert.True(host.Storage.Preferences.Flush());
         }
         using (var host = Start()) Assert.Equal(3, host.Storage.Preferences.GetInt("goals"));
     }
 
-    /// <summary>A reader with the old file open keeps reading the old content: the file is replaced, not overwritten, so one of the two is always intact after a kill.</summary>
+    /// <summary>
+    /// A reader with the old file open keeps reading the old content: the file is replaced, not overwritten, so one of the two is always
+    /// intact after a kill.
+    /// </summary>
     [Fact]
     public void A_save_replaces_the_old_file()
     {

@@ -61,7 +61,13 @@ public class DirectionTests
     {
         using var host = new Host();
         var ball = Tree.Place(new GameObject("ball"));
-        var group = Tree.Place(new GameObject("group") { Components = [new TargetGroup { Members = [new() { Target = ball, Weight = 3 }, new() { Target = Tree.Place(new GameObject("player") { Position = new(8, 0, 0) }) }, new()] }] });
+        var group = Tree.Place(new GameObject("group")
+        {
+            Components = [new TargetGroup
+            {
+                Members = [new() { Target = ball, Weight = 3 }, new() { Target = Tree.Place(new GameObject("player") { Position = new(8, 0, 0) }) }, new()],
+            }],
+        });
         var filming = Tree.Place(new GameObject("filming")
         {
             Components = [new VirtualCamera { Follow = group, LookAt = ball, PositionStage = new() { FollowOffset = new(0, 10, -10) }, AimStage = new() }],

@@ -18,8 +18,14 @@ internal static class ChallengeRules
         }
 
         findings.Unique(File, daily.AllSpecialModes, mode => mode.Id);
-        foreach (var type in Enum.GetValues<SpecialMode>().Where(type => type != SpecialMode.None)) findings.Unless(daily.GetSpecialModeByType(type) != null, File, type, "modeType", "is missing");
-        for (int division = 0; division < Divisions; division++) findings.Unless(daily.SpecialModeByDivision(division) != null, File, division, "division", "offers no special match");
+        foreach (var type in Enum.GetValues<SpecialMode>().Where(type => type != SpecialMode.None))
+        {
+            findings.Unless(daily.GetSpecialModeByType(type) != null, File, type, "modeType", "is missing");
+        }
+        for (int division = 0; division < Divisions; division++)
+        {
+            findings.Unless(daily.SpecialModeByDivision(division) != null, File, division, "division", "offers no special match");
+        }
         foreach (var mode in daily.AllSpecialModes)
         {
             PracticeRules.CheckLevel(all, findings, File, mode);

@@ -18,11 +18,18 @@ internal static class CollectionRules
         const string file = "achievements";
         var achievements = all.Achievements;
         findings.Unique(file, achievements.Achievements, achievement => achievement.Id);
-        foreach (int id in IdsOf("Achievement")) findings.Unless(achievements.GetAchievementDefinition(id, false) != null, file, id, "id", "the game counts it but it is missing");
-        foreach (var category in Enum.GetValues<AchievementCategoryType>()) findings.Unless(achievements.AllCategories.Count(entry => entry.CategoryType == category) == 1, file, category, "categoryType", "needs one tab");
+        foreach (int id in IdsOf("Achievement"))
+        {
+            findings.Unless(achievements.GetAchievementDefinition(id, false) != null, file, id, "id", "the game counts it but it is missing");
+        }
+        foreach (var category in Enum.GetValues<AchievementCategoryType>())
+        {
+            findings.Unless(achievements.AllCategories.Count(entry => entry.CategoryType == category) == 1, file, category, "categoryType", "needs one tab");
+        }
         foreach (var achievement in achievements.Achievements)
         {
-            findings.Unless(achievement.Values.Length > 0 && achievement.Values.All(value => value > 0), file, achievement.Id, "values", "each stage needs an amount");
+            findings.Unless(achievement.Values.Length > 0 && achievement.Values.All(value => value > 0),
+                file, achievement.Id, "values", "each stage needs an amount");
             findings.Unless(achievement.RewardValues.Length == achievement.Values.Length, file, achievement.Id, "rewardValues", "each stage needs a reward");
         }
     }
@@ -32,7 +39,8 @@ internal static class CollectionRules
         const string file = "shopDatabase";
         var shop = all.Shop;
         findings.Unique(file, shop.Energy.Concat(shop.AllCosmetics).Concat(shop.Exclusives), product => product.ID);
-        findings.Unless(shop.Energy.Length > 0 && shop.Energy.All(pack => pack is { Type: CosmeticProductType.Energy, Amount: > 0, Price: > 0 }), file, "energy", "amount", "a pack is empty or free");
+        findings.Unless(shop.Energy.Length > 0 && shop.Energy.All(pack => pack is { Type: CosmeticProductType.Energy, Amount: > 0, Price: > 0 }),
+            file, "energy", "amount", "a pack is empty or free");
         foreach (var kit in shop.AllCosmetics.Concat(shop.Exclusives)) findings.Unless(kit.Kit != null, file, kit.ID, "kit", "is missing");
         int price = Core.cosmeticKitBasePrice;
         foreach (var kit in shop.Cosmetics)
@@ -48,8 +56,12 @@ internal static class CollectionRules
         var quests = all.DailyQuests;
         findings.Unique(file, quests.Quests, quest => quest.Id);
         findings.Unique(file, quests.Rewards, reward => reward.Id);
-        foreach (int id in IdsOf("Quest")) findings.Unless(quests.GetQuestDefinition(id, false) != null, file, id, "id", "the game counts it but it is missing");
-        findings.Unless(quests.GetQuestDefinition(Core.QuestDailyChallengesCycle, true) == null, file, Core.QuestDailyChallengesCycle, "active", "nothing ever counts it");
+        foreach (int id in IdsOf("Quest"))
+        {
+            findings.Unless(quests.GetQuestDefinition(id, false) != null, file, id, "id", "the game counts it but it is missing");
+        }
+        findings.Unless(quests.GetQuestDefinition(Core.QuestDailyChallengesCycle, true) == null,
+            file, Core.QuestDailyChallengesCycle, "active", "nothing ever counts it");
         for (int difficulty = 0; difficulty < 3; difficulty++)
         {
             int fitting = quests.AllQuests.Count(quest => quest.ForcedDifficulty <= 0 || quest.ForcedDifficulty == difficulty + 1);
@@ -62,9 +74,16 @@ internal static class CollectionRules
     private static void Objectives(Catalogues all, Findings findings)
     {
         const string file = "seasonObjectivesDatabase";
-        foreach (var (type, count) in ((RealCareerSeasonObjectiveType, int)[])[(RealCareerSeasonObjectiveType.Standing, 4), (RealCareerSeasonObjectiveType.PlayerStats, 5), (RealCareerSeasonObjectiveType.Match, 5), (RealCareerSeasonObjectiveType.General, 3)])
+        foreach (var (type, count) in ((RealCareerSeasonObjectiveType, int)[])
+        [
+            (RealCareerSeasonObjectiveType.Standing, 4), (RealCareerSeasonObjectiveType.PlayerStats, 5),
+            (RealCareerSeasonObjectiveType.Match, 5), (RealCareerSeasonObjectiveType.General, 3),
+        ])
         {
-            for (int id = 1; id <= count; id++) findings.Unless(all.SeasonObjectives.GetSeasonObjectiveDefinition(type, id, true)?.Type == type, file, $"{type} {id}", "id", "is missing");
+            for (int id = 1; id <= count; id++)
+            {
+                findings.Unless(all.SeasonObjectives.GetSeasonObjectiveDefinition(type, id, true)?.Type == type, file, $"{type} {id}", "id", "is missing");
+            }
         }
     }
 

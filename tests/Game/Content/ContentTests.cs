@@ -1,5 +1,4 @@
 using System.Reflection;
-using System.Runtime.CompilerServices;
 using System.Text.Json;
 using Vantrel.Engine;
 
@@ -35,7 +34,7 @@ public class ContentTests
         var entry = typeof(Catalogues).GetProperties().Single(property => property.GetCustomAttribute<AssetAttribute>()?.Name == file);
         try
         {
-            entry.SetValue(all, JsonSerializer.Deserialize(text, entry.PropertyType, CatalogueJson.Content));
+            entry.SetValue(all, JsonSerializer.Deserialize(text, entry.PropertyType, ContentJson.Options));
         }
         catch (JsonException fault)
         {
@@ -43,20 +42,6 @@ public class ContentTests
             return;
         }
         Assert.Contains(ContentRules.Findings(all), found => found.StartsWith(finding, StringComparison.Ordinal));
-    }
-
-    /// <summary>Generated readers set every "init" property, also those that a file leaves out.</summary>
-    [Fact]
-    public void What_a_file_leaves_out_keeps_its_default()
-    {
-        var lost =
-            from type in typeof(Catalogues).Assembly.GetExportedTypes()
-            where type != typeof(Catalogues) && !type.ContainsGenericParameters && type.GetConstructor(Type.EmptyTypes) != null && CatalogueJson.Content.GetTypeInfo(type) != null
-            from property in type.GetProperties()
-            where property.SetMethod?.ReturnParameter.GetRequiredCustomModifiers().Contains(typeof(IsExternalInit)) == true
-                && !property.IsDefined(typeof(RequiredMemberAttribute))
-            select $"{type.Name}.{property.Name}";
-        Assert.Empty(lost);
     }
 
     private static Catalogues Shipped()

@@ -17,13 +17,18 @@ internal static class GroupRules
         {
             var associations = group.Teams.Select(id => all.Teams.GetTeamById(id)?.Association ?? ClubAssociation.Unknown).ToArray();
             findings.Unless(!associations.Contains(ClubAssociation.Unknown), "locTeams2022", group.GroupNum, "teamIds", "a club has no association");
-            findings.Unless(associations.Distinct().Count() == associations.Length, "locTeams2022", group.GroupNum, "teamIds", "two clubs of one association meet");
+            findings.Unless(associations.Distinct().Count() == associations.Length, "locTeams2022",
+                group.GroupNum, "teamIds", "two clubs of one association meet");
         }
 
         // The player starts in the lowest league, which comes first.
-        findings.Unless(all.RealCareerGroups[0]?.HasTeam(Core.RealCareerDefaultTeamID) == true, "realCareerTeams", 1, "teamIds", "the player's club is missing");
+        findings.Unless(all.RealCareerGroups[0]?.HasTeam(Core.RealCareerDefaultTeamID) == true,
+            "realCareerTeams", 1, "teamIds", "the player's club is missing");
         double[] strengths = [.. all.RealCareerGroups.Groups.Select(league => league.Teams.Average(id => all.Teams.GetTeamById(id)?.Stats.Overall ?? 0))];
-        for (int i = 1; i < strengths.Length; i++) findings.Unless(strengths[i] > strengths[i - 1], "realCareerTeams", i + 1, "teamIds", "is no stronger than the league below");
+        for (int i = 1; i < strengths.Length; i++)
+        {
+            findings.Unless(strengths[i] > strengths[i - 1], "realCareerTeams", i + 1, "teamIds", "is no stronger than the league below");
+        }
 
         void Size(string file, DefaultTeamGroups groups, int count, int teams)
         {

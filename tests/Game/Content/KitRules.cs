@@ -16,7 +16,8 @@ internal static class KitRules
             {
                 foreach (var worn in (TeamJersey[])[team.HomeJersey, team.AwayJersey])
                 {
-                    findings.Unless(other.Jersey(other.KitAgainst(worn.Kit, KitType.Away), 0).Kit.DistanceTo(worn.Kit) >= Least, File, other.ID, "awayJersey", $"neither kit can be told apart from {team.ID}'s");
+                    findings.Unless(other.Jersey(other.KitAgainst(worn.Kit, KitType.Away), 0).Kit.DistanceTo(worn.Kit) >= Least,
+                        File, other.ID, "awayJersey", $"neither kit can be told apart from {team.ID}'s");
                 }
             }
         }

@@ -33,7 +33,8 @@ internal static class PictureRules
                 {
                     var badge = Badge.Parse(words);
                     float one = badge.First.Luminance() + 0.05f, other = badge.Second.Luminance() + 0.05f;
-                    findings.Unless(MathF.Max(one, other) / MathF.Min(one, other) >= Readable, "teams_v3", team.ID, field, "its two colours can't be told apart");
+                    findings.Unless(MathF.Max(one, other) / MathF.Min(one, other) >= Readable,
+                        "teams_v3", team.ID, field, "its two colours can't be told apart");
                 });
             }
         }

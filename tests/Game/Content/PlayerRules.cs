@@ -16,9 +16,11 @@ internal static class PlayerRules
         foreach (var player in players.Players)
         {
             findings.Unless(player.FirstName.Length > 0 && player.LastName.Length > 0, File, player.ID, "defName", "is not whole");
-            findings.Unless(!famous.HasPlayer(player.FirstName, player.LastName), File, player.ID, "defName", $"\"{player.FirstName} {player.LastName}\" sounds like a famous footballer");
+            findings.Unless(!famous.HasPlayer(player.FirstName, player.LastName), File, player.ID,
+                "defName", $"\"{player.FirstName} {player.LastName}\" sounds like a famous footballer");
             findings.Unless(all.Faces.GetLevelDataById(player.FaceId) != null, File, player.ID, "faceId", $"there is no face {player.FaceId}");
-            findings.Unless(all.Nationalities.GetNationalityById(player.Nationality) != null, File, player.ID, "nationality", $"there is no nation {player.Nationality}");
+            findings.Unless(all.Nationalities.GetNationalityById(player.Nationality) != null,
+                File, player.ID, "nationality", $"there is no nation {player.Nationality}");
         }
 
         var clubs = all.Teams.Clubs.Select(club => club.ID).ToHashSet();
@@ -36,7 +38,8 @@ internal static class PlayerRules
             findings.Unless(squad.Length == 11, File, team.ID, "playersToTeams", $"has {squad.Length} players");
             findings.Unless(squad.Count(entry => entry.IsCaptain) == 1, File, team.ID, "isCaptain", "needs one captain");
             findings.Unless(squad.FirstOrDefault()?.IsCaptain != true, File, team.ID, "isCaptain", "the goalkeeper is never shown as captain");
-            findings.Unless(squad.Select(entry => entry.JerseyNumber).Distinct().Count() == squad.Length, File, team.ID, "jerseyNumber", "two wear the same number");
+            findings.Unless(squad.Select(entry => entry.JerseyNumber).Distinct().Count() == squad.Length,
+                File, team.ID, "jerseyNumber", "two wear the same number");
             if (team.Type == TeamType.Nation)
                 findings.Unless(squad.All(entry => entry.Nationality == team.ID), File, team.ID, "nationality", "a foreigner plays for the nation");
         }

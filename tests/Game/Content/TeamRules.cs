@@ -34,10 +34,15 @@ internal static class TeamRules
         {
             findings.Unless(team.ShortestName.Length == 3, File, team.ID, "shortestName", "has three letters");
             findings.Unless(System.Numerics.BitOperations.IsPow2((int)(team.TypeFlag & regions)), File, team.ID, "typeFlag", "names one region");
-            findings.Unless(all.Nationalities.GetNationalityById(team.Nationality) != null, File, team.ID, "nationality", $"there is no nation {team.Nationality}");
+            findings.Unless(all.Nationalities.GetNationalityById(team.Nationality) != null,
+                File, team.ID, "nationality", $"there is no nation {team.Nationality}");
             findings.Unless(all.Faces.GetLevelDataById(team.FaceId) != null, File, team.ID, "faceId", $"there is no face {team.FaceId}");
-            findings.Unless(team.Stats is { Attack: > 0 and < 100, Midfield: > 0 and < 100, Defense: > 0 and < 100 }, File, team.ID, "stats", "lie between 1 and 99");
-            if (team.Type == TeamType.Club) findings.Unless(!famous.HasClub(team.RawName), File, team.ID, "name", $"\"{team.RawName}\" sounds like a real club");
+            findings.Unless(team.Stats is { Attack: > 0 and < 100, Midfield: > 0 and < 100, Defense: > 0 and < 100 },
+                File, team.ID, "stats", "lie between 1 and 99");
+            if (team.Type == TeamType.Club)
+            {
+                findings.Unless(!famous.HasClub(team.RawName), File, team.ID, "name", $"\"{team.RawName}\" sounds like a real club");
+            }
         }
     }
 }

@@ -28,7 +28,9 @@ public class HintTests
         game.Run(2);
         game.Release(key);
         game.Run(30);
-        return string.Join(", ", ScreenText.All(Host.Current).Where(text => text.Box.MidY > Host.Current.Screen.Size.Y * 0.85f).OrderBy(text => text.Box.Left).Select(text => text.Text));
+        return string.Join(", ",
+            ScreenText.All(Host.Current).Where(text => text.Box.MidY > Host.Current.Screen.Size.Y * 0.85f)
+                .OrderBy(text => text.Box.Left).Select(text => text.Text));
     }
 
     [Theory]

@@ -111,7 +111,12 @@ internal sealed class Kickabout : IDisposable
 
     private SoccerPlayer Join(Team team, int number, Vector2 place, PlayerTemplate? template = null)
     {
-        var player = Tree.Place((template ?? (_generation == PlayerGeneration.First ? PlayerObject.FirstFieldPlayer : PlayerObject.FieldPlayer)).Create(new() { Kit = new(KitPattern.Plain, SKColors.White, SKColors.White, SKColors.Black) })).Need<SoccerPlayer>();
+        var player = Tree.Place((template
+            ?? (_generation == PlayerGeneration.First ? PlayerObject.FirstFieldPlayer : PlayerObject.FieldPlayer)).Create(new()
+            {
+                Kit = new(KitPattern.Plain, SKColors.White, SKColors.White, SKColors.Black),
+            }))
+            .Need<SoccerPlayer>();
         player.SetupData(team, number, null);
         player.Setup();
         player.SetPosition(new(place.X, 0, place.Y), useDefaultY: true);

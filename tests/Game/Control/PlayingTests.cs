@@ -8,7 +8,10 @@ namespace Vantrel.Tests.Game.Control;
 
 public class PlayingTests(ITestOutputHelper output)
 {
-    private static readonly Vector2[] s_spots = [new(60, 0), new(60, 25), new(66, -22), new(50, 10), new(74, 8), new(72, -10), new(55, -30), new(80, 18), new(64, 34), new(48, -8)];
+    private static readonly Vector2[] s_spots =
+    [
+        new(60, 0), new(60, 25), new(66, -22), new(50, 10), new(74, 8), new(72, -10), new(55, -30), new(80, 18), new(64, 34), new(48, -8),
+    ];
 
     public enum Way { Keys, Mouse, Finger }
 
@@ -225,7 +228,8 @@ public class PlayingTests(ITestOutputHelper output)
         using var game = new Kickabout(swipe: true, new Vector2(0, 0), new(12, -40));
         Vector3 spot = new(x, 0, z);
         game.SetUp(state, spot, yaw);
-        float Tip() => game.OnScreen(spot + 8 * Vector3.Transform(Vector3.UnitX, Geometry.Yaw(yaw + TeamGame.Instance!.ShootingAngle.X))).X - game.OnScreen(spot).X;
+        float Tip() =>
+            game.OnScreen(spot + 8 * Vector3.Transform(Vector3.UnitX, Geometry.Yaw(yaw + TeamGame.Instance!.ShootingAngle.X))).X - game.OnScreen(spot).X;
         float before = Tip();
         game.Press(Key.D);
         game.Run(12);
@@ -579,7 +583,10 @@ public class PlayingTests(ITestOutputHelper output)
         using var game = new Kickabout(swipe: true, new Vector2(0, 0));
         var hands = game.Hands;
         hands.SetupControls(true, true, true, true, true, true);
-        Vantrel.Kickvale.UI.ControlButton[] ofButtons = [hands.PassButton, hands.ShootButton, hands.SpecialButton, hands.JumpLeftButton!, hands.JumpRightButton!];
+        Vantrel.Kickvale.UI.ControlButton[] ofButtons =
+        [
+            hands.PassButton, hands.ShootButton, hands.SpecialButton, hands.JumpLeftButton!, hands.JumpRightButton!,
+        ];
         Assert.All(ofButtons, b => Assert.False(b.Object.Active));
         Assert.True(hands.SwipeSpecialButton.Object.Active);
         Vantrel.Kickvale.Game.ToggleSwipe(false);

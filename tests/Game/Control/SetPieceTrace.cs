@@ -4,7 +4,10 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Tests.Game.Control;
 
-/// <summary>Every set piece of a match, taken by key and by gesture. Two builds that behave alike write the same lines to the file named by SET_PIECE_TRACE.</summary>
+/// <summary>
+/// Every set piece of a match, taken by key and by gesture. Two builds that behave alike write the same lines to the file named by
+/// SET_PIECE_TRACE.
+/// </summary>
 public sealed class SetPieceTrace
 {
     private const int GoalKickCamera = 24;

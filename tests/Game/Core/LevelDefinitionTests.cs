@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale.Tests;
 
 public class LevelDefinitionTests
 {
-    private static T Read<T>(string json) => (T)JsonSerializer.Deserialize(json, typeof(T), CatalogueJson.Content)!;
+    private static T Read<T>(string json) => JsonSerializer.Deserialize<T>(json, ContentJson.Options)!;
 
     [Fact]
     public void Stars_are_found_by_what_they_pay()

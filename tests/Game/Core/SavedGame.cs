@@ -42,7 +42,8 @@ public sealed class SavedGame : TimeProvider, IDisposable
         return copy;
 
         static bool Same(List<(string Name, byte[] Content)>? one, List<(string Name, byte[] Content)>? other) =>
-            one != null && other != null && one.Count == other.Count && one.Zip(other).All(static pair => pair.First.Name == pair.Second.Name && pair.First.Content.AsSpan().SequenceEqual(pair.Second.Content));
+            one != null && other != null && one.Count == other.Count
+                && one.Zip(other).All(static pair => pair.First.Name == pair.Second.Name && pair.First.Content.AsSpan().SequenceEqual(pair.Second.Content));
 
         List<(string Name, byte[] Content)>? Look()
         {
@@ -63,7 +64,9 @@ public sealed class SavedGame : TimeProvider, IDisposable
             case "cut": content = content[..(content.Length / 2)]; break;
             case "empty": content = []; break;
             // Still readable, but with different content.
-            case "lie": content = Encoding.ASCII.GetBytes(Convert.ToBase64String(Encoding.UTF8.GetBytes(Encoding.UTF8.GetString(Convert.FromBase64String(Encoding.ASCII.GetString(content))).Replace("\"goals\":", "\"goals\":1")))); break;
+            case "lie":
+                content = Encoding.ASCII.GetBytes(Convert.ToBase64String(Encoding.UTF8.GetBytes(Encoding.UTF8.GetString(Convert.FromBase64String(Encoding.ASCII.GetString(content)))
+                .Replace("\"goals\":", "\"goals\":1")))); break;
             case "noise": new Random(7).NextBytes(content); break;
             case "missing": File.Delete(PathOf(file)); return;
         }

@@ -22,6 +22,8 @@ public partial class HouseRulesTests
     [Theory]
     [InlineData("Pitch")]
     [InlineData("Control")]
+    [InlineData("Coaching")]
+    [InlineData("Scene")]
     public void Ball_players_and_hands_know_neither_match_nor_level(string room) => Assert.Empty(WhoNames(Referees(), "Game", "Play", "Match", room));
 
     /// <summary>What the player owns or has renamed is up to the records that save it.</summary>
@@ -35,7 +37,8 @@ public partial class HouseRulesTests
     public void Every_achievement_can_be_reached()
     {
         using var host = new Vantrel.Engine.Host();
-        var names = typeof(Vantrel.Kickvale.Core).GetFields().Where(field => field.Name.StartsWith("Achievement", StringComparison.Ordinal) && field.GetRawConstantValue() is int)
+        var names = typeof(Vantrel.Kickvale.Core).GetFields()
+            .Where(field => field.Name.StartsWith("Achievement", StringComparison.Ordinal) && field.GetRawConstantValue() is int)
             .ToLookup(field => (int)field.GetRawConstantValue()!, field => field.Name);
         string code = string.Concat(from file in Directory.GetFiles(Path.Combine(s_source, "Game"), "*.cs", SearchOption.AllDirectories)
                                     where Path.GetFileName(file) != "Core.Achievements.cs"

@@ -34,6 +34,10 @@ public class MemoryTests
         host.Scenes.Load(scene);
         for (int i = 0; i < 300; i++) host.Frame();
         var shown = host.System<ViewSystem>().Shared;
-        return [new(GameBase.Current), .. Enumerable.Range(0, shown.Count).Select(i => shown[i].Picture).OfType<Picture>().Select(picture => new WeakReference(picture))];
+        return
+        [
+            new(GameBase.Current),
+            .. Enumerable.Range(0, shown.Count).Select(i => shown[i].Picture).OfType<Picture>().Select(picture => new WeakReference(picture)),
+        ];
     }
 }

@@ -49,7 +49,17 @@ public class ChallengeRunTests
     [InlineData(LevelChallengeType.Attempts, true)]
     public void A_red_coin_is_wasted_or_ends_the_attempt(LevelChallengeType type, bool ends)
     {
-        using var run = new LevelRun(1, new DailyChallengeDefinition { Id = 1, PratciseId = OneCoin, StadiumId = 1, Type = type, NumObjectives = 5, NumAttempts = 5, Ranks = [new() { ButtonThreshold = 1 }] });
+        using var run = new LevelRun(1,
+            new DailyChallengeDefinition
+            {
+                Id = 1,
+                PratciseId = OneCoin,
+                StadiumId = 1,
+                Type = type,
+                NumObjectives = 5,
+                NumAttempts = 5,
+                Ranks = [new() { ButtonThreshold = 1 }],
+            });
         var red = LevelRun.Data.Ground.Zone("falseCoins");
         var place = red.Object.WorldPosition;
         LevelRun.Data.UpdateProgress(red, LevelRun.Level.TeamB!.Players[0]!.Object);
@@ -87,7 +97,8 @@ public class ChallengeRunTests
         using var run = new LevelRun(1, Against(NeckAndNeck));
         var data = LevelRun.Data;
         var runner = rival ? LevelRun.Level.TeamB!.Players[0]!.Object : LevelRun.Level.ControlledPlayer!.Object;
-        var stretches = data.Ground.All(rival ? "enemyObstacles" : "obstacles").Select(static section => section.Get<CoinObstacle>()).OfType<CoinObstacle>().ToArray();
+        var stretches = data.Ground.All(rival ? "enemyObstacles" : "obstacles").Select(static section => section.Get<CoinObstacle>())
+            .OfType<CoinObstacle>().ToArray();
         var (first, last) = (stretches[0], stretches[^1]);
 
         for (int spots = first.MaxScore / 100; spots > 0; spots--)
@@ -109,7 +120,8 @@ public class ChallengeRunTests
     public void The_first_to_finish_wins_the_race(string finish, bool rival, int stars)
     {
         using var run = new LevelRun(1, Against(Duel));
-        LevelRun.Data.UpdateProgress(LevelRun.Data.Ground.Zone(finish), rival ? LevelRun.Level.TeamB!.Players[0]!.Object : LevelRun.Level.ControlledPlayer!.Object);
+        LevelRun.Data.UpdateProgress(LevelRun.Data.Ground.Zone(finish),
+            rival ? LevelRun.Level.TeamB!.Players[0]!.Object : LevelRun.Level.ControlledPlayer!.Object);
         Assert.Equal((true, stars), (LevelRun.Data.IsDecided, LevelRun.Level.Stars));
     }
 
@@ -126,7 +138,17 @@ public class ChallengeRunTests
     [Fact]
     public void A_new_run_begins_without_the_points_of_the_last_one()
     {
-        using var run = new LevelRun(1, new DailyChallengeDefinition { Id = 1, PratciseId = OneCoin, StadiumId = 1, Type = LevelChallengeType.Score, NumObjectives = 5, NumAttempts = 5, Ranks = [new() { ButtonThreshold = 1 }] });
+        using var run = new LevelRun(1,
+            new DailyChallengeDefinition
+            {
+                Id = 1,
+                PratciseId = OneCoin,
+                StadiumId = 1,
+                Type = LevelChallengeType.Score,
+                NumObjectives = 5,
+                NumAttempts = 5,
+                Ranks = [new() { ButtonThreshold = 1 }],
+            });
         LevelRun.Data.UpdateProgress(LevelRun.Data.Ground.Zone("coinTr"), LevelRun.Level.ControlledPlayer!.Object);
         Assert.NotEqual(0, LevelRun.Data.GetReward());
         LevelRun.Data.Restart(first: true);

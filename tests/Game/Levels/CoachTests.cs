@@ -26,7 +26,11 @@ public class CoachTests
         var words = (RectTransform)PratciseGame.Instance!.Bubble.MainCanvas!.Children[0];
         Vector2 low = words.Canvas!.ToScreen(Vector2.Zero, words), high = words.Canvas.ToScreen(words.Size, words);
         Assert.True(high.X > low.X + 100 && high.Y > low.Y + 30);
-        foreach (var place in (Vector3[])[PratciseGame.Instance.ControlledPlayer!.Position, PratciseGame.Instance.ControlledPlayer.Position + new Vector3(0, 5, 0), Ball.Instance!.Position, PratciseGame.Instance.Data!.Ground.One("checkpoints").WorldPosition])
+        foreach (var place in (Vector3[])
+        [
+            PratciseGame.Instance.ControlledPlayer!.Position, PratciseGame.Instance.ControlledPlayer.Position + new Vector3(0, 5, 0),
+            Ball.Instance!.Position, PratciseGame.Instance.Data!.Ground.One("checkpoints").WorldPosition,
+        ])
         {
             var seen = Camera.Main!.WorldToScreen(place);
             Assert.False(seen.X > low.X && seen.X < high.X && seen.Y > low.Y && seen.Y < high.Y);
@@ -40,7 +44,11 @@ public class CoachTests
         using var host = new Host(new() { Scenes = SceneTable.Create() });
         var style = Lettering.Lead.At(30);
         var tooLong = new List<string>();
-        foreach (var language in (SystemLanguage[])[SystemLanguage.English, SystemLanguage.German, SystemLanguage.Spanish, SystemLanguage.French, SystemLanguage.Italian, SystemLanguage.Portuguese, SystemLanguage.Russian])
+        foreach (var language in (SystemLanguage[])
+        [
+            SystemLanguage.English, SystemLanguage.German, SystemLanguage.Spanish, SystemLanguage.French,
+            SystemLanguage.Italian, SystemLanguage.Portuguese, SystemLanguage.Russian,
+        ])
         {
             Loc.ChangeLanguage(language, save: false);
             foreach (var device in (Key[])[Key.J, Key.PadSouth])
@@ -52,7 +60,10 @@ public class CoachTests
                 foreach (var practice in Database.Pratcises.Pratcises)
                 {
                     string text = PratciseBubble.Lines(PlayKeys.Explain(practice.DescriptionLong, practice.DescriptionLongSwipe));
-                    if (TextBlock.Wrapped(RichText.Parse(text), style, PratciseBubble.WidestLine).LineCount > 2 || text.Contains('{', StringComparison.Ordinal)) tooLong.Add($"{language} {text}");
+                    if (TextBlock.Wrapped(RichText.Parse(text), style, PratciseBubble.WidestLine).LineCount > 2 || text.Contains('{', StringComparison.Ordinal))
+                    {
+                        tooLong.Add($"{language} {text}");
+                    }
                 }
             }
         }

@@ -44,7 +44,17 @@ public class JudgedShotsTests
     private static LevelRun Begin(int practice, LevelChallengeType type)
     {
         var flag = type == LevelChallengeType.Time ? LevelChallengeTypeFlag.Objectives : LevelChallengeTypeFlag.Attempts | LevelChallengeTypeFlag.Goals;
-        return new(1, new DailyChallengeDefinition { Id = 1, PratciseId = practice, StadiumId = 1, Type = type, TypeFlag = flag, NumAttempts = 5, NumObjectives = type == LevelChallengeType.Time ? 3 : 0, Ranks = [new() { ButtonThreshold = 60 }] });
+        return new(1, new DailyChallengeDefinition
+        {
+            Id = 1,
+            PratciseId = practice,
+            StadiumId = 1,
+            Type = type,
+            TypeFlag = flag,
+            NumAttempts = 5,
+            NumObjectives = type == LevelChallengeType.Time ? 3 : 0,
+            Ranks = [new() { ButtonThreshold = 60 }],
+        });
     }
 
     private static void Shoot(string targets)

@@ -25,7 +25,10 @@ public class TrainingTests
             scene.Add(new Trainee { Way = Way.Keys, Runs = ["lose", "win"], Leaves = true });
             return scene;
         });
-        for (int frames = 0; MainMenu.Instance is not { CurrentGameMode: GameModeType.Training, BlockButtons: false } && frames < 60 * 120; frames++) host.Frame();
+        for (int frames = 0; MainMenu.Instance is not { CurrentGameMode: GameModeType.Training, BlockButtons: false } && frames < 60 * 120; frames++)
+        {
+            host.Frame();
+        }
 
         Assert.Equal(GameModeType.Training, MainMenu.Instance?.CurrentGameMode);
         Assert.Equal([true, true, false], new[] { 1, ShortPasses, 3 }.Select(TrainingProgress.IsDone));

@@ -32,7 +32,11 @@ public class GameBaseTests
         Tree.Place(new GameObject("second") { Components = [new TeamGame()] });
         Assert.Same(first, GameBase.Current);
         Tree.Place(BallTemplate.Create());
-        var player = Tree.Place(PlayerObject.FieldPlayer.Create(new() { Kit = new(KitPattern.Plain, SkiaSharp.SKColors.White, SkiaSharp.SKColors.White, SkiaSharp.SKColors.Black) })).Need<SoccerPlayer>();
+        var player = Tree.Place(PlayerObject.FieldPlayer.Create(new()
+        {
+            Kit = new(KitPattern.Plain, SkiaSharp.SKColors.White, SkiaSharp.SKColors.White, SkiaSharp.SKColors.Black),
+        }))
+            .Need<SoccerPlayer>();
         player.SetupDataPratcise(mine, 9);
         player.GiveBall(Ball.Instance);
         Assert.Same(player, first.ControlledPlayer);

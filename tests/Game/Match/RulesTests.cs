@@ -39,7 +39,8 @@ public class RulesTests
         squads.Begin(GameState.Match);
         var stats = new GameStats();
         Tree.Place(new GameObject("statistics") { Components = [stats] });
-        SoccerPlayer one = squads.A.Players[5]!, two = squads.A.Players[6]!, striker = squads.A.Players[9]!, thief = squads.B.Players[5]!, keeper = squads.B.Brankar!;
+        SoccerPlayer one = squads.A.Players[5]!, two = squads.A.Players[6]!, striker = squads.A.Players[9]!,
+            thief = squads.B.Players[5]!, keeper = squads.B.Brankar!;
         const float free = -55;
         Put(two, 25, free, 90);
         Put(thief, 60, free, -90);

@@ -25,7 +25,10 @@ public sealed class CareerMapTests : MenuTest
     private void OpenMenu()
     {
         _host.Screen.Resize(Canvas.Reference);
-        if (!_host.Scenes.Catalogue.Has(Core.ScenePratcise)) _host.Scenes.Catalogue.Add(Core.ScenePratcise, "level", () => new("level")).Add(Core.SceneMain, "match", () => new("match"));
+        if (!_host.Scenes.Catalogue.Has(Core.ScenePratcise))
+        {
+            _host.Scenes.Catalogue.Add(Core.ScenePratcise, "level", () => new("level")).Add(Core.SceneMain, "match", () => new("match"));
+        }
         _host.Scenes.Open("menu", MainMenuScene.Create);
         Frames(60);
     }
@@ -152,7 +155,13 @@ public sealed class CareerMapTests : MenuTest
             var level = Database.Career.GetLevelDataById(Map.Next)!;
             if (Map.Selected != level.Id) Map.Picked.Raise(level.Id);
             Frames(2);
-            ((Button)Map.FindChild("card")!.FindChild(Loc.Get(level.Type switch { CareerNodeType.Reward => "mainmenu_reward_claim", CareerNodeType.Interactive => "season_choose", _ => "pratcise_play" }).Read())!).Click();
+            ((Button)Map.FindChild("card")!.FindChild(Loc.Get(level.Type switch
+            {
+                CareerNodeType.Reward => "mainmenu_reward_claim",
+                CareerNodeType.Interactive => "season_choose",
+                _ => "pratcise_play",
+            })
+                .Read())!).Click();
             Frames(5);
             if (level.Type == CareerNodeType.Interactive) Accept();
             if (level.Type is not (CareerNodeType.Pratcise or CareerNodeType.Special)) continue;

@@ -61,7 +61,8 @@ public sealed class CompetitionWindowTests : MenuTest
         var menu = Open(GameModeType.Season);
         Click(Loc.Get("label_play"));
         var (next, info) = (season.NextGame!, GameInfo.Instance);
-        Assert.Equal((GameType.Season, 2, next.HomeTeamId, next.AwayTeamId, next.HomeTeamId == Club), (info.GameType, info.Round, info.HomeTeamId, info.AwayTeamId, info.HomeTeamIsPc));
+        Assert.Equal((GameType.Season, 2, next.HomeTeamId, next.AwayTeamId, next.HomeTeamId == Club),
+            (info.GameType, info.Round, info.HomeTeamId, info.AwayTeamId, info.HomeTeamIsPc));
         Press(Key.Escape);
         Assert.Equal((GameModeType.Season, MenuContext.GameMode), (menu.CurrentGameMode, menu.CurrentContext));
     }
@@ -121,7 +122,8 @@ public sealed class CompetitionWindowTests : MenuTest
         Open(GameModeType.Tournament);
         Click(Loc.Get("label_play"));
         var info = GameInfo.Instance;
-        Assert.Equal((GameType.Tournament, 0, tie.SecondTeamId, tie.FirstTeamId, tie.SecondTeamId == Nation), (info.GameType, info.Round, info.HomeTeamId, info.AwayTeamId, info.HomeTeamIsPc));
+        Assert.Equal((GameType.Tournament, 0, tie.SecondTeamId, tie.FirstTeamId, tie.SecondTeamId == Nation),
+            (info.GameType, info.Round, info.HomeTeamId, info.AwayTeamId, info.HomeTeamIsPc));
     }
 
     [Fact]
@@ -158,7 +160,9 @@ public sealed class CompetitionWindowTests : MenuTest
     {
         CareerMode.UnlockAll();
         var menu = Open(GameModeType.Unknown);
-        int Lit() => Enum.GetNames<GameModeType>().Append("LoC").Append("DailyChallenges").Distinct().Count(mode => _host.Storage.Preferences.GetInt($"unlock{mode}") == 1);
+        int Lit() =>
+            Enum.GetNames<GameModeType>().Append("LoC").Append("DailyChallenges").Distinct()
+                .Count(mode => _host.Storage.Preferences.GetInt($"unlock{mode}") == 1);
         Assert.Equal(7, Lit());
         menu.EventsClicked();
         Assert.Equal(0, Lit());
@@ -188,7 +192,8 @@ public sealed class CompetitionWindowTests : MenuTest
         Press(Key.Enter);
         Press(Key.Enter);
         Press(Key.Escape);
-        Assert.Equal((GameModeType.Season, true, false, KitType.Alternative), (menu.CurrentGameMode, IsSeen(player.Stand), player.IsOnLockedKit, player.CurrentKitType));
+        Assert.Equal((GameModeType.Season, true, false, KitType.Alternative),
+            (menu.CurrentGameMode, IsSeen(player.Stand), player.IsOnLockedKit, player.CurrentKitType));
         Find.Any<QuickMatchPages>()!.LineUps.Continue.Click();
         Frames(10);
         Find.Any<QuickMatchPages>()!.Options.Play.Click();
@@ -224,7 +229,9 @@ public sealed class CompetitionWindowTests : MenuTest
     {
         for (int i = 0; i < count; i++)
         {
-            var level = cup.Rules.Levels().First(level => level.NodeType == CupNodeType.NormalMode && cup.GetProgressById(level.Id, out var node) && node is { Open: true, Completed: false });
+            var level = cup.Rules.Levels()
+                .First(level => level.NodeType == CupNodeType.NormalMode && cup.GetProgressById(level.Id, out var node)
+                    && node is { Open: true, Completed: false });
             cup.CompleteProgress(level, win: true, BaseChallengeDefinition.GetRankScore(level, stars - 1), client: null, out _);
         }
     }
@@ -351,7 +358,8 @@ public sealed class CompetitionWindowTests : MenuTest
         menu = MainMenu.Instance!;
         Assert.NotNull(((RectTransform)menu.FindMode(GameModeType.RealCareer)!.Mode!.Object).FindChild("confetti"));
         Assert.Equal(ResultType.None, PlayResults.Finished);
-        int coins = MainMenu.GetCoins(), reached = pyramid.AvailableSeasonObjectives.Count(objective => objective.Completed), each = RealCareerProgress.SeasonObjectivesCoins(0);
+        int coins = MainMenu.GetCoins(), reached = pyramid.AvailableSeasonObjectives.Count(objective => objective.Completed),
+            each = RealCareerProgress.SeasonObjectivesCoins(0);
         Click(Loc.Get("label_season_objectives"));
         Click("claim");
         Assert.Equal((coins + each, 1), (MainMenu.GetCoins(), pyramid.AvailableSeasonObjectives.Count(objective => objective.IsClaimed)));

@@ -24,7 +24,8 @@ public sealed class MainMenuTests : MenuTest
 
     private MainMenu Open(params GameModeWrapper[] modes)
     {
-        _host.Scenes.Open("menu", () => MainMenuScene.Create([new(MenuContext.Events, () => new ModesUI()), new(MenuContext.Settings, () => new SettingsPage())], modes));
+        _host.Scenes.Open("menu",
+            () => MainMenuScene.Create([new(MenuContext.Events, () => new ModesUI()), new(MenuContext.Settings, () => new SettingsPage())], modes));
         Frames(40);
         return MainMenu.Instance!;
     }
@@ -91,7 +92,8 @@ public sealed class MainMenuTests : MenuTest
     [Fact]
     public void Help_shows_every_licence_and_leads_back_to_the_settings()
     {
-        _host.Scenes.Open("menu", () => MainMenuScene.Create([new(MenuContext.Settings, () => new SettingsPage()), new(MenuContext.Help, () => new Help())], []));
+        _host.Scenes.Open("menu",
+            () => MainMenuScene.Create([new(MenuContext.Settings, () => new SettingsPage()), new(MenuContext.Help, () => new Help())], []));
         Frames(40);
         var menu = MainMenu.Instance!;
         menu.HelpClicked();
@@ -197,7 +199,8 @@ public sealed class MainMenuTests : MenuTest
         menu.EventsClicked();
         menu.GameModeClicked(GameModeType.Copa);
         Frames(30);
-        Assert.Equal((false, MenuContext.None, false, false), (menu.BlockButtons, menu.CurrentContext, menu.GameModeLoadingAnim.Active, menu.MainButtonsWindow.IsHidden));
+        Assert.Equal((false, MenuContext.None, false, false),
+            (menu.BlockButtons, menu.CurrentContext, menu.GameModeLoadingAnim.Active, menu.MainButtonsWindow.IsHidden));
     }
 
     [Fact]
@@ -221,7 +224,8 @@ public sealed class MainMenuTests : MenuTest
         Press(Key.Enter);
         Frames(5);
         var info = GameInfo.Instance;
-        Assert.Equal((2, false, 127, true, GameType.Copa, 1, 28), (info.HomeTeamId, info.HomeTeamIsPc, info.AwayTeamId, info.AwayTeamIsPc, info.GameType, info.StadiumID, MainMenu.GetCurrentEnergy()));
+        Assert.Equal((2, false, 127, true, GameType.Copa, 1, 28),
+            (info.HomeTeamId, info.HomeTeamIsPc, info.AwayTeamId, info.AwayTeamIsPc, info.GameType, info.StadiumID, MainMenu.GetCurrentEnergy()));
     }
 
     [Fact]

@@ -46,7 +46,10 @@ public sealed class MenuWalkTests : MenuTest
 
         Assert.Equal(MenuContext.None, menu.CurrentContext);
         var home = (HomeView)menu.MainButtonsWindow.Object;
-        Button[] ways = [home.Events, home.QuickMatch, home.RealCareer, home.Quests, home.Achievements, home.Trophies, home.Editor, home.Shop, home.Settings, home.Career];
+        Button[] ways =
+        [
+            home.Events, home.QuickMatch, home.RealCareer, home.Quests, home.Achievements, home.Trophies, home.Editor, home.Shop, home.Settings, home.Career,
+        ];
         int open = 0;
         foreach (var way in ways.Where(way => way.Interactable))
         {
@@ -55,7 +58,8 @@ public sealed class MenuWalkTests : MenuTest
             open++;
             if (way == home.Events) Competitions(menu);
             GoBack(menu);
-            Assert.True(menu is { CurrentContext: MenuContext.None, MainButtonsWindow.IsHidden: false, BlockButtons: false }, $"No way back from \"{way.Name}\": {menu.CurrentContext}.");
+            Assert.True(menu is { CurrentContext: MenuContext.None, MainButtonsWindow.IsHidden: false, BlockButtons: false },
+                $"No way back from \"{way.Name}\": {menu.CurrentContext}.");
         }
         Assert.True(open >= 6);
         Assert.Empty(_host.Faults);
@@ -75,13 +79,20 @@ public sealed class MenuWalkTests : MenuTest
 
     private static void Live(string life)
     {
-        foreach (string note in (string[])[Core.MainMenuTutorialEvents, Core.MainMenuTutorialQuickMatch, Core.MainMenuTutorialShop, Core.MainMenuTutorialAchievements, Core.MainMenuTutorialDailyQuests, Core.MainMenuTutorialTrophyroom, Core.RealCareerTutorialFinished])
+        foreach (string note in (string[])
+        [
+            Core.MainMenuTutorialEvents, Core.MainMenuTutorialQuickMatch, Core.MainMenuTutorialShop, Core.MainMenuTutorialAchievements,
+            Core.MainMenuTutorialDailyQuests, Core.MainMenuTutorialTrophyroom, Core.RealCareerTutorialFinished,
+        ])
             GameData.SetInt(note, 1);
         var career = ProgressManager.Instance.Get<CareerProgress>();
         career.Create();
         if (life == "new") return;
         foreach (var node in career.Save!.Progress.Values) (node.Open, node.Completed, node.Seen) = (true, true, true);
-        foreach (var trophy in Database.Trophies.Trophies.Where(trophy => trophy.Type == GameType.Pratcise)) career.Save.Progress[trophy.CareerId] = new() { Open = true, Completed = true, Seen = true };
+        foreach (var trophy in Database.Trophies.Trophies.Where(trophy => trophy.Type == GameType.Pratcise))
+        {
+            career.Save.Progress[trophy.CareerId] = new() { Open = true, Completed = true, Seen = true };
+        }
         ProgressManager.Instance.Get<DailyChallengeProgress>().Begin("Wren");
         if (life != "under way") return;
         ProgressManager.Instance.Get<SeasonSchedule>().Begin(4, KitType.Home, 0);

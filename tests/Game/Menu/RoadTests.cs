@@ -40,7 +40,8 @@ public sealed class RoadTests : IDisposable
     public void In_the_spotlight_only_the_thing_that_is_lit_can_be_pressed()
     {
         string pressed = "";
-        Button lit = new("lit") { Frame = Frame.BottomLeft(60, 60, 300, 200), Clicked = () => pressed += "lit " }, other = new("other") { Frame = Frame.TopRight(60, 60, 300, 200), Key = Key.Enter, Clicked = () => pressed += "other " };
+        Button lit = new("lit") { Frame = Frame.BottomLeft(60, 60, 300, 200), Clicked = () => pressed += "lit " },
+            other = new("other") { Frame = Frame.TopRight(60, 60, 300, 200), Key = Key.Enter, Clicked = () => pressed += "other " };
         var canvas = Tree.Place(new Canvas { Children = [lit, other] });
         Tree.Place(new Spotlight(lit, "Press it.", lit), canvas);
         Frames(60);

@@ -66,7 +66,8 @@ public class BodyClipTests
             float Hand(Bone hand, float side) => Distance(At(hand, Rig.Rest(hand) + 0.085f * (Rig.ArmDirection with { X = side * Rig.ArmDirection.X })));
             float Boot(Bone foot, float side)
             {
-                Vector3 heel = At(foot, new(side * 0.105f, 0.045f, -0.06f)), ballOfFoot = At(foot, new(side * 0.11f, 0.045f, 0.12f)), tip = At(foot + 1, new(side * 0.112f, 0.035f, 0.19f));
+                Vector3 heel = At(foot, new(side * 0.105f, 0.045f, -0.06f)), ballOfFoot = At(foot, new(side * 0.11f, 0.045f, 0.12f)),
+                    tip = At(foot + 1, new(side * 0.112f, 0.035f, 0.19f));
                 return MathF.Min(Distance(heel, ballOfFoot), Distance(ballOfFoot, tip)) - 0.045f;
             }
             Vector3 At(Bone bone, Vector3 rest) => places[(int)bone] + Vector3.Transform(rest - Rig.Rest(bone), turns[(int)bone]);

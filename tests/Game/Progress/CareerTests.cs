@@ -13,7 +13,10 @@ public sealed class CareerTests : IDisposable
         var career = ProgressManager.Instance.Get<CareerProgress>();
         career.LoadOrCreate();
         var levels = Database.Career.AllLevels.Where(level => level.IsUsed).ToList();
-        while (levels.Find(level => career.GetProgressById(level.Id, out var node) && node is { Open: true, Completed: false }) is { } next) Assert.True(career.CompleteLevel(next.Id));
+        while (levels.Find(level => career.GetProgressById(level.Id, out var node) && node is { Open: true, Completed: false }) is { } next)
+        {
+            Assert.True(career.CompleteLevel(next.Id));
+        }
 
         Assert.Empty(levels.Where(level => !career.GetProgressById(level.Id, out var node) || !node.Completed).Select(level => level.Id));
         Assert.True(career.GetStats(out int total, out int completed) && total == completed);
@@ -44,7 +47,11 @@ public sealed class CareerTests : IDisposable
         {
             Career = new()
             {
-                Levels = [new() { Id = 1, NextNodeId = 2 }, new() { Id = 2, PreviousNodes = [1] }, new() { Id = 3, PreviousNodes = [1, 99] }, new() { Id = 4, PreviousNodes = [2, 3] }],
+                Levels =
+                [
+                    new() { Id = 1, NextNodeId = 2 }, new() { Id = 2, PreviousNodes = [1] }, new() { Id = 3, PreviousNodes = [1, 99] },
+                    new() { Id = 4, PreviousNodes = [2, 3] },
+                ],
             },
         };
         var career = ProgressManager.Instance.Get<CareerProgress>();

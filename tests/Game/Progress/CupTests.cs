@@ -33,7 +33,9 @@ public sealed class CupTests : IDisposable
         var level = Level(cup, node.LevelId);
         switch (level.NodeType)
         {
-            case CupNodeType.NormalMode: Assert.True(cup.CompleteProgress(level, true, BaseChallengeDefinition.GetRankScore(level, stars - 1), null, out _)); break;
+            case CupNodeType.NormalMode:
+                Assert.True(cup.CompleteProgress(level, true,
+                BaseChallengeDefinition.GetRankScore(level, stars - 1), null, out _)); break;
             case CupNodeType.Interactive: Assert.True(cup.ChooseTeam(cup.Rules.Groups()[0]![1])); break;
             case CupNodeType.Trophy: Assert.NotNull(cup.ClaimTrophy()); break;
             default: Assert.True(cup.RecordMatch(level.Id, 2, 1, null, out bool isFirst) && isFirst); break;
@@ -133,7 +135,8 @@ public sealed class CupTests : IDisposable
         cup.RecordMatch(group[0], 4, 1, null, out _);
         Assert.All(cup.GroupTable()!, row => Assert.Equal(group.Length - 1, row.NumMatches));
         cup.RecordMatch(group[^1], 1, 0, null, out _);
-        Assert.Equal([(4, 1), .. Enumerable.Repeat((2, 1), group.Length - 2), (1, 0)], cup.Save!.MatchNodes.Take(group.Length).Select(match => (match.MyScore, match.TheirScore)));
+        Assert.Equal([(4, 1), .. Enumerable.Repeat((2, 1), group.Length - 2), (1, 0)],
+            cup.Save!.MatchNodes.Take(group.Length).Select(match => (match.MyScore, match.TheirScore)));
         Assert.False(cup.HasLostMatch);
         Assert.True(cup.Save.MatchNodes[group.Length] is { Open: true, EnemyTeamId: > 0 });
         // The draw is made from the table that the player saw.

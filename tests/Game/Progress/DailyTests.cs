@@ -70,7 +70,8 @@ public sealed class DailyTests : IDisposable
         Assert.Equal(2, quest.CurrentProgress);
         // Two replays, of which one was better.
         var achievements = ProgressManager.Instance.Get<AchievementProgress>();
-        Assert.Equal((2, 1), (achievements.ItemOf(Core.AchievementDailyChallengeReplayLevelId).CurrentProgress, achievements.ItemOf(Core.AchievementGeneralDailyChallengeReplayId).CurrentProgress));
+        Assert.Equal((2, 1), (achievements.ItemOf(Core.AchievementDailyChallengeReplayLevelId).CurrentProgress,
+            achievements.ItemOf(Core.AchievementGeneralDailyChallengeReplayId).CurrentProgress));
     }
 
     [Fact]

@@ -128,11 +128,21 @@ public sealed class LeagueTests : IDisposable
     public void An_objective_is_judged_when_it_can_be(RealCareerSeasonObjectiveType type, int id, int value, bool? before, bool atEnd)
     {
         using var host = _game.Start();
-        Database.All = Database.All with { SeasonObjectives = With(type, new() { Id = id, Type = type, Value = value, IsReverse = type == RealCareerSeasonObjectiveType.General }) };
+        Database.All = Database.All with
+        {
+            SeasonObjectives = With(type, new() { Id = id, Type = type, Value = value, IsReverse = type == RealCareerSeasonObjectiveType.General }),
+        };
         var pyramid = Get<RealCareerProgress>();
         pyramid.Create(1, 10, [Club, .. Database.Teams.Clubs.Select(club => club.ID).Where(other => other != Club).Take(9)]);
         var rows = pyramid.Save!.Leagues[0].Teams;
-        for (int i = 0; i < 18; i++) rows[0].ApplyGame(new(i + 1, Club, rows[9].ClubId) { HomeScore = i < 9 ? 2 : i == 9 ? 0 : i < 12 ? 1 : 0, AwayScore = i == 9 ? 10 : i is > 9 and < 12 ? 1 : 0 });
+        for (int i = 0; i < 18; i++)
+        {
+            rows[0].ApplyGame(new(i + 1, Club, rows[9].ClubId)
+            {
+                HomeScore = i < 9 ? 2 : i == 9 ? 0 : i < 12 ? 1 : 0,
+                AwayScore = i == 9 ? 10 : i is > 9 and < 12 ? 1 : 0,
+            });
+        }
         (rows[0], rows[2]) = (rows[2], rows[0]);
         pyramid.GetStatsForTeam(Club)!.PlayerStats.Values.First().AddMatchStats(7, 0, 0, addMatchesPlayed: true);
 
@@ -161,7 +171,8 @@ public sealed class LeagueTests : IDisposable
     {
         var keeper = new PlayerStats(1);
         keeper.AddMatchPlayed();
-        Assert.Equal(7.6f, keeper.AddRating(TeamPositionType.Goalkeeper, matchResult: 1, teamGA: 0, teamGF: 2, playerAssists: 0, playerGoals: 0, gkSaves: 3), 3);
+        Assert.Equal(7.6f, keeper.AddRating(TeamPositionType.Goalkeeper, matchResult: 1,
+            teamGA: 0, teamGF: 2, playerAssists: 0, playerGoals: 0, gkSaves: 3), 3);
         keeper.AddMatchPlayed();
         Assert.Equal(1, keeper.AddRating(TeamPositionType.Goalkeeper, matchResult: 2, teamGA: 5, teamGF: 0, playerAssists: 0, playerGoals: 0, gkSaves: 0));
         Assert.Equal(4.3f, keeper.AverageRating, 3);
@@ -172,13 +183,28 @@ public sealed class LeagueTests : IDisposable
     [InlineData(2, 0, 3, 3, 1, 1, 9, 1)]
     [InlineData(1, 1, 5, 1, 1, 1, 6, 3)]
     [InlineData(1, 1, 4, 2, 1, 1, 3, 1)]
-    public void Points_decide_then_goal_difference_then_goals(int wins, int draws, int goals, int conceded, int otherWins, int otherDraws, int otherGoals, int otherConceded)
+    public void Points_decide_then_goal_difference_then_goals(int wins, int draws, int goals,
+        int conceded, int otherWins, int otherDraws, int otherGoals, int otherConceded)
     {
         using var host = _game.Start();
-        SeasonProgressTeam Row(int club, int won, int drawn, int scored, int let) => new(club) { NumWins = won, NumDraws = drawn, NumLoses = 5 - won - drawn, GoalsForward = scored, GoalsAgainst = let };
+        SeasonProgressTeam Row(int club, int won, int drawn, int scored, int let) => new(club)
+        {
+            NumWins = won,
+            NumDraws = drawn,
+            NumLoses = 5 - won - drawn,
+            GoalsForward = scored,
+            GoalsAgainst = let,
+        };
         var rows = new[] { Row(1, otherWins, otherDraws, otherGoals, otherConceded), Row(2, wins, draws, goals, conceded) };
         Assert.Equal([2, 1], rows.Order(new SeasonProgressComparer()).Select(row => row.ClubId));
-        var career = rows.Select(row => new RealCareerProgressTeam(row.ClubId, 1) { NumWins = row.NumWins, NumDraws = row.NumDraws, NumLoses = row.NumLoses, GoalsForward = row.GoalsForward, GoalsAgainst = row.GoalsAgainst });
+        var career = rows.Select(row => new RealCareerProgressTeam(row.ClubId, 1)
+        {
+            NumWins = row.NumWins,
+            NumDraws = row.NumDraws,
+            NumLoses = row.NumLoses,
+            GoalsForward = row.GoalsForward,
+            GoalsAgainst = row.GoalsAgainst,
+        });
         Assert.Equal([2, 1], career.Order(new RealCareerProgressComparer()).Select(row => row.ClubId));
     }
 

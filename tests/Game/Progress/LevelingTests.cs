@@ -4,7 +4,11 @@ public sealed class LevelingTests
 {
     private static readonly LevelingSettings s_levels = new()
     {
-        Levels = [new() { LevelNum = 1, XpNeeded = 3 }, new() { LevelNum = 2, XpNeeded = 5 }, new() { LevelNum = 3, XpNeeded = 8 }, new() { LevelNum = 4, XpNeeded = 12 }, new() { LevelNum = 5 }],
+        Levels =
+        [
+            new() { LevelNum = 1, XpNeeded = 3 }, new() { LevelNum = 2, XpNeeded = 5 }, new() { LevelNum = 3, XpNeeded = 8 },
+            new() { LevelNum = 4, XpNeeded = 12 }, new() { LevelNum = 5 },
+        ],
     };
 
     [Theory]
@@ -14,15 +18,16 @@ public sealed class LevelingTests
     [InlineData(16, 4, 0, 8)]
     [InlineData(99, 5, 71, 71)]
     public void Points_make_levels(int xp, int level, int inLevel, int inFullLevel) =>
-        Assert.Equal((level, inLevel, inFullLevel), (s_levels.GetLevel(xp), s_levels.GetCurrentLevelXp(xp, up: false), s_levels.GetCurrentLevelXp(xp, up: true)));
+        Assert.Equal((level, inLevel, inFullLevel),
+            (s_levels.GetLevel(xp), s_levels.GetCurrentLevelXp(xp, up: false), s_levels.GetCurrentLevelXp(xp, up: true)));
 
     [Fact]
     public void The_skill_levels_of_the_career_lead_to_the_highest_level()
     {
         using var host = new Engine.Host();
-        int points = Database.Career.AllLevels.Count(level => level.Type == CareerNodeType.Pratcise);
-        Assert.Equal(Database.Leveling.MaxLevel, Database.Leveling.GetLevel(points));
-        Assert.NotEqual(Database.Leveling.MaxLevel, Database.Leveling.GetLevel(points - 1));
+        int points = Database.Career.AllLevels.Count(level => level.Type == CareerNodeType.Pratcise),
+            needed = Database.Leveling.Levels.Sum(level => level.XpNeeded);
+        Assert.True(points == needed, $"The career has {points} skill levels, but leveling.json asks for {needed} points.");
     }
 
     [Fact]

@@ -10,7 +10,8 @@ public sealed class NotificationsTests : MenuTest
     {
         public Dictionary<int, (int Seconds, string Title, string Message)> Planned { get; } = [];
 
-        public override void Schedule(int id, int seconds, string title, string message, bool repeated, int repeatInterval, bool debug) => Planned.Add(id, (seconds, title, message));
+        public override void Schedule(int id, int seconds, string title, string message, bool repeated, int repeatInterval, bool debug) =>
+            Planned.Add(id, (seconds, title, message));
     }
 
     private static T Record<T>() where T : class, IGameModeProgressNoKit, new() => ProgressManager.Instance.Get<T>();
@@ -18,7 +19,8 @@ public sealed class NotificationsTests : MenuTest
     private static Dictionary<int, (int Seconds, string Title, string Message)> Plan()
     {
         var planner = new Planner();
-        planner.Setup(Record<CareerProgress>(), Record<DailyChallengeProgress>(), Record<CopaProgress>(), Record<LoCProgress>(), Record<EuroProgress>(), Record<DailyQuestsProgress>(), Energy.Instance);
+        planner.Setup(Record<CareerProgress>(), Record<DailyChallengeProgress>(), Record<CopaProgress>(),
+            Record<LoCProgress>(), Record<EuroProgress>(), Record<DailyQuestsProgress>(), Energy.Instance);
         planner.SetNotifications();
         return planner.Planned;
     }

@@ -182,6 +182,9 @@ public sealed class SandboxTests : IDisposable
             _host.Frame();
             if (Ball.Instance!.Owner is SoccerPlayer owner) owners.Add(owner);
         }
-        foreach (var team in (Team[])[game.TeamA!, game.TeamB!]) Assert.True(owners.Count(player => player.ParentTeam == team) >= 3, string.Join(", ", owners.Select(ThoughtText.Name)));
+        foreach (var team in (Team[])[game.TeamA!, game.TeamB!])
+        {
+            Assert.True(owners.Count(player => player.ParentTeam == team) >= 3, string.Join(", ", owners.Select(ThoughtText.Name)));
+        }
     }
 }

@@ -5,7 +5,8 @@ namespace Vantrel.Stage.Broadcast;
 
 /// <summary>
 /// A real match, taken to a particular moment: --set moment=line-up, fly-in, kick-off, play, throw-in, corner, goal-kick, goal, own-goal, replay,
-/// half-time, full-time, penalties or trophy. "end=left", "line=top" and "half=2" select other places and times, "computer=1" has both teams played by the AI, "view=behind" shows open play from behind the home team, "sponsor=1" has the boards
+/// half-time, full-time, penalties or trophy. "end=left", "line=top" and "half=2" select other places and times, "computer=1" has both
+/// teams played by the AI, "view=behind" shows open play from behind the home team, "sponsor=1" has the boards
 /// taken over by a sponsor, "generation=First" uses the first-generation AI and movement.
 /// </summary>
 public sealed class BroadcastScene : IStageScene
@@ -27,7 +28,13 @@ public sealed class BroadcastScene : IStageScene
         GameData.SetInt(Game.ViewKey, options.Get("view", "") == "behind" ? 1 : 0);
         if (options.Get("sponsor", 0f) > 0) Host.Current.Services.Billboards = new SponsorBillboards();
         var match = MatchScene.Create([], hasHands: isPlayed, isShown: true, Enum.Parse<TeamGeneration>(options.Get("generation", "Second"), ignoreCase: true));
-        match.Add(new Producer { Moment = moment, IsLeft = options.Get("end", "right") == "left", IsTop = options.Get("line", "bottom") == "top", IsAfterHalfTime = options.Get("half", 1f) > 1 });
+        match.Add(new Producer
+        {
+            Moment = moment,
+            IsLeft = options.Get("end", "right") == "left",
+            IsTop = options.Get("line", "bottom") == "top",
+            IsAfterHalfTime = options.Get("half", 1f) > 1,
+        });
         match.Add(new ViewGauge());
         return match;
     }

@@ -18,7 +18,12 @@ public sealed class MatchWindowsScene : IStageScene
         {
             Children =
             [
-                new Canvas("ground") { SortingOrder = -1, Children = [new Art(static (canvas, box) => canvas.Fill(box, 0, new SkiaSharp.SKColor(0xFF2E8A45), new SkiaSharp.SKColor(0xFF1F6B3C))) { Frame = Frame.Fill() }] },
+                new Canvas("ground")
+                {
+                    SortingOrder = -1,
+                    Children = [new Art(static (canvas, box) => canvas.Fill(box, 0, new SkiaSharp.SKColor(0xFF2E8A45),
+                        new SkiaSharp.SKColor(0xFF1F6B3C))) { Frame = Frame.Fill() }],
+                },
                 Window(options.Get("window", "period"), longest[0], longest[1]),
             ],
         };
@@ -59,7 +64,8 @@ public sealed class MatchWindowsScene : IStageScene
         }
     }
 
-    private static int Captain(TeamDefinition team) => Database.Players.GetPlayersByTeamId(team.ID).MaxBy(player => player.FirstName.Length + player.LastName.Length)?.PlayerId ?? 0;
+    private static int Captain(TeamDefinition team) =>
+        Database.Players.GetPlayersByTeamId(team.ID).MaxBy(player => player.FirstName.Length + player.LastName.Length)?.PlayerId ?? 0;
 
     private sealed class Opener : Component
     {

@@ -102,8 +102,15 @@ internal sealed class Producer : Component, ICue
     /// <summary>An attack that ends with a goal.</summary>
     private IEnumerator<Wait> Score(bool isOwn)
     {
-        foreach (var player in Attackers.Players.Skip(1)) player!.Position = player.Position with { X = Ahead * Math.Min(72, 48 + MathF.Abs(player.Position.X) * 0.4f) };
-        foreach (var player in Defenders.Players.Skip(1)) player!.Position = new(Ahead * Math.Min(86, 70 + MathF.Abs(player.Position.X) * 0.2f), player.Position.Y, Ahead * MathF.Abs(player.Position.Z) * 0.8f + 9 * Ahead);
+        foreach (var player in Attackers.Players.Skip(1))
+        {
+            player!.Position = player.Position with { X = Ahead * Math.Min(72, 48 + MathF.Abs(player.Position.X) * 0.4f) };
+        }
+        foreach (var player in Defenders.Players.Skip(1))
+        {
+            player!.Position = new(Ahead * Math.Min(86, 70 + MathF.Abs(player.Position.X) * 0.2f),
+                player.Position.Y, Ahead * MathF.Abs(player.Position.Z) * 0.8f + 9 * Ahead);
+        }
         var striker = (isOwn ? Defenders : Attackers).GetKickoffPlayer()!;
         striker.SetPosition(new(Ahead * 74, 0, Ahead * -7), useDefaultY: true);
         striker.Controller!.LookAt(new(Ahead * PitchSize.GoalLine, 0, Ahead * -8));

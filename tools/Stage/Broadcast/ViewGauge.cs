@@ -46,7 +46,8 @@ internal sealed class ViewGauge : Component, ITellsState
         if (_ahead != default) _turns.Add(MathF.Asin(Math.Min(1, Vector3.Cross(_ahead, camera.Object.Forward).Length())) / Geometry.Radians / Time.Delta);
         _ahead = camera.Object.Forward;
         if (ball.Owner is not SoccerPlayer { Type: FieldObjectType.FieldPlayer } carrier) return;
-        _heights.Add((camera.WorldToViewport(carrier.Position with { Y = Tall }) - camera.WorldToViewport(carrier.Position with { Y = 0 })).Y * Host.Current.Screen.Size.Y);
+        _heights.Add((camera.WorldToViewport(carrier.Position with { Y = Tall })
+            - camera.WorldToViewport(carrier.Position with { Y = 0 })).Y * Host.Current.Screen.Size.Y);
         _mates.Clear();
         foreach (var mate in carrier.ParentTeam!.Players)
         {
@@ -73,7 +74,9 @@ internal sealed class ViewGauge : Component, ITellsState
         state["ball in sight, %"] = Share(_balls, _pictures);
         state["nearest mate in sight, %"] = Share(_firsts, _carried);
         state["both next mates in sight, %"] = Share(_seconds, _carried);
-        state["carrier's height in pixels, 1, 10, 50, 90 and 99 %"] = _heights.Count == 0 ? "" : string.Join(", ", ((float[])[0.01f, 0.1f, 0.5f, 0.9f, 0.99f]).Select(share => $"{At(_heights, share):0}"));
+        state["carrier's height in pixels, 1, 10, 50, 90 and 99 %"] = _heights.Count == 0
+            ? ""
+            : string.Join(", ", ((float[])[0.01f, 0.1f, 0.5f, 0.9f, 0.99f]).Select(share => $"{At(_heights, share):0}"));
         state["turn of the camera in degrees a second, median, 99 %"] = _turns.Count == 0 ? "" : $"{At(_turns, 0.5f):0.0}, {At(_turns, 0.99f):0.0}";
         state["camera from, to"] = $"{_lowest:0}, {_highest:0}";
     }

@@ -8,7 +8,10 @@ internal sealed class Clumsy(int seed) : Component
 {
     private const int Rarity = 240;
     private static readonly Vector2[] s_windows = [new(1280, 720), new(320, 240), new(3840, 1080), new(640, 360), new(600, 1200), new(1920, 1080)];
-    private static readonly TimeSpan[] s_turns = [TimeSpan.FromHours(7), TimeSpan.FromHours(-7), TimeSpan.FromDays(-365), TimeSpan.FromDays(366), TimeSpan.FromDays(3653), TimeSpan.FromDays(-3653)];
+    private static readonly TimeSpan[] s_turns =
+    [
+        TimeSpan.FromHours(7), TimeSpan.FromHours(-7), TimeSpan.FromDays(-365), TimeSpan.FromDays(366), TimeSpan.FromDays(3653), TimeSpan.FromDays(-3653),
+    ];
     private static readonly Key[] s_keys = Enum.GetValues<Key>();
 
     private readonly Random _random = new(seed);

@@ -89,7 +89,9 @@ public sealed class Dodger(Fingers hands)
     }
 
     /// <summary>Anything a player would see as a danger: striped, burning, or harmful.</summary>
-    private static bool IsRed(PratciseCheckpoint zone) => zone is { Object.ActiveInTree: true, Trigger.Enabled: true, CheckpointType: not CheckpointType.Minigoal } && (zone.Panel is { } panel ? panel.Look is ZoneLook.Forbidden or ZoneLook.Lava : zone.IntData == -1);
+    private static bool IsRed(PratciseCheckpoint zone) =>
+        zone is { Object.ActiveInTree: true, Trigger.Enabled: true, CheckpointType: not CheckpointType.Minigoal }
+            && (zone.Panel is { } panel ? panel.Look is ZoneLook.Forbidden or ZoneLook.Lava : zone.IntData == -1);
 
     /// <summary>Keys have eight directions.</summary>
     private static Vector3 Way(int eighth) => eighth < 0 ? Vector3.Zero : new(MathF.Cos(eighth * MathF.PI / 4), 0, MathF.Sin(eighth * MathF.PI / 4));

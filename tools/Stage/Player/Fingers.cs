@@ -16,7 +16,10 @@ public sealed class Fingers : HostSystem
     private const float Dead = 0.38f;
     /// <summary>Keys have eight directions; the game works out who is meant.</summary>
     private const float KeyStep = 24;
-    private static readonly (Key Key, Vector2 Way)[] s_keys = [(Key.D, Vector2.UnitX), (Key.A, -Vector2.UnitX), (Key.W, Vector2.UnitY), (Key.S, -Vector2.UnitY)];
+    private static readonly (Key Key, Vector2 Way)[] s_keys =
+    [
+        (Key.D, Vector2.UnitX), (Key.A, -Vector2.UnitX), (Key.W, Vector2.UnitY), (Key.S, -Vector2.UnitY),
+    ];
 
     private readonly List<(int Frame, Action Step)> _later = [];
     private bool _isThumbDown;
@@ -287,7 +290,8 @@ public sealed class Fingers : HostSystem
         else Tap(Place((isRight ? Controls.JumpRightButton : Controls.JumpLeftButton)!.Face));
     }
 
-    private static Vector2 Place(Engine.Interface.RectTransform element) => element.Canvas!.ToScreen(element.Size * (new Vector2(0.5f) - element.Pivot), element);
+    private static Vector2 Place(Engine.Interface.RectTransform element) =>
+        element.Canvas!.ToScreen(element.Size * (new Vector2(0.5f) - element.Pivot), element);
 
     private void Charge()
     {
@@ -450,7 +454,8 @@ public sealed class Fingers : HostSystem
 
     /// <summary>Nothing covers it where it would be pressed.</summary>
     public static bool IsFree(Engine.Interface.Button button) =>
-        button.Canvas != null && Host.Current.System<Engine.Interface.InterfaceSystem>().ElementAt(Place(button)) is { } top && top.GetInParents<Engine.Interface.Button>() == button;
+        button.Canvas != null && Host.Current.System<Engine.Interface.InterfaceSystem>().ElementAt(Place(button)) is { } top
+            && top.GetInParents<Engine.Interface.Button>() == button;
 
     /// <summary>The highlighted button, if there is one.</summary>
     public ActionButton? Offered
@@ -459,7 +464,8 @@ public sealed class Fingers : HostSystem
         {
             _buttons.Clear();
             Find.All(_buttons);
-            var best = _buttons.Where(button => button is { Interactable: true, Kind: ButtonKind.Primary } && IsFree(button)).OrderBy(button => button.Canvas!.SortingOrder).LastOrDefault();
+            var best = _buttons.Where(button => button is { Interactable: true, Kind: ButtonKind.Primary } && IsFree(button))
+                .OrderBy(button => button.Canvas!.SortingOrder).LastOrDefault();
             _buttons.Clear();
             return best;
         }

@@ -40,12 +40,15 @@ public abstract class LevelPlan
         // Told to aim, he points the arrow at the target.
         float straight = MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()) / Geometry.Radians;
         if (task.Contains("little lower", StringComparison.Ordinal)) return (lowered, held);
-        return (isLow ? arrow.ClampY(-raised) : task.Contains("{move}", StringComparison.Ordinal) ? arrow.ClampY(straight) : raised, isTapped ? tapped : task.Contains("longer", StringComparison.Ordinal) ? power : held);
+        return (isLow ? arrow.ClampY(-raised) : task.Contains("{move}", StringComparison.Ordinal) ? arrow.ClampY(straight) : raised,
+            isTapped ? tapped : task.Contains("longer", StringComparison.Ordinal) ? power : held);
     }
 
     /// <summary>An opponent in the way gets passed, which gives his team-mate the ball; so a defender loses on purpose by moving away.</summary>
     protected void MakeRoom() => Hands.RunTo(new(-40, 0, -60));
 
     public static LevelPlan? For(string practice) =>
-        typeof(LevelPlan).Assembly.GetType($"{typeof(LevelPlan).Namespace}.Levels.{practice}Plan") is { } plan ? (LevelPlan)Activator.CreateInstance(plan)! : null;
+        typeof(LevelPlan).Assembly.GetType($"{typeof(LevelPlan).Namespace}.Levels.{practice}Plan") is { } plan
+            ? (LevelPlan)Activator.CreateInstance(plan)!
+            : null;
 }

@@ -66,7 +66,8 @@ public sealed class Trainee : Component, ITellsState
     {
         if (_learnt != level.Data) _plan = null;
         _learnt = level.Data;
-        _plan ??= LevelPlan.For(level.Def!.Data) ?? LevelPlan.For(level.Data!.GetType().Name) ?? throw new InvalidOperationException($"Nobody has learnt to play {level.Def.Data} yet.");
+        _plan ??= LevelPlan.For(level.Def!.Data) ?? LevelPlan.For(level.Data!.GetType().Name)
+            ?? throw new InvalidOperationException($"Nobody has learnt to play {level.Def.Data} yet.");
         (_playing, _waited, _plan.Age, _plan.Hands, _objectives) = (true, 0, 0, Hands, level.ActualObjectives);
         _wish = Wish == "win" || (Wish == "mix" && _attempts % 2 == 1);
         // To lose, he does not wait.

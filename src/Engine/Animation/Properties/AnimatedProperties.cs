@@ -24,7 +24,9 @@ public sealed class AnimatedProperties
 
     private static BoundProperty Bind(GameObject root, Property property, string part)
     {
-        var target = part.Length == 0 ? root : root.FindChild(part) ?? throw new InvalidOperationException($"\"{root.Name}\" has no part \"{part}\" to animate.");
+        var target = part.Length == 0
+            ? root
+            : root.FindChild(part) ?? throw new InvalidOperationException($"\"{root.Name}\" has no part \"{part}\" to animate.");
         return property.Bind(target) ?? throw new InvalidOperationException($"{target} has no {property.Name} to animate.");
     }
 }

@@ -6,7 +6,8 @@ namespace Vantrel.Engine.Animation;
 public static class ElementProperties
 {
     /// <summary>Offset from the position given by the layout.</summary>
-    public static readonly Property ShiftY = Property.Of<RectTransform>("shift upwards", e => e.AnchoredPosition.Y, (e, y) => e.AnchoredPosition = e.AnchoredPosition with { Y = y });
+    public static readonly Property ShiftY = Property.Of<RectTransform>("shift upwards", e => e.AnchoredPosition.Y,
+        (e, y) => e.AnchoredPosition = e.AnchoredPosition with { Y = y });
     public static readonly Property Width = Property.Of<RectTransform>("width", e => e.Width, (e, width) => e.Width = width);
     public static readonly Property Height = Property.Of<RectTransform>("height", e => e.Height, (e, height) => e.Height = height);
     /// <summary>Opacity of the element and everything below it.</summary>

@@ -28,7 +28,11 @@ public abstract class Control : RectTransform, IPointerHandler, IMoving
     public Key Key { get; set; }
 
     public ControlState State =>
-        !_interactable || _pose == ControlState.Disabled ? ControlState.Disabled : IsHeld ? ControlState.Pressed : IsFocused ? ControlState.Focused : IsOver ? ControlState.Hovered : ControlState.Normal;
+        !_interactable || _pose == ControlState.Disabled ? ControlState.Disabled
+            : IsHeld ? ControlState.Pressed
+            : IsFocused ? ControlState.Focused
+            : IsOver ? ControlState.Hovered
+            : ControlState.Normal;
 
     /// <summary>Locks the control to the appearance of one state, regardless of input.</summary>
     public ControlState? Pose { get => _pose; set { _pose = value; Stir(); } }
@@ -41,7 +45,10 @@ public abstract class Control : RectTransform, IPointerHandler, IMoving
     /// <summary>Progress of the press effect, 0 to 1.</summary>
     public float Press { get; private set; }
     /// <summary>Whether it has the keyboard focus and the player is using keys.</summary>
-    public bool IsFocused => _pose != null ? _pose == ControlState.Focused : Host.CurrentOrNone is { } host && host.Input.ByKeys && host.System<InterfaceSystem>().Keys.Focus == this;
+    public bool IsFocused =>
+        _pose != null
+            ? _pose == ControlState.Focused
+            : Host.CurrentOrNone is { } host && host.Input.ByKeys && host.System<InterfaceSystem>().Keys.Focus == this;
 
     public void Focus() => Host.Current.System<InterfaceSystem>().Keys.Focus = this;
 

@@ -237,7 +237,8 @@ public class ScrollView : Mask, IDragHandler, IWheelHandler, IPointerHandler, IM
     {
         static SKColor Rest(float hidden, float fade) => SKColors.White.WithAlpha((byte)(255 * (1 - Math.Clamp(hidden / fade, 0, 1))));
         share = Math.Min(share, 0.5f);
-        using var shader = SKShader.CreateLinearGradient(from, to, [Rest(before, Fade), SKColors.White, SKColors.White, Rest(behind, Fade)], [0, share, 1 - share, 1], SKShaderTileMode.Clamp);
+        using var shader = SKShader.CreateLinearGradient(from, to, [Rest(before, Fade), SKColors.White, SKColors.White, Rest(behind, Fade)],
+            [0, share, 1 - share, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.DstIn };
         canvas.DrawRect(box, paint);
     }

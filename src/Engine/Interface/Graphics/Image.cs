@@ -88,7 +88,8 @@ public class Image : Graphic
                 using (var builder = new SKPathBuilder())
                 {
                     builder.MoveTo(box.MidX, box.MidY);
-                    builder.ArcTo(new(box.MidX - reach, box.MidY - reach, box.MidX + reach, box.MidY + reach), -90, 360 * _amount * (_fill == ImageFill.Clockwise ? 1 : -1), false);
+                    builder.ArcTo(new(box.MidX - reach, box.MidY - reach, box.MidX + reach, box.MidY + reach),
+                        -90, 360 * _amount * (_fill == ImageFill.Clockwise ? 1 : -1), false);
                     builder.Close();
                     using var piece = builder.Detach();
                     canvas.ClipPath(piece, SKClipOperation.Intersect, true);

@@ -71,6 +71,8 @@ public class Label : Graphic, IReadable
         var room = new Vector2(box.Width, box.Height);
         if (_block != null && _blockFor == room) return _block;
         _blockFor = room;
-        return _block = _wraps ? TextBlock.WrappedInto(Rich, _style, box.Width, box.Height, even: _align == TextAlign.Center) : TextBlock.Fitted(Rich, _style, box.Width, box.Height);
+        return _block = _wraps
+            ? TextBlock.WrappedInto(Rich, _style, box.Width, box.Height, even: _align == TextAlign.Center)
+            : TextBlock.Fitted(Rich, _style, box.Width, box.Height);
     }
 }

@@ -74,5 +74,6 @@ public sealed class Sprite
     }
 
     private SKRectI Center(SKImage image) =>
-        new((int)Border.Left, (int)Border.Top, Math.Max((int)Border.Left + 1, image.Width - (int)Border.Right), Math.Max((int)Border.Top + 1, image.Height - (int)Border.Bottom));
+        new((int)Border.Left, (int)Border.Top, Math.Max((int)Border.Left + 1, image.Width - (int)Border.Right),
+            Math.Max((int)Border.Top + 1, image.Height - (int)Border.Bottom));
 }

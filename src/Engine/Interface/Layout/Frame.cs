@@ -15,10 +15,14 @@ public readonly record struct Frame(Vector2 Min, Vector2 Max, Vector2 Pivot, Vec
     /// <summary>A strip along the whole edge.</summary>
     /// <param name="margin">Space between the strip and the edge.</param>
     /// <param name="ends">Space at both ends of the strip, if different.</param>
-    public static Frame Top(float height, float margin = 0, float? ends = null) => new(new(0, 1), Vector2.One, new(0.5f, 1), new(0, -margin), new(-(ends ?? margin) * 2, height));
-    public static Frame Bottom(float height, float margin = 0, float? ends = null) => new(Vector2.Zero, new(1, 0), new(0.5f, 0), new(0, margin), new(-(ends ?? margin) * 2, height));
-    public static Frame Left(float width, float margin = 0, float? ends = null) => new(Vector2.Zero, new(0, 1), new(0, 0.5f), new(margin, 0), new(width, -(ends ?? margin) * 2));
-    public static Frame Right(float width, float margin = 0, float? ends = null) => new(new(1, 0), Vector2.One, new(1, 0.5f), new(-margin, 0), new(width, -(ends ?? margin) * 2));
+    public static Frame Top(float height, float margin = 0, float? ends = null) =>
+        new(new(0, 1), Vector2.One, new(0.5f, 1), new(0, -margin), new(-(ends ?? margin) * 2, height));
+    public static Frame Bottom(float height, float margin = 0, float? ends = null) =>
+        new(Vector2.Zero, new(1, 0), new(0.5f, 0), new(0, margin), new(-(ends ?? margin) * 2, height));
+    public static Frame Left(float width, float margin = 0, float? ends = null) =>
+        new(Vector2.Zero, new(0, 1), new(0, 0.5f), new(margin, 0), new(width, -(ends ?? margin) * 2));
+    public static Frame Right(float width, float margin = 0, float? ends = null) =>
+        new(new(1, 0), Vector2.One, new(1, 0.5f), new(-margin, 0), new(width, -(ends ?? margin) * 2));
 
     /// <summary>Relative to the centre of the parent; x counts to the right and y up.</summary>
     public static Frame Center(float width = 0, float height = 0, float x = 0, float y = 0) => At(Half, x, y, width, height);

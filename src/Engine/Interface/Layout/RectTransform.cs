@@ -227,8 +227,14 @@ public class RectTransform : GameObject
     {
         if (FrameIn(room) is { } frame) (_anchorMin, _anchorMax, _pivot, _anchored, _sizeDelta) = frame;
         var span = (_anchorMax - _anchorMin) * room;
-        float width = !float.IsNaN(_own.X) ? _own.X : _anchorMin.X != _anchorMax.X ? Math.Max(0, span.X + _sizeDelta.X) : _sizeDelta.X > 0 ? _sizeDelta.X : float.NaN;
-        float height = !float.IsNaN(_own.Y) ? _own.Y : _anchorMin.Y != _anchorMax.Y ? Math.Max(0, span.Y + _sizeDelta.Y) : _sizeDelta.Y > 0 ? _sizeDelta.Y : float.NaN;
+        float width = !float.IsNaN(_own.X) ? _own.X
+            : _anchorMin.X != _anchorMax.X ? Math.Max(0, span.X + _sizeDelta.X)
+            : _sizeDelta.X > 0 ? _sizeDelta.X
+            : float.NaN;
+        float height = !float.IsNaN(_own.Y) ? _own.Y
+            : _anchorMin.Y != _anchorMax.Y ? Math.Max(0, span.Y + _sizeDelta.Y)
+            : _sizeDelta.Y > 0 ? _sizeDelta.Y
+            : float.NaN;
         if (float.IsNaN(width) || float.IsNaN(height))
         {
             var content = MeasureContent(float.IsNaN(width) ? float.PositiveInfinity : width);

@@ -30,7 +30,8 @@ public sealed class CanvasLayer
     public SKMatrix ToImage(bool isMoving)
     {
         var matrix = ToPixels;
-        float full = Canvas.PixelsPerUnit, least = Math.Min(new Vector2(matrix.ScaleX, matrix.SkewY).Length(), new Vector2(matrix.SkewX, matrix.ScaleY).Length());
+        float full = Canvas.PixelsPerUnit,
+            least = Math.Min(new Vector2(matrix.ScaleX, matrix.SkewY).Length(), new Vector2(matrix.SkewX, matrix.ScaleY).Length());
         if (isMoving && least < full * 0.5f) return SKMatrix.CreateScale(full, full);
         if (matrix is { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 }) return matrix;
         float scale = ScaleOf(matrix);

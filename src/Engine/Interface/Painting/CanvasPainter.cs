@@ -40,10 +40,12 @@ public static class CanvasPainter
     internal static bool IsShown(GameObject at) => at.Active && at is not Canvas { Enabled: false } and not RectTransform { Alpha: <= 0 };
 
     /// <summary>Whether a class of elements paints anything itself.</summary>
-    internal static bool IsPainter(Type type) => s_painters.GetOrAdd(type, static t => Overrides(t, nameof(RectTransform.Paint)) || Overrides(t, nameof(RectTransform.PaintOver)));
+    internal static bool IsPainter(Type type) =>
+        s_painters.GetOrAdd(type, static t => Overrides(t, nameof(RectTransform.Paint)) || Overrides(t, nameof(RectTransform.PaintOver)));
 
     private static bool Overrides(Type type, string method) =>
-        type.GetMethod(method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, [typeof(SKCanvas), typeof(SKRect)])!.DeclaringType != typeof(RectTransform);
+        type.GetMethod(method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic,
+            [typeof(SKCanvas), typeof(SKRect)])!.DeclaringType != typeof(RectTransform);
 
     /// <summary>From an object's own coordinates, with y down, to those of its parent.</summary>
     internal static SKMatrix MatrixOf(GameObject at)

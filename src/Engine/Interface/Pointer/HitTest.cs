@@ -18,7 +18,11 @@ internal static class HitTest
     /// <param name="point">In the coordinates of the object's parent, or in its own.</param>
     private static RectTransform? Find(GameObject at, Vector2 point, bool isInside = false)
     {
-        if (!at.Active || at is Canvas { Enabled: false } or Canvas { TakesPointer: false } or RectTransform { TakesInput: false } or RectTransform { Alpha: <= 0 }) return null;
+        if (!at.Active || at is Canvas { Enabled: false } or Canvas { TakesPointer: false }
+            or RectTransform { TakesInput: false } or RectTransform { Alpha: <= 0 })
+        {
+            return null;
+        }
         if ((isInside ? point : Enter(at, point)) is not { } inside) return null;
         var element = at as RectTransform;
         bool within = element != null && element.Contains(inside);

@@ -11,7 +11,10 @@ internal sealed class KeyWalk(InterfaceSystem system)
         (Key.PadLeft, -Vector2.UnitX), (Key.PadRight, Vector2.UnitX), (Key.PadUp, Vector2.UnitY), (Key.PadDown, -Vector2.UnitY),
     ];
 
-    /// <summary>How often the focus is checked, and how long a control must have been offered before Space presses it: Space is also a key of the game. In frames.</summary>
+    /// <summary>
+    /// How often the focus is checked, and how long a control must have been offered before Space presses it: Space is also a key of the
+    /// game. In frames.
+    /// </summary>
     private const int BetweenChecks = 10, BeforeSpace = 60;
 
     private readonly List<Control> _controls = [];
@@ -66,7 +69,11 @@ internal sealed class KeyWalk(InterfaceSystem system)
         }
         if (!input.ByKeys) return;
         OfferEnter();
-        if (!input.AnyPressed) return;
+        if (input.AnyPressed) Press(input);
+    }
+
+    private void Press(InputState input)
+    {
         foreach (var (key, way) in s_arrows)
         {
             if (input.IsPressed(key)) Walk(way);
@@ -89,10 +96,8 @@ internal sealed class KeyWalk(InterfaceSystem system)
         }
         else
         {
-            foreach (var control in Controls(alsoUnwalked: true))
-            {
-                if (control.Key is not (Key.None or Key.Enter or Key.Escape) && input.IsPressed(control.Key) && IsReachable(control)) { control.Activate(); return; }
-            }
+            Controls(alsoUnwalked: true).FirstOrDefault(control =>
+                control.Key is not (Key.None or Key.Enter or Key.Escape) && input.IsPressed(control.Key) && IsReachable(control))?.Activate();
         }
     }
 

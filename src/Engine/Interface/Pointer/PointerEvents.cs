@@ -138,9 +138,13 @@ internal sealed class PointerEvents(InterfaceSystem system)
         if (pointer.Pressed is { } pressed)
         {
             Tell<IPointerHandler>(pressed, pointer, static (h, p) => h.OnPointerUp(p));
-            // After a drag, only the dragged element itself can still be pressed; it can tell by the pointer. A button of a page that is sliding in may have moved on.
+            // After a drag, only the dragged element itself can still be pressed; it can tell by the pointer. A button of a page that is
+            // sliding in may have moved on.
             bool isOver = HandlerOf<IPointerHandler>(pointer.Over) == pressed;
-            if (clicks && (isOver || (IsStill(pointer) && pressed is Control control && system.Keys.IsReachable(control)))) Tell<IPointerHandler>(pressed, pointer, static (h, p) => h.OnPointerClick(p));
+            if (clicks && (isOver || (IsStill(pointer) && pressed is Control control && system.Keys.IsReachable(control))))
+            {
+                Tell<IPointerHandler>(pressed, pointer, static (h, p) => h.OnPointerClick(p));
+            }
         }
         if (pointer.IsDragging && pointer.Dragged is { } dragged) Tell<IDragHandler>(dragged, pointer, static (h, p) => h.OnEndDrag(p));
         pointer.Pressed = pointer.Dragged = null;

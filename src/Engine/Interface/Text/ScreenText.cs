@@ -25,7 +25,10 @@ public readonly record struct ScreenText(string Text, SKRect Box)
             var size = element.LastSize;
             var box = toPixels.MapRect(SKRect.Create(-size.X * element.Pivot.X, -size.Y * (1 - element.Pivot.Y), size.X, size.Y));
             if (element.ClipRadius != null) clip = SKRect.Intersect(clip, box);
-            if (element is IReadable { Text.Length: > 0 } readable and not Graphic { Enabled: false } && clip.IntersectsWith(box)) found.Add(new(readable.Text, box));
+            if (element is IReadable { Text.Length: > 0 } readable and not Graphic { Enabled: false } && clip.IntersectsWith(box))
+            {
+                found.Add(new(readable.Text, box));
+            }
         }
         foreach (var child in at.Children) Collect(child, toPixels.PreConcat(CanvasPainter.MatrixOf(child)), clip, found);
     }

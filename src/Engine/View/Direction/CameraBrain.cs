@@ -41,7 +41,10 @@ public sealed class CameraBrain : Component
         _blended += Time.Delta;
         var goal = new Shot(chosen.Object.WorldPosition, chosen.Object.WorldRotation, chosen.FieldOfView);
         float share = chosen.BlendTime <= 0 ? 1 : Geometry.SmoothStep(0, 1, _blended / chosen.BlendTime);
-        _shown = share >= 1 ? goal : new(Vector3.Lerp(_from.Place, goal.Place, share), Quaternion.Slerp(_from.Turn, goal.Turn, share), Geometry.Lerp(_from.FieldOfView, goal.FieldOfView, share));
+        _shown = share >= 1
+            ? goal
+            : new(Vector3.Lerp(_from.Place, goal.Place, share), Quaternion.Slerp(_from.Turn, goal.Turn, share),
+                Geometry.Lerp(_from.FieldOfView, goal.FieldOfView, share));
         (Object.WorldPosition, Object.WorldRotation) = (_shown.Place, _shown.Turn);
         if (Get<Camera>() is { } camera) (camera.FieldOfView, camera.Near) = (_shown.FieldOfView, chosen.Near);
     }

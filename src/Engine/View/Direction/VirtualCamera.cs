@@ -54,7 +54,9 @@ public sealed class VirtualCamera : Component
             var place = followed.WorldPosition + stage.FollowOffset;
             if (stage.Rails is { } rails) place = Vector3.Clamp(place, rails.Min, rails.Max);
             if (instantly) stage.Speed = Vector3.Zero;
-            Object.WorldPosition = instantly || stage.Lag <= 0 ? place : Geometry.SmoothDamp(Object.WorldPosition, place, ref stage.Speed, stage.Lag, Time.Delta);
+            Object.WorldPosition = instantly || stage.Lag <= 0
+                ? place
+                : Geometry.SmoothDamp(Object.WorldPosition, place, ref stage.Speed, stage.Lag, Time.Delta);
         }
         if (AimStage is not { } aim || LookAt is not { IsDestroyed: false } target) return;
         var middle = target.WorldPosition + aim.TrackedOffset;

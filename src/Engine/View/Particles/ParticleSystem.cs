@@ -17,7 +17,8 @@ public sealed class ParticleSystem : MeshRenderer
         public float Age, Life, Size, Turn, Spin;
     }
 
-    private static readonly Mesh s_card = Mesh.Of<Vector2>([new(-1, -1), new(1, -1), new(1, 1), new(-1, 1)], [0, 1, 2, 0, 2, 3], new VertexPart(0, 2, NumberFormat.Float, 0));
+    private static readonly Mesh s_card = Mesh.Of<Vector2>([new(-1, -1), new(1, -1), new(1, 1), new(-1, 1)],
+        [0, 1, 2, 0, 2, 3], new VertexPart(0, 2, NumberFormat.Float, 0));
     private static readonly Lazy<Picture> s_dot = new(() => Picture.Paint(DotSize, DotSize, static canvas =>
     {
         const float half = DotSize / 2f;

@@ -18,7 +18,8 @@ public static partial class Core
 
     public static string DeviceUniqueIdentifier => Host.Current.Storage.DeviceId;
     /// <summary>The version as shown to the player.</summary>
-    public static string AppVersionText => (typeof(Core).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion ?? "").Split('+')[0];
+    public static string AppVersionText =>
+        (typeof(Core).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion ?? "").Split('+')[0];
     /// <summary>Version 1.20.3 counts as 1200300.</summary>
     public static int AppVersion => s_appVersion.Value;
 

@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public sealed record CoreSettings
 {
-    private static readonly Lazy<CoreSettings> s_current = new(() => ContentJson.Read("Settings/core.json", SettingsJson.Content.CoreSettings));
+    private static readonly Lazy<CoreSettings> s_current = new(() => ContentJson.Read<CoreSettings>("Settings/core.json"));
 
     public static CoreSettings Current => s_current.Value;
 

@@ -9,7 +9,7 @@ public sealed record PromotedGame
     /// <summary>The key of the text below the name.</summary>
     public required string Line { get; init; }
     /// <summary>The colour of its poster.</summary>
-    public SKColor Color { get; set; }
+    public SKColor Color { get; init; }
     /// <summary>The page that a click opens.</summary>
     public required string Page { get; init; }
 }

@@ -33,15 +33,11 @@ public static class Loc
     public static Text Number(int value) => new(() => value.ToString("N0", Culture));
     public static string CurrentLanguageLabel => CurrentLanguage?.LanguageLabel ?? "";
 
-    /// <summary>Reads the player's language in the background, so that the first text does not delay its frame.</summary>
-    public static void Prepare() => Host.Current.Work(static () =>
-    {
-        _ = LocalizationManager.GetManager();
-        return CurrentLanguage?.Vocabulary;
-    });
-
     /// <summary>The text of a key, or the fallback if the text is missing or empty. On a screen, it follows the player's language.</summary>
     public static Text Get(string key, string def = NotTranslated) => new(() => Find(key, def));
+
+    /// <summary>The text of the first key that has one.</summary>
+    public static Text GetFirst(params string[] keys) => new(() => Find(Array.Find(keys, KeyFound) ?? keys[^1], NotTranslated));
 
     private static string Find(string key, string def)
     {

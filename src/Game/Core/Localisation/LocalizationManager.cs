@@ -3,7 +3,7 @@ namespace Vantrel.Kickvale;
 /// <summary>The languages supported by the game, in the order in which the settings cycle through them.</summary>
 public sealed record LocalizationManager
 {
-    private static readonly Lazy<LocalizationManager> s_shipped = new(() => ContentJson.Read("Settings/languages.json", SettingsJson.Content.LocalizationManager));
+    private static readonly Lazy<LocalizationManager> s_shipped = new(() => ContentJson.Read<LocalizationManager>("Settings/languages.json"));
 
     /// <summary>Used if the game doesn't support the system language.</summary>
     public required SystemLanguage DefaultSystemLanguage { get; init; }

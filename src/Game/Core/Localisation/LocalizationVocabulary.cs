@@ -23,7 +23,8 @@ public sealed class LocalizationVocabulary
     /// <summary>Each language is a folder with one file for each part of the game, so every file of another language has to be in this one too.</summary>
     public static LocalizationVocabulary Read(string name)
     {
-        var files = LocalizationManager.GetManager().Localizations.SelectMany(language => Content.Files(FolderOf(language.VocabularyName), "*.json")).Select(Path.GetFileName).Distinct();
+        var files = LocalizationManager.GetManager().Localizations.SelectMany(language => Content.Files(FolderOf(language.VocabularyName), "*.json"))
+            .Select(Path.GetFileName).Distinct();
         return new(name, files.SelectMany(file => Content.Read(Path.Combine(FolderOf(name), file!), Terms)));
     }
 

@@ -19,10 +19,10 @@ public static partial class Core
     public static Signal<string, LoadResponse> LoadResponseEvent => s_loadResponseEvent.Value;
 
     /// <summary>Writes a record. Whatever happens, the file is then either the complete old one or the complete new one.</summary>
-    public static bool Save(string fileName, object? what, bool tryAgainOnError = false) => what != null && SaveFile(fileName, Pack(what, SaveJson.Options), tryAgainOnError);
+    public static bool Save(string fileName, object? what, bool tryAgainOnError = false) => what != null && SaveFile(fileName, Pack(what), tryAgainOnError);
 
     /// <summary>A record in the form in which it is stored in its file.</summary>
-    public static byte[] Pack(object what, JsonSerializerOptions options) => Encoding.ASCII.GetBytes(Convert.ToBase64String(JsonSerializer.SerializeToUtf8Bytes(what, options)));
+    public static byte[] Pack(object what) => Encoding.ASCII.GetBytes(Convert.ToBase64String(JsonSerializer.SerializeToUtf8Bytes(what, SaveJson.Options)));
 
     public static bool SaveFile(string fileName, byte[] content, bool tryAgainOnError = false)
     {

@@ -63,7 +63,8 @@ internal static class DataForm
         return texts;
     }
 
-    private static bool IsMadeOfFloats<T>() where T : unmanaged => Of<T>() is DataType.Color or DataType.Quaternion or DataType.Vector2 or DataType.Vector3 or DataType.Vector4;
+    private static bool IsMadeOfFloats<T>() where T : unmanaged =>
+        Of<T>() is DataType.Color or DataType.Quaternion or DataType.Vector2 or DataType.Vector3 or DataType.Vector4;
 
     private static byte[] Counted(int count, ReadOnlySpan<byte> values) => [.. BitConverter.GetBytes(count), .. values];
 

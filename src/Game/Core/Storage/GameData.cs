@@ -46,7 +46,8 @@ public static class GameData
     /// <summary>Returns false if the value is not a valid time.</summary>
     public static bool GetTime(string key, out DateTimeOffset ret)
     {
-        bool isTime = GetString(key, out string text) & long.TryParse(text, CultureInfo.InvariantCulture, out long time) && time >= 0 && time <= DateTime.MaxValue.ToFileTimeUtc();
+        bool isTime = GetString(key, out string text) & long.TryParse(text, CultureInfo.InvariantCulture, out long time)
+            && time >= 0 && time <= DateTime.MaxValue.ToFileTimeUtc();
         ret = isTime ? DateTimeOffset.FromFileTime(time) : default;
         return isTime;
     }

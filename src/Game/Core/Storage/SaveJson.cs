@@ -3,7 +3,6 @@ using System.Numerics;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
-using System.Text.Json.Serialization.Metadata;
 
 namespace Vantrel.Kickvale;
 
@@ -13,12 +12,8 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public static class SaveJson
 {
-    /// <summary>For records of any type.</summary>
-    public static readonly JsonSerializerOptions Options = With(new DefaultJsonTypeInfoResolver());
-
-    public static JsonSerializerOptions With(IJsonTypeInfoResolver types) => new()
+    public static readonly JsonSerializerOptions Options = new()
     {
-        TypeInfoResolver = types,
         PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         IgnoreReadOnlyProperties = true,
@@ -31,7 +26,9 @@ public static class SaveJson
     private sealed class PointedNumber<T> : JsonConverter<T> where T : struct, IFloatingPointIeee754<T>
     {
         public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
-            (T)(typeof(T) == typeof(float) ? reader.GetSingle() : (object)reader.GetDouble()) is var value && T.IsFinite(value) ? value : throw new JsonException("A number is too large.");
+            (T)(typeof(T) == typeof(float) ? reader.GetSingle() : (object)reader.GetDouble()) is var value && T.IsFinite(value)
+                ? value
+                : throw new JsonException("A number is too large.");
 
         public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options)
         {

@@ -74,7 +74,8 @@ public static class Rig
         SolveLeg(pose, RightFootX, Bone.RightThigh, 1, turns, places);
     }
 
-    private static void SolveArm(BodyPose pose, BodyChannel first, float fist, Bone clavicle, float side, float broad, Span<Quaternion> turns, Span<Vector3> places)
+    private static void SolveArm(BodyPose pose, BodyChannel first, float fist, Bone clavicle,
+        float side, float broad, Span<Quaternion> turns, Span<Vector3> places)
     {
         float swing = pose[first], raise = pose[first + 1], twist = pose[first + 2], elbow = pose[first + 3], wrist = pose[first + 4];
         var arm = X(-swing) * Z(side * raise) * Y(-side * twist);

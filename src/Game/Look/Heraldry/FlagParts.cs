@@ -84,7 +84,10 @@ internal static class FlagParts
 
     public static void Paint(SKCanvas canvas, string[] words)
     {
-        if (words.Length == 0 || !s_parts.TryGetValue(words[0], out var part)) throw new FormatException($"\"{string.Join(' ', words)}\" is no part of a flag.");
+        if (words.Length == 0 || !s_parts.TryGetValue(words[0], out var part))
+        {
+            throw new FormatException($"\"{string.Join(' ', words)}\" is no part of a flag.");
+        }
         part(canvas, words);
     }
 
@@ -94,7 +97,8 @@ internal static class FlagParts
 
     private static void Bands(SKCanvas canvas, string[] words, Func<(float From, float To), SKRect> place)
     {
-        var bands = words[1..].Select(word => word.Split('*')).Select(word => (Color: SKColor.Parse(word[0]), Weight: word.Length > 1 ? Number(word, 1) : 1)).ToArray();
+        var bands = words[1..].Select(word => word.Split('*'))
+            .Select(word => (Color: SKColor.Parse(word[0]), Weight: word.Length > 1 ? Number(word, 1) : 1)).ToArray();
         float sum = bands.Sum(band => band.Weight), at = 0;
         foreach (var (color, weight) in bands) canvas.Fill(place((at / sum, (at += weight) / sum)), 0, color);
     }
@@ -196,7 +200,8 @@ internal static class FlagParts
         for (int i = 0; i < count; i++)
         {
             float angle = (160 - 140f * i / (count - 1)) * MathF.PI / 180;
-            using var star = Shapes.Star(X(words, 3) + MathF.Cos(angle) * Number(words, 5), Number(words, 4) - MathF.Sin(angle) * Number(words, 5), Number(words, 6) / 2, 0.4f, 0);
+            using var star = Shapes.Star(X(words, 3) + MathF.Cos(angle) * Number(words, 5), Number(words, 4) - MathF.Sin(angle) * Number(words, 5),
+                Number(words, 6) / 2, 0.4f, 0);
             canvas.Fill(star, Color(words, 1));
         }
     }

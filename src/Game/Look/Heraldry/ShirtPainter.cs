@@ -74,6 +74,7 @@ public static class ShirtPainter
             return;
         }
         canvas.Stroke(Shapes.Svg(front), kit.Trim, 3.2f);
-        canvas.Stroke(Shapes.Svg(kit.Collar == KitCollar.Round ? "M33.8 7.2 C39.5 16.4 60.5 16.4 66.2 7.2" : "M33.6 7 L50 21.4 L66.4 7"), Palette.Night.Alpha(0.22f), 0.7f);
+        canvas.Stroke(Shapes.Svg(kit.Collar == KitCollar.Round ? "M33.8 7.2 C39.5 16.4 60.5 16.4 66.2 7.2" : "M33.6 7 L50 21.4 L66.4 7"),
+            Palette.Night.Alpha(0.22f), 0.7f);
     }
 }

@@ -17,7 +17,11 @@ public sealed class TrophyModel
 
     private static readonly Vector3 s_disc = new(50, 42, 0);
     /// <summary>The profile of a disc, from front to back.</summary>
-    private static readonly List<Vector2> s_lens = [new(0, -5), new(12, -4.8f), new(24, -4.2f), new(33, -3.4f), new(37.5f, -2.8f), new(39, -1.5f), new(39, 1.5f), new(37.5f, 2.8f), new(33, 3.4f), new(24, 4.2f), new(12, 4.8f), new(0, 5)];
+    private static readonly List<Vector2> s_lens =
+    [
+        new(0, -5), new(12, -4.8f), new(24, -4.2f), new(33, -3.4f), new(37.5f, -2.8f), new(39, -1.5f),
+        new(39, 1.5f), new(37.5f, 2.8f), new(33, 3.4f), new(24, 4.2f), new(12, 4.8f), new(0, 5),
+    ];
 
     private readonly List<SceneVertex> _corners = [];
     private readonly List<ushort> _indices = [];
@@ -144,7 +148,10 @@ public sealed class TrophyModel
         float top = half[0].Y, width = half[0].X, height = half[^1].Y - top;
         if (!part.IsOpen) return [from, .. half, to];
         if (height < width / 2) return [new(width * 0.87f, half[^1].Y), new(width * 0.87f, top), .. half, new(width * 0.87f, half[^1].Y)];
-        return [new(0, top + height * 0.6f), new(width * 0.5f, top + height * 0.52f), new(width * 0.78f, top + height * 0.32f), new(width * 0.9f, top), .. half, to];
+        return
+        [
+            new(0, top + height * 0.6f), new(width * 0.5f, top + height * 0.52f), new(width * 0.78f, top + height * 0.32f), new(width * 0.9f, top), .. half, to,
+        ];
 
         Vector2 Point(int i) => outline[(i + outline.Count) % outline.Count];
         bool IsRight(int i) => Point(i).X > 50.01f;

@@ -31,11 +31,13 @@ public static class TrophyPainter
                 canvas.RaisedStar(metal, box.MidX, 30, 25);
                 break;
             case TrophyPartKind.Disc:
-                canvas.Fill(part.Path, Brush.Linear(new(20, 10), new(80, 80), [metal.Lighter(0.7f), metal, metal.Lighter(0.5f), metal.Mix(Palette.Night, 0.4f)]));
+                canvas.Fill(part.Path,
+                    Brush.Linear(new(20, 10), new(80, 80), [metal.Lighter(0.7f), metal, metal.Lighter(0.5f), metal.Mix(Palette.Night, 0.4f)]));
                 break;
             case TrophyPartKind.Statue:
                 canvas.Stroke(part.Path, metal.Mix(Palette.Night, 0.55f), 1.6f);
-                canvas.Fill(part.Path, Brush.Linear(new(20, 10), new(80, 90), [metal.Lighter(0.75f), metal, metal.Lighter(0.35f), metal.Mix(Palette.Night, 0.25f)]));
+                canvas.Fill(part.Path,
+                    Brush.Linear(new(20, 10), new(80, 90), [metal.Lighter(0.75f), metal, metal.Lighter(0.35f), metal.Mix(Palette.Night, 0.25f)]));
                 break;
             case TrophyPartKind.Gem:
                 canvas.Fill(part.Path, metal.Mix(Palette.Night, 0.2f));
@@ -47,7 +49,10 @@ public static class TrophyPainter
             default:
                 // The colours of a polished tube, from left to right.
                 canvas.Fill(part.Path, Brush.Linear(new(box.Left, 0), new(box.Right, 0),
-                    [metal.Mix(Palette.Night, 0.5f), metal, metal.Lighter(0.78f), metal.Lighter(0.1f), metal.Mix(Palette.Night, 0.3f), metal.Lighter(0.25f), metal.Mix(Palette.Night, 0.48f)], s_shine));
+                    [
+                        metal.Mix(Palette.Night, 0.5f), metal, metal.Lighter(0.78f), metal.Lighter(0.1f), metal.Mix(Palette.Night, 0.3f),
+                        metal.Lighter(0.25f), metal.Mix(Palette.Night, 0.48f),
+                    ], s_shine));
                 break;
         }
     }

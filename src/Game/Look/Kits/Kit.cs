@@ -62,7 +62,8 @@ public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKCol
         static float Linear(byte value) => value / 255f is var v && v > 0.04045f ? MathF.Pow((v + 0.055f) / 1.055f, 2.4f) : v / 12.92f;
         static float Bend(float t) => t > 0.008856f ? MathF.Cbrt(t) : 7.787f * t + 16f / 116;
         float r = Linear(color.Red), g = Linear(color.Green), b = Linear(color.Blue);
-        float x = Bend((0.4124f * r + 0.3576f * g + 0.1805f * b) / 0.9505f), y = Bend(0.2126f * r + 0.7152f * g + 0.0722f * b), z = Bend((0.0193f * r + 0.1192f * g + 0.9505f * b) / 1.089f);
+        float x = Bend((0.4124f * r + 0.3576f * g + 0.1805f * b) / 0.9505f), y = Bend(0.2126f * r + 0.7152f * g + 0.0722f * b),
+            z = Bend((0.0193f * r + 0.1192f * g + 0.9505f * b) / 1.089f);
         return new(116 * y - 16, 500 * (x - y), 200 * (y - z));
     }
 

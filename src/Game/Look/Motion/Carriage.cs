@@ -95,7 +95,8 @@ public sealed class Carriage : Component
         var wanted = Vector2.Zero;
         if (LookTarget is { } target)
         {
-            var way = Vector3.Transform((target - Object.WorldPosition) / size, Quaternion.Conjugate(Object.WorldRotation)) - new Vector3(pose[HipX], pose[HipY] + 0.68f, pose[HipZ]);
+            var way = Vector3.Transform((target - Object.WorldPosition) / size, Quaternion.Conjugate(Object.WorldRotation))
+                - new Vector3(pose[HipX], pose[HipY] + 0.68f, pose[HipZ]);
             float yaw = MathF.Atan2(way.X, way.Z) * 180 / MathF.PI - pose[HipYaw] - pose[SpineYaw] - pose[ChestYaw];
             float pitch = -MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()) * 180 / MathF.PI - pose[HipPitch] - pose[SpinePitch] - pose[ChestPitch];
             // His head doesn't follow anything behind him. While on the ground, celebrating or dejected, he doesn't look at anything.

@@ -9,7 +9,8 @@ public sealed class NotesPopup : Popup
     private const float Around = 330, High = 135;
 
     /// <param name="closed">Called when the player has closed it.</param>
-    public NotesPopup(Text title, Accent accent, Text[] notes, Action? closed = null) : this(title, accent, notes, closed, new(Loc.Get("label_close"), icon: Icon.Check) { Height = 96, Key = Key.Escape }) { }
+    public NotesPopup(Text title, Accent accent, Text[] notes, Action? closed = null)
+        : this(title, accent, notes, closed, new(Loc.Get("label_close"), icon: Icon.Check) { Height = 96, Key = Key.Escape }) { }
 
     private NotesPopup(Text title, Accent accent, Text[] notes, Action? closed, ActionButton close) : base("notes", new(
         title, accent, new Column { Grow = 1, Spacing = Space.S, Children = [.. notes.Select((note, i) => Line(accent, i + 1, note))] }, close)
@@ -24,7 +25,11 @@ public sealed class NotesPopup : Popup
     /// <summary>What the game stores, and that it sends nothing.</summary>
     public static void ShowPrivacy()
     {
-        Text[] notes = [Loc.Get("privacy_1"), Loc.Get("privacy_2"), Loc.Get("privacy_3"), .. Host.Current.Storage.Folder is { } folder ? [Loc.Fill(Loc.Get("privacy_4"), folder)] : (ReadOnlySpan<Text>)[]];
+        Text[] notes =
+        [
+            Loc.Get("privacy_1"), Loc.Get("privacy_2"), Loc.Get("privacy_3"),
+            .. Host.Current.Storage.Folder is { } folder ? [Loc.Fill(Loc.Get("privacy_4"), folder)] : (ReadOnlySpan<Text>)[],
+        ];
         var popup = new NotesPopup(Loc.Get("label_privacy"), Accent.Euro, notes);
         popup.OpenOnce(popup.Done);
     }
@@ -34,6 +39,10 @@ public sealed class NotesPopup : Popup
         Grow = 1,
         Padding = new(Space.L, Space.S),
         Across = Across.Center,
-        Children = [new Label($"{number}") { Style = Lettering.Score.At(48), Color = accent.Base, Width = 60 }, new Label(note) { Style = Lettering.Body, Wraps = true, Grow = 1 }],
+        Children =
+        [
+            new Label($"{number}") { Style = Lettering.Score.At(48), Color = accent.Base, Width = 60 },
+            new Label(note) { Style = Lettering.Body, Wraps = true, Grow = 1 },
+        ],
     };
 }

@@ -20,7 +20,8 @@ internal sealed record Question(Text Title, Text Text, Text Yes, Text No)
         ConfirmWindowContext.EuroTeam => Restart(Loc.Get("gamemode_euro")),
         ConfirmWindowContext.QatarTeam => Restart(Loc.Get("gamemode_qatar")),
         ConfirmWindowContext.SaveGameFail => new(Loc.Get("savefail_title"), Loc.Get("savefail_desc"), Loc.Get("pratcise_retry"), ""),
-        ConfirmWindowContext.SaveNotice when SaveNotices.Current.Take() is var (title, text) => new(Loc.Get(title), Loc.Get(text), Loc.Get("label_continue"), ""),
+        ConfirmWindowContext.SaveNotice when SaveNotices.Current.Take() is var (title, text) => new(Loc.Get(title),
+            Loc.Get(text), Loc.Get("label_continue"), ""),
         ConfirmWindowContext.GDPRConsent => Consent(),
         _ => YesOrNo("", ""),
     };

@@ -7,13 +7,22 @@ namespace Vantrel.Kickvale.UI;
 public sealed class ShortagePopup : Popup
 {
     /// <param name="toShop">Called if the player wants more.</param>
-    public ShortagePopup(bool coins, Action toShop) : this(coins, new(Loc.Get("menu_shop"), icon: Icon.Cart) { Grow = 1 }, new(Loc.Get("label_back"), ButtonKind.Secondary) { Grow = 1, Key = Engine.Key.Escape }) =>
+    public ShortagePopup(bool coins, Action toShop)
+        : this(coins, new(Loc.Get("menu_shop"), icon: Icon.Cart) { Grow = 1 },
+            new(Loc.Get("label_back"), ButtonKind.Secondary) { Grow = 1, Key = Engine.Key.Escape }) =>
         Shop.Clicked = () => Close(toShop);
 
     private ShortagePopup(bool coins, ActionButton shop, ActionButton back) : base("shortage", new(
         Loc.Fill(Loc.Get("not_enough"), Loc.Get(coins ? "label_coins" : "label_energy")), Accent.Shop,
         new Art((canvas, box) => Picture(canvas, box, coins)) { Height = 210 },
-        new Label(Loc.Get(coins ? "not_enough_coins_desc" : "not_enough_energy_desc")) { Style = Lettering.Body, Color = Palette.TextSoft, Wraps = true, Align = TextAlign.Center, Height = 84 },
+        new Label(Loc.Get(coins ? "not_enough_coins_desc" : "not_enough_energy_desc"))
+        {
+            Style = Lettering.Body,
+            Color = Palette.TextSoft,
+            Wraps = true,
+            Align = TextAlign.Center,
+            Height = 84,
+        },
         new Row { Height = 102, Spacing = Space.Gap, Children = [back, shop] })
     { Frame = Frame.Center(900, WindowFrame.Band + 540) })
     {

@@ -27,7 +27,8 @@ public abstract class DailyChallengePratcise : PratciseWithEmotions
     };
 
     /// <summary>The coach's explanation.</summary>
-    public virtual Text LongDescription => Pratcise is { IsChallenge: true, CareerDef: { } level } ? PlayKeys.Explain(level.LocalizedLongDescription, level.LocalizedLongDescriptionSwipe) : "";
+    public virtual Text LongDescription =>
+        Pratcise is { IsChallenge: true, CareerDef: { } level } ? PlayKeys.Explain(level.LocalizedLongDescription, level.LocalizedLongDescriptionSwipe) : "";
 
     public override void Init(PratciseDefinition def)
     {

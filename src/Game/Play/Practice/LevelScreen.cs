@@ -10,11 +10,14 @@ public sealed class LevelScreen
     {
         Bar = new(static () => PratciseGame.Instance!.PauseClicked(), static () => PratciseGame.Instance!.HintClicked());
         GameObject won = PratciseBlock.Create(Icon.Check, Palette.Success), lost = PratciseBlock.Create(Icon.Close, Palette.Danger);
-        GameObject bubble = PratciseBubble.Create("bubble", 20), hint = PratciseBubble.Create("hint", 40), hand = TutorialHand.Create(), result = PracticeResultUI.Create(out var window);
+        GameObject bubble = PratciseBubble.Create("bubble", 20), hint = PratciseBubble.Create("hint", 40),
+            hand = TutorialHand.Create(), result = PracticeResultUI.Create(out var window);
         Tap = new(Loc.Get("label_continue"));
         Tap.Canvas.Enabled = false;
         Curtain = new();
-        (SuccessBlock, FailBlock, Bubble, HintBubble, Hand, Result) = (won.Need<PratciseBlock>(), lost.Need<PratciseBlock>(), bubble.Need<PratciseBubble>(), hint.Need<PratciseBubble>(), hand.Need<TutorialHand>(), window);
+        (SuccessBlock, FailBlock, Bubble, HintBubble, Hand, Result) =
+            (won.Need<PratciseBlock>(), lost.Need<PratciseBlock>(), bubble.Need<PratciseBubble>(),
+                hint.Need<PratciseBubble>(), hand.Need<TutorialHand>(), window);
         Object = new("level screen") { Components = [Tap, Curtain], Children = [Bar, won, lost, Tap.Canvas, bubble, hint, hand, result, Curtain.Canvas] };
     }
 

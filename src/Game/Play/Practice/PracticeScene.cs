@@ -21,10 +21,15 @@ public static class PracticeScene
                 new AchievementPause(),
                 new PratciseGame
                 {
-                    TeamA = mine, TeamB = others, GameSettings = new(), PlayerSelector = own, EnemyPlayerSelector = enemy, TackleLine = tackleLine, PenaltyArrow = arrow, Screen = screen, PlayerName = name,
+                    TeamA = mine, TeamB = others, GameSettings = new(), PlayerSelector = own, EnemyPlayerSelector = enemy,
+                    TackleLine = tackleLine, PenaltyArrow = arrow, Screen = screen, PlayerName = name,
                 },
             ],
-            Children = [AudioManager.Create(), CameraTemplate.Create(), mine.Object, others.Object, .. BallTemplate.CreateSet(), ControlsTemplate.Create(), markers, chase, aiming, names, screen.Object],
+            Children =
+            [
+                AudioManager.Create(), CameraTemplate.Create(), mine.Object, others.Object, .. BallTemplate.CreateSet(),
+                ControlsTemplate.Create(), markers, chase, aiming, names, screen.Object,
+            ],
         };
     }
 

@@ -73,7 +73,10 @@ public partial class PratciseGame
         if (challenge.Type == LevelChallengeType.Attempts)
         {
             if (success) UpdateObjectives(_actualObjectives + 1);
-            if (hasObjectives) return IsLastAttempt || _actualObjectives == _numObjectives || _numAttempts - _actualAttempts < _numObjectives - _actualObjectives;
+            if (hasObjectives)
+            {
+                return IsLastAttempt || _actualObjectives == _numObjectives || _numAttempts - _actualAttempts < _numObjectives - _actualObjectives;
+            }
             if (CountsGoals) UpdateChallengeStars(fail: false);
             return IsLastAttempt || (success && !CountsGoals);
         }
@@ -88,7 +91,10 @@ public partial class PratciseGame
     private bool Misses(BaseChallengeDefinition challenge, bool success, bool checkpoint)
     {
         bool hasObjectives = _numObjectives >= 1;
-        if (challenge.Type == LevelChallengeType.Attempts) return hasObjectives ? _actualObjectives != _numObjectives : _numAttempts >= 1 && !success && !checkpoint && !CountsGoals;
+        if (challenge.Type == LevelChallengeType.Attempts)
+        {
+            return hasObjectives ? _actualObjectives != _numObjectives : _numAttempts >= 1 && !success && !checkpoint && !CountsGoals;
+        }
         return challenge.Type == LevelChallengeType.Score && hasObjectives && _actualObjectives < _numObjectives;
     }
 
@@ -96,7 +102,8 @@ public partial class PratciseGame
     {
         if (CountsGoals) return _actualObjectives;
         // A career level has no value of its own, so in a cup its attempts count.
-        bool isBorrowed = challenge is CupDefinition { SourceType: LevelSourceType.Basics } && challenge.HasType(LevelChallengeTypeFlag.Attempts | LevelChallengeTypeFlag.Objectives);
+        bool isBorrowed = challenge is CupDefinition { SourceType: LevelSourceType.Basics }
+            && challenge.HasType(LevelChallengeTypeFlag.Attempts | LevelChallengeTypeFlag.Objectives);
         return isBorrowed ? _actualAttempts : (int)reward;
     }
 

@@ -12,7 +12,10 @@ public partial class PratciseGame
     private static readonly Vector2 s_hintPlace = new(775, 410);
 
     /// <summary>The task, worded for the controls in use.</summary>
-    public Text Task => (Data as DailyChallengePratcise)?.LongDescription is { Length: > 0 } challenge ? challenge : PlayKeys.Explain(Def!.DescriptionLong, Def.DescriptionLongSwipe);
+    public Text Task =>
+        (Data as DailyChallengePratcise)?.LongDescription is { Length: > 0 } challenge
+            ? challenge
+            : PlayKeys.Explain(Def!.DescriptionLong, Def.DescriptionLongSwipe);
 
     public bool IsHintShown => Screen is { HintBubble.IsHidden: false };
 
@@ -43,7 +46,10 @@ public partial class PratciseGame
                 if (!collider.Enabled) continue;
                 var (from, to) = collider.Bounds;
                 // The trigger of a zone on the grass is much taller than what is visible of it.
-                if (collider.Object.Get<PratciseCheckpoint>() is { Plane: ZonePlane.Ground, Panel: not null } zone && zone.Trigger == collider) (from.Y, to.Y) = (0, 0.1f);
+                if (collider.Object.Get<PratciseCheckpoint>() is { Plane: ZonePlane.Ground, Panel: not null } zone && zone.Trigger == collider)
+                {
+                    (from.Y, to.Y) = (0, 0.1f);
+                }
                 yield return (from, to);
             }
         }

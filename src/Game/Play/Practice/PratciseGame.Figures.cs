@@ -56,7 +56,8 @@ public partial class PratciseGame
 
     // ---- Above the grass -------------------------------------------------------------------------------------------
 
-    public void CreateScoreText(System.Numerics.Vector3 pos, int score, SKColor color, int size) => CreateScoreText(pos, PratciseScoreText.Signed(score), color, size);
+    public void CreateScoreText(System.Numerics.Vector3 pos, int score, SKColor color, int size) =>
+        CreateScoreText(pos, PratciseScoreText.Signed(score), color, size);
 
     public void CreateScoreText(System.Numerics.Vector3 pos, string score, SKColor color, int size)
     {
@@ -73,7 +74,8 @@ public partial class PratciseGame
         var kit = _kit;
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            var cannon = Tree.Place(Festival.Cannon(place + new System.Numerics.Vector3(side * aside, 0, ahead), new(0, 0, side * 14), kit?.Body ?? Palette.Primary, kit?.Second ?? Palette.Coins));
+            var cannon = Tree.Place(Festival.Cannon(place + new System.Numerics.Vector3(side * aside, 0, ahead),
+                new(0, 0, side * 14), kit?.Body ?? Palette.Primary, kit?.Second ?? Palette.Coins));
             foreach (var part in cannon.Components.OfType<Engine.View.ParticleSystem>()) part.Play();
             _konfetti.Add(cannon);
         }

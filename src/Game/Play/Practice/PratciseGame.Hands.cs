@@ -25,7 +25,9 @@ public partial class PratciseGame
     public override bool IsGoalWanted => Data?.IsGoalWanted ?? true;
 
     public override bool? Meets(Vector3 from, Vector3 to) =>
-        PhysicsWorld.Ray(from, to - from, Vector3.Distance(from, to), out var hit, Layers.Mask(Layers.Prop), triggers: true) ? Data?.Wants(hit.Collider.Object, !hit.Collider.IsTrigger) : null;
+        PhysicsWorld.Ray(from, to - from, Vector3.Distance(from, to), out var hit, Layers.Mask(Layers.Prop), triggers: true)
+            ? Data?.Wants(hit.Collider.Object, !hit.Collider.IsTrigger)
+            : null;
 
     protected override void OnBallOwnerChanged(BallOwner? owner)
     {

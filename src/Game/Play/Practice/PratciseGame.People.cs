@@ -55,7 +55,8 @@ public partial class PratciseGame
     }
 
     /// <summary>Creates a footballer for one of the level's teams, with his own face, name and number.</summary>
-    public SoccerPlayer CreatePlayer(Team team, int number, bool isKeeper = false) => Create(team, number, isKeeper ? PlayerObject.Goalkeeper : PlayerObject.FieldPlayer, isKeeper);
+    public SoccerPlayer CreatePlayer(Team team, int number, bool isKeeper = false) =>
+        Create(team, number, isKeeper ? PlayerObject.Goalkeeper : PlayerObject.FieldPlayer, isKeeper);
 
     /// <summary>Creates a goalkeeper who never has to make a save and kicks like any other player.</summary>
     public SoccerPlayer CreateKickingKeeper(Team team) => Create(team, 1, PlayerObject.FieldPlayer, isKeeper: true);
@@ -74,7 +75,9 @@ public partial class PratciseGame
     {
         var entry = _pDefs.ElementAtOrDefault(isKeeper ? 0 : _defCounter);
         if (!isKeeper && _pDefs.Length > 1) _defCounter = _defCounter + 1 < _pDefs.Length ? _defCounter + 1 : 1;
-        var kit = isKeeper ? ShowChance.Pick(Kit.StandingOut(Database.Teams.GoalieJerseys2ndGen, _kit!, _enemyKit!)) : team.IsPlayerControlled ? _kit! : _enemyKit!;
+        var kit = isKeeper ? ShowChance.Pick(Kit.StandingOut(Database.Teams.GoalieJerseys2ndGen, _kit!, _enemyKit!))
+            : team.IsPlayerControlled ? _kit!
+            : _enemyKit!;
         return RosterLook.Of(entry, _selectedTeam, TeamSide.Home, kit, number, isKeeper, _captainId);
     }
 }

@@ -10,14 +10,17 @@ public partial class PratciseGame
     public bool IsResultClicked { get; set; }
     public bool IsResultUIHidden() => Screen?.Result.IsHidden ?? true;
 
-    private ResultUIData Figures => new(GameType == GameType.DailyChallenge && Daily.Save is { DoubleRewards: true }, ActualScore, ActualTime, _actualObjectives, _actualAttempts, _numObjectives, _numAttempts);
+    private ResultUIData Figures =>
+        new(GameType == GameType.DailyChallenge && Daily.Save is { DoubleRewards: true }, ActualScore,
+            ActualTime, _actualObjectives, _actualAttempts, _numObjectives, _numAttempts);
 
     private void PratciseFinished()
     {
         HideBlocks();
         IsResultClicked = false;
         ShowLevel(false);
-        Screen!.Result.SetValues(GameType, CareerDef!, Figures, won: IsChallenge ? _challengeSuccess : _actualObjectives == _numObjectives, _oldStars, _newStars);
+        Screen!.Result.SetValues(GameType, CareerDef!, Figures, won: IsChallenge ? _challengeSuccess : _actualObjectives == _numObjectives,
+            _oldStars, _newStars);
         Screen.Result.Open();
     }
 
@@ -61,7 +64,8 @@ public partial class PratciseGame
     public void ContinueClicked()
     {
         int next = Database.Career.GetLevelDataById(GameInfo.Instance.PratciseId)?.NextNodeId ?? 0;
-        if (Database.Career.GetLevelDataById(next) is not { Type: CareerNodeType.Pratcise or CareerNodeType.Special } level || Database.Pratcises.GetPratciseById(level.PratciseId) is not { } practice)
+        if (Database.Career.GetLevelDataById(next) is not { Type: CareerNodeType.Pratcise or CareerNodeType.Special } level
+            || Database.Pratcises.GetPratciseById(level.PratciseId) is not { } practice)
         {
             QuitClicked(finished: true);
             return;
@@ -94,8 +98,15 @@ public partial class PratciseGame
     {
         if (!_pratciseIsOver)
         {
-            if (IsChallenge) Send("challenge_quit");
-            else Host.Current.Services.Analytics.Send("tutorial_quit", ("tutorial_id", LevelId), ("attempts", _actualAttempts), ("objectives", _actualObjectives), ("instanceId", _pratciseInstanceId), ("swipe", ByGestures), ("v", 2));
+            if (IsChallenge)
+            {
+                Send("challenge_quit");
+            }
+            else
+            {
+                Host.Current.Services.Analytics.Send("tutorial_quit", ("tutorial_id", LevelId), ("attempts", _actualAttempts),
+                    ("objectives", _actualObjectives), ("instanceId", _pratciseInstanceId), ("swipe", ByGestures), ("v", 2));
+            }
         }
         base.QuitClicked(_pratciseIsOver);
     }

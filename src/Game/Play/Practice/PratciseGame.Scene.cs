@@ -16,7 +16,9 @@ public partial class PratciseGame
         _ => null,
     };
 
-    private SetPiece At(Moment kind) => new(kind, CornerSides?.Side ?? FieldSide.Right, CornerSides?.Corner ?? default, ControlledPlayer as SoccerPlayer, CanShoot, FollowsArrow: true, IsShort: true);
+    private SetPiece At(Moment kind) =>
+        new(kind, CornerSides?.Side ?? FieldSide.Right, CornerSides?.Corner ?? default,
+            ControlledPlayer as SoccerPlayer, CanShoot, FollowsArrow: true, IsShort: true);
 
     /// <summary>Where a corner level takes its corner; null in other levels.</summary>
     public virtual (FieldSide Side, StadiumCornerSide Corner)? CornerSides { get; set; }

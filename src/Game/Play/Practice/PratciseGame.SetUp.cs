@@ -27,7 +27,10 @@ public partial class PratciseGame
         Weather.Expect(weather);
         yield return Wait.For(StartStadium(CareerDef?.StadiumId ?? 0));
         Weather.Instance?.SetWeather(weather, pratcise: true);
-        if (Stadium.Instance is { Field: { } field }) Camera.Main?.Object.Get<CameraFollowTarget>()?.SetupClampByField(field.CameraClampMin, field.CameraClampMax);
+        if (Stadium.Instance is { Field: { } field })
+        {
+            Camera.Main?.Object.Get<CameraFollowTarget>()?.SetupClampByField(field.CameraClampMin, field.CameraClampMax);
+        }
         Ball.Instance!.Init();
         SetUpDisplays();
         ResetAttempts();
@@ -100,6 +103,7 @@ public partial class PratciseGame
     private void Send(string happening, params ReadOnlySpan<(string, object)> more)
     {
         string mode = GameType switch { GameType.Copa => "copa_", GameType.LoC => "loc_", GameType.Euro => "euro_", GameType.Qatar => "qatar_", _ => "" };
-        Host.Current.Services.Analytics.Send(mode + happening, [("challenge_id", LevelId), ("instanceId", _pratciseInstanceId), ("swipe", ByGestures), .. more]);
+        Host.Current.Services.Analytics.Send(mode + happening,
+            [("challenge_id", LevelId), ("instanceId", _pratciseInstanceId), ("swipe", ByGestures), .. more]);
     }
 }

@@ -4,6 +4,6 @@ namespace Vantrel.Kickvale;
 public class BaseDatabaseDefinition
 {
     /// <summary>For people editing the catalogue; never shown to the player.</summary>
-    public string Name { get; set; } = "";
-    public int Id { get; set; }
+    public string Name { get; init; } = "";
+    public int Id { get; init; }
 }

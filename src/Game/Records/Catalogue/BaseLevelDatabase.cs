@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale;
 /// <summary>A catalogue whose entries are looked up by id. Entries may be missing.</summary>
 public class BaseLevelDatabase<T> where T : BaseDatabaseDefinition
 {
-    public T?[] Levels { get; set; } = [];
+    public T?[] Levels { get; init; } = [];
 
     [JsonIgnore] public int Size => Levels.Length;
     [JsonIgnore] public IEnumerable<T> AllLevels => Levels.OfType<T>();

@@ -62,7 +62,7 @@ public sealed record Catalogues
         string path = string.Format(Core.DatabasesPathFormat, entry.GetCustomAttribute<AssetAttribute>()!.Name) + ".json";
         try
         {
-            return ContentJson.Read(path, CatalogueJson.Content.GetTypeInfo(entry.PropertyType)!);
+            return ContentJson.Read(path, entry.PropertyType);
         }
         catch (ContentException fault)
         {

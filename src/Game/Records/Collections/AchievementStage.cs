@@ -14,16 +14,23 @@ public readonly record struct AchievementStage(AchievementDefinition Achievement
     {
         int finished = achievement.FinishedStages(item.CurrentProgress);
         bool waits = achievement.IsClaimable(item.ClaimedProgress, item.CurrentProgress);
-        int stage = Math.Min(waits ? achievement.FinishedStages(item.ClaimedProgress) : finished, achievement.MaxStage), goal = achievement.GetValue(stage, false);
+        int stage = Math.Min(waits ? achievement.FinishedStages(item.ClaimedProgress) : finished, achievement.MaxStage),
+            goal = achievement.GetValue(stage, false);
         return new(achievement, stage, waits ? goal : Math.Min(goal, item.CurrentProgress - achievement.GetValue(stage - 1, true)), goal, finished, waits);
     }
 
     /// <summary>The coins that one more step earns; 0 if it does not finish a stage.</summary>
     public static int NextReward(int achievementId)
     {
-        if (Database.Achievements.GetAchievementDefinition(achievementId, false) is not { } achievement || !ProgressManager.Instance.Get<AchievementProgress>().GetProgressById(achievementId, out var item)) return 0;
+        if (Database.Achievements.GetAchievementDefinition(achievementId, false) is not { } achievement
+            || !ProgressManager.Instance.Get<AchievementProgress>().GetProgressById(achievementId, out var item))
+        {
+            return 0;
+        }
         int finished = achievement.FinishedStages(item!.CurrentProgress);
-        return item.Completed || achievement.FinishedStages(item.CurrentProgress + 1) == finished ? 0 : new AchievementStage(achievement, finished, 0, 0, finished, false).Reward;
+        return item.Completed || achievement.FinishedStages(item.CurrentProgress + 1) == finished
+            ? 0
+            : new AchievementStage(achievement, finished, 0, 0, finished, false).Reward;
     }
 
     public bool IsOver => !IsClaimable && Finished >= Achievement.TotalStages;
@@ -37,7 +44,9 @@ public readonly record struct AchievementStage(AchievementDefinition Achievement
         get
         {
             string[] remote = RemoteConfig.Instance.GetString(RewardKey, "").Split('-');
-            return Number < remote.Length && int.TryParse(remote[Number], CultureInfo.InvariantCulture, out int coins) ? coins : Achievement.GetRewardValue(Number);
+            return Number < remote.Length && int.TryParse(remote[Number], CultureInfo.InvariantCulture, out int coins)
+                ? coins
+                : Achievement.GetRewardValue(Number);
         }
     }
 }

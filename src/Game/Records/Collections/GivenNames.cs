@@ -33,5 +33,7 @@ public static class GivenNames
     public static string LettersOf(TeamDefinition team) => Given(team, edit => edit.TeamAbbreviation) ?? team.ShortestName;
 
     private static string? Given(TeamDefinition team, Func<TeamCustomizationTeam, string?> name) =>
-        ProgressManager.Instance.Get<TeamCustomizationProgress>().GetTeamById(team.ID, out var edit, isRealCareer: true) && name(edit) is { Length: > 0 } given ? given : null;
+        ProgressManager.Instance.Get<TeamCustomizationProgress>().GetTeamById(team.ID, out var edit, isRealCareer: true) && name(edit) is { Length: > 0 } given
+            ? given
+            : null;
 }

@@ -12,10 +12,14 @@ public static class OwnedKits
 
         /// <summary>The most expensive kit the player can still buy.</summary>
         public TeamJersey? GetLockedExpensiveKit() => shop.AllCosmetics
-            .Where(kit => kit is { Type: CosmeticProductType.Kit, Kit: not null, Price: > 0 } && !ProgressManager.Instance.Get<CosmeticsProgress>().IsPurchased(kit.ID))
+            .Where(kit => kit is { Type: CosmeticProductType.Kit, Kit: not null, Price: > 0 }
+                && !ProgressManager.Instance.Get<CosmeticsProgress>().IsPurchased(kit.ID))
             .MaxBy(kit => kit.Price)?.Kit;
 
-        /// <summary>The kits a team may wear instead of its own. Returns true if there is more to buy; the list then ends with a teaser, a kit without an id.</summary>
+        /// <summary>
+        /// The kits a team may wear instead of its own. Returns true if there is more to buy; the list then ends with a teaser, a kit
+        /// without an id.
+        /// </summary>
         public bool GetAllUnlockedKits(out TeamJersey?[] allKits, out int[] ids, bool noShop)
         {
             var owned = shop.GetUnlockedKits.ToArray();

@@ -5,7 +5,8 @@ namespace Vantrel.Kickvale;
 /// <summary>Names, numbers and captains edited by the player. They only apply in the real career.</summary>
 public sealed class TeamCustomizationProgress : SavedProgress<TeamCustomizationSave>
 {
-    public TeamCustomizationProgress() : base(Core.TeamCustomizationSaveFileName, Core.TeamCustomizationProgressIndexKey, 2, Core.TeamCustomizationVersionKey) => Create();
+    public TeamCustomizationProgress()
+        : base(Core.TeamCustomizationSaveFileName, Core.TeamCustomizationProgressIndexKey, 2, Core.TeamCustomizationVersionKey) => Create();
 
     protected override void OnSaveFileLoadSuccess()
     {

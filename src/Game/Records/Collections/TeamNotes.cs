@@ -6,7 +6,8 @@ public static class TeamNotes
     /// <summary>The teams whose names the player has paid to edit.</summary>
     public const string Unlocked = "editTeamsUnlocked";
 
-    public static IEnumerable<int> Of(string key) => GameData.GetString(key, out string teams) ? teams.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse) : [];
+    public static IEnumerable<int> Of(string key) =>
+        GameData.GetString(key, out string teams) ? teams.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse) : [];
 
     public static bool Has(string key, int team) => Of(key).Contains(team);
 

@@ -80,7 +80,8 @@ public sealed class CareerProgress() : GameModeProgress<CareerProgressNode, Care
 
     /// <summary>The special rules are available in quick matches.</summary>
     public bool IsSpecialModeOpen(SpecialMode mode) =>
-        mode != SpecialMode.None && Database.DailyChallenges.GetSpecialModeByType(mode) is { } special && GetProgressById(special.UniqueID, out var node) && node.Open;
+        mode != SpecialMode.None && Database.DailyChallenges.GetSpecialModeByType(mode) is { } special
+            && GetProgressById(special.UniqueID, out var node) && node.Open;
 
     /// <summary>Counts the levels that train a skill. Returns whether all of them are completed.</summary>
     public bool GetStats(out int total, out int completed)

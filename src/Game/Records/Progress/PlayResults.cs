@@ -2,7 +2,10 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Notes that the end of a competition leaves for the menu. They are written with the next save, and the menu clears them once it has shown them.</summary>
+/// <summary>
+/// Notes that the end of a competition leaves for the menu. They are written with the next save, and the menu clears them once it has shown
+/// them.
+/// </summary>
 public static class PlayResults
 {
     private const string FinishedKey = "finished", RewardKey = "reward";

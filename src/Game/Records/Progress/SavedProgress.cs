@@ -13,7 +13,7 @@ public abstract class SavedProgress<TSave>(string saveFileName, string progressI
 {
     private bool _loaded;
 
-    private SaveSlots Slots => field ??= new(saveFileName, "save", progressIndexKey, () => Core.Pack(Save!, ProgressJson.Format));
+    private SaveSlots Slots => field ??= new(saveFileName, "save", progressIndexKey, () => Core.Pack(Save!));
 
     /// <summary>Null until it is loaded or created.</summary>
     public TSave? Save { get; protected set; }
@@ -119,7 +119,7 @@ public abstract class SavedProgress<TSave>(string saveFileName, string progressI
     {
         try
         {
-            return JsonSerializer.Deserialize<TSave>(text, ProgressJson.Format) is { IsWhole: true } save ? save : null;
+            return JsonSerializer.Deserialize<TSave>(text, SaveJson.Options) is { IsWhole: true } save ? save : null;
         }
         catch (JsonException)
         {

@@ -7,7 +7,9 @@ public static class TrainingProgress
 
     /// <summary>Practices won on the career map count too.</summary>
     public static bool IsDone(int pratcise) => pratcise <= MaxFinished
-        || (Database.Career.GetCareerByPratcise(pratcise) is { } level && ProgressManager.Instance.Get<CareerProgress>().GetProgressById(level.Id, out var node) && node.Completed);
+        || (Database.Career.GetCareerByPratcise(pratcise) is { } level
+            && ProgressManager.Instance.Get<CareerProgress>().GetProgressById(level.Id, out var node)
+            && node.Completed);
 
     /// <returns>Whether it was finished for the first time.</returns>
     public static bool Finish(int pratcise)

@@ -23,7 +23,15 @@ public sealed class FixtureRow : ListRow
                 [
                     new Label($"{index + 1}") { Style = Lettering.Figures.At(21), Color = Palette.TextFaint, Width = 30, Align = TextAlign.Right },
                     Side(home, TextAlign.Right), Sign(home),
-                    new Plate(color) { Width = 96, Height = 42, Children = [new Label(score) { Frame = Frame.Fill(), Style = Lettering.Figures with { Weight = FontWeight.Bold }, Color = result == null ? Palette.Text : Palette.Ink, Align = TextAlign.Center }] },
+                    new Plate(color)
+                    {
+                        Width = 96, Height = 42,
+                        Children = [new Label(score)
+                        {
+                            Frame = Frame.Fill(), Style = Lettering.Figures with { Weight = FontWeight.Bold },
+                            Color = result == null ? Palette.Text : Palette.Ink, Align = TextAlign.Center,
+                        }],
+                    },
                     Sign(away), Side(away, TextAlign.Left), new RectTransform { Width = 18 },
                 ],
             },
@@ -34,7 +42,8 @@ public sealed class FixtureRow : ListRow
     public static FixtureRow Of(SeasonScheduleGame game, int club, Accent? next)
     {
         int lead = Math.Sign(game.HomeScore - game.AwayScore) * (game.HomeTeamId == club ? 1 : -1);
-        return new(game.Round - 1, Database.Teams.GetTeamById(game.HomeTeamId)!, Database.Teams.GetTeamById(game.AwayTeamId)!, game.WasPlayed ? $"{game.HomeScore} : {game.AwayScore}" : "– : –", game.WasPlayed ? lead : null, next);
+        return new(game.Round - 1, Database.Teams.GetTeamById(game.HomeTeamId)!, Database.Teams.GetTeamById(game.AwayTeamId)!,
+            game.WasPlayed ? $"{game.HomeScore} : {game.AwayScore}" : "– : –", game.WasPlayed ? lead : null, next);
     }
 
     private static Label Side(TeamDefinition team, TextAlign align) => new(GivenNames.ShortOf(team)) { Style = Lettering.Body.At(23), Grow = 1, Align = align };

@@ -29,7 +29,8 @@ public sealed class KnockoutTree : RectTransform
     public KnockoutTree(Accent accent, IReadOnlyList<Tie[]> rounds, int own, (int Round, int Tie)? next, Sprite? prize, Action play) : base("tree")
     {
         (_accent, _rounds, _prize) = (accent, rounds, prize);
-        _cards = [.. rounds.Select((ties, round) => ties.Select((tie, i) => new TieCard(tie, round == rounds.Count - 1 ? 1 : 2, own, next == (round, i) ? accent : null)
+        _cards = [.. rounds.Select((ties, round) => ties.Select((tie, i) => new TieCard(tie,
+            round == rounds.Count - 1 ? 1 : 2, own, next == (round, i) ? accent : null)
         {
             AnchorMin = new(0, 1), AnchorMax = new(0, 1), Pivot = new(0, 0.5f), Clicked = next == (round, i) ? play : null,
         }).ToArray())];
@@ -49,7 +50,6 @@ public sealed class KnockoutTree : RectTransform
         Stand();
     }
 
-    /// <summary>Jumps to a tie.</summary>
     public void Jump(int round, int tie)
     {
         Jump(round);

@@ -54,7 +54,11 @@ public sealed class LeagueMove : RectTransform
         else y -= MathF.Sin(Math.Min(1, leap * 1.2f) * MathF.PI) * 24;
         if (_from != _to && leap is > 0 and < 1)
         {
-            for (int i = 1; i < 6; i++) canvas.Disc(float.Lerp(x, a.Left + size * 0.42f, i / 7f), float.Lerp(y, a.MidY, i / 7f), size * 0.16f * (1 - i / 7f), Meaning.Lighter(0.4f).Alpha(0.55f * (1 - i / 6f)));
+            for (int i = 1; i < 6; i++)
+            {
+                canvas.Disc(float.Lerp(x, a.Left + size * 0.42f, i / 7f), float.Lerp(y, a.MidY, i / 7f),
+                    size * 0.16f * (1 - i / 7f), Meaning.Lighter(0.4f).Alpha(0.55f * (1 - i / 6f)));
+            }
         }
         if (landed is > 0 and < 1) canvas.Ring(x, y, size * (0.5f + 0.6f * Timing.Out(landed)), SKColors.White.Alpha(1 - landed), 12 * (1 - landed) + 1);
         _badge.Paint(canvas, Area.Around(x, y, size, size));

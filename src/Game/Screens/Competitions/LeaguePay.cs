@@ -17,7 +17,16 @@ public sealed class LeaguePay : Column
         bool hasMoved = before.Length > 0, isUp = lines.Sum(line => line.Now - line.Before) > 0;
         Children =
         [
-            new Row { Height = 60, Padding = new(Space.M, 0), Across = Across.Center, Children = [new RectTransform { Grow = 1 }, .. hasMoved ? new RectTransform[] { Head(before, Palette.TextFaint), new RectTransform { Width = 84 } } : [], Head(now, hasMoved ? meaning.Lighter(0.2f) : Palette.Text)] },
+            new Row
+            {
+                Height = 60, Padding = new(Space.M, 0), Across = Across.Center,
+                Children =
+                [
+                    new RectTransform { Grow = 1 },
+                    .. hasMoved ? new RectTransform[] { Head(before, Palette.TextFaint), new RectTransform { Width = 84 } } : [],
+                    Head(now, hasMoved ? meaning.Lighter(0.2f) : Palette.Text),
+                ],
+            },
             .. lines.Select((line, i) => Of(line, i, hasMoved, isUp, meaning)),
         ];
     }
@@ -27,7 +36,12 @@ public sealed class LeaguePay : Column
     private static ListRow Of(Line line, int index, bool hasMoved, bool isUp, SKColor meaning)
     {
         var now = new Label($"{line.Now}") { Style = Lettering.Score.At(33), Color = Palette.Coins, Width = Wide - 42, Align = TextAlign.Right };
-        if (hasMoved) now.Add(new Playback(time => now.Text = $"{MathF.Round(float.Lerp(line.Before, line.Now, Timing.Out(Playback.Share(time, Wait + index * Late, Length))))}", Wait + index * Late + Length));
+        if (hasMoved)
+        {
+            now.Add(new Playback(time =>
+                now.Text = $"{MathF.Round(float.Lerp(line.Before, line.Now, Timing.Out(Playback.Share(time, Wait + index * Late, Length))))}",
+                Wait + index * Late + Length));
+        }
         return new(line.Name)
         {
             Index = index,
@@ -41,7 +55,16 @@ public sealed class LeaguePay : Column
                     Children =
                     [
                         new IconImage(line.Icon, 33) { Color = Palette.TextFaint }, new Label(line.Name) { Style = Lettering.Body.At(25), Grow = 1 },
-                        .. hasMoved ? new RectTransform[] { new Label($"{line.Before}") { Style = Lettering.Figures.At(26), Color = Palette.TextFaint, Width = 90, Align = TextAlign.Right }, new IconImage(isUp ? Icon.Up : Icon.Down, 33) { Color = meaning, Width = 60 } } : [],
+                        .. hasMoved
+                            ? new RectTransform[]
+                            {
+                                new Label($"{line.Before}")
+                                {
+                                    Style = Lettering.Figures.At(26), Color = Palette.TextFaint, Width = 90, Align = TextAlign.Right,
+                                },
+                                new IconImage(isUp ? Icon.Up : Icon.Down, 33) { Color = meaning, Width = 60 },
+                            }
+                            : [],
                         now, new CoinImage(30),
                     ],
                 },

@@ -21,8 +21,10 @@ public sealed class LeagueTable : Column
         Spacing = 4;
         Children =
         [
-            Cells(new Label(teams) { Style = Lettering.Label, Color = Palette.TextFaint }, 114, HeadHeight, column => new Label(column.Head) { Style = Lettering.Label, Color = Palette.TextFaint, Align = TextAlign.Right }),
-            .. standings.Select((standing, i) => Line(standing, i, standing.Team.ID == own ? accent : null, i < up ? Palette.Success : i >= standings.Count - down ? Palette.Danger : SKColors.Transparent)),
+            Cells(new Label(teams) { Style = Lettering.Label, Color = Palette.TextFaint }, 114, HeadHeight,
+                column => new Label(column.Head) { Style = Lettering.Label, Color = Palette.TextFaint, Align = TextAlign.Right }),
+            .. standings.Select((standing, i) => Line(standing, i, standing.Team.ID == own ? accent : null,
+                i < up ? Palette.Success : i >= standings.Count - down ? Palette.Danger : SKColors.Transparent)),
         ];
     }
 
@@ -52,7 +54,12 @@ public sealed class LeagueTable : Column
         var ink = own != null ? Palette.Text : Palette.TextSoft;
         var cells = Cells(new Label(standing.Name) { Style = own != null ? Lettering.Strong : Lettering.Body }, Space.M, float.NaN, column => column.IsForm
             ? new Art((canvas, box) => canvas.Form(box.Right, box.MidY, standing.Form)) { Reach = 0 }
-            : new Label(column.Figure(standing)) { Style = column.IsStrong ? Lettering.Figures.At(28) with { Weight = FontWeight.Bold } : Lettering.Figures.At(24), Color = column.IsStrong ? Palette.Text : ink, Align = TextAlign.Right });
+            : new Label(column.Figure(standing))
+            {
+                Style = column.IsStrong ? Lettering.Figures.At(28) with { Weight = FontWeight.Bold } : Lettering.Figures.At(24),
+                Color = column.IsStrong ? Palette.Text : ink,
+                Align = TextAlign.Right,
+            });
         cells.Grow = 1;
         return new(standing.Team.Name)
         {

@@ -20,7 +20,8 @@ public sealed class MatchResult : RectTransform
     /// <param name="penaltyD">The home team won on penalties.</param>
     public void Set(int home, int away, bool penaltyD, bool penaltyH)
     {
-        (_domaci, _hostia) = (_domaci with { Goals = $"{home}", HasPenalty = penaltyD }, _hostia with { Goals = $"{away}", HasPenalty = penaltyH && !penaltyD });
+        (_domaci, _hostia) =
+            (_domaci with { Goals = $"{home}", HasPenalty = penaltyD }, _hostia with { Goals = $"{away}", HasPenalty = penaltyH && !penaltyD });
         Repaint();
     }
 

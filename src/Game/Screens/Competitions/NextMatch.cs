@@ -13,7 +13,11 @@ public sealed class NextMatch : TintedPanel
         Children =
         [
             Head(title),
-            new Column { Grow = 1, Spread = Spread.Center, Across = Across.Center, Spacing = Space.M, Children = [Side(home), new Label("–") { Style = Lettering.Heading, Color = Palette.Ink }, Side(away)] },
+            new Column
+            {
+                Grow = 1, Spread = Spread.Center, Across = Across.Center, Spacing = Space.M,
+                Children = [Side(home), new Label("–") { Style = Lettering.Heading, Color = Palette.Ink }, Side(away)],
+            },
             new ActionButton(Loc.Get("label_play"), icon: Icon.Play) { Height = Sizes.Play, Clicked = play },
         ];
     }
@@ -25,7 +29,11 @@ public sealed class NextMatch : TintedPanel
         Children =
         [
             Head(title),
-            new Column { Grow = 1, Spread = Spread.Center, Across = Across.Center, Spacing = Space.L, Children = [Side(own), new Label(result) { Style = Lettering.Tile, Color = Palette.Ink, Align = TextAlign.Center, Wraps = true, Width = 390 }] },
+            new Column
+            {
+                Grow = 1, Spread = Spread.Center, Across = Across.Center, Spacing = Space.L,
+                Children = [Side(own), new Label(result) { Style = Lettering.Tile, Color = Palette.Ink, Align = TextAlign.Center, Wraps = true, Width = 390 }],
+            },
         ];
     }
 

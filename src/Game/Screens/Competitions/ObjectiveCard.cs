@@ -31,7 +31,15 @@ public sealed class ObjectiveCard : Column
     private Label Task { get; }
     private Label Coins { get; } = new("", "coins") { Style = Lettering.Score.At(36), Color = Palette.Coins };
     /// <summary>How far the club is, in up to two lines.</summary>
-    private Label Progress { get; } = new("", "progress") { Style = Lettering.Strong, Color = Palette.TextSoft, Align = TextAlign.Center, Wraps = true, Height = 66, Down = 1 };
+    private Label Progress { get; } = new("", "progress")
+    {
+        Style = Lettering.Strong,
+        Color = Palette.TextSoft,
+        Align = TextAlign.Center,
+        Wraps = true,
+        Height = 66,
+        Down = 1,
+    };
     private ProgressBar Bar { get; } = new() { Height = 21 };
     private Inlay State { get; } = new("state") { Height = Sizes.Button, Spread = Spread.Center, Across = Across.Center };
     /// <summary>Takes the place of the state while the coins are waiting.</summary>
@@ -47,7 +55,16 @@ public sealed class ObjectiveCard : Column
         (Progress.Text, Coins.Text, Claim.Text) = (progress, Loc.Number(coins), Loc.Fill(Loc.Get("label_claim_x"), Loc.Number(coins)));
         (Bar.Alpha, Bar.Value, Bar.Color) = (share == null ? 0 : 1, share ?? 0, color);
         (Claim.Active, State.Active) = (state == ObjectiveState.Completed, state != ObjectiveState.Completed);
-        State.Refill([new IconImage(SignOf(state), 33) { Color = color }, new Label(Loc.Get(state switch { ObjectiveState.Claimed => "label_claimed", ObjectiveState.Failed => "label_failed", _ => "label_inprogress" })) { Style = Lettering.Strong, Color = Palette.TextSoft }]);
+        State.Refill(
+        [
+            new IconImage(SignOf(state), 33) { Color = color },
+            new Label(Loc.Get(state switch
+            {
+                ObjectiveState.Claimed => "label_claimed",
+                ObjectiveState.Failed => "label_failed",
+                _ => "label_inprogress",
+            })) { Style = Lettering.Strong, Color = Palette.TextSoft },
+        ]);
         Repaint();
     }
 
@@ -58,7 +75,8 @@ public sealed class ObjectiveCard : Column
         _shine.Pass();
     }
 
-    public static Icon SignOf(ObjectiveState state) => state switch { ObjectiveState.Running => Icon.Clock, ObjectiveState.Failed => Icon.Close, _ => Icon.Check };
+    public static Icon SignOf(ObjectiveState state) =>
+        state switch { ObjectiveState.Running => Icon.Clock, ObjectiveState.Failed => Icon.Close, _ => Icon.Check };
 
     public static SKColor ColorOf(ObjectiveState state) => state switch
     {
@@ -97,7 +115,8 @@ public sealed class ObjectiveCard : Column
 
         protected override void Paint(SKCanvas canvas, SKRect box)
         {
-            float pop = Timing.Spring(Playback.Share(_time, 0, Pop)), wave = Playback.Share(_time, Pop * 0.5f, Wave), left = 1 - Playback.Share(_time, Stay - 0.3f, 0.3f);
+            float pop = Timing.Spring(Playback.Share(_time, 0, Pop)), wave = Playback.Share(_time, Pop * 0.5f, Wave),
+                left = 1 - Playback.Share(_time, Stay - 0.3f, 0.3f);
             if (wave is > 0 and < 1) canvas.Ring(box.MidX, box.MidY, 60 + 150 * Timing.Out(wave), SKColors.White.Alpha(1 - wave), 14 * (1 - wave) + 1);
             canvas.Glow(box.MidX, box.MidY, 180 * pop + 1, Palette.Success.Alpha(0.5f * left));
             canvas.Disc(box.MidX, box.MidY, 63 * pop, Palette.Success.Alpha(left));

@@ -15,7 +15,8 @@ public sealed class SquadTable : Panel
     private readonly float _wide;
     private readonly Figure[] _figures =
     [
-        new(Loc.Get("table_played"), stats => stats.MatchesPlayed), new(Loc.Get("table_goals"), stats => stats.Goals), new(Loc.Get("table_assists"), stats => stats.Assists),
+        new(Loc.Get("table_played"), stats => stats.MatchesPlayed), new(Loc.Get("table_goals"), stats => stats.Goals),
+        new(Loc.Get("table_assists"), stats => stats.Assists),
         new(Loc.Get("table_scorer"), stats => stats.Goals + stats.Assists), new(Loc.Get("table_rating"), stats => stats.AverageRating, "0.0"),
     ];
     private int _sorted = Goals;
@@ -38,7 +39,11 @@ public sealed class SquadTable : Panel
         var squad = Database.Players.GetPlayersByTeamId(_team).Zip(UI.SquadSheet.Positions).Reverse()
             .Select(entry => (Player: entry.First, Position: entry.Second, Stats: _stats?.GetStatsForPlayer(entry.First.PlayerId) ?? new()));
         var sorted = _isReversed ? squad.OrderBy(entry => figure(entry.Stats)) : squad.OrderByDescending(entry => figure(entry.Stats));
-        this.Refill([Line("", "", Lettering.Label, Palette.TextFaint, [.. _figures.Select(Head)]), .. sorted.Select((entry, i) => Footballer(entry.Player, entry.Position, entry.Stats, i))]);
+        this.Refill(
+        [
+            Line("", "", Lettering.Label, Palette.TextFaint, [.. _figures.Select(Head)]),
+            .. sorted.Select((entry, i) => Footballer(entry.Player, entry.Position, entry.Stats, i)),
+        ]);
     }
 
     private RectTransform Head(Figure figure, int index)
@@ -59,9 +64,17 @@ public sealed class SquadTable : Panel
     {
         var names = GivenNames.Of(player);
         var line = Line(position, names.Full, Lettering.Body, Palette.Text, [.. _figures.Select(figure =>
-            new Label(stats.MatchesPlayed > 0 ? figure.Of(stats).ToString(figure.Format, Loc.Culture) : "–") { Style = Lettering.Figures, Align = TextAlign.Right })]);
+            new Label(stats.MatchesPlayed > 0
+                ? figure.Of(stats).ToString(figure.Format, Loc.Culture)
+                : "–") { Style = Lettering.Figures, Align = TextAlign.Right })]);
         line.Grow = 1;
-        return new(names.Last) { Index = index, Grow = 1, Height = float.NaN, Children = [new Row { Frame = Frame.Fill(), Across = Across.Center, Children = [line] }] };
+        return new(names.Last)
+        {
+            Index = index,
+            Grow = 1,
+            Height = float.NaN,
+            Children = [new Row { Frame = Frame.Fill(), Across = Across.Center, Children = [line] }],
+        };
     }
 
     private Row Line(string position, Text name, TextStyle style, SKColor color, RectTransform[] figures)
@@ -74,7 +87,11 @@ public sealed class SquadTable : Panel
             Padding = new(Space.M, 0),
             Spacing = 9,
             Across = Across.Center,
-            Children = [new Label(position) { Style = Lettering.Strong, Color = Palette.TextFaint, Width = 60 }, new Label(name) { Style = style, Color = color, Grow = 1 }, .. figures],
+            Children =
+            [
+                new Label(position) { Style = Lettering.Strong, Color = Palette.TextFaint, Width = 60 },
+                new Label(name) { Style = style, Color = color, Grow = 1 }, .. figures,
+            ],
         };
     }
 
@@ -88,7 +105,11 @@ public sealed class SquadTable : Panel
                 new Row
                 {
                     Frame = Frame.Fill(), Across = Across.Center, Spread = Spread.End,
-                    Children = [.. order == null ? [] : (RectTransform[])[new IconImage(order, 21) { Color = Palette.Text }], new Label(text) { Style = Lettering.Label, Color = order == null ? Palette.TextFaint : Palette.Text, Align = TextAlign.Right }],
+                    Children =
+                    [
+                        .. order == null ? [] : (RectTransform[])[new IconImage(order, 21) { Color = Palette.Text }],
+                        new Label(text) { Style = Lettering.Label, Color = order == null ? Palette.TextFaint : Palette.Text, Align = TextAlign.Right },
+                    ],
                 },
             ];
         }

@@ -52,8 +52,13 @@ public sealed class TieCard : Button
             Padding = new(Space.S, 0),
             Children =
             [
-                team == null ? new RectTransform { Width = 51 } : new Image(Heraldry.SmallSprite(team.FlagWords)) { Width = 51, Height = 51, Color = isOut ? new(0xFF8088B8) : SKColors.White },
-                new Label(team == null ? "?" : GivenNames.ShortOf(team)) { Style = isOwn ? Lettering.Strong.At(26) : Lettering.Body.At(26), Color = isOut ? Palette.TextFaint.Alpha(0.75f) : Palette.Text, Grow = 1 },
+                team == null
+                    ? new RectTransform { Width = 51 }
+                    : new Image(Heraldry.SmallSprite(team.FlagWords)) { Width = 51, Height = 51, Color = isOut ? new(0xFF8088B8) : SKColors.White },
+                new Label(team == null ? "?" : GivenNames.ShortOf(team))
+                {
+                    Style = isOwn ? Lettering.Strong.At(26) : Lettering.Body.At(26), Color = isOut ? Palette.TextFaint.Alpha(0.75f) : Palette.Text, Grow = 1,
+                },
             ],
         };
     }

@@ -15,7 +15,11 @@ public sealed class TopList : Panel
         Spacing = Space.S;
         Children =
         [
-            new Row { Height = 60, Spacing = Space.M, Across = Across.Center, Children = [new IconImage(icon, 39) { Color = accent.Base }, new Label(title) { Style = Lettering.Tile, Grow = 1 }] },
+            new Row
+            {
+                Height = 60, Spacing = Space.M, Across = Across.Center,
+                Children = [new IconImage(icon, 39) { Color = accent.Base }, new Label(title) { Style = Lettering.Tile, Grow = 1 }],
+            },
             .. entries.Select(Line),
         ];
     }
@@ -34,7 +38,15 @@ public sealed class TopList : Panel
                 [
                     new Art((canvas, box) => Medal(canvas, box, index)) { Width = 45, Height = 45, Reach = 6 },
                     new Image(Heraldry.SmallSprite(entry.Team.FlagWords)) { Width = 51, Height = 51 },
-                    new Column { Grow = 1, Spread = Spread.Center, Children = [new Label(entry.Name) { Style = Lettering.Strong.At(25) }, new Label(entry.Club) { Style = Lettering.Small.At(20), Color = Palette.TextFaint }] },
+                    new Column
+                    {
+                        Grow = 1, Spread = Spread.Center,
+                        Children =
+                        [
+                            new Label(entry.Name) { Style = Lettering.Strong.At(25) },
+                            new Label(entry.Club) { Style = Lettering.Small.At(20), Color = Palette.TextFaint },
+                        ],
+                    },
                     new Label(entry.Figure) { Style = Lettering.Score.At(index == 0 ? 48 : 36), Color = index == 0 ? Palette.Coins : Palette.Text },
                 ],
             },

@@ -5,7 +5,8 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>Menu data of a cup, in addition to its rules.</summary>
 /// <param name="Teams">The teams that can take part.</param>
 /// <param name="SetGame">Sets up the match order: the level, the group round and the knockout stage.</param>
-internal sealed record Cup(GameModeType Mode, string Name, Accent Accent, Func<CupProgress> GetProgress, TeamType Team, TeamTypeFlag Teams, ConfirmWindowContext Restart, Action<GameInfo, int, int, int> SetGame)
+internal sealed record Cup(GameModeType Mode, string Name, Accent Accent, Func<CupProgress> GetProgress,
+    TeamType Team, TeamTypeFlag Teams, ConfirmWindowContext Restart, Action<GameInfo, int, int, int> SetGame)
 {
     /// <summary>The achievement for choosing a team; 0 for none.</summary>
     public int EnterAchievement { get; init; }
@@ -25,7 +26,8 @@ internal sealed record Cup(GameModeType Mode, string Name, Accent Accent, Func<C
     public CupRules Rules => Progress.Rules;
     public CupDefinition LevelOf(int id) => Rules.Levels().First(level => level.Id == id);
 
-    public MapPlan Plan() => new(Accent, Width, Country, [.. Places.Select(at => new MapPlace(at.Id, KindOf(at.Id), at.X, at.Y, Before(at.Id)))]) { Regions = Regions, Ties = Ties };
+    public MapPlan Plan() =>
+        new(Accent, Width, Country, [.. Places.Select(at => new MapPlace(at.Id, KindOf(at.Id), at.X, at.Y, Before(at.Id)))]) { Regions = Regions, Ties = Ties };
 
     private MapPlaceKind KindOf(int id) => LevelOf(id).NodeType switch
     {

@@ -13,7 +13,8 @@ internal sealed class CupCards(Cup cup)
     private TrophyDefinition? Trophy => Database.Trophies.GetTrophyByCareerId(cup.Rules.TrophyLevel, cup.Rules.Game);
 
     /// <summary>Replaying a level costs twice as much.</summary>
-    public static int CostOf(CupDefinition level, bool again) => level.NodeType != CupNodeType.NormalMode ? Core.MatchEnergyCost : Core.LevelEnergyCost * (again ? 2 : 1);
+    public static int CostOf(CupDefinition level, bool again) =>
+        level.NodeType != CupNodeType.NormalMode ? Core.MatchEnergyCost : Core.LevelEnergyCost * (again ? 2 : 1);
 
     /// <summary>In a two-legged tie, the second leg is played away.</summary>
     public bool IsAway(int id) => cup.Ties.Any(tie => tie.Second == id);
@@ -27,7 +28,12 @@ internal sealed class CupCards(Cup cup)
         var phase = node switch { { Open: true, Completed: true } => MapPhase.Done, { Open: true } => MapPhase.Open, _ => MapPhase.Locked };
         switch (place.Kind)
         {
-            case MapPlaceKind.Team: return new(phase, Own is { } team ? GivenNames.ShortOf(team) : level.LocalizedTitle) { Picture = SignOf(Own), HasNews = Progress.TrophyIsClaimed };
+            case MapPlaceKind.Team:
+                return new(phase, Own is { } team ? GivenNames.ShortOf(team) : level.LocalizedTitle)
+                {
+                    Picture = SignOf(Own),
+                    HasNews = Progress.TrophyIsClaimed,
+                };
             case MapPlaceKind.Bar or MapPlaceKind.Gate: return GateLook(Progress.TotalStars);
             case MapPlaceKind.Trophy: return new(phase, level.LocalizedTitle) { Picture = Trophy?.Picture };
             case MapPlaceKind.Match when node is CupMatchProgressNode match:
@@ -51,7 +57,8 @@ internal sealed class CupCards(Cup cup)
         bool isThrough = Progress.IsQualified && stars == Progress.TotalStars, isEnough = stars >= needed;
         Text message = Loc.Get(isThrough ? "copa_qualify_won" : isEnough ? "copa_qualify_levels" : "copa_qualify_info1");
         // A dial has no room for a message; its name says what is missing.
-        return new(isThrough ? MapPhase.Done : Progress.QualifyNode is { Open: true } ? MapPhase.Open : MapPhase.Locked, isEnough && !isThrough && !cup.HasBar ? message : Loc.Get("copa_stage_qualify"))
+        return new(isThrough ? MapPhase.Done : Progress.QualifyNode is { Open: true } ? MapPhase.Open : MapPhase.Locked,
+            isEnough && !isThrough && !cup.HasBar ? message : Loc.Get("copa_stage_qualify"))
         {
             Stars = stars,
             Gate = (needed, Progress.MaxStars),
@@ -67,12 +74,16 @@ internal sealed class CupCards(Cup cup)
         if (!Progress.GetProgressById(tie.First, out var node) || node is not CupMatchProgressNode { Open: true, EnemyTeamId: > 0 } first) return new(round);
         var second = tie.Second > 0 && Progress.GetProgressById(tie.Second, out var other) ? other as CupMatchProgressNode : null;
         var last = second ?? first;
-        return new(round, SignOf(Own), SignOf(Database.Teams.GetTeamById(first.EnemyTeamId)), last.Completed ? (first.Goals.My + (second?.Goals.My ?? 0), first.Goals.Their + (second?.Goals.Their ?? 0)) : null, last.WasShootout);
+        return new(round, SignOf(Own), SignOf(Database.Teams.GetTeamById(first.EnemyTeamId)),
+            last.Completed ? (first.Goals.My + (second?.Goals.My ?? 0), first.Goals.Their + (second?.Goals.Their ?? 0)) : null,
+            last.WasShootout);
     }
 
     private static Sprite? SignOf(TeamDefinition? team) => team == null ? null : Heraldry.SmallSprite(team.FlagWords);
-    private static Icon SignOf(LevelChallengeType type) => type switch { LevelChallengeType.Time => Icon.Clock, LevelChallengeType.Score => Icon.Target, _ => Icon.Restore };
-    private static string ScoreOf(CupMatchProgressNode match, bool isAway) => isAway ? $"{match.Goals.Their}:{match.Goals.My}" : $"{match.Goals.My}:{match.Goals.Their}";
+    private static Icon SignOf(LevelChallengeType type) =>
+        type switch { LevelChallengeType.Time => Icon.Clock, LevelChallengeType.Score => Icon.Target, _ => Icon.Restore };
+    private static string ScoreOf(CupMatchProgressNode match, bool isAway) =>
+        isAway ? $"{match.Goals.Their}:{match.Goals.My}" : $"{match.Goals.My}:{match.Goals.Their}";
 
     // ---- Cards -------------------------------------------------------------------------------------------------------
 
@@ -85,9 +96,13 @@ internal sealed class CupCards(Cup cup)
         bool isOpen = node is { Open: true }, isDone = node is { Completed: true };
         return level.NodeType switch
         {
-            CupNodeType.Trophy => Card(level.LocalizedTitle, Loc.Get("label_trophy"), Fit(Trophy?.Picture), isOpen && !isDone ? Loc.Get("euro_18_long") : "", Button(isDone ? "label_claimed" : "mainmenu_reward_claim", isOpen && !isDone)),
-            CupNodeType.Interactive => Card(Loc.Get("label_pickteam"), Loc.Get(cup.Name), Sign(Own), Progress.TrophyIsClaimed ? WinAgain : Loc.Get("euro_5_long"), Button("tournament_choose", isOpen)),
-            CupNodeType.GroupMatch or CupNodeType.PlayoffMatch when node is CupMatchProgressNode match => MatchCard(level, match, Button("match_preview", Progress.CanPlay(match) && Own != null)),
+            CupNodeType.Trophy => Card(level.LocalizedTitle, Loc.Get("label_trophy"), Fit(Trophy?.Picture),
+                isOpen && !isDone ? Loc.Get("euro_18_long") : "", Button(isDone ? "label_claimed" : "mainmenu_reward_claim", isOpen && !isDone)),
+            CupNodeType.Interactive => Card(Loc.Get("label_pickteam"), Loc.Get(cup.Name), Sign(Own),
+                Progress.TrophyIsClaimed ? WinAgain : Loc.Get("euro_5_long"), Button("tournament_choose", isOpen)),
+            CupNodeType.GroupMatch
+                or CupNodeType.PlayoffMatch when node is CupMatchProgressNode match => MatchCard(level,
+                    match, Button("match_preview", Progress.CanPlay(match) && Own != null)),
             _ => LevelCard(level, Button(isDone ? "pratcise_play_again" : "pratcise_play", isOpen, Icon.Play, CostOf(level, isDone))),
         };
 
@@ -106,7 +121,12 @@ internal sealed class CupCards(Cup cup)
         : Loc.Get("copa_again");
 
     private static Image? Fit(Sprite? picture) => picture == null ? null : new(picture) { Fill = ImageFill.Fit };
-    private Row Sign(TeamDefinition? team) => new() { Spread = Spread.Center, Across = Across.Center, Children = [new Image(SignOf(team) ?? Nobody) { Width = SignSize, Height = SignSize }] };
+    private Row Sign(TeamDefinition? team) => new()
+    {
+        Spread = Spread.Center,
+        Across = Across.Center,
+        Children = [new Image(SignOf(team) ?? Nobody) { Width = SignSize, Height = SignSize }],
+    };
 
     /// <summary>Placeholder for a team that is not known yet.</summary>
     private Sprite Nobody => new(96, 96, (canvas, box) =>
@@ -122,7 +142,8 @@ internal sealed class CupCards(Cup cup)
     {
         var ranks = new PratciseResultRequirements();
         ranks.SetRanks(cup.Rules.Game, level, doubleRewards: false);
-        return Card(level.LocalizedTitle, Loc.Get(cup.Name), Fit(Database.Pratcises.GetPratciseById(level.PratciseId)?.Picture()), PlayKeys.Explain(level.LocalizedLongDescription, level.LocalizedLongDescriptionSwipe), ranks, new RectTransform { Height = Space.M }, play);
+        return Card(level.LocalizedTitle, Loc.Get(cup.Name), Fit(Database.Pratcises.GetPratciseById(level.PratciseId)?.Picture()),
+            PlayKeys.Explain(level.LocalizedLongDescription, level.LocalizedLongDescriptionSwipe), ranks, new RectTransform { Height = Space.M }, play);
     }
 
     private PlaceCard MatchCard(CupDefinition level, CupMatchProgressNode match, ActionButton play)
@@ -135,10 +156,25 @@ internal sealed class CupCards(Cup cup)
         {
             Spread = Spread.Between,
             Across = Across.Center,
-            Children = [Side(home), new Label(match.WasPlayed ? ScoreOf(match, isAway) : "– : –") { Style = Lettering.Score.At(48), Color = cup.Accent.On, Align = TextAlign.Center, Grow = 1 }, Side(away)],
+            Children =
+            [
+                Side(home),
+                new Label(match.WasPlayed ? ScoreOf(match, isAway) : "– : –")
+                {
+                    Style = Lettering.Score.At(48), Color = cup.Accent.On, Align = TextAlign.Center, Grow = 1,
+                },
+                Side(away),
+            ],
         };
-        var how = new Label(Loc.Get("match_shootout")) { Style = Lettering.Strong, Color = cup.Accent.On, Align = TextAlign.Center, Active = match.WasShootout };
-        return Card(level.LocalizedTitle, Loc.Get(cup.Name), new Column { Spread = Spread.Center, Spacing = Space.L, Children = [teams, how] }, StandOf(level, match), play);
+        var how = new Label(Loc.Get("match_shootout"))
+        {
+            Style = Lettering.Strong,
+            Color = cup.Accent.On,
+            Align = TextAlign.Center,
+            Active = match.WasShootout,
+        };
+        return Card(level.LocalizedTitle, Loc.Get(cup.Name), new Column { Spread = Spread.Center, Spacing = Space.L, Children = [teams, how] },
+            StandOf(level, match), play);
     }
 
     /// <summary>The result and whether the match can be played again, or what it takes to win it.</summary>
@@ -147,7 +183,11 @@ internal sealed class CupCards(Cup cup)
         if (!match.WasPlayed) return level.LocalizedLongDescription is { Length: > 0 } own ? own : Loc.Get("copa_match_desc");
         if (cup.Ties.Length == 0) return Loc.Get(match.Completed ? "copa_msg_won" : "copa_msg_lost");
         // A first leg is completed whatever its result.
-        if (cup.Ties.FirstOrDefault(tie => tie.First == level.Id && tie.Second > 0) is { } pair && Progress.GetProgressById(pair.Second, out var second) && !second.Completed) return Loc.Get("tournament_info_2");
+        if (cup.Ties.FirstOrDefault(tie => tie.First == level.Id && tie.Second > 0) is { } pair
+            && Progress.GetProgressById(pair.Second, out var second) && !second.Completed)
+        {
+            return Loc.Get("tournament_info_2");
+        }
         return Loc.Get(match.Completed ? "loc_msg_won" : "loc_msg_lost");
     }
 
@@ -156,6 +196,13 @@ internal sealed class CupCards(Cup cup)
         Width = TeamWide,
         Spacing = Space.Xs,
         Across = Across.Center,
-        Children = [new Image(SignOf(team) ?? Nobody) { Width = TeamSign, Height = TeamSign }, new Label(team == null ? "" : GivenNames.ShortOf(team)) { Style = Lettering.Strong, Color = cup.Accent.On, Align = TextAlign.Center, Width = TeamWide, Height = 36 }],
+        Children =
+        [
+            new Image(SignOf(team) ?? Nobody) { Width = TeamSign, Height = TeamSign },
+            new Label(team == null ? "" : GivenNames.ShortOf(team))
+            {
+                Style = Lettering.Strong, Color = cup.Accent.On, Align = TextAlign.Center, Width = TeamWide, Height = 36,
+            },
+        ],
     };
 }

@@ -3,7 +3,10 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The map of a cup: levels whose stars open the tournament, matches, and a trophy. Everything it shows is saved before it is animated, so the player can leave at any time.</summary>
+/// <summary>
+/// The map of a cup: levels whose stars open the tournament, matches, and a trophy. Everything it shows is saved before it is animated, so
+/// the player can leave at any time.
+/// </summary>
 public sealed class CupMap : MapMode, IConfirmWindowClient
 {
     private const float BeforePlay = 0.5f, BackToLevels = 1;
@@ -37,7 +40,8 @@ public sealed class CupMap : MapMode, IConfirmWindowClient
     {
         Prepare = () => cup.Progress.LoadOrCreate(),
         Stand = () => cup.Progress is { Save: not null, MaxStars: var most } progress
-            ? new(progress.IsQualified ? Loc.Get("copa_qualify_won") : $"★ {progress.TotalStars}/{most}", IsNew: progress.TeamId == 0, progress.TrophyIsOpenNotClaimed, progress.TrophyIsClaimed)
+            ? new(progress.IsQualified ? Loc.Get("copa_qualify_won") : $"★ {progress.TotalStars}/{most}",
+                IsNew: progress.TeamId == 0, progress.TrophyIsOpenNotClaimed, progress.TrophyIsClaimed)
             : new(default, IsNew: true),
     };
 
@@ -53,9 +57,14 @@ public sealed class CupMap : MapMode, IConfirmWindowClient
             if (IsOpen(played)) Lost = played;
             return;
         }
-        if (info.NewStars > info.OldStars && _cup.LevelOf(played).NodeType == CupNodeType.NormalMode) _starsBefore = Progress.TotalStars - (info.NewStars - info.OldStars);
+        if (info.NewStars > info.OldStars && _cup.LevelOf(played).NodeType == CupNodeType.NormalMode)
+        {
+            _starsBefore = Progress.TotalStars - (info.NewStars - info.OldStars);
+        }
         // Stars from replaying a level can also be the ones that open the tournament.
-        Opened = [.. Map.Plan.Places.Where(place => place.Kind is not (MapPlaceKind.Bar or MapPlaceKind.Gate) && IsOpen(place.Id) && (place.From.Contains(played) || (_starsBefore < _cup.Rules.StarsToQualify && place.Id == FirstMatch))).Select(place => place.Id)];
+        Opened = [.. Map.Plan.Places.Where(place => place.Kind is not (MapPlaceKind.Bar or MapPlaceKind.Gate) && IsOpen(place.Id)
+            && (place.From.Contains(played) || (_starsBefore < _cup.Rules.StarsToQualify && place.Id == FirstMatch)))
+            .Select(place => place.Id)];
         (info.CareerAnim, info.NodeUpdate) = (false, false);
     }
 
@@ -113,8 +122,12 @@ public sealed class CupMap : MapMode, IConfirmWindowClient
     private IEnumerable<int> Goals()
     {
         if (Progress.TrophyIsClaimed) return Map.Plan.Places.Where(place => place.Kind == MapPlaceKind.Team).Select(place => place.Id);
-        var open = Map.Plan.Places.Where(place => place.Kind is not (MapPlaceKind.Bar or MapPlaceKind.Gate) && IsOpen(place.Id)).OrderByDescending(place => place.Kind == MapPlaceKind.Team).Select(place => place.Id);
-        return Progress.OpenButCantQualify ? open.Concat(Map.Plan.Places.Where(place => place.Kind == MapPlaceKind.Level && Progress.GetProgressById(place.Id, out var node) && node.Stars < 3).Select(place => place.Id)) : open;
+        var open = Map.Plan.Places.Where(place => place.Kind is not (MapPlaceKind.Bar or MapPlaceKind.Gate) && IsOpen(place.Id))
+            .OrderByDescending(place => place.Kind == MapPlaceKind.Team).Select(place => place.Id);
+        return Progress.OpenButCantQualify
+            ? open.Concat(Map.Plan.Places.Where(place => place.Kind == MapPlaceKind.Level && Progress.GetProgressById(place.Id, out var node) && node.Stars < 3)
+                .Select(place => place.Id))
+            : open;
     }
 
     /// <summary>Moves to the next open place, starting over after the last.</summary>

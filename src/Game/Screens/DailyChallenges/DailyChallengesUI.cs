@@ -40,7 +40,8 @@ public sealed class DailyChallengesUI : MapMode
     private static int Club => GameData.GetInt(Core.SelectedCareerTeamIDKey);
 
     /// <summary>The time left in this round, and whether the next one is due.</summary>
-    public static ModeStand Stand() => Progress is { HasName: true, Save.Cycle: not null } ? new(Countdown(SecondsLeft), HasNews: SecondsLeft == 0) : new(default, IsNew: true);
+    public static ModeStand Stand() =>
+        Progress is { HasName: true, Save.Cycle: not null } ? new(Countdown(SecondsLeft), HasNews: SecondsLeft == 0) : new(default, IsNew: true);
 
     private static int SecondsLeft => Math.Clamp((int)Progress.CycleTimeout.Left.TotalSeconds, 0, LongestRound);
     private static Text Countdown(int seconds) => Loc.Fill(Loc.Get("challenge_cycle_timeout"), $"{TimeSpan.FromSeconds(seconds):hh\\:mm\\:ss}");
@@ -49,7 +50,10 @@ public sealed class DailyChallengesUI : MapMode
     {
         base.SetupMode();
         var info = GameInfo.Instance;
-        if (info is not { GameType: GameType.DailyChallenge, SpecialMode: Kickvale.SpecialMode.None, PratciseId: > 0 } || Progress.Save?.Cycle is not { } cycle) return;
+        if (info is not { GameType: GameType.DailyChallenge, SpecialMode: Kickvale.SpecialMode.None, PratciseId: > 0 } || Progress.Save?.Cycle is not { } cycle)
+        {
+            return;
+        }
         int played = cycle.GetIndexByItem(info.PratciseId) + 1;
         if (info.CareerAnim) Opened = [.. Map.Plan.Places.Where(place => place.From.Contains(played) && IsOpen(place.Id)).Select(place => place.Id)];
         else if (IsOpen(played)) Lost = played;

@@ -13,7 +13,9 @@ internal sealed class DivisionUp : Presentation
         Children =
         [
             Light(Accent.Daily.Base, 0.48f),
-            .. Database.Trophies.GetTrophyByChallengeDivision(division) is { } trophy ? [StandingTrophy.Create(trophy, spot, isWon: true)] : Array.Empty<GameObject>(),
+            .. Database.Trophies.GetTrophyByChallengeDivision(division) is { } trophy
+                ? [StandingTrophy.Create(trophy, spot, isWon: true)]
+                : Array.Empty<GameObject>(),
             new Canvas("words")
             {
                 Children =
@@ -21,7 +23,10 @@ internal sealed class DivisionUp : Presentation
                     Fanfare.Confetti(Accent.Daily.Base, Palette.Coins, Palette.Primary, SKColors.White),
                     new Label(Loc.Get("division_up")) { Style = Lettering.Giant, Frame = Frame.TopCenter(81, 1700, 132), Align = TextAlign.Center },
                     spot,
-                    new Label(Loc.Get($"division_{division}")) { Style = Lettering.Heading, Frame = Frame.BottomCenter(210, 1500, 60), Align = TextAlign.Center },
+                    new Label(Loc.Get($"division_{division}"))
+                    {
+                        Style = Lettering.Heading, Frame = Frame.BottomCenter(210, 1500, 60), Align = TextAlign.Center,
+                    },
                     Continue,
                 ],
             },

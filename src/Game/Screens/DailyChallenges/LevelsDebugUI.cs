@@ -37,7 +37,8 @@ public sealed class LevelsDebugUI : MapMode
         var ranks = new PratciseResultRequirements();
         ranks.SetRanks(GameType.DailyChallenge, level, doubleRewards: false);
         bool canPlay = level.Type != LevelChallengeType.Unknown && practice != null && LevelTemplate.CanPlace(practice);
-        return new(Accent.Daily, level.LocalizedTitle, Loc.Get("gamemode_challenges"), practice != null ? new Image(practice.Picture()) { Fill = ImageFill.Fit } : null,
+        return new(Accent.Daily, level.LocalizedTitle, Loc.Get("gamemode_challenges"),
+            practice != null ? new Image(practice.Picture()) { Fill = ImageFill.Fit } : null,
             ranks, new RectTransform { Height = Space.M },
             new ActionButton(Loc.Get("pratcise_play"), icon: Icon.Play) { Height = Sizes.Play, Interactable = canPlay, Clicked = () => Play(level.Id) });
     }
@@ -56,9 +57,14 @@ public sealed class LevelsDebugUI : MapMode
         {
             ComesFrom = 0;
             var levels = Database.DailyChallenges.AllLevels.ToArray();
-            Map = new(new(Accent.Daily, First + Step * levels.Length + Rest, Countries.Valley, [.. levels.Select((level, i) => new MapPlace(level.Id, MapPlaceKind.Level, First + Step * i, i % 2 == 0 ? High : Low))]),
+            Map = new(new(Accent.Daily, First + Step * levels.Length + Rest, Countries.Valley,
+                [.. levels.Select((level, i) => new MapPlace(level.Id, MapPlaceKind.Level, First + Step * i, i % 2 == 0 ? High : Low))]),
                 static place => new(MapPhase.Open, Database.DailyChallenges.GetLevelDataById(place.Id)!.LocalizedTitle));
-            var sandbox = new ActionButton("AI sandbox", ButtonKind.Secondary, Icon.Sliders) { Frame = Frame.BottomLeft(Space.Margin, Space.Margin, 360), Clicked = static () => Host.Current.Scenes.LoadAsync(Core.SceneMainTest) };
+            var sandbox = new ActionButton("AI sandbox", ButtonKind.Secondary, Icon.Sliders)
+            {
+                Frame = Frame.BottomLeft(Space.Margin, Space.Margin, 360),
+                Clicked = static () => Host.Current.Scenes.LoadAsync(Core.SceneMainTest),
+            };
             Children = [Map, sandbox];
         }
 

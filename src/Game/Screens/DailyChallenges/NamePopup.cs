@@ -7,7 +7,10 @@ internal sealed class NamePopup : Popup
 {
     private const int Longest = 14;
 
-    public NamePopup(Action<string> done) : this(new InputField(name: "name") { Height = Sizes.Button, MaxLength = Longest }, new(Loc.Get("label_continue")) { Height = 96, Interactable = false }, done) { }
+    public NamePopup(Action<string> done)
+        : this(new InputField(name: "name") { Height = Sizes.Button, MaxLength = Longest },
+            new(Loc.Get("label_continue")) { Height = 96, Interactable = false }, done)
+    { }
 
     private NamePopup(InputField name, ActionButton go, Action<string> done) : base("name", new(Loc.Get("challenge_name_title"), Accent.Daily,
         new Label(Loc.Get("challenge_name_desc")) { Style = Lettering.Body, Color = Palette.TextSoft, Align = TextAlign.Center, Wraps = true },

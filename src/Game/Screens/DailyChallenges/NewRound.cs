@@ -15,7 +15,14 @@ internal sealed class NewRound : Popup
             Spread = Spread.Center,
             Across = Across.Center,
             Spacing = Space.M,
-            Children = [new Ribbon("2×", isDouble ? Palette.Coins : Palette.Lifted, Palette.Ink, 48), new Label(Loc.Get(isDouble ? "challenge_bonus_active" : "challenge_bonus_inactive")) { Style = Lettering.Strong, Color = isDouble ? Palette.Coins : Palette.TextSoft }],
+            Children =
+            [
+                new Ribbon("2×", isDouble ? Palette.Coins : Palette.Lifted, Palette.Ink, 48),
+                new Label(Loc.Get(isDouble ? "challenge_bonus_active" : "challenge_bonus_inactive"))
+                {
+                    Style = Lettering.Strong, Color = isDouble ? Palette.Coins : Palette.TextSoft,
+                },
+            ],
         },
         go)
     { Frame = Frame.Center(780) })

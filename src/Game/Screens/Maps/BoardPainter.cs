@@ -6,7 +6,8 @@ namespace Vantrel.Kickvale;
 /// <summary>Draws the cups' boards: the bar of stars that opens the tournament, and the aggregate score of two legs.</summary>
 public static class BoardPainter
 {
-    private static readonly TextStyle s_count = Lettering.Score.At(68), s_most = Lettering.Score.At(30), s_message = Lettering.Strong.At(23), s_round = Lettering.Label.At(19), s_goals = Lettering.Score.At(56);
+    private static readonly TextStyle s_count = Lettering.Score.At(68), s_most = Lettering.Score.At(30),
+        s_message = Lettering.Strong.At(23), s_round = Lettering.Label.At(19), s_goals = Lettering.Score.At(56);
 
     /// <summary>A bar that fills with stars up to the number that opens the cup.</summary>
     internal static void StarBar(this SKCanvas canvas, PlaceLook look, Accent accent)

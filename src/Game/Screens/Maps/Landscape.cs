@@ -10,9 +10,13 @@ namespace Vantrel.Kickvale;
 public sealed class Landscape(SKCanvas canvas, SKRect area, MapPlan plan, int seed = 5)
 {
     private readonly List<(SKPoint At, float Room)> _taken =
-        [.. plan.Places.Select(place => (place.At + new SKPoint(0, 18), Math.Min(PlacePainter.Reach(place.Kind).X, 126) + 62)), .. plan.Ways.SelectMany(way => way.Points.ToArray()).Select(point => (point, 46f)),
+        [
+            .. plan.Places.Select(place => (place.At + new SKPoint(0, 18), Math.Min(PlacePainter.Reach(place.Kind).X, 126) + 62)),
+            .. plan.Ways.SelectMany(way => way.Points.ToArray()).Select(point => (point, 46f)),
         .. plan.Regions.SelectMany(at => Enumerable.Range(-2, 5).Select(i => (at + new SKPoint(i * 110, 30), 96f))),
-        .. plan.Places.Where(place => place.Kind == MapPlaceKind.Bar).SelectMany(place => Enumerable.Range(-2, 5).Select(i => (place.At + new SKPoint(i * 95, 30), 130f)))];
+        .. plan.Places.Where(place => place.Kind == MapPlaceKind.Bar)
+            .SelectMany(place => Enumerable.Range(-2, 5).Select(i => (place.At + new SKPoint(i * 95, 30), 130f))),
+        ];
     private readonly List<(float Y, SKRect Box, Action Paint)> _things = [];
 
     public SKCanvas Canvas { get; } = canvas;
@@ -22,7 +26,8 @@ public sealed class Landscape(SKCanvas canvas, SKRect area, MapPlan plan, int se
     public Dice Dice { get; } = new(seed);
 
     /// <summary>Colours from left to right.</summary>
-    public void Ground(params SKColor[] colors) => Canvas.Fill(Area, 0, Brush.Linear(new(Area.Left, Area.Top), new(Area.Right, Area.Top + Area.Height * 0.7f), colors));
+    public void Ground(params SKColor[] colors) =>
+        Canvas.Fill(Area, 0, Brush.Linear(new(Area.Left, Area.Top), new(Area.Right, Area.Top + Area.Height * 0.7f), colors));
 
     /// <summary>Flat overlapping patches: meadows, dunes, squares.</summary>
     public void Patches(int count, float from, float to, float flat, float mown, params SKColor[] colors)

@@ -19,6 +19,7 @@ public sealed class LivingMap : RectTransform
     private readonly Func<MapPlace, PlaceLook> _look;
     private readonly Dictionary<int, PlaceButton> _buttons;
     private readonly List<MapOpening> _openings = [];
+    private readonly List<RectTransform> _boards = [];
     private StarCount? _count;
     private int _counting;
     private readonly ScrollView _scroll;
@@ -107,13 +108,14 @@ public sealed class LivingMap : RectTransform
         return x > 0 && x < _scroll.Size.X;
     }
 
-    /// <summary>Puts a board on the landscape.</summary>
+    /// <summary>Puts a board on the landscape. It takes the place of a region's name.</summary>
     /// <param name="x">Its middle.</param>
     /// <param name="top">Its upper edge.</param>
     public void Stand(RectTransform board, float x, float top)
     {
         (board.AnchorMin, board.AnchorMax, board.Pivot, board.AnchoredPosition) = (new(0, 1), new(0, 1), new(0.5f, 1), new(x, -top));
         Tree.Place(board, _places);
+        _boards.Add(board);
     }
 
     /// <summary>Highlights a place, scrolls it into the free part of the window and shows its card. 0 clears the selection.</summary>
@@ -275,7 +277,11 @@ public sealed class LivingMap : RectTransform
 
     private void PaintWays(SKCanvas canvas, SKRect box)
     {
-        foreach (var (at, text) in Plan.Regions.Zip(Regions)) canvas.Text(text, Area.Around(at.X, at.Y, MapPlan.RegionWidth, 100), s_region, SKColors.White.Alpha(0.5f), TextAlign.Center);
+        foreach (var (at, text) in Plan.Regions.Zip(Regions))
+        {
+            if (_boards.Exists(board => board.Active && MathF.Abs(board.AnchoredPosition.X - at.X) < board.Width / 2)) continue;
+            canvas.Text(text, Area.Around(at.X, at.Y, MapPlan.RegionWidth, 100), s_region, SKColors.White.Alpha(0.5f), TextAlign.Center);
+        }
         foreach (var way in Plan.Ways)
         {
             var to = _buttons[way.To];

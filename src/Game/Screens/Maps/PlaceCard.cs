@@ -39,7 +39,13 @@ public sealed class PlaceCard : Canvas
                 },
             ],
         };
-        var body = new Column { Grow = picture == null ? 1 : 0, Padding = new(Space.Columns, Space.M, Space.Columns, Space.Columns), Spacing = Space.S, Children = content };
+        var body = new Column
+        {
+            Grow = picture == null ? 1 : 0,
+            Padding = new(Space.Columns, Space.M, Space.Columns, Space.Columns),
+            Spacing = Space.S,
+            Children = content,
+        };
         Children =
         [
             new Column { Frame = Frame.Fill(), Children = [head, body] },

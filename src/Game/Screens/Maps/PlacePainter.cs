@@ -6,7 +6,8 @@ namespace Vantrel.Kickvale;
 /// <summary>Draws the places of a map as coins in the landscape: white is open, grey locked, the mode's accent colour done, lime next.</summary>
 public static class PlacePainter
 {
-    private static readonly TextStyle s_name = Lettering.Strong.At(22), s_score = Lettering.Score.At(38), s_stars = Lettering.Score.At(64), s_needed = Lettering.Label.At(19);
+    private static readonly TextStyle s_name = Lettering.Strong.At(22), s_score = Lettering.Score.At(38),
+        s_stars = Lettering.Score.At(64), s_needed = Lettering.Label.At(19);
 
     /// <summary>From the centre to the sides.</summary>
     public static (float X, float Y) Reach(MapPlaceKind kind) => kind switch
@@ -22,7 +23,12 @@ public static class PlacePainter
 
     public static void Place(this SKCanvas canvas, MapPlaceKind kind, PlaceLook look, Accent accent, bool isNext)
     {
-        var color = look.Phase switch { MapPhase.Locked => Palette.Locked.Darker(0.15f), MapPhase.Done => accent.Base, _ => isNext ? Palette.Primary : SKColors.White };
+        var color = look.Phase switch
+        {
+            MapPhase.Locked => Palette.Locked.Darker(0.15f),
+            MapPhase.Done => accent.Base,
+            _ => isNext ? Palette.Primary : SKColors.White,
+        };
         switch (kind)
         {
             case MapPlaceKind.Match: Match(canvas, look, color); break;
@@ -33,7 +39,10 @@ public static class PlacePainter
             case MapPlaceKind.Special: Special(canvas, look, color); break;
             default: Level(canvas, look, color, isNext); break;
         }
-        if (look.Name.Length > 0) Name(canvas, look, Reach(kind).Y + (look.Stars >= 0 && kind == MapPlaceKind.Level ? 47 : 27), kind == MapPlaceKind.Gate ? 420 : 222);
+        if (look.Name.Length > 0)
+        {
+            Name(canvas, look, Reach(kind).Y + (look.Stars >= 0 && kind == MapPlaceKind.Level ? 47 : 27), kind == MapPlaceKind.Gate ? 420 : 222);
+        }
     }
 
     /// <summary>Two rings that expand and fade in turn around the next place.</summary>
@@ -90,7 +99,8 @@ public static class PlacePainter
         canvas.Fill(lip, color.Shade(0.62f));
         canvas.Fill(cell, look.Phase == MapPhase.Locked ? color.Lighter(0.2f) : SKColors.White);
         canvas.Fill(face, Brush.Linear(new(-30, -56), new(24, 56), [color.Lighter(0.35f), color, color.Shade(0.22f)]));
-        canvas.Icon(look.Phase == MapPhase.Locked ? Icon.Lock : look.Sign ?? Icon.Bolt, 0, 0, 52, look.Phase == MapPhase.Locked ? Palette.Night.Alpha(0.5f) : color.On());
+        canvas.Icon(look.Phase == MapPhase.Locked ? Icon.Lock : look.Sign ?? Icon.Bolt,
+            0, 0, 52, look.Phase == MapPhase.Locked ? Palette.Night.Alpha(0.5f) : color.On());
         if (look.Phase == MapPhase.Open) News(canvas, 42, -38);
         if (look.Phase == MapPhase.Done) Mark(canvas, 42, -38, Icon.Check, Palette.Text, color.Shade(0.5f));
     }
@@ -98,8 +108,15 @@ public static class PlacePainter
     private static void Team(SKCanvas canvas, PlaceLook look, SKColor color)
     {
         Coin(canvas, 60, look.Phase == MapPhase.Done ? SKColors.White : color);
-        if (look is { Phase: MapPhase.Done, Picture: { } badge }) badge.Paint(canvas, Area.Around(0, 0, 84, 84));
-        else canvas.Icon(look.Phase == MapPhase.Locked ? Icon.Lock : Icon.Shirt, 0, 0, 60, look.Phase == MapPhase.Locked ? Palette.Night.Alpha(0.5f) : color.On());
+        if (look is { Phase: MapPhase.Done, Picture: { } badge })
+        {
+            badge.Paint(canvas, Area.Around(0, 0, 84, 84));
+        }
+        else
+        {
+            canvas.Icon(look.Phase == MapPhase.Locked ? Icon.Lock : Icon.Shirt, 0, 0,
+                60, look.Phase == MapPhase.Locked ? Palette.Night.Alpha(0.5f) : color.On());
+        }
         if (look.HasNews) News(canvas, 46, -42);
     }
 
@@ -147,7 +164,8 @@ public static class PlacePainter
     {
         const float radius = 104, from = 135, sweep = 270;
         Coin(canvas, radius, Palette.Panel.Lighter(0.08f), SKColors.White);
-        float stars = look.Counted >= 0 ? look.Counted : Math.Max(0, look.Stars), share = Math.Min(1, stars / look.Gate.Most), mark = from + sweep * look.Gate.Needed / look.Gate.Most;
+        float stars = look.Counted >= 0 ? look.Counted : Math.Max(0, look.Stars), share = Math.Min(1, stars / look.Gate.Most),
+            mark = from + sweep * look.Gate.Needed / look.Gate.Most;
         canvas.Arc(0, 0, 80, from, sweep, Palette.Night.Alpha(0.75f), 19);
         if (share > 0) canvas.Arc(0, 0, 80, from, sweep * share, stars >= look.Gate.Needed ? Palette.Success : Palette.Coins, 13);
         var (sin, cos) = MathF.SinCos(mark * MathF.PI / 180);
@@ -166,7 +184,11 @@ public static class PlacePainter
     }
 
     /// <summary>Dims the emblem of a team that has lost.</summary>
-    internal static SKPaint Beaten() => new() { ColorFilter = SKColorFilter.CreateBlendMode(new(0xFFA6AED6), SKBlendMode.Modulate), Color = SKColors.White.Alpha(0.7f) };
+    internal static SKPaint Beaten() => new()
+    {
+        ColorFilter = SKColorFilter.CreateBlendMode(new(0xFFA6AED6), SKBlendMode.Modulate),
+        Color = SKColors.White.Alpha(0.7f),
+    };
 
     // ---- Parts -----------------------------------------------------------------------------------------------------
 
@@ -182,7 +204,8 @@ public static class PlacePainter
     private static SKPath Hexagon(float x, float y, float radius)
     {
         float wide = radius * 0.92f, high = radius * 0.5f;
-        return Shapes.Polygon(radius * 0.2f, new(x, y - radius), new(x + wide, y - high), new(x + wide, y + high), new(x, y + radius), new(x - wide, y + high), new(x - wide, y - high));
+        return Shapes.Polygon(radius * 0.2f, new(x, y - radius), new(x + wide, y - high), new(x + wide, y + high),
+            new(x, y + radius), new(x - wide, y + high), new(x - wide, y - high));
     }
 
     private static void Mark(SKCanvas canvas, float x, float y, Icon icon, SKColor ink, SKColor color)

@@ -40,7 +40,8 @@ public sealed class CareerDoor : Button
             canvas.Glow(box.MidX + 60, y, 390, Palette.Copper.Alpha(0.62f));
             canvas.Ball(box.MidX + 60, y, 204, Palette.Panel, 0.5f, 0.42f);
             var foot = box.TakeBottom(Foot + 210);
-            canvas.Fill(foot, 0, Brush.Linear(new(0, foot.Top), new(0, foot.Bottom), [Palette.Night.Alpha(0), Palette.Night.Alpha(0.74f), Palette.Night.Alpha(0.92f)], [0, 0.42f, 1]));
+            canvas.Fill(foot, 0, Brush.Linear(new(0, foot.Top), new(0, foot.Bottom),
+                [Palette.Night.Alpha(0), Palette.Night.Alpha(0.74f), Palette.Night.Alpha(0.92f)], [0, 0.42f, 1]));
         });
         canvas.Edge(box, Radius.Window, 2.2f, 0.5f + 0.3f * Hover, 0.12f);
         if (IsFocused) canvas.FocusRing(box, Radius.Window);

@@ -44,9 +44,22 @@ public sealed class CoinLadder : Column
 
     public ActionButton Watch { get; } = new(Loc.Get("watch_ad"), icon: Icon.Play) { Height = Sizes.Play, Key = Key.None };
     /// <summary>Replaces the button until a clip is ready.</summary>
-    public Row Loading { get; } = new("loading") { Height = Sizes.Play, Spread = Spread.Center, Across = Across.Center, Active = false, Children = [new Spinner(72)] };
+    public Row Loading { get; } = new("loading")
+    {
+        Height = Sizes.Play,
+        Spread = Spread.Center,
+        Across = Across.Center,
+        Active = false,
+        Children = [new Spinner(72)],
+    };
     /// <summary>The line above the button: when the ladder starts again.</summary>
-    public Label Note { get; } = new("", "note") { Style = Lettering.Strong with { Even = true }, Color = Palette.Ink.Alpha(0.85f), Align = TextAlign.Center, Height = 30 };
+    public Label Note { get; } = new("", "note")
+    {
+        Style = Lettering.Strong with { Even = true },
+        Color = Palette.Ink.Alpha(0.85f),
+        Align = TextAlign.Center,
+        Height = 30,
+    };
     /// <summary>The countdown on the cover.</summary>
     public Label Rest { get; }
 

@@ -18,12 +18,22 @@ public sealed class CrossPromo : Popup
     private readonly Row _dots = new("dots") { Grow = 1, Spread = Spread.Center, Spacing = 25 };
     private int _currentPage;
 
-    public CrossPromo() : base("promotion", new(Loc.Get("menu_promotion"), Accent.Shop) { Frame = Frame.Center(PageWidth + Space.Xxl * 2, WindowFrame.Band + Space.Xxl * 2 + PageHeight + Space.L + Sizes.IconButton) })
+    public CrossPromo() : base("promotion",
+        new(Loc.Get("menu_promotion"), Accent.Shop)
+        {
+            Frame = Frame.Center(PageWidth + Space.Xxl * 2, WindowFrame.Band + Space.Xxl * 2 + PageHeight + Space.L + Sizes.IconButton),
+        })
     {
         bool turns = _products.Count > 1;
         _pages.IsScrollable = turns;
         _pages.Scrolled.Add(_ => OnPageChanged());
-        _pages.Refill([new Row { Children = [.. _products.Select(product => new Poster(PublisherSettings.Current.Promotions[product]) { Width = PageWidth, Height = PageHeight, Clicked = ButtonClicked, Turned = ChangeIndex })] }]);
+        _pages.Refill([new Row
+        {
+            Children = [.. _products.Select(product => new Poster(PublisherSettings.Current.Promotions[product])
+            {
+                Width = PageWidth, Height = PageHeight, Clicked = ButtonClicked, Turned = ChangeIndex,
+            })],
+        }]);
         if (turns) _dots.Refill(_products.Select((_, page) => new Dot { Clicked = () => SetIndex(page) }));
         Window.Body.Refill(
         [

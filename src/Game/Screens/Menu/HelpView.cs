@@ -8,7 +8,8 @@ public sealed class HelpView : MenuView
     /// <summary>The libraries and the font, named like the files with their licences, and what they do.</summary>
     private static readonly (string Name, string Role)[] s_credits =
     [
-        ("Inter", "credit_font"), ("raylib", "credit_window"), ("SkiaSharp", "credit_drawing"), ("HarfBuzz", "credit_letters"), ("Jitter Physics 2", "credit_physics"), ("Microsoft .NET", "credit_runtime"),
+        ("Inter", "credit_font"), ("raylib", "credit_window"), ("SkiaSharp", "credit_drawing"), ("HarfBuzz", "credit_letters"),
+        ("Jitter Physics 2", "credit_physics"), ("Microsoft .NET", "credit_runtime"),
     ];
 
     public HelpView() : base("help")
@@ -70,7 +71,11 @@ public sealed class HelpView : MenuView
             new Column
             {
                 Grow = 1,
-                Children = [new Label(Loc.Get(name)) { Style = Lettering.Strong, Height = 28 }, new Label(Loc.Get(about)) { Style = Lettering.Small.At(20), Color = Palette.TextSoft, Wraps = true }],
+                Children =
+                [
+                    new Label(Loc.Get(name)) { Style = Lettering.Strong, Height = 28 },
+                    new Label(Loc.Get(about)) { Style = Lettering.Small.At(20), Color = Palette.TextSoft, Wraps = true },
+                ],
             },
         ],
     };
@@ -84,7 +89,12 @@ public sealed class HelpView : MenuView
             new Row
             {
                 Frame = Frame.Fill(Space.L, 0, Space.M, 0), Spacing = Space.M, Across = Across.Center,
-                Children = [new Label(name) { Style = Lettering.Strong }, new Label(Loc.Get(role)) { Style = Lettering.Small, Color = Palette.TextSoft, Grow = 1, Align = TextAlign.Right }, new IconImage(Icon.Next, 24) { Color = Palette.TextFaint }],
+                Children =
+                [
+                    new Label(name) { Style = Lettering.Strong },
+                    new Label(Loc.Get(role)) { Style = Lettering.Small, Color = Palette.TextSoft, Grow = 1, Align = TextAlign.Right },
+                    new IconImage(Icon.Next, 24) { Color = Palette.TextFaint },
+                ],
             },
         ],
     };

@@ -17,7 +17,10 @@ public sealed class HintView : Canvas
         Children =
         [
             _mask,
-            new SpeechBubble("", text, Palette.Primary) { Frame = place, Tail = BubbleTail.None, TakesInput = false, Words = { Style = Lettering.Lead, Align = TextAlign.Center } },
+            new SpeechBubble("", text, Palette.Primary)
+            {
+                Frame = place, Tail = BubbleTail.None, TakesInput = false, Words = { Style = Lettering.Lead, Align = TextAlign.Center },
+            },
         ];
     }
 

@@ -52,5 +52,8 @@ public sealed class HomeView : MenuView
     public IconButton Leave { get; } = new(Icon.Leave, name: "leave") { Key = Engine.Key.Escape };
 
     /// <summary>From time to time one of them gleams.</summary>
-    public IReadOnlyList<Shine> Shines => [Events.Shine, QuickMatch.Shine, Career.Shine, Quests.Shine, Achievements.Shine, Trophies.Shine, Editor.Shine, Shop.Shine];
+    public IReadOnlyList<Shine> Shines =>
+    [
+        Events.Shine, QuickMatch.Shine, Career.Shine, Quests.Shine, Achievements.Shine, Trophies.Shine, Editor.Shine, Shop.Shine,
+    ];
 }

@@ -9,7 +9,10 @@ public sealed class LicencePopup : Popup
 {
     private readonly Reading _text;
 
-    private LicencePopup(string name, Reading text) : base("licence", new(name, Accent.Euro, new Row { Grow = 1, Spacing = Space.S, Children = [text.View, new ScrollThumb(text.View)] }) { Frame = Frame.Center(1320, 960) })
+    private LicencePopup(string name, Reading text)
+        : base("licence", new(name, Accent.Euro,
+            new Row { Grow = 1, Spacing = Space.S, Children = [text.View, new ScrollThumb(text.View)] })
+        { Frame = Frame.Center(1320, 960) })
     {
         _text = text;
         Window.Closed = () =>
@@ -34,7 +37,14 @@ public sealed class LicencePopup : Popup
 
         public Reading(string text) : base("text")
         {
-            Label = new(text.ReplaceLineEndings("\n").Trim()) { Style = Lettering.Small, Color = Palette.TextSoft, Wraps = true, Down = 0, Frame = Frame.Fill() };
+            Label = new(text.ReplaceLineEndings("\n").Trim())
+            {
+                Style = Lettering.Small,
+                Color = Palette.TextSoft,
+                Wraps = true,
+                Down = 0,
+                Frame = Frame.Fill(),
+            };
             Children = [Label];
             View = new("licence") { Grow = 1, Fade = Space.Xxl, Children = [this] };
         }

@@ -16,7 +16,10 @@ public sealed class MenuBar : Canvas
     {
         (Frame, Enabled, IsBar) = (Frame.Top(Sizes.TopBar), false, true);
         _homeMark.SetParent(Home, keepWorld: false);
-        Children = [MenuArea.Corners(new Row { Frame = Frame.Fill(), Across = Across.Center, Spacing = Space.M, Children = [Back, Home, _gap, Title, Energy, Coins, Settings, Leave] })];
+        Children = [MenuArea.Corners(new Row
+        {
+            Frame = Frame.Fill(), Across = Across.Center, Spacing = Space.M, Children = [Back, Home, _gap, Title, Energy, Coins, Settings, Leave],
+        })];
         Add(new Slide(() => IsShown, way =>
         {
             Enabled = way > 0;

@@ -23,7 +23,11 @@ public sealed class ModeCard : Button
         Desc = new(desc, "desc") { Style = s_desc, Wraps = true, Down = 0, Grow = 1 };
         Progress = new("", "progress") { Style = Lettering.Strong, Frame = Frame.Bottom(Foot, 0, ends: Inset) };
         _ribbon = new("", SKColors.White, accent.Deep, 42) { Frame = Frame.TopLeft(24, 24, 0, 42), Active = false };
-        Children = [new Column { Frame = Frame.Bottom(Words, Foot, ends: Inset), Spacing = Space.Xs, Padding = new(0, Space.S), Children = [Title, Desc] }, Progress, _ribbon, Shine, _mark];
+        Children =
+        [
+            new Column { Frame = Frame.Bottom(Words, Foot, ends: Inset), Spacing = Space.Xs, Padding = new(0, Space.S), Children = [Title, Desc] },
+            Progress, _ribbon, Shine, _mark,
+        ];
         Dress();
     }
 

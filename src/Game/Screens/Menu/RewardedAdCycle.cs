@@ -38,7 +38,8 @@ public sealed class RewardedAdCycle : Component
     public void Show()
     {
         CurrentStage = Math.Clamp(GameData.GetInt(StageKey), 0, _rewards.Length);
-        _end = GameData.GetString(TimerKey, out string text) && long.TryParse(text, CultureInfo.InvariantCulture, out long time) && time > 0 && time < DateTime.MaxValue.ToFileTimeUtc()
+        _end = GameData.GetString(TimerKey, out string text) && long.TryParse(text, CultureInfo.InvariantCulture, out long time)
+            && time > 0 && time < DateTime.MaxValue.ToFileTimeUtc()
             ? DateTimeOffset.FromFileTime(time) : Time.Utc;
         _view.Paid = CurrentStage;
         _shownSeconds = -1;

@@ -16,7 +16,11 @@ public sealed class SettingsView : MenuView
             Children =
             [
                 Sounds, Music,
-                new Row { Height = 114, Spacing = Space.L, Across = Across.Center, Padding = new(Space.L, 0, 0, 0), Children = [new IconImage(Icon.Globe, 42) { Color = Palette.TextSoft }, Language] },
+                new Row
+                {
+                    Height = 114, Spacing = Space.L, Across = Across.Center, Padding = new(Space.L, 0, 0, 0),
+                    Children = [new IconImage(Icon.Globe, 42) { Color = Palette.TextSoft }, Language],
+                },
                 new RectTransform { Grow = 1 },
                 Help,
                 new Row { Height = Sizes.Touch, Across = Across.Center, Children = [Version, new RectTransform { Grow = 1 }, Privacy] },

@@ -19,7 +19,15 @@ public sealed class ShopCard : Column
         Shine.IsFree = true;
         Padding = new(Space.L, 0, Space.L, Space.L);
         Price = new(Loc.Number(cost)) { Height = Sizes.Button };
-        _state = new("", "state") { Style = Lettering.Strong, Color = Palette.Success, Align = TextAlign.Center, Wraps = true, Height = Sizes.Button, Active = false };
+        _state = new("", "state")
+        {
+            Style = Lettering.Strong,
+            Color = Palette.Success,
+            Align = TextAlign.Center,
+            Wraps = true,
+            Height = Sizes.Button,
+            Active = false,
+        };
         _type = new(product.Kit == null ? "" : Loc.Get("alternative_kit"), "type") { Style = Lettering.Small, Color = Palette.TextSoft, Height = 42 };
         _new.Active = product.IsNew;
         Children =
@@ -52,7 +60,8 @@ public sealed class ShopCard : Column
     /// <summary>A gleam on a product that was just bought.</summary>
     public Shine Shine { get; } = new(Radius.Window);
 
-    public static Text NameOf(CosmeticDefinition product) => product.Type == CosmeticProductType.Energy ? (Text)$"{product.Amount} {Loc.Get("label_energy")}" : product.Name;
+    public static Text NameOf(CosmeticDefinition product) =>
+        product.Type == CosmeticProductType.Energy ? (Text)$"{product.Amount} {Loc.Get("label_energy")}" : product.Name;
 
     protected override float Overflow => 60;
 

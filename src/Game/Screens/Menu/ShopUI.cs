@@ -106,6 +106,9 @@ public sealed class ShopUI : MenuPage
         analytics.Send("kit_purchased", ("id", product.ID), ("total_cosmetics", owned.GetCount()), ("balance", MainMenu.GetCoins()));
         // If the player came from a mode, the kit is put on there.
         var previous = menu.PreviousSelectedContext;
-        if (previous.MenuContext == MenuContext.GameMode) menu.FindMode(previous.GameModeType)?.Mode?.KitRecord?.SetCurrentKit(KitType.Alternative, product.ID, doSave: true);
+        if (previous.MenuContext == MenuContext.GameMode)
+        {
+            menu.FindMode(previous.GameModeType)?.Mode?.KitRecord?.SetCurrentKit(KitType.Alternative, product.ID, doSave: true);
+        }
     }
 }

@@ -15,7 +15,11 @@ public sealed class ShopView : MenuView
         Children = [Tabs, Scroll];
     }
 
-    public Tabs Tabs { get; } = new(Loc.Get("label_energypacks"), Loc.Get("label_free_coins"), Loc.Get("label_kits")) { Accent = Accent.Shop, Frame = Frame.TopCenter(Sizes.TopBar + Space.S, 900, Sizes.Row) };
+    public Tabs Tabs { get; } = new(Loc.Get("label_energypacks"), Loc.Get("label_free_coins"), Loc.Get("label_kits"))
+    {
+        Accent = Accent.Shop,
+        Frame = Frame.TopCenter(Sizes.TopBar + Space.S, 900, Sizes.Row),
+    };
     public ScrollView Scroll { get; }
     public CoinLadder Ladder { get; }
     public IReadOnlyList<ShopCard> Energy { get; }

@@ -30,12 +30,22 @@ public sealed class Spotlight : Canvas
     {
         (_target, _pressed, _corner) = (target, pressed, corner + Around);
         Frame = Frame.Fill();
-        _bubble = new("", sentence, Palette.Primary) { Words = { Style = Lettering.Lead.At(30), Align = TextAlign.Center }, AnchorMin = new(0), AnchorMax = new(0), Alpha = 0 };
+        _bubble = new("", sentence, Palette.Primary)
+        {
+            Words = { Style = Lettering.Lead.At(30), Align = TextAlign.Center },
+            AnchorMin = new(0),
+            AnchorMax = new(0),
+            Alpha = 0,
+        };
         _hand = pressed != null ? new() { AnchorMin = new(0), AnchorMax = new(0) } : null;
         // It pulses all the time, so it has a small canvas of its own.
         _wave = new(PaintWave) { Frame = Frame.Fill(), Reach = Beat * 2 };
         _waves = new("wave") { TakesPointer = false, AnchorMin = new(0), AnchorMax = new(0), Pivot = new(0), Children = [_wave] };
-        Children = [.. _walls, _waves, new Canvas("words") { Frame = Frame.Fill(), TakesPointer = false, Children = [_bubble] }, .. _hand == null ? Array.Empty<RectTransform>() : [_hand]];
+        Children =
+        [
+            .. _walls, _waves, new Canvas("words") { Frame = Frame.Fill(), TakesPointer = false, Children = [_bubble] },
+            .. _hand == null ? Array.Empty<RectTransform>() : [_hand],
+        ];
         Add(new Pace(this));
         Add(new AchievementPause());
     }
@@ -60,9 +70,11 @@ public sealed class Spotlight : Canvas
         Place(_waves, goal.Left, Size.Y - goal.Bottom, goal.Width, goal.Height);
 
         // One line, or two of equal length.
-        float line = _bubble.Words.PreferredWidth + Edge, wide = line <= Widest ? line : line * 0.56f + Edge * 0.5f, high = _bubble.PreferredSize(wide).Y, spoken = Playback.Share(_time, Speaking, Spoken);
+        float line = _bubble.Words.PreferredWidth + Edge, wide = line <= Widest ? line : line * 0.56f + Edge * 0.5f,
+            high = _bubble.PreferredSize(wide).Y, spoken = Playback.Share(_time, Speaking, Spoken);
         bool isAbove = goal.Top - 150 > high + Gap || goal.Top > Size.Y - goal.Bottom;
-        float x = Math.Clamp(goal.MidX, Space.Margin + wide / 2, Size.X - Space.Margin - wide / 2), y = isAbove ? Size.Y - goal.Top + Gap + high / 2 : Size.Y - goal.Bottom - Gap - high / 2;
+        float x = Math.Clamp(goal.MidX, Space.Margin + wide / 2, Size.X - Space.Margin - wide / 2),
+            y = isAbove ? Size.Y - goal.Top + Gap + high / 2 : Size.Y - goal.Bottom - Gap - high / 2;
         (_bubble.Width, _bubble.Height) = (wide, high);
         float rise = (1 - Timing.Spring(spoken)) * (isAbove ? 30 : -30);
         (_bubble.Tail, _bubble.TailAt, _bubble.Alpha) = (isAbove ? BubbleTail.Down : BubbleTail.Up, (goal.MidX - x) / wide + 0.5f, spoken);
@@ -85,7 +97,8 @@ public sealed class Spotlight : Canvas
     /// <summary>From the top left of this canvas.</summary>
     private SKRect BoxOf(RectTransform thing)
     {
-        Vector2 half = Size / 2, from = thing.ToElement(-thing.Size * thing.Pivot, this) + half, to = thing.ToElement(thing.Size * (Vector2.One - thing.Pivot), this) + half;
+        Vector2 half = Size / 2, from = thing.ToElement(-thing.Size * thing.Pivot, this) + half,
+            to = thing.ToElement(thing.Size * (Vector2.One - thing.Pivot), this) + half;
         return new(from.X, Size.Y - to.Y, to.X, Size.Y - from.Y);
     }
 

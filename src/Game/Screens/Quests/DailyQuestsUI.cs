@@ -24,7 +24,8 @@ public sealed class DailyQuestsUI : MenuPage
     private static DailyQuestsProgress Progress => ProgressManager.Instance.Get<DailyQuestsProgress>();
 
     /// <summary>Number of quests to claim.</summary>
-    public static string News() => Progress.Save?.AvailableQuests.Count(quest => quest is { Completed: true, Claimed: false }) is > 0 and var waiting ? $"{waiting}" : "";
+    public static string News() =>
+        Progress.Save?.AvailableQuests.Count(quest => quest is { Completed: true, Claimed: false }) is > 0 and var waiting ? $"{waiting}" : "";
 
     public override void Show()
     {
@@ -59,7 +60,11 @@ public sealed class DailyQuestsUI : MenuPage
         if (MainMenu.Instance is { TopLeftMenu: { Bar.IsShown: true } bar }) bar.UpdateCurrency(MainMenu.GetCoins() - coins);
         else GameInfo.Instance.CoinsToAdd += MainMenu.GetCoins() - coins;
         Refresh();
-        if (Progress.Save.AllRewards.ElementAtOrDefault(gifts) is { Claimed: true, Type: DailyQuestRewardType.Kit } gift && Database.Shop.GetKitById(gift.KitId) is { } kit) ShowKit(kit, static () => { });
+        if (Progress.Save.AllRewards.ElementAtOrDefault(gifts) is { Claimed: true, Type: DailyQuestRewardType.Kit } gift
+            && Database.Shop.GetKitById(gift.KitId) is { } kit)
+        {
+            ShowKit(kit, static () => { });
+        }
     }
 
     private static void ShowKit(CosmeticDefinition kit, Action done)
@@ -77,19 +82,23 @@ public sealed class DailyQuestsUI : MenuPage
         var save = Progress.Save!;
         var rewards = save.AllRewards.ToList();
         int at = rewards.FindIndex(reward => given != null ? reward == given : !reward.Claimed);
-        var track = new RewardTrack([.. Gifts()], at < 0 ? rewards.Count : at, at < 0 ? 0 : given != null ? given.MaxProgress - 1 : rewards[at].CurrentProgress);
+        var track = new RewardTrack([.. Gifts()], at < 0 ? rewards.Count : at,
+            at < 0 ? 0 : given != null ? given.MaxProgress - 1 : rewards[at].CurrentProgress);
         track.Gave.Add(gift => Give(track, gift, given!));
         _view.Show(track, save.Progress.OrderBy(quest => quest.Key).Select(quest => Row(quest.Value)));
         if (given != null) track.Pay();
     }
 
     private static IEnumerable<RewardTrack.Gift> Gifts() => Database.DailyQuests.AllRewards.Zip(DailyQuestsProgress.GiftCoins(),
-        static (reward, coins) => new RewardTrack.Gift(reward.Quests, reward.Type == DailyQuestRewardType.Kit ? Database.Shop.GetKitById(reward.KitId)?.Kit?.Kit : null, coins));
+        static (reward, coins) => new RewardTrack.Gift(reward.Quests,
+            reward.Type == DailyQuestRewardType.Kit ? Database.Shop.GetKitById(reward.KitId)?.Kit?.Kit : null, coins));
 
     private QuestRow Row(DailyQuestProgressItem item)
     {
         var quest = Database.DailyQuests.GetQuestDefinition(item.Id, activeOnly: false)!;
-        return new(quest.Icon, quest.Title, QuestTexts.Description(quest, item), QuestTexts.Progress(item), item.Completed ? 1 : Math.Min(0.99f, (float)item.CurrentProgress / Math.Max(1, item.MaxProgress)), DailyQuestsProgress.PriceOf(item), item.Claimed,
+        return new(quest.Icon, quest.Title, QuestTexts.Description(quest, item), QuestTexts.Progress(item),
+            item.Completed ? 1 : Math.Min(0.99f, (float)item.CurrentProgress / Math.Max(1, item.MaxProgress)), DailyQuestsProgress.PriceOf(item),
+            item.Claimed,
             () => Claim(item, 1), Host.Current.Services.Videos.IsReady(VideoKind.Rewarded) ? () => ClaimTwice(item) : null)
         { Grow = 1 };
     }

@@ -27,15 +27,50 @@ public sealed class QuestRow : Panel
                         Children =
                         [
                             new Label(title) { Style = Lettering.Tile }, new Label(text) { Style = Lettering.Body, Color = Palette.TextSoft },
-                            new Row { Height = 30, Spacing = Space.M, Across = Across.Center, Children = [new ProgressBar(share, isDone ? Palette.Success : Palette.Energy) { Grow = 1, Height = 21 }, new Label(progress) { Style = Lettering.Figures, Width = 150 }] },
+                            new Row
+                            {
+                                Height = 30, Spacing = Space.M, Across = Across.Center,
+                                Children =
+                                [
+                                    new ProgressBar(share, isDone ? Palette.Success : Palette.Energy) { Grow = 1, Height = 21 },
+                                    new Label(progress) { Style = Lettering.Figures, Width = 150 },
+                                ],
+                            },
                         ],
                     },
-                    new Row { Width = 150, Spacing = Space.S, Spread = Spread.End, Across = Across.Center, Children = [new CoinImage(45), new Label($"{coins}") { Style = Lettering.Score.At(39), Color = Palette.Coins }] },
-                    .. isClaimed
-                        ? (RectTransform[])[new Inlay { Width = 483, Height = Sizes.Button, Spacing = Space.S, Spread = Spread.Center, Across = Across.Center, Children = [new IconImage(Icon.Check, 33) { Color = Palette.Success }, new Label(Loc.Get("label_claimed")) { Style = Lettering.Strong, Color = Palette.TextSoft }] }]
-                        : [new ActionButton(Loc.Get("mainmenu_reward_claim")) { Width = 216, Interactable = isDone, Clicked = claim }, new ActionButton(Loc.Get("quest_claim_double"), ButtonKind.Coins, Icon.Play) { Width = 243, Interactable = isDone && twice != null, Clicked = twice }],
+                    new Row
+                    {
+                        Width = 150, Spacing = Space.S, Spread = Spread.End, Across = Across.Center,
+                        Children = [new CoinImage(45), new Label($"{coins}") { Style = Lettering.Score.At(39), Color = Palette.Coins }],
+                    },
+                    .. isClaimed ? [Claimed()] : Buttons(isDone, claim, twice),
                 ],
             },
         ];
     }
+
+    private static Inlay Claimed() => new()
+    {
+        Width = 483,
+        Height = Sizes.Button,
+        Spacing = Space.S,
+        Spread = Spread.Center,
+        Across = Across.Center,
+        Children =
+        [
+            new IconImage(Icon.Check, 33) { Color = Palette.Success },
+            new Label(Loc.Get("label_claimed")) { Style = Lettering.Strong, Color = Palette.TextSoft },
+        ],
+    };
+
+    private static RectTransform[] Buttons(bool isDone, Action claim, Action? twice) =>
+    [
+        new ActionButton(Loc.Get("mainmenu_reward_claim")) { Width = 216, Interactable = isDone, Clicked = claim },
+        new ActionButton(Loc.Get("quest_claim_double"), ButtonKind.Coins, Icon.Play)
+        {
+            Width = 243,
+            Interactable = isDone && twice != null,
+            Clicked = twice,
+        },
+    ];
 }

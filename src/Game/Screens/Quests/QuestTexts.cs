@@ -19,7 +19,8 @@ internal static class QuestTexts
 
     public static Text Progress(DailyQuestProgressItem item) => item.Id == Core.QuestDistance
         // Cut, not rounded: only a finished quest may look finished.
-        ? Loc.Fill(Loc.Get("unit_km"), $"{(item.CurrentProgress / 100 / 10f).ToString("0.0", Loc.Culture)} / {(item.MaxProgress / Kilometre).ToString("0.#", Loc.Culture)}")
+        ? Loc.Fill(Loc.Get("unit_km"),
+            $"{(item.CurrentProgress / 100 / 10f).ToString("0.0", Loc.Culture)} / {(item.MaxProgress / Kilometre).ToString("0.#", Loc.Culture)}")
         : $"{item.CurrentProgress} / {item.MaxProgress}";
 
     private static Text CupOf(int place) => Loc.Get(ProgressManager.Instance.Get<DailyQuestsProgress>().NodeGameModePool.ElementAtOrDefault(place) switch

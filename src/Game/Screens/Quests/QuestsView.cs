@@ -13,7 +13,15 @@ internal sealed class QuestsView : MenuView
         {
             Frame = Frame.Fill(),
             Spacing = Space.L,
-            Children = [_track, new Row { Height = 45, Spacing = Space.S, Across = Across.Center, Children = [new IconImage(Icon.Clock, 33) { Color = Palette.TextFaint }, Timer] }, _quests],
+            Children =
+            [
+                _track,
+                new Row
+                {
+                    Height = 45, Spacing = Space.S, Across = Across.Center, Children = [new IconImage(Icon.Clock, 33) { Color = Palette.TextFaint }, Timer],
+                },
+                _quests,
+            ],
         }),
     ];
 

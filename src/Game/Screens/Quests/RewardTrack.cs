@@ -32,7 +32,10 @@ public sealed class RewardTrack : ScrollView
         (Horizontal, Vertical) = (true, false);
         _boxes = [.. gifts.Select((_, i) => new Art((canvas, box) => Paint(canvas, box, i)) { Width = i == at ? Open : Closed, Reach = 45 })];
         _arrows = [.. gifts.Select((_, i) => new Art((canvas, box) => PaintArrow(canvas, box, i)) { Width = Arrow, Reach = 0 })];
-        Children = [new Row { Padding = new(Space.L, 0), Children = [.. _boxes.Zip(_arrows).SelectMany(pair => new RectTransform[] { pair.First, pair.Second })] }];
+        Children = [new Row
+        {
+            Padding = new(Space.L, 0), Children = [.. _boxes.Zip(_arrows).SelectMany(pair => new RectTransform[] { pair.First, pair.Second })],
+        }];
         Add(new Pace(this));
     }
 
@@ -87,7 +90,9 @@ public sealed class RewardTrack : ScrollView
 
     /// <summary>How far a gift is open.</summary>
     private float OpenShare(int index) =>
-        index == _at ? 1 - Geometry.SmoothStep(0, 1, Playback.Share(_time, Given, Fold)) : index == _at + 1 && IsPaying ? Geometry.SmoothStep(0, 1, Playback.Share(_time, Opening, Fold)) : 0;
+        index == _at ? 1 - Geometry.SmoothStep(0, 1, Playback.Share(_time, Given, Fold))
+            : index == _at + 1 && IsPaying ? Geometry.SmoothStep(0, 1, Playback.Share(_time, Opening, Fold))
+            : 0;
 
     private float Middle(int index)
     {
@@ -144,7 +149,11 @@ public sealed class RewardTrack : ScrollView
         Faded(canvas, open, () =>
         {
             canvas.Stacks(picture.TakeLeft(picture.Width * (coins > 0 ? 0.44f : 1)).Inset(12, 15), 3, 5);
-            if (coins > 0) canvas.Text($"+{Loc.Number(coins)}", picture.CutLeft(picture.Width * 0.46f).CutRight(12), Lettering.Score.At(51), Palette.Ink, TextAlign.Center);
+            if (coins > 0)
+            {
+                canvas.Text($"+{Loc.Number(coins)}", picture.CutLeft(picture.Width * 0.46f).CutRight(12),
+                    Lettering.Score.At(51), Palette.Ink, TextAlign.Center);
+            }
         });
     }
 

@@ -9,8 +9,10 @@ internal sealed class CareerHub(Action play, Action newSeason, Action<RealCareer
     private const float Flag = 186;
 
     public ActionButton Play { get; } = new(Loc.Get("label_play"), icon: Icon.Play) { Width = 600, Height = Sizes.Play, Clicked = play };
-    public DoorButton Squad { get; } = new(Loc.Get("realcareer_my_team"), Loc.Get("realcareer_team_desc"), PaintShirt, () => open(RealCareerSubscenes.TeamManagement));
-    public DoorButton Statistics { get; } = new(Loc.Get("label_statistics"), Loc.Get("realcareer_statistics_desc"), PaintBars, () => open(RealCareerSubscenes.Statistics));
+    public DoorButton Squad { get; } = new(Loc.Get("realcareer_my_team"), Loc.Get("realcareer_team_desc"),
+        PaintShirt, () => open(RealCareerSubscenes.TeamManagement));
+    public DoorButton Statistics { get; } = new(Loc.Get("label_statistics"), Loc.Get("realcareer_statistics_desc"),
+        PaintBars, () => open(RealCareerSubscenes.Statistics));
 
     public override Text Title => Loc.Get("label_career");
 
@@ -23,14 +25,31 @@ internal sealed class CareerHub(Action play, Action newSeason, Action<RealCareer
             Spacing = Space.Columns,
             Children =
             [
-                new Column { Grow = 1, Spacing = Space.Columns, Children = [Schedule.NextGame is { } next ? NextMatch(next) : SeasonResult.Of(Pyramid, Team(Club), Standings(league.MyLeagueId), Accent, newSeason), Doors()] },
+                new Column
+                {
+                    Grow = 1, Spacing = Space.Columns,
+                    Children =
+                    [
+                        Schedule.NextGame is { } next
+                            ? NextMatch(next)
+                            : SeasonResult.Of(Pyramid, Team(Club), Standings(league.MyLeagueId), Accent, newSeason), Doors(),
+                    ],
+                },
                 new Panel("league")
                 {
                     Width = 510, Corner = Radius.Window, Padding = new(Space.Columns, Space.L), Spacing = Space.L,
                     Children =
                     [
                         new LeaguePyramid(league.LeaguesLength, league.MyLeagueId, Heraldry.SmallSprite(Team(Club).FlagWords), Accent) { Grow = 1 },
-                        new Row { Height = 108, Spacing = Space.M, Children = [Figure("label_league", league.MyLeagueId), Figure("label_place", Pyramid.GetPosition(Club)), Figure("table_points", Pyramid.GetTeamById(Club)!.NumPoints)] },
+                        new Row
+                        {
+                            Height = 108, Spacing = Space.M,
+                            Children =
+                            [
+                                Figure("label_league", league.MyLeagueId), Figure("label_place", Pyramid.GetPosition(Club)),
+                                Figure("table_points", Pyramid.GetTeamById(Club)!.NumPoints),
+                            ],
+                        },
                     ],
                 },
             ],
@@ -41,18 +60,39 @@ internal sealed class CareerHub(Action play, Action newSeason, Action<RealCareer
     {
         Grow = 1,
         Padding = new(Space.Xs, Space.S),
-        Children = [new Column { Grow = 1, Spread = Spread.Center, Children = [new Label(Loc.Get(name)) { Style = Lettering.Label, Color = Palette.TextFaint, Align = TextAlign.Center }, new Label($"{value}") { Style = Lettering.Score.At(48), Align = TextAlign.Center }] }],
+        Children = [new Column
+        {
+            Grow = 1, Spread = Spread.Center,
+            Children =
+            [
+                new Label(Loc.Get(name)) { Style = Lettering.Label, Color = Palette.TextFaint, Align = TextAlign.Center },
+                new Label($"{value}") { Style = Lettering.Score.At(48), Align = TextAlign.Center },
+            ],
+        }],
     };
 
     private TintedPanel NextMatch(SeasonScheduleGame next) => Board(Loc.Fill(Loc.Get("season_round"), next.Round, Schedule.NumGames),
-        new Row { Grow = 1, Across = Across.Center, Children = [Side(next.HomeTeamId), new Label("–") { Style = Lettering.Giant.At(84), Color = Palette.Ink, Width = 120, Align = TextAlign.Center }, Side(next.AwayTeamId)] },
+        new Row
+        {
+            Grow = 1,
+            Across = Across.Center,
+            Children =
+            [
+                Side(next.HomeTeamId), new Label("–") { Style = Lettering.Giant.At(84), Color = Palette.Ink, Width = 120, Align = TextAlign.Center },
+                Side(next.AwayTeamId),
+            ],
+        },
         Play);
 
     private static TintedPanel Board(Text title, RectTransform content, ActionButton button) => new(Accent.Base, "next")
     {
         Grow = 1,
         Padding = Space.Xl,
-        Children = [new Label(title) { Style = Lettering.Heading, Color = Palette.Ink, Align = TextAlign.Center, Height = 45 }, content, new Row { Height = Sizes.Play, Spread = Spread.Center, Children = [button] }],
+        Children =
+        [
+            new Label(title) { Style = Lettering.Heading, Color = Palette.Ink, Align = TextAlign.Center, Height = 45 },
+            content, new Row { Height = Sizes.Play, Spread = Spread.Center, Children = [button] },
+        ],
     };
 
     private static Column Side(int club) => new()
@@ -61,7 +101,11 @@ internal sealed class CareerHub(Action play, Action newSeason, Action<RealCareer
         Spacing = Space.M,
         Across = Across.Center,
         Spread = Spread.Center,
-        Children = [Sign(club), new Label(NameOf(club)) { Style = Lettering.Heading.At(45), Color = Palette.Ink, Align = TextAlign.Center, Width = 480, Height = 54 }, new FormPlate(FormOf(club))],
+        Children =
+        [
+            Sign(club), new Label(NameOf(club)) { Style = Lettering.Heading.At(45), Color = Palette.Ink, Align = TextAlign.Center, Width = 480, Height = 54 },
+            new FormPlate(FormOf(club)),
+        ],
     };
 
     private static Image Sign(int club) => new(new Sprite(Flag, Flag, (canvas, box) => canvas.Sign(Team(club).FlagWords, box))) { Width = Flag, Height = Flag };
@@ -74,7 +118,9 @@ internal sealed class CareerHub(Action play, Action newSeason, Action<RealCareer
         [
             Squad,
             Statistics,
-            new DoorButton(Loc.Get("label_season_objectives"), $"{Pyramid.AvailableSeasonObjectives.Count(objective => objective.Completed)} / {Pyramid.AvailableSeasonObjectives.Count()}", PaintMarks, () => open(RealCareerSubscenes.SeasonObjectives)),
+            new DoorButton(Loc.Get("label_season_objectives"),
+                $"{Pyramid.AvailableSeasonObjectives.Count(objective => objective.Completed)} / {Pyramid.AvailableSeasonObjectives.Count()}",
+                PaintMarks, () => open(RealCareerSubscenes.SeasonObjectives)),
         ],
     };
 
@@ -86,7 +132,11 @@ internal sealed class CareerHub(Action play, Action newSeason, Action<RealCareer
 
     private static void PaintBars(SKCanvas canvas, SKRect box)
     {
-        for (int i = 0; i < 4; i++) canvas.Fill(Area.Box(box.Left + 12 + i * 28, box.Bottom - 24 - i * 24, 21, 24 + i * 24), 5, i == 3 ? Palette.Primary : Palette.Energy.Shade(0.1f * (3 - i)));
+        for (int i = 0; i < 4; i++)
+        {
+            canvas.Fill(Area.Box(box.Left + 12 + i * 28, box.Bottom - 24 - i * 24, 21, 24 + i * 24),
+                5, i == 3 ? Palette.Primary : Palette.Energy.Shade(0.1f * (3 - i)));
+        }
     }
 
     /// <summary>The medals of the season objectives, marked when they are decided. A coin waits on those that can be claimed.</summary>

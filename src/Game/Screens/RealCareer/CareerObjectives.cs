@@ -8,12 +8,20 @@ internal sealed class CareerObjectives : CareerRoom
     public override Text Title => Loc.Get("label_season_objectives");
 
     public static ObjectiveState StateOf(RealCareerSeasonObjectiveProgressItem objective) =>
-        objective.IsClaimed ? ObjectiveState.Claimed : objective.Completed ? ObjectiveState.Completed : objective.Failed ? ObjectiveState.Failed : ObjectiveState.Running;
+        objective.IsClaimed ? ObjectiveState.Claimed
+            : objective.Completed ? ObjectiveState.Completed
+            : objective.Failed ? ObjectiveState.Failed
+            : ObjectiveState.Running;
 
     public static RealCareerSeasonObjectiveDefinition DefinitionOf(RealCareerSeasonObjectiveProgressItem objective) =>
         Database.SeasonObjectives.GetSeasonObjectiveDefinition(objective.Type, objective.Id, activeOnly: false)!;
 
-    public override RectTransform Build() => new Row { Frame = Frame.Fill(0, 75, 0, 75), Spacing = Space.Gap, Children = [.. Pyramid.AvailableSeasonObjectives.Select(Card)] };
+    public override RectTransform Build() => new Row
+    {
+        Frame = Frame.Fill(0, 75, 0, 75),
+        Spacing = Space.Gap,
+        Children = [.. Pyramid.AvailableSeasonObjectives.Select(Card)],
+    };
 
     private static ObjectiveCard Card(RealCareerSeasonObjectiveProgressItem objective)
     {
@@ -51,7 +59,9 @@ internal sealed class CareerObjectives : CareerRoom
                 int clubs = Pyramid.Save!.MyLeague!.Teams.Length, last = objective.Id == Core.SeasonObjectiveBetterThanX ? asked - 1 : asked;
                 return (Loc.Fill(Loc.Get("objective_place"), figure), Math.Min(1, (clubs + 1 - figure) / (float)(clubs + 1 - last)));
             case RealCareerSeasonObjectiveType.PlayerStats when objective.Id is Core.SeasonObjectiveBestStriker or Core.SeasonObjectiveBestAssister:
-                return player == null ? ("–", 0) : ($"{GivenNames.Of(player).Short} ({figure})\n{NameOf(player.TeamId)}", player.TeamId == Club ? 1 : OwnBest(objective.Id) / (float)figure);
+                return player == null
+                    ? ("–", 0)
+                    : ($"{GivenNames.Of(player).Short} ({figure})\n{NameOf(player.TeamId)}", player.TeamId == Club ? 1 : OwnBest(objective.Id) / (float)figure);
             case RealCareerSeasonObjectiveType.PlayerStats:
                 return (player == null ? $"0 / {asked}" : $"{GivenNames.Of(player).Short}: {figure} / {asked}", share);
             default:

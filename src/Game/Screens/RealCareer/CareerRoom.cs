@@ -14,7 +14,8 @@ internal abstract class CareerRoom
 
     /// <summary>A league in table order.</summary>
     protected static Standing[] Standings(int league) =>
-        [.. Pyramid.Save!.LeagueTeams(league).Select(row => new Standing(Team(row.ClubId), row.NumWins, row.NumDraws, row.NumLoses, row.GoalsForward, row.GoalsAgainst, FormOf(row.ClubId)))];
+        [.. Pyramid.Save!.LeagueTeams(league)
+            .Select(row => new Standing(Team(row.ClubId), row.NumWins, row.NumDraws, row.NumLoses, row.GoalsForward, row.GoalsAgainst, FormOf(row.ClubId)))];
 
     public abstract Text Title { get; }
 
@@ -27,6 +28,7 @@ internal abstract class CareerRoom
     {
         const int shown = 5;
         return Pyramid.GetTeamById(club) is not RealCareerProgressTeam team ? "" :
-            string.Concat(team.Matches.OrderBy(match => match.Key).TakeLast(shown).Select(match => match.Value.MatchResult switch { 1 => 'W', 2 => 'L', _ => 'D' }));
+            string.Concat(team.Matches.OrderBy(match => match.Key).TakeLast(shown)
+                .Select(match => match.Value.MatchResult switch { 1 => 'W', 2 => 'L', _ => 'D' }));
     }
 }

@@ -40,7 +40,10 @@ internal sealed class CareerSquad : CareerRoom
     {
         MainMenu.Instance?.Ground.ShowTeams(_player.CurrentKit!.Kit.Body, null, Sheet.Player);
         Pyramid.GetCurrentKit(out var kit, out int kitId);
-        if (!_player.IsOnLockedKit && (kit, kitId) != (_player.CurrentKitType, _player.AlternativeKitId)) Pyramid.SetCurrentKit(_player.CurrentKitType, _player.AlternativeKitId, doSave: true);
+        if (!_player.IsOnLockedKit && (kit, kitId) != (_player.CurrentKitType, _player.AlternativeKitId))
+        {
+            Pyramid.SetCurrentKit(_player.CurrentKitType, _player.AlternativeKitId, doSave: true);
+        }
     }
 
     public override void Leave()

@@ -10,7 +10,9 @@ internal sealed class CareerStatistics(Action rulesRead) : CareerRoom
     private readonly Column _page = new("page") { Grow = 1 };
     private int _league;
 
-    public Tabs Tabs { get; } = new(Loc.Get("realcareer_table"), Loc.Get("realcareer_my_matches"), Loc.Get("realcareer_best_players"), Loc.Get("realcareer_my_team")) { Accent = Accent };
+    public Tabs Tabs { get; } = new(Loc.Get("realcareer_table"), Loc.Get("realcareer_my_matches"),
+        Loc.Get("realcareer_best_players"), Loc.Get("realcareer_my_team"))
+    { Accent = Accent };
     /// <summary>Inside the table.</summary>
     public IconButton About { get; private set; } = null!;
 
@@ -45,11 +47,19 @@ internal sealed class CareerStatistics(Action rulesRead) : CareerRoom
                 new Row
                 {
                     Height = 78, Spacing = Space.L, Across = Across.Center,
-                    Children = [new RectTransform { Width = Sizes.Touch }, new RectTransform { Grow = 1 }, Turn(Icon.Back, -1), new Label(Loc.Fill(Loc.Get("label_league_x"), _league)) { Style = Lettering.Heading, Width = 420, Align = TextAlign.Center }, Turn(Icon.Next, 1), new RectTransform { Grow = 1 }, About],
+                    Children =
+                    [
+                        new RectTransform { Width = Sizes.Touch }, new RectTransform { Grow = 1 }, Turn(Icon.Back, -1),
+                        new Label(Loc.Fill(Loc.Get("label_league_x"), _league)) { Style = Lettering.Heading, Width = 420, Align = TextAlign.Center },
+                        Turn(Icon.Next, 1), new RectTransform { Grow = 1 }, About,
+                    ],
                 },
-                new LeagueTable(Accent, Standings(_league), Club, _league > 1 ? RealCareerProgressSave.Movers : 1, _league < save.LeaguesLength ? RealCareerProgressSave.Movers : 0, Loc.Get("label_team"),
-                    LeagueTable.Number(Loc.Get("table_played"), s => s.Played), LeagueTable.Number(Loc.Get("table_won"), s => s.Won), LeagueTable.Number(Loc.Get("table_drawn"), s => s.Drawn), LeagueTable.Number(Loc.Get("table_lost"), s => s.Lost),
-                    LeagueTable.Number(Loc.Get("table_goals_for"), s => s.For), LeagueTable.Number(Loc.Get("table_goals_against"), s => s.Against), LeagueTable.Number(Loc.Get("table_goal_difference"), s => s.Difference, isSigned: true),
+                new LeagueTable(Accent, Standings(_league), Club, _league > 1 ? RealCareerProgressSave.Movers : 1,
+                    _league < save.LeaguesLength ? RealCareerProgressSave.Movers : 0, Loc.Get("label_team"),
+                    LeagueTable.Number(Loc.Get("table_played"), s => s.Played), LeagueTable.Number(Loc.Get("table_won"), s => s.Won),
+                    LeagueTable.Number(Loc.Get("table_drawn"), s => s.Drawn), LeagueTable.Number(Loc.Get("table_lost"), s => s.Lost),
+                    LeagueTable.Number(Loc.Get("table_goals_for"), s => s.For), LeagueTable.Number(Loc.Get("table_goals_against"), s => s.Against),
+                    LeagueTable.Number(Loc.Get("table_goal_difference"), s => s.Difference, isSigned: true),
                     TableColumn.Form(Loc.Get("table_form")), LeagueTable.Points(Loc.Get("table_points"))) { Grow = 1 },
             ],
         };
@@ -69,7 +79,8 @@ internal sealed class CareerStatistics(Action rulesRead) : CareerRoom
     private void AboutClicked()
     {
         MainMenu.Click();
-        var about = new NotesPopup(Loc.Get("realcareer_about_title"), Accent, [.. Enumerable.Range(1, Rules).Select(i => Loc.Get($"realcareer_about_{i}"))], rulesRead);
+        var about = new NotesPopup(Loc.Get("realcareer_about_title"), Accent, [.. Enumerable.Range(1, Rules)
+            .Select(i => Loc.Get($"realcareer_about_{i}"))], rulesRead);
         about.OpenOnce(about.Done);
     }
 
@@ -79,7 +90,12 @@ internal sealed class CareerStatistics(Action rulesRead) : CareerRoom
         return new("matches")
         {
             Corner = Radius.Window,
-            Children = [new Grid { Grow = 1, Columns = 2, Spacing = new(Space.Columns, Space.Xs), Children = [.. Enumerable.Range(1, half).SelectMany(round => new[] { round, round + half }).Where(round => round <= Schedule.NumGames).Select(Fixture)] }],
+            Children = [new Grid
+            {
+                Grow = 1, Columns = 2, Spacing = new(Space.Columns, Space.Xs),
+                Children = [.. Enumerable.Range(1, half).SelectMany(round => new[] { round, round + half })
+                    .Where(round => round <= Schedule.NumGames).Select(Fixture)],
+            }],
         };
     }
 
@@ -92,7 +108,11 @@ internal sealed class CareerStatistics(Action rulesRead) : CareerRoom
     private static Row Best() => new()
     {
         Spacing = Space.Gap,
-        Children = [List("table_goals", Icon.Target, stats => stats.Goals), List("table_assists", Icon.Pass, stats => stats.Assists), List("table_rating", Icon.Star, stats => stats.AverageRating, "0.0")],
+        Children =
+        [
+            List("table_goals", Icon.Target, stats => stats.Goals), List("table_assists", Icon.Pass, stats => stats.Assists),
+            List("table_rating", Icon.Star, stats => stats.AverageRating, "0.0"),
+        ],
     };
 
     private static TopList List(string title, Icon icon, Func<PlayerStats, float> figure, string format = "0")

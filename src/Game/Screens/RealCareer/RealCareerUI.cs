@@ -120,7 +120,8 @@ public sealed class RealCareerUI : GameMode
         info.SetHomeTeamId(next.HomeTeamId, next.HomeTeamId == TeamId, KitType.Home, 0);
         info.SetAwayTeamId(next.AwayTeamId, next.AwayTeamId == TeamId, KitType.Away, 0);
         info.SetCareerGame(next.Round);
-        menu.ShowMatchPreview(GameType.RealCareer, next.HomeTeamId, next.AwayTeamId, Loc.Fill(Loc.Get("match_num"), next.Round), Stadium, RealCareerTutorialManager.IsTutorialFinished || HasPlayed ? Core.MatchEnergyCost : 0);
+        menu.ShowMatchPreview(GameType.RealCareer, next.HomeTeamId, next.AwayTeamId, Loc.Fill(Loc.Get("match_num"), next.Round),
+            Stadium, RealCareerTutorialManager.IsTutorialFinished || HasPlayed ? Core.MatchEnergyCost : 0);
     }
 
     private void NewSeasonClicked()

@@ -17,8 +17,13 @@ internal sealed class SeasonEndPopup : Popup
             Across = Across.Center,
             Children =
             [
-                new Label(Loc.Fill(Loc.Get(turn.To < turn.From ? "season_league_promoted" : turn.To > turn.From ? "season_league_demoted" : "season_league_same"), League(turn.To))) { Style = Lettering.Heading.At(36) },
-                .. turn.Coins > 0 ? (RectTransform[])[new CoinImage(42), new Label(Loc.Fill("+{0}", turn.Coins)) { Style = Lettering.Score.At(36), Color = Palette.Coins }] : [],
+                new Label(Loc.Fill(Loc.Get(turn.To < turn.From ? "season_league_promoted"
+                    : turn.To > turn.From ? "season_league_demoted"
+                    : "season_league_same"),
+                    League(turn.To))) { Style = Lettering.Heading.At(36) },
+                .. turn.Coins > 0
+                    ? (RectTransform[])[new CoinImage(42), new Label(Loc.Fill("+{0}", turn.Coins)) { Style = Lettering.Score.At(36), Color = Palette.Coins }]
+                    : [],
             ],
         },
         go)
@@ -36,9 +41,11 @@ internal sealed class SeasonEndPopup : Popup
         int old = pyramid.LeagueRewardsMultiplier(turn.From), now = pyramid.LeagueRewardsMultiplier(turn.To);
         var pay = new LeaguePay(turn.From == turn.To ? "" : League(turn.From), League(turn.To), move.Meaning,
         [
-            Line(Icon.Check, "label_wins", RealCareerProgress.MatchWinCoins), Line(Icon.Swap, "label_draws", RealCareerProgress.MatchDrawCoins), Line(Icon.Close, "label_losses", RealCareerProgress.MatchLossCoins),
+            Line(Icon.Check, "label_wins", RealCareerProgress.MatchWinCoins), Line(Icon.Swap, "label_draws", RealCareerProgress.MatchDrawCoins),
+            Line(Icon.Close, "label_losses", RealCareerProgress.MatchLossCoins),
             Line(Icon.Target, "table_goals", RealCareerProgress.GoalsScoredCoins), Line(Icon.Shield, "match_clean_sheet", RealCareerProgress.CleanSheetCoins),
-            Line(Icon.Stand, "match_home_stadium", RealCareerProgress.HomeStadiumBonusCoins), Line(Icon.Star, "match_motm", RealCareerProgress.MotmCoins), Line(Icon.Cup, "label_season_objectives", RealCareerProgress.SeasonObjectivesCoins),
+            Line(Icon.Stand, "match_home_stadium", RealCareerProgress.HomeStadiumBonusCoins), Line(Icon.Star, "match_motm", RealCareerProgress.MotmCoins),
+            Line(Icon.Cup, "label_season_objectives", RealCareerProgress.SeasonObjectivesCoins),
         ])
         { Grow = 1 };
         return new(turn, move, pay, new(Loc.Get("label_continue"), icon: Icon.Next) { Height = 96, Key = Key.Enter });

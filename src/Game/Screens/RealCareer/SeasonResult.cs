@@ -8,14 +8,21 @@ internal sealed class SeasonResult : TintedPanel
 {
     private const float Picture = 210;
 
-    private SeasonResult(RealCareerProgress pyramid, TeamDefinition club, int place, int to, SKColor meaning, LeagueTable table, Action newSeason) : base(meaning, "result")
+    private SeasonResult(RealCareerProgress pyramid, TeamDefinition club, int place, int to, SKColor meaning, LeagueTable table, Action newSeason)
+        : base(meaning, "result")
     {
         Grow = 1;
         Padding = Space.Xl;
         int league = pyramid.Save!.MyLeagueId, earned = pyramid.Save.EarnedCoins;
         var trophy = place == 1 ? Database.Trophies.GetTrophyByCareerId(league, GameType.RealCareer) : null;
         var ink = meaning.On();
-        Label Line(Text text, TextStyle style, float height, float share = 1) => new(text) { Style = style, Color = ink.Alpha(share), Height = height, Down = 1 };
+        Label Line(Text text, TextStyle style, float height, float share = 1) => new(text)
+        {
+            Style = style,
+            Color = ink.Alpha(share),
+            Height = height,
+            Down = 1,
+        };
         Children =
         [
             Line($"{Loc.Get("season_complete")} · {LeagueName(league)}", Lettering.Heading, 45),
@@ -34,11 +41,26 @@ internal sealed class SeasonResult : TintedPanel
                                 Height = Picture, Spacing = Space.L, Across = Across.Center,
                                 Children =
                                 [
-                                    new Image(trophy?.Picture ?? new Sprite(Picture, Picture, (canvas, box) => canvas.Sign(club.FlagWords, box))) { Width = Picture, Height = Picture, Fill = ImageFill.Fit },
-                                    new Column { Grow = 1, Children = [Line(Loc.Get("season_finish_prefix"), Lettering.Strong, 36, 0.8f), Line($"{place}", Lettering.Giant.At(132), 126)] },
+                                    new Image(trophy?.Picture
+                                        ?? new Sprite(Picture, Picture, (canvas, box) => canvas.Sign(club.FlagWords, box)))
+                                        {
+                                            Width = Picture, Height = Picture, Fill = ImageFill.Fit,
+                                        },
+                                    new Column
+                                    {
+                                        Grow = 1, Children =
+                                        [
+                                            Line(Loc.Get("season_finish_prefix"), Lettering.Strong, 36, 0.8f), Line($"{place}", Lettering.Giant.At(132), 126),
+                                        ],
+                                    },
                                 ],
                             },
-                            Line(Loc.Fill(Loc.Get(to < league ? "season_league_promoted" : to > league ? "season_league_demoted" : place == 1 ? "season_won" : "season_league_same"), LeagueName(to)), Lettering.Heading.At(42), 54),
+                            Line(Loc.Fill(Loc.Get(to < league ? "season_league_promoted"
+                                : to > league ? "season_league_demoted"
+                                : place == 1 ? "season_won"
+                                : "season_league_same"),
+                                LeagueName(to)),
+                                Lettering.Heading.At(42), 54),
                             Line(trophy?.Title ?? "", Lettering.Strong, trophy == null ? 0 : 33, 0.8f),
                         ],
                     },
@@ -50,7 +72,13 @@ internal sealed class SeasonResult : TintedPanel
                 Height = Sizes.Play, Spacing = Space.L, Across = Across.Center,
                 Children =
                 [
-                    .. earned > 0 ? (RectTransform[])[new CoinImage(48), new Label($"+{Loc.Number(earned)}") { Style = Lettering.Score.At(48), Color = ink }, new Label(Loc.Get("season_earned")) { Style = Lettering.Strong, Color = ink, Grow = 1, Wraps = true }] : [new RectTransform { Grow = 1 }],
+                    .. earned > 0
+                        ? (RectTransform[])
+                        [
+                            new CoinImage(48), new Label($"+{Loc.Number(earned)}") { Style = Lettering.Score.At(48), Color = ink },
+                            new Label(Loc.Get("season_earned")) { Style = Lettering.Strong, Color = ink, Grow = 1, Wraps = true },
+                        ]
+                        : [new RectTransform { Grow = 1 }],
                     new ActionButton(Loc.Get("season_new"), icon: Icon.Next) { Width = 600, Height = Sizes.Play, Clicked = newSeason },
                 ],
             },

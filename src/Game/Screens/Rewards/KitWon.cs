@@ -31,7 +31,8 @@ public sealed class KitWon : RectTransform
                 float angle = i * MathF.Tau / 12 + _time * 0.12f;
                 var (s1, c1) = MathF.SinCos(angle - 0.13f);
                 var (s2, c2) = MathF.SinCos(angle + 0.13f);
-                using var beam = Shapes.Polygon(0, new(box.MidX, box.MidY), new(box.MidX + c1 * reach, box.MidY + s1 * reach), new(box.MidX + c2 * reach, box.MidY + s2 * reach));
+                using var beam = Shapes.Polygon(0, new(box.MidX, box.MidY), new(box.MidX + c1 * reach, box.MidY + s1 * reach),
+                    new(box.MidX + c2 * reach, box.MidY + s2 * reach));
                 canvas.DrawPath(beam, ray);
             }
             canvas.Glow(box.MidX, box.MidY, reach * 0.8f + 1, _light.Lighter(0.4f).Alpha(0.55f));

@@ -20,7 +20,11 @@ public sealed class XpBar : Row
         Height = 96;
         var bar = new ProgressBar(isLast ? 1 : from / (float)need, Palette.Primary) { Height = 30 };
         var text = new Label(isLast ? $"{before} XP" : $"{from} / {need} XP") { Style = Lettering.Strong, Color = Palette.TextSoft, Align = TextAlign.Center };
-        Children = [new LevelShield(level), new Column { Grow = 1, Spacing = Space.Xs, Spread = Spread.Center, Children = [text, bar] }, new LevelShield(level + 1, 75) { Alpha = 0.6f, Active = !isLast }];
+        Children =
+        [
+            new LevelShield(level), new Column { Grow = 1, Spacing = Space.Xs, Spread = Spread.Center, Children = [text, bar] },
+            new LevelShield(level + 1, 75) { Alpha = 0.6f, Active = !isLast },
+        ];
         if (from == to || isLast) return;
         Add(new Playback(time =>
         {

@@ -9,9 +9,17 @@ public sealed class Bootstrap : Component
 
     protected override void OnStart()
     {
-        Loc.Prepare();
+        Host.Current.Work(PrepareSplash);
         HouseClip.Install();
         Tree.Place(UI.AchievementToasts.Create());
         Host.Current.Scenes.LoadAsync(Core.SceneSplash, additive: true);
+    }
+
+    /// <summary>The splash begins with a text and a number that is checked. Each takes longer than a frame the first time.</summary>
+    private static string? PrepareSplash()
+    {
+        _ = LocalizationManager.GetManager();
+        _ = Utils.Md5Sum("");
+        return Loc.CurrentLanguage?.Vocabulary.LangKey;
     }
 }

@@ -79,7 +79,7 @@ public sealed class Splash : Component, IConfirmWindowClient
     /// <summary>Also loads what would otherwise delay the first save, the first footballer and the first shot.</summary>
     private static Catalogues ReadCatalogues()
     {
-        _ = Core.Pack(new CareerProgressSave(), ProgressJson.Format);
+        _ = Core.Pack(new CareerProgressSave());
         _ = FigureModels.Ready;
         _ = Host.Current.Work(static () => (PlayerMachines.FieldPlayer, PlayerMachines.Goalkeeper));
         _ = Host.Current.Work(static () => TrajectorySampleData.Recorded);

@@ -27,7 +27,14 @@ public static class SplashScene
         var notice = ConfirmWindow.Create(Accent.Basics, y: NoticeHeight, dim: 0.4f);
         return new GameObject("Splash")
         {
-            Components = [title, loading, new Splash { Title = title, NoticeWindow = notice.Get<ConfirmWindow>()!, TapCanvas = tap, TapText = tapText, LoadingAnim = loading, Murmur = murmur.Get<Murmur>()! }],
+            Components =
+            [
+                title, loading, new Splash
+                {
+                    Title = title, NoticeWindow = notice.Get<ConfirmWindow>()!, TapCanvas = tap,
+                    TapText = tapText, LoadingAnim = loading, Murmur = murmur.Get<Murmur>()!,
+                },
+            ],
             Children =
             [
                 AudioManager.Create(),

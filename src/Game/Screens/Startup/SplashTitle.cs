@@ -31,7 +31,7 @@ public sealed class SplashTitle : Component
     /// <summary>The title is complete.</summary>
     public bool HasArrived => _time > Landing + LetterTime;
 
-    protected override void OnStart() => Move();
+    protected override void OnCreated() => Move();
 
     protected override void OnFrame()
     {

@@ -16,7 +16,8 @@ public sealed class ChooseKitWindow : Component
 
     /// <param name="ground">The parent of the panel, behind the player. The page moves there too, because it would otherwise cover him.</param>
     /// <param name="done">Called with the kit type and, for an alternative kit, its shop id.</param>
-    public static ChooseKitWindow Open(RectTransform screens, RectTransform ground, RectTransform page, TeamDefinition team, Accent accent, (KitType Type, int Id) kit, Action<KitType, int> done)
+    public static ChooseKitWindow Open(RectTransform screens, RectTransform ground, RectTransform page,
+        TeamDefinition team, Accent accent, (KitType Type, int Id) kit, Action<KitType, int> done)
     {
         var view = new KitChooserView(accent) { Team = { Text = GivenNames.Of(team) } };
         var player = QuickMatchPlayerModel.Create(view.Player, facing: 12).Need<QuickMatchPlayerModel>();

@@ -49,7 +49,7 @@ public sealed class MatchOptionsView : MenuView
     /// <summary>The icon of the rules, faded while they are locked.</summary>
     public Image Picture { get; } = new(name: "sign") { Width = 168, Height = 168, Fill = ImageFill.Fit };
     public Label RuleText { get; } = new("", "rule") { Style = Lettering.Lead, Color = Palette.TextSoft, Wraps = true, Grow = 1 };
-    /// <summary>Opens the daily challenges, where special rules are earned.</summary>
+    /// <summary>Opens the daily challenges, where locked rules are earned.</summary>
     public LinkButton Challenges { get; } = new(Icon.Calendar, Loc.Get("gamemode_challenges")) { Width = 210, Height = 117, Word = { Wraps = true, Down = 0 } };
     public ActionButton Play { get; } = new(Loc.Get("label_play"), icon: Icon.Play) { Grow = 1, Height = Sizes.Play };
     /// <summary>The cost of the match; hidden if it is free.</summary>

@@ -10,7 +10,8 @@ public static class NameRules
     {
         if (letter == '’') letter = '\'';
         if (char.IsLetter(letter)) return IsPrintable(letter) ? letter : '\0';
-        bool isMark = Marks.Contains(letter) && !text.Contains(letter) && at > 0 && !Marks.Contains(text[at - 1]) && (at >= text.Length || !Marks.Contains(text[at]));
+        bool isMark = Marks.Contains(letter) && !text.Contains(letter) && at > 0 && !Marks.Contains(text[at - 1])
+            && (at >= text.Length || !Marks.Contains(text[at]));
         return isMark ? letter : '\0';
     }
 

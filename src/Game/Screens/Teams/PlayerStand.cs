@@ -28,7 +28,12 @@ public sealed class PlayerStand : Column
     public Row Caption { get; }
     public IconButton Swap { get; } = new(Icon.Shirt, name: "swap") { Width = Sizes.Touch, Height = Sizes.Touch };
     /// <summary>Leads to the shop for a kit that is not owned yet. It sits below the lock, so nothing moves from under the pointer.</summary>
-    public IconButton Shop { get; } = new(Icon.Cart, ButtonKind.Coins, "shop") { IsFree = true, Frame = Frame.Center(Sizes.Touch, Sizes.Touch, 0, -45), Active = false };
+    public IconButton Shop { get; } = new(Icon.Cart, ButtonKind.Coins, "shop")
+    {
+        IsFree = true,
+        Frame = Frame.Center(Sizes.Touch, Sizes.Touch, 0, -45),
+        Active = false,
+    };
     public Label Kit { get; } = new("", "kit") { Style = Lettering.Strong, Height = 33 };
     public Label Count { get; } = new("", "count") { Style = Lettering.Small with { Even = true }, Color = Palette.TextSoft, Height = 27 };
 

@@ -18,12 +18,17 @@ public sealed class QuickMatchCustomization
         view.Weather.Stepped.Add(by => Step(() => _weather = (_weather + by + Core.CustomizationWeathers) % Core.CustomizationWeathers));
         view.Length.Stepped.Add(by =>
         {
-            Step(() => _length = (_length + by + GameTime.Lengths) % GameTime.Lengths);
+            Step(() => _length = (_length + by + Core.CustomizationMatchLengths) % Core.CustomizationMatchLengths);
             ProgressManager.Instance.Get<AchievementProgress>().UpdateAchievementProgress(Core.AchievementGeneralModifyMatchLengthId);
         });
         view.Rules.Stepped.Add(by => Step(() => _rules = (_rules + by + Core.CustomizationGameModes) % Core.CustomizationGameModes));
         var info = GameInfo.Instance;
-        if (info.GameType != GameType.Unknown) (_stadium, _weather, _length, _rules) = (Math.Clamp(info.StadiumID, 1, Core.CustomizationLocations), info.WeatherID, Math.Clamp(info.MatchLength - 1, 0, GameTime.Lengths - 1), IdOf(info.SpecialMode));
+        if (info.GameType != GameType.Unknown)
+        {
+            (_stadium, _weather, _length, _rules) =
+                (Math.Clamp(info.StadiumID, 1, Core.CustomizationLocations), info.WeatherID, Math.Clamp(info.MatchLength - 1, 0, Core.CustomizationMatchLengths - 1),
+                    IdOf(info.SpecialMode));
+        }
         UpdateStates();
     }
 
@@ -32,7 +37,8 @@ public sealed class QuickMatchCustomization
 
     private DailyChallengeSpecialDefinition? Rules => _rules == 0 ? null : Database.DailyChallenges.GetSpecialModeById(_rules);
     /// <summary>The player has unlocked these rules.</summary>
-    public bool IsModeUnlocked => Rules is not { } rules || (ProgressManager.Instance.Get<CareerProgress>().GetProgressById(rules.UniqueID, out var node) && node!.Open);
+    public bool IsModeUnlocked =>
+        Rules is not { } rules || (ProgressManager.Instance.Get<CareerProgress>().GetProgressById(rules.UniqueID, out var node) && node!.Open);
 
     /// <summary>A cup is played in its host's cities, everything else in the game's own stadiums.</summary>
     private string Place => (_type, _stadium) switch
@@ -77,7 +83,7 @@ public sealed class QuickMatchCustomization
     {
         Say(_view.Stadium, Place, _stadium - 1, Core.CustomizationLocations);
         Say(_view.Weather, Loc.Get(_weather == 0 ? "button_random" : $"weather_{_weather}"), _weather, Core.CustomizationWeathers);
-        Say(_view.Length, $"{GameTime.MinutesOf(_length)} {Loc.Get("settings_minutes")}", _length, GameTime.Lengths);
+        Say(_view.Length, $"{GameTime.MinutesOf(_length)} {Loc.Get("settings_minutes")}", _length, Core.CustomizationMatchLengths);
         var rules = Rules;
         bool isOpen = IsModeUnlocked;
         Say(_view.Rules, rules?.LocalizedTitle ?? Loc.Get("gamemode_classic"), _rules, Core.CustomizationGameModes);

@@ -86,7 +86,6 @@ public sealed class QuickMatchNew : GameMode
         bool wasPreview = IsPreview || _home.Team == null;
         (IsPreview, _gameType, _playCost, _kitRecord) = (false, GameType.QuickMatch, 0, null);
         _view.LineUps.HasTeamChoice = true;
-        _view.Options.Challenges.Active = MainMenu.Instance?.FindMode(GameModeType.DailyChallenges) is { CanLoad: true };
         SetCaptions(true);
         _options.SetQuickMatch();
         if (!wasPreview) return;
@@ -100,7 +99,7 @@ public sealed class QuickMatchNew : GameMode
     public void SetupMatchPreview(GameType gameType, int homeID, int awayID, KitType kit, int kitId, Text titleText, int stadiumID, int playCost, IGameModeProgress? kitRecord = null)
     {
         (IsPreview, _gameType, _title, _playCost, _kitRecord) = (true, gameType, titleText, playCost, kitRecord);
-        _view.LineUps.HasTeamChoice = _view.Options.Challenges.Active = false;
+        _view.LineUps.HasTeamChoice = false;
         bool isHome = GameInfo.Instance.HomeTeamIsPc;
         SetCaptions(isHome);
         SetTeams(homeID, awayID, gameType is GameType.Tournament or GameType.Copa or GameType.Euro or GameType.Qatar ? TeamType.Nation : TeamType.Club);
@@ -251,6 +250,7 @@ public sealed class QuickMatchNew : GameMode
         if (_home == null) return;
         _view.LineUps.Continue.Pose = _view.Options.Play.Pose = Sides.Any(side => side.Model.IsOnLockedKit) ? ControlState.Disabled : null;
         _view.Options.Play.Interactable = _options.IsModeUnlocked;
+        _view.Options.Challenges.Active = !IsPreview && !_options.IsModeUnlocked && MainMenu.Instance?.FindMode(GameModeType.DailyChallenges) is { CanLoad: true };
         (_view.Options.Cost.Amount, _view.Options.Cost.Active) = (_playCost, _playCost > 0);
     }
 

@@ -112,7 +112,16 @@ public sealed class QuickMatchPlayerModel : Component
         // The same footballer keeps his face.
         if (_shown != player.PlayerId) _face = Database.Faces.GetLevelDataById(man.FaceId)?.RandomFace ?? HeadLook.Default;
         (_shown, _isKeeper) = (player.PlayerId, isKeeper);
-        _figure.Look = _figure.Look with { Head = _face, Name = Capitals.Of(name), Number = number, Height = man.Height, Build = man.Build, IsCaptain = isCaptain, IsKeeper = isKeeper };
+        _figure.Look = _figure.Look with
+        {
+            Head = _face,
+            Name = Capitals.Of(name),
+            Number = number,
+            Height = man.Height,
+            Build = man.Build,
+            IsCaptain = isCaptain,
+            IsKeeper = isKeeper,
+        };
         Dress();
     }
 
@@ -137,7 +146,13 @@ public sealed class QuickMatchPlayerModel : Component
     }
 
     /// <summary>The kit shown as a teaser.</summary>
-    private static Kit InShadow(Kit kit) => new(kit.Pattern, Dark(kit.Body), Dark(kit.Second), Dark(kit.Trim)) { Collar = kit.Collar, Shorts = Dark(kit.Shorts), Socks = Dark(kit.Socks), Ink = Dark(kit.Ink) };
+    private static Kit InShadow(Kit kit) => new(kit.Pattern, Dark(kit.Body), Dark(kit.Second), Dark(kit.Trim))
+    {
+        Collar = kit.Collar,
+        Shorts = Dark(kit.Shorts),
+        Socks = Dark(kit.Socks),
+        Ink = Dark(kit.Ink),
+    };
     private static SKColor Dark(SKColor color) => color.Mix(Palette.Night, 0.8f);
 
     private void Dress()

@@ -16,7 +16,13 @@ public sealed class QuickMatchSide : Panel
         Squad = new(mirrored) { Grow = 1 };
         // The two sides never start with the same team.
         Teams = new() { Grow = 1, Active = false, Fallback = mirrored ? 1 : 0 };
-        Caption = new(caption, "caption") { Style = Lettering.Label, Color = Palette.TextFaint, Align = mirrored ? TextAlign.Right : TextAlign.Left, Height = 24 };
+        Caption = new(caption, "caption")
+        {
+            Style = Lettering.Label,
+            Color = Palette.TextFaint,
+            Align = mirrored ? TextAlign.Right : TextAlign.Left,
+            Height = 24,
+        };
         Children = [Caption, Change, Squad, Teams];
     }
 

@@ -43,7 +43,10 @@ public sealed class SquadEditor : IConfirmWindowClient
     private static TeamCustomizationProgress Edits => ProgressManager.Instance.Get<TeamCustomizationProgress>();
     private TeamDefinition Team => _player.Team!;
     private TeamCustomizationTeam Record => Edits.GetTeamById(Team.ID, out var team, isRealCareer: true) ? team : new(Team.ID);
-    private IEnumerable<InputField> Fields => [_sheet.Club.Name, _sheet.Club.Letters, .. _sheet.Rows.SelectMany(row => (InputField[])[row.FirstName, row.LastName, row.Number])];
+    private IEnumerable<InputField> Fields =>
+    [
+        _sheet.Club.Name, _sheet.Club.Letters, .. _sheet.Rows.SelectMany(row => (InputField[])[row.FirstName, row.LastName, row.Number]),
+    ];
 
     /// <summary>The team of the footballer on display.</summary>
     public void Open()
@@ -69,7 +72,8 @@ public sealed class SquadEditor : IConfirmWindowClient
 
     // ---- Footballers -----------------------------------------------------------------------------------------------
 
-    private TeamCustomizationPlayer Default(int row) => new(_squad[row].PlayerId, _squad[row].FirstName, _squad[row].LastName, _squad[row].JerseyNumber, Team.ID);
+    private TeamCustomizationPlayer Default(int row) =>
+        new(_squad[row].PlayerId, _squad[row].FirstName, _squad[row].LastName, _squad[row].JerseyNumber, Team.ID);
 
     private TeamCustomizationPlayer Given(int row) => Edits.GetPlayerById(_squad[row].PlayerId, out var edit, isRealCareer: true) ? edit : Default(row);
 
@@ -102,7 +106,11 @@ public sealed class SquadEditor : IConfirmWindowClient
             ProgressManager.Instance.Get<DailyQuestsProgress>().UpdateQuestProgress(Core.QuestEditPlayers, Team.ID, 0);
             Save();
         }
-        if (_reported.Add(now.Id)) Host.Current.Services.Analytics.Send("edited_player", ("playerId", now.Id), ("teamId", now.TeamId), ("playerName", $"{now.FirstName} {now.LastName} {now.JerseyNumber}"));
+        if (_reported.Add(now.Id))
+        {
+            Host.Current.Services.Analytics.Send("edited_player", ("playerId", now.Id), ("teamId", now.TeamId),
+                ("playerName", $"{now.FirstName} {now.LastName} {now.JerseyNumber}"));
+        }
     }
 
     private void SaveCustomizedCaptain(int index)
@@ -128,7 +136,8 @@ public sealed class SquadEditor : IConfirmWindowClient
     private void ShowPlayer(int index)
     {
         var row = _sheet.Rows[index];
-        _player.Wear(_squad[index], row.LastName.Text, int.TryParse(row.Number.Text, out int number) ? number : 0, _squad[index].PlayerId == _captain, isKeeper: index == 0);
+        _player.Wear(_squad[index], row.LastName.Text, int.TryParse(row.Number.Text, out int number) ? number : 0,
+            _squad[index].PlayerId == _captain, isKeeper: index == 0);
         _player.TurnTo(180);
     }
 

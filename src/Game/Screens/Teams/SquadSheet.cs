@@ -27,8 +27,15 @@ public sealed class SquadSheet : Row
         };
         Children =
         [
-            new Panel("names") { Grow = 1, Corner = Radius.Window, Padding = new(Space.M, 3, Space.M, Space.S), Spacing = 0, Children = [heads, new Column { Grow = 1, Children = [.. Rows, Armband] }] },
-            new Column { Width = Side, Spacing = Space.M, Children = [Club, Player, new Row { Height = Sizes.Play, Spacing = Space.M, Children = [RestoreAll, Done] }] },
+            new Panel("names")
+            {
+                Grow = 1, Corner = Radius.Window, Padding = new(Space.M, 3, Space.M, Space.S), Spacing = 0,
+                Children = [heads, new Column { Grow = 1, Children = [.. Rows, Armband] }],
+            },
+            new Column
+            {
+                Width = Side, Spacing = Space.M, Children = [Club, Player, new Row { Height = Sizes.Play, Spacing = Space.M, Children = [RestoreAll, Done] }],
+            },
         ];
     }
 

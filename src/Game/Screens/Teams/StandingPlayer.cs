@@ -39,7 +39,9 @@ public sealed class StandingPlayer : StandingBody
     /// <summary>When released, he turns back towards the viewer.</summary>
     protected override void OnFrame()
     {
-        _faced = float.IsNaN(_faced) || _faced == Facing ? Facing : Facing + Geometry.SmoothDamp(_faced - Facing, 0, ref _turning, ReturnTime / 2, Time.UnscaledDelta);
+        _faced = float.IsNaN(_faced) || _faced == Facing
+            ? Facing
+            : Facing + Geometry.SmoothDamp(_faced - Facing, 0, ref _turning, ReturnTime / 2, Time.UnscaledDelta);
         if (_turn == 0) return;
         _rest += Time.UnscaledDelta;
         if (_rest < ReturnAfter) return;

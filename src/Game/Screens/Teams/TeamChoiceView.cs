@@ -22,7 +22,11 @@ public sealed class TeamChoiceView : MenuView
                 [
                     new Panel("list") { Width = Side, Corner = Radius.Window, Children = [.. above, Teams] },
                     Player,
-                    new Column { Width = Side, Spacing = Space.Gap, Children = [new Panel("chosen") { Grow = 1, Corner = Radius.Window, Children = [Head, Squad] }, .. accept] },
+                    new Column
+                    {
+                        Width = Side, Spacing = Space.Gap,
+                        Children = [new Panel("chosen") { Grow = 1, Corner = Radius.Window, Children = [Head, Squad] }, .. accept],
+                    },
                 ],
             }),
         ];

@@ -23,7 +23,11 @@ public sealed class UserProfileView : MenuView
                 new Column
                 {
                     Width = Side, Spacing = Space.Gap,
-                    Children = [new Panel("record") { Grow = 1, Corner = Radius.Window, Spacing = Space.L, Children = [_head, _stage, _record, _strength] }, Restart, Continue],
+                    Children =
+                    [
+                        new Panel("record") { Grow = 1, Corner = Radius.Window, Spacing = Space.L, Children = [_head, _stage, _record, _strength] },
+                        Restart, Continue,
+                    ],
                 },
             ],
         }),
@@ -49,7 +53,15 @@ public sealed class UserProfileView : MenuView
         Grow = 1,
         Width = 1,
         Padding = new(Space.Xs, Space.S),
-        Children = [new Column { Grow = 1, Spread = Spread.Center, Children = [new Label($"{value}") { Style = Lettering.Score.At(54), Align = TextAlign.Center }, new Label(Loc.Get(name)) { Style = Lettering.Small, Color = Palette.TextFaint, Align = TextAlign.Center }] }],
+        Children = [new Column
+        {
+            Grow = 1, Spread = Spread.Center,
+            Children =
+            [
+                new Label($"{value}") { Style = Lettering.Score.At(54), Align = TextAlign.Center },
+                new Label(Loc.Get(name)) { Style = Lettering.Small, Color = Palette.TextFaint, Align = TextAlign.Center },
+            ],
+        }],
     };
 
     private static Column Bar(string name, int value) => new()
@@ -57,7 +69,14 @@ public sealed class UserProfileView : MenuView
         Spacing = Space.Xs,
         Children =
         [
-            new Row { Height = 33, Children = [new Label(Loc.Get(name)) { Style = Lettering.Strong, Color = Palette.TextSoft, Grow = 1 }, new Label($"{value}") { Style = Lettering.Figures }] },
+            new Row
+            {
+                Height = 33, Children =
+                [
+                    new Label(Loc.Get(name)) { Style = Lettering.Strong, Color = Palette.TextSoft, Grow = 1 },
+                    new Label($"{value}") { Style = Lettering.Figures },
+                ],
+            },
             new ProgressBar(value / 100f, Palette.Energy),
         ],
     };

@@ -20,7 +20,8 @@ public sealed class DrawTests
     public void A_draw_that_can_not_keep_nations_apart_still_ends()
     {
         using var host = new Engine.Host(new Engine.HostOptions());
-        int[][] nations = [.. Database.Teams.Clubs.GroupBy(club => club.Nationality).Where(clubs => clubs.Count() >= 4).Select(clubs => clubs.Select(club => club.ID).Take(4).ToArray())];
+        int[][] nations = [.. Database.Teams.Clubs.GroupBy(club => club.Nationality).Where(clubs => clubs.Count() >= 4)
+            .Select(clubs => clubs.Select(club => club.ID).Take(4).ToArray())];
         var draw = new TeamDrawBasket { Groups = [new(nations[0][..2]), new(nations[0][2..])] };
         Assert.Equal(nations[0].Order(), draw.DrawTeams(2, 2).Order());
     }

@@ -7,7 +7,11 @@ public sealed class TrophyLookupTests
 
     private static readonly TrophyDatabase s_room = new()
     {
-        Trophies = [Trophy(1, GameType.Copa, 1204), Trophy(2, GameType.LoC, 1205), Trophy(3, GameType.Copa, 1205), Trophy(4, GameType.Pratcise, 12), Trophy(5, GameType.Season, 5, hidden: true), Trophy(6, GameType.Pratcise, 1104)],
+        Trophies =
+        [
+            Trophy(1, GameType.Copa, 1204), Trophy(2, GameType.LoC, 1205), Trophy(3, GameType.Copa, 1205), Trophy(4, GameType.Pratcise, 12),
+            Trophy(5, GameType.Season, 5, hidden: true), Trophy(6, GameType.Pratcise, 1104),
+        ],
     };
 
     [Theory]

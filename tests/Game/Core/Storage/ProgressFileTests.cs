@@ -47,9 +47,11 @@ public sealed class ProgressFileTests : IDisposable
     public void A_file_is_one_line_of_Base64_with_the_record_as_plain_JSON()
     {
         using var host = _game.Start();
-        Assert.True(Core.Save("a.save", new Record { Goals = 3, Share = 2, Motto = "Čas \"hrá\"", Kit = KitType.Alternative, Won = { [-4] = true }, Rounds = [1, 2] }));
+        Assert.True(Core.Save("a.save",
+            new Record { Goals = 3, Share = 2, Motto = "Čas \"hrá\"", Kit = KitType.Alternative, Won = { [-4] = true }, Rounds = [1, 2] }));
         string file = File.ReadAllText(_game.PathOf("a.save"), Encoding.ASCII);
-        Assert.Equal("""{"goals":3,"share":2.0,"motto":"Čas \"hrá\"","kit":2,"won":{"-4":true},"rounds":[1,2],"version":0}""", Encoding.UTF8.GetString(Convert.FromBase64String(file)));
+        Assert.Equal("""{"goals":3,"share":2.0,"motto":"Čas \"hrá\"","kit":2,"won":{"-4":true},"rounds":[1,2],"version":0}""",
+            Encoding.UTF8.GetString(Convert.FromBase64String(file)));
         Assert.Equal(Core.LoadResponse.OK, Core.LoadWithResponse("a.save", out string text));
         Assert.StartsWith("{\"goals\"", text);
 
@@ -164,11 +166,11 @@ public sealed class ProgressFileTests : IDisposable
         using (var host = _game.Start())
         {
             Assert.False(SaveQueue.Current.HasFailed);
-            Directory.CreateDirectory(_game.PathOf("preferences.txt.new"));
+            Directory.CreateDirectory(_game.PathOf("preferences-1.txt.new"));
             host.Storage.Preferences.SetInt("note", 7);
             host.Frame();
             host.Storage.WrittenAt("preferences.txt");          // waits for the write
-            Directory.Delete(_game.PathOf("preferences.txt.new"));
+            Directory.Delete(_game.PathOf("preferences-1.txt.new"));
             for (int i = 0; i < 400; i++) host.Frame();
             using var copy = _game.Copy();
             using (copy.Start()) Assert.Equal(7, Vantrel.Engine.Host.Current.Storage.Preferences.GetInt("note"));

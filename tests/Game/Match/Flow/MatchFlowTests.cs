@@ -22,7 +22,8 @@ public class MatchFlowTests
             float home = team.FieldSide == FieldSide.Left ? -1 : 1;
             Assert.Equal(team.FieldSide, team.Branka!.FieldSide);
             Assert.Same(team.Brankar, team.Branka.Brankar);
-            Assert.All(team.Players, player => Assert.True(player!.Position.X * home > -5, $"{player.ParentTeam!.TeamSide} {player.PlayerNumber} stands at {player.Position}"));
+            Assert.All(team.Players,
+                player => Assert.True(player!.Position.X * home > -5, $"{player.ParentTeam!.TeamSide} {player.PlayerNumber} stands at {player.Position}"));
         }
         // Into the goal the home team now defends.
         match.Until(() => game.IsInPlay);
@@ -78,7 +79,10 @@ public class MatchFlowTests
         match.Until(() => game is { IsInPlay: true, BallIsLocked: false }, 8);
         match.Until(() => WholeMatch.Ball.PreviousOwner?.ParentTeam == taking && WholeMatch.Ball.IsMoving, 3);
         Assert.Equal((GameState.Match, true), (game.State, game.ControlledPlayer is { IsPlayerControlled: true }));
-        if (what == Moment.Corner && !mine) Assert.True(Stadium.Instance!.IsInPenaltyArea(WholeMatch.Ball.Target, others.FieldSide), $"{WholeMatch.Ball.Target}");
+        if (what == Moment.Corner && !mine)
+        {
+            Assert.True(Stadium.Instance!.IsInPenaltyArea(WholeMatch.Ball.Target, others.FieldSide), $"{WholeMatch.Ball.Target}");
+        }
     }
 
     [Theory]

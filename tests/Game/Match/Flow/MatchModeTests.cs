@@ -100,7 +100,8 @@ public class MatchModeTests
         Order(info => info.SetTournamentGame(0, 0), isHome: false);
         match.Begin();
         match.UntilPlay();
-        Assert.Equal((0, 0, 0, false), (match.Game.UIGameScore.HomeScore, match.Game.UIGameScore.AwayScore, match.Game.UIGameTime.GameMinutes, match.Game.IsFinished));
+        Assert.Equal((0, 0, 0, false),
+            (match.Game.UIGameScore.HomeScore, match.Game.UIGameScore.AwayScore, match.Game.UIGameTime.GameMinutes, match.Game.IsFinished));
         Assert.Equal((1, 2), MatchMode.Of(GameInfo.Instance).FirstLeg);
         Assert.Same(match.Game, Kickvale.Game.Instance);
     }

@@ -14,7 +14,8 @@ public class GoalTests
         public List<string> Reports { get; } = [];
         public override bool IsPlaying => true;
         public override void Goal(Team scorerTeam, bool ownGoal) => Reports.Add($"{scorerTeam.TeamSide} scores{(ownGoal ? " by an own goal" : "")}");
-        public override void BehindGoal(BehindGoal behindGoal, BallOwner? previousOwner) => Reports.Add(IsCorner(behindGoal, previousOwner) ? "corner" : "goal kick");
+        public override void BehindGoal(BehindGoal behindGoal, BallOwner? previousOwner) =>
+            Reports.Add(IsCorner(behindGoal, previousOwner) ? "corner" : "goal kick");
         public override void BallStopped() => Reports.Add("stopped");
         public void Begin(GameState state) => State = state;
     }
@@ -155,7 +156,8 @@ public class GoalTests
         var goal = Stadium.Instance!.Branka(FieldSide.Right);
         Shoot(new(79, 0, 0), yaw, elevation, power);
         var ball = Ball.Instance!;
-        bool isGoal = goal.PredictTrajectoryByData(ball.Position, ball.Velocity, elevation * Geometry.Radians, power, out var hit, out float time, out bool reachesLine);
+        bool isGoal = goal.PredictTrajectoryByData(ball.Position, ball.Velocity, elevation * Geometry.Radians,
+            power, out var hit, out float time, out bool reachesLine);
         bool wouldBe = goal.PredictTrajectory(ball.Position, ball.Velocity, out var flown, out float flight, out _);
         Assert.True(reachesLine);
         Assert.Equal(wouldBe, isGoal);
@@ -178,7 +180,8 @@ public class GoalTests
         var goal = Stadium.Instance!.Branka(FieldSide.Right);
         var ball = Ball.Instance!;
         ball.SetPosition(new(from, 0, 0), useDefaultY: true);
-        ball.Movement.SwipeShootByDir(Vector3.Normalize(new(1, 0, aside * goal.Width / (PitchSize.GoalLine - from))), 0.3f, 900, gkMode: false, freeKick: false);
+        ball.Movement.SwipeShootByDir(Vector3.Normalize(new(1, 0, aside * goal.Width / (PitchSize.GoalLine - from))),
+            0.3f, 900, gkMode: false, freeKick: false);
         float line = goal.Brankar!.Position.X;
         Run(1 / 60f);
         Assert.Equal(goesIn, goal.PredictTrajectory(ball.Position, ball.Velocity, out _, out _, out _));

@@ -46,9 +46,18 @@ public class LevelReportTests
             ball.PenaltyShoot(new(yaw, elevation, 0), power, left: false);
             for (int frame = 0; frame < 150; frame++) host.Frame();
             // Off the woodwork and back into play: nothing to report.
-            if (level.Heard.Count > 1 || (level.Heard.Count == 0 && ball.Position.X > PitchSize.GoalLine)) wrong.Add($"{yaw:F0} {elevation:F0} {power:F2}: {string.Join(' ', level.Heard)} {ball.Position:F1}");
-            else if (level.Heard.Contains("goal")) goals++;
-            else misses++;
+            if (level.Heard.Count > 1 || (level.Heard.Count == 0 && ball.Position.X > PitchSize.GoalLine))
+            {
+                wrong.Add($"{yaw:F0} {elevation:F0} {power:F2}: {string.Join(' ', level.Heard)} {ball.Position:F1}");
+            }
+            else if (level.Heard.Contains("goal"))
+            {
+                goals++;
+            }
+            else
+            {
+                misses++;
+            }
         }
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
         Assert.True(goals > 40 && misses > 40, $"{goals} goals, {misses} misses");

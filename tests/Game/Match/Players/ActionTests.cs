@@ -58,7 +58,8 @@ public class ActionTests
         }
     }
 
-    private static Kickabout Friends(PlayerGeneration generation = PlayerGeneration.Second) => new(generation, swipe: true, new(0, 0), new(25, 6), new(30, -20));
+    private static Kickabout Friends(PlayerGeneration generation = PlayerGeneration.Second) =>
+        new(generation, swipe: true, new(0, 0), new(25, 6), new(30, -20));
 
     public static IEnumerable<object[]> Everything =>
         Enum.GetValues<Doing>().SelectMany(static doing => (object[][])[[doing, PlayerGeneration.First], [doing, PlayerGeneration.Second]]);

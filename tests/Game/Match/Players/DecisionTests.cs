@@ -19,7 +19,13 @@ public sealed class DecisionTests : IDisposable
 
     private readonly Host _host = new(new() { Seed = 3 });
     private readonly Team _own = new(), _others = new();
-    private readonly RegionFactory _cells = new() { FieldSize = new(200, 130), NumRegionsX = Columns, NumRegionsY = Rows, AwayGoalRegionIndexes = [Cell(42, 12)] };
+    private readonly RegionFactory _cells = new()
+    {
+        FieldSize = new(200, 130),
+        NumRegionsX = Columns,
+        NumRegionsY = Rows,
+        AwayGoalRegionIndexes = [Cell(42, 12)],
+    };
     private readonly SoccerPlayer _player, _mate, _opponent;
 
     public DecisionTests()
@@ -138,7 +144,8 @@ public sealed class DecisionTests : IDisposable
     [InlineData(FieldSide.Left, 40, 21, false)]
     [InlineData(FieldSide.Right, 7, 4, true)]
     [InlineData(FieldSide.Right, 8, 20, false)]
-    public void He_shoots_from_near_enough_only(FieldSide side, int x, int y, bool isNear) => Assert.Equal(isNear, SoccerPlayer.IsInGoalRange(new(x, y, 0), side));
+    public void He_shoots_from_near_enough_only(FieldSide side, int x, int y, bool isNear) =>
+        Assert.Equal(isNear, SoccerPlayer.IsInGoalRange(new(x, y, 0), side));
 
     public void Dispose() => _host.Dispose();
 }

@@ -13,7 +13,8 @@ public class LineUpTests
         using var squads = new Squads(captain: 4);
         var roster = Database.Players.GetPlayersByTeamId(Squads.Left).Take(11).ToArray();
         Assert.Equal(roster.Select(entry => (entry.PlayerId, entry.JerseyNumber)), squads.A.Players.Select(player => (player!.ID, player.PlayerNumber)));
-        Assert.Equal(roster.Select(entry => (entry.LastName.ToUpperInvariant(), entry.JerseyNumber)), squads.A.Players.Select(player => (LookOf(player).Name, LookOf(player).Number)));
+        Assert.Equal(roster.Select(entry => (entry.LastName.ToUpperInvariant(), entry.JerseyNumber)),
+            squads.A.Players.Select(player => (LookOf(player).Name, LookOf(player).Number)));
         Assert.Equal([4], Enumerable.Range(0, 11).Where(i => LookOf(squads.A.Players[i]).IsCaptain));
 
         Assert.Equal(FieldObjectType.Goalkeeper, squads.A.Brankar!.Type);

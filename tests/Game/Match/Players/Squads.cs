@@ -36,7 +36,11 @@ internal sealed class Squads : IDisposable
         Tree.Place(new GameObject("squads")
         {
             Components = [_match],
-            Children = [PitchTemplate.Create(0), CameraTemplate.Create(), canvas, new("left") { Components = [A] }, new("right") { Components = [B] }, .. BallTemplate.CreateSet()],
+            Children =
+            [
+                PitchTemplate.Create(0), CameraTemplate.Create(), canvas, new("left") { Components = [A] },
+                new("right") { Components = [B] }, .. BallTemplate.CreateSet(),
+            ],
         });
         Ball.Instance!.Init();
         A.Setup(left, TeamSide.Home, FieldSide.Left);
@@ -67,7 +71,8 @@ internal sealed class Squads : IDisposable
         FieldPlayer = generation == PlayerGeneration.First ? PlayerObject.FirstFieldPlayer : PlayerObject.FieldPlayer,
         Goalkeeper = generation == PlayerGeneration.First ? PlayerObject.FirstGoalkeeper : PlayerObject.Goalkeeper,
         Regions = new(),
-        Team = Database.Teams.GetTeamById(team) ?? new() { ID = team, HomeJersey = Database.Teams.Teams[0].HomeJersey, AwayJersey = Database.Teams.Teams[0].AwayJersey },
+        Team = Database.Teams.GetTeamById(team)
+            ?? new() { ID = team, HomeJersey = Database.Teams.Teams[0].HomeJersey, AwayJersey = Database.Teams.Teams[0].AwayJersey },
         GoalieJersey = Database.Teams.GoalieJerseys2ndGen[0],
         CaptainId = captain is { } place ? Database.Players.GetPlayersByTeamId(team).ElementAt(place).PlayerId : 0,
     };

@@ -40,7 +40,10 @@ public class TeamMomentTests
         Assert.Equal((FieldSide.Right, FieldSide.Left), (squads.A.FieldSide, squads.B.FieldSide));
         Assert.Equal((theirs, own), (squads.A.Branka, squads.B.Branka));
         Assert.Same(squads.A.Brankar, theirs.Brankar);
-        for (int i = 0; i < before.Length; i++) Assert.True(Away(-before[i], squads.A.Players[i]!.Position) < 0.1f, $"{i}: {before[i]} {squads.A.Players[i]!.Position}");
+        for (int i = 0; i < before.Length; i++)
+        {
+            Assert.True(Away(-before[i], squads.A.Players[i]!.Position) < 0.1f, $"{i}: {before[i]} {squads.A.Players[i]!.Position}");
+        }
         Assert.All(squads.A.Players, player => Assert.True(player!.Object.Forward.X < -0.9f, $"{player.Object.Forward}"));
         Assert.All(squads.B.Players, player => Assert.True(player!.Object.Forward.X > 0.9f, $"{player.Object.Forward}"));
     }
@@ -107,7 +110,8 @@ public class TeamMomentTests
         squads.A.Vybeh(entry with { Z = 60 });
         squads.A.Vybeh(entry with { Z = 60 });
         squads.Run(0.7f);
-        Assert.Equal([false, true, true, true, false, false, false, false, false, false, false], squads.A.Players.Select(player => player!.Controller!.IsMoving));
+        Assert.Equal([false, true, true, true, false, false, false, false, false, false, false],
+            squads.A.Players.Select(player => player!.Controller!.IsMoving));
         squads.A.StopVybeh();
         squads.Run(1);
         Assert.Equal(3, squads.A.Players.Count(player => player!.Controller!.IsMoving));
@@ -123,7 +127,8 @@ public class TeamMomentTests
         Assert.Same(expected, squads.A.TrophyCelebration(hasCaptain ? expected.ID : 0));
         squads.B.SeciHet();
         Assert.All(squads.A.Players, player => Assert.True(Away(player!.Position, expected.Position) < 15));
-        Assert.All(squads.B.Players, player => Assert.True(Away(player!.Position, Stadium.Instance!.Side(FieldSide.Right).PlayerPenaltyPoint.WorldPosition) <= 5));
+        Assert.All(squads.B.Players,
+            player => Assert.True(Away(player!.Position, Stadium.Instance!.Side(FieldSide.Right).PlayerPenaltyPoint.WorldPosition) <= 5));
         Assert.Equal(11, squads.B.Players.Select(player => player!.Position).Distinct().Count());
     }
 

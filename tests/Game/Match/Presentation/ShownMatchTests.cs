@@ -23,7 +23,8 @@ public class ShownMatchTests
         scorer.GiveBall(WholeMatch.Ball);
         match.Game.Goal(match.Game.TeamA, ownGoal: false);
         match.Until(() => Show.VirtualCameraManager.VCamerasUsed.Count > 0);
-        Assert.Equal([Kickvale.Core.VirtualCameraGoalInitLeft, Kickvale.Core.VirtualCameraGoalStartLeft, Kickvale.Core.VirtualCameraGoalLeft], Show.VirtualCameraManager.VCamerasUsed);
+        Assert.Equal([Kickvale.Core.VirtualCameraGoalInitLeft, Kickvale.Core.VirtualCameraGoalStartLeft, Kickvale.Core.VirtualCameraGoalLeft],
+            Show.VirtualCameraManager.VCamerasUsed);
         match.Until(() => match.Game.WaitForTap);
         match.Run(120);
         string name = $"{scorer.PlayerDef!.FirstName} {scorer.PlayerDef.LastName}";
@@ -36,7 +37,8 @@ public class ShownMatchTests
         match.Until(() => match.Game.WaitForTap);
         var places = match.Game.AllPlayers.Select(player => player.Position).ToArray();
         match.Run(60);
-        Assert.All(match.Game.AllPlayers.Zip(places), player => Assert.True(Vector3.Distance(player.First.Position, player.Second) < 1, $"{player.First} runs away before the kick-off."));
+        Assert.All(match.Game.AllPlayers.Zip(places),
+            player => Assert.True(Vector3.Distance(player.First.Position, player.Second) < 1, $"{player.First} runs away before the kick-off."));
         match.UntilPlay();
     }
 

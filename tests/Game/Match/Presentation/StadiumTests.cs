@@ -33,11 +33,18 @@ public class StadiumTests
     {
         var blocks = Plan(name).Build().Blocks;
         var shots = MatchShots.Create();
-        foreach (int camera in (int[])[Vantrel.Kickvale.Core.VirtualCamera_CornerTopLeft, Vantrel.Kickvale.Core.VirtualCamera_CornerTopRight, Vantrel.Kickvale.Core.VirtualCamera_CornerBottomLeft, Vantrel.Kickvale.Core.VirtualCamera_CornerBottomRight])
+        foreach (int camera in (int[])
+        [
+            Vantrel.Kickvale.Core.VirtualCamera_CornerTopLeft, Vantrel.Kickvale.Core.VirtualCamera_CornerTopRight,
+            Vantrel.Kickvale.Core.VirtualCamera_CornerBottomLeft, Vantrel.Kickvale.Core.VirtualCamera_CornerBottomRight,
+        ])
         {
             var eye = shots[camera].StartPosition;
             int end = MathF.Sign(eye.X), side = camera <= Vantrel.Kickvale.Core.VirtualCamera_CornerTopRight ? 1 : -1;
-            foreach (var spot in (Vector3[])[new(end * PitchSize.GoalLine, 0, side * PitchSize.TouchLine), new(end * PitchSize.GoalLine, 0, 0), new(end * PitchSize.PenaltySpot, 0, -25)])
+            foreach (var spot in (Vector3[])
+            [
+                new(end * PitchSize.GoalLine, 0, side * PitchSize.TouchLine), new(end * PitchSize.GoalLine, 0, 0), new(end * PitchSize.PenaltySpot, 0, -25),
+            ])
             {
                 Assert.True(blocks.Reaches(eye, Vector3.Normalize(spot - eye)), $"{shots[camera].Name}: {spot}");
             }

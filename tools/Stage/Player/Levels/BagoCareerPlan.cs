@@ -37,5 +37,7 @@ public sealed class BagoCareerPlan : LevelPlan
     }
 
     private static SoccerPlayer Nearer(SoccerPlayer one, SoccerPlayer other, float gate) =>
-        MathF.Abs(Geometry.AngleBetween(gate, Geometry.YawOf(one.Position))) < MathF.Abs(Geometry.AngleBetween(gate, Geometry.YawOf(other.Position))) ? one : other;
+        MathF.Abs(Geometry.AngleBetween(gate, Geometry.YawOf(one.Position))) < MathF.Abs(Geometry.AngleBetween(gate, Geometry.YawOf(other.Position)))
+            ? one
+            : other;
 }

@@ -16,11 +16,13 @@ public class CrossRaceCareerPlan : RunPlan
     public override void Win()
     {
         var coins = Mine("goodCheckpoints").Where(zone => zone is { CheckpointType: CheckpointType.Coin, Object.ActiveInTree: true });
-        if (coins.OrderBy(coin => Stretch(coin)!.WorldPosition.X).ThenBy(coin => Vector3.Distance(coin.Object.WorldPosition, Me.Position)).FirstOrDefault() is { } next)
+        if (coins.OrderBy(coin => Stretch(coin)!.WorldPosition.X).ThenBy(coin => Vector3.Distance(coin.Object.WorldPosition, Me.Position))
+            .FirstOrDefault() is { } next)
         {
             Dodge(next.Object.WorldPosition);
         }
-        else if (Mine("goodCheckpoints").FirstOrDefault(zone => zone is { CheckpointType: CheckpointType.None, IntData: 1 } && zone.Object.WorldPosition.X > Me.Position.X - 1) is { } gap)
+        else if (Mine("goodCheckpoints").FirstOrDefault(zone => zone is { CheckpointType: CheckpointType.None, IntData: 1 }
+            && zone.Object.WorldPosition.X > Me.Position.X - 1) is { } gap)
         {
             Dodge(gap.Object.WorldPosition + 2 * Vector3.UnitX);
         }

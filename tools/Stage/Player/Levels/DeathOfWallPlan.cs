@@ -10,7 +10,9 @@ public sealed class DeathOfWallPlan : RunPlan
     public override void Win()
     {
         Hands.Sprint(Me.Position.X > LastThird);
-        var bar = Zones("checkpoints").Where(zone => zone.Look == ZoneLook.Forbidden && zone.Trigger!.Size.X < Long && zone.Object.WorldPosition.X > Me.Position.X).MinBy(zone => zone.Object.WorldPosition.X);
+        var bar = Zones("checkpoints").Where(zone => zone.Look == ZoneLook.Forbidden
+            && zone.Trigger!.Size.X < Long && zone.Object.WorldPosition.X > Me.Position.X)
+            .MinBy(zone => zone.Object.WorldPosition.X);
         Dodge(bar == null ? new(Finish.X + 60, 0, Me.Position.Z) : new(bar.Object.WorldPosition.X + 12, 0, bar.Object.WorldPosition.Z > 0 ? -Open : Open));
     }
 }

@@ -11,7 +11,15 @@ public sealed class EnemyRaceCareerPlan : RunPlan
     public override void Win()
     {
         var beside = (Ground.One("startPosition").WorldPosition - Ground.One("enemyStartPosition").WorldPosition) with { X = 0 };
-        if (Ground.All("waypoints").FirstOrDefault(point => point.GetInParents<Obstacle>()!.ObstacleType == ObstacleType.Slalom && point.WorldPosition.X > Me.Position.X - 1) is { } next) Dodge(next.WorldPosition + beside + 2 * Vector3.UnitX);
-        else base.Win();
+        if (Ground.All("waypoints")
+            .FirstOrDefault(point => point.GetInParents<Obstacle>()!.ObstacleType == ObstacleType.Slalom
+                && point.WorldPosition.X > Me.Position.X - 1) is { } next)
+        {
+            Dodge(next.WorldPosition + beside + 2 * Vector3.UnitX);
+        }
+        else
+        {
+            base.Win();
+        }
     }
 }

@@ -17,7 +17,10 @@ public sealed class KnockdownRunCareerPlan : LevelPlan
             var way = Vector3.Normalize((goal - Me.Position) with { Y = 0 });
             float ahead = Vector3.Dot(place - Me.Position, way);
             var near = Me.Position + way * ahead;
-            if (ahead > 0 && ahead < Vector3.Distance(goal, Me.Position) && Vector3.Distance(near, place with { Y = near.Y }) < Beside) goal = place + Vector3.Normalize((near - place) with { Y = 0 } + new Vector3(0, 0, 0.01f)) * Beside * 1.2f;
+            if (ahead > 0 && ahead < Vector3.Distance(goal, Me.Position) && Vector3.Distance(near, place with { Y = near.Y }) < Beside)
+            {
+                goal = place + Vector3.Normalize((near - place) with { Y = 0 } + new Vector3(0, 0, 0.01f)) * Beside * 1.2f;
+            }
         }
         Hands.RunTo(goal);
     }

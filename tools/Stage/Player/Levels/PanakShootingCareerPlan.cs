@@ -2,7 +2,10 @@ namespace Vantrel.Stage.Player.Levels;
 
 public class PanakShootingCareerPlan : BowlingCareerPlan
 {
-    /// <summary>Dummies stand somewhere else each time, so the nearest comes first. Targets stay behind crates, so they are hit from above; after a miss he tries the next.</summary>
+    /// <summary>
+    /// Dummies stand somewhere else each time, so the nearest comes first. Targets stay behind crates, so they are hit from above; after a
+    /// miss he tries the next.
+    /// </summary>
     public override void Win()
     {
         var targets = Zones("panaci").Where(zone => zone.Object.Active).ToArray();

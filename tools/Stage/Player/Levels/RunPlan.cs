@@ -11,7 +11,13 @@ public abstract class RunPlan : LevelPlan
 
     protected static Vector3 Finish => Ground.Zones().First(zone => zone.Look == ZoneLook.Finish).Object.WorldPosition;
 
-    public override void Begin() => _eyes = new(Hands) { Looks = Math.Max(LooksAround, Skill.Looks), Care = Skill.Care, SprintsFrom = MaySprint ? Skill.SprintsFrom : float.PositiveInfinity };
+    public override void Begin() =>
+        _eyes = new(Hands)
+        {
+            Looks = Math.Max(LooksAround, Skill.Looks),
+            Care = Skill.Care,
+            SprintsFrom = MaySprint ? Skill.SprintsFrom : float.PositiveInfinity,
+        };
 
     /// <summary>There is a sprint button, and stamina left.</summary>
     protected virtual bool MaySprint => false;

@@ -40,7 +40,10 @@ public sealed class SaveTheBallPlan : LevelPlan
             float time = Press + share * seconds;
             var at = Vector3.Lerp(from, to, share);
             if (Zones("train").Any(row => IsNear(at - row.Object.WorldPosition - new Vector3(WallSpeed * time, 0, 0), row.Trigger!.Size.X / 2))) return false;
-            if (IsNear(Vector3.Transform(at - beam.WorldPosition, Quaternion.Conjugate(Geometry.Yaw(BeamTurns * time) * beam.WorldRotation)), Beam)) return false;
+            if (IsNear(Vector3.Transform(at - beam.WorldPosition, Quaternion.Conjugate(Geometry.Yaw(BeamTurns * time) * beam.WorldRotation)), Beam))
+            {
+                return false;
+            }
         }
         return true;
     }

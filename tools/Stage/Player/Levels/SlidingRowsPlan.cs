@@ -29,7 +29,11 @@ public abstract class SlidingRowsPlan : LevelPlan
     {
         foreach (var thing in PratciseGame.Instance!.Data!.Ground.All("walls"))
         {
-            if (thing.Active && thing.Get<SlidingWall>() is { } wall && MathF.Abs(thing.WorldPosition.X + wall.Speed * PassTime - (from.X + to.X) / 2) < wall.Half + Room) return false;
+            if (thing.Active && thing.Get<SlidingWall>() is { } wall
+                && MathF.Abs(thing.WorldPosition.X + wall.Speed * PassTime - (from.X + to.X) / 2) < wall.Half + Room)
+            {
+                return false;
+            }
         }
         if (PratciseGame.Instance.Data.Ground.Find("rotatingColliders") is not { } beams) return true;
         float way = Geometry.YawOf(to - from);

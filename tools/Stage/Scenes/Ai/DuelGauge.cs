@@ -43,7 +43,10 @@ internal sealed class DuelGauge : Component, ITellsState
         {
             _players.AddRange(Match.AllPlayers);
             _men = new Man[_players.Count];
-            foreach (var player in _players) player.LocalPlayerChanged.Add(() => { if (player.State == PlayerState.Tackling) _moments.Add($"{Time.Frame} tackle: {player.Object.Name}"); });
+            foreach (var player in _players)
+            {
+                player.LocalPlayerChanged.Add(() => { if (player.State == PlayerState.Tackling) _moments.Add($"{Time.Frame} tackle: {player.Object.Name}"); });
+            }
         }
         Count("frames");
         for (int i = 0; i < _players.Count; i++) Watch(_players[i], ref _men[i]);
@@ -69,7 +72,8 @@ internal sealed class DuelGauge : Component, ITellsState
             if (man.Spin == null)
             {
                 Count($"turns over 500 degrees a second, {how}");
-                (man.Spin, man.Fastest, man.Turned) = ($"{Time.Frame} spin, {how}: {player.Object.Name}, {player.Type}, {Doing(player.Object.Need<Animator>())} x{player.Controller!.AnimSpeed:0.00}", 0, 0);
+                (man.Spin, man.Fastest, man.Turned) =
+                    ($"{Time.Frame} spin, {how}: {player.Object.Name}, {player.Type}, {Doing(player.Object.Need<Animator>())} x{player.Controller!.AnimSpeed:0.00}", 0, 0);
             }
             man.Fastest = Math.Max(man.Fastest, turned);
             man.Turned += turned * Time.Delta;

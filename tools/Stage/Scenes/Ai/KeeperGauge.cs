@@ -200,7 +200,10 @@ internal sealed class KeeperGauge : Component, ITellsState
     {
         foreach (var team in (Team[])[Match.TeamA!, Match.TeamB!])
         {
-            if (team.Brankar is not { } keeper || ball.Speed > Slow || ball.Position.Y > 4 || Vector3.Distance(ball.Position, keeper.Position) > NearBy) continue;
+            if (team.Brankar is not { } keeper || ball.Speed > Slow || ball.Position.Y > 4 || Vector3.Distance(ball.Position, keeper.Position) > NearBy)
+            {
+                continue;
+            }
             if (ball.PreviousOwner == keeper) continue;
             Count("seconds with a slow ball beside him", Time.Delta);
             if (keeper.Controller!.RealAvgSpeed < Idle && NameOf(keeper.Object.Need<Animator>()) == "None") Count("seconds he only stands there", Time.Delta);

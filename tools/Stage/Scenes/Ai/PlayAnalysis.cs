@@ -50,7 +50,8 @@ internal sealed class PlayAnalysis(PlayRecord record)
         var shots = record.Kicks.Where(k => k.Kind == KickKind.Shot).ToArray();
         int goals = record.Results.Sum(r => r.Home + r.Away);
         yield return ("shots a minute", shots.Length / minutes);
-        yield return ("shot distance median %", At(Sorted(shots.Select(k => Vector2.Distance(k.From, new(k.Ahead * PitchSize.GoalLine, 0)) / Length * 100)), 0.5));
+        yield return ("shot distance median %",
+            At(Sorted(shots.Select(k => Vector2.Distance(k.From, new(k.Ahead * PitchSize.GoalLine, 0)) / Length * 100)), 0.5));
         for (int i = 0; i < s_ranges.Length; i++)
         {
             float near = i == 0 ? 0 : s_ranges[i - 1], far = s_ranges[i];
@@ -71,7 +72,10 @@ internal sealed class PlayAnalysis(PlayRecord record)
         yield return ("shots in ten minutes", shots.Length / (double)Math.Max(1, record.Results.Count));
         yield return ("goals from no shot", goals - shots.Count(k => k.End == KickEnd.Goal));
         yield return ("tackles won a minute", record.Kicks.Count(k => k.Kind == KickKind.Tackle) / minutes);
-        foreach (var what in (Stoppage[])[Stoppage.ThrowIn, Stoppage.Corner, Stoppage.GoalKick]) yield return ($"{what} a minute", record.Events.Count(e => e.What == what) / minutes);
+        foreach (var what in (Stoppage[])[Stoppage.ThrowIn, Stoppage.Corner, Stoppage.GoalKick])
+        {
+            yield return ($"{what} a minute", record.Events.Count(e => e.What == what) / minutes);
+        }
 
         for (int team = 0; team < 2; team++)
         {
@@ -101,7 +105,10 @@ internal sealed class PlayAnalysis(PlayRecord record)
 
     private static readonly (string, int, int)[] s_lines = [("defenders", 1, 4), ("midfielders", 5, 7), ("wingers", 8, 9), ("the centre forward", 10, 10)];
 
-    /// <summary>Over how many of 32 parts of the pitch the ball's position five seconds after a kick-off is spread. 1 if it is always in the same part.</summary>
+    /// <summary>
+    /// Over how many of 32 parts of the pitch the ball's position five seconds after a kick-off is spread. 1 if it is always in the same
+    /// part.
+    /// </summary>
     private double KickOffs()
     {
         const float after = 5, part = Length / 8;
@@ -182,7 +189,10 @@ internal sealed class PlayAnalysis(PlayRecord record)
             }
             near += close;
             if (close > 5) crowd++;
-            if (before != null && now.Time - before.Time < 1.5f * Step) Motion(before, now, ball, ref still, ref walk, ref turns, ref run, ref chasers, ref steps);
+            if (before != null && now.Time - before.Time < 1.5f * Step)
+            {
+                Motion(before, now, ball, ref still, ref walk, ref turns, ref run, ref chasers, ref steps);
+            }
             before = now;
         }
         int players = Math.Max(1, teams * 10), moments = Math.Max(1, record.Moments.Count);
@@ -203,7 +213,8 @@ internal sealed class PlayAnalysis(PlayRecord record)
 
     private readonly Vector2[] _ways = new Vector2[22];
 
-    private void Motion(Moment before, Moment now, Vector2 ball, ref float still, ref float walk, ref float turns, ref float run, ref float chasers, ref int steps)
+    private void Motion(Moment before, Moment now, Vector2 ball, ref float still, ref float walk,
+        ref float turns, ref float run, ref float chasers, ref int steps)
     {
         for (int i = 0; i < 22; i++)
         {

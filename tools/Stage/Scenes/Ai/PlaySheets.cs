@@ -9,9 +9,14 @@ internal static class PlaySheets
 {
     private const float Scale = 3, Border = 8, Gap = 12;
     private const int Title = 30;
-    private static readonly SKColor s_grass = new(0xFF2F6B45), s_line = new(0x66FFFFFF), s_home = new(0xFFFFD34D), s_away = new(0xFF6EC8FF), s_ball = SKColors.White, s_paper = new(0xFF16241C);
+    private static readonly SKColor s_grass = new(0xFF2F6B45), s_line = new(0x66FFFFFF), s_home = new(0xFFFFD34D),
+        s_away = new(0xFF6EC8FF), s_ball = SKColors.White, s_paper = new(0xFF16241C);
     private static readonly SKSize s_pitch = new((PitchSize.Length + 2 * Border) * Scale, (PitchSize.Width + 2 * Border) * Scale);
-    private static readonly string[] s_positions = ["goalkeeper", "left back", "centre back", "centre back", "right back", "left midfielder", "holding midfielder", "right midfielder", "left winger", "right winger", "centre forward"];
+    private static readonly string[] s_positions =
+    [
+        "goalkeeper", "left back", "centre back", "centre back", "right back", "left midfielder",
+        "holding midfielder", "right midfielder", "left winger", "right winger", "centre forward",
+    ];
 
     public static void Draw(PlayRecord record, string folder)
     {
@@ -80,7 +85,8 @@ internal static class PlaySheets
     private static IEnumerable<float> Attacks(PlayRecord record)
     {
         float last = -100;
-        var ends = record.Events.Where(e => e.What == Stoppage.Goal).Select(e => e.Time).Concat(record.Kicks.Where(k => k.Kind == KickKind.Shot).Select(k => k.Time + 1.5f));
+        var ends = record.Events.Where(e => e.What == Stoppage.Goal).Select(e => e.Time)
+            .Concat(record.Kicks.Where(k => k.Kind == KickKind.Shot).Select(k => k.Time + 1.5f));
         foreach (float time in ends)
         {
             if (MathF.Abs(time - last) < 12) continue;
@@ -121,14 +127,18 @@ internal static class PlaySheets
             using var paint = new SKPaint { Color = colour, Style = SKPaintStyle.Stroke, StrokeWidth = width, IsAntialias = true };
             for (int j = Math.Max(1, at - PanelSteps + 1); j <= at; j++)
             {
-                if (record.Moments[j].Time - record.Moments[j - 1].Time < 0.5f) canvas.DrawLine(At(place(record.Moments[j - 1])), At(place(record.Moments[j])), paint);
+                if (record.Moments[j].Time - record.Moments[j - 1].Time < 0.5f)
+                {
+                    canvas.DrawLine(At(place(record.Moments[j - 1])), At(place(record.Moments[j])), paint);
+                }
             }
         }
     }
 
     // ---- Positions -------------------------------------------------------------------------------------------------
 
-    private static void DrawHeat(PlayRecord record, string path) => Sheet(path, 4, 3, 0.62f, (canvas, i) => DrawPlace(canvas, record, i), i => i < 11 ? s_positions[i] : "all, while defending", 12);
+    private static void DrawHeat(PlayRecord record, string path) =>
+        Sheet(path, 4, 3, 0.62f, (canvas, i) => DrawPlace(canvas, record, i), i => i < 11 ? s_positions[i] : "all, while defending", 12);
 
     private static void DrawPlace(SKCanvas canvas, PlayRecord record, int position)
     {

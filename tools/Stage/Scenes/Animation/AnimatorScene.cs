@@ -72,7 +72,8 @@ public sealed class AnimatorScene : IStageScene
         using var light = Brush.Solid(SKColors.White.WithAlpha(26));
         for (float x = -from; x < box.Width; x += StripeWidth * 2)
         {
-            using var stripe = Shapes.Polygon(0, new(x, grass.Top), new(x + StripeWidth, grass.Top), new(x + StripeWidth - 90, grass.Bottom), new(x - 90, grass.Bottom));
+            using var stripe = Shapes.Polygon(0, new(x, grass.Top), new(x + StripeWidth, grass.Top),
+                new(x + StripeWidth - 90, grass.Bottom), new(x - 90, grass.Bottom));
             canvas.DrawPath(stripe, light);
         }
     }

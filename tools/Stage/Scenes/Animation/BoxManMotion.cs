@@ -96,7 +96,11 @@ internal static class BoxManMotion
             new("Body")
             {
                 Blend = 0.2f,
-                States = [new("Stand", s_stand), new("Move", new BlendLine("move", Speed, (0, s_walk), (1, s_run))), new("Kick", s_kick), new("Fall", s_fall), new("Rise", s_rise)],
+                States =
+                [
+                    new("Stand", s_stand), new("Move", new BlendLine("move", Speed, (0, s_walk), (1, s_run))),
+                    new("Kick", s_kick), new("Fall", s_fall), new("Rise", s_rise),
+                ],
                 Transitions =
                 [
                     new("AnyState -> Fall", Fall) { Blend = 0.08f },

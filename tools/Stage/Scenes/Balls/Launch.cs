@@ -26,11 +26,13 @@ internal readonly record struct Launch(LaunchKind Kind, Vector3 From, Vector3 Ai
         return kind switch
         {
             LaunchKind.Pass => new(kind, anywhere, near, power),
-            LaunchKind.Throw => new(kind, new(anywhere.X, Hands, (top ? 1 : -1) * PitchSize.TouchLine), near with { Z = Chance.Range(10f, 60) * (top ? 1 : -1) }, power),
+            LaunchKind.Throw => new(kind, new(anywhere.X, Hands, (top ? 1 : -1) * PitchSize.TouchLine),
+                near with { Z = Chance.Range(10f, 60) * (top ? 1 : -1) }, power),
             LaunchKind.Shot => new(kind, before, mouth, power),
             LaunchKind.Swipe => new(kind, before, mouth, power),
             LaunchKind.Penalty => new(kind, new(ahead * PitchSize.PenaltySpot, 0, 0), new(Utils.RandomPenaltyShootingAngle(miss: false), 0), power, left),
-            LaunchKind.Corner => new(kind, new(ahead * (PitchSize.GoalLine - 0.8f), 0, (top ? 1 : -1) * (PitchSize.TouchLine - 0.8f)), new(Utils.RandomCornerShootingAngle(), 0), power, left, top),
+            LaunchKind.Corner => new(kind, new(ahead * (PitchSize.GoalLine - 0.8f), 0, (top ? 1 : -1) * (PitchSize.TouchLine - 0.8f)),
+                new(Utils.RandomCornerShootingAngle(), 0), power, left, top),
             _ => new(kind, before with { X = Math.Abs(before.X) }, new(Chance.Range(-20f, 20), Chance.Range(5f, 30), 0), power),
         };
     }

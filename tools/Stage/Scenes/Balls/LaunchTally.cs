@@ -43,8 +43,10 @@ internal sealed class LaunchTally
     {
         state["launches"] = _launches;
         state["landed freely"] = _landed;
-        state["farthest off"] = string.Create(CultureInfo.InvariantCulture, $"{_worstSteep:P2} of the way from {Steep} degrees on, {_worstFlat:0.0} units below");
-        state["scoring aims that go in"] = string.Create(CultureInfo.InvariantCulture, $"{_scored} of {_penalties}, {_scored / (float)Math.Max(1, _penalties):P1}, after {_penaltyTimes.DefaultIfEmpty().Average():0.00} s");
+        state["farthest off"] = string.Create(CultureInfo.InvariantCulture,
+            $"{_worstSteep:P2} of the way from {Steep} degrees on, {_worstFlat:0.0} units below");
+        state["scoring aims that go in"] = string.Create(CultureInfo.InvariantCulture,
+            $"{_scored} of {_penalties}, {_scored / (float)Math.Max(1, _penalties):P1}, after {_penaltyTimes.DefaultIfEmpty().Average():0.00} s");
         state["reports"] = _reports;
         state["wrong reports"] = _wrong.Take(20);
         state["wrong"] = _wrong.Count;

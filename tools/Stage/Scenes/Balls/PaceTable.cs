@@ -12,7 +12,10 @@ internal sealed class PaceTable : Component, ITellsState
 
     private readonly Dictionary<string, string> _rows = [];
     private readonly Queue<(LaunchKind Kind, float Metres, float Power)> _kicks = new(
-        from kind in (LaunchKind[])[LaunchKind.Pass, LaunchKind.Shot, LaunchKind.Swipe] from metres in s_metres from power in s_powers select (kind, metres, power));
+        from kind in (LaunchKind[])[LaunchKind.Pass, LaunchKind.Shot, LaunchKind.Swipe]
+        from metres in s_metres
+        from power in s_powers
+        select (kind, metres, power));
     private Ball _ball = null!;
     private float _age, _arrival, _pace, _height, _start;
 

@@ -30,7 +30,8 @@ public sealed class CareerMapScene : IStageScene
         int last = 0;
         for (; places > 0; places--)
         {
-            var next = Database.Career.AllLevels.FirstOrDefault(level => career.GetProgressById(level.Id, out var node) && node is { Open: true, Completed: false });
+            var next = Database.Career.AllLevels.FirstOrDefault(level => career.GetProgressById(level.Id, out var node)
+                && node is { Open: true, Completed: false });
             if (next == null) break;
             last = next.Id;
             if (next.Type == CareerNodeType.Reward) CareerRewards.Claim(last, out _, out _);

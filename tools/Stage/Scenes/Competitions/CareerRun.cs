@@ -43,10 +43,13 @@ public sealed class CareerRun() : Competition(5)
             var asked = Database.SeasonObjectives.GetSeasonObjectiveDefinition(objective.Type, objective.Id, activeOnly: false)!;
             Say($"  {(objective.Completed ? "reached" : objective.Failed ? "missed " : "open   ")}  {string.Format(asked.LocalizedDescription, asked.Value)}");
         }
-        int favourites = save.AllLeagues.Count(league => league.Teams[0].ClubId == league.Teams.MaxBy(team => Database.Teams.GetTeamById(team.ClubId)!.Stats.Overall)!.ClubId);
+        int favourites = save.AllLeagues.Count(league =>
+            league.Teams[0].ClubId == league.Teams.MaxBy(team => Database.Teams.GetTeamById(team.ClubId)!.Stats.Overall)!.ClubId);
         Say($"  the strongest club won {favourites} of {save.LeaguesLength} leagues");
     }
 
     private static string Best(Func<PlayerStats, int> figure) =>
-        Pyramid.GetBestPlayer(figure, out int score) is { } player ? $"{player.FirstName} {player.LastName}, {Database.Teams.GetTeamById(player.TeamId)!.Name}: {score}" : "nobody";
+        Pyramid.GetBestPlayer(figure, out int score) is { } player
+            ? $"{player.FirstName} {player.LastName}, {Database.Teams.GetTeamById(player.TeamId)!.Name}: {score}"
+            : "nobody";
 }

@@ -92,7 +92,10 @@ public abstract class CupRun<T>() : Competition(200) where T : CupProgress, new(
     private void Judge(CupDraw draw)
     {
         int own = Cup.TeamId;
-        foreach (var group in draw.Groups.Where(group => group.All(row => row.ClubId != own))) Count("groups", Strength(group[0].ClubId) >= group.Max(row => Strength(row.ClubId)));
+        foreach (var group in draw.Groups.Where(group => group.All(row => row.ClubId != own)))
+        {
+            Count("groups", Strength(group[0].ClubId) >= group.Max(row => Strength(row.ClubId)));
+        }
         foreach (var game in draw.Rounds.SelectMany(round => round).Where(game => !game.Has(own)))
         {
             int winner = Strength(Knockout.WinnerOf(game)), other = Strength(game.HomeTeamId) + Strength(game.AwayTeamId) - winner;
@@ -104,7 +107,10 @@ public abstract class CupRun<T>() : Competition(200) where T : CupProgress, new(
         foreach (var round in draw.Rounds)
         {
             Say();
-            foreach (var game in round) Say($"  {TablePrinter.NameOf(game.HomeTeamId),28} {(game.WasPlayed ? $"{game.HomeScore}:{game.AwayScore}" : " : ")} {TablePrinter.NameOf(game.AwayTeamId)}");
+            foreach (var game in round)
+            {
+                Say($"  {TablePrinter.NameOf(game.HomeTeamId),28} {(game.WasPlayed ? $"{game.HomeScore}:{game.AwayScore}" : " : ")} {TablePrinter.NameOf(game.AwayTeamId)}");
+            }
         }
     }
 

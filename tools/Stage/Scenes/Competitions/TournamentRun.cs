@@ -28,7 +28,8 @@ public sealed class TournamentRun() : Competition(100)
         tournament.ContinueProgress(stage, nation, my, their);
         if (!tournament.PlayoffEnded) return;
         // The sixteen teams by rating: the winner's position shows whether favourites win.
-        int place = tournament.MatchesPerStage(0).SelectMany(match => new[] { match.FirstTeamId, match.SecondTeamId }).OrderByDescending(Strength).ToList().IndexOf(Winner);
+        int place = tournament.MatchesPerStage(0).SelectMany(match => new[] { match.FirstTeamId, match.SecondTeamId })
+            .OrderByDescending(Strength).ToList().IndexOf(Winner);
         Notes.SetInt($"winners of strength {place + 1}", Notes.GetInt($"winners of strength {place + 1}") + 1);
         if (Begun % 25 == 0) Print();
     }
@@ -36,7 +37,8 @@ public sealed class TournamentRun() : Competition(100)
     public override void Tell()
     {
         Print();
-        Say("\nWinners by their strength among the sixteen: " + string.Join(" ", Enumerable.Range(1, 16).Select(place => Notes.GetInt($"winners of strength {place}"))));
+        Say("\nWinners by their strength among the sixteen: "
+            + string.Join(" ", Enumerable.Range(1, 16).Select(place => Notes.GetInt($"winners of strength {place}"))));
     }
 
     private static int Winner => Tournament.MatchesPerStage(TournamentProgress.Final).Single().WinnerId;

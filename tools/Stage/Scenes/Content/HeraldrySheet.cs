@@ -35,8 +35,10 @@ public sealed class HeraldrySheet : IStageScene
         "home" => Database.Teams.AllTeams.Select(team => new Cell(team.ShortName, (canvas, box) => canvas.Shirt(team.HomeJersey.Kit, box, "9"), false)),
         "away" => Database.Teams.AllTeams.Select(team => new Cell(team.ShortName, (canvas, box) => canvas.Shirt(team.AwayJersey.Kit, box, "10"), false)),
         "trophies" => Database.Trophies.AllTrophies.Select(trophy => new Cell(trophy.Title, (canvas, box) => canvas.Trophy(trophy.Look, box), false)),
-        "medals" => Database.Achievements.Achievements.Select(achievement => new Cell($"{achievement.Id}", (canvas, box) => achievement.Icon.Paint(canvas, box), false)),
-        "goods" => Database.Shop.Energy.Concat(Database.Shop.AllCosmetics).Concat(Database.Shop.Exclusives).Select(product => new Cell(product.Name, (canvas, box) => canvas.Product(product, box), false)),
+        "medals" => Database.Achievements.Achievements.Select(achievement => new Cell($"{achievement.Id}",
+            (canvas, box) => achievement.Icon.Paint(canvas, box), false)),
+        "goods" => Database.Shop.Energy.Concat(Database.Shop.AllCosmetics).Concat(Database.Shop.Exclusives)
+            .Select(product => new Cell(product.Name, (canvas, box) => canvas.Product(product, box), false)),
         "emblems" => Emblems.Names.Select(name => new Cell(name, (canvas, box) => canvas.Emblem(name, box.MidX, box.MidY, box.Height, SKColors.White))),
         _ => throw new FormatException($"There is no sheet of \"{show}\"."),
     };

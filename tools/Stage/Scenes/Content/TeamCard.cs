@@ -8,10 +8,13 @@ internal sealed class TeamCard : Panel
 {
     private const int LineUp = 11;
 
-    private readonly Image _flag = new() { Width = 84, Height = 84 }, _second = new() { Width = 44, Height = 44 }, _home = new() { Width = 104, Height = 104 }, _away = new() { Width = 104, Height = 104 };
-    private readonly Label _name = new() { Style = Lettering.Heading.At(30), Height = 34 }, _about = new() { Style = Lettering.Small.At(18), Color = Palette.TextFaint, Height = 22 };
+    private readonly Image _flag = new() { Width = 84, Height = 84 }, _second = new() { Width = 44, Height = 44 },
+        _home = new() { Width = 104, Height = 104 }, _away = new() { Width = 104, Height = 104 };
+    private readonly Label _name = new() { Style = Lettering.Heading.At(30), Height = 34 },
+        _about = new() { Style = Lettering.Small.At(18), Color = Palette.TextFaint, Height = 22 };
     private readonly Label[] _squad = [.. Enumerable.Range(0, LineUp).Select(_ => new Label { Style = Lettering.Small.At(18), Color = Palette.TextSoft })];
-    private readonly Label[] _figures = [.. Enumerable.Range(0, 3).Select(_ => new Label { Style = Lettering.Figures.At(20), Width = 32, Align = TextAlign.Right })];
+    private readonly Label[] _figures = [.. Enumerable.Range(0, 3)
+        .Select(_ => new Label { Style = Lettering.Figures.At(20), Width = 32, Align = TextAlign.Right })];
     private readonly ProgressBar[] _bars = [.. Enumerable.Range(0, 3).Select(_ => new ProgressBar { Grow = 1, Height = 12 })];
     private int _shown;
 
@@ -26,7 +29,14 @@ internal sealed class TeamCard : Panel
             {
                 Spacing = Space.M,
                 Across = Across.Center,
-                Children = [_home, _away, new Column { Grow = 1, Spacing = Space.S, Children = [.. _bars.Select((bar, i) => new Row { Spacing = Space.S, Across = Across.Center, Children = [bar, _figures[i]] })] }],
+                Children =
+                [
+                    _home, _away, new Column
+                    {
+                        Grow = 1, Spacing = Space.S,
+                        Children = [.. _bars.Select((bar, i) => new Row { Spacing = Space.S, Across = Across.Center, Children = [bar, _figures[i]] })],
+                    },
+                ],
             },
             new Grid { Columns = 2, CellHeight = 32, Spacing = new(Space.S, 0), Grow = 1, Children = [.. _squad] },
         ];

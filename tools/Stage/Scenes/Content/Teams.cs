@@ -51,7 +51,11 @@ public sealed class Teams : IStageScene
         protected override void OnStart()
         {
             // League by league, then the nations.
-            _teams = [.. Database.RealCareerGroups.Groups.Reverse().SelectMany(league => league.Teams).Select(id => Database.Teams.GetTeamById(id)!), .. Database.Teams.Nations];
+            _teams =
+            [
+                .. Database.RealCareerGroups.Groups.Reverse().SelectMany(league => league.Teams).Select(id => Database.Teams.GetTeamById(id)!),
+                .. Database.Teams.Nations,
+            ];
             (Title.Grow, Back.Clicked, Next.Clicked) = (1, () => Turn(-1), () => Turn(1));
             _page = Math.Max(0, Array.FindIndex(_teams, team => team.ID == FirstTeam)) / PerPage;
             Turn(0);

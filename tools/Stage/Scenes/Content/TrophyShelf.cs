@@ -20,10 +20,23 @@ public sealed class TrophyShelf : IStageScene
         {
             Children =
             [
-                new("camera") { Position = only == 0 ? new(0, 4.4f, -13.5f) : new(0, 1.9f, -4.2f), Angles = new(only == 0 ? 4 : 14, 0, 0), Components = [new Camera { Near = 0.1f, FieldOfView = 36 }] },
-                new("sun") { Angles = new(24, 18, 0), Components = [new Sun { Light = new(1.5f, 1.4f, 1.25f), Sky = new(0.5f, 0.54f, 0.66f), Ground = new(0.16f, 0.14f, 0.16f), ShadowRadius = 12 }] },
+                new("camera")
+                {
+                    Position = only == 0 ? new(0, 4.4f, -13.5f) : new(0, 1.9f, -4.2f), Angles = new(only == 0 ? 4 : 14, 0, 0),
+                    Components = [new Camera { Near = 0.1f, FieldOfView = 36 }],
+                },
+                new("sun")
+                {
+                    Angles = new(24, 18, 0),
+                    Components = [new Sun
+                    {
+                        Light = new(1.5f, 1.4f, 1.25f), Sky = new(0.5f, 0.54f, 0.66f), Ground = new(0.16f, 0.14f, 0.16f), ShadowRadius = 12,
+                    }],
+                },
                 Board(new(0, 2, 3), new(40, 20, 0.1f)),
-                .. only > 0 ? [Board(new(0, -0.1f, 0), new(6, 0.2f, 2))] : Enumerable.Range(0, 3).Select(shelf => Board(new(0, shelf * 2.3f + 0.5f, 0), new(16, 0.15f, 1.8f))),
+                .. only > 0
+                    ? [Board(new(0, -0.1f, 0), new(6, 0.2f, 2))]
+                    : Enumerable.Range(0, 3).Select(shelf => Board(new(0, shelf * 2.3f + 0.5f, 0), new(16, 0.15f, 1.8f))),
                 .. shown.Select((trophy, i) => new GameObject(trophy.Title)
                 {
                     Position = only > 0 ? default : new((i % PerShelf - (PerShelf - 1) / 2f) * 1.45f, (2 - i / PerShelf) * 2.3f + 0.58f, 0),

@@ -5,7 +5,10 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Stage.Scenes.Core;
 
-/// <summary>The confirmation dialog; --set context=SaveGameFail (and so on) selects the question; context=SaveNotice tells --set notice=Recovered, Lost, NotKept or NothingKept.</summary>
+/// <summary>
+/// The confirmation dialog; --set context=SaveGameFail (and so on) selects the question; context=SaveNotice tells --set notice=Recovered,
+/// Lost, NotKept or NothingKept.
+/// </summary>
 public sealed class ConfirmScene : IStageScene
 {
     public string Name => "confirm";
@@ -13,7 +16,12 @@ public sealed class ConfirmScene : IStageScene
     public GameObject Build(StageOptions options)
     {
         var dialog = ConfirmWindow.Create(Accent.Season);
-        var asker = new Asker { Dialog = dialog.Get<ConfirmWindow>()!, Context = Enum.Parse<ConfirmWindowContext>(options.Get("context", nameof(ConfirmWindowContext.QuitGame))), Notice = options.Get("notice", nameof(SaveNotice.Recovered)) };
+        var asker = new Asker
+        {
+            Dialog = dialog.Get<ConfirmWindow>()!,
+            Context = Enum.Parse<ConfirmWindowContext>(options.Get("context", nameof(ConfirmWindowContext.QuitGame))),
+            Notice = options.Get("notice", nameof(SaveNotice.Recovered)),
+        };
         return new GameObject("confirm") { Components = [asker], Children = [new Canvas { Children = [StillGround.Evening()] }, dialog] };
     }
 

@@ -9,5 +9,8 @@ public sealed class HouseClipScene : IStageScene
 {
     public string Name => "house-clip";
 
-    public GameObject Build(StageOptions options) => new("clip") { Children = [new("sun") { Angles = new(32, 28, 0), Components = [new Sun()] }, HouseClip.Create(static end => Log.Info($"{end}"))] };
+    public GameObject Build(StageOptions options) => new("clip")
+    {
+        Children = [new("sun") { Angles = new(32, 28, 0), Components = [new Sun()] }, HouseClip.Create(static end => Log.Info($"{end}"))],
+    };
 }

@@ -115,7 +115,8 @@ public sealed class Spoiling : IStageScene
         if (part is null or string || part.GetType().IsPrimitive) return false;
         if (part is System.Collections.IDictionary map) return map.Values.Cast<object?>().Any(item => Spoil(item, value));
         if (part is System.Collections.IEnumerable list) return list.Cast<object?>().Any(item => Spoil(item, value));
-        foreach (var property in part.GetType().GetProperties().Where(property => property is { CanRead: true, CanWrite: true } && property.GetIndexParameters().Length == 0))
+        foreach (var property in part.GetType().GetProperties()
+            .Where(property => property is { CanRead: true, CanWrite: true } && property.GetIndexParameters().Length == 0))
         {
             if (property.PropertyType == typeof(float))
             {
@@ -127,7 +128,8 @@ public sealed class Spoiling : IStageScene
         return false;
     }
 
-    private static Dictionary<string, byte[]> FilesOf(string folder) => Directory.GetFiles(folder).ToDictionary(file => Path.GetFileName(file), File.ReadAllBytes);
+    private static Dictionary<string, byte[]> FilesOf(string folder) =>
+        Directory.GetFiles(folder).ToDictionary(file => Path.GetFileName(file), File.ReadAllBytes);
 
     private static Dictionary<string, byte[]> BeginCareer() => InFolder(folder =>
     {

@@ -69,7 +69,8 @@ public sealed class SeasonScene : IStageScene
         private bool IsOver => Mode switch
         {
             GameModeType.RealCareer => ProgressManager.Instance.Get<RealCareerSchedule>() is { NumGames: > 0, SeasonEnded: true },
-            GameModeType.Tournament => ProgressManager.Instance.Get<TournamentProgress>() is { TeamId: > 0 and var team } cup && cup.GetStage(team, open: true) < 0,
+            GameModeType.Tournament => ProgressManager.Instance.Get<TournamentProgress>() is { TeamId: > 0 and var team } cup
+                && cup.GetStage(team, open: true) < 0,
             _ => ProgressManager.Instance.Get<SeasonSchedule>() is { NumGames: > 0, SeasonEnded: true },
         };
 

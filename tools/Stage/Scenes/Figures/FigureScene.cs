@@ -110,11 +110,15 @@ public sealed class FigureScene : IStageScene
         s_kits.Select((kit, i) => Facing(Man(Eleven.Wearing(kit)[i + 1], new((i - 4) * 0.74f, 0, 0), Turn(i * 1.7f)), facing));
 
     private static IEnumerable<GameObject> Heads(int kit, int row) =>
-        Eleven.Wearing(s_kits[kit]).Skip(row * 6).Take(6).Select((look, i) => Facing(Man(look with { Height = 1.8f }, new((i - 2.5f) * 0.44f, 0, 0), Turn(i)), 180 + (i - 2.5f) * 16));
+        Eleven.Wearing(s_kits[kit]).Skip(row * 6).Take(6)
+            .Select((look, i) => Facing(Man(look with { Height = 1.8f }, new((i - 2.5f) * 0.44f, 0, 0), Turn(i)), 180 + (i - 2.5f) * 16));
 
     private static IEnumerable<GameObject> Faces()
     {
-        (BodyChannel Channel, float Value)[][] moods = [[(Smile, 1), (Mouth, 0.8f), (Brows, 0.7f)], [(Smile, -0.8f), (Brows, -1)], [(Eyes, 1)], [(Mouth, 1), (Brows, -1)]];
+        (BodyChannel Channel, float Value)[][] moods =
+        [
+            [(Smile, 1), (Mouth, 0.8f), (Brows, 0.7f)], [(Smile, -0.8f), (Brows, -1)], [(Eyes, 1)], [(Mouth, 1), (Brows, -1)],
+        ];
         var men = Eleven.Wearing(Hoops);
         return moods.Select((mood, i) => Facing(Man(men[i * 2 + 1] with { Height = 1.8f }, new((i - 1.5f) * 0.34f, 0, 0), pose =>
         {

@@ -20,7 +20,13 @@ public sealed class PortraitsScene : IStageScene
             Children =
             [
                 new("camera") { Components = [new Camera()] },
-                new Canvas("pictures") { Children = [StillGround.Evening(calm: 0.8f), new Grid { Frame = Frame.Fill(32), Columns = 6, Spacing = new(Space.M), Children = [.. images] }] },
+                new Canvas("pictures")
+                {
+                    Children =
+                    [
+                        StillGround.Evening(calm: 0.8f), new Grid { Frame = Frame.Fill(32), Columns = 6, Spacing = new(Space.M), Children = [.. images] },
+                    ],
+                },
             ],
         };
     }

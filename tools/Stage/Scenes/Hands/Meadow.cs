@@ -57,7 +57,12 @@ internal sealed class Meadow : IDisposable
 
     private static SoccerPlayer Join(Team team, int number, Vector2 place)
     {
-        var player = Tree.Place(PlayerObject.FieldPlayer.Create(new() { Number = number, Kit = new(KitPattern.Plain, SKColors.White, SKColors.White, SKColors.Black) })).Need<SoccerPlayer>();
+        var player = Tree.Place(PlayerObject.FieldPlayer.Create(new()
+        {
+            Number = number,
+            Kit = new(KitPattern.Plain, SKColors.White, SKColors.White, SKColors.Black),
+        }))
+            .Need<SoccerPlayer>();
         player.SetupData(team, number, null);
         player.Setup();
         Put(player, place, 90);
@@ -136,7 +141,8 @@ internal sealed class Meadow : IDisposable
     {
         if (way == default) return default;
         var camera = Camera.Main!.Object;
-        var axes = new Vector2(Vector3.Dot(way, Vector3.Normalize(camera.Right with { Y = 0 })), Vector3.Dot(way, Vector3.Normalize(camera.Forward with { Y = 0 })));
+        var axes = new Vector2(Vector3.Dot(way, Vector3.Normalize(camera.Right with { Y = 0 })),
+            Vector3.Dot(way, Vector3.Normalize(camera.Forward with { Y = 0 })));
         return Vector2.Normalize(axes);
     }
 

@@ -50,7 +50,11 @@ public sealed class Gallery : IStageScene
         return new Canvas("gallery")
         {
             Components = [new StartingPlace { Page = page, Share = options.Get("scroll", 0f) }],
-            Children = [StillGround.Evening(calm: 0.72f), page, new ScrollThumb(page) { Frame = Frame.Right(24, 12, ends: 96) }, new Label("Components") { Style = Lettering.Title, Frame = Frame.TopLeft(Space.Margin, 21, 900, 66) }],
+            Children =
+            [
+                StillGround.Evening(calm: 0.72f), page, new ScrollThumb(page) { Frame = Frame.Right(24, 12, ends: 96) },
+                new Label("Components") { Style = Lettering.Title, Frame = Frame.TopLeft(Space.Margin, 21, 900, 66) },
+            ],
         };
     }
 
@@ -98,7 +102,11 @@ public sealed class Gallery : IStageScene
         {
             Spacing = Space.M,
             Across = Across.Center,
-            Children = [new IconButton(Icon.Cart), new IconButton(Icon.Sliders) { Pose = ControlState.Focused }, new IconButton(Icon.Gift) { Interactable = false }, new LevelShield(14, 84)],
+            Children =
+            [
+                new IconButton(Icon.Cart), new IconButton(Icon.Sliders) { Pose = ControlState.Focused },
+                new IconButton(Icon.Gift) { Interactable = false }, new LevelShield(14, 84),
+            ],
         });
         group.Width = 110;
         return group;
@@ -107,8 +115,17 @@ public sealed class Gallery : IStageScene
     private static Column Fields()
     {
         var group = Group("Fields and switches",
-            new Row { Spacing = Space.L, Children = [new InputField("Mara", "name") { Grow = 1 }, new InputField(name: "club") { Grow = 1, Hint = "Your club" }] },
-            new Row { Spacing = Space.L, Across = Across.Center, Children = [new SlideBar("loudness") { Value = 0.64f, Grow = 1 }, new Switch("music") { IsOn = true }, new Switch("hints")] },
+            new Row
+            {
+                Spacing = Space.L,
+                Children = [new InputField("Mara", "name") { Grow = 1 }, new InputField(name: "club") { Grow = 1, Hint = "Your club" }],
+            },
+            new Row
+            {
+                Spacing = Space.L,
+                Across = Across.Center,
+                Children = [new SlideBar("loudness") { Value = 0.64f, Grow = 1 }, new Switch("music") { IsOn = true }, new Switch("hints")],
+            },
             new ProgressBar(0.72f, Palette.Success) { Height = 24 },
             new ProgressBar(0.35f, Palette.Danger) { Height = 15 },
             new Tabs("Tabelle", "Spielergebnisse", "Бомбардиры") { Accent = Accent.Daily, Chosen = 1 });
@@ -126,7 +143,8 @@ public sealed class Gallery : IStageScene
                 Spacing = Space.L,
                 Children =
                 [
-                    new ActionButton("Mannschaftsaufstellung", ButtonKind.Secondary) { Width = 300 }, new ActionButton("Продолжить карьеру", icon: Icon.Play) { Width = 300, Key = Key.None },
+                    new ActionButton("Mannschaftsaufstellung", ButtonKind.Secondary) { Width = 300 },
+                    new ActionButton("Продолжить карьеру", icon: Icon.Play) { Width = 300, Key = Key.None },
                     new ActionButton("Торжественная церемония награждения", ButtonKind.Secondary) { Grow = 1 },
                 ],
             });
@@ -137,7 +155,8 @@ public sealed class Gallery : IStageScene
     private static (string Name, Accent Accent)[] Accents() =>
     [
         ("Career basics", Accent.Basics), ("Daily challenges", Accent.Daily), ("Copa", Accent.Copa), ("Euro", Accent.Euro), ("Qatar", Accent.Qatar),
-        ("LoC", Accent.Loc), ("Tournament", Accent.Tournament), ("Season", Accent.Season), ("Quick match", Accent.QuickMatch), ("Real career", Accent.RealCareer),
+        ("LoC", Accent.Loc), ("Tournament", Accent.Tournament), ("Season", Accent.Season),
+        ("Quick match", Accent.QuickMatch), ("Real career", Accent.RealCareer),
     ];
 
     private static TintedPanel Chip(string name, Accent accent) => new(accent.Base, name)
@@ -159,9 +178,28 @@ public sealed class Gallery : IStageScene
     private static Column Heraldry()
     {
         var group = Group("Teams: badges and shirts are short data",
-            new Grid { Columns = 10, Spacing = new(Space.S), CellHeight = 90, Children = [.. s_teams.Select(team => Picture((canvas, box) => canvas.Badge(Badge.Parse(team.Badge), box)))] },
-            new Grid { Columns = 10, Spacing = new(Space.S), CellHeight = 105, Children = [.. s_teams.Select((team, i) => Picture((canvas, box) => canvas.Shirt(Kit.Parse(team.Kit), box, $"{i + 2}")))] },
-            new Grid { Columns = 8, Spacing = new(Space.S), CellHeight = 132, Children = [.. Enum.GetNames<TrophyShape>().Select(shape => Picture((canvas, box) => canvas.Trophy(TrophyLook.Parse($"{shape} #FFB22A star"), box)))] });
+            new Grid
+            {
+                Columns = 10,
+                Spacing = new(Space.S),
+                CellHeight = 90,
+                Children = [.. s_teams.Select(team => Picture((canvas, box) => canvas.Badge(Badge.Parse(team.Badge), box)))],
+            },
+            new Grid
+            {
+                Columns = 10,
+                Spacing = new(Space.S),
+                CellHeight = 105,
+                Children = [.. s_teams.Select((team, i) => Picture((canvas, box) => canvas.Shirt(Kit.Parse(team.Kit), box, $"{i + 2}")))],
+            },
+            new Grid
+            {
+                Columns = 8,
+                Spacing = new(Space.S),
+                CellHeight = 132,
+                Children = [.. Enum.GetNames<TrophyShape>()
+                    .Select(shape => Picture((canvas, box) => canvas.Trophy(TrophyLook.Parse($"{shape} #FFB22A star"), box)))],
+            });
         group.Width = Wide;
         return group;
     }
@@ -171,7 +209,13 @@ public sealed class Gallery : IStageScene
     private static Column Flags()
     {
         var group = Group("Flags of all nations, also at 24 pixels",
-            new Grid { Columns = 13, Spacing = new(9), CellHeight = 42, Children = [.. Catalogues.Shipped.Nationalities.Nationalities.Select(nation => new Image(nation.Flag, nation.Name))] });
+            new Grid
+            {
+                Columns = 13,
+                Spacing = new(9),
+                CellHeight = 42,
+                Children = [.. Catalogues.Shipped.Nationalities.Nationalities.Select(nation => new Image(nation.Flag, nation.Name))],
+            });
         group.Grow = 1;
         return group;
     }
@@ -180,7 +224,13 @@ public sealed class Gallery : IStageScene
     {
         var icons = typeof(Icon).GetFields().Where(field => field.FieldType == typeof(Icon)).Select(field => (Icon)field.GetValue(null)!);
         var group = Group("Icons",
-            new Grid { Columns = 15, Spacing = new(Space.L), CellHeight = 45, Children = [.. icons.Select(icon => new IconImage(icon, 45) { Color = Palette.TextSoft })] });
+            new Grid
+            {
+                Columns = 15,
+                Spacing = new(Space.L),
+                CellHeight = 45,
+                Children = [.. icons.Select(icon => new IconImage(icon, 45) { Color = Palette.TextSoft })],
+            });
         group.Width = Wide;
         return group;
     }

@@ -69,7 +69,10 @@ internal sealed class BodyGauge : Component, ITellsState
             _speeds.Add(way.Length() / Time.Delta / BodyPose.UnitsPerMetre);
             if (MathF.Abs(turned) > Spin) _spins.Add((MathF.Abs(turned), Tell(body)));
             if (MathF.Abs(turned) > 5 * Spin) Moment.Raise((body.Player, "spin"));
-            if (MathF.Abs(turned) > Sway && MathF.Abs(body.Turned) > Sway && turned * body.Turned < 0) _sways.Add((MathF.Min(MathF.Abs(turned), MathF.Abs(body.Turned)), Tell(body)));
+            if (MathF.Abs(turned) > Sway && MathF.Abs(body.Turned) > Sway && turned * body.Turned < 0)
+            {
+                _sways.Add((MathF.Min(MathF.Abs(turned), MathF.Abs(body.Turned)), Tell(body)));
+            }
         }
         for (int i = 0; i < s_joints.Length; i++)
         {
@@ -110,7 +113,10 @@ internal sealed class BodyGauge : Component, ITellsState
         string doing = States(body);
         Moment.Raise((body.Player, doing));
         if (doing.IndexOf("None>", StringComparison.Ordinal) is >= 0 and var at) _actions[doing[at..]] = _actions.GetValueOrDefault(doing[at..]) + 1;
-        if (doing.Contains('>') && (_moments.TryGetValue(doing, out var seen) ? seen : _moments[doing] = []) is { Count: < 3 } moments) moments.Add($"{Time.Frame} {body.Player.Object.Name}");
+        if (doing.Contains('>') && (_moments.TryGetValue(doing, out var seen) ? seen : _moments[doing] = []) is { Count: < 3 } moments)
+        {
+            moments.Add($"{Time.Frame} {body.Player.Object.Name}");
+        }
     }
 
     private void Part()
@@ -128,7 +134,8 @@ internal sealed class BodyGauge : Component, ITellsState
 
     private static string Tell(Body body) => $"{Time.Frame} {body.Player.Object.Name}: {States(body)}";
 
-    private static string States(Body body) => string.Join(" + ", Enumerable.Range(0, Layers).Select(layer => NameOf(body.Animator, layer)).Where(name => name != "None"));
+    private static string States(Body body) =>
+        string.Join(" + ", Enumerable.Range(0, Layers).Select(layer => NameOf(body.Animator, layer)).Where(name => name != "None"));
 
     private static string NameOf(Animator animator, int layer)
     {

@@ -24,7 +24,11 @@ internal sealed class CloseUp : Component, ICue
     public static GameObject Create(StageOptions options) => new("close-up")
     {
         Angles = new(options.Get("above", 9f), options.Get("side", 0f), 0),
-        Components = [new Camera { Priority = 9, FieldOfView = 26, Near = 1 }, new CloseUp { Who = options.Get("who", "carrier"), Distance = options.Get("far", 26f), On = options.Get("on", "") }],
+        Components =
+        [
+            new Camera { Priority = 9, FieldOfView = 26, Near = 1 },
+            new CloseUp { Who = options.Get("who", "carrier"), Distance = options.Get("far", 26f), On = options.Get("on", "") },
+        ],
     };
 
     protected override void OnStart()
@@ -34,7 +38,11 @@ internal sealed class CloseUp : Component, ICue
 
     private void OnMoment((SoccerPlayer Player, string Doing) moment)
     {
-        if (IsGiven || !moment.Doing.Contains(On, StringComparison.Ordinal) || (Who.Length > 0 && !moment.Player.Object.Name.Contains(Who, StringComparison.Ordinal))) return;
+        if (IsGiven || !moment.Doing.Contains(On, StringComparison.Ordinal)
+            || (Who.Length > 0 && !moment.Player.Object.Name.Contains(Who, StringComparison.Ordinal)))
+        {
+            return;
+        }
         (IsGiven, _followed, _seen) = (true, moment.Player, moment.Player.Position with { Y = Waist });
     }
 
@@ -57,5 +65,6 @@ internal sealed class CloseUp : Component, ICue
     }
 
     private SoccerPlayer? Named() => new[] { TeamGame.Instance?.TeamA, TeamGame.Instance?.TeamB }
-        .SelectMany(team => team?.Players ?? []).FirstOrDefault(player => player is not null && player.Object.Name.Contains(Who, StringComparison.OrdinalIgnoreCase));
+        .SelectMany(team => team?.Players ?? [])
+        .FirstOrDefault(player => player is not null && player.Object.Name.Contains(Who, StringComparison.OrdinalIgnoreCase));
 }

@@ -21,7 +21,8 @@ internal sealed class KeeperDrill : TeamGame, ITellsState
         {
             int onTarget = Saved + Scored;
             float saved = onTarget == 0 ? 0 : 100f * Saved / onTarget, expected = onTarget == 0 ? 0 : Expected / onTarget;
-            return string.Create(CultureInfo.InvariantCulture, $"saved {Saved}, scored {Scored}, wide {Wide}: {saved:0} % of those on target, {expected:0} % expected");
+            return string.Create(CultureInfo.InvariantCulture,
+                $"saved {Saved}, scored {Scored}, wide {Wide}: {saved:0} % of those on target, {expected:0} % expected");
         }
     }
 

@@ -22,7 +22,11 @@ public sealed class KeeperScene : IStageScene
                 {
                     TeamA = shooting, TeamB = keeping, Shots = (int)options.Get("shots", 1000),
                     Shooter = shooter,
-                    Keepers = new() { FieldPlayer = PlayerObject.FieldPlayer, Goalkeeper = PlayerObject.Goalkeeper, Regions = new(), Team = team, GoalieJersey = Database.Teams.GoalieJerseys2ndGen[0] },
+                    Keepers = new()
+                    {
+                        FieldPlayer = PlayerObject.FieldPlayer, Goalkeeper = PlayerObject.Goalkeeper, Regions = new(),
+                        Team = team, GoalieJersey = Database.Teams.GoalieJerseys2ndGen[0],
+                    },
                 },
             ],
             Children =

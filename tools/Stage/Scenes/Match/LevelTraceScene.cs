@@ -42,7 +42,8 @@ internal sealed class ProbeLevel : PratciseGame, ITellsState
 
     public override bool CanShoot => _canShoot;
     public override bool CanAcceptBall => _frame % 400 < 380;
-    public override (FieldSide Side, StadiumCornerSide Corner)? CornerSides => Mode == PratciseGameMode.Corner ? (FieldSide.Right, StadiumCornerSide.Top) : null;
+    public override (FieldSide Side, StadiumCornerSide Corner)? CornerSides =>
+        Mode == PratciseGameMode.Corner ? (FieldSide.Right, StadiumCornerSide.Top) : null;
 
     public override void NextStage()
     {
@@ -99,7 +100,14 @@ internal sealed class ProbeLevel : PratciseGame, ITellsState
     private void Reset()
     {
         int kind = _round++ % 7;
-        Mode = kind switch { 0 or 1 => PratciseGameMode.Normal, 2 => PratciseGameMode.Corner, 3 => PratciseGameMode.PenaltyAttacking, 4 => PratciseGameMode.PenaltyDefending, _ => PratciseGameMode.FreeKick };
+        Mode = kind switch
+        {
+            0 or 1 => PratciseGameMode.Normal,
+            2 => PratciseGameMode.Corner,
+            3 => PratciseGameMode.PenaltyAttacking,
+            4 => PratciseGameMode.PenaltyDefending,
+            _ => PratciseGameMode.FreeKick,
+        };
         var ball = Ball.Instance!;
         SoccerPlayer a = _people[0], b = _people[1], k = _people[2], c = _people[3], g = _people[4];
         ball.Owner?.GiveBall(null);

@@ -58,7 +58,10 @@ internal sealed class PlayGauge : Component, ITellsState
     {
         get
         {
-            if (_players.Count == 0 && TeamGame.Instance is { IsPlaying: true, TeamA: { } a, TeamB: { } b }) _players.AddRange(a.Players.Concat(b.Players).OfType<SoccerPlayer>());
+            if (_players.Count == 0 && TeamGame.Instance is { IsPlaying: true, TeamA: { } a, TeamB: { } b })
+            {
+                _players.AddRange(a.Players.Concat(b.Players).OfType<SoccerPlayer>());
+            }
             return _players;
         }
     }

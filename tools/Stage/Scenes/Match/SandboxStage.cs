@@ -21,7 +21,8 @@ public sealed class SandboxStage : IStageScene
         return sandbox;
 
         (int, TeamGeneration) Chosen(string side, (int Team, TeamGeneration Generation) usual) =>
-            (int.Parse(options.Get(side, $"{usual.Team}"), CultureInfo.InvariantCulture), Enum.Parse<TeamGeneration>(options.Get($"{side}-ai", $"{usual.Generation}"), ignoreCase: true));
+            (int.Parse(options.Get(side, $"{usual.Team}"), CultureInfo.InvariantCulture),
+                Enum.Parse<TeamGeneration>(options.Get($"{side}-ai", $"{usual.Generation}"), ignoreCase: true));
     }
 
     private sealed class Starter : Component

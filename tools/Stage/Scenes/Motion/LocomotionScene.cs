@@ -40,7 +40,10 @@ public sealed class LocomotionScene : IStageScene
                 new("camera")
                 {
                     Angles = new(options.Get("above", 12f), options.Get("side", 0f), 0),
-                    Components = [new Camera { FieldOfView = 22 }, new Follow { Player = player, Ball = ball, Values = values, Distance = options.Get("far", 27f) }],
+                    Components =
+                    [
+                        new Camera { FieldOfView = 22 }, new Follow { Player = player, Ball = ball, Values = values, Distance = options.Get("far", 27f) },
+                    ],
                 },
                 new("sun") { Angles = new(48, 30, 0), Components = [new Sun { ShadowRadius = 30 }] },
                 .. Enumerable.Range(-20, 40).Select(i => Grass(i * Stripe, i % 2 == 0 ? 1 : 0.86f)),
@@ -63,7 +66,12 @@ public sealed class LocomotionScene : IStageScene
     {
         var material = new Material("View/solid");
         material.Values.Set("colour", new Vector3(0.25f, 0.48f, 0.16f) * light);
-        return new("grass") { Position = new(x, 0, 0), Scale = new(Stripe, 1, 600), Components = [new MeshRenderer { Mesh = Engine.View.Shapes.Plane, Material = material }] };
+        return new("grass")
+        {
+            Position = new(x, 0, 0),
+            Scale = new(Stripe, 1, 600),
+            Components = [new MeshRenderer { Mesh = Engine.View.Shapes.Plane, Material = material }],
+        };
     }
 
     /// <summary>Keeps him in view and the ball where he has it, or where he has sent it.</summary>

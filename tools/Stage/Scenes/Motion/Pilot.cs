@@ -7,7 +7,10 @@ using Values = Vantrel.Kickvale.PlayerParameters;
 
 namespace Vantrel.Stage.Scenes.Motion;
 
-/// <summary>Controls a footballer by keys, as a controller would, and demonstrates his moves until a key is pressed. Kicks the ball when his clips say so.</summary>
+/// <summary>
+/// Controls a footballer by keys, as a controller would, and demonstrates his moves until a key is pressed. Kicks the ball when his clips
+/// say so.
+/// </summary>
 internal sealed class Pilot : Component
 {
     private static readonly (float Seconds, float Heading, float Speed, Key Action)[] Show =
@@ -38,7 +41,8 @@ internal sealed class Pilot : Component
 
     private void Steer()
     {
-        float across = (Input.IsDown(Key.Right) ? 1 : 0) - (Input.IsDown(Key.Left) ? 1 : 0), along = (Input.IsDown(Key.Up) ? 1 : 0) - (Input.IsDown(Key.Down) ? 1 : 0);
+        float across = (Input.IsDown(Key.Right) ? 1 : 0) - (Input.IsDown(Key.Left) ? 1 : 0),
+            along = (Input.IsDown(Key.Up) ? 1 : 0) - (Input.IsDown(Key.Down) ? 1 : 0);
         bool goes = across != 0 || along != 0;
         Go(Geometry.YawOf(new(across, 0, along)), goes ? Input.IsDown(Key.Shift) ? 2 : 1 : 0);
         foreach (var key in new[] { Key.Space, Key.K, Key.T, Key.C, Key.X, Key.F })

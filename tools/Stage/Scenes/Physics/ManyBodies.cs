@@ -25,7 +25,10 @@ public sealed class ManyBodies : IStageScene
         var balls = Enumerable.Range(0, 6).Select(i => new GameObject("ball")
         {
             Position = new(i * 20 - 50, 10, 20),
-            Components = [new Body { IsFast = true }, new SphereCollider { Radius = 0.25f, Material = new() { Bounciness = 1, Combine = BounceCombine.Maximum } }],
+            Components =
+            [
+                new Body { IsFast = true }, new SphereCollider { Radius = 0.25f, Material = new() { Bounciness = 1, Combine = BounceCombine.Maximum } },
+            ],
         });
         return new("bodies") { Children = [ground, .. zones, .. runners, .. balls] };
     }

@@ -59,7 +59,8 @@ public sealed class PhysicsScene : IStageScene
                                     Children =
                                     [
                                         Reading("Bounces", () => string.Join("  ", bounces.Select(b => $"{b.Need<BounceGauge>().Measured:0.00}"))),
-                                        Reading("Shots against a post", () => string.Join("   ", shots.Select(s => s.Need<ShotGauge>()).Select(s => $"{s.There:0} → {s.Back:0}"))),
+                                        Reading("Shots against a post",
+                                            () => string.Join("   ", shots.Select(s => s.Need<ShotGauge>()).Select(s => $"{s.There:0} → {s.Back:0}"))),
                                         Reading("Skittles", () => $"{skittles.Count(s => s.Up.Y < 0.64f)} of {skittles.Length} down"),
                                         Reading("Zones", () => string.Join("  ", zones.Select(z => z.Need<Zone>()).Select(z => $"+{z.Came} −{z.Went}"))),
                                         Reading("Boxes", () => $"{boxes.Count(b => b.Need<Body>().IsAsleep)} of {boxes.Length} asleep"),
@@ -129,7 +130,10 @@ public sealed class PhysicsScene : IStageScene
     private static GameObject Post(Vector3 at) => new("post")
     {
         Position = at,
-        Components = [new CapsuleCollider { Radius = 0.2f, Height = 7, Center = new(0, 3.3f, 0), Material = new() { Bounciness = 0.7f } }, new Paint(SKColors.White)],
+        Components =
+        [
+            new CapsuleCollider { Radius = 0.2f, Height = 7, Center = new(0, 3.3f, 0), Material = new() { Bounciness = 0.7f } }, new Paint(SKColors.White),
+        ],
     };
 
     private static GameObject Skittle(Vector3 at) => new("skittle")
@@ -150,7 +154,11 @@ public sealed class PhysicsScene : IStageScene
 
     private static GameObject Walker() => new("walker")
     {
-        Components = [new Body { IsKinematic = true }, new CapsuleCollider { Radius = 0.75f, Height = 5.4f, Center = new(0, 2.7f, 0) }, new Round(), new Paint(Palette.Danger)],
+        Components =
+        [
+            new Body { IsKinematic = true }, new CapsuleCollider { Radius = 0.75f, Height = 5.4f, Center = new(0, 2.7f, 0) },
+            new Round(), new Paint(Palette.Danger),
+        ],
     };
 
     private static GameObject[] Zones() =>

@@ -38,7 +38,8 @@ internal sealed class SolidsPicture(GameObject things, Perspective view)
         for (int i = -12; i < 12; i++)
         {
             Vector3 near = new(i * 5, 0, -22), far = new(i * 5, 0, 60);
-            canvas.Fill(Flat(near, near + new Vector3(5, 0, 0), far + new Vector3(5, 0, 0), far), i % 2 == 0 ? new SKColor(0xFF2E9E52) : new SKColor(0xFF2A924B));
+            canvas.Fill(Flat(near, near + new Vector3(5, 0, 0), far + new Vector3(5, 0, 0), far),
+                i % 2 == 0 ? new SKColor(0xFF2E9E52) : new SKColor(0xFF2A924B));
         }
     }
 
@@ -87,7 +88,8 @@ internal sealed class SolidsPicture(GameObject things, Perspective view)
         var (from, to) = (view.At(bottom), view.At(top));
         var aside = SKPoint.Normalize(new(to.Y - from.Y, from.X - to.X));
         if (aside.X > 0) aside = new(-aside.X, -aside.Y);
-        using var paint = Brush.Linear(from + new SKPoint(aside.X * size, aside.Y * size), from - new SKPoint(aside.X * size, aside.Y * size), [color.Lighter(0.3f), color, color.Darker(0.45f)]);
+        using var paint = Brush.Linear(from + new SKPoint(aside.X * size, aside.Y * size), from - new SKPoint(aside.X * size, aside.Y * size),
+            [color.Lighter(0.3f), color, color.Darker(0.45f)]);
         paint.Style = SKPaintStyle.Stroke;
         paint.StrokeCap = SKStrokeCap.Round;
         paint.StrokeWidth = size * 2;

@@ -17,7 +17,11 @@ public sealed class CourseGaugeScene : IStageScene
         return new("course gauge")
         {
             Components = [new Referee { TeamA = mine, TeamB = others, GameSettings = new() }, new CourseGauge { Team = mine }],
-            Children = [PitchTemplate.Create(0), CameraTemplate.Create(), new("mine") { Components = [mine] }, new("others") { Components = [others] }, .. BallTemplate.CreateSet()],
+            Children =
+            [
+                PitchTemplate.Create(0), CameraTemplate.Create(), new("mine") { Components = [mine] },
+                new("others") { Components = [others] }, .. BallTemplate.CreateSet(),
+            ],
         };
     }
 
@@ -49,7 +53,8 @@ internal sealed class CourseGauge : Component, ITellsState
         new("MovementCareer2", [new(-74, 0), new(-40, 8), new(0, -8), new(47, 4)]),
         new("MovementCareer3", [new(-72, 0), new(-42, 10), new(-2, -8), new(38, 8), new(57, 0)]),
         new("DeathOfWall, running", [new(-84, 0), new(-50, 10), new(-38, 10), new(-2, -10), new(10, -10), new(44, 10), new(56, 10), new(80, 4)]),
-        new("DeathOfWall, with a sprint", [new(-84, 0), new(-50, 10), new(-38, 10), new(-2, -10), new(10, -10), new(44, 10), new(56, 10), new(80, 4)], Sprints: 1),
+        new("DeathOfWall, with a sprint", [new(-84, 0), new(-50, 10), new(-38, 10), new(-2, -10), new(10, -10), new(44, 10), new(56, 10), new(80, 4)],
+            Sprints: 1),
         new("FloorIsLava, path 1", s_lavaA),
         new("FloorIsLava, path 2", s_lavaB),
         new("FloorIsLava, path 3", s_lavaC),
@@ -60,13 +65,24 @@ internal sealed class CourseGauge : Component, ITellsState
         new("ObstacleFieldRun", [new(-78, 0), new(-30, 5), new(20, -5), new(73, 0)], 0.85f),
         new("ObstacleFieldRun, with a sprint", [new(-78, 0), new(-30, 5), new(20, -5), new(73, 0)], 0.85f, Sprints: 2),
         new("ObstacleRunCareer", [new(-56, 0), new(-16, 6), new(40, -6), new(75, 0)]),
-        new("ObstacleRunCareer2", [new(-84, 0), new(-62, 0), new(-44, 3), new(-28, 10), new(-16, -10), new(2, 0), new(12, 10), new(26, -10), new(40, 0), new(54, 12), new(77, 0)]),
-        new("CrossRaceCareer", [new(-86, 0), new(-55, -6), new(-48, -4), new(-54, 2), new(-47, 6), new(-36, 0), new(-24, 9), new(-12, -9), new(6, 5), new(16, -5), new(28, -4), new(36, -2), new(50, 0), new(66, 11), new(82, 0)], 0.85f, false),
+        new("ObstacleRunCareer2",
+            [new(-84, 0), new(-62, 0), new(-44, 3), new(-28, 10), new(-16, -10), new(2, 0), new(12, 10), new(26, -10), new(40, 0), new(54, 12), new(77, 0)]),
+        new("CrossRaceCareer",
+            [
+                new(-86, 0), new(-55, -6), new(-48, -4), new(-54, 2), new(-47, 6), new(-36, 0), new(-24, 9), new(-12, -9),
+                new(6, 5), new(16, -5), new(28, -4), new(36, -2), new(50, 0), new(66, 11), new(82, 0),
+            ],
+            0.85f, false),
         new("EnemyRaceCareer", [new(-84, -13), new(-50, -4), new(-36, -22), new(-16, -13), new(8, -13), new(40, -2), new(77, -13)], 0.85f, false),
-        new("EnemyRaceCareer, with a sprint", [new(-84, -13), new(-50, -4), new(-36, -22), new(-16, -13), new(8, -13), new(40, -2), new(77, -13)], 0.85f, false, 3),
-        new("EnemyRaceCareer, the rival", [new(-84, 15), new(-50, 23), new(-36, 7), new(-16, 15), new(8, 15), new(40, 24), new(58, 15), new(77, 15)], 0.85f, false),
-        new("KnockdownRunCareer", [new(0, 0), new(-12, -16), new(-30, -14), new(-32, 12), new(-14, 16), new(13, 15), new(31, 13), new(32, -12), new(10, -15)], 1, false),
-        new("CollectCoinsCareer, ten coins", [new(5, 0), new(14, 10), new(-4, 16), new(-18, 6), new(-12, -14), new(8, -16), new(18, -4), new(4, 12), new(-16, 14), new(-18, -8), new(6, -12)], 1, false),
+        new("EnemyRaceCareer, with a sprint", [new(-84, -13), new(-50, -4), new(-36, -22), new(-16, -13), new(8, -13), new(40, -2), new(77, -13)],
+            0.85f, false, 3),
+        new("EnemyRaceCareer, the rival", [new(-84, 15), new(-50, 23), new(-36, 7), new(-16, 15), new(8, 15), new(40, 24), new(58, 15), new(77, 15)],
+            0.85f, false),
+        new("KnockdownRunCareer",
+            [new(0, 0), new(-12, -16), new(-30, -14), new(-32, 12), new(-14, 16), new(13, 15), new(31, 13), new(32, -12), new(10, -15)], 1, false),
+        new("CollectCoinsCareer, ten coins",
+            [new(5, 0), new(14, 10), new(-4, 16), new(-18, 6), new(-12, -14), new(8, -16), new(18, -4), new(4, 12), new(-16, 14), new(-18, -8), new(6, -12)], 1,
+            false),
         new("ConesRunCareer, seven gates", [new(0, 0), new(12, 8), new(-6, 12), new(-14, -4), new(4, -12), new(14, 2), new(-2, 13), new(-13, -8)]),
     ]);
 
@@ -75,11 +91,15 @@ internal sealed class CourseGauge : Component, ITellsState
     private float _age, _fastest;
     private int _next;
 
-    private static Vector2[] Cells(string path) => [.. path.Split(' ').Select(cell => cell.Split(',').Select(int.Parse).ToArray()).Select(cell => new Vector2(-75 + 12 * cell[0], -24 + 12 * cell[1]))];
+    private static Vector2[] Cells(string path) =>
+    [
+        .. path.Split(' ').Select(cell => cell.Split(',').Select(int.Parse).ToArray()).Select(cell => new Vector2(-75 + 12 * cell[0], -24 + 12 * cell[1])),
+    ];
 
     protected override void OnStart()
     {
-        _runner = Tree.Place(PlayerObject.FieldPlayer.Create(new() { Kit = new(KitPattern.Plain, SKColors.White, SKColors.White, SKColors.Black) })).Need<SoccerPlayer>();
+        _runner = Tree.Place(PlayerObject.FieldPlayer.Create(new() { Kit = new(KitPattern.Plain, SKColors.White, SKColors.White, SKColors.Black) }))
+            .Need<SoccerPlayer>();
         Team.Setup(1, TeamSide.Home, FieldSide.Left);
         _runner.SetupData(Team, 1, null);
         _runner.Setup();
@@ -105,7 +125,8 @@ internal sealed class CourseGauge : Component, ITellsState
         if (++_next < course.Points.Length && _age < 60) return;
         float length = 0;
         for (int i = 1; i < course.Points.Length; i++) length += Vector2.Distance(course.Points[i - 1], course.Points[i]);
-        _times[course.Name] = string.Create(CultureInfo.InvariantCulture, $"{_age:0.0} s for {length:0} units, at most {_fastest:0.0} a second{(course.HasBall && !_runner.HasBall ? ", ball lost" : "")}");
+        _times[course.Name] = string.Create(CultureInfo.InvariantCulture,
+            $"{_age:0.0} s for {length:0} units, at most {_fastest:0.0} a second{(course.HasBall && !_runner.HasBall ? ", ball lost" : "")}");
         _courses.Dequeue();
         _next = 0;
         if (_courses.Count == 0) Host.Current.Quit();

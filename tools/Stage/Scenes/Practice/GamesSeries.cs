@@ -8,7 +8,8 @@ namespace Vantrel.Stage.Scenes.Practice;
 
 /// <summary>
 /// "run lessons --set tries=6": plays every skill game of the daily challenges and the cups, or the practices listed in "games", with a
-/// clumsy, an average and a good player, by keys and by mouse ("ways=keys,pad,mouse,touch"). Prints how many runs earned no, one, two and three stars, and the results,
+/// clumsy, an average and a good player, by keys and by mouse ("ways=keys,pad,mouse,touch"). Prints how many runs earned no, one, two and
+/// three stars, and the results,
 /// worst first, so that thresholds can be based on measurements. "crew" is the number running in parallel, "players=good" selects one player.
 /// </summary>
 internal static partial class GamesSeries
@@ -47,7 +48,10 @@ internal static partial class GamesSeries
         var ended = tries.OfType<Result>().ToArray();
         string stars = string.Join(' ', Enumerable.Range(0, 4).Select(n => $"{ended.Count(result => result.Stars == n),2}"));
         var values = ended.Select(result => result.Value);
-        string reached = string.Join(' ', (challenge.Type == LevelChallengeType.Time ? values.OrderDescending() : values.Order()).Select(value => value.ToString("0.#", CultureInfo.InvariantCulture)));
+        string reached = string.Join(' ',
+            (challenge.Type == LevelChallengeType.Time
+                ? values.OrderDescending()
+                : values.Order()).Select(value => value.ToString("0.#", CultureInfo.InvariantCulture)));
         string open = ended.Length < tries.Length ? $", {tries.Length - ended.Length} without an end" : "";
         Console.WriteLine(FormattableString.Invariant($"{challenge.PratciseId} {challenge.Name,-18} {way,-8} {skill,-7} stars {stars}   reached {reached}   {ended.Select(result => result.Seconds).DefaultIfEmpty().Average():0} s{open}"));
     }
@@ -74,7 +78,8 @@ internal static partial class GamesSeries
         var state = new Dictionary<string, object?>();
         Find.Any<Trainee>()?.Tell(state);
         return Reached().Match(state.Values.FirstOrDefault()?.ToString() ?? "") is { Success: true } match
-            ? new(int.Parse(match.Groups[2].Value, CultureInfo.InvariantCulture), float.Parse(match.Groups[3].Value, CultureInfo.InvariantCulture), float.Parse(match.Groups[1].Value, CultureInfo.InvariantCulture))
+            ? new(int.Parse(match.Groups[2].Value, CultureInfo.InvariantCulture), float.Parse(match.Groups[3].Value, CultureInfo.InvariantCulture),
+                float.Parse(match.Groups[1].Value, CultureInfo.InvariantCulture))
             : null;
     }
 

@@ -6,7 +6,8 @@ namespace Vantrel.Stage.Scenes.Practice;
 
 /// <summary>
 /// Plays a level automatically. --set practice=1 or id=4 (see level), way=keys|pad|mouse|touch, swipe=1 for gestures,
-/// runs=win,lose,mix: the intended result of each run; skill=clumsy|average|good|reader|sure: how well he plays when he tries to win. The verdicts are in the state.
+/// runs=win,lose,mix: the intended result of each run; skill=clumsy|average|good|reader|sure: how well he plays when he tries to win. The
+/// verdicts are in the state.
 /// </summary>
 public sealed class LessonsScene : IStageScene
 {
@@ -16,7 +17,12 @@ public sealed class LessonsScene : IStageScene
     {
         LevelScene.Choose(options);
         var scene = PracticeScene.Create();
-        scene.Add(new Trainee { Way = Enum.Parse<Way>(options.Get("way", "keys"), ignoreCase: true), Skill = Skill.Named(options.Get("skill", "sure")), Runs = options.Get("runs", "lose,win,mix").Split(',') });
+        scene.Add(new Trainee
+        {
+            Way = Enum.Parse<Way>(options.Get("way", "keys"), ignoreCase: true),
+            Skill = Skill.Named(options.Get("skill", "sure")),
+            Runs = options.Get("runs", "lose,win,mix").Split(','),
+        });
         return scene;
     }
 }

@@ -27,8 +27,14 @@ public sealed class LevelScene : IStageScene
         info.ResetGame();
         if (options.Get("practice", 0) is > 0 and var practice)
         {
-            if (options.Get("kind", "") is { Length: > 0 } kind) info.SetChallengeGame(Rank((int)practice, Enum.Parse<LevelChallengeType>(kind)), SpecialMode.None);
-            else info.SetTrainingGame((int)practice);
+            if (options.Get("kind", "") is { Length: > 0 } kind)
+            {
+                info.SetChallengeGame(Rank((int)practice, Enum.Parse<LevelChallengeType>(kind)), SpecialMode.None);
+            }
+            else
+            {
+                info.SetTrainingGame((int)practice);
+            }
             return;
         }
         switch (mode)
@@ -56,7 +62,12 @@ public sealed class LevelScene : IStageScene
             StadiumId = 1,
             Title = $"pratcise_{practice}_title",
             Type = kind,
-            TypeFlag = kind switch { LevelChallengeType.Time => LevelChallengeTypeFlag.Time | LevelChallengeTypeFlag.Objectives, LevelChallengeType.Score => LevelChallengeTypeFlag.Score | LevelChallengeTypeFlag.Attempts, _ => LevelChallengeTypeFlag.Attempts | LevelChallengeTypeFlag.Goals },
+            TypeFlag = kind switch
+            {
+                LevelChallengeType.Time => LevelChallengeTypeFlag.Time | LevelChallengeTypeFlag.Objectives,
+                LevelChallengeType.Score => LevelChallengeTypeFlag.Score | LevelChallengeTypeFlag.Attempts,
+                _ => LevelChallengeTypeFlag.Attempts | LevelChallengeTypeFlag.Goals,
+            },
             NumObjectives = isTime ? hits : 0,
             NumAttempts = isTime ? 0 : tries,
             Ranks = [.. ranks.Select(rank => new LevelChallengeRank { ButtonThreshold = rank })],

@@ -6,7 +6,11 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Stadiums;
 
-/// <summary>A stadium with its crowd and two teams. --set time=day|afternoon|evening|night|rain|snow, camera=television|goal|grass|stand|crowd|neighbour|net, shot=1 for a ball into the right goal, joy=0..1, "home=plain #15203A #15203A #FFFFFF" and away for their shirts.</summary>
+/// <summary>
+/// A stadium with its crowd and two teams. --set time=day|afternoon|evening|night|rain|snow,
+/// camera=television|goal|grass|stand|crowd|neighbour|net, shot=1 for a ball into the right goal, joy=0..1, "home=plain #15203A #15203A
+/// #FFFFFF" and away for their shirts.
+/// </summary>
 public abstract class StadiumScene(string name, StadiumPlan plan) : IStageScene
 {
     public string Name => name;
@@ -21,7 +25,14 @@ public abstract class StadiumScene(string name, StadiumPlan plan) : IStageScene
         if (isShot) ball.Need<Body>().Velocity = new(70, 13, 14);
         string camera = options.Get("camera", "television");
         var place = camera switch { "grass" => new Vector3(30, 0, 8), "net" => new(70, 0, 0), "goal" => new(-50, 0, 0), _ => new(45, 0, 0) };
-        return new(name) { Children = [StadiumTemplate.Create(plan), crowd, ball, .. Jogger.Teams(place, options.Get("home", Jogger.Home), options.Get("away", Jogger.Away)), Eye(camera)] };
+        return new(name)
+        {
+            Children =
+            [
+                StadiumTemplate.Create(plan), crowd, ball, .. Jogger.Teams(place, options.Get("home", Jogger.Home), options.Get("away", Jogger.Away)),
+                Eye(camera),
+            ],
+        };
     }
 
     private static GameObject Eye(string camera)
@@ -36,6 +47,11 @@ public abstract class StadiumScene(string name, StadiumPlan plan) : IStageScene
             "net" => (new(84, 5, -18), new(104, 5, 2), 42),
             _ => (new(44, 38, -92), new(48, 1, 2), 30),
         };
-        return new("eye") { Position = from, Rotation = Geometry.LookAlong(to - from), Components = [new Camera { FieldOfView = degrees, Far = 1500, SharpUpTo = camera == "grass" ? 45 : 0 }] };
+        return new("eye")
+        {
+            Position = from,
+            Rotation = Geometry.LookAlong(to - from),
+            Components = [new Camera { FieldOfView = degrees, Far = 1500, SharpUpTo = camera == "grass" ? 45 : 0 }],
+        };
     }
 }

@@ -20,8 +20,10 @@ public sealed class FirstLight : IStageScene
             new("sky") { Components = [new SkyRenderer(Daylight.At(TimeOfDay.Day))] },
             FrameTime.Create(),
             new("sun") { Angles = new(50, -40, 0), Components = [new Sun()] },
-            Solid("grass", Shapes.Plane, new(0.25f, 0.48f, 0.16f), Vector3.Zero, new(200, 1, 130), new BoxCollider { Size = new(1, 2, 1), Center = new(0, -1, 0), Material = new() { Bounciness = 0.7f } }),
-            .. Enumerable.Range(0, 5).Select(i => Solid("box", Shapes.Box, new(0.9f, 0.25f + i * 0.12f, 0.2f), new(i * 6 - 12, 1.5f, 8), new(3), new BoxCollider())),
+            Solid("grass", Shapes.Plane, new(0.25f, 0.48f, 0.16f), Vector3.Zero, new(200, 1, 130),
+                new BoxCollider { Size = new(1, 2, 1), Center = new(0, -1, 0), Material = new() { Bounciness = 0.7f } }),
+            .. Enumerable.Range(0, 5)
+                .Select(i => Solid("box", Shapes.Box, new(0.9f, 0.25f + i * 0.12f, 0.2f), new(i * 6 - 12, 1.5f, 8), new(3), new BoxCollider())),
             Solid("ball", Shapes.Ball, new(0.95f, 0.95f, 0.92f), new(-8, 12, -4), new(3), new SphereCollider { Material = new() { Bounciness = 0.8f } },
                 new Body { Velocity = new(6, 0, 1), Interpolates = true }),
         ],

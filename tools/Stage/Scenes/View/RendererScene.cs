@@ -25,18 +25,45 @@ public sealed class RendererScene : IStageScene
             [
                 new("camera") { Components = [eye, new CameraBrain()] },
                 new("round") { Components = [new VirtualCamera { BlendTime = 0 }, new Circling()] },
-                new("sun") { Rotation = Geometry.LookAlong(-light.TowardsSun), Components = [new Sun { Light = light.Sun, Sky = light.Sky, Ground = light.Bounce, Haze = new(light.Fog, light.FogMost), ShadowRadius = 30 }] },
+                new("sun")
+                {
+                    Rotation = Geometry.LookAlong(-light.TowardsSun),
+                    Components = [new Sun
+                    {
+                        Light = light.Sun, Sky = light.Sky, Ground = light.Bounce, Haze = new(light.Fog, light.FogMost), ShadowRadius = 30,
+                    }],
+                },
                 new("sky") { Components = [new SkyRenderer(light) { Layer = 90 }] },
                 Solid("ground", Shapes.Plane, new(0.30f, 0.44f, 0.24f), Vector3.Zero, new(400)),
                 .. Stairs(),
                 Solid("glass", Shapes.Ball, new(0.96f, 0.96f, 0.93f), new(0, 3, 0), new(6)),
                 new("words") { Position = new(0, 10.5f, 0), Components = [new Text3D { Text = "Kickvale", Height = 2, Color = s_lime }, new Facing()] },
-                Fountain(new(-11, 0, -2), new() { Rate = 60, Loops = true, Speed = new(11, 13), Spread = 9, Lifetime = new(1.6f, 2), Size = new(0.5f, 0.9f), Color = s_sky, Glows = true }),
-                Fountain(new(11, 0, -2), new() { Rate = 26, Loops = true, Speed = new(1.5f, 3), Gravity = -0.12f, Lifetime = new(2, 3), Size = new(1.6f, 2.4f), Growth = 2.6f, ColorOverLife = new((0, s_coral), (0.5f, new(0xCC888888)), (1, new(0x00808080))) }),
+                Fountain(new(-11, 0, -2),
+                    new()
+                    {
+                        Rate = 60, Loops = true, Speed = new(11, 13), Spread = 9, Lifetime = new(1.6f, 2), Size = new(0.5f, 0.9f), Color = s_sky, Glows = true,
+                    }),
+                Fountain(new(11, 0, -2),
+                    new()
+                    {
+                        Rate = 26, Loops = true, Speed = new(1.5f, 3), Gravity = -0.12f, Lifetime = new(2, 3), Size = new(1.6f, 2.4f),
+                        Growth = 2.6f, ColorOverLife = new((0, s_coral), (0.5f, new(0xCC888888)), (1, new(0x00808080))),
+                    }),
                 GroundMark.Ring("mark", s_lime, 9),
-                new("broken") { Active = options.Get("broken", 0) > 0, Position = new(6, 1, -7), Scale = new(2), Components = [new MeshRenderer { Mesh = Shapes.Box, Material = new("View/missing") }] },
-                new("portrait") { Position = new(0, 4, -9), Rotation = Geometry.LookAlong(new(0, -0.1f, 1)), Components = [new Camera { FieldOfView = 50, Priority = -1 }, new Portrait()] },
-                new Canvas("overlay") { Children = [new Label("One of everything") { Frame = Frame.TopLeft(48, 40), Style = Lettering.Title, Color = SKColors.White }] },
+                new("broken")
+                {
+                    Active = options.Get("broken", 0) > 0, Position = new(6, 1, -7), Scale = new(2),
+                    Components = [new MeshRenderer { Mesh = Shapes.Box, Material = new("View/missing") }],
+                },
+                new("portrait")
+                {
+                    Position = new(0, 4, -9), Rotation = Geometry.LookAlong(new(0, -0.1f, 1)),
+                    Components = [new Camera { FieldOfView = 50, Priority = -1 }, new Portrait()],
+                },
+                new Canvas("overlay")
+                {
+                    Children = [new Label("One of everything") { Frame = Frame.TopLeft(48, 40), Style = Lettering.Title, Color = SKColors.White }],
+                },
             ],
         };
     }
@@ -57,7 +84,13 @@ public sealed class RendererScene : IStageScene
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 60);
             float height = 1.2f + MathF.Sin(i * 0.42f);
-            yield return new("step") { Position = new(cos * 17, height / 2, sin * 17), Scale = new(1.2f, height, 1.2f), Angles = new(0, i * -6, 0), Components = [new MeshRenderer { Mesh = Shapes.Box, Material = material }] };
+            yield return new("step")
+            {
+                Position = new(cos * 17, height / 2, sin * 17),
+                Scale = new(1.2f, height, 1.2f),
+                Angles = new(0, i * -6, 0),
+                Components = [new MeshRenderer { Mesh = Shapes.Box, Material = material }],
+            };
         }
     }
 
@@ -99,7 +132,12 @@ public sealed class RendererScene : IStageScene
         {
             var material = new Material("View/mark") { Fragment = "View/picture", TwoSided = true };
             material.Values.Set("picture", picture);
-            Tree.Place(new GameObject("hung up") { Position = new(0, 4, 13), Scale = new(12, 9, 1), Components = [new MeshRenderer { Mesh = Shapes.Card, Material = material }] });
+            Tree.Place(new GameObject("hung up")
+            {
+                Position = new(0, 4, 13),
+                Scale = new(12, 9, 1),
+                Components = [new MeshRenderer { Mesh = Shapes.Card, Material = material }],
+            });
         });
     }
 }

@@ -18,7 +18,8 @@ public static class Drum
 
     /// <summary>A tuned kettledrum.</summary>
     public static float[] Kettle(double hz, double ring = 1) => Body.Blend(
-        (Body.Ring(new(hz, .9, 1.7 * ring), new(hz * 1.504, .5, 1.1 * ring), new(hz * 1.742, .22, .6 * ring), new(hz * 2.0, .3, .8 * ring), new(hz * 2.494, .12, .4 * ring)), 1),
+        (Body.Ring(new(hz, .9, 1.7 * ring), new(hz * 1.504, .5, 1.1 * ring), new(hz * 1.742, .22, .6 * ring),
+            new(hz * 2.0, .3, .8 * ring), new(hz * 2.494, .12, .4 * ring)), 1),
         (Body.Drop(hz * 1.25, hz, .02, .25), .4), (Body.Puff(420, .9, .06, seed: 6), .7));
 
     /// <summary>A cymbal. <paramref name="swell"/> is how long it grows before it fades.</summary>

@@ -66,7 +66,8 @@ public static class Strings
         for (int i = 0; i < sound.Length; i++, tone *= toneLoss, pluck *= pluckLoss)
         {
             double time = (double)i / Wave.Rate, phase = hz * time;
-            double wave = Wave.Sine(phase) + (.20 + .30 * pluck) * Wave.Sine(phase * 2) + (.06 + .22 * pluck) * Wave.Sine(phase * 3) + .10 * pluck * Wave.Sine(phase * 5);
+            double wave = Wave.Sine(phase) + (.20 + .30 * pluck) * Wave.Sine(phase * 2) + (.06 + .22 * pluck) * Wave.Sine(phase * 3)
+                + .10 * pluck * Wave.Sine(phase * 5);
             sound[i] = (float)(Math.Tanh(wave * 1.2) * (.35 + .65 * tone) * Hand(time, seconds, .004, Release) * .6);
         }
         return sound;
@@ -76,5 +77,6 @@ public static class Strings
     private static double Loss(double seconds) => Math.Exp(-1 / (seconds * Wave.Rate));
 
     /// <summary>The envelope of a note that is pressed and released.</summary>
-    private static double Hand(double time, double seconds, double attack, double release) => Math.Min(1, time / attack) * Math.Clamp((seconds + release - time) / release, 0, 1);
+    private static double Hand(double time, double seconds, double attack, double release) =>
+        Math.Min(1, time / attack) * Math.Clamp((seconds + release - time) / release, 0, 1);
 }

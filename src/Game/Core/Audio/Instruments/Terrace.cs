@@ -3,7 +3,8 @@ namespace Vantrel.Kickvale.Audio;
 /// <summary>The people in the stands. Each voice is generated once and then used in many places.</summary>
 public sealed class Terrace
 {
-    private readonly Lazy<float[][]> _talk = Cast(28, Talk), _yells = Cast(44, Yell), _calls = Cast(20, Call), _gasps = Cast(24, Gasp), _hands = Cast(24, Clap), _talkers, _yellers;
+    private readonly Lazy<float[][]> _talk = Cast(28, Talk), _yells = Cast(44, Yell), _calls = Cast(20, Call),
+        _gasps = Cast(24, Gasp), _hands = Cast(24, Clap), _talkers, _yellers;
 
     public Terrace()
     {
@@ -104,7 +105,8 @@ public sealed class Terrace
                 new(.45, top * 1.05, top * .7, 1, open, Vowel.Ah)),
             // a rising howl
             _ => Voice.Say(dice, who, effort * .8,
-                new(.25, howl * .55, howl * .9, .8, Vowel.Oo, Vowel.Oo), new(length * .5, howl * .9, howl * 1.15, 1, Vowel.Oo, Vowel.Oh), new(.3, howl * 1.1, howl * .6, .7, Vowel.Oh, Vowel.Oh)),
+                new(.25, howl * .55, howl * .9, .8, Vowel.Oo, Vowel.Oo), new(length * .5, howl * .9, howl * 1.15, 1, Vowel.Oo, Vowel.Oh),
+                new(.3, howl * 1.1, howl * .6, .7, Vowel.Oh, Vowel.Oh)),
         };
     }
 
@@ -126,7 +128,8 @@ public sealed class Terrace
         double top = who.Hz * dice.Between(1.45, 1.95), up = dice.Between(.12, .3), hold = dice.Between(.25, .6);
         var open = dice.Pick(Vowel.Oh, Vowel.Ah, Vowel.Uh, Vowel.Oh);
         return Voice.Say(dice, who, dice.Between(.6, .9),
-            new(up, top * .8, top, .9, open, open), new(hold, top, top * .95, 1, open, open), new(dice.Between(.5, 1.1), top * .93, top * .58, .55, open, Vowel.Oo));
+            new(up, top * .8, top, .9, open, open), new(hold, top, top * .95, 1, open, open),
+            new(dice.Between(.5, 1.1), top * .93, top * .58, .55, open, Vowel.Oo));
     }
 
     private static Vowel AnyVowel(Dice dice) => dice.Pick(Vowel.Ah, Vowel.Oh, Vowel.Eh, Vowel.Uh, Vowel.Ee, Vowel.Oo);

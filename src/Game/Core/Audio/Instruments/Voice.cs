@@ -41,7 +41,8 @@ public static class Voice
                 aimHz = now.From + (now.To - now.From) * share;
                 aimLevel = now.Level;
                 aimHiss = now.Hiss;
-                open = new(Blend(now.Open.First, now.Close.First, share), Blend(now.Open.Second, now.Close.Second, share), Blend(now.Open.Third, now.Close.Third, share));
+                open = new(Blend(now.Open.First, now.Close.First, share), Blend(now.Open.Second, now.Close.Second, share),
+                    Blend(now.Open.Third, now.Close.Third, share));
             }
             // Muscles take time: pitch, mouth and breath glide from one syllable into the next.
             drift = drift * .97 + dice.Lean() * (.003 + .012 * effort * effort);

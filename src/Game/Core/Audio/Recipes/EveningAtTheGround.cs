@@ -74,7 +74,8 @@ public static class EveningAtTheGround
 
         foreach (var note in Sheetmusic.Read(Wood))
         {
-            score.Add(Lead + note.Beat * Beat, Once("wood", note.Hz, note.Beats, () => Mallet.Strike(note.Hz, .45, Math.Min(1, .4 + .25 * note.Beats))), note.Beat % 1 == 0 ? .46 : .40, .18);
+            score.Add(Lead + note.Beat * Beat, Once("wood", note.Hz, note.Beats, () => Mallet.Strike(note.Hz, .45, Math.Min(1, .4 + .25 * note.Beats))),
+                note.Beat % 1 == 0 ? .46 : .40, .18);
             if (note.Beat >= 32) score.Add(Lead + note.Beat * Beat, Once("chime", note.Hz, 0, () => Chime.Strike(note.Hz * 2, .35)), .07, -.35);
         }
         foreach (var note in Sheetmusic.Read(Brass, fromBar: 16))
@@ -114,7 +115,8 @@ public static class EveningAtTheGround
                 for (int i = 0; i < upper.Length; i++)
                 {
                     double hz = upper[i];
-                    score.Add(at + beat * Beat + .007 * i, Once("piano", hz, beats, () => Strings.Piano(hz, beats * Beat, .5)), beat == 0 ? .20 : .16, .3 - .2 * i);
+                    score.Add(at + beat * Beat + .007 * i, Once("piano", hz, beats, () => Strings.Piano(hz, beats * Beat, .5)),
+                        beat == 0 ? .20 : .16, .3 - .2 * i);
                 }
         }
 
@@ -125,7 +127,8 @@ public static class EveningAtTheGround
             for (int i = 0; i < 8; i++)
             {
                 double hz = upper[order[i]], open = (part == Part.Lights ? .5 : .25) + .05 * (i % 3);
-                score.Add(at + i * Beat / 2 + (i % 2) * .012, Once("guitar", hz, open, () => Strings.Guitar(hz, open)), (i % 2 == 0 ? .46 : .33) * (part == Part.Singing ? .8 : 1), -.5);
+                score.Add(at + i * Beat / 2 + (i % 2) * .012, Once("guitar", hz, open, () => Strings.Guitar(hz, open)),
+                    (i % 2 == 0 ? .46 : .33) * (part == Part.Singing ? .8 : 1), -.5);
             }
         }
 
@@ -142,7 +145,10 @@ public static class EveningAtTheGround
         {
             bool full = part is Part.Friends or Part.Lights, fill = bar % 8 == 7;
             Beats(part == Part.Singing ? "x..............." : "x.........x.....", .52, 0, _ => Once("drum", 0, 0, () => Drum.Bass()));
-            if (part != Part.Singing || bar >= 30) Beats(fill ? "....x.......x.xx" : "....x.......x...", full ? .60 : .40, .1, i => Once("brush", 0, i % 3, () => Drum.Brush(i % 3)));
+            if (part != Part.Singing || bar >= 30)
+            {
+                Beats(fill ? "....x.......x.xx" : "....x.......x...", full ? .60 : .40, .1, i => Once("brush", 0, i % 3, () => Drum.Brush(i % 3)));
+            }
             if (part != Part.Singing || bar >= 28) Beats("x.o.x.o.x.o.x.oo", full ? .48 : .30, .45, i => Once("shaker", 0, i % 4, () => Drum.Shaker(i % 4)));
             if (full && bar % 2 == 1) Beats("............x...", .9, -.3, i => Once("clap", 0, bar % 5, () => Terrace.Clap(new Dice(bar % 5))));
             if (bar % 8 == 0) score.Add(at, Once("cymbal", 0, 0, () => Drum.Cymbal(2.2)), .08, .3);

@@ -40,7 +40,10 @@ public static class Pitchside
     public static Score CrateCharge(int take)
     {
         const double seconds = 1;
-        var score = new Score(1.1, Room.Ground, .2) { { 0, Body.Rush(seconds, new((0, 300), (seconds, 5200)), new((0, .1), (.8, .7), (seconds, 1)), 2.4, seed: 60), .9 } };
+        var score = new Score(1.1, Room.Ground, .2)
+        {
+            { 0, Body.Rush(seconds, new((0, 300), (seconds, 5200)), new((0, .1), (.8, .7), (seconds, 1)), 2.4, seed: 60), .9 },
+        };
         double at = 0;
         while (at < seconds)
         {
@@ -57,7 +60,13 @@ public static class Pitchside
         double power = take == 0 ? .3 : 1;
         var score = new Score(2.4, Room.Ground, .2 + .15 * power)
         {
-            { 0, Body.Press(1 + 2 * power, Body.Blend((Body.Drop(190, 38, .07, .3 + .9 * power), 1), (Body.Puff(900, .6, .12 + .3 * power, seed: 61), 1.4), (Body.Puff(3600, .5, .06, seed: 62), .8))), .5 + .5 * power },
+            {
+                0,
+                Body.Press(1 + 2 * power,
+                    Body.Blend((Body.Drop(190, 38, .07, .3 + .9 * power), 1), (Body.Puff(900, .6, .12 + .3 * power, seed: 61), 1.4),
+                        (Body.Puff(3600, .5, .06, seed: 62), .8))),
+                .5 + .5 * power
+            },
             { .02, Body.Rush(.4 + 1.2 * power, new((0, 1400), (1.6, 160)), new((0, 1), (.3, .5), (1.6, 0)), .7, seed: 63), .3 + .7 * power },
         };
         // Pieces of wood fall back down.

@@ -47,7 +47,8 @@ public static class Songbook
         bool isSung = s_songs[song].Tune.Length > 0;
         double beat = isSung ? dice.Between(.44, .58) : dice.Between(.36, .47);
         int rounds = isSung ? 3 : 4;
-        return SoundBook.Later($"Song {song}", rounds * 8 * beat + 2.5, (guests ? -22 : -18.5) - (isSung ? 0 : 1.5), loops: false, people => Compose(people, s_songs[song], dice, beat, rounds, guests));
+        return SoundBook.Later($"Song {song}", rounds * 8 * beat + 2.5, (guests ? -22 : -18.5) - (isSung ? 0 : 1.5),
+            loops: false, people => Compose(people, s_songs[song], dice, beat, rounds, guests));
     }
 
     private static Score Compose(Terrace people, Song song, Dice dice, double beat, int rounds, bool guests)
@@ -64,7 +65,8 @@ public static class Songbook
                 // A few people start, and everyone knows it the second time.
                 int voices = (guests ? 34 : 70) * (round + 3) / 5;
                 for (int i = 0; i < voices; i++)
-                    score.Add(round * 8 * beat + .05 + .09 * dice.Lean() + .05 * dice.Next(), singers[i % singers.Length], dice.Between(.12, .6), Pan(), Voice.Speed * (1 + .014 * dice.Lean()));
+                    score.Add(round * 8 * beat + .05 + .09 * dice.Lean() + .05 * dice.Next(), singers[i % singers.Length],
+                        dice.Between(.12, .6), Pan(), Voice.Speed * (1 + .014 * dice.Lean()));
             }
         }
         bool hasDrum = guests || dice.Next() < .6 || song.Tune.Length == 0;
@@ -75,7 +77,11 @@ public static class Songbook
             foreach (double at in song.Beats)
             {
                 double when = (round * 8 + at) * beat + .05;
-                if (hasDrum && at % 1 == 0) score.Add(when + .012 * dice.Lean(), Drum.Terrace(drum), dice.Between(.12, .2) * (song.Tune.Length > 0 ? 1 : .5), pan, dice.Between(.98, 1.02));
+                if (hasDrum && at % 1 == 0)
+                {
+                    score.Add(when + .012 * dice.Lean(), Drum.Terrace(drum), dice.Between(.12, .2) * (song.Tune.Length > 0 ? 1 : .5),
+                        pan, dice.Between(.98, 1.02));
+                }
                 for (int i = 0; i < hands * (round + 2) / (rounds + 1); i++)
                     score.Add(when + .02 + .05 * dice.Lean(), people.Clapper(dice), dice.Between(.15, .8), Pan(), dice.Between(.85, 1.15));
             }

@@ -75,7 +75,8 @@ public static class SoundBook
     public static bool IsBusy => Volatile.Read(ref s_unfinished) > 0;
 
     /// <summary>A sound that is generated in the background when it is first needed.</summary>
-    public static AudioClip Later(string name, double seconds, double loudness, bool loops, Func<Terrace, Score> recipe) => new(name, (float)seconds, loops, clip =>
+    public static AudioClip Later(string name, double seconds, double loudness, bool loops, Func<Terrace, Score> recipe) =>
+        new(name, (float)seconds, loops, clip =>
     {
         Interlocked.Increment(ref s_unfinished);
         var people = s_people.Value;
@@ -91,7 +92,10 @@ public static class SoundBook
             {
                 Interlocked.Increment(ref s_made);
                 // Generating sounds takes ten times their size in memory. A single song in the middle of a match isn't worth a garbage collection.
-                if (Interlocked.Decrement(ref s_unfinished) == 0 && Interlocked.Exchange(ref s_made, 0) > 4) GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+                if (Interlocked.Decrement(ref s_unfinished) == 0 && Interlocked.Exchange(ref s_made, 0) > 4)
+                {
+                    GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+                }
             }
         }
     });

@@ -17,8 +17,14 @@ public static class Stands
         {
             { 0, Air(MurmurSeconds, 480, 21), .5, -.5 }, { 0, Air(MurmurSeconds, 480, 22), .5, .5 },
         };
-        for (int i = 0; i < 76; i++) score.Add(dice.Next() * MurmurSeconds, people.Talkers(dice), dice.Between(.25, .8), dice.Noise(), Voice.Speed * dice.Between(.88, 1.14));
-        for (int i = 0; i < 50; i++) score.Add(dice.Next() * MurmurSeconds, people.Talker(dice), dice.Between(.05, .25), dice.Noise(), Voice.Speed * dice.Between(.88, 1.14));
+        for (int i = 0; i < 76; i++)
+        {
+            score.Add(dice.Next() * MurmurSeconds, people.Talkers(dice), dice.Between(.25, .8), dice.Noise(), Voice.Speed * dice.Between(.88, 1.14));
+        }
+        for (int i = 0; i < 50; i++)
+        {
+            score.Add(dice.Next() * MurmurSeconds, people.Talker(dice), dice.Between(.05, .25), dice.Noise(), Voice.Speed * dice.Between(.88, 1.14));
+        }
         return score;
     }
 
@@ -27,8 +33,14 @@ public static class Stands
     {
         var dice = new Dice(79);
         var score = new Score(TalkSeconds, Room.Ground, .35, loops: true);
-        for (int i = 0; i < 150; i++) score.Add(dice.Next() * TalkSeconds, people.Talker(dice), dice.Between(.1, .4), dice.Noise(), Voice.Speed * dice.Between(.86, 1.16));
-        for (int i = 0; i < 12; i++) score.Add(dice.Next() * TalkSeconds, people.Talkers(dice), dice.Between(.2, .5), dice.Noise(), Voice.Speed * dice.Between(.9, 1.16));
+        for (int i = 0; i < 150; i++)
+        {
+            score.Add(dice.Next() * TalkSeconds, people.Talker(dice), dice.Between(.1, .4), dice.Noise(), Voice.Speed * dice.Between(.86, 1.16));
+        }
+        for (int i = 0; i < 12; i++)
+        {
+            score.Add(dice.Next() * TalkSeconds, people.Talkers(dice), dice.Between(.2, .5), dice.Noise(), Voice.Speed * dice.Between(.9, 1.16));
+        }
         return score;
     }
 
@@ -40,8 +52,14 @@ public static class Stands
         {
             { 0, Air(TensionSeconds, 900, 23), 1.2, -.4 }, { 0, Air(TensionSeconds, 900, 24), 1.2, .4 },
         };
-        for (int i = 0; i < 80; i++) score.Add(dice.Next() * TensionSeconds, people.Yellers(dice), dice.Between(.2, .7), dice.Noise(), Voice.Speed * dice.Between(.74, .98));
-        for (int i = 0; i < 130; i++) score.Add(dice.Next() * TensionSeconds, people.Caller(dice), dice.Between(.08, .5), dice.Noise(), Voice.Speed * dice.Between(.88, 1.1));
+        for (int i = 0; i < 80; i++)
+        {
+            score.Add(dice.Next() * TensionSeconds, people.Yellers(dice), dice.Between(.2, .7), dice.Noise(), Voice.Speed * dice.Between(.74, .98));
+        }
+        for (int i = 0; i < 130; i++)
+        {
+            score.Add(dice.Next() * TensionSeconds, people.Caller(dice), dice.Between(.08, .5), dice.Noise(), Voice.Speed * dice.Between(.88, 1.1));
+        }
         return score;
     }
 
@@ -72,7 +90,10 @@ public static class Stands
         var dice = new Dice(500 + take);
         var score = new Score(4.4, Room.Ground, .5);
         Applaud(people, score, dice, from: 0, to: 4.3, hands: 260, loud: 1);
-        for (int i = 0; i < 26; i++) score.Add(.1 + 2.5 * dice.Next(), people.Caller(dice), dice.Between(.1, .6), dice.Noise(), Voice.Speed * dice.Between(.9, 1.1));
+        for (int i = 0; i < 26; i++)
+        {
+            score.Add(.1 + 2.5 * dice.Next(), people.Caller(dice), dice.Between(.1, .6), dice.Noise(), Voice.Speed * dice.Between(.9, 1.1));
+        }
         return score;
     }
 
@@ -82,7 +103,10 @@ public static class Stands
         var dice = new Dice(600 + take);
         var score = new Score(3.4, Room.Ground, .7);
         for (int i = 0; i < 26; i++) score.Add(2.3 * dice.Next() * dice.Next(), Terrace.Fingers(130 + i + 26 * take), dice.Between(.05, .5), dice.Noise());
-        for (int i = 0; i < 70; i++) score.Add(.1 + 1.1 * dice.Next(), people.Gasper(dice), dice.Between(.1, .5), dice.Noise(), Voice.Speed * dice.Between(.62, .72));
+        for (int i = 0; i < 70; i++)
+        {
+            score.Add(.1 + 1.1 * dice.Next(), people.Gasper(dice), dice.Between(.1, .5), dice.Noise(), Voice.Speed * dice.Between(.62, .72));
+        }
         return score;
     }
 
@@ -100,7 +124,11 @@ public static class Stands
         for (int i = 0; i < 200; i++) Shout(people.Yeller(dice), .01 + .6 * dice.Next() * dice.Next(), 1);
         for (int i = 0; i < 80; i++) Shout(people.Yellers(dice), .15 + 2.6 * Math.Pow(dice.Next(), 1.4), 1.6);
         // a few are so close that they can be heard individually
-        for (int i = 0; i < 22; i++) score.Add(.03 + .2 * i + .1 * dice.Next(), people.Yeller(dice), dice.Between(.4, 1.1) * (1 - .03 * i), dice.Noise(), Voice.Speed * dice.Between(.9, 1.1));
+        for (int i = 0; i < 22; i++)
+        {
+            score.Add(.03 + .2 * i + .1 * dice.Next(), people.Yeller(dice), dice.Between(.4, 1.1) * (1 - .03 * i),
+                dice.Noise(), Voice.Speed * dice.Between(.9, 1.1));
+        }
         for (int i = 0; i < 9; i++) score.Add(.7 + 4 * dice.Next(), Terrace.Fingers(i + take * 9), dice.Between(.1, .45), dice.Noise());
         Applaud(people, score, dice, from: 1.4, to: 7.8, hands: 60, loud: .35);
         return score;
@@ -127,7 +155,8 @@ public static class Stands
         for (int i = 0; i < 44; i++) Shout(people.Yellers(dice), .3 + 2.4 * dice.Next());
         return score;
 
-        void Shout(float[] voice, double at) => score.Add(at, voice, dice.Between(.15, .45) * Math.Clamp(1.4 - at / 6, .3, 1), Guests + .25 * dice.Lean(), Voice.Speed * dice.Between(.88, 1.08));
+        void Shout(float[] voice, double at) =>
+            score.Add(at, voice, dice.Between(.15, .45) * Math.Clamp(1.4 - at / 6, .3, 1), Guests + .25 * dice.Lean(), Voice.Speed * dice.Between(.88, 1.08));
     }
 
     /// <summary>Thousands of people, each too far away to be heard individually.</summary>

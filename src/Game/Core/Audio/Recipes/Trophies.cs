@@ -122,7 +122,10 @@ public static class Trophies
         Chord(.00, .75, "G2 D3 B3 G4");
         Chord(.84, .75, "A2 E3 C#4 A4");
         Chord(1.68, 2.2, "D2 A3 D4 F#4");
-        (double At, double Hz, double Seconds)[] tune = [(0, D(4), .40), (.42, B(4), .40), (.84, A(4), .26), (1.12, D(5), .26), (1.40, E(5), .26), (1.68, Fs(5), 2.1)];
+        (double At, double Hz, double Seconds)[] tune =
+        [
+            (0, D(4), .40), (.42, B(4), .40), (.84, A(4), .26), (1.12, D(5), .26), (1.40, E(5), .26), (1.68, Fs(5), 2.1),
+        ];
         foreach (var (at, hz, seconds) in tune) score.Add(at, Horn.Blow(hz, seconds, bright: .6, attack: .03), .46, .1);
         score.Add(0, Drum.Kettle(G(2)), .8);
         score.Add(.84, Drum.Kettle(A(2)), .8);
@@ -130,8 +133,14 @@ public static class Trophies
         score.Add(1.68, Drum.Kettle(D(2)), 1);
         score.Add(1.68, Drum.Cymbal(2.8), .24);
         var dice = new Dice(14);
-        for (int i = 0; i < 320; i++) score.Add(1.9 + 2.9 * Math.Sqrt(dice.Next()), people.Clapper(dice), dice.Between(.01, .05), dice.Noise(), dice.Between(.85, 1.15));
-        for (int i = 0; i < 60; i++) score.Add(1.75 + 1.3 * dice.Next(), people.Yeller(dice), dice.Between(.01, .035), dice.Noise(), Voice.Speed * dice.Between(.85, 1));
+        for (int i = 0; i < 320; i++)
+        {
+            score.Add(1.9 + 2.9 * Math.Sqrt(dice.Next()), people.Clapper(dice), dice.Between(.01, .05), dice.Noise(), dice.Between(.85, 1.15));
+        }
+        for (int i = 0; i < 60; i++)
+        {
+            score.Add(1.75 + 1.3 * dice.Next(), people.Yeller(dice), dice.Between(.01, .035), dice.Noise(), Voice.Speed * dice.Between(.85, 1));
+        }
         return score;
 
         void Chord(double at, double seconds, string notes)

@@ -24,7 +24,17 @@ public static class Pitch
     /// <summary>Reads a written note such as "F#4".</summary>
     public static double Of(ReadOnlySpan<char> note)
     {
-        int key = note[0] switch { 'C' => 0, 'D' => 2, 'E' => 4, 'F' => 5, 'G' => 7, 'A' => 9, 'B' => 11, _ => throw new FormatException($"'{note}' is no note") };
+        int key = note[0] switch
+        {
+            'C' => 0,
+            'D' => 2,
+            'E' => 4,
+            'F' => 5,
+            'G' => 7,
+            'A' => 9,
+            'B' => 11,
+            _ => throw new FormatException($"'{note}' is no note"),
+        };
         return Key(note[1] == '#' ? key + 1 : key, note[^1] - '0');
     }
 

@@ -27,7 +27,8 @@ public sealed record Room(double Seconds, double Size, double Bright, double Ans
 
     private static readonly double[] Ways = [1, .887, .793, .701, .619, .547, .463, .409];
     private static readonly Vector256<float>
-        Odd = Vector256.Create(1f, -1, 1, -1, 1, -1, 1, -1), Pairs = Vector256.Create(1f, 1, -1, -1, 1, 1, -1, -1), Halves = Vector256.Create(1f, 1, 1, 1, -1, -1, -1, -1),
+        Odd = Vector256.Create(1f, -1, 1, -1, 1, -1, 1, -1), Pairs = Vector256.Create(1f, 1, -1, -1, 1, 1, -1, -1),
+        Halves = Vector256.Create(1f, 1, 1, 1, -1, -1, -1, -1),
         ToLeft = Vector256.Create(1f, 0, -1, 0, 1, 0, -1, 0), ToRight = Vector256.Create(0f, 1, 0, -1, 0, 1, 0, -1);
 
     /// <summary>
@@ -42,7 +43,8 @@ public sealed record Room(double Seconds, double Size, double Bright, double Ans
         for (int from = 0; from < sound.Length; from += stretch)
         {
             bool silent = from == 0 && !sound.Loops;
-            jobs.Add((from, Math.Min(sound.Length, from + stretch), silent ? [] : Before(sound.Left, from, memory), silent ? [] : Before(sound.Right, from, memory)));
+            jobs.Add((from, Math.Min(sound.Length, from + stretch), silent ? [] : Before(sound.Left, from, memory),
+                silent ? [] : Before(sound.Right, from, memory)));
         }
         if (jobs.Count == 1) Fill(sound, wet, jobs[0].From, jobs[0].To, jobs[0].Left, jobs[0].Right);
         else Parallel.ForEach(jobs, Studio.Hands, job => Fill(sound, wet, job.From, job.To, job.Left, job.Right));
@@ -68,10 +70,12 @@ public sealed record Room(double Seconds, double Size, double Bright, double Ans
         }
         var loss = Vector256.Create<float>(keep);
         var dull = Vector256<float>.Zero;
-        float soften = (float)(1 - Math.Exp(-Math.Tau * Bright * pace / Wave.Rate)), deep = Deep * pace, deepLeft = 0, deepRight = 0, lastLeft = 0, lastRight = 0;
+        float soften = (float)(1 - Math.Exp(-Math.Tau * Bright * pace / Wave.Rate)),
+            deep = Deep * pace, deepLeft = 0, deepRight = 0, lastLeft = 0, lastRight = 0;
         // All echoes together are as loud as the sound itself at wet = 1.
         float gain = (float)(wet * .5 * Math.Sqrt(1 - 8 * Math.Pow(keep[3], 2)));
-        Delay a1 = new(Size * .131 / pace), a2 = new(Size * .211 / pace), a3 = new(Size * .317 / pace), b1 = new(Size * .143 / pace), b2 = new(Size * .197 / pace), b3 = new(Size * .337 / pace);
+        Delay a1 = new(Size * .131 / pace), a2 = new(Size * .211 / pace), a3 = new(Size * .317 / pace),
+            b1 = new(Size * .143 / pace), b2 = new(Size * .197 / pace), b3 = new(Size * .337 / pace);
         Delay fromLeft = new(Answer / pace), fromRight = new(Answer * 1.31 / pace);
 
         for (int n = from - leftBefore.Length / pace * pace, turn = 0; n < to; n += pace, turn++)
@@ -90,8 +94,10 @@ public sealed record Room(double Seconds, double Size, double Bright, double Ans
             right = b3.Smear(b2.Smear(b1.Smear(right - deepRight)));
 
             var heard = Vector256.Create(
-                air[(turn - way[0]) & mask], air[size + ((turn - way[1]) & mask)], air[2 * size + ((turn - way[2]) & mask)], air[3 * size + ((turn - way[3]) & mask)],
-                air[4 * size + ((turn - way[4]) & mask)], air[5 * size + ((turn - way[5]) & mask)], air[6 * size + ((turn - way[6]) & mask)], air[7 * size + ((turn - way[7]) & mask)]);
+                air[(turn - way[0]) & mask], air[size + ((turn - way[1]) & mask)], air[2 * size + ((turn - way[2]) & mask)],
+                air[3 * size + ((turn - way[3]) & mask)],
+                air[4 * size + ((turn - way[4]) & mask)], air[5 * size + ((turn - way[5]) & mask)],
+                air[6 * size + ((turn - way[6]) & mask)], air[7 * size + ((turn - way[7]) & mask)]);
             dull += (heard - dull) * soften;
             float echoLeft = Vector256.Dot(dull, ToLeft) * gain, echoRight = Vector256.Dot(dull, ToRight) * gain;
             if (n >= from)

@@ -58,7 +58,10 @@ internal static class BodyMesh
         }
         if (piece.IsLeft)
         {
-            for (int i = 0; i < patch.Triangles.Count; i += 3) (patch.Triangles[i + 1], patch.Triangles[i + 2]) = (patch.Triangles[i + 2], patch.Triangles[i + 1]);
+            for (int i = 0; i < patch.Triangles.Count; i += 3)
+            {
+                (patch.Triangles[i + 1], patch.Triangles[i + 2]) = (patch.Triangles[i + 2], patch.Triangles[i + 1]);
+            }
         }
         return vertices;
     }

@@ -24,7 +24,8 @@ internal sealed class BodyPieces(float detail)
         .. Both(BodyPart.Shirt, BodyRegion.Shirt, Sleeve),
         .. Both(BodyPart.Arms, BodyRegion.Arms, BareArm),
         .. Both(BodyPart.Palms, BodyRegion.Hands, PalmOfHand),
-        .. Enumerable.Range(0, 4).SelectMany(finger => Both(BodyPart.Fingers, BodyRegion.Hands, () => Digit(BodyShape.Finger(finger), finger == 3 ? 0.0098f : 0.0110f))),
+        .. Enumerable.Range(0, 4)
+            .SelectMany(finger => Both(BodyPart.Fingers, BodyRegion.Hands, () => Digit(BodyShape.Finger(finger), finger == 3 ? 0.0098f : 0.0110f))),
         .. Both(BodyPart.Thumbs, BodyRegion.Hands, () => Digit(BodyShape.Thumb(), 0.0132f)),
         .. Both(BodyPart.Shorts, BodyRegion.Shorts, ShortsLeg),
         .. Both(BodyPart.Knees, BodyRegion.Skin, Knee),
@@ -47,7 +48,10 @@ internal sealed class BodyPieces(float detail)
     private Patch Ear()
     {
         // From the ear's root over the rim into the hollow: its width, its distance from the head, and whether it faces outwards or sideways.
-        ReadOnlySpan<(float Wide, float Out, float Aside)> profile = [(0.62f, -0.004f, 1), (0.94f, 0.007f, 1), (1, 0.0115f, 0.3f), (0.82f, 0.0125f, -0.3f), (0.55f, 0.0065f, -0.6f)];
+        ReadOnlySpan<(float Wide, float Out, float Aside)> profile =
+        [
+            (0.62f, -0.004f, 1), (0.94f, 0.007f, 1), (1, 0.0115f, 0.3f), (0.82f, 0.0125f, -0.3f), (0.55f, 0.0065f, -0.6f),
+        ];
         var middle = HeadShape.ToBody(new(0.0730f, -0.011f, -0.014f));
         Vector3 outwards = Vector3.Normalize(new(1, 0.04f, 0.42f)), up = Vector3.Normalize(new(0.10f, 1, -0.20f)), ahead = Vector3.Cross(outwards, up);
         int columns = Math.Max(6, (int)MathF.Round(12 * detail));
@@ -87,7 +91,10 @@ internal sealed class BodyPieces(float detail)
     /// <summary>A knitted band that rises from the shirt's edge and folds over to the inside.</summary>
     private Patch Collar()
     {
-        ReadOnlySpan<(float Out, float Up, float Lean)> profile = [(0.0070f, -0.022f, 0.8f), (0.0068f, -0.002f, 0.9f), (0.0005f, 0.0115f, 1.2f), (-0.0060f, 0.0020f, -0.5f)];
+        ReadOnlySpan<(float Out, float Up, float Lean)> profile =
+        [
+            (0.0070f, -0.022f, 0.8f), (0.0068f, -0.002f, 0.9f), (0.0005f, 0.0115f, 1.2f), (-0.0060f, 0.0020f, -0.5f),
+        ];
         int columns = Math.Max(8, (int)MathF.Round(26 * detail));
         var patch = new Patch();
         var ring = Neckline;

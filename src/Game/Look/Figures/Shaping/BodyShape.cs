@@ -17,7 +17,9 @@ internal static class BodyShape
 
     // ---- Head and neck ---------------------------------------------------------------------------------------------
 
-    public static float Neck(Vector3 p) => Join(Limb(Fold(p), new(0, 1.40f, -0.034f), new(0.004f, 1.60f, -0.014f), 0.070f, 0.060f), Limb(Fold(p), new(0.014f, 1.57f, -0.040f), new(0.075f, 1.43f, -0.036f), 0.036f, 0.040f), 0.03f);
+    public static float Neck(Vector3 p) =>
+        Join(Limb(Fold(p), new(0, 1.40f, -0.034f), new(0.004f, 1.60f, -0.014f), 0.070f, 0.060f),
+            Limb(Fold(p), new(0.014f, 1.57f, -0.040f), new(0.075f, 1.43f, -0.036f), 0.036f, 0.040f), 0.03f);
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float HeadAndNeck(Vector3 p) => Join(HeadShape.Distance(HeadShape.ToHead(p)) * HeadShape.Size, Neck(p), 0.022f);

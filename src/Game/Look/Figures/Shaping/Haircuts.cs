@@ -13,7 +13,17 @@ internal static class Haircuts
     /// <summary>Null for hair so short that painting it is enough.</summary>
     public static Haircut? Of(HairStyle style) => style switch
     {
-        HairStyle.Crop => new() { Locks = 150, Length = 0.044f, Width = 0.0200f, Thick = 0.0070f, Joints = 3, Base = 0.006f, Lift = p => 0.003f + 0.008f * Ramp(0.03f, 0.07f, p.Z), Stray = 22 },
+        HairStyle.Crop => new()
+        {
+            Locks = 150,
+            Length = 0.044f,
+            Width = 0.0200f,
+            Thick = 0.0070f,
+            Joints = 3,
+            Base = 0.006f,
+            Lift = p => 0.003f + 0.008f * Ramp(0.03f, 0.07f, p.Z),
+            Stray = 22,
+        },
         HairStyle.Parted => new()
         {
             Length = 0.066f,

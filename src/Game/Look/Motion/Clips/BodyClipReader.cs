@@ -89,10 +89,12 @@ public sealed class BodyClipReader
                 break;
             case "feet":
                 Key(clip, "footR", time, words);
-                Key(clip, "footL", time, [.. words.Select((word, i) => i is 1 or 5 && word is not ("-" or "=") ? (-Number(word)).ToString(CultureInfo.InvariantCulture) : word)]);
+                Key(clip, "footL", time,
+                    [.. words.Select((word, i) => i is 1 or 5 && word is not ("-" or "=") ? (-Number(word)).ToString(CultureInfo.InvariantCulture) : word)]);
                 break;
             case "hands" or "handL" or "handR" or "reach" or "reachL" or "reachR":
-                clip.Grips.Add(new(time, words[0][^1] is 'L' or 'R' ? words[0][^1] : ' ', words[0][0] == 'h', Place(words, 1), Given(words, 4, 2 * BodyPose.BallRadius), Given(words, 5)));
+                clip.Grips.Add(new(time, words[0][^1] is 'L' or 'R' ? words[0][^1] : ' ', words[0][0] == 'h',
+                    Place(words, 1), Given(words, 4, 2 * BodyPose.BallRadius), Given(words, 5)));
                 break;
             case "pose":
                 clip.TakePose(time, PoseOf(words));

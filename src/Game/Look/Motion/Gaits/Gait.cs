@@ -13,15 +13,23 @@ public static class Gait
 
     private const float Stroll = 1.2f, StrollShare = 0.15f;
 
-    /// <summary>Metres per second at a share of a normal run. The lowest share is a stroll, never a creep. A sprint has twice the share of a run, but is only half as fast again.</summary>
+    /// <summary>
+    /// Metres per second at a share of a normal run. The lowest share is a stroll, never a creep. A sprint has twice the share of a run,
+    /// but is only half as fast again.
+    /// </summary>
     public static float SpeedAt(float share) =>
-        share >= 1 ? (share - (share - 1) * (share - 1) / 2) * Run : share <= StrollShare ? share / StrollShare * Stroll : Stroll + (share - StrollShare) / (1 - StrollShare) * (Run - Stroll);
+        share >= 1 ? (share - (share - 1) * (share - 1) / 2) * Run
+            : share <= StrollShare ? share / StrollShare * Stroll
+            : Stroll + (share - StrollShare) / (1 - StrollShare) * (Run - Stroll);
 
     /// <summary>The fraction of a normal run at which the legs keep up with a speed.</summary>
     public static float ShareAt(float speed) =>
-        speed >= Run ? 2 - MathF.Sqrt(Math.Max(0, 3 - 2 * speed / Run)) : speed <= Stroll ? speed / Stroll * StrollShare : StrollShare + (speed - Stroll) / (Run - Stroll) * (1 - StrollShare);
+        speed >= Run ? 2 - MathF.Sqrt(Math.Max(0, 3 - 2 * speed / Run))
+            : speed <= Stroll ? speed / Stroll * StrollShare
+            : StrollShare + (speed - Stroll) / (Run - Stroll) * (1 - StrollShare);
 
-    private readonly record struct Row(float Speed, float Cycle, float Contact, float Lift, float Hips, float Bob, float Lean, float Arms, float Elbows, float Heel, float Twist)
+    private readonly record struct Row(float Speed, float Cycle, float Contact, float Lift,
+        float Hips, float Bob, float Lean, float Arms, float Elbows, float Heel, float Twist)
     {
         public static Row Between(in Row a, in Row b, float t)
         {
@@ -58,8 +66,10 @@ public static class Gait
         var row = At(step.Speed);
         float heading = step.Heading * MathF.PI / 180, sideways = MathF.Sin(heading), forwards = MathF.Cos(heading);
         // A standing player moves nowhere, whatever his heading.
-        float moving = Math.Clamp(step.Speed / 0.4f, 0, 1), side = MathF.Abs(sideways) * moving, running = Math.Clamp((step.Speed - 2) / 2, 0, 1), low = step.Crouch;
-        float contact = row.Contact + 0.04f * side, travel = step.Speed * Cycle(step) * contact, lift = row.Lift * (1 - 0.55f * side) * (1 - 0.35f * low) * moving;
+        float moving = Math.Clamp(step.Speed / 0.4f, 0, 1), side = MathF.Abs(sideways) * moving,
+            running = Math.Clamp((step.Speed - 2) / 2, 0, 1), low = step.Crouch;
+        float contact = row.Contact + 0.04f * side, travel = step.Speed * Cycle(step) * contact,
+            lift = row.Lift * (1 - 0.55f * side) * (1 - 0.35f * low) * moving;
         // A runner's foot lands closer to his body than where it leaves the ground behind him.
         float front = travel * (0.5f - 0.13f * running);
         pose.Stand();

@@ -17,8 +17,6 @@ public sealed class Bublinka : Canvas
         Add(new Fading());
     }
 
-    /// <summary>Which edge its tail is on, and how far along that edge.</summary>
-    public (BubbleTail Tail, float At) Tail { init => (_bubble.Tail, _bubble.TailAt) = value; }
     public bool IsShowing => _left > 0;
 
     /// <summary>Does nothing while another message is showing.</summary>

@@ -27,7 +27,8 @@ public abstract class FaceButton : Button
     public ButtonKind Kind { get; private protected set; }
 
     protected Padding FacePadding { set => _face.Padding = value; }
-    protected SKColor Ink => State == ControlState.Disabled ? Palette.DisabledText : Kind is ButtonKind.Primary or ButtonKind.Coins ? Palette.Ink : Palette.Text;
+    protected SKColor Ink =>
+        State == ControlState.Disabled ? Palette.DisabledText : Kind is ButtonKind.Primary or ButtonKind.Coins ? Palette.Ink : Palette.Text;
 
     protected override float Overflow => 48;
 

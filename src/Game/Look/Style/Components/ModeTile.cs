@@ -7,7 +7,8 @@ namespace Vantrel.Kickvale;
 public class ModeTile : Button
 {
     private const float Inset = 27, Rise = 6, Shade = 138, WideFrom = 330, BroadFrom = 900, Washed = 0.55f;
-    private static readonly TextStyle s_news = Lettering.Small with { Weight = FontWeight.SemiBold }, s_broad = Lettering.Tile.At(51), s_large = Lettering.Tile.At(37), s_small = Lettering.Tile.At(31);
+    private static readonly TextStyle s_news = Lettering.Small with { Weight = FontWeight.SemiBold },
+        s_broad = Lettering.Tile.At(51), s_large = Lettering.Tile.At(37), s_small = Lettering.Tile.At(31);
 
     private readonly Accent _accent;
     private readonly Action<SKCanvas, SKRect> _picture;

@@ -6,7 +6,8 @@ namespace Vantrel.Kickvale;
 /// <summary>An amount that the player owns, with its icon and a plus that leads to more of it.</summary>
 public sealed class Purse : Button
 {
-    private static readonly TextStyle s_amount = Lettering.Figures.At(27) with { Weight = FontWeight.Bold }, s_note = Lettering.Small.At(20) with { Even = true };
+    private static readonly TextStyle s_amount = Lettering.Figures.At(27) with { Weight = FontWeight.Bold },
+        s_note = Lettering.Small.At(20) with { Even = true };
     private const float CountFrom = 0.15f, CountTime = 0.25f, FlashIn = 0.1f, FlashFrom = 0.8f, FlashTime = 1.1f, FlashRise = 12;
     private readonly SKColor _color;
     private readonly Label _flash = new("", "flash") { Style = s_amount, Align = TextAlign.Center, Frame = Frame.Bottom(36, -42), Alpha = 0 };

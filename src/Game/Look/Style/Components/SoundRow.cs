@@ -11,7 +11,11 @@ public sealed class SoundRow : Row
     public SoundRow(bool isShort = false) : base("sound")
     {
         (Height, Spacing, Across, Padding) = (Sizes.Row, Space.L, Across.Center, new(Space.L, 0));
-        Children = [new IconImage(Icon.Speaker, 42) { Color = Palette.TextSoft }, .. isShort ? Array.Empty<RectTransform>() : [new Label(Loc.Get("control_sound")) { Style = Lettering.Lead, Grow = 1 }], _switch];
+        Children =
+        [
+            new IconImage(Icon.Speaker, 42) { Color = Palette.TextSoft },
+            .. isShort ? Array.Empty<RectTransform>() : [new Label(Loc.Get("control_sound")) { Style = Lettering.Lead, Grow = 1 }], _switch,
+        ];
         _switch.Changed.Add(Settings.ToggleSounds);
     }
 

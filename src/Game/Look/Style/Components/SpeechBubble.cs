@@ -42,7 +42,8 @@ public sealed class SpeechBubble : Graphic
         const float half = 33, length = 39, inside = 6;
         bool isAcross = Tail is BubbleTail.Down or BubbleTail.Up;
         float from = (isAcross ? box.Left : box.Top) + Radius.Card + half, to = (isAcross ? box.Right : box.Bottom) - Radius.Card - half;
-        float at = from >= to ? (from + to) / 2 : Math.Clamp((isAcross ? box.Left + box.Width * TailAt : box.Top + box.Height * TailAt), from, to), tip = at + (TailAt - 0.5f) * 60;
+        float at = from >= to ? (from + to) / 2 : Math.Clamp((isAcross ? box.Left + box.Width * TailAt : box.Top + box.Height * TailAt), from, to),
+            tip = at + (TailAt - 0.5f) * 60;
         var (edge, end) = Tail switch
         {
             BubbleTail.Down => (box.Bottom - inside, box.Bottom + length),

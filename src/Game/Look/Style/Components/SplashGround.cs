@@ -16,7 +16,8 @@ public static class SplashGround
             canvas.Fill(pitch, 0, Brush.Linear(new(0, pitch.Top), new(0, pitch.Bottom), [new(0xFF1C8A62), new(0xFF126B5C), new(0xFF0B3E55)], [0, 0.4f, 1]));
             for (int band = 0; band < Bands; band += 2)
             {
-                using var mown = Shapes.Polygon(0, At(pitch, band / Bands, 0), At(pitch, (band + 1) / Bands, 0), At(pitch, (band + 1) / Bands, 1), At(pitch, band / Bands, 1));
+                using var mown = Shapes.Polygon(0, At(pitch, band / Bands, 0), At(pitch, (band + 1) / Bands, 0),
+                    At(pitch, (band + 1) / Bands, 1), At(pitch, band / Bands, 1));
                 canvas.Fill(mown, SKColors.White.Alpha(lights ? 0.07f : 0.03f));
             }
             Line(canvas, pitch, lights, (0.14f, 1.1f), (0.14f, 0.16f), (0.86f, 0.16f), (0.86f, 1.1f));

@@ -62,7 +62,10 @@ public static class KeyPainter
         using (var edge = Brush.Pen(SKColors.White.Alpha(0.85f), size * 0.06f)) canvas.DrawRoundRect(body.Inset(size * 0.03f), size / 2, size / 2, edge);
         if (sign == Menu)
         {
-            for (int i = -1; i <= 1; i++) canvas.Fill(Area.Around(body.MidX, body.MidY + i * size * 0.16f, size * 0.42f, size * 0.08f), size * 0.04f, SKColors.White);
+            for (int i = -1; i <= 1; i++)
+            {
+                canvas.Fill(Area.Around(body.MidX, body.MidY + i * size * 0.16f, size * 0.42f, size * 0.08f), size * 0.04f, SKColors.White);
+            }
             return;
         }
         canvas.Text(isStick ? Stick : sign, body, Lettering.Strong.At(size * (sign.Length > 1 && !isStick ? 0.5f : 0.6f)), ColorOf(sign), TextAlign.Center);

@@ -27,7 +27,10 @@ public static class MatchPainter
     /// <param name="angle">Clockwise from the right, in radians.</param>
     public static void Stick(this SKCanvas canvas, float x, float y, float radius, float angle, float push)
     {
-        using (var ring = Shapes.Circle(x, y, radius)) canvas.Fill(ring, Brush.Radial(x, y, radius, [Palette.Night.Alpha(0.18f), Palette.Night.Alpha(0.50f)], [0.45f, 1]));
+        using (var ring = Shapes.Circle(x, y, radius))
+        {
+            canvas.Fill(ring, Brush.Radial(x, y, radius, [Palette.Night.Alpha(0.18f), Palette.Night.Alpha(0.50f)], [0.45f, 1]));
+        }
         canvas.Ring(x, y, radius - 2, SKColors.White.Alpha(0.55f), 4.5f);
         for (int i = 0; i < 4; i++) canvas.Arc(x, y, radius * 0.80f, i * 90 - 8, 16, SKColors.White.Alpha(0.55f), 6);
         if (push > 0) canvas.Arc(x, y, radius + 10, angle * 180 / MathF.PI - 26, 52, Palette.Primary, 9);
@@ -40,7 +43,8 @@ public static class MatchPainter
     }
 
     /// <summary>A round action button; the main one is filled, the others are glass. The ring fills up while it is held.</summary>
-    public static void RoundAction(this SKCanvas canvas, float x, float y, float radius, Icon icon, string label, SKColor color, bool isMain = false, float press = 0, float held = 0)
+    public static void RoundAction(this SKCanvas canvas, float x, float y, float radius, Icon icon,
+        string label, SKColor color, bool isMain = false, float press = 0, float held = 0)
     {
         var face = Area.Around(x, y, radius * 2, radius * 2).Inset(radius * 0.06f * press);
         canvas.Shadow(face, radius, 27, 9, 0.45f);
@@ -51,7 +55,8 @@ public static class MatchPainter
 
         var ink = isMain ? Palette.Ink : Palette.Text;
         canvas.Icon(icon, x, y - radius * 0.16f, radius * 0.78f, ink);
-        canvas.Text(label, Area.Around(x, y + radius * 0.52f, radius * 1.45f, 24), Lettering.Label.At(radius > 66 ? 21 : 18) with { Tracking = 0.02f }, ink, TextAlign.Center);
+        canvas.Text(label, Area.Around(x, y + radius * 0.52f, radius * 1.45f, 24), Lettering.Label.At(radius > 66 ? 21 : 18) with { Tracking = 0.02f },
+            ink, TextAlign.Center);
     }
 
     /// <summary>The power of a kick. With a power in the bright area it succeeds; there is none if it can't.</summary>
@@ -67,7 +72,8 @@ public static class MatchPainter
             if (goodTo > goodFrom) canvas.Fill(good, 0, Palette.Success.Alpha(0.42f));
             canvas.Save();
             canvas.ClipRect(inner.TakeLeft(inner.Width * power));
-            canvas.Fill(inner, 0, Brush.Linear(new(inner.Left, 0), new(inner.Right, 0), [Palette.Energy, Palette.Primary, Palette.Coins, Palette.Danger], [0, 0.5f, 0.82f, 1]));
+            canvas.Fill(inner, 0, Brush.Linear(new(inner.Left, 0), new(inner.Right, 0), [Palette.Energy, Palette.Primary, Palette.Coins, Palette.Danger],
+                [0, 0.5f, 0.82f, 1]));
             canvas.Fill(inner.TakeTop(inner.Height * 0.42f), 0, SKColors.White.Alpha(0.32f));
             canvas.Restore();
             if (goodTo <= goodFrom) return;

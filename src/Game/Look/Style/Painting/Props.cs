@@ -26,7 +26,8 @@ public static class Props
         using var outline = Shapes.Circle(x, y, radius);
         canvas.Within(outline, () =>
         {
-            canvas.Fill(outline, Brush.Radial(x - radius * 0.3f, y - radius * 0.4f, radius * 1.7f, [SKColors.White, new(0xFFEFF2FF), new(0xFFAAB4E2)], [0, 0.5f, 1]));
+            canvas.Fill(outline, Brush.Radial(x - radius * 0.3f, y - radius * 0.4f, radius * 1.7f,
+                [SKColors.White, new(0xFFEFF2FF), new(0xFFAAB4E2)], [0, 0.5f, 1]));
             foreach (var corner in corners)
             {
                 var near = corners.Where(n => n != corner && Vector3.Distance(n, corner) < 1.2f).ToList();
@@ -82,8 +83,10 @@ public static class Props
     public static void Energy(this SKCanvas canvas, float x, float y, float radius)
     {
         float wide = radius * 0.9f, high = radius * 0.5f;
-        using var cell = Shapes.Polygon(radius * 0.25f, new(x, y - radius), new(x + wide, y - high), new(x + wide, y + high), new(x, y + radius), new(x - wide, y + high), new(x - wide, y - high));
-        canvas.Fill(cell, Brush.Linear(new(x - wide, y - radius), new(x + wide, y + radius), [Palette.Energy.Lighter(0.5f), Palette.Energy, Palette.Energy.Shade(0.45f)]));
+        using var cell = Shapes.Polygon(radius * 0.25f, new(x, y - radius), new(x + wide, y - high),
+            new(x + wide, y + high), new(x, y + radius), new(x - wide, y + high), new(x - wide, y - high));
+        canvas.Fill(cell, Brush.Linear(new(x - wide, y - radius), new(x + wide, y + radius),
+            [Palette.Energy.Lighter(0.5f), Palette.Energy, Palette.Energy.Shade(0.45f)]));
         canvas.Icon(Kickvale.Icon.Bolt, x, y, radius * 1.15f, Palette.Ink);
     }
 
@@ -111,13 +114,20 @@ public static class Props
     private static void FlatCoin(SKCanvas canvas, float x, float y, float radius)
     {
         float height = radius * 0.26f, flat = radius * 0.36f;
-        using (var side = Brush.Linear(new(x - radius, 0), new(x + radius, 0), [new(0xFFB96A08), new(0xFFFFC93A), new(0xFFFFF3C0), new(0xFFFFB52A), new(0xFFA95605)], [0, 0.18f, 0.34f, 0.6f, 1]))
+        using (var side = Brush.Linear(new(x - radius, 0), new(x + radius, 0),
+            [new(0xFFB96A08), new(0xFFFFC93A), new(0xFFFFF3C0), new(0xFFFFB52A), new(0xFFA95605)], [0, 0.18f, 0.34f, 0.6f, 1]))
         {
             canvas.DrawOval(x, y + height, radius, flat, side);
             canvas.DrawRect(x - radius, y, radius * 2, height, side);
         }
-        using (var gap = Brush.Pen(new SKColor(0xFF8A3F00).Alpha(0.75f), radius * 0.05f)) canvas.DrawArc(Area.Around(x, y + height, radius * 2, flat * 2), 0, 180, false, gap);
-        using (var top = Brush.Linear(new(x - radius, y - flat), new(x + radius, y + flat), [new(0xFFFFF8D6), Palette.Coins, new(0xFFFFA91C)])) canvas.DrawOval(x, y, radius, flat, top);
+        using (var gap = Brush.Pen(new SKColor(0xFF8A3F00).Alpha(0.75f), radius * 0.05f))
+        {
+            canvas.DrawArc(Area.Around(x, y + height, radius * 2, flat * 2), 0, 180, false, gap);
+        }
+        using (var top = Brush.Linear(new(x - radius, y - flat), new(x + radius, y + flat), [new(0xFFFFF8D6), Palette.Coins, new(0xFFFFA91C)]))
+        {
+            canvas.DrawOval(x, y, radius, flat, top);
+        }
         using (var ring = Brush.Pen(new SKColor(0xFFC06400).Alpha(0.55f), radius * 0.06f)) canvas.DrawOval(x, y, radius * 0.74f, flat * 0.7f, ring);
     }
 
@@ -126,8 +136,14 @@ public static class Props
     {
         Star(canvas, x, y + radius * 0.15f, radius * 1.3f, Palette.Night.Alpha(0.8f));
         using var star = Shapes.Star(x, y, radius);
-        if (earned) canvas.Fill(star, Brush.Linear(new(x, y - radius), new(x, y + radius), [Palette.Coins.Lighter(0.6f), Palette.Coins, Palette.Coins.Shade(0.2f)]));
-        else canvas.Fill(star, Palette.Locked.Darker(0.3f));
+        if (earned)
+        {
+            canvas.Fill(star, Brush.Linear(new(x, y - radius), new(x, y + radius), [Palette.Coins.Lighter(0.6f), Palette.Coins, Palette.Coins.Shade(0.2f)]));
+        }
+        else
+        {
+            canvas.Fill(star, Palette.Locked.Darker(0.3f));
+        }
     }
 
     /// <summary>The player's level on a shield.</summary>

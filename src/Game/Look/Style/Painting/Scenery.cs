@@ -10,14 +10,21 @@ public static class Scenery
     public static void Evening(this SKCanvas canvas, SKRect r, float calm = 0, float horizon = 0.66f, bool lights = false)
     {
         float y = r.Top + r.Height * horizon, unit = r.Height / 720;
-        canvas.Fill(r, 0, Brush.Linear(new(0, r.Top), new(0, y), [Palette.Night, new(0xFF1B2270), new(0xFF4A3F9E), new(0xFFB75A92), Palette.Horizon], [0, 0.36f, 0.66f, 0.88f, 1]));
+        canvas.Fill(r, 0, Brush.Linear(new(0, r.Top), new(0, y), [Palette.Night, new(0xFF1B2270), new(0xFF4A3F9E), new(0xFFB75A92), Palette.Horizon],
+            [0, 0.36f, 0.66f, 0.88f, 1]));
         canvas.Glow(r.Left + r.Width * 0.62f, y, 420 * unit, new SKColor(0xFFFFC08A).Alpha(0.5f));
 
         Hill(canvas, r, y, unit, new(0xFF6A4A9C), new(0xFF3A3A92), 44, 30, 9, 0.4f);
         Hill(canvas, r, y, unit, new(0xFF3D3A8E), new(0xFF232A76), 16, 26, 7, 2.2f);
         if (lights)
         {
-            foreach (var (x, height) in ((float, float)[])[(0.14f, 150), (0.36f, 118), (0.68f, 118), (0.9f, 150)]) Floodlight(canvas, r.Left + r.Width * x, y - 10 * unit, height * unit);
+            foreach (var (x, height) in ((float, float)[])
+            [
+                (0.14f, 150), (0.36f, 118), (0.68f, 118), (0.9f, 150),
+            ])
+            {
+                Floodlight(canvas, r.Left + r.Width * x, y - 10 * unit, height * unit);
+            }
         }
         Hill(canvas, r, y, unit, new(0xFF1D5E78), new(0xFF0F2F5C), -26, 12, 3, 1.1f);
         Hill(canvas, r, y, unit, new(0xFF15806A), new(0xFF0A2A52), -62, 15, 2, 4.2f);

@@ -46,7 +46,8 @@ public static class Surfaces
 
     /// <summary>Dims the screen behind a window, most strongly at its edges.</summary>
     public static void Dim(this SKCanvas canvas, SKRect r, float strength = 0.64f) =>
-        canvas.Fill(r, 0, Brush.Radial(r.MidX, r.MidY, r.Width * 0.62f, [Palette.Night.Alpha(strength * 0.8f), Palette.Night.Alpha(Math.Min(1, strength * 1.25f))]));
+        canvas.Fill(r, 0, Brush.Radial(r.MidX, r.MidY, r.Width * 0.62f,
+            [Palette.Night.Alpha(strength * 0.8f), Palette.Night.Alpha(Math.Min(1, strength * 1.25f))]));
 
     /// <summary>The body of a row: striped by position, highlighted in an accent colour if it is the player's own.</summary>
     public static void RowBody(this SKCanvas canvas, SKRect r, int index, SKColor? own = null, float hover = 0)

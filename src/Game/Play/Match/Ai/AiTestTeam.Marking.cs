@@ -37,7 +37,10 @@ public sealed partial class AiTestTeam
         bool isWon = _team.HasBall && !HasBall;
         HasBall = _team.HasBall;
         if (isWon) _calmUntil = Chance.Value < CalmShare ? Time.Now + Chance.Range(0, MostCalm) : 0;
-        if (HasBall && (isWon || owner is SoccerPlayer { PositionType: TeamPositionType.Defender or TeamPositionType.Goalkeeper })) BeginAttack(owner.Position.Z);
+        if (HasBall && (isWon || owner is SoccerPlayer { PositionType: TeamPositionType.Defender or TeamPositionType.Goalkeeper }))
+        {
+            BeginAttack(owner.Position.Z);
+        }
         ResetMarkingPlayers(HasBall);
     }
 
@@ -68,7 +71,10 @@ public sealed partial class AiTestTeam
         else if (Ball is { } ball) ChooseChaser(ball);
     }
 
-    /// <summary>As long as the ball is in the air: the player it was meant for, or the one whose position is closest to where it lands. Once it rolls, the one who reaches it first.</summary>
+    /// <summary>
+    /// As long as the ball is in the air: the player it was meant for, or the one whose position is closest to where it lands. Once it
+    /// rolls, the one who reaches it first.
+    /// </summary>
     private void ChooseChaser(Ball ball)
     {
         bool isFlying = ball.IsBallMovingToTarget();
@@ -208,7 +214,8 @@ public sealed partial class AiTestTeam
 
     // ---- Orders ----------------------------------------------------------------------------------------------------
 
-    private static bool IsNear(SoccerPlayer player, Vector3 point, float range) => Vector3.DistanceSquared(player.Position with { Y = 0 }, point with { Y = 0 }) < range * range;
+    private static bool IsNear(SoccerPlayer player, Vector3 point, float range) =>
+        Vector3.DistanceSquared(player.Position with { Y = 0 }, point with { Y = 0 }) < range * range;
 
     private static float MarkingDistance(AiTestPlayer player, AiTestPlayer enemy) => MarkingPlayersComparer2.MarkingDistance(player, enemy);
 

@@ -78,7 +78,9 @@ public sealed partial class AiTestTeam
             float x = enemy.ParentPlayer.Position.X;
             _lastEnemyDefenderX = isLeft ? Math.Min(_lastEnemyDefenderX, x) : Math.Max(_lastEnemyDefenderX, x);
         }
-        _lastEnemyDefenderX = isLeft ? Math.Clamp(_lastEnemyDefenderX, _formationMinX, _minAllowedX) : Math.Clamp(_lastEnemyDefenderX, _minAllowedX, _formationMaxX);
+        _lastEnemyDefenderX = isLeft
+            ? Math.Clamp(_lastEnemyDefenderX, _formationMinX, _minAllowedX)
+            : Math.Clamp(_lastEnemyDefenderX, _minAllowedX, _formationMaxX);
     }
 
     /// <summary>How far ahead of his position a player stands while a team-mate has the ball.</summary>

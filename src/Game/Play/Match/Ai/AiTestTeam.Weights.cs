@@ -72,7 +72,11 @@ public sealed partial class AiTestTeam
 
         if (ball.HasOwner && HasBall) ResetMarkingPlayers(true);
         else SetMarkingPlayers(ball.Owner as AiTestPlayer, dt);
-        if (HasBall) _regions.DistRegionWeights((IsLeft ? _awaySortRefRegion : _homeSortRefRegion).X, IsCalm ? 0 : DistRegionMult, _team.FieldSide, NeighbouringRegionFree);
+        if (HasBall)
+        {
+            _regions.DistRegionWeights((IsLeft ? _awaySortRefRegion : _homeSortRefRegion).X,
+                IsCalm ? 0 : DistRegionMult, _team.FieldSide, NeighbouringRegionFree);
+        }
         OnRegionsChanged(this);
     }
 
@@ -115,7 +119,9 @@ public sealed partial class AiTestTeam
     private void WeighEnemy(AiTestPlayer enemy)
     {
         if (enemy.Type == FieldObjectType.Goalkeeper || _regions.WorldPosToRegion(enemy.Position) is not { IsValid: true } at) return;
-        enemy.Threat = HasBall ? 0 : Regions.Round(Geometry.Lerp(BaseMaxThreat, 0, FromHome(at) / (float)_factory!.NumRegionsX)) + (enemy.HasBall ? BallThreat : 0);
+        enemy.Threat = HasBall
+            ? 0
+            : Regions.Round(Geometry.Lerp(BaseMaxThreat, 0, FromHome(at) / (float)_factory!.NumRegionsX)) + (enemy.HasBall ? BallThreat : 0);
         if (enemy.HasBall)
         {
             _regions.SetFlag(at.Index, RegionFlags.ENEMYWITHBALL_FLAG);
@@ -148,7 +154,10 @@ public sealed partial class AiTestTeam
         }
 
         // Players in their attacking positions may receive a pass; a defender only if he overlaps.
-        int offense = _regions.WorldPosToRegion(mate.AttackSpot) is { IsValid: true } spot && (mate.PositionType != TeamPositionType.Defender || FromGoal(spot) <= Overlap) ? FromGoal(spot) : -1;
+        int offense = _regions.WorldPosToRegion(mate.AttackSpot) is { IsValid: true } spot
+            && (mate.PositionType != TeamPositionType.Defender || FromGoal(spot) <= Overlap)
+            ? FromGoal(spot)
+            : -1;
         if (!Has(at, RegionFlags.GOAL_FLAG))
         {
             if (Has(at, RegionFlags.ENEMYON_FLAG)) weight += EnemyOnTeammateWeight * (mate.PositionType == TeamPositionType.Defender ? 2 : 1);
@@ -163,7 +172,9 @@ public sealed partial class AiTestTeam
             if (FromGoal(at) <= offense) _regions.SetFlag(at.Index, RegionFlags.TEAMONOFFENSEPOSITION);
         }
 
-        int rings = isCarrier ? 1 : attacks && Vector3.Distance(carrier!.Position, mate.Position) <= TeammateTooCloseDistance ? NeighbouringRegionsTeam - 1 : NeighbouringRegionsTeam;
+        int rings = isCarrier ? 1
+            : attacks && Vector3.Distance(carrier!.Position, mate.Position) <= TeammateTooCloseDistance ? NeighbouringRegionsTeam - 1
+            : NeighbouringRegionsTeam;
         var (towards, reach) = isInArea ? (goal, Way(at, goal) - 1) : (origin, fromCarrier);
         foreach (var near in Around(at, rings))
         {

@@ -73,13 +73,23 @@ public static class FreeRoom
     {
         var half = canvas.Size / 2;
         // The stick and the buttons.
-        List<Seen> things = [new(new(-half.X, -half.Y, -half.X + 360, -half.Y + 420), Controls), new(new(half.X - 430, -half.Y, half.X, -half.Y + 340), Controls)];
+        List<Seen> things =
+        [
+            new(new(-half.X, -half.Y, -half.X + 360, -half.Y + 420), Controls), new(new(half.X - 430, -half.Y, half.X, -half.Y + 340), Controls),
+        ];
         if (Camera.Main is not { } camera) return things;
         var players = new List<SoccerPlayer>();
         Find.All(players);
-        foreach (var player in players) Add(player.Position with { Y = 0 } + new Vector3(-PlayerWide, 0, -PlayerWide), player.Position with { Y = 0 } + new Vector3(PlayerWide, PlayerTall, PlayerWide), People);
+        foreach (var player in players)
+        {
+            Add(player.Position with { Y = 0 } + new Vector3(-PlayerWide, 0, -PlayerWide),
+                player.Position with { Y = 0 } + new Vector3(PlayerWide, PlayerTall, PlayerWide), People);
+        }
         if (Ball.Instance is { Object.ActiveInTree: true } ball) Add(ball.Position - new Vector3(BallRadius), ball.Position + new Vector3(BallRadius), People);
-        foreach (float line in (ReadOnlySpan<float>)[-PitchSize.GoalLine, PitchSize.GoalLine]) Add(new(line, 0, -PitchSize.GoalWidth / 2), new(line, PitchSize.GoalHeight, PitchSize.GoalWidth / 2), Things);
+        foreach (float line in (ReadOnlySpan<float>)[-PitchSize.GoalLine, PitchSize.GoalLine])
+        {
+            Add(new(line, 0, -PitchSize.GoalWidth / 2), new(line, PitchSize.GoalHeight, PitchSize.GoalWidth / 2), Things);
+        }
         // The score painted on the grass.
         foreach (var painted in Host.Current.System<InterfaceSystem>().Canvases)
         {

@@ -20,7 +20,11 @@ public sealed class LevelCurtain : Component
             SortingOrder = 200,
             CatchesPointer = true,
             Components = [_loading],
-            Children = [new StillGround(static (canvas, box) => canvas.Fill(box, 0, Palette.Dusk, Palette.Night)), new Canvas("words") { Frame = Frame.Fill(), Children = [_title] }, bar],
+            Children =
+            [
+                new StillGround(static (canvas, box) => canvas.Fill(box, 0, Palette.Dusk, Palette.Night)),
+                new Canvas("words") { Frame = Frame.Fill(), Children = [_title] }, bar,
+            ],
         };
     }
 

@@ -51,7 +51,8 @@ public sealed class PratciseBubble : GameWindow
     /// <summary>Sets the text and position of the bubble without showing it. The text follows the device while it is shown.</summary>
     /// <param name="anchoredPos">Relative to the centre of the screen.</param>
     /// <param name="autoTurn">Makes it grow from the point towards the centre, whatever direction is given, and hides its tail.</param>
-    public void Setup(Text text, Vector2 anchoredPos, bool autoTurn = true, PratciseBubbleDirection dir = PratciseBubbleDirection.LeftBottom, bool centerText = false, bool swipeMode = false)
+    public void Setup(Text text, Vector2 anchoredPos, bool autoTurn = true, PratciseBubbleDirection dir = PratciseBubbleDirection.LeftBottom,
+        bool centerText = false, bool swipeMode = false)
     {
         (IsSwipeMode, ShowCounter, _anchoredPos, _autoTurn) = (swipeMode, 0, anchoredPos, autoTurn);
         _dir = autoTurn ? Towards(anchoredPos) : dir;
@@ -128,7 +129,8 @@ public sealed class PratciseBubble : GameWindow
 
     /// <summary>Whether the tail is at the lower or right end of its edge.</summary>
     private static bool IsAtEnd(PratciseBubbleDirection dir) =>
-        dir is PratciseBubbleDirection.LeftBottom or PratciseBubbleDirection.RightBottom or PratciseBubbleDirection.BottomRight or PratciseBubbleDirection.TopRight;
+        dir is PratciseBubbleDirection.LeftBottom or PratciseBubbleDirection.RightBottom
+            or PratciseBubbleDirection.BottomRight or PratciseBubbleDirection.TopRight;
 
     // ---- Showing and hiding ----------------------------------------------------------------------------------------
 

@@ -129,7 +129,8 @@ public sealed class TutorialHand : Component
     private void PoseSwipe()
     {
         float move = SwipeTime / _speed, at = _time % (PressTime + move + LiftTime + TrailTime + Rest);
-        float press = Math.Clamp(at / PressTime, 0, 1), way = Math.Clamp((at - PressTime) / move, 0, 1), lift = Math.Clamp((at - PressTime - move) / LiftTime, 0, 1);
+        float press = Math.Clamp(at / PressTime, 0, 1), way = Math.Clamp((at - PressTime) / move, 0, 1),
+            lift = Math.Clamp((at - PressTime - move) / LiftTime, 0, 1);
         var place = Vector2.Lerp(_from, _to, way * way);
         Pose(place, press - lift, _alpha * press * (1 - lift));
         _trail.Show(_from, place, way > 0 ? 1 - Math.Clamp((at - PressTime - move) / TrailTime, 0, 1) : 0);
@@ -184,7 +185,13 @@ public sealed class TutorialHand : Component
     {
         private const float Length = 0.5f;
 
-        public Canvas Sheet { get; } = new("ripple") { Width = 150, Height = 150, Alpha = 0, Children = [new Art(static (canvas, box) => canvas.Ring(box.MidX, box.MidY, 66, SKColors.White, 9)) { Frame = Frame.Fill() }] };
+        public Canvas Sheet { get; } = new("ripple")
+        {
+            Width = 150,
+            Height = 150,
+            Alpha = 0,
+            Children = [new Art(static (canvas, box) => canvas.Ring(box.MidX, box.MidY, 66, SKColors.White, 9)) { Frame = Frame.Fill() }],
+        };
 
         public void Show(Vector2 place, float age)
         {

@@ -16,7 +16,10 @@ public sealed class DebugErrorsGUI : Component
         var faults = Host.Current.Faults;
         if (_shown == faults.Count) return;
         Scroll.Active = true;
-        for (; _shown < faults.Count; _shown++) new Label($"{faults[_shown]}") { Wraps = true, Style = Lettering.Small, Color = Palette.Danger }.SetParent(Content, keepWorld: false);
+        for (; _shown < faults.Count; _shown++)
+        {
+            new Label($"{faults[_shown]}") { Wraps = true, Style = Lettering.Small, Color = Palette.Danger }.SetParent(Content, keepWorld: false);
+        }
         Scroll.NormalizedPosition = default;
     }
 }

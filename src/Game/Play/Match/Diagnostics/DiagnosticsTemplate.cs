@@ -38,7 +38,10 @@ public static class DiagnosticsTemplate
                         {
                             Frame = Frame.BottomLeft(24, 24, Wide, 0),
                             Spacing = 0,
-                            Children = [fps, Row("possession", possession), Row("shots", shots), Row("on target", target), Row("passes", passes), .. slots, scroll],
+                            Children =
+                            [
+                                fps, Row("possession", possession), Row("shots", shots), Row("on target", target), Row("passes", passes), .. slots, scroll,
+                            ],
                         },
                     ],
                 },
@@ -49,8 +52,13 @@ public static class DiagnosticsTemplate
     private static Label Line() => new() { Height = Tall, Style = Lettering.Small, Color = Palette.Text };
 
     private static (Label, Label) Pair() =>
-        (new("0") { Frame = Frame.Right(70, 90), Style = Lettering.Figures, Align = TextAlign.Right }, new("0") { Frame = Frame.Right(70), Style = Lettering.Figures, Align = TextAlign.Right });
+        (new("0") { Frame = Frame.Right(70, 90), Style = Lettering.Figures, Align = TextAlign.Right },
+            new("0") { Frame = Frame.Right(70), Style = Lettering.Figures, Align = TextAlign.Right });
 
     private static RectTransform Row(string name, (Label Home, Label Away) figures) =>
-        new(name) { Height = Tall, Children = [new Label(name) { Frame = Frame.Fill(), Style = Lettering.Small, Color = Palette.TextSoft }, figures.Home, figures.Away] };
+        new(name)
+        {
+            Height = Tall,
+            Children = [new Label(name) { Frame = Frame.Fill(), Style = Lettering.Small, Color = Palette.TextSoft }, figures.Home, figures.Away],
+        };
 }

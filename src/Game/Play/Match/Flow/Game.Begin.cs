@@ -91,7 +91,9 @@ public partial class Game
         var jersey = Database.Teams.GetRandomGoalieJersey(out int index, -1, PlayerGeneration.Second, worn);
         int coming = 2;
         TeamA.CreatePlayers(LineUpOf(TeamA, Setup.Home, info.HomeTeamKitType, info.HomeTeamKitId, jersey), _ => coming--);
-        TeamB.CreatePlayers(LineUpOf(TeamB, Setup.Away, info.AwayTeamKitType, info.AwayTeamKitId, Database.Teams.GetRandomGoalieJersey(out _, index, PlayerGeneration.Second, worn)), _ => coming--);
+        TeamB.CreatePlayers(LineUpOf(TeamB, Setup.Away, info.AwayTeamKitType, info.AwayTeamKitId,
+            Database.Teams.GetRandomGoalieJersey(out _, index, PlayerGeneration.Second, worn)),
+            _ => coming--);
         yield return Wait.Until(() => coming == 0);
     }
 

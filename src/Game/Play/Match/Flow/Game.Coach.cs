@@ -19,11 +19,13 @@ public partial class Game
     private bool _isTold, _knowsShooting, _knowsSaving;
 
     /// <summary>The user plays with gestures and hasn't scored yet.</summary>
-    public override bool IsPratciseShootoutTutorialAttack => IsLesson(Moment.Penalty) && (HumanTeam == TeamA ? UIGameScore.HomeScore : UIGameScore.AwayScore) == 0;
+    public override bool IsPratciseShootoutTutorialAttack =>
+        IsLesson(Moment.Penalty) && (HumanTeam == TeamA ? UIGameScore.HomeScore : UIGameScore.AwayScore) == 0;
     /// <summary>The user plays with gestures and hasn't saved a kick yet.</summary>
     public override bool IsPratciseShootoutTutorialDefend => IsLesson(Moment.Save) && _saves == 0;
 
-    private bool IsLesson(Moment moment) => Setup is { IsPratciseShootout: true } && Show != null && Controls.Now != PlayStyle.Buttons && HumanTeam != null && Moment == moment;
+    private bool IsLesson(Moment moment) =>
+        Setup is { IsPratciseShootout: true } && Show != null && Controls.Now != PlayStyle.Buttons && HumanTeam != null && Moment == moment;
 
     private void SetUpCoach()
     {

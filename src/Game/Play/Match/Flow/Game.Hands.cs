@@ -18,7 +18,10 @@ public partial class Game
         Hands?.Show();
         // The player who brings the ball back into play can't do anything else.
         Hands?.SwitchByState(layout is GameState.ThrowIn or GameState.BrankarKickIn ? GameState.Corner : layout);
-        if (layout == GameState.PenaltyAttacking) Hands?.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: !Settings.Swipe);
+        if (layout == GameState.PenaltyAttacking)
+        {
+            Hands?.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: !Settings.Swipe);
+        }
         Hands?.SetSwipeClampType(layout is GameState.BrankarKickIn or GameState.PenaltyAttacking ? SwipeClampType.DownUp : SwipeClampType.None);
         Hands?.PowerBooster?.SetMode(PratciseGameMode.Unknown, layout);
         if (IsStandardTaker(player)) Aim(player, layout);

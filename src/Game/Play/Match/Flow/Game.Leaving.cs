@@ -14,7 +14,8 @@ public partial class Game
     {
         get
         {
-            int immunity = RemoteConfig.Instance.GetInt("ad_immunity_timeout", Core.RewardedAdImmunityTimeout), last = GameData.GetInt(Core.LastRewardedAdTimeKey);
+            int immunity = RemoteConfig.Instance.GetInt("ad_immunity_timeout", Core.RewardedAdImmunityTimeout),
+                last = GameData.GetInt(Core.LastRewardedAdTimeKey);
             return immunity >= 1 && last >= 1 && (int)Utils.TimeInSeconds - last < immunity;
         }
     }

@@ -46,7 +46,9 @@ public partial class Game
         yield return Wait.For(Uncover());
         MayKickNow();
         if (thrower.ParentTeam!.IsPlayerControlled) yield break;
-        yield return Wait.For(LetComputerTake(Core.AIThrowinTimeout, () => thrower.ThrowBall(KeeperOutlet.ToThrowInTo(thrower, OtherTeam(thrower.ParentTeam)!) ?? thrower.ParentTeam.GetClosestPlayer(thrower.Position, thrower, includeGoalkeeper: false))));
+        yield return Wait.For(LetComputerTake(Core.AIThrowinTimeout,
+            () => thrower.ThrowBall(KeeperOutlet.ToThrowInTo(thrower, OtherTeam(thrower.ParentTeam)!)
+                ?? thrower.ParentTeam.GetClosestPlayer(thrower.Position, thrower, includeGoalkeeper: false))));
     }
 
     private void PlaceForThrowIn(SoccerPlayer thrower, Vector3 spot)
@@ -181,7 +183,8 @@ public partial class Game
     private static Vector3 GoalKickTarget(Team team)
     {
         if (Chance.Range(0, 5) <= 1) return new(Chance.Range(0f, 15) * (team.FieldSide == FieldSide.Left ? -1 : 1), 0, 0);
-        return (team.Players.FirstOrDefault(static p => p is { PositionType: TeamPositionType.Defender, SideType: TeamPositionSide.Center }) ?? team.GetPlayer(2)!).Position;
+        return (team.Players.FirstOrDefault(static p => p is { PositionType: TeamPositionType.Defender, SideType: TeamPositionSide.Center })
+            ?? team.GetPlayer(2)!).Position;
     }
 
     // ---- A goalkeeper has the ball ---------------------------------------------------------------------------------

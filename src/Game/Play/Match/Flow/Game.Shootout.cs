@@ -70,7 +70,10 @@ public partial class Game
         }
         AudioManager.Instance?.PlayRandomSoundOfType(SoundType.WhistleShortLong);
         SetStopped(Stoppage.Whistle);
-        if (HumanTeam is { } mine) AchieveInShootout(Result.ShootoutWinner == mine.TeamSide ? Core.AchievementGeneralPenaltyWinId : Core.AchievementGeneralPenaltyLossId);
+        if (HumanTeam is { } mine)
+        {
+            AchieveInShootout(Result.ShootoutWinner == mine.TeamSide ? Core.AchievementGeneralPenaltyWinId : Core.AchievementGeneralPenaltyLossId);
+        }
         Report();
         yield return Wait.For(EndMatch());
     }

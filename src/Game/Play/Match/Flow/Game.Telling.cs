@@ -9,15 +9,28 @@ public partial class Game
 
     private readonly int _instanceId = Utils.UniqueID;
 
-    private static string? Cup => GameInfo.Instance.GameType switch { GameType.Copa => "copa", GameType.LoC => "loc", GameType.Euro => "euro", GameType.Qatar => "qatar", _ => null };
+    private static string? Cup =>
+        GameInfo.Instance.GameType switch { GameType.Copa => "copa", GameType.LoC => "loc", GameType.Euro => "euro", GameType.Qatar => "qatar", _ => null };
 
     private void TellStart()
     {
         var info = GameInfo.Instance;
-        if (info.GameType == GameType.Pratcise) Tell("tutorial_start", ("id", info.PratciseId), ("instanceId", _instanceId), ("v", Version));
-        else if (info.GameType == GameType.DailyChallenge) Tell("challenge_match_start", ("instanceId", _instanceId), ("challenge_id", info.PratciseId), ("swipe", Controls.Now == PlayStyle.Gestures));
-        else if (Cup is { } cup) Tell($"{cup}_match_start", [("challenge_id", info.PratciseId), .. Teams, ("swipe", Controls.Now == PlayStyle.Gestures)]);
-        else TellRound("level_start");
+        if (info.GameType == GameType.Pratcise)
+        {
+            Tell("tutorial_start", ("id", info.PratciseId), ("instanceId", _instanceId), ("v", Version));
+        }
+        else if (info.GameType == GameType.DailyChallenge)
+        {
+            Tell("challenge_match_start", ("instanceId", _instanceId), ("challenge_id", info.PratciseId), ("swipe", Controls.Now == PlayStyle.Gestures));
+        }
+        else if (Cup is { } cup)
+        {
+            Tell($"{cup}_match_start", [("challenge_id", info.PratciseId), .. Teams, ("swipe", Controls.Now == PlayStyle.Gestures)]);
+        }
+        else
+        {
+            TellRound("level_start");
+        }
     }
 
     private void TellEnd(FinalScore result)
@@ -31,21 +44,45 @@ public partial class Game
             return;
         }
         string end = Outcome.Won ? "win" : "fail";
-        if (info.GameType == GameType.DailyChallenge) Tell($"challenge_match_{end}", [.. score, ("instanceId", _instanceId), ("challenge_id", info.PratciseId)]);
-        else if (Cup is { } cup) Tell($"{cup}_match_{end}", [.. score, .. Teams, ("challenge_id", info.PratciseId), ("firstRun", Outcome.IsFirst)]);
-        else if (info.GameType == GameType.QuickMatch) TellRound(Outcome.Won ? "level_complete" : "level_fail", [.. score, ("specialMode", info.SpecialMode)]);
+        if (info.GameType == GameType.DailyChallenge)
+        {
+            Tell($"challenge_match_{end}", [.. score, ("instanceId", _instanceId), ("challenge_id", info.PratciseId)]);
+        }
+        else if (Cup is { } cup)
+        {
+            Tell($"{cup}_match_{end}", [.. score, .. Teams, ("challenge_id", info.PratciseId), ("firstRun", Outcome.IsFirst)]);
+        }
+        else if (info.GameType == GameType.QuickMatch)
+        {
+            TellRound(Outcome.Won ? "level_complete" : "level_fail", [.. score, ("specialMode", info.SpecialMode)]);
+        }
         // In modes that allow draws, only a defeat counts as a failure.
-        else TellRound(result.MyScore >= result.TheirScore ? "level_complete" : "level_fail", score);
+        else
+        {
+            TellRound(result.MyScore >= result.TheirScore ? "level_complete" : "level_fail", score);
+        }
     }
 
     private void TellQuit()
     {
         var info = GameInfo.Instance;
         (string, object)[] stand = [("playerScore", UIGameScore.HomeScore), ("enemyScore", UIGameScore.AwayScore), ("gameTime", UIGameTime.GameMinutes)];
-        if (info.GameType == GameType.Pratcise) Tell("tutorial_quit", [("tutorial_id", info.PratciseId), .. stand, ("instanceId", _instanceId), ("v", Version)]);
-        else if (info.GameType == GameType.DailyChallenge) Tell("daily_challenge_quit", [("challenge_id", info.PratciseId), .. stand, ("instanceId", _instanceId)]);
-        else if (Cup is { } cup) Tell($"{cup}_challenge_quit", [("challenge_id", info.PratciseId), .. stand]);
-        else TellRound("level_quit", stand);
+        if (info.GameType == GameType.Pratcise)
+        {
+            Tell("tutorial_quit", [("tutorial_id", info.PratciseId), .. stand, ("instanceId", _instanceId), ("v", Version)]);
+        }
+        else if (info.GameType == GameType.DailyChallenge)
+        {
+            Tell("daily_challenge_quit", [("challenge_id", info.PratciseId), .. stand, ("instanceId", _instanceId)]);
+        }
+        else if (Cup is { } cup)
+        {
+            Tell($"{cup}_challenge_quit", [("challenge_id", info.PratciseId), .. stand]);
+        }
+        else
+        {
+            TellRound("level_quit", stand);
+        }
     }
 
     private static (string, object)[] Teams => [("homeTeamId", GameInfo.Instance.HomeTeamId), ("awayTeamId", GameInfo.Instance.AwayTeamId)];

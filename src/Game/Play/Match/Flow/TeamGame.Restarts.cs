@@ -33,7 +33,10 @@ public partial class TeamGame
             stadium.ApplyKickOffPositions(previousOwner, isAttacker: false);
         }
         Give(taker);
-        if (moveToKickOffPosition && previousOwner.IsPlayerControlled) SwitchControlledPlayer(previousOwner.GetKickoffPlayer()!, ignoreTimer: true, force: false);
+        if (moveToKickOffPosition && previousOwner.IsPlayerControlled)
+        {
+            SwitchControlledPlayer(previousOwner.GetKickoffPlayer()!, ignoreTimer: true, force: false);
+        }
         Camera.Main?.Get<CameraFollowTarget>()?.ForceUpdate();
     }
 

@@ -44,7 +44,8 @@ public partial class TeamGame
     public override PlayRules Rules => PlayRules.Match;
     public override bool KeepersErr => State == GameState.Match;
     public override int KeeperErrsAtPenalties => IsPratciseShootoutTutorialAttack ? 100 : IsPenaltyShootout ? 65 : base.KeeperErrsAtPenalties;
-    public override bool DrawPenaltyMiss() => !IsPratciseShootoutTutorialDefend && Chance.Range(0, 100) > (IsPenaltyShootout ? PratciseShootoutHitChance : BaseHitChance);
+    public override bool DrawPenaltyMiss() =>
+        !IsPratciseShootoutTutorialDefend && Chance.Range(0, 100) > (IsPenaltyShootout ? PratciseShootoutHitChance : BaseHitChance);
 
     public override void SaveStarted(SoccerPlayer keeper)
     {

@@ -97,9 +97,21 @@ public static class GroundMark
         var material = new Material("View/mark") { Blend = Blend.Transparent, TwoSided = true };
         material.Values.Set("picture", picture);
         material.Values.Set("colour", Gradient.Parts(color));
-        return new(name) { Position = new(0, Above, 0), Scale = new(size.X, 1, size.Y), Components = [new MeshRenderer { Mesh = Engine.View.Shapes.Plane, Material = material }] };
+        return new(name)
+        {
+            Position = new(0, Above, 0),
+            Scale = new(size.X, 1, size.Y),
+            Components = [new MeshRenderer { Mesh = Engine.View.Shapes.Plane, Material = material }],
+        };
     }
 
     private static Picture Paint(Action<SKCanvas> paint) => Picture.Paint(Pixels, Pixels, paint);
-    private static SKPaint Brush(SKPaintStyle style) => new() { Color = SKColors.White, IsAntialias = true, Style = style, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+    private static SKPaint Brush(SKPaintStyle style) => new()
+    {
+        Color = SKColors.White,
+        IsAntialias = true,
+        Style = style,
+        StrokeCap = SKStrokeCap.Round,
+        StrokeJoin = SKStrokeJoin.Round,
+    };
 }

@@ -3,7 +3,8 @@ namespace Vantrel.Kickvale;
 /// <summary>Physics layers: what kind of thing an object is.</summary>
 public static class Layers
 {
-    public const int Default = 0, Ball = 1, Pitch = 2, FieldPlayer = 3, Goalkeeper = 4, InsideGoal = 5, BehindGoal = 6, TouchLine = 7, PenaltyArea = 8, Prop = 9, Sky = 10;
+    public const int Default = 0, Ball = 1, Pitch = 2, FieldPlayer = 3, Goalkeeper = 4,
+        InsideGoal = 5, BehindGoal = 6, TouchLine = 7, PenaltyArea = 8, Prop = 9, Sky = 10;
 
     /// <summary>A mask for one or more layers.</summary>
     public static int Mask(params ReadOnlySpan<int> layers)

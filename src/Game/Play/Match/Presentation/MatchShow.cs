@@ -30,14 +30,23 @@ public sealed class MatchShow
         SortingOrder = 11,
         Children =
         [
-            new IconButton(Icon.Pause, name: "pause") { Frame = Frame.TopRight(Space.Margin, 42), Width = Sizes.Button, Height = Sizes.Button, Clicked = static () => GameBase.Current.PauseClicked() },
-            new IconButton(Icon.Restore, name: "replay") { Frame = Frame.TopRight(Space.Margin + Sizes.Button + Space.Gap, 42), Width = Sizes.Button, Height = Sizes.Button, Key = Key.R, Clicked = static () => Game.Instance?.Show?.ReplayManager.ToggleReplay() },
+            new IconButton(Icon.Pause, name: "pause")
+            {
+                Frame = Frame.TopRight(Space.Margin, 42), Width = Sizes.Button, Height = Sizes.Button, Clicked = static () => GameBase.Current.PauseClicked(),
+            },
+            new IconButton(Icon.Restore, name: "replay")
+            {
+                Frame = Frame.TopRight(Space.Margin + Sizes.Button + Space.Gap, 42), Width = Sizes.Button, Height = Sizes.Button,
+                Key = Key.R, Clicked = static () => Game.Instance?.Show?.ReplayManager.ToggleReplay(),
+            },
         ],
     };
 
     public IEnumerable<GameObject> Objects =>
     [
-        VirtualCameraManager.Object, TrophyHolder.Object, Cannons.Object, FinalKonfetti.Object, Photographers, FieldOverlay.Object, GoalScorerUi.Object, PauseButton, new("tap prompt") { Components = [TapPrompt], Children = [TapPrompt.Canvas] }, PauseMenu.Object, ResultWindow.Object, ReplayManager.Object, TransitionScreen.Object,
+        VirtualCameraManager.Object, TrophyHolder.Object, Cannons.Object, FinalKonfetti.Object, Photographers, FieldOverlay.Object,
+        GoalScorerUi.Object, PauseButton, new("tap prompt") { Components = [TapPrompt], Children = [TapPrompt.Canvas] },
+        PauseMenu.Object, ResultWindow.Object, ReplayManager.Object, TransitionScreen.Object,
         new("curtain") { Components = [Curtain], Children = [Curtain.Canvas] },
     ];
 }

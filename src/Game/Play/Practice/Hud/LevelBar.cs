@@ -12,7 +12,12 @@ public sealed class LevelBar : Canvas
         (TakesKeys, SortingOrder) = (false, 12);
         Hint = new(Icon.News, name: "hint") { Clicked = hint, Active = false };
         var facts = new Row { Frame = Frame.TopLeft(0, 42), Spacing = 12, Children = [Objectives, Goals, Attempts, Time, Score, Stars] };
-        var ways = new Row { Frame = Frame.TopRight(0, 42), Spacing = Space.M, Children = [Hint, new IconButton(Icon.Pause, name: "pause") { Clicked = pause }] };
+        var ways = new Row
+        {
+            Frame = Frame.TopRight(0, 42),
+            Spacing = Space.M,
+            Children = [Hint, new IconButton(Icon.Pause, name: "pause") { Clicked = pause }],
+        };
         Children = [MenuArea.Corners(facts, ways)];
     }
 

@@ -26,7 +26,8 @@ public sealed class LevelFact : Canvas
     public Text Caption { get; init; }
 
     protected override float Overflow => 30;
-    protected override System.Numerics.Vector2 Measure(float width) => new(MathF.Max(TextPainter.Measure(Text, s_figure), TextPainter.Measure(Caption, s_caption)) + 114, Tall);
+    protected override System.Numerics.Vector2 Measure(float width) =>
+        new(MathF.Max(TextPainter.Measure(Text, s_figure), TextPainter.Measure(Caption, s_caption)) + 114, Tall);
 
     protected override void Paint(SKCanvas canvas, SKRect box)
     {

@@ -12,9 +12,13 @@ internal sealed class DiagramSigns(SKCanvas canvas, float size)
     private static readonly SKColor s_rival = new(0xFFE8394F), s_keeper = Palette.Warning;
 
     /// <summary>Whether it counts as part of the level, and not only as a help for its script.</summary>
-    public static bool IsSeen(LayoutThing thing) => thing.Is is not (ThingKind.Spot or ThingKind.Group or ThingKind.Section or ThingKind.Camera or ThingKind.Spark or ThingKind.Path or ThingKind.Curve or ThingKind.Curtain or ThingKind.Sign);
+    public static bool IsSeen(LayoutThing thing) =>
+        thing.Is is not (ThingKind.Spot or ThingKind.Group or ThingKind.Section or ThingKind.Camera or ThingKind.Spark
+            or ThingKind.Path or ThingKind.Curve or ThingKind.Curtain or ThingKind.Sign);
 
-    public static bool IsAim(LayoutThing thing) => !thing.Template && thing.Colour != ThingColour.Red && (thing.Look == ZoneLook.Target || thing.Is is ThingKind.Panel or ThingKind.Mouth or ThingKind.Target or ThingKind.Skittle);
+    public static bool IsAim(LayoutThing thing) =>
+        !thing.Template && thing.Colour != ThingColour.Red
+            && (thing.Look == ZoneLook.Target || thing.Is is ThingKind.Panel or ThingKind.Mouth or ThingKind.Target or ThingKind.Skittle);
 
     /// <summary>What lies on the grass.</summary>
     public void Flat(LayoutThing thing)
@@ -22,13 +26,26 @@ internal sealed class DiagramSigns(SKCanvas canvas, float size)
         if (thing.Is is not (ThingKind.Zone or ThingKind.Panel or ThingKind.Mouth or ThingKind.Curtain or ThingKind.Gate or ThingKind.Ghost)) return;
         var flat = Vector2.Max(thing.Flat, new((thing.Is == ThingKind.Panel ? 2 : 1.2f) * size));
         var r = Area.Around(0, 0, flat.X, flat.Y);
-        var color = thing switch { { Is: ThingKind.Curtain } => PracticeProps.Red, { Is: ThingKind.Ghost } => PracticeProps.Ghost, { Colour: ThingColour.Green } => PracticeProps.Green, { Colour: ThingColour.Red } => PracticeProps.Red, _ => SKColors.White };
+        var color = thing switch
+        {
+            { Is: ThingKind.Curtain } => PracticeProps.Red,
+            { Is: ThingKind.Ghost } => PracticeProps.Ghost,
+            { Colour: ThingColour.Green } => PracticeProps.Green,
+            { Colour: ThingColour.Red } => PracticeProps.Red,
+            _ => SKColors.White,
+        };
         canvas.Fill(r, 0.6f, color.Alpha(thing.Template ? 0.1f : thing.Colour == ThingColour.Red ? 0.75f : 0.3f));
         using (var edge = Brush.Pen(color, Line)) canvas.DrawRoundRect(r.Inset(Line / 2), 0.6f, 0.6f, edge);
         if (thing.Look == ZoneLook.Way) Arrow(new(-flat.X * 0.32f, 0), new(flat.X * 0.36f, 0), isKick: true);
         if (thing.Look == ZoneLook.Finish) Chequers(r);
-        if (thing is { Look: ZoneLook.Target, Is: ThingKind.Zone, Template: false }) for (int i = 1; i < 3; i++) canvas.Ring(0, 0, Math.Min(flat.X, flat.Y) * i / 6, color, Line);
-        if (thing is { Text.Length: > 0, Is: ThingKind.Zone, Look: ZoneLook.Field }) canvas.Text(thing.Text, r, Lettering.Score.At(Math.Min(flat.X, flat.Y) * 0.8f), SKColors.White, TextAlign.Center);
+        if (thing is { Look: ZoneLook.Target, Is: ThingKind.Zone, Template: false })
+        {
+            for (int i = 1; i < 3; i++) canvas.Ring(0, 0, Math.Min(flat.X, flat.Y) * i / 6, color, Line);
+        }
+        if (thing is { Text.Length: > 0, Is: ThingKind.Zone, Look: ZoneLook.Field })
+        {
+            canvas.Text(thing.Text, r, Lettering.Score.At(Math.Min(flat.X, flat.Y) * 0.8f), SKColors.White, TextAlign.Center);
+        }
     }
 
     /// <summary>What stands on it.</summary>
@@ -123,7 +140,10 @@ internal sealed class DiagramSigns(SKCanvas canvas, float size)
         {
             for (int column = 0; column < 2; column++)
             {
-                if ((row + column) % 2 == 0) canvas.Fill(Area.Box(r.Left + column * square, r.Top + row * square, square, Math.Min(square, r.Height - row * square)), 0, SKColors.White);
+                if ((row + column) % 2 == 0)
+                {
+                    canvas.Fill(Area.Box(r.Left + column * square, r.Top + row * square, square, Math.Min(square, r.Height - row * square)), 0, SKColors.White);
+                }
             }
         }
     }

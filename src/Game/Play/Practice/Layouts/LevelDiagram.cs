@@ -16,7 +16,8 @@ public static class LevelDiagram
     private static readonly ConcurrentDictionary<string, Sprite> s_pictures = [];
 
     /// <summary>Everything that may appear in a diagram. Its edge is where the stands begin.</summary>
-    public static SKRect Pitch { get; } = new(-PitchSize.GoalLine - Outside, -PitchSize.TouchLine - Outside, PitchSize.GoalLine + Outside, PitchSize.TouchLine + Outside);
+    public static SKRect Pitch { get; } = new(-PitchSize.GoalLine - Outside, -PitchSize.TouchLine - Outside,
+        PitchSize.GoalLine + Outside, PitchSize.TouchLine + Outside);
 
     /// <summary>The picture of a practice. Matches have no layout; they show their emblem.</summary>
     public static Sprite Picture(this PratciseDefinition practice)
@@ -79,8 +80,10 @@ public static class LevelDiagram
         {
             canvas.Save();
             canvas.Scale(side, 1);
-            canvas.DrawRect(Area.Box(PitchSize.GoalLine - PitchSize.PenaltyAreaDepth, -PitchSize.PenaltyAreaWidth / 2, PitchSize.PenaltyAreaDepth, PitchSize.PenaltyAreaWidth), chalk);
-            canvas.DrawRect(Area.Box(PitchSize.GoalLine - PitchSize.GoalAreaDepth, -PitchSize.GoalAreaWidth / 2, PitchSize.GoalAreaDepth, PitchSize.GoalAreaWidth), chalk);
+            canvas.DrawRect(Area.Box(PitchSize.GoalLine - PitchSize.PenaltyAreaDepth, -PitchSize.PenaltyAreaWidth / 2,
+                PitchSize.PenaltyAreaDepth, PitchSize.PenaltyAreaWidth), chalk);
+            canvas.DrawRect(Area.Box(PitchSize.GoalLine - PitchSize.GoalAreaDepth, -PitchSize.GoalAreaWidth / 2,
+                PitchSize.GoalAreaDepth, PitchSize.GoalAreaWidth), chalk);
             DiagramSigns.Goal(canvas, Area.Box(PitchSize.GoalLine, -PitchSize.GoalWidth / 2, PitchSize.GoalDepth, PitchSize.GoalWidth), 1);
             canvas.Restore();
         }
@@ -99,7 +102,10 @@ public static class LevelDiagram
             var r = Area.Around(place.X, -place.Z, flat.X + 1, flat.Y + 1);
             view = view.IsEmpty ? r : SKRect.Union(view, r);
         }
-        if (view.Right > PitchSize.GoalLine - PitchSize.PenaltyAreaDepth) view = SKRect.Union(view, Area.Around(PitchSize.GoalLine, 0, PitchSize.GoalDepth * 2, PitchSize.GoalWidth));
+        if (view.Right > PitchSize.GoalLine - PitchSize.PenaltyAreaDepth)
+        {
+            view = SKRect.Union(view, Area.Around(PitchSize.GoalLine, 0, PitchSize.GoalDepth * 2, PitchSize.GoalWidth));
+        }
         view = view.Inset(-Around);
         float width = Math.Max(Least, Math.Max(view.Width, view.Height * shape));
         view = Area.Around(view.MidX, view.MidY, width, width / shape);
@@ -121,7 +127,9 @@ public static class LevelDiagram
     {
         if (BallOf(layout, things) is not { } ball) return null;
         bool isSetPiece = things.Exists(at => at.Thing.Is == ThingKind.Ball), isKick = isSetPiece || layout.Ball == ThingKind.Player;
-        var aims = things.Where(at => !isKick ? at.Thing.Is == ThingKind.Zone : layout.Aim.Length > 0 ? at.Thing.As == layout.Aim : DiagramSigns.IsAim(at.Thing)).ToList();
+        var aims = things.Where(at => !isKick ? at.Thing.Is == ThingKind.Zone
+            : layout.Aim.Length > 0 ? at.Thing.As == layout.Aim
+            : DiagramSigns.IsAim(at.Thing)).ToList();
         if (aims.Count == 0 && isKick) aims = things.FindAll(at => at.Thing.Is == ThingKind.Friend || at.Thing.Man == ThingKind.Friend);
         if (aims.Count == 0) return isSetPiece ? (ball, new(PitchSize.GoalLine, 0), true) : null;
         var to = aims.Select(at => new Vector2(at.Place.X, -at.Place.Z)).MinBy(place => Vector2.Distance(place, ball));

@@ -8,27 +8,29 @@ namespace Vantrel.Kickvale;
 public sealed class LevelLayout
 {
     /// <summary>Its name in the catalogue of practices.</summary>
-    public string Name { get; set; } = "";
+    public string Name { get; init; } = "";
     /// <summary>The class with its rules, if it isn't named after the layout.</summary>
-    public string Script { get; set; } = "";
+    public string Script { get; init; } = "";
     /// <summary>Where the coaching bubble points, and where the coaching hand taps, relative to the centre of the canvas.</summary>
-    public float[] Bubble { get; set; } = [0, 0];
-    public float[]? Hand { get; set; }
+    public float[] Bubble { get; init; } = [0, 0];
+    public float[]? Hand { get; init; }
     /// <summary>Who has the ball at the start if it has no place of its own. "Spot" for a level without a ball.</summary>
-    public ThingKind Ball { get; set; } = ThingKind.Player;
+    public ThingKind Ball { get; init; } = ThingKind.Player;
     /// <summary>The field with the things to hit, if they can be anything else in other levels.</summary>
-    public string Aim { get; set; } = "";
+    public string Aim { get; init; } = "";
     /// <summary>For levels that are hard to see in some weathers.</summary>
-    public WeatherType? Weather { get; set; }
+    public WeatherType? Weather { get; init; }
     /// <summary>Numbers and switches for the level's script.</summary>
-    public Dictionary<string, float> Values { get; set; } = [];
-    public LayoutThing[] Things { get; set; } = [];
+    public Dictionary<string, float> Values { get; init; } = [];
+    public LayoutThing[] Things { get; init; } = [];
 
-    public static LevelLayout Read(string name) => ContentJson.Read($"Levels/{name}.json", LayoutJson.Content.LevelLayout);
+    public static LevelLayout Read(string name) => ContentJson.Read<LevelLayout>($"Levels/{name}.json");
 
     public IEnumerable<LayoutThing> Of(string field) => Things.Where(thing => thing.As == field);
 
-    [JsonIgnore] public IEnumerable<(LayoutThing Thing, Vector3 Place, float Turn)> Placed => Things.SelectMany(thing => thing.Places.Select(place => Settle(thing, place)));
+    [JsonIgnore]
+    public IEnumerable<(LayoutThing Thing, Vector3 Place, float Turn)> Placed =>
+        Things.SelectMany(thing => thing.Places.Select(place => Settle(thing, place)));
 
     /// <summary>Finds the position of a thing on the pitch, whatever it is placed on.</summary>
     public (LayoutThing Thing, Vector3 Place, float Turn) Settle(LayoutThing thing, Vector3 place)

@@ -6,10 +6,12 @@ namespace Vantrel.Kickvale;
 public static class LevelTemplate
 {
     /// <summary>Some layouts use the rules of another one, played from the other side.</summary>
-    private static Type? ScriptOf(LevelLayout layout) => typeof(PratciseData).Assembly.GetType($"{typeof(PratciseData).Namespace}.{(layout.Script.Length > 0 ? layout.Script : layout.Name)}");
+    private static Type? ScriptOf(LevelLayout layout) =>
+        typeof(PratciseData).Assembly.GetType($"{typeof(PratciseData).Namespace}.{(layout.Script.Length > 0 ? layout.Script : layout.Name)}");
 
     /// <summary>Whether the game has a layout with rules for it.</summary>
-    public static bool CanPlace(PratciseDefinition practice) => practice.Data.Length > 0 && Content.Exists($"Levels/{practice.Data}.json") && ScriptOf(LevelLayout.Read(practice.Data)) is { IsAbstract: false };
+    public static bool CanPlace(PratciseDefinition practice) =>
+        practice.Data.Length > 0 && Content.Exists($"Levels/{practice.Data}.json") && ScriptOf(LevelLayout.Read(practice.Data)) is { IsAbstract: false };
 
     public static PratciseData Place(PratciseDefinition practice)
     {

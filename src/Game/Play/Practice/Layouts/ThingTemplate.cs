@@ -83,10 +83,12 @@ internal static class ThingTemplate
         var look = LookOf(thing);
         return thing.Is switch
         {
-            ThingKind.Zone when thing.Text.Length > 0 => With(PracticeProps.Zone(size, color, look), PracticeProps.Number(thing.Text, MathF.Min(size.X, size.Y) * 0.62f)),
+            ThingKind.Zone when thing.Text.Length > 0 => With(PracticeProps.Zone(size, color, look),
+                PracticeProps.Number(thing.Text, MathF.Min(size.X, size.Y) * 0.62f)),
             ThingKind.Zone => PracticeProps.Zone(Vector2.Max(size, new(0.9f)), color, look),
             ThingKind.Panel => PracticeProps.Panel(size.Y, thing.Height, color, look),
-            ThingKind.Mouth when thing.Text.Length > 0 => With(PracticeProps.Mouth(size.X, thing.Height, color, look), PracticeProps.Worth(thing.Text, thing.Height * 0.5f)),
+            ThingKind.Mouth when thing.Text.Length > 0 => With(PracticeProps.Mouth(size.X, thing.Height, color, look),
+                PracticeProps.Worth(thing.Text, thing.Height * 0.5f)),
             ThingKind.Mouth => PracticeProps.Mouth(size.X, thing.Height, color, look),
             ThingKind.Curtain => PracticeProps.Curtain(size),
             ThingKind.Gate => PracticeProps.Gate(size.X, color),

@@ -16,7 +16,11 @@ public sealed class FailureMark : Component
     public static GameObject At(Vector3 place)
     {
         // The white edge keeps it visible in front of red stands.
-        var cross = new GameObject("cross") { Position = new(0, Math.Max(Above, place.Y), 0), Components = [Cross(SKColors.White, Tall * Wider, OnTop - 1), Cross(PracticeProps.Red, Tall, OnTop), new FailureMark()] };
+        var cross = new GameObject("cross")
+        {
+            Position = new(0, Math.Max(Above, place.Y), 0),
+            Components = [Cross(SKColors.White, Tall * Wider, OnTop - 1), Cross(PracticeProps.Red, Tall, OnTop), new FailureMark()],
+        };
         return new("miss") { Position = place with { Y = 0 }, Children = [GroundMark.Ring("ring", PracticeProps.Red, Ring), cross] };
     }
 

@@ -9,7 +9,8 @@ public sealed class GateWall(PratciseCheckpoint gate, PratciseCheckpoint top, Pr
 
     /// <summary>All gates of a course, each with its two lines.</summary>
     public static GateWall[] All(LevelGround ground, float half, float end) =>
-        [.. ground.Zones("gates").Zip(ground.Zones("gateTopLines"), ground.Zones("gateBottomLines")).Select(gate => new GateWall(gate.First, gate.Second, gate.Third, half, end))];
+        [.. ground.Zones("gates").Zip(ground.Zones("gateTopLines"), ground.Zones("gateBottomLines"))
+            .Select(gate => new GateWall(gate.First, gate.Second, gate.Third, half, end))];
 
     /// <summary>Puts the gate at this position and opens it.</summary>
     /// <param name="code">What touching the lines means. By default, what the layout says.</param>

@@ -9,5 +9,6 @@ public sealed class WaySigns(LevelGround ground) : Component
 
     private readonly Fading _signs = new([.. ground.All("arrow"), .. ground.All("arrow2"), .. ground.All("arrows")]);
 
-    protected override void OnFrame() => _signs.Opacity = Geometry.MoveTowards(_signs.Opacity, PratciseGame.Instance!.Bubble.IsHidden ? 0 : 1, Time.Delta / FadeTime);
+    protected override void OnFrame() =>
+        _signs.Opacity = Geometry.MoveTowards(_signs.Opacity, PratciseGame.Instance!.Bubble.IsHidden ? 0 : 1, Time.Delta / FadeTime);
 }

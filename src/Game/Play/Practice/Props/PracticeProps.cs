@@ -15,13 +15,17 @@ public static class PracticeProps
     public const float DummyStep = 1.8f;
     public static readonly SKColor Green = new(68, 231, 76), Red = new(200, 19, 19), Ghost = new(0xFF00FFFF);
 
-    private static readonly Material s_solid = Solid(), s_glowing = Glowing(), s_net = new("View/solid") { Fragment = "Stadium/net", Blend = Blend.Transparent, TwoSided = true };
+    private static readonly Material s_solid = Solid(), s_glowing = Glowing(),
+        s_net = new("View/solid") { Fragment = "Stadium/net", Blend = Blend.Transparent, TwoSided = true };
 
     public static GameObject Dummy(bool isStruck = false) => Thing("dummy", isStruck ? PropShapes.Struck : PropShapes.Standing);
     /// <summary>A dummy that has been hit stays red until it is put back up. Other objects keep their look.</summary>
     public static void Paint(GameObject thing, bool isStruck)
     {
-        if (thing.GetInChildren<MeshRenderer>(inactive: true) is { } look && (look.Mesh == PropShapes.Standing || look.Mesh == PropShapes.Struck)) look.Mesh = isStruck ? PropShapes.Struck : PropShapes.Standing;
+        if (thing.GetInChildren<MeshRenderer>(inactive: true) is { } look && (look.Mesh == PropShapes.Standing || look.Mesh == PropShapes.Struck))
+        {
+            look.Mesh = isStruck ? PropShapes.Struck : PropShapes.Standing;
+        }
     }
 
     public static GameObject Cone() => Thing("cone", PropShapes.Cone);
@@ -40,7 +44,8 @@ public static class PracticeProps
     }
 
     /// <summary>Makes a crate glow, or turns it back into an ordinary one.</summary>
-    public static void LetGlow(MeshRenderer crate, bool glows) => (crate.Mesh, crate.Material) = glows ? (PropShapes.GlowingCrate, s_glowing) : (PropShapes.Crate, s_solid);
+    public static void LetGlow(MeshRenderer crate, bool glows) =>
+        (crate.Mesh, crate.Material) = glows ? (PropShapes.GlowingCrate, s_glowing) : (PropShapes.Crate, s_solid);
 
     public static GameObject MiniGoal()
     {
@@ -53,7 +58,9 @@ public static class PracticeProps
     /// <param name="isFalse">Whether it is one to stay away from.</param>
     public static GameObject Coin(bool isGhost = false, bool isFalse = false)
     {
-        var body = isGhost ? new GameObject("body") { Components = [new MeshRenderer { Mesh = PropShapes.Coin, Material = Ghostly() }] } : Thing("body", isFalse ? PropShapes.FalseCoin : PropShapes.Coin);
+        var body = isGhost
+            ? new GameObject("body") { Components = [new MeshRenderer { Mesh = PropShapes.Coin, Material = Ghostly() }] }
+            : Thing("body", isFalse ? PropShapes.FalseCoin : PropShapes.Coin);
         body.Position = new(0, 1.9f, 0);
         return new("coin") { Children = [body, GroundMark.Shadow("shadow", 2)] };
     }
@@ -118,7 +125,11 @@ public static class PracticeProps
     /// <summary>A counter or a word on a post, readable from the near touchline.</summary>
     public static GameObject Sign(string text)
     {
-        var words = new GameObject("words") { Position = new(0, 4.4f, -0.16f), Components = [new Text3D(Lettering.Score) { Text = text, Height = 1.5f, Layer = Words }] };
+        var words = new GameObject("words")
+        {
+            Position = new(0, 4.4f, -0.16f),
+            Components = [new Text3D(Lettering.Score) { Text = text, Height = 1.5f, Layer = Words }],
+        };
         return new("sign") { Children = [Thing("board", PropShapes.Board), words] };
     }
 

@@ -29,8 +29,10 @@ public static class PropBody
         const float half = PropShapes.MiniGoalWidth / 2, high = PropShapes.MiniGoalHeight, deep = PropShapes.MiniGoalDepth;
         return
         [
-            Box(new(-half, high / 2, 0), new(Post, high, Post)), Box(new(half, high / 2, 0), new(Post, high, Post)), Box(new(0, high, 0), new(2 * half, Post, Post)),
-            Box(new(-half, high / 4, -deep / 2), new(0.2f, high / 2, deep)), Box(new(half, high / 4, -deep / 2), new(0.2f, high / 2, deep)), Box(new(0, high / 2, -deep), new(2 * half, high, 0.2f)),
+            Box(new(-half, high / 2, 0), new(Post, high, Post)), Box(new(half, high / 2, 0), new(Post, high, Post)),
+            Box(new(0, high, 0), new(2 * half, Post, Post)),
+            Box(new(-half, high / 4, -deep / 2), new(0.2f, high / 2, deep)), Box(new(half, high / 4, -deep / 2), new(0.2f, high / 2, deep)),
+            Box(new(0, high / 2, -deep), new(2 * half, high, 0.2f)),
         ];
     }
 

@@ -27,20 +27,26 @@ internal static class PropShapes
     private static Mesh Dummy(SKColor shirt, SKColor band) => new PropModel()
         .Round(default, new(0, 0.95f, s_ink), new(0.16f, 0.95f, s_ink), new(0.3f, 0.7f, s_ink), new(0.34f, 0, s_ink))
         .Round(default, new(0.3f, 0.15f, s_steel), new(0.85f, 0.15f, s_steel))
-        .Round(default, new(0.8f, 0.05f, 0.05f, shirt), new(0.86f, 0.44f, 0.24f, shirt), new(1.1f, 0.56f, 0.3f, shirt), new(2.3f, 0.66f, 0.36f, shirt), new(3.05f, 0.76f, 0.4f, band),
-            new(3.45f, 0.82f, 0.41f, shirt), new(3.9f, 0.86f, 0.4f, shirt), new(4.15f, 0.78f, 0.36f, shirt), new(4.3f, 0.5f, 0.3f, shirt), new(4.38f, 0.26f, 0.24f, shirt))
-        .Round(default, new(4.36f, 0.24f, 0.24f, shirt), new(4.5f, 0.38f, 0.36f, shirt), new(4.72f, 0.47f, 0.44f, band), new(4.98f, 0.49f, 0.46f, shirt), new(5.24f, 0.42f, 0.4f, shirt),
+        .Round(default, new(0.8f, 0.05f, 0.05f, shirt), new(0.86f, 0.44f, 0.24f, shirt), new(1.1f, 0.56f, 0.3f, shirt),
+            new(2.3f, 0.66f, 0.36f, shirt), new(3.05f, 0.76f, 0.4f, band),
+            new(3.45f, 0.82f, 0.41f, shirt), new(3.9f, 0.86f, 0.4f, shirt), new(4.15f, 0.78f, 0.36f, shirt),
+            new(4.3f, 0.5f, 0.3f, shirt), new(4.38f, 0.26f, 0.24f, shirt))
+        .Round(default, new(4.36f, 0.24f, 0.24f, shirt), new(4.5f, 0.38f, 0.36f, shirt), new(4.72f, 0.47f, 0.44f, band),
+            new(4.98f, 0.49f, 0.46f, shirt), new(5.24f, 0.42f, 0.4f, shirt),
             new(5.42f, 0.24f, 0.23f, shirt), new(5.48f, 0, 0, shirt))
         .ToMesh();
 
     private static Mesh MakeCone() => new PropModel()
         .Block(new(-0.85f, 0, -0.85f), new(0.85f, 0.18f, 0.85f), Palette.Warning.Darker(0.25f))
-        .Round(default, new(0.16f, 0.7f, Palette.Warning), new(1, 0.48f, s_white), new(1.7f, 0.31f, Palette.Warning), new(2.5f, 0.11f, Palette.Warning), new(2.6f, 0, Palette.Warning))
+        .Round(default, new(0.16f, 0.7f, Palette.Warning), new(1, 0.48f, s_white), new(1.7f, 0.31f, Palette.Warning),
+            new(2.5f, 0.11f, Palette.Warning), new(2.6f, 0, Palette.Warning))
         .ToMesh();
 
     private static Mesh MakeSkittle() => new PropModel()
-        .Round(default, new(0, 0.42f, s_white), new(0.1f, 0.5f, s_white), new(0.9f, 0.72f, s_white), new(1.5f, 0.74f, s_white), new(2.2f, 0.56f, s_white), new(2.62f, 0.36f, Palette.Danger),
-            new(2.84f, 0.31f, s_white), new(2.96f, 0.31f, Palette.Danger), new(3.18f, 0.33f, s_white), new(3.5f, 0.42f, s_white), new(3.8f, 0.4f, s_white), new(4, 0.24f, s_white), new(4.06f, 0, s_white))
+        .Round(default, new(0, 0.42f, s_white), new(0.1f, 0.5f, s_white), new(0.9f, 0.72f, s_white),
+            new(1.5f, 0.74f, s_white), new(2.2f, 0.56f, s_white), new(2.62f, 0.36f, Palette.Danger),
+            new(2.84f, 0.31f, s_white), new(2.96f, 0.31f, Palette.Danger), new(3.18f, 0.33f, s_white), new(3.5f, 0.42f, s_white),
+            new(3.8f, 0.4f, s_white), new(4, 0.24f, s_white), new(4.06f, 0, s_white))
         .ToMesh();
 
     /// <summary>Two units wide, with its origin at the centre.</summary>
@@ -83,7 +89,8 @@ internal static class PropShapes
         var goal = new PropModel().Rod(new(-half, high, 0), new(half, high, 0), tube, s_white);
         foreach (float x in (ReadOnlySpan<float>)[-half, half])
         {
-            goal.Rod(new(x, 0, 0), new(x, high + tube * 0.6f, 0), tube, s_white).Rod(new(x, 0.1f, 0), new(x, 0.1f, deep), 0.1f, s_white).Rod(new(x, high, 0), new(x, 0.1f, deep), 0.08f, s_white);
+            goal.Rod(new(x, 0, 0), new(x, high + tube * 0.6f, 0), tube, s_white).Rod(new(x, 0.1f, 0), new(x, 0.1f, deep), 0.1f, s_white)
+                .Rod(new(x, high, 0), new(x, 0.1f, deep), 0.08f, s_white);
         }
         return goal.Rod(new(-half, 0.1f, deep), new(half, 0.1f, deep), 0.1f, s_white).Turned().ToMesh();
     }
@@ -92,7 +99,8 @@ internal static class PropShapes
     {
         const float half = MiniGoalWidth / 2, high = MiniGoalHeight, deep = MiniGoalDepth, cells = 1.9f;
         return new PropModel()
-            .Sheet(new(-half, 0.1f, deep), new(half, 0.1f, deep), new(half, high, 0), new(-half, high, 0), s_white, new Vector2(MiniGoalWidth, MathF.Sqrt(high * high + deep * deep)) * cells)
+            .Sheet(new(-half, 0.1f, deep), new(half, 0.1f, deep), new(half, high, 0), new(-half, high, 0),
+                s_white, new Vector2(MiniGoalWidth, MathF.Sqrt(high * high + deep * deep)) * cells)
             .Sheet(new(-half, 0.1f, 0), new(-half, 0.1f, deep), new(-half, high, 0), new(-half, high, 0), s_white, new Vector2(deep, high) * cells)
             .Sheet(new(half, 0.1f, 0), new(half, 0.1f, deep), new(half, high, 0), new(half, high, 0), s_white, new Vector2(deep, high) * cells)
             .Turned().ToMesh();
@@ -117,7 +125,8 @@ internal static class PropShapes
     }
 
     /// <summary>One of the bars that disappear, one for each coin.</summary>
-    public static Mesh Rail(float length) => new PropModel().Rod(new(-length / 2, 0, 0), new(length / 2, 0, 0), 0.17f, Palette.Danger.Darker(0.1f), 10).ToMesh();
+    public static Mesh Rail(float length) =>
+        new PropModel().Rod(new(-length / 2, 0, 0), new(length / 2, 0, 0), 0.17f, Palette.Danger.Darker(0.1f), 10).ToMesh();
 
     public static Mesh Board { get; } = new PropModel()
         .Rod(default, new(0, 3.4f, 0), 0.14f, s_steel)
@@ -136,7 +145,10 @@ internal static class PropShapes
             float from = length * ((float)i / parts - 0.5f);
             beam.Rod(new(from, height, 0), new(from + length / parts, height, 0), radius, i % 2 == 0 ? Palette.Danger : s_white, 12);
         }
-        foreach (float x in (ReadOnlySpan<float>)[-length / 2 + 0.5f, length / 2 - 0.5f]) beam.Round(new(x, 0, 0), new(0, 0.5f, s_ink), new(0.2f, 0.5f, s_ink), new(0.24f, 0.12f, s_ink), new(height, 0.12f, s_ink));
+        foreach (float x in (ReadOnlySpan<float>)[-length / 2 + 0.5f, length / 2 - 0.5f])
+        {
+            beam.Round(new(x, 0, 0), new(0, 0.5f, s_ink), new(0.2f, 0.5f, s_ink), new(0.24f, 0.12f, s_ink), new(height, 0.12f, s_ink));
+        }
         return beam.ToMesh();
     }
 
@@ -190,7 +202,8 @@ internal static class PropShapes
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 32);
             var (nextSin, nextCos) = MathF.SinCos((i + 1) * MathF.Tau / 32);
-            Vector3 middle = new(0, 0, side * depth), here = middle + new Vector3(cos * side, sin, 0) * radius, next = middle + new Vector3(nextCos * side, nextSin, 0) * radius;
+            Vector3 middle = new(0, 0, side * depth), here = middle + new Vector3(cos * side, sin, 0) * radius,
+                next = middle + new Vector3(nextCos * side, nextSin, 0) * radius;
             coin.Sheet(middle, next, here, here, color);
         }
     }

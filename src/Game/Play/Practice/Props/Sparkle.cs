@@ -37,9 +37,49 @@ public static class Sparkle
     public static void Blast(Vector3 place, SKColor color) => PlayOnce(
         place,
         yaw: 0,
-        new(new() { Most = 12, Burst = 12, Duration = 0.1f, Lifetime = new(1.1f, 1.9f), Speed = new(3, 9), Spread = 100, Size = new(3, 5), Growth = 2.4f, Gravity = -0.01f, Drag = 1.2f, Spin = new(-30, 30), Color = Palette.Paper.Alpha(0.4f) }),
-        new(new() { Most = 120, Burst = 120, Duration = 0.1f, Lifetime = new(0.5f, 1.2f), Speed = new(16, 42), Spread = 110, Size = new(0.3f, 0.7f), Growth = 0.3f, Gravity = Weight(2), Drag = 1.6f, Color = color, Glows = true }),
-        new(new() { Most = 2, Burst = 2, Duration = 0.1f, Lifetime = new(0.22f, 0.3f), Speed = default, Size = new(9, 12), Growth = 1.7f, Gravity = 0, Color = color, Glows = true }));
+        new(new()
+        {
+            Most = 12,
+            Burst = 12,
+            Duration = 0.1f,
+            Lifetime = new(1.1f, 1.9f),
+            Speed = new(3, 9),
+            Spread = 100,
+            Size = new(3, 5),
+            Growth = 2.4f,
+            Gravity = -0.01f,
+            Drag = 1.2f,
+            Spin = new(-30, 30),
+            Color = Palette.Paper.Alpha(0.4f),
+        }),
+        new(new()
+        {
+            Most = 120,
+            Burst = 120,
+            Duration = 0.1f,
+            Lifetime = new(0.5f, 1.2f),
+            Speed = new(16, 42),
+            Spread = 110,
+            Size = new(0.3f, 0.7f),
+            Growth = 0.3f,
+            Gravity = Weight(2),
+            Drag = 1.6f,
+            Color = color,
+            Glows = true,
+        }),
+        new(new()
+        {
+            Most = 2,
+            Burst = 2,
+            Duration = 0.1f,
+            Lifetime = new(0.22f, 0.3f),
+            Speed = default,
+            Size = new(9, 12),
+            Growth = 1.7f,
+            Gravity = 0,
+            Color = color,
+            Glows = true,
+        }));
 
     /// <summary>The first one has to last longest, since its end removes them all.</summary>
     private static void PlayOnce(Vector3 place, float yaw, params ParticleSystem[] parts)

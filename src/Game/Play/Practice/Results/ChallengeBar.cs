@@ -31,7 +31,9 @@ public sealed class ChallengeBar : RectTransform
         for (int i = 0; i < Markers; i++)
         {
             // A lost run earns nothing.
-            (_thresholds[i], _coins[i]) = i == 0 ? ("", "") : ($"{def.GetRank(i - 1)?.Threshold}", _isDaily ? $"{BaseChallengeDefinition.GetRankScore(def, i - 1) * (doubleRewards ? 2 : 1)}" : "");
+            (_thresholds[i], _coins[i]) = i == 0
+                ? ("", "")
+                : ($"{def.GetRank(i - 1)?.Threshold}", _isDaily ? $"{BaseChallengeDefinition.GetRankScore(def, i - 1) * (doubleRewards ? 2 : 1)}" : "");
         }
         _newValue = newRank switch
         {
@@ -68,9 +70,13 @@ public sealed class ChallengeBar : RectTransform
             {
                 using var star = Shapes.Star(x, bar.MidY, 33 * size);
                 canvas.Fill(star, Palette.Coins.Alpha(light));
-                if (!_isDaily) canvas.Text($"{i}", Area.Around(x, bar.MidY + 2, 60, 30 * size), Lettering.Figures.At(27 * size), Palette.Night, TextAlign.Center);
+                if (!_isDaily)
+                {
+                    canvas.Text($"{i}", Area.Around(x, bar.MidY + 2, 60, 30 * size), Lettering.Figures.At(27 * size), Palette.Night, TextAlign.Center);
+                }
             }
-            canvas.Text(_thresholds[i], Area.Around(x, bar.Bottom + 45 + 39 * (size - 1), 150, 36), Lettering.Figures.At(28), Palette.Text.Alpha(light), TextAlign.Center);
+            canvas.Text(_thresholds[i], Area.Around(x, bar.Bottom + 45 + 39 * (size - 1), 150, 36),
+                Lettering.Figures.At(28), Palette.Text.Alpha(light), TextAlign.Center);
             if (_coins[i].Length == 0) continue;
             canvas.Icon(Icon.Cup, x - 36, bar.Bottom + 81, 30, Accent.Daily.Light.Alpha(light));
             canvas.Text(_coins[i], Area.Around(x + 24, bar.Bottom + 81, 84, 30), Lettering.Figures.At(24), Accent.Daily.Light.Alpha(light));
@@ -92,7 +98,10 @@ public sealed class ChallengeBar : RectTransform
     private void PaintBurst(SKCanvas canvas, SKRect bar)
     {
         float t = _popped / (Pops + Settles);
-        if (_rank > _oldRank && t < 1) canvas.Ring(bar.Left + bar.Width * _rank * Third, bar.MidY, float.Lerp(39, 96, t), Palette.Coins.Alpha(1 - t), 9 * (1 - t) + 1);
+        if (_rank > _oldRank && t < 1)
+        {
+            canvas.Ring(bar.Left + bar.Width * _rank * Third, bar.MidY, float.Lerp(39, 96, t), Palette.Coins.Alpha(1 - t), 9 * (1 - t) + 1);
+        }
     }
 
     private static void Fill(SKCanvas canvas, SKRect bar, float share, SKColor color)

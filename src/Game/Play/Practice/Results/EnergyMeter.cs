@@ -11,7 +11,12 @@ public sealed class EnergyMeter : Component
 
     public EnergyMeter() => Purse.Add(this);
 
-    public Purse Purse { get; } = new(new EnergyImage(), Palette.Energy, "energy") { Frame = Frame.TopRight(Space.L, Space.L, 297, 60), Cap = Energy.Instance.EnergyCap, Value = Energy.Instance.EnergyCount };
+    public Purse Purse { get; } = new(new EnergyImage(), Palette.Energy, "energy")
+    {
+        Frame = Frame.TopRight(Space.L, Space.L, 297, 60),
+        Cap = Energy.Instance.EnergyCap,
+        Value = Energy.Instance.EnergyCount,
+    };
 
     protected override void OnFrame()
     {

@@ -13,14 +13,16 @@ public sealed class PracticeResultUI : GameWindow
 
     private readonly WindowFrame _frame;
     private readonly PopupMotion _motion;
-    private readonly Label _title = new() { Style = Lettering.Heading, Align = TextAlign.Center }, _difficulty = new() { Style = Lettering.Label, Color = Palette.TextFaint, Align = TextAlign.Center };
+    private readonly Label _title = new() { Style = Lettering.Heading, Align = TextAlign.Center },
+        _difficulty = new() { Style = Lettering.Label, Color = Palette.TextFaint, Align = TextAlign.Center };
     private readonly VerdictImage _verdict = new();
     private readonly Row _rows = new("figures") { Height = Facts, Spacing = Space.L }, _buttons = new("buttons") { Height = 102, Spacing = Space.Gap };
     private readonly SoundRow _sound = new();
     private readonly KeyLegend _keys = new();
     private readonly PratciseResultRequirements _requirements = new();
     private readonly Label _skipInfo = new() { Style = Lettering.Body, Color = Palette.TextSoft, Align = TextAlign.Center, Wraps = true, Active = false };
-    private readonly ActionButton _left = new("", ButtonKind.Secondary) { Grow = 1, Width = ShrinkTo }, _skip = new("", ButtonKind.Secondary, Icon.Play) { Grow = 1, Width = ShrinkTo }, _right = new("") { Grow = 1.4f, Width = ShrinkTo };
+    private readonly ActionButton _left = new("", ButtonKind.Secondary) { Grow = 1, Width = ShrinkTo },
+        _skip = new("", ButtonKind.Secondary, Icon.Play) { Grow = 1, Width = ShrinkTo }, _right = new("") { Grow = 1.4f, Width = ShrinkTo };
     private readonly EnergyCost _cost = new(1) { Active = false };
     private readonly EnergyMeter _energy = new();
     private int _retryCost;
@@ -72,19 +74,29 @@ public sealed class PracticeResultUI : GameWindow
     public void SetValues(GameType gameType, BaseCareerDefinition level, ResultUIData data, bool won, int oldStars, int newStars)
     {
         PauseMode = false;
-        Fill(Loc.Get(gameType switch { GameType.DailyChallenge => "challenge_results", GameType.Pratcise or GameType.Unknown => "pratcise_results", _ => "copa_results" }), gameType, level, data, won);
+        Fill(Loc.Get(gameType switch
+        {
+            GameType.DailyChallenge => "challenge_results",
+            GameType.Pratcise or GameType.Unknown => "pratcise_results",
+            _ => "copa_results",
+        }),
+            gameType, level, data, won);
         _verdict.Active = true;
         _keys.Active = _sound.Active = _requirements.Active = Bar.Active = false;
         // In a challenge, a single mistake may have ended the run.
         _verdict.Show(won, won ? Loc.Get("pratcise_success") : level is BaseChallengeDefinition ? Level.WhyLost : Loc.Get("pratcise_failed"));
-        if (level is BaseChallengeDefinition { NumRanks: >= 3 } challenge) Bar.Setup(challenge, gameType, oldStars, won ? newStars : 0, Value(challenge, data), data.DoubleRewards);
+        if (level is BaseChallengeDefinition { NumRanks: >= 3 } challenge)
+        {
+            Bar.Setup(challenge, gameType, oldStars, won ? newStars : 0, Value(challenge, data), data.DoubleRewards);
+        }
         IsRetryOffered = !won;
         if (won) OfferNext();
         else OfferRetry(gameType, level);
         Fit();
     }
 
-    private static bool IsFirstLevel(GameType gameType, BaseCareerDefinition? level) => gameType == GameType.Pratcise && level is { Id: 1 } && !Level.IsLevelCompleted();
+    private static bool IsFirstLevel(GameType gameType, BaseCareerDefinition? level) =>
+        gameType == GameType.Pratcise && level is { Id: 1 } && !Level.IsLevelCompleted();
 
     private void OfferNext()
     {
@@ -108,7 +120,8 @@ public sealed class PracticeResultUI : GameWindow
         Say(_right, "pratcise_retry", () => Level.ResultClicked(quit: false));
     }
 
-    private static void Say(ActionButton button, string word, Action clicked) => (button.Text, button.Clicked, button.Interactable) = (Loc.Get(word), clicked, true);
+    private static void Say(ActionButton button, string word, Action clicked) =>
+        (button.Text, button.Clicked, button.Interactable) = (Loc.Get(word), clicked, true);
 
     // ---- Figures ---------------------------------------------------------------------------------------------------
 
@@ -117,7 +130,12 @@ public sealed class PracticeResultUI : GameWindow
         _frame.Title.Text = header;
         _title.Text = level?.LocalizedTitle ?? "";
         int category = Database.Pratcises.GetPratciseById(level?.PratciseId ?? 0)?.CategoryId ?? 0;
-        _difficulty.Text = Loc.Get(category switch { 1 or 2 => "pratcise_difficulty_medium", 3 => "pratcise_difficulty_hard", _ => "pratcise_difficulty_easy" });
+        _difficulty.Text = Loc.Get(category switch
+        {
+            1 or 2 => "pratcise_difficulty_medium",
+            3 => "pratcise_difficulty_hard",
+            _ => "pratcise_difficulty_easy",
+        });
         foreach (var fact in _rows.Children.ToArray()) fact.Destroy();
         string objectives = LevelBar.Count(data.Objectives, data.AllObjectives), attempts = LevelBar.Count(data.Attempts, data.AllAttempts);
         if (level is not BaseChallengeDefinition challenge)
@@ -135,7 +153,8 @@ public sealed class PracticeResultUI : GameWindow
         else if (won) Add(Icon.Clock, Palette.Energy, "challenge_result_time", $"{Value(challenge, data)}s");
     }
 
-    private void Add(Icon icon, SkiaSharp.SKColor color, string label, string value) => new Fact(icon, color, Loc.Get(label), value) { Grow = 1, Width = ShrinkTo }.SetParent(_rows, keepWorld: false);
+    private void Add(Icon icon, SkiaSharp.SKColor color, string label, string value) =>
+        new Fact(icon, color, Loc.Get(label), value) { Grow = 1, Width = ShrinkTo }.SetParent(_rows, keepWorld: false);
 
     /// <summary>The value for which the stars are awarded. The clock shows the time left, but what counts is the time used.</summary>
     private static int Value(BaseChallengeDefinition challenge, ResultUIData data) => challenge.Type switch

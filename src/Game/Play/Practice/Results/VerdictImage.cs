@@ -33,7 +33,8 @@ internal sealed class VerdictImage : RectTransform
 
     protected override void Paint(SKCanvas canvas, SKRect box)
     {
-        float x = box.MidX, y = box.Top + Radius + 6, share = Math.Clamp((_time - Appears) / Springs, 0, 1), spread = Math.Clamp((_time - Appears - Springs * 0.5f) / Spreads, 0, 1);
+        float x = box.MidX, y = box.Top + Radius + 6, share = Math.Clamp((_time - Appears) / Springs, 0, 1),
+            spread = Math.Clamp((_time - Appears - Springs * 0.5f) / Spreads, 0, 1);
         if (share <= 0) return;
         canvas.Glow(x, y, Radius * 2, Color.Alpha(0.4f * share));
         if (_won && spread is > 0 and < 1) canvas.Ring(x, y, Radius * (1 + spread * 0.9f), Color.Lighter(0.4f).Alpha(1 - spread), 15 * (1 - spread));

@@ -115,7 +115,10 @@ public sealed class CornerPratcise : PratciseData
         }
         var meeting = Ball.HasOwner || Ball.CanBeFocused ? Ball.Position : Ball.Target;
         if (TeamB.GetClosestPlayer(meeting, null, includeGoalkeeper: false) is { } defender) Defend(defender);
-        if (!Ball.HasOwner && TeamA.GetClosestPlayer(meeting, _attackers[0], includeGoalkeeper: false) is { IsPlayerControlled: false } runner) Run(runner, meeting);
+        if (!Ball.HasOwner && TeamA.GetClosestPlayer(meeting, _attackers[0], includeGoalkeeper: false) is { IsPlayerControlled: false } runner)
+        {
+            Run(runner, meeting);
+        }
     }
 
     private static void Defend(SoccerPlayer defender)

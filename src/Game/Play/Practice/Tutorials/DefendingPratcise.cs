@@ -66,7 +66,11 @@ public class DefendingPratcise : TwoAgainstTwo
     {
         if (!carrier.HasBall && !Ball.HasOwner) Run(carrier, Ball.Position);
         else if (!carrier.IsPasee) Run(carrier, Flank(index));
-        if ((_hasPassed && PassesOnce) || !carrier.HasBall || carrier.IsLocked || Vector3.Distance(carrier.Position, mate.Position) <= WorthPassing || !Players.Any(player => Presses(player, carrier))) return;
+        if ((_hasPassed && PassesOnce) || !carrier.HasBall || carrier.IsLocked || Vector3.Distance(carrier.Position, mate.Position) <= WorthPassing
+            || !Players.Any(player => Presses(player, carrier)))
+        {
+            return;
+        }
         carrier.PassBall(mate, overridePassPosition: true, mate.Position + mate.Object.Forward * Lead);
         _hasPassed = true;
     }

@@ -13,6 +13,8 @@ public sealed class MovementPratcise : PratciseData
     private const int Lanes = 2;
     /// <summary>Below the centre of the screen, where the new user's player is.</summary>
     private static readonly Vector2 s_greeting = new(0, -190);
+    /// <summary>The opacity of the outline, the field and the number of gates whose turn has not come.</summary>
+    private const float Later = 0.5f;
 
     private PratciseCheckpoint[] _gates = [];
     private Vector3[] _places = [];
@@ -49,12 +51,23 @@ public sealed class MovementPratcise : PratciseData
             lane = SpotPlacer.Lane(-Lanes, Lanes, lane);
             _gates[i].Object.Position = _places[i] + new Vector3(0, 0, Lane * lane);
         }
+        ShowNext();
+    }
+
+    private void ShowNext()
+    {
+        for (int i = _expected - 1; i < _gates.Length; i++)
+        {
+            float seen = i == _expected - 1 ? 1 : Later;
+            _gates[i].SetAlpha(PratciseCheckpoint.UsualOutline * seen, PratciseCheckpoint.UsualFill * seen, seen);
+        }
     }
 
     private void Welcome()
     {
         _isWelcome = true;
-        Pratcise.Bubble.Setup(string.Format(OnboardingTextFormat, Loc.Get("menu_tutorial_0"), Loc.Get("onboarding_welcome")), s_greeting, autoTurn: false, PratciseBubbleDirection.Center, centerText: true);
+        Pratcise.Bubble.Setup(string.Format(OnboardingTextFormat, Loc.Get("menu_tutorial_0"), Loc.Get("onboarding_welcome")),
+            s_greeting, autoTurn: false, PratciseBubbleDirection.Center, centerText: true);
     }
 
     /// <summary>The first tap of a new user only closes the welcome message.</summary>
@@ -75,6 +88,7 @@ public sealed class MovementPratcise : PratciseData
         {
             _expected++;
             checkpoint.GreenColors(false);
+            ShowNext();
             if (checkpoint.IntData == _gates.Length) Success();
         }
         else

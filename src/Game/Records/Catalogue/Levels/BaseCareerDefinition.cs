@@ -6,11 +6,11 @@ namespace Vantrel.Kickvale;
 public class BaseCareerDefinition : BaseDatabaseDefinition
 {
     /// <summary>0 or less if nothing is played here.</summary>
-    public int PratciseId { get; set; }
+    public int PratciseId { get; init; }
     /// <summary>A text key or the text itself, depending on <see cref="IsLocalized"/>.</summary>
     public string Title { get; set; } = "";
-    public bool IsLocalized { get; set; }
-    public int StadiumId { get; set; }
+    public bool IsLocalized { get; init; }
+    public int StadiumId { get; init; }
 
     public virtual Text LocalizedTitle => "";
     public virtual Text LocalizedLongDescription => "";

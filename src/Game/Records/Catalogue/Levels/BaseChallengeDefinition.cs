@@ -10,12 +10,12 @@ public class BaseChallengeDefinition : BaseCareerDefinition
     public const int Rank2BaseReward = 240;
     public const int FailBaseReward = 10;
 
-    public LevelChallengeType Type { get; set; }
+    public LevelChallengeType Type { get; init; }
     /// <summary>Everything the level requires.</summary>
-    public LevelChallengeTypeFlag TypeFlag { get; set; }
-    public int NumObjectives { get; set; }
-    public int NumAttempts { get; set; }
-    public LevelChallengeRank[] Ranks { get; set; } = [];
+    public LevelChallengeTypeFlag TypeFlag { get; init; }
+    public int NumObjectives { get; init; }
+    public int NumAttempts { get; init; }
+    public LevelChallengeRank[] Ranks { get; init; } = [];
 
     private PratciseDefinition? Practice => Database.Pratcises.GetPratciseById(PratciseId);
 

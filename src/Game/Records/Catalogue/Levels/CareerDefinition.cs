@@ -11,24 +11,31 @@ public sealed class CareerDefinition : BaseCareerDefinition
     public const string CareerLongDescSwipeLocFormat = "career_{0}_long_swipe";
     public const string CareerLabelLocFormat = "career_{0}_label";
 
-    public CareerNodeType Type { get; set; }
+    public CareerNodeType Type { get; init; }
     /// <summary>The skill that the practice of this node trains.</summary>
-    public BasicsPracticeType PratciseType { get; set; }
+    public BasicsPracticeType PratciseType { get; init; }
     public string Label { get; set; } = "";
     public string Description { get; set; } = "";
     /// <summary>The player's level that unlocks the node.</summary>
-    public int RequiredLevel { get; set; }
+    public int RequiredLevel { get; init; }
     public int NextNodeId { get; set; }
-    public int[] PreviousNodes { get; set; } = [];
+    public int[] PreviousNodes { get; init; } = [];
 
     /// <summary>Neighbouring nodes on the map.</summary>
     public bool IsUsed => NextNodeId > 0 || Array.Exists(PreviousNodes, id => id > 0);
 
     public override Text LocalizedTitle => Text(Title, CareerTitleLocFormat, Id);
-    public override Text LocalizedLongDescription => LongText(CareerLongDescLocFormat, Id);
-    public override Text LocalizedLongDescriptionSwipe => LongText(CareerLongDescSwipeLocFormat, Id);
+    /// <summary>The task of its practice, unless the career words it in another way.</summary>
+    public override Text LocalizedLongDescription => Task(OwnKey(CareerLongDescLocFormat), PracticeKey);
+    public override Text LocalizedLongDescriptionSwipe =>
+        Task(OwnKey(CareerLongDescSwipeLocFormat), OwnKey(CareerLongDescLocFormat), $"{PracticeKey}_swipe", PracticeKey);
+
     public Text LocalizedLabel => Text(Label, CareerLabelLocFormat, Id);
     public Text LocalizedDescription => Text(Description, CareerDescLocFormat, Id);
     public Text LocalizedDescriptionLocked =>
         IsLocalized ? Loc.Fill(Loc.Get("menu_unlock"), Loc.Fill(Loc.Get("menu_unlock_num"), RequiredLevel)) : "";
+
+    private string PracticeKey => $"pratcise_{PratciseId}_desclong";
+    private string OwnKey(string format) => string.Format(format, Id);
+    private Text Task(params string[] keys) => IsLocalized ? Loc.GetFirst(keys) : "";
 }

@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale;
 /// <summary>A node of the Copa. Its texts come from the level it is based on.</summary>
 public sealed class CopaDefinition : CupDefinition
 {
-    public int SourceId { get; set; }
+    public int SourceId { get; init; }
 
     public override Text LocalizedTitle => Source?.LocalizedTitle ?? Loc.Get(Title, Title);
     public override Text LocalizedLongDescription => Source?.LocalizedLongDescription ?? "";

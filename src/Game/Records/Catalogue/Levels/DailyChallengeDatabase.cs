@@ -2,7 +2,7 @@ namespace Vantrel.Kickvale;
 
 public sealed class DailyChallengeDatabase : PratciseLevelDatabase<DailyChallengeDefinition>
 {
-    public DailyChallengeSpecialDefinition[] SpecialModes { get; set; } = [];
+    public DailyChallengeSpecialDefinition[] SpecialModes { get; init; } = [];
 
     public int SpecialSize => SpecialModes.Length;
     public IEnumerable<DailyChallengeSpecialDefinition> AllSpecialModes => SpecialModes;
@@ -12,6 +12,7 @@ public sealed class DailyChallengeDatabase : PratciseLevelDatabase<DailyChalleng
     public DailyChallengeSpecialDefinition? GetSpecialModeByType(SpecialMode type) => Array.Find(SpecialModes, mode => mode.ModeType == type);
 
     /// <param name="division">-1 for any.</param>
-    public IEnumerable<DailyChallengeSpecialDefinition> SpecialModesByDivision(int division) => SpecialModes.Where(mode => division == -1 || mode.Division == division);
+    public IEnumerable<DailyChallengeSpecialDefinition> SpecialModesByDivision(int division) =>
+        SpecialModes.Where(mode => division == -1 || mode.Division == division);
     public DailyChallengeSpecialDefinition? SpecialModeByDivision(int division) => SpecialModesByDivision(division).FirstOrDefault();
 }

@@ -4,8 +4,8 @@ namespace Vantrel.Kickvale;
 
 public abstract class AchievementBaseDefinition
 {
-    public string Name { get; set; } = "";
-    public int Id { get; set; }
-    public AchievementCategoryType CategoryType { get; set; }
-    [JsonPropertyName("active")] public bool IsActive { get; set; }
+    public string Name { get; init; } = "";
+    public int Id { get; init; }
+    public AchievementCategoryType CategoryType { get; init; }
+    [JsonPropertyName("active")] public bool IsActive { get; init; }
 }

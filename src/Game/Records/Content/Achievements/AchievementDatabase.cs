@@ -4,8 +4,8 @@ namespace Vantrel.Kickvale;
 
 public sealed class AchievementDatabase
 {
-    public AchievementCategoryDefinition[] Categories { get; set; } = [];
-    public AchievementDefinition[] Achievements { get; set; } = [];
+    public AchievementCategoryDefinition[] Categories { get; init; } = [];
+    public AchievementDefinition[] Achievements { get; init; } = [];
 
     [JsonIgnore] public int CategoriesSize => Categories.Length;
     [JsonIgnore] public int AchievementsSize => Achievements.Length;
@@ -17,5 +17,7 @@ public sealed class AchievementDatabase
         Achievements.Where(achievement => achievement.IsActive && achievement.Id != 0 && achievement.CategoryType == category);
 
     public AchievementDefinition? GetAchievementDefinition(int achievementId, bool allowDisabled) =>
-        achievementId > 0 && Array.Find(Achievements, achievement => achievement.Id == achievementId) is { } found && (found.IsActive || allowDisabled) ? found : null;
+        achievementId > 0 && Array.Find(Achievements, achievement => achievement.Id == achievementId) is { } found && (found.IsActive || allowDisabled)
+            ? found
+            : null;
 }

@@ -12,13 +12,13 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
 
     private Sprite? _icon;
 
-    public bool IsLocalized { get; set; } = true;
+    public bool IsLocalized { get; init; } = true;
     /// <summary>The coins of each stage.</summary>
-    public int[] RewardValues { get; set; } = [];
+    public int[] RewardValues { get; init; } = [];
     /// <summary>The amount each stage requires on top of the previous one.</summary>
-    public int[] Values { get; set; } = [];
+    public int[] Values { get; init; } = [];
     /// <summary>The emblem on its medal.</summary>
-    [JsonPropertyName("icon")] public string IconEmblem { get; set; } = "star";
+    [JsonPropertyName("icon")] public string IconEmblem { get; init; } = "star";
 
     [JsonIgnore] public Sprite Icon => _icon ??= Medals.Sprite(CategoryType, IconEmblem);
     [JsonIgnore] public string LocKey => string.Format(DescriptionLocFormat, Id);

@@ -8,7 +8,8 @@ public static class Medals
 {
     private const float Size = 96;
 
-    public static Sprite Sprite(AchievementCategoryType category, string emblem) => new(Size, Size, (canvas, box) => canvas.Medal(ColorOf(category), emblem, box));
+    public static Sprite Sprite(AchievementCategoryType category, string emblem) =>
+        new(Size, Size, (canvas, box) => canvas.Medal(ColorOf(category), emblem, box));
 
     public static void Medal(this SKCanvas canvas, SKColor color, string emblem, SKRect r) => canvas.Figure(r, () =>
     {

@@ -12,12 +12,12 @@ public sealed class DailyChallengeSpecialDefinition : BaseCareerDefinition
     private Sprite? _icon;
 
     /// <summary>The node in the career record that is completed once the player has earned the rule.</summary>
-    [JsonPropertyName("uniqueID")] public int UniqueID { get; set; }
-    public int MatchId { get; set; }
+    [JsonPropertyName("uniqueID")] public int UniqueID { get; init; }
+    public int MatchId { get; init; }
     /// <summary>The ladder division that offers it.</summary>
-    public int Division { get; set; }
-    public SpecialMode ModeType { get; set; }
-    [JsonPropertyName("icon")] public string IconEmblem { get; set; } = "bolt";
+    public int Division { get; init; }
+    public SpecialMode ModeType { get; init; }
+    [JsonPropertyName("icon")] public string IconEmblem { get; init; } = "bolt";
 
     [JsonIgnore] public Sprite Icon => _icon ??= Medals.Sprite(AchievementCategoryType.DailyChallenges, IconEmblem);
 

@@ -5,8 +5,8 @@ namespace Vantrel.Kickvale;
 /// <summary>A fixed group of teams; 0 is an empty slot.</summary>
 public sealed class DefaultTeamGroup
 {
-    public int GroupNum { get; set; }
-    public int[] TeamIds { get; set; } = [];
+    public int GroupNum { get; init; }
+    public int[] TeamIds { get; init; } = [];
 
     [JsonIgnore] public int this[int index] => TeamIds.ElementAtOrDefault(index);
     [JsonIgnore] public IEnumerable<int> Teams => TeamIds.Where(id => id != 0);

@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale;
 /// <summary>The groups of a competition.</summary>
 public sealed class DefaultTeamGroups
 {
-    [JsonPropertyName("groups")] public DefaultTeamGroup?[] All { get; set; } = [];
+    [JsonPropertyName("groups")] public DefaultTeamGroup?[] All { get; init; } = [];
 
     [JsonIgnore] public DefaultTeamGroup? this[int index] => All.ElementAtOrDefault(index);
     [JsonIgnore] public IEnumerable<DefaultTeamGroup> Groups => All.OfType<DefaultTeamGroup>();

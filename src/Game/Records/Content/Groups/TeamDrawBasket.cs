@@ -3,9 +3,9 @@ namespace Vantrel.Kickvale;
 /// <summary>Draws groups from pots. If possible, no group gets two teams of the same nationality.</summary>
 public sealed class TeamDrawBasket
 {
-    public TeamDrawBasketGroup[] Groups { get; set; } = [];
+    public TeamDrawBasketGroup[] Groups { get; init; } = [];
     /// <summary>A draw that has already been made.</summary>
-    public int[] Default { get; set; } = [];
+    public int[] Default { get; init; } = [];
 
     public IEnumerable<int> DefaultDraw() => Default.Where(id => id > 0);
 

@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale;
 /// <summary>The player's experience levels, in order.</summary>
 public sealed class LevelingSettings
 {
-    public LevelInfo[] Levels { get; set; } = [];
+    public LevelInfo[] Levels { get; init; } = [];
 
     [JsonIgnore] public int MaxLevel => Levels.Length;
 

@@ -8,16 +8,16 @@ public sealed class RealCareerSeasonObjectiveDefinition
 {
     private Sprite? _icon;
 
-    public string Name { get; set; } = "";
+    public string Name { get; init; } = "";
     /// <summary>Counted within its type.</summary>
-    public int Id { get; set; }
-    public RealCareerSeasonObjectiveType Type { get; set; }
-    [JsonPropertyName("localizedDescription")] public string DescriptionKey { get; set; } = "";
-    public int Value { get; set; }
+    public int Id { get; init; }
+    public RealCareerSeasonObjectiveType Type { get; init; }
+    [JsonPropertyName("localizedDescription")] public string DescriptionKey { get; init; } = "";
+    public int Value { get; init; }
     /// <summary>Counts as reached unless it is missed before the season ends.</summary>
-    [JsonPropertyName("reverse")] public bool IsReverse { get; set; }
-    [JsonPropertyName("active")] public bool IsActive { get; set; } = true;
-    [JsonPropertyName("icon")] public string IconEmblem { get; set; } = "star";
+    [JsonPropertyName("reverse")] public bool IsReverse { get; init; }
+    [JsonPropertyName("active")] public bool IsActive { get; init; } = true;
+    [JsonPropertyName("icon")] public string IconEmblem { get; init; } = "star";
 
     [JsonIgnore] public Sprite Icon => _icon ??= Medals.Sprite(AchievementCategoryType.RealCareer, IconEmblem);
     [JsonIgnore] public Text LocalizedDescription => Loc.Get(DescriptionKey, "");

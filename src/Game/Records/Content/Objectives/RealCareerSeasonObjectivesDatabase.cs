@@ -4,10 +4,10 @@ namespace Vantrel.Kickvale;
 
 public sealed class RealCareerSeasonObjectivesDatabase
 {
-    public RealCareerSeasonObjectiveDefinition[] Standing { get; set; } = [];
-    public RealCareerSeasonObjectiveDefinition[] PlayerStats { get; set; } = [];
-    public RealCareerSeasonObjectiveDefinition[] Match { get; set; } = [];
-    public RealCareerSeasonObjectiveDefinition[] General { get; set; } = [];
+    public RealCareerSeasonObjectiveDefinition[] Standing { get; init; } = [];
+    public RealCareerSeasonObjectiveDefinition[] PlayerStats { get; init; } = [];
+    public RealCareerSeasonObjectiveDefinition[] Match { get; init; } = [];
+    public RealCareerSeasonObjectiveDefinition[] General { get; init; } = [];
 
     public RealCareerSeasonObjectiveDefinition[]? GetObjectivesByType(RealCareerSeasonObjectiveType type) => type switch
     {
@@ -27,5 +27,7 @@ public sealed class RealCareerSeasonObjectivesDatabase
         AllSeasonObjectivesOfType(type).ToArray() is { Length: > 0 } all ? Chance.Pick(all) : null;
 
     public RealCareerSeasonObjectiveDefinition? GetSeasonObjectiveDefinition(RealCareerSeasonObjectiveType type, int objectiveId, bool activeOnly) =>
-        objectiveId < 1 ? null : (GetObjectivesByType(type) ?? []).FirstOrDefault(objective => objective.Id == objectiveId && (objective.IsActive || !activeOnly));
+        objectiveId < 1
+            ? null
+            : (GetObjectivesByType(type) ?? []).FirstOrDefault(objective => objective.Id == objectiveId && (objective.IsActive || !activeOnly));
 }

@@ -4,8 +4,8 @@ namespace Vantrel.Kickvale;
 
 public sealed class FaceDatabase : BaseLevelDatabase<FaceDefinition>
 {
-    public HeadLook? DefaultHomeSkin { get; set; }
-    public HeadLook? DefaultAwaySkin { get; set; }
+    public HeadLook? DefaultHomeSkin { get; init; }
+    public HeadLook? DefaultAwaySkin { get; init; }
 
     [JsonIgnore] public HeadLook? DefaultFace => GetFaceByRole(PlayerRolePosition.None, PlayerRoleSide.None);
 

@@ -13,8 +13,8 @@ public sealed class PlayerDatabase : IJsonOnDeserialized
 
     private Dictionary<int, PlayerDefinition> _byId = [];
 
-    public PlayerDefinition[] Players { get; set; } = [];
-    [JsonPropertyName("playersToTeams")] public TeamPlayerDefinition[] TeamPlayers { get; set; } = [];
+    public PlayerDefinition[] Players { get; init; } = [];
+    [JsonPropertyName("playersToTeams")] public TeamPlayerDefinition[] TeamPlayers { get; init; } = [];
 
     [JsonIgnore] public int MaxPlayedID => Players.Select(player => player.ID).Append(0).Max();
 
@@ -49,7 +49,6 @@ public sealed class PlayerDatabase : IJsonOnDeserialized
 
     public int GetTeamPlayersCount(int teamId) => TeamPlayers.Count(entry => entry.TeamId == teamId);
 
-    /// <summary>The teams he plays for.</summary>
     public IEnumerable<TeamDefinition?> GetPlayerTeams(int id) => GetPlayerTeamIDs(id, false).Select(entry => Database.Teams.GetTeamById(entry.TeamId));
 
     public IEnumerable<TeamPlayerDefinition> GetPlayerTeamIDs(int id, bool includeEmpty) =>

@@ -5,13 +5,13 @@ namespace Vantrel.Kickvale;
 /// <summary>A footballer.</summary>
 public sealed record PlayerDefinition
 {
-    [JsonPropertyName("id")] public int ID { get; set; }
-    public int FaceId { get; set; }
-    public PlayerDefinitionName? DefName { get; set; }
+    [JsonPropertyName("id")] public int ID { get; init; }
+    public int FaceId { get; init; }
+    public PlayerDefinitionName? DefName { get; init; }
     /// <summary>In metres.</summary>
-    public float Height { get; set; } = 1.8f;
+    public float Height { get; init; } = 1.8f;
     /// <summary>-1 slim, 1 strong.</summary>
-    public float Build { get; set; }
+    public float Build { get; init; }
 
     [JsonIgnore] public string FirstName => DefName?.FirstName ?? "";
     [JsonIgnore] public string LastName => DefName?.LastName ?? "";

@@ -8,7 +8,8 @@ public static class Board
 {
     private static readonly SKColor[] s_grounds = [Accent.Basics.Base, Accent.Season.Base, Accent.Loc.Base, Accent.Daily.Base];
 
-    public static Sprite Sprite(int category, string emblem) => new(320, 200, (canvas, box) => Paint(canvas, s_grounds[Math.Clamp(category, 0, 3)], emblem, box)) { Margin = 0 };
+    public static Sprite Sprite(int category, string emblem) =>
+        new(320, 200, (canvas, box) => Paint(canvas, s_grounds[Math.Clamp(category, 0, 3)], emblem, box)) { Margin = 0 };
 
     private static void Paint(SKCanvas canvas, SKColor ground, string emblem, SKRect r)
     {

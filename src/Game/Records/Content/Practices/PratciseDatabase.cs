@@ -4,9 +4,9 @@ namespace Vantrel.Kickvale;
 /// <summary>Everything that can be played on the training ground, easiest first.</summary>
 public sealed class PratciseDatabase
 {
-    public PratciseDefinition[] Pratcises { get; set; } = [];
-    public PratciseMatchDefinition[] PratciseMatches { get; set; } = [];
-    public PratciseRewardDefinition[] PratciseRewards { get; set; } = [];
+    public PratciseDefinition[] Pratcises { get; init; } = [];
+    public PratciseMatchDefinition[] PratciseMatches { get; init; } = [];
+    public PratciseRewardDefinition[] PratciseRewards { get; init; } = [];
 
     public PratciseDefinition[] GetPratcises() => Pratcises;
     public PratciseRewardDefinition[] GetPratciseRewards() => PratciseRewards;

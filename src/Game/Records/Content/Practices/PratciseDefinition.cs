@@ -8,18 +8,18 @@ public sealed class PratciseDefinition
 {
     private Sprite? _picture;
 
-    public string Name { get; set; } = "";
-    public int Id { get; set; }
+    public string Name { get; init; } = "";
+    public int Id { get; init; }
     /// <summary>Difficulty, from 0 to 3.</summary>
-    public int CategoryId { get; set; }
+    public int CategoryId { get; init; }
     /// <summary>The match situation it uses; 0 or less if it has a level of its own.</summary>
-    public int MatchId { get; set; }
-    public int NumObjectives { get; set; } = 3;
-    public int NumAttempts { get; set; } = 10;
-    /// <summary>The name of its level template.</summary>
-    public string Data { get; set; } = "";
+    public int MatchId { get; init; }
+    public int NumObjectives { get; init; } = 3;
+    public int NumAttempts { get; init; } = 10;
+    /// <summary>The name of its level, which is its own name unless it is played as a match.</summary>
+    public string Data { get => field.Length > 0 || MatchId > 0 ? field : Name; init; } = "";
     /// <summary>The emblem shown in its pictures.</summary>
-    [JsonPropertyName("image")] public string Emblem { get; set; } = "star";
+    [JsonPropertyName("image")] public string Emblem { get; init; } = "star";
 
     [JsonIgnore] public Sprite Image => _picture ??= Board.Sprite(CategoryId, Emblem);
     [JsonIgnore] public Sprite Logo => Image;
@@ -28,7 +28,11 @@ public sealed class PratciseDefinition
     [JsonIgnore] public Text Description => Text("desc");
     /// <summary>The texts of the career level that uses it take precedence.</summary>
     [JsonIgnore] public Text DescriptionLong => Database.Career.GetCareerByPratcise(Id)?.LocalizedLongDescription ?? Text("desclong");
-    [JsonIgnore] public Text DescriptionLongSwipe => Database.Career.GetCareerByPratcise(Id)?.LocalizedLongDescriptionSwipe ?? Text("desclong_swipe");
+    /// <summary>The same for players who use gestures. Only needed where something has to be said in another way.</summary>
+    [JsonIgnore]
+    public Text DescriptionLongSwipe =>
+        Database.Career.GetCareerByPratcise(Id)?.LocalizedLongDescriptionSwipe ?? Loc.GetFirst(KeyOf("desclong_swipe"), KeyOf("desclong"));
 
-    private Text Text(string what) => Loc.Get($"pratcise_{Id}_{what}");
+    private string KeyOf(string what) => $"pratcise_{Id}_{what}";
+    private Text Text(string what) => Loc.Get(KeyOf(what));
 }

@@ -6,9 +6,9 @@ namespace Vantrel.Kickvale;
 /// <summary>A reward for completing practices.</summary>
 public sealed record PratciseRewardDefinition
 {
-    public int Id { get; set; }
+    public int Id { get; init; }
     /// <summary>The practice that earns it.</summary>
-    public int Position { get; set; }
+    public int Position { get; init; }
 
     [JsonIgnore] public Text Title => Text("title");
     [JsonIgnore] public Text Description => Text("desc");

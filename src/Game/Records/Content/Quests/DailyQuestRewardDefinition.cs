@@ -6,15 +6,15 @@ namespace Vantrel.Kickvale;
 /// <summary>A stop on the reward track, which every claimed quest advances.</summary>
 public sealed class DailyQuestRewardDefinition
 {
-    public string Name { get; set; } = "";
-    public int Id { get; set; }
-    public DailyQuestRewardType Type { get; set; }
+    public string Name { get; init; } = "";
+    public int Id { get; init; }
+    public DailyQuestRewardType Type { get; init; }
     /// <summary>Number of quests needed to get here from the previous stop.</summary>
-    public int Quests { get; set; }
+    public int Quests { get; init; }
     /// <summary>A kit that the shop does not sell.</summary>
-    public int KitId { get; set; }
-    public string Description { get; set; } = "";
-    public bool IsLocalized { get; set; }
+    public int KitId { get; init; }
+    public string Description { get; init; } = "";
+    public bool IsLocalized { get; init; }
 
     [JsonIgnore] public Text LocalizedDescription => !IsLocalized ? Capitals.Of(Name) : Description.Length > 0 ? Loc.Get(Description) : "";
 }

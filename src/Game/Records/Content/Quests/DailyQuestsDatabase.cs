@@ -5,8 +5,8 @@ namespace Vantrel.Kickvale;
 
 public sealed class DailyQuestsDatabase
 {
-    public DailyQuestRewardDefinition[] Rewards { get; set; } = [];
-    public DailyQuestDefinition[] Quests { get; set; } = [];
+    public DailyQuestRewardDefinition[] Rewards { get; init; } = [];
+    public DailyQuestDefinition[] Quests { get; init; } = [];
 
     [JsonIgnore] public IEnumerable<DailyQuestRewardDefinition> AllRewards => Rewards;
     [JsonIgnore] public IEnumerable<DailyQuestDefinition> AllQuests => Quests.Where(quest => quest.IsActive);

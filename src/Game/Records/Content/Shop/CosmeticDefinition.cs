@@ -8,18 +8,18 @@ public sealed class CosmeticDefinition
 {
     private Sprite? _shopSprite;
 
-    [JsonPropertyName("name")] public string EditorName { get; set; } = "";
-    [JsonPropertyName("id")] public int ID { get; set; }
+    [JsonPropertyName("name")] public string EditorName { get; init; } = "";
+    [JsonPropertyName("id")] public int ID { get; init; }
     /// <summary>The key of its name, or the name itself.</summary>
-    public string CosmeticName { get; set; } = "";
-    public CosmeticProductType Type { get; set; }
+    public string CosmeticName { get; init; } = "";
+    public CosmeticProductType Type { get; init; }
     /// <summary>In coins.</summary>
-    public int Price { get; set; }
+    public int Price { get; init; }
     /// <summary>The amount of energy in an energy pack.</summary>
-    public int Amount { get; set; }
-    public bool IsNew { get; set; }
+    public int Amount { get; init; }
+    public bool IsNew { get; init; }
     /// <summary>The kit, for kit products.</summary>
-    public TeamJersey? Kit { get; set; }
+    public TeamJersey? Kit { get; init; }
 
     [JsonIgnore] public Text Name => CosmeticName.Length > 0 ? Loc.Get(CosmeticName, CosmeticName) : EditorName;
 

@@ -5,10 +5,10 @@ namespace Vantrel.Kickvale;
 /// <summary>Everything sold for coins, plus the kits that are not for sale.</summary>
 public sealed class ShopDatabase
 {
-    public CosmeticDefinition[] Energy { get; set; } = [];
+    public CosmeticDefinition[] Energy { get; init; } = [];
     /// <summary>In file order; the shop shows <see cref="Cosmetics"/>.</summary>
-    [JsonPropertyName("cosmetics")] public CosmeticDefinition[] AllCosmetics { get; set; } = [];
-    public CosmeticDefinition[] Exclusives { get; set; } = [];
+    [JsonPropertyName("cosmetics")] public CosmeticDefinition[] AllCosmetics { get; init; } = [];
+    public CosmeticDefinition[] Exclusives { get; init; } = [];
 
     [JsonIgnore] public IEnumerable<CosmeticDefinition> AllExclusives => Exclusives;
     /// <summary>Sorted by kind, then by price.</summary>

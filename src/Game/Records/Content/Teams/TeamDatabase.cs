@@ -8,10 +8,10 @@ public sealed class TeamDatabase
 {
     private TeamDefinition[]? _nations, _clubs;
 
-    public Kit[] GoalieJerseys { get; set; } = [];
+    public Kit[] GoalieJerseys { get; init; } = [];
     /// <summary>For players of the second generation.</summary>
-    public Kit[] GoalieJerseys2ndGen { get; set; } = [];
-    public TeamDefinition[] Teams { get; set; } = [];
+    public Kit[] GoalieJerseys2ndGen { get; init; } = [];
+    public TeamDefinition[] Teams { get; init; } = [];
 
     [JsonIgnore] public int Size => Teams.Length;
     [JsonIgnore] public IEnumerable<TeamDefinition> AllTeams => Teams;

@@ -9,31 +9,31 @@ public sealed class TeamDefinition
 {
     public const string LocNameFormat = "nation_{0}";
 
-    private PaintedPicture? _flag, _alternateFlag;
+    private readonly PaintedPicture? _flag, _alternateFlag;
 
-    [JsonPropertyName("name")] public string RawName { get; set; } = "";
+    [JsonPropertyName("name")] public string RawName { get; init; } = "";
     /// <summary>For a national team, the key of its short name; may be empty.</summary>
-    [JsonPropertyName("shortName")] public string RawShortName { get; set; } = "";
-    public string ShortestName { get; set; } = "";
-    [JsonPropertyName("id")] public int ID { get; set; }
+    [JsonPropertyName("shortName")] public string RawShortName { get; init; } = "";
+    public string ShortestName { get; init; } = "";
+    [JsonPropertyName("id")] public int ID { get; init; }
 
     /// <summary>The face of players who have none of their own; 0 for none.</summary>
-    public int FaceId { get; set; }
+    public int FaceId { get; init; }
     /// <summary>If above 0, worn by the player's own team on the training ground.</summary>
-    public int SelectionFaceId { get; set; }
+    public int SelectionFaceId { get; init; }
 
     /// <summary>The id of the country the team belongs to.</summary>
-    public int Nationality { get; set; }
-    public ClubAssociation Association { get; set; }
-    public TeamType Type { get; set; }
-    public TeamTypeFlag TypeFlag { get; set; }
+    public int Nationality { get; init; }
+    public ClubAssociation Association { get; init; }
+    public TeamType Type { get; init; }
+    public TeamTypeFlag TypeFlag { get; init; }
 
     /// <summary>The description of the flag or badge.</summary>
     [JsonPropertyName("flag")]
     public string FlagWords
     {
         get;
-        set => (field, _flag) = (value, Heraldry.Picture(value));
+        init => (field, _flag) = (value, Heraldry.Picture(value));
     } = "";
 
     /// <summary>The description of a second emblem, shown in the Copa.</summary>
@@ -41,17 +41,17 @@ public sealed class TeamDefinition
     public string AlternateFlagWords
     {
         get;
-        set => (field, _alternateFlag) = (value, Heraldry.Picture(value));
+        init => (field, _alternateFlag) = (value, Heraldry.Picture(value));
     } = "";
 
     /// <summary>The colour of its fans' smoke.</summary>
     [JsonPropertyName("color")]
-    public SKColor FlagColor { get; set; } = new(0, 230, 235, 80);
-    public SKColor AlternateColor { get; set; } = new(255, 255, 255, 80);
+    public SKColor FlagColor { get; init; } = new(0, 230, 235, 80);
+    public SKColor AlternateColor { get; init; } = new(255, 255, 255, 80);
 
     public required TeamJersey HomeJersey { get; init; }
     public required TeamJersey AwayJersey { get; init; }
-    public TeamAttributes Stats { get; set; } = new();
+    public TeamAttributes Stats { get; init; } = new();
 
     [JsonIgnore] public Text Name => Type == TeamType.Nation ? Loc.Get(string.Format(LocNameFormat, ID), "") : RawName;
     [JsonIgnore] public Text ShortName => RawShortName.Length == 0 ? Name : Type == TeamType.Nation ? Loc.Get(RawShortName) : RawShortName;

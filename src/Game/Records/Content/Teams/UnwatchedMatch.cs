@@ -11,7 +11,10 @@ public static class UnwatchedMatch
         public static bool AutoPlayGame(int aId, int bId, out int scoreA, out int scoreB)
         {
             (scoreA, scoreB) = (0, 0);
-            if (Database.Teams.GetTeamById(aId) is not { ID: > 0, Stats: var a } || Database.Teams.GetTeamById(bId) is not { ID: > 0, Stats: var b }) return false;
+            if (Database.Teams.GetTeamById(aId) is not { ID: > 0, Stats: var a } || Database.Teams.GetTeamById(bId) is not { ID: > 0, Stats: var b })
+            {
+                return false;
+            }
             (scoreA, scoreB) = (RandomGoals(a, b), RandomGoals(b, a));
             return true;
         }

@@ -12,7 +12,7 @@ public sealed class TrophyDatabase
     public const int QatarTrophyCareerStartId = 1500;
     public const int RealCareerTrophyCareerStartId = 1600;
 
-    public TrophyDefinition[] Trophies { get; set; } = [];
+    public TrophyDefinition[] Trophies { get; init; } = [];
 
     [JsonIgnore] public IEnumerable<TrophyDefinition> AllTrophies => Trophies;
     [JsonIgnore] public int Size => Trophies.Count(trophy => !trophy.Hidden);

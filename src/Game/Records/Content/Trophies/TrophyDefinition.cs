@@ -13,24 +13,25 @@ public sealed class TrophyDefinition
     private readonly Loan<Material> _material, _shape;
     private Sprite? _picture;
 
-    public TrophyDefinition() => (_mesh, _material, _shape) = (new(() => TrophyModel.Mesh(Look!)), new(() => TrophyModel.Material(Look!)), new(() => TrophyModel.Material(Look!, isShape: true)));
+    public TrophyDefinition() =>
+        (_mesh, _material, _shape) =
+            (new(() => TrophyModel.Mesh(Look!)), new(() => TrophyModel.Material(Look!)), new(() => TrophyModel.Material(Look!, isShape: true)));
 
-    [JsonPropertyName("id")] public int ID { get; set; }
+    [JsonPropertyName("id")] public int ID { get; init; }
     /// <summary>The node in the career record that marks it as claimed.</summary>
-    public int CareerId { get; set; }
+    public int CareerId { get; init; }
     /// <summary>Less than 1 for none.</summary>
-    public int AchievementId { get; set; }
-    /// <summary>The key of its name.</summary>
-    [JsonPropertyName("title")] public string TitleKey { get; set; } = "";
+    public int AchievementId { get; init; }
+    [JsonPropertyName("title")] public string TitleKey { get; init; } = "";
     /// <summary>The description of its shape and metal.</summary>
     public required TrophyLook Look { get; init; }
-    public GameType Type { get; set; } = GameType.Pratcise;
-    public float RewardScreenYOffset { get; set; }
-    public float RewardScreenScaleMod { get; set; } = 1;
+    public GameType Type { get; init; } = GameType.Pratcise;
+    public float RewardScreenYOffset { get; init; }
+    public float RewardScreenScaleMod { get; init; } = 1;
     /// <summary>Where the player lifting it holds it.</summary>
-    public Vector3 TrophyHolderLocalPos { get; set; }
+    public Vector3 TrophyHolderLocalPos { get; init; }
     /// <summary>Not counted.</summary>
-    public bool Hidden { get; set; }
+    public bool Hidden { get; init; }
 
     [JsonIgnore] public Text Title => TitleKey.Length > 0 ? Loc.Get(TitleKey) : "";
     [JsonIgnore] public Sprite Picture => _picture ??= new(160, 160, (canvas, box) => canvas.Trophy(Look, box));

@@ -6,5 +6,6 @@ namespace Vantrel.Kickvale;
 public sealed record CupDraw(SeasonProgressTeam[][] Groups, List<SeasonScheduleGame[]> Rounds)
 {
     public IEnumerable<int> OpponentsOf(int team) =>
-        Rounds.Select(round => Array.Find(round, game => game.Has(team))).OfType<SeasonScheduleGame>().Select(game => game.HomeTeamId == team ? game.AwayTeamId : game.HomeTeamId);
+        Rounds.Select(round => Array.Find(round, game => game.Has(team))).OfType<SeasonScheduleGame>()
+            .Select(game => game.HomeTeamId == team ? game.AwayTeamId : game.HomeTeamId);
 }

@@ -14,5 +14,6 @@ public sealed class CupMatchProgressNode : CupProgressNode
     /// <summary>The goals from play, without the one for the shoot-out.</summary>
     public (int My, int Their) Goals => !WasShootout ? (MyScore, TheirScore) : Completed ? (MyScore - 1, TheirScore) : (MyScore, TheirScore - 1);
 
-    public void SetScore(int myScore, int theirScore, bool wasShootout) => (MyScore, TheirScore, WasShootout, WasPlayed) = (myScore, theirScore, wasShootout, true);
+    public void SetScore(int myScore, int theirScore, bool wasShootout) =>
+        (MyScore, TheirScore, WasShootout, WasPlayed) = (myScore, theirScore, wasShootout, true);
 }

@@ -52,7 +52,10 @@ public abstract partial class CupProgress
         game.SetScore(home, away);
     }
 
-    private static SeasonProgressTeam[] TableOf(DefaultTeamGroup group) => [.. group.Teams.Select(id => new SeasonProgressTeam(id) { GroupNum = group.GroupNum })];
+    private static SeasonProgressTeam[] TableOf(DefaultTeamGroup group) =>
+    [
+        .. group.Teams.Select(id => new SeasonProgressTeam(id) { GroupNum = group.GroupNum }),
+    ];
 
     private SeasonScheduler ScheduleOf(DefaultTeamGroup group)
     {

@@ -39,7 +39,8 @@ public abstract partial class CupProgress
     }
 
     /// <summary>Returns whether a match can be played now. A match that was won can be replayed, a leg that counts towards a tie can't.</summary>
-    public bool CanPlay(CupMatchProgressNode match) => match is { Open: true, Stage: not CupMatchStage.Trophy, EnemyTeamId: > 0 } && !(match.Completed && rules.Legs > 1);
+    public bool CanPlay(CupMatchProgressNode match) =>
+        match is { Open: true, Stage: not CupMatchStage.Trophy, EnemyTeamId: > 0 } && !(match.Completed && rules.Legs > 1);
 
     /// <summary>
     /// Records a match of the player's team and, if it completes a stage, draws the next one. Replaying a match that was won only changes its
@@ -109,7 +110,10 @@ public abstract partial class CupProgress
         int[] opponents = rules.Groups().GetGroupForTeam(team) is { } group ? [.. OpponentsInGroup(group, team)] : [];
         Save!.MatchNodes =
         [
-            .. rules.GroupLevels.Select((id, i) => new CupMatchProgressNode { LevelId = id, Stage = CupMatchStage.Group, EnemyTeamId = opponents.ElementAtOrDefault(i) }),
+            .. rules.GroupLevels.Select((id, i) => new CupMatchProgressNode
+            {
+                LevelId = id, Stage = CupMatchStage.Group, EnemyTeamId = opponents.ElementAtOrDefault(i),
+            }),
             .. rules.PlayoffLevels.Select(id => new CupMatchProgressNode { LevelId = id, Stage = CupMatchStage.PlayOff }),
             new() { LevelId = rules.TrophyLevel, Stage = CupMatchStage.Trophy },
         ];

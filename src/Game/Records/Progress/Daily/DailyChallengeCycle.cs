@@ -4,7 +4,8 @@ namespace Vantrel.Kickvale;
 public sealed class DailyChallengeCycle
 {
     public DailyChallengeCycle() { }
-    public DailyChallengeCycle(IEnumerable<int> levels) => Items = [.. levels.Select((level, i) => new DailyChallengeCycleItem { LevelId = level, Open = i == 0 })];
+    public DailyChallengeCycle(IEnumerable<int> levels) =>
+        Items = [.. levels.Select((level, i) => new DailyChallengeCycleItem { LevelId = level, Open = i == 0 })];
 
     public DailyChallengeCycleItem[] Items { get; set; } = [];
     /// <summary>The match reserved for the leader of the ladder, by the id of its rule. Null if there is none.</summary>

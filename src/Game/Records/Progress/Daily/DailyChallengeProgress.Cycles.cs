@@ -24,7 +24,8 @@ public sealed partial class DailyChallengeProgress
     /// <summary>Awarded for each promotion.</summary>
     private static readonly int[] s_promotions =
     [
-        Core.AchievementDailyChallengeSilverId, Core.AchievementDailyChallengeGoldId, Core.AchievementDailyChallengePlatinumId, Core.AchievementDailyChallengeDiamondId,
+        Core.AchievementDailyChallengeSilverId, Core.AchievementDailyChallengeGoldId, Core.AchievementDailyChallengePlatinumId,
+        Core.AchievementDailyChallengeDiamondId,
     ];
 
     private static AchievementProgress Achievements => ProgressManager.Instance.Get<AchievementProgress>();
@@ -104,7 +105,8 @@ public sealed partial class DailyChallengeProgress
         Save.CycleNum++;
         CycleTimeout.At = NewCycleTimeout();
         if (doubleRewards) Achievements.UpdateAchievementProgress(Core.AchievementDailyChallengeDoubleBonusId);
-        Host.Current.Services.Analytics.Send("challenge_cycle_start", ("cycle_num", Save.CycleNum), ("division", Save.Ladder?.CurrentDivision ?? 0), ("double_rewards", doubleRewards));
+        Host.Current.Services.Analytics.Send("challenge_cycle_start", ("cycle_num", Save.CycleNum),
+            ("division", Save.Ladder?.CurrentDivision ?? 0), ("double_rewards", doubleRewards));
 
         Save.Cycle = new(s_rotation[Save.CycleNum % s_rotation.Length]);
         var modes = Database.DailyChallenges.SpecialModesByDivision(division).ToArray();

@@ -85,7 +85,11 @@ public sealed partial class DailyChallengeProgress()
     /// <param name="roundNum">Counted from 1.</param>
     public void PlayRound(int roundNum)
     {
-        if (Save?.Ladder is not { } ladder || Save.Cycle?.GetItemByIndex(roundNum - 1) is not { } item || Database.DailyChallenges.GetLevelDataById(item.LevelId) is not { } level) return;
+        if (Save?.Ladder is not { } ladder || Save.Cycle?.GetItemByIndex(roundNum - 1) is not { } item
+            || Database.DailyChallenges.GetLevelDataById(item.LevelId) is not { } level)
+        {
+            return;
+        }
         foreach (var rival in ladder.Items)
         {
             if (!rival.IsPc && rival.RoundNum < roundNum) rival.PlayRandom(level);
@@ -95,11 +99,15 @@ public sealed partial class DailyChallengeProgress()
     /// <summary>Opens the special match if the player has won everything and leads the ladder. It stays open until the cycle ends.</summary>
     public bool UpdateSpecialNode()
     {
-        if (Save is not { Cycle: { SpecialMode: { Open: false } special, IsComplete: true }, Ladder: { } ladder } || ladder.GetItem(0) is not { IsPc: true }) return false;
+        if (Save is not { Cycle: { SpecialMode: { Open: false } special, IsComplete: true }, Ladder: { } ladder } || ladder.GetItem(0) is not { IsPc: true })
+        {
+            return false;
+        }
         return special.Open = true;
     }
 
     /// <summary>Every challenge has earned all its stars.</summary>
     public bool IsFullPointCycle => Save?.Cycle is { NumItems: > 0 } cycle && Array.TrueForAll(cycle.Items, item =>
-        Database.DailyChallenges.GetLevelDataById(item.LevelId) is { } level && BaseChallengeDefinition.GetRankByScore(level, Save.DoubleRewards ? item.MaxScore / 2 : item.MaxScore) > 2);
+        Database.DailyChallenges.GetLevelDataById(item.LevelId) is { } level
+            && BaseChallengeDefinition.GetRankByScore(level, Save.DoubleRewards ? item.MaxScore / 2 : item.MaxScore) > 2);
 }

@@ -133,7 +133,8 @@ public sealed class DailyQuestsProgress()
     /// <summary>The coins for a quest. Remote configuration can override them.</summary>
     public static int PriceOf(DailyQuestProgressItem item)
     {
-        int[] prices = [.. RemoteConfig.Instance.GetString("quest_daily_rewards", "").Split('-').Select(price => int.TryParse(price, CultureInfo.InvariantCulture, out int coins) ? coins : 0)];
+        int[] prices = [.. RemoteConfig.Instance.GetString("quest_daily_rewards", "").Split('-')
+            .Select(price => int.TryParse(price, CultureInfo.InvariantCulture, out int coins) ? coins : 0)];
         return prices.Length >= Slots ? prices[item.Difficulty] : Core.DailyQuestPrices[item.Difficulty];
     }
 
@@ -167,7 +168,10 @@ public sealed class DailyQuestsProgress()
     {
         reward.Claimed = true;
         Currency.Instance.UpdateByValue(GiftCoins().ElementAtOrDefault(Save!.AllRewards.ToList().IndexOf(reward)));
-        if (reward.Type == DailyQuestRewardType.Kit && Database.Shop.GetKitById(reward.KitId) is { } kit) ProgressManager.Instance.Get<CosmeticsProgress>().SetCosmetic(kit);
+        if (reward.Type == DailyQuestRewardType.Kit && Database.Shop.GetKitById(reward.KitId) is { } kit)
+        {
+            ProgressManager.Instance.Get<CosmeticsProgress>().SetCosmetic(kit);
+        }
         Host.Current.Services.Analytics.Send("quest_reward", ("id", reward.Id));
     }
 

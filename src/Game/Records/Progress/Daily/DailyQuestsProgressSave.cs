@@ -19,7 +19,8 @@ public sealed class DailyQuestsProgressSave : ProgressSave
     public bool GetRewardItem(int rewardId, out DailyQuestRewardProgressItem? item) => RewardProgress.TryGetValue(rewardId, out item);
 
     /// <summary>The next stop on the reward track. Returns false at its end.</summary>
-    public bool GetActiveRewardItem(out DailyQuestRewardProgressItem? item) => (item = AllRewards.FirstOrDefault(reward => !(reward.Completed && reward.Claimed))) != null;
+    public bool GetActiveRewardItem(out DailyQuestRewardProgressItem? item) =>
+        (item = AllRewards.FirstOrDefault(reward => !(reward.Completed && reward.Claimed))) != null;
 
     /// <summary>Adds stops of the track that are missing from the record.</summary>
     public bool CreateRewards()

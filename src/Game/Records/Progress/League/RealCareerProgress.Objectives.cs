@@ -6,16 +6,21 @@ namespace Vantrel.Kickvale;
 public sealed partial class RealCareerProgress
 {
     private static readonly RealCareerSeasonObjectiveType[] s_types =
-        [RealCareerSeasonObjectiveType.Standing, RealCareerSeasonObjectiveType.PlayerStats, RealCareerSeasonObjectiveType.Match, RealCareerSeasonObjectiveType.General];
+        [
+            RealCareerSeasonObjectiveType.Standing, RealCareerSeasonObjectiveType.PlayerStats,
+            RealCareerSeasonObjectiveType.Match, RealCareerSeasonObjectiveType.General,
+        ];
 
-    public IEnumerable<RealCareerSeasonObjectiveProgressItem> AvailableSeasonObjectives => Save?.SeasonObjectives.OrderBy(entry => entry.Key).Select(entry => entry.Value) ?? [];
+    public IEnumerable<RealCareerSeasonObjectiveProgressItem> AvailableSeasonObjectives =>
+        Save?.SeasonObjectives.OrderBy(entry => entry.Key).Select(entry => entry.Value) ?? [];
     public bool AllSeasonObjectivesClaimed => AvailableSeasonObjectives.All(objective => objective.IsClaimed);
 
     /// <summary>Retires the season's objectives and draws new ones. None is repeated before all others of its type have been used.</summary>
     public void CreateSeasonObjectives()
     {
         if (Save == null) return;
-        RealCareerSeasonObjectiveSimple[] last = [.. AvailableSeasonObjectives.Select(objective => new RealCareerSeasonObjectiveSimple(objective.Id, objective.Type))];
+        RealCareerSeasonObjectiveSimple[] last = [.. AvailableSeasonObjectives.Select(objective => new RealCareerSeasonObjectiveSimple(objective.Id,
+            objective.Type))];
         var used = Save.UsedSeasonObjectives.Values.Concat(last).ToHashSet();
         // A player still in the tutorial is not asked to win everything.
         bool isNew = GameData.GetInt(Core.RealCareerTutorialFinished) == 0;
@@ -64,7 +69,8 @@ public sealed partial class RealCareerProgress
                 objective.IsClaimed = true;
                 claimed++;
             }
-            Host.Current.Services.Analytics.Send("season_objective", ("id", objective.Id), ("completed", objective.Completed), ("failed", objective.Failed), ("league", Save!.MyLeagueId), ("v", 2));
+            Host.Current.Services.Analytics.Send("season_objective", ("id", objective.Id), ("completed", objective.Completed),
+                ("failed", objective.Failed), ("league", Save!.MyLeagueId), ("v", 2));
         }
         return claimed;
     }

@@ -9,7 +9,8 @@ public sealed class RealCareerProgressLeague
     private const int FirstPlace = 3, LastPlace = 6;
 
     public RealCareerProgressLeague() { }
-    public RealCareerProgressLeague(int leagueId, IEnumerable<int> clubs) => (LeagueId, Teams) = (leagueId, [.. clubs.Select(club => new RealCareerProgressTeam(club, leagueId))]);
+    public RealCareerProgressLeague(int leagueId, IEnumerable<int> clubs) =>
+        (LeagueId, Teams) = (leagueId, [.. clubs.Select(club => new RealCareerProgressTeam(club, leagueId))]);
 
     /// <summary>1 is the top league.</summary>
     public int LeagueId { get; set; }

@@ -72,7 +72,10 @@ public sealed class RealCareerSchedule()
     protected override void Win()
     {
         base.Win();
-        if (Database.Trophies.GetTrophyByCareerId(Pyramid.Save!.MyLeagueId, GameType.RealCareer) is { } trophy) ProgressManager.Instance.Get<CareerProgress>().AddAndCompleteNode(trophy.CareerId);
+        if (Database.Trophies.GetTrophyByCareerId(Pyramid.Save!.MyLeagueId, GameType.RealCareer) is { } trophy)
+        {
+            ProgressManager.Instance.Get<CareerProgress>().AddAndCompleteNode(trophy.CareerId);
+        }
     }
 
     protected override void AddFigures(SeasonScheduleGame game) => Pyramid.AddRandomStats(game);

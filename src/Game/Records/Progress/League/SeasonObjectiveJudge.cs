@@ -9,11 +9,13 @@ internal static class SeasonObjectiveJudge
         int x = asked.Value, figure = FigureOf(career, objective, club, out var player);
         bool? verdict = (objective.Type, objective.Id) switch
         {
-            (RealCareerSeasonObjectiveType.Standing, Core.SeasonObjectiveWinLeague or Core.SeasonObjectiveFinishTopX or Core.SeasonObjectiveNoWorseThanX) => AtEnd(figure <= x),
+            (RealCareerSeasonObjectiveType.Standing, Core.SeasonObjectiveWinLeague or Core.SeasonObjectiveFinishTopX
+                or Core.SeasonObjectiveNoWorseThanX) => AtEnd(figure <= x),
             (RealCareerSeasonObjectiveType.Standing, Core.SeasonObjectiveBetterThanX) => AtEnd(figure < x),
             (RealCareerSeasonObjectiveType.PlayerStats, Core.SeasonObjectiveBestAssister or Core.SeasonObjectiveBestStriker) => AtEnd(player?.TeamId == club),
             (RealCareerSeasonObjectiveType.Match, Core.SeasonObjectiveUndefeatedTeam) => figure > 0 ? false : AtEnd(true),
-            (RealCareerSeasonObjectiveType.Match, Core.SeasonObjectiveDontLoseMoreThanXGames) or (RealCareerSeasonObjectiveType.General, Core.SeasonObjectiveDontGetMoreThanXGoals) => figure > x ? false : AtEnd(true),
+            (RealCareerSeasonObjectiveType.Match, Core.SeasonObjectiveDontLoseMoreThanXGames)
+                or (RealCareerSeasonObjectiveType.General, Core.SeasonObjectiveDontGetMoreThanXGoals) => figure > x ? false : AtEnd(true),
             _ => figure >= x ? true : null,
         };
         return verdict ?? AtEnd(asked.IsReverse);
@@ -21,7 +23,10 @@ internal static class SeasonObjectiveJudge
         bool? AtEnd(bool isReached) => ended ? isReached : null;
     }
 
-    /// <summary>The figure that decides: a position, a number of goals, defeats and so on. Of a streak it is the current one until the best is long enough.</summary>
+    /// <summary>
+    /// The figure that decides: a position, a number of goals, defeats and so on. Of a streak it is the current one until the best is long
+    /// enough.
+    /// </summary>
     /// <param name="player">The footballer with the best figure, if the objective is about a single one.</param>
     public static int FigureOf(RealCareerProgress career, RealCareerSeasonObjectiveProgressItem objective, int club, out TeamPlayerDefinition? player)
     {

@@ -55,7 +55,10 @@ public class SeasonScheduler
     }
 
     /// <summary>The team's fixtures in round order.</summary>
-    public SeasonScheduleGame[] GetGamesOf(int myTeam) => [.. Enumerable.Range(1, NumRounds).Select(round => GetGameForRound(myTeam, round)).OfType<SeasonScheduleGame>()];
+    public SeasonScheduleGame[] GetGamesOf(int myTeam) =>
+    [
+        .. Enumerable.Range(1, NumRounds).Select(round => GetGameForRound(myTeam, round)).OfType<SeasonScheduleGame>(),
+    ];
 
     /// <param name="isFirst">The team comes first in its pair and so plays at home, except in fixtures requested for a single team.</param>
     protected virtual bool IsAtHome(bool isFirst, int round) => isFirst == (round % 2 == 0);

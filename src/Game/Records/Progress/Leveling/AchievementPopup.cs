@@ -2,7 +2,10 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The queue of finished achievement stages the player has not seen yet. They slide in from the top edge one by one, in menus and in matches.</summary>
+/// <summary>
+/// The queue of finished achievement stages the player has not seen yet. They slide in from the top edge one by one, in menus and in
+/// matches.
+/// </summary>
 public sealed class AchievementPopup
 {
     private static readonly HostLocal<AchievementPopup> s_instance = new(() => new());

@@ -11,7 +11,10 @@ public sealed class TournamentProgress()
 {
     public const int Final = 3;
 
-    private static readonly int[] s_reached = [Core.AchievementTournamentReachQuarterfinalsId, Core.AchievementTournamentReachSemifinalsId, Core.AchievementTournamentReachFinalsId];
+    private static readonly int[] s_reached =
+    [
+        Core.AchievementTournamentReachQuarterfinalsId, Core.AchievementTournamentReachSemifinalsId, Core.AchievementTournamentReachFinalsId,
+    ];
 
     /// <summary>The player's team, 0 if there is none.</summary>
     public int TeamId => GameData.GetInt(Core.SelectedTournamentTeamIDKey);
@@ -73,7 +76,10 @@ public sealed class TournamentProgress()
             match.AddResult(isFirst ? myScore : theirScore, isFirst ? theirScore : myScore, winner);
             HasLostMatch |= !(wonShootout ?? myScore > theirScore);
             PlayOthers(myTeam);
-            if (GetStage(myTeam, open: true) is var reached && reached > stage) ProgressManager.Instance.Get<AchievementProgress>().UpdateAchievementProgress(s_reached[reached - 1]);
+            if (GetStage(myTeam, open: true) is var reached && reached > stage)
+            {
+                ProgressManager.Instance.Get<AchievementProgress>().UpdateAchievementProgress(s_reached[reached - 1]);
+            }
             if (PlayoffEnded)
             {
                 PlayResults.Finished = ResultType.Tournament;
@@ -125,5 +131,6 @@ public sealed class TournamentProgress()
     }
 
     private void AddStage(int stage, int[] teams) =>
-        Matches.AddRange(teams.Chunk(2).Select(pair => new TournamentProgressMatch { Stage = stage, FirstTeamId = pair[0], SecondTeamId = pair[1], HasTwoMatches = stage < Final }));
+        Matches.AddRange(teams.Chunk(2)
+            .Select(pair => new TournamentProgressMatch { Stage = stage, FirstTeamId = pair[0], SecondTeamId = pair[1], HasTwoMatches = stage < Final }));
 }

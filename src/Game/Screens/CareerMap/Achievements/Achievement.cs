@@ -34,7 +34,14 @@ public sealed class Achievement : ListRow
                             new Row
                             {
                                 Height = 24, Spacing = Space.M, Across = Across.Center,
-                                Children = [new ProgressBar(stage.Inside / (float)Math.Max(1, stage.Goal), color) { Grow = 1, Height = 18 }, new Label($"{stage.InsideText} / {Loc.Number(stage.ShownGoal)}") { Style = Lettering.Figures.At(21), Color = Palette.TextSoft, Width = 150 }],
+                                Children =
+                                [
+                                    new ProgressBar(stage.Inside / (float)Math.Max(1, stage.Goal), color) { Grow = 1, Height = 18 },
+                                    new Label($"{stage.InsideText} / {Loc.Number(stage.ShownGoal)}")
+                                    {
+                                        Style = Lettering.Figures.At(21), Color = Palette.TextSoft, Width = 150,
+                                    },
+                                ],
                             },
                             new Art(PaintStages) { Height = 12, Reach = 6, Active = stage.Achievement.TotalStages > 1 },
                         ],
@@ -48,7 +55,12 @@ public sealed class Achievement : ListRow
 
     private RectTransform End(Action claim)
     {
-        if (_stage.IsClaimable) return new ActionButton(Loc.Fill(Loc.Get("label_claim_x"), Loc.Number(_stage.Reward)), ButtonKind.Coins) { Width = 240, Height = 75, Clicked = claim };
+        if (_stage.IsClaimable)
+        {
+            return new ActionButton(Loc.Fill(Loc.Get("label_claim_x"), Loc.Number(_stage.Reward)),
+                ButtonKind.Coins)
+            { Width = 240, Height = 75, Clicked = claim };
+        }
         RectTransform[] content = _stage.IsOver
             ? [new IconImage(Icon.Check, 48) { Color = Palette.Success }]
             : [new CoinImage(36), new Label(Loc.Number(_stage.Reward)) { Style = Lettering.Score.At(33), Color = Palette.Coins }];
@@ -63,6 +75,9 @@ public sealed class Achievement : ListRow
 
     private void PaintStages(SKCanvas canvas, SKRect box)
     {
-        for (int i = 0; i < _stage.Achievement.TotalStages; i++) canvas.Fill(Area.Box(box.Left + i * 33, box.Top, 27, 7), 3.5f, i < _stage.Finished ? Palette.Success : Palette.Text.Alpha(0.18f));
+        for (int i = 0; i < _stage.Achievement.TotalStages; i++)
+        {
+            canvas.Fill(Area.Box(box.Left + i * 33, box.Top, 27, 7), 3.5f, i < _stage.Finished ? Palette.Success : Palette.Text.Alpha(0.18f));
+        }
     }
 }

@@ -6,7 +6,9 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>Slides in from the top edge when a stage is reached, even during a match, and stays for three seconds. It ignores clicks and touches.</summary>
 internal sealed class AchievementToast : Canvas
 {
-    private const float In = 0.35f, Stay = 3, High = 126, Least = 540, Most = 720, Edge = 33, Bar = 6, Header = 165;
+    private const float In = 0.35f, Stay = 3, High = 126, Least = 540, Most = 720, Widest = 1100, Edge = 33, Bar = 6, Header = 165, LeastShare = 0.85f;
+
+    private readonly Row _words;
 
     /// <param name="gone">Called once it has left the screen.</param>
     public AchievementToast(AchievementPopupInfo info, Action gone) : base("achievement")
@@ -15,7 +17,7 @@ internal sealed class AchievementToast : Canvas
         TakesPointer = false;
         Children =
         [
-            new Row
+            _words = new()
             {
                 Frame = Frame.Fill(Space.M, 0, Space.L, 0), Spacing = Space.M, Across = Across.Center,
                 Children =
@@ -42,12 +44,14 @@ internal sealed class AchievementToast : Canvas
         : Loc.Fill(Loc.Get("achievement_later"), Loc.Get("gamemode_basics"));
 
     /// <summary>In the bar between the title and the coins, or below it if there is too little room. Without a bar, at the top edge.</summary>
-    private static (float X, float Down, float Width) Place()
+    private (float X, float Down, float Width) Place()
     {
-        if (!AchievementPopup.Instance.HasHeader || MainMenu.Instance is not { TopLeftMenu.Bar: { Title: var title } bar }) return (0, Edge, Most);
+        // The message is hardly ever squeezed.
+        float needed = Math.Clamp(_words.PreferredWidth + Space.M + Space.L, Least, Widest), width = Math.Max(needed, Most);
+        if (!AchievementPopup.Instance.HasHeader || MainMenu.Instance is not { TopLeftMenu.Bar: { Title: var title } bar }) return (0, Edge, width);
         float start = title.ToElement(new(-title.Size.X * title.Pivot.X, 0), bar).X, end = start + title.Size.X;
         float free = title.Size.X - title.PreferredSize(float.PositiveInfinity).X - Space.L * 2;
-        return free < Least ? (0, Header, Most) : (end - Space.L - Math.Min(free, Most) / 2, Bar, Math.Min(free, Most));
+        return free < Math.Max(Least, needed * LeastShare) ? (0, Header, width) : (end - Space.L - Math.Min(free, width) / 2, Bar, Math.Min(free, width));
     }
 
     protected override float Overflow => 75;

@@ -12,7 +12,14 @@ public sealed class AchievementToasts : Component
 
     private static AchievementPopup Popup => AchievementPopup.Instance;
 
-    public static Canvas Create() => new("achievements") { SurvivesScenes = true, TakesPointer = false, TakesKeys = false, SortingOrder = OverAll, Components = [new AchievementToasts()] };
+    public static Canvas Create() => new("achievements")
+    {
+        SurvivesScenes = true,
+        TakesPointer = false,
+        TakesKeys = false,
+        SortingOrder = OverAll,
+        Components = [new AchievementToasts()],
+    };
 
     protected override void OnEnabled()
     {

@@ -17,7 +17,8 @@ public sealed class AchievementUI : MenuPage
     {
         _view = view;
         view.ClaimAll.Clicked = ClaimAll;
-        _categories = [.. Database.Achievements.AllCategories.Where(category => category.CategoryType != AchievementCategoryType.RealCareer).Select(category => new AchievementCategory(category.CategoryType))];
+        _categories = [.. Database.Achievements.AllCategories.Where(category => category.CategoryType != AchievementCategoryType.RealCareer)
+            .Select(category => new AchievementCategory(category.CategoryType))];
         foreach (var category in _categories) category.Clicked = () => CategoryClick(category);
     }
 
@@ -31,7 +32,10 @@ public sealed class AchievementUI : MenuPage
     /// <summary>Number of achievements with coins to claim.</summary>
     public static string News() => Waiting is > 0 and var waiting ? $"{waiting}" : "";
 
-    private static int Waiting => Database.Achievements.AllAchievements(true).Count(achievement => Progress.GetProgressById(achievement.Id, out var item) && achievement.IsClaimable(item!.ClaimedProgress, item.CurrentProgress));
+    private static int Waiting =>
+        Database.Achievements.AllAchievements(true)
+            .Count(achievement => Progress.GetProgressById(achievement.Id, out var item)
+                && achievement.IsClaimable(item!.ClaimedProgress, item.CurrentProgress));
 
     public override void Show()
     {
@@ -56,14 +60,16 @@ public sealed class AchievementUI : MenuPage
         _open = category;
         category.Own = Accent.Season;
         _rows = [.. Database.Achievements.GetAchievementsByCategory(category.Type).Select(achievement => (achievement, Progress.ItemOf(achievement.Id)))];
-        _rows = [.. _rows.OrderBy(row => AchievementStage.Of(row.Achievement, row.Item) switch { { IsClaimable: true } => 0, { IsOver: true } => 2, _ => 1 }).ThenBy(row => row.Achievement.Id)];
+        _rows = [.. _rows.OrderBy(row => AchievementStage.Of(row.Achievement, row.Item) switch { { IsClaimable: true } => 0, { IsOver: true } => 2, _ => 1 })
+            .ThenBy(row => row.Achievement.Id)];
         ShowRows(claimed: 0);
         _view.List.NormalizedPosition = new(0, 1);
     }
 
     private void ShowRows(int claimed)
     {
-        _view.Show(_rows.Select((row, i) => new Achievement(i, AchievementStage.Of(row.Achievement, row.Item), () => ClaimAchievement(row.Achievement, row.Item), isNew: row.Achievement.Id == claimed)));
+        _view.Show(_rows.Select((row, i) => new Achievement(i, AchievementStage.Of(row.Achievement, row.Item),
+            () => ClaimAchievement(row.Achievement, row.Item), isNew: row.Achievement.Id == claimed)));
         _view.ClaimAll.Active = Waiting > 1;
     }
 
@@ -92,7 +98,8 @@ public sealed class AchievementUI : MenuPage
             foreach (var achievement in Database.Achievements.AllAchievements(true))
             {
                 if (!Progress.GetProgressById(achievement.Id, out var item)) continue;
-                for (var stage = AchievementStage.Of(achievement, item!); new AchievementWrapper(achievement, item!).Claim(); stage = AchievementStage.Of(achievement, item!))
+                for (var stage = AchievementStage.Of(achievement, item!); new AchievementWrapper(achievement,
+                    item!).Claim(); stage = AchievementStage.Of(achievement, item!))
                 {
                     item!.SetAsSeen();
                     coins += stage.Reward;

@@ -11,7 +11,15 @@ public sealed class AchievementsView : MenuView
     public AchievementsView() : base("achievements")
     {
         List = new("scroll") { Grow = 1, Fade = 60, Children = [_rows] };
-        Children = [MenuArea.Content(new Row { Frame = Frame.Fill(), Spacing = Space.Columns, Children = [new Column { Width = 555, Spacing = Space.M, Children = [_categories, ClaimAll] }, new Panel("list") { Grow = 1, Corner = Radius.Window, Children = [new Row { Grow = 1, Children = [List, new ScrollThumb(List)] }] }] })];
+        Children = [MenuArea.Content(new Row
+        {
+            Frame = Frame.Fill(), Spacing = Space.Columns,
+            Children =
+            [
+                new Column { Width = 555, Spacing = Space.M, Children = [_categories, ClaimAll] },
+                new Panel("list") { Grow = 1, Corner = Radius.Window, Children = [new Row { Grow = 1, Children = [List, new ScrollThumb(List)] }] },
+            ],
+        })];
     }
 
     public ScrollView List { get; }

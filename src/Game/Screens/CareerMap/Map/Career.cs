@@ -12,7 +12,10 @@ public sealed class Career : MapMode
     private const int FocusTold = 1, KitTold = 2;
 
     /// <summary>The order in which the player is taken to open places.</summary>
-    private static readonly CareerNodeType[] s_priorities = [CareerNodeType.Reward, CareerNodeType.Interactive, CareerNodeType.Pratcise, CareerNodeType.Special];
+    private static readonly CareerNodeType[] s_priorities =
+    [
+        CareerNodeType.Reward, CareerNodeType.Interactive, CareerNodeType.Pratcise, CareerNodeType.Special,
+    ];
 
     private readonly CareerView _view;
 
@@ -38,7 +41,8 @@ public sealed class Career : MapMode
     private int TeamNode => Map.Plan.Places.First(place => place.Kind == MapPlaceKind.Team).Id;
 
     /// <summary>For the mode's card: the number of completed skill levels.</summary>
-    public static Text Stand() => Progress.LastTrophyIsClaimed ? Loc.Get("label_completed") : Progress.GetStats(out int total, out int done) ? $"{total}/{total}" : $"{done}/{total}";
+    public static Text Stand() =>
+        Progress.LastTrophyIsClaimed ? Loc.Get("label_completed") : Progress.GetStats(out int total, out int done) ? $"{total}/{total}" : $"{done}/{total}";
 
     public override void SetupMode()
     {
@@ -74,7 +78,11 @@ public sealed class Career : MapMode
     {
         var notes = Host.Current.Storage.Preferences;
         int told = notes.GetInt(HintNote);
-        if (told >= KitTold || IsHidden || Map.Selected > 0 || Map.IsOpening || Map.IsTravelling || MainMenu.Instance is not { BlockButtons: false, Tutorial.IsShown: false } menu) return;
+        if (told >= KitTold || IsHidden || Map.Selected > 0 || Map.IsOpening || Map.IsTravelling
+            || MainMenu.Instance is not { BlockButtons: false, Tutorial.IsShown: false } menu)
+        {
+            return;
+        }
         if (told < FocusTold && Map.Next > 0 && !Goals().Any(Map.IsInView)) Tell(FocusTold, _view.Focus, "career_focus_info");
         else if (told == FocusTold && _view.Kit.Active) Tell(KitTold, _view.Kit, "career_kit_info");
 
@@ -104,7 +112,9 @@ public sealed class Career : MapMode
     private static bool IsOpen(int id) => Progress.GetProgressById(id, out var node) && node is { Open: true, Completed: false };
 
     /// <summary>All open places, in the order in which the player is taken to them.</summary>
-    private IEnumerable<int> Goals() => s_priorities.SelectMany(type => Map.Plan.Places.Select(place => place.Id).Where(id => Database.Career.GetLevelDataById(id)!.Type == type && IsOpen(id)));
+    private IEnumerable<int> Goals() =>
+        s_priorities.SelectMany(type => Map.Plan.Places.Select(place => place.Id)
+            .Where(id => Database.Career.GetLevelDataById(id)!.Type == type && IsOpen(id)));
 
     /// <summary>Moves to the next open place, starting over after the last.</summary>
     private void FocusClicked()
@@ -119,7 +129,8 @@ public sealed class Career : MapMode
     protected override void Select(int id)
     {
         MainMenu.Instance?.PreviousSelectedContext.SetIDs(id, 0);
-        if (id > 0 && Progress.GetProgressById(id, out var node) && node is { Open: true, Completed: false, Seen: false } && Database.Career.GetLevelDataById(id)!.Type == CareerNodeType.Special)
+        if (id > 0 && Progress.GetProgressById(id, out var node) && node is { Open: true, Completed: false, Seen: false }
+            && Database.Career.GetLevelDataById(id)!.Type == CareerNodeType.Special)
         {
             node.Seen = true;
             Progress.SaveProgress();
@@ -172,6 +183,7 @@ public sealed class Career : MapMode
         {
             Progress.GetCurrentKit(out var kit, out int kitId);
             info.SetTeams(Club, kit, kitId, opponent);
+            info.SetGameParams(info.StadiumID, match.WeatherID, info.MatchLength, info.SpecialMode);
         }
         menu.PlayPratciseClicked(match != null);
     }

@@ -7,7 +7,8 @@ internal static class CareerCards
 {
     private static Sprite ClubSign => Heraldry.SmallSprite(Database.Teams.GetTeamById(GameData.GetInt(Core.SelectedCareerTeamIDKey))?.FlagWords ?? "");
 
-    private static CareerProgressNode? NodeOf(CareerDefinition level) => ProgressManager.Instance.Get<CareerProgress>().GetProgressById(level.Id, out var node) ? node : null;
+    private static CareerProgressNode? NodeOf(CareerDefinition level) =>
+        ProgressManager.Instance.Get<CareerProgress>().GetProgressById(level.Id, out var node) ? node : null;
 
     /// <summary>Replaying a level costs twice as much; special levels are free.</summary>
     public static int CostOf(CareerDefinition level, bool again) => level.Type == CareerNodeType.Special ? 0 : Core.LevelEnergyCost * (again ? 2 : 1);
@@ -36,20 +37,31 @@ internal static class CareerCards
             Clicked = () => act(level),
             Children = cost > 0 ? [new EnergyCost(cost)] : [],
         };
-        PlaceCard Card(Text title, string note, Sprite? picture, Text text, params RectTransform[] end) => new(Accent.Basics, title, Loc.Get(note), picture == null ? null : new Image(picture) { Fill = ImageFill.Fit },
+        PlaceCard Card(Text title, string note, Sprite? picture, Text text, params RectTransform[] end) =>
+            new(Accent.Basics, title, Loc.Get(note), picture == null ? null : new Image(picture) { Fill = ImageFill.Fit },
             [new Label(text) { Style = Lettering.Body, Color = Palette.TextSoft, Wraps = true }, new RectTransform { Height = Space.M }, .. end]);
 
         if (level.Type == CareerNodeType.Reward)
-            return Card(level.LocalizedTitle, "label_trophy", TrophyOf(level)?.Picture, isOpen && !isDone ? level.LocalizedLongDescription : "", Button(isDone ? "label_claimed" : "mainmenu_reward_claim", ready: !isDone));
+            return Card(level.LocalizedTitle, "label_trophy", TrophyOf(level)?.Picture, isOpen && !isDone ? level.LocalizedLongDescription : "",
+                Button(isDone ? "label_claimed" : "mainmenu_reward_claim", ready: !isDone));
         if (level.Type == CareerNodeType.Interactive)
             return Card(Loc.Get("label_pickteam"), "gamemode_basics", ClubSign, level.LocalizedLongDescription, Button("season_choose"));
 
         bool isSpecial = level.Type == CareerNodeType.Special;
-        var text = isSpecial && !isOpen ? Loc.Fill(Loc.Get("complete_mode_unlock"), string.Join(", ", CareerRewards.TrophiesFor(level.Id).Select(trophy => trophy.Title))) : PlayKeys.Explain(level.LocalizedLongDescription, level.LocalizedLongDescriptionSwipe);
+        var text = isSpecial && !isOpen
+            ? Loc.Fill(Loc.Get("complete_mode_unlock"), string.Join(", ", CareerRewards.TrophiesFor(level.Id).Select(trophy => trophy.Title)))
+            : PlayKeys.Explain(level.LocalizedLongDescription, level.LocalizedLongDescriptionSwipe);
         var play = Button(isDone ? "pratcise_play_again" : "pratcise_play", Icon.Play, cost: CostOf(level, isDone));
         var match = MatchOf(level);
-        RectTransform[] end = match == null ? [play] : [new MatchSituation(ClubSign, SignOf((PratciseMatchDefinition)match), ScoreOf((PratciseMatchDefinition)match), match.StartTime), new RectTransform { Height = Space.M }, play];
-        return Card(level.LocalizedTitle, isSpecial ? "level_special" : "level_skill", Database.Pratcises.GetPratciseById(level.PratciseId)?.Picture(), text, end);
+        RectTransform[] end = match == null
+            ? [play]
+            :
+            [
+                new MatchSituation(ClubSign, SignOf((PratciseMatchDefinition)match), ScoreOf((PratciseMatchDefinition)match), match.StartTime),
+                new RectTransform { Height = Space.M }, play,
+            ];
+        return Card(level.LocalizedTitle, isSpecial ? "level_special" : "level_skill",
+            Database.Pratcises.GetPratciseById(level.PratciseId)?.Picture(), text, end);
     }
 
     private static TrophyDefinition? TrophyOf(CareerDefinition level) => Database.Trophies.GetTrophyByCareerId(level.Id, GameType.Pratcise);
@@ -58,7 +70,9 @@ internal static class CareerCards
         Database.Pratcises.GetPratciseById(level.PratciseId) is { MatchId: > 0 } pratcise ? Database.Pratcises.GetPratciseMatchById(pratcise.MatchId) : null;
 
     private static Sprite SignOf(PratciseMatchDefinition match) =>
-        Heraldry.SmallSprite(Database.Teams.GetTeamById(match.AwayTeam == GameData.GetInt(Core.SelectedCareerTeamIDKey) ? match.AwayTeamAlt : match.AwayTeam)?.FlagWords ?? "");
+        Heraldry.SmallSprite(Database.Teams.GetTeamById(match.AwayTeam == GameData.GetInt(Core.SelectedCareerTeamIDKey)
+            ? match.AwayTeamAlt
+            : match.AwayTeam)?.FlagWords ?? "");
 
     private static string ScoreOf(PratciseMatchDefinition match) => $"{match.HomeScore}:{match.AwayScore}";
 }

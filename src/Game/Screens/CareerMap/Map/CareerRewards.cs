@@ -12,13 +12,16 @@ public static class CareerRewards
         s_specials.Where(special => special.Node == specialNode).SelectMany(special => special.Trophies).Select(id => Database.Trophies.GetTrophyById(id)!);
 
     /// <summary>The trophy the player is closest to; null once all are claimed.</summary>
-    public static TrophyDefinition? Next => Database.Career.AllLevels.Where(level => level.Type == CareerNodeType.Reward && StepsTo(level) > 0).MinBy(StepsTo) is { } next
+    public static TrophyDefinition? Next =>
+        Database.Career.AllLevels.Where(level => level.Type == CareerNodeType.Reward && StepsTo(level) > 0).MinBy(StepsTo) is { } next
         ? Database.Trophies.GetTrophyByCareerId(next.Id, GameType.Pratcise)
         : null;
 
     /// <summary>The number of levels on the longest path there, 0 if it is completed.</summary>
     private static int StepsTo(CareerDefinition level) =>
-        Career.GetProgressById(level.Id, out var node) && node.Completed ? 0 : 1 + level.PreviousNodes.Select(id => StepsTo(Database.Career.GetLevelDataById(id)!)).DefaultIfEmpty().Max();
+        Career.GetProgressById(level.Id, out var node) && node.Completed
+            ? 0
+            : 1 + level.PreviousNodes.Select(id => StepsTo(Database.Career.GetLevelDataById(id)!)).DefaultIfEmpty().Max();
 
     /// <summary>Claims the trophy at a node. Returns false if there is none to claim.</summary>
     /// <param name="opened">The nodes this has opened.</param>

@@ -1,6 +1,9 @@
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The positions of the career levels: one path to the choice of a club, three roads through the valley, one final, and special levels off the path.</summary>
+/// <summary>
+/// The positions of the career levels: one path to the choice of a club, three roads through the valley, one final, and special levels off
+/// the path.
+/// </summary>
 internal static class CareerRoad
 {
     private const float Width = 5100;
@@ -10,14 +13,16 @@ internal static class CareerRoad
     [
         (1, 200, 690), (4, 400, 560), (12, 600, 700), (2, 850, 600), (10, 1100, 560),
         (9, 1410, 355), (37, 1710, 315), (38, 2010, 370), (18, 2310, 315), (19, 2610, 365), (20, 2910, 310), (21, 3210, 360), (22, 3510, 325),
-        (5, 1390, 590), (6, 1620, 640), (7, 1850, 570), (8, 2090, 630), (30, 2320, 570), (31, 2550, 630), (32, 2780, 570), (33, 3010, 630), (34, 3240, 570), (36, 3480, 615),
+        (5, 1390, 590), (6, 1620, 640), (7, 1850, 570), (8, 2090, 630), (30, 2320, 570), (31, 2550, 630),
+        (32, 2780, 570), (33, 3010, 630), (34, 3240, 570), (36, 3480, 615),
         (13, 1450, 830), (14, 1710, 790), (15, 1970, 840), (16, 2230, 790), (24, 2490, 840), (25, 2750, 795), (26, 3010, 840), (27, 3270, 795), (28, 3520, 830),
         (3, 3880, 600), (11, 4160, 600),
         (17, 4440, 520), (23, 4640, 600), (29, 4440, 730), (35, 4640, 810),
     ];
 
     public static MapPlan Plan() => new(Accent.Basics, Width, Countries.Valley,
-        [.. s_places.Select(place => (place, Level: Database.Career.GetLevelDataById(place.Id)!)).Select(at => new MapPlace(at.place.Id, KindOf(at.Level), at.place.X, at.place.Y, at.Level.PreviousNodes))]);
+        [.. s_places.Select(place => (place, Level: Database.Career.GetLevelDataById(place.Id)!))
+            .Select(at => new MapPlace(at.place.Id, KindOf(at.Level), at.place.X, at.place.Y, at.Level.PreviousNodes))]);
 
     private static MapPlaceKind KindOf(CareerDefinition level) => level.Type switch
     {

@@ -13,7 +13,11 @@ public sealed class CareerView : MenuView
     {
         ComesFrom = 0;
         Map = new(CareerRoad.Plan(), look);
-        Children = [Map, MenuArea.Corners(_xp, new Row { Frame = Frame.BottomLeft(0, Space.Margin, 900, Button), Spacing = Space.S, Children = [Focus, Kit, Training] })];
+        Children =
+        [
+            Map, MenuArea.Corners(_xp,
+                new Row { Frame = Frame.BottomLeft(0, Space.Margin, 900, Button), Spacing = Space.S, Children = [Focus, Kit, Training] }),
+        ];
     }
 
     public LivingMap Map { get; }

@@ -36,7 +36,11 @@ public sealed class LevelUp : Presentation
                     new Label(Loc.Get("levelup_title")) { Style = Lettering.Giant, Frame = Frame.TopCenter(96, 1500, 132), Align = TextAlign.Center },
                     new Canvas("shield") { Frame = Frame.Fill(), TakesPointer = false, Children = [shield] },
                     Fanfare.Confetti(Palette.Primary, Palette.Coins, Palette.Energy, SKColors.White),
-                    new Canvas("gains") { Frame = Frame.Fill(), TakesPointer = false, Components = [new Effects { ScalePingPong = true, ScaleTo = 1.025f, ScaleSpeed = 0.03f }], Children = [Gains(to)] },
+                    new Canvas("gains")
+                    {
+                        Frame = Frame.Fill(), TakesPointer = false, Components = [new Effects { ScalePingPong = true, ScaleTo = 1.025f, ScaleSpeed = 0.03f }],
+                        Children = [Gains(to)],
+                    },
                     Continue,
                 ],
             },
@@ -44,7 +48,8 @@ public sealed class LevelUp : Presentation
     }
 
     /// <summary>The player has reached a level that has not been presented yet.</summary>
-    public static MenuArrival Arrival { get; } = new(static () => Leveling.Instance is { HasUnclaimedXP: true } leveling && leveling.ClaimedLevel != leveling.CurrentLevel, Show);
+    public static MenuArrival Arrival { get; } = new(static () => Leveling.Instance is { HasUnclaimedXP: true } leveling
+        && leveling.ClaimedLevel != leveling.CurrentLevel, Show);
 
     private static IEnumerator<Wait> Show(MainMenu menu)
     {
@@ -63,7 +68,15 @@ public sealed class LevelUp : Presentation
     /// <summary>What the level unlocks, the coins that wait for it, and the trophy the player is working towards.</summary>
     private static Row Gains(int level)
     {
-        var gains = new Row { Frame = Frame.BottomCenter(207, 1500, 120), Spread = Spread.Center, Across = Across.Center, Spacing = Space.L, Alpha = 0, Children = [.. All()] };
+        var gains = new Row
+        {
+            Frame = Frame.BottomCenter(207, 1500, 120),
+            Spread = Spread.Center,
+            Across = Across.Center,
+            Spacing = Space.L,
+            Alpha = 0,
+            Children = [.. All()],
+        };
         gains.Add(new Playback(time =>
         {
             float appears = Playback.Share(time, Unlock, 0.35f);
@@ -74,10 +87,17 @@ public sealed class LevelUp : Presentation
         IEnumerable<Panel> All()
         {
             const int id = Core.AchievementBasicsReachLevelId;
-            if (Database.Leveling.GetLevelInfo(level) is { HasReward: true } info) yield return Gain(new IconImage(Icon.Star, 60) { Color = Palette.Coins }, Loc.Get("levelup_unlocked"), Loc.Get(info.RewardKey));
-            if (ProgressManager.Instance.Get<AchievementProgress>().GetProgressById(id, out var item) && AchievementStage.Of(Database.Achievements.GetAchievementDefinition(id, false)!, item!) is { IsClaimable: true } stage)
+            if (Database.Leveling.GetLevelInfo(level) is { HasReward: true } info)
+            {
+                yield return Gain(new IconImage(Icon.Star, 60) { Color = Palette.Coins }, Loc.Get("levelup_unlocked"), Loc.Get(info.RewardKey));
+            }
+            if (ProgressManager.Instance.Get<AchievementProgress>().GetProgressById(id, out var item)
+                && AchievementStage.Of(Database.Achievements.GetAchievementDefinition(id, false)!, item!) is { IsClaimable: true } stage)
                 yield return Gain(new CoinImage(60), AchievementToast.Where, $"+{Loc.Number(stage.Reward)}");
-            if (CareerRewards.Next is { } trophy) yield return Gain(new Image(trophy.Picture) { Width = 87, Height = 87 }, Loc.Get("levelup_trophy"), trophy.Title);
+            if (CareerRewards.Next is { } trophy)
+            {
+                yield return Gain(new Image(trophy.Picture) { Width = 87, Height = 87 }, Loc.Get("levelup_trophy"), trophy.Title);
+            }
         }
     }
 
@@ -91,7 +111,14 @@ public sealed class LevelUp : Presentation
             new Row
             {
                 Spacing = Space.M, Across = Across.Center,
-                Children = [picture, new Column { Spread = Spread.Center, Spacing = 3, Children = [new Label(note) { Style = Lettering.Small, Color = Palette.TextSoft }, new Label(text) { Style = Lettering.Lead }] }],
+                Children =
+                [
+                    picture, new Column
+                    {
+                        Spread = Spread.Center, Spacing = 3,
+                        Children = [new Label(note) { Style = Lettering.Small, Color = Palette.TextSoft }, new Label(text) { Style = Lettering.Lead }],
+                    },
+                ],
             },
         ],
     };

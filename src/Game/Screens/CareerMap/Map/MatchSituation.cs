@@ -13,8 +13,17 @@ internal sealed class MatchSituation : Row
         Spacing = Space.L;
         Spread = Spread.Center;
         Across = Across.Center;
-        var middle = new Column { Width = 132, Spread = Spread.Center, Children = [new Label(score) { Style = Lettering.Score.At(51), Align = TextAlign.Center, Height = 60 }] };
-        if (minute < fullTime) new Label($"{minute}′") { Style = Lettering.Strong, Color = Palette.TextSoft, Align = TextAlign.Center, Height = 30 }.SetParent(middle, keepWorld: false);
+        var middle = new Column
+        {
+            Width = 132,
+            Spread = Spread.Center,
+            Children = [new Label(score) { Style = Lettering.Score.At(51), Align = TextAlign.Center, Height = 60 }],
+        };
+        if (minute < fullTime)
+        {
+            new Label($"{minute}′") { Style = Lettering.Strong, Color = Palette.TextSoft, Align = TextAlign.Center, Height = 30 }.SetParent(middle,
+                keepWorld: false);
+        }
         Children = [new Image(home) { Width = 84, Height = 84 }, middle, new Image(away) { Width = 84, Height = 84 }];
     }
 }

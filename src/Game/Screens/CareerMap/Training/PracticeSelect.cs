@@ -41,9 +41,19 @@ public sealed class PracticeSelect : MapMode
     {
         var phase = TrainingRoad.PhaseOf(practice.Id);
         return new(Accent, practice.Title, Title, new Image(practice.Picture()) { Fill = ImageFill.Fit },
-            new Label(PlayKeys.Explain(practice.DescriptionLong, practice.DescriptionLongSwipe)) { Style = Lettering.Body, Color = Palette.TextSoft, Wraps = true },
+            new Label(PlayKeys.Explain(practice.DescriptionLong, practice.DescriptionLongSwipe))
+            {
+                Style = Lettering.Body,
+                Color = Palette.TextSoft,
+                Wraps = true,
+            },
             new RectTransform { Height = Space.M },
-            new ActionButton(Loc.Get(phase == MapPhase.Done ? "pratcise_play_again" : "pratcise_play"), icon: Icon.Play) { Height = Sizes.Play, Interactable = phase != MapPhase.Locked, Clicked = () => Play(practice.Id) });
+            new ActionButton(Loc.Get(phase == MapPhase.Done ? "pratcise_play_again" : "pratcise_play"), icon: Icon.Play)
+            {
+                Height = Sizes.Play,
+                Interactable = phase != MapPhase.Locked,
+                Clicked = () => Play(practice.Id),
+            });
     }
 
     private static void Play(int practice)

@@ -9,13 +9,30 @@ public sealed class CupFinished : Presentation
 {
     private CupFinished(CupResult result) : base("finished")
     {
-        var spot = new RectTransform("trophy") { Frame = Frame.Center(500, 500, 0, 39), Children = result.Winner is { } winner ? [new Image(new Sprite(500, 500, (canvas, box) => canvas.Sign(winner.FlagWords, box))) { Frame = Frame.Center(500, 500) }] : [] };
-        var line = new Label(result.IsWon ? Loc.Get(result.Line) : $"{Loc.Get(result.Line)} {result.Place}") { Style = Lettering.Heading, Align = TextAlign.Center };
-        var wish = new Label(Loc.Get(result.IsWon ? "endgame_congrats" : "endgame_nexttime")) { Style = Lettering.Lead, Color = Palette.TextSoft, Align = TextAlign.Center };
+        var spot = new RectTransform("trophy")
+        {
+            Frame = Frame.Center(500, 500, 0, 39),
+            Children = result.Winner is { } winner
+                ? [new Image(new Sprite(500, 500, (canvas, box) => canvas.Sign(winner.FlagWords, box))) { Frame = Frame.Center(500, 500) }]
+                : [],
+        };
+        var line = new Label(result.IsWon ? Loc.Get(result.Line) : $"{Loc.Get(result.Line)} {result.Place}")
+        {
+            Style = Lettering.Heading,
+            Align = TextAlign.Center,
+        };
+        var wish = new Label(Loc.Get(result.IsWon ? "endgame_congrats" : "endgame_nexttime"))
+        {
+            Style = Lettering.Lead,
+            Color = Palette.TextSoft,
+            Align = TextAlign.Center,
+        };
         Children =
         [
             Light(result.Accent.Base, 0.48f),
-            .. result is { Winner: null, Trophy: { } trophy } ? [StandingTrophy.Create(trophy, spot, result is { IsWon: true, IsOnlyQualified: false })] : Array.Empty<GameObject>(),
+            .. result is { Winner: null, Trophy: { } trophy }
+                ? [StandingTrophy.Create(trophy, spot, result is { IsWon: true, IsOnlyQualified: false })]
+                : Array.Empty<GameObject>(),
             new Canvas("words")
             {
                 Children =
@@ -50,7 +67,10 @@ public sealed class CupFinished : Presentation
         var trophy = TrophyToShow;
         using (ProgressManager.Instance.Together())
         {
-            if (trophy != null && ProgressManager.Instance.Get<CareerProgress>().AddAndCompleteNode(trophy.CareerId)) ProgressManager.Instance.Get<AchievementProgress>().UpdateAchievementProgress(trophy.AchievementId);
+            if (trophy != null && ProgressManager.Instance.Get<CareerProgress>().AddAndCompleteNode(trophy.CareerId))
+            {
+                ProgressManager.Instance.Get<AchievementProgress>().UpdateAchievementProgress(trophy.AchievementId);
+            }
             CupResult.Count(finished);
             (PlayResults.Finished, PlayResults.Reward) = (ResultType.None, ResultType.None);
         }

@@ -16,7 +16,8 @@ internal sealed record CupResult(GameType Game, Accent Accent, string Title, str
     public bool IsOnlyQualified { get; private init; }
     /// <summary>The winner of a cup whose trophy is presented when the player claims it on the map.</summary>
     public TeamDefinition? Winner { get; private init; }
-    public TrophyDefinition? Trophy => Game == GameType.Pratcise ? Database.Trophies.GetTrophyById(Core.LastBasicsTrophyId) : Database.Trophies.GetTrophyByType(Game);
+    public TrophyDefinition? Trophy =>
+        Game == GameType.Pratcise ? Database.Trophies.GetTrophyById(Core.LastBasicsTrophyId) : Database.Trophies.GetTrophyByType(Game);
 
     /// <summary>Null for results that are shown elsewhere.</summary>
     public static CupResult? Of(ResultType type) => type switch
@@ -36,7 +37,10 @@ internal sealed record CupResult(GameType Game, Accent Accent, string Title, str
     };
 
     private static CupResult Qualified(GameType cup, Accent accent) => new(cup, accent, "copa_qualify_complete", "copa_qualify_won") { IsOnlyQualified = true };
-    private static CupResult Champion(GameType cup, Accent accent, string line, string teamKey) => new(cup, accent, "tournament_complete", line) { Winner = Database.Teams.GetTeamById(GameData.GetInt(teamKey)) };
+    private static CupResult Champion(GameType cup, Accent accent, string line, string teamKey) => new(cup, accent, "tournament_complete", line)
+    {
+        Winner = Database.Teams.GetTeamById(GameData.GetInt(teamKey)),
+    };
 
     /// <summary>Counts its achievements. Called once.</summary>
     public static void Count(ResultType type)
@@ -51,7 +55,10 @@ internal sealed record CupResult(GameType Game, Accent Accent, string Title, str
                 break;
             case ResultType.Tournament:
                 Achievements.UpdateAchievementProgress(Core.AchievementTournamentCompleteId);
-                if (!ProgressManager.Instance.Get<TournamentProgress>().HasLostMatch) Achievements.UpdateAchievementProgress(Core.AchievementTournamentNoLossId);
+                if (!ProgressManager.Instance.Get<TournamentProgress>().HasLostMatch)
+                {
+                    Achievements.UpdateAchievementProgress(Core.AchievementTournamentNoLossId);
+                }
                 CountTeam(Core.TournamentPreviousTeamKey, Core.SelectedTournamentTeamIDKey, Core.AchievementTournamentDifferentTeamId);
                 break;
             case ResultType.CopaPlayoff: CountTeam(Core.CopaPreviousTeamKey, Core.SelectedCopaTeamIDKey, Cups.Copa.NewTeamAchievement); break;
@@ -72,7 +79,9 @@ internal sealed record CupResult(GameType Game, Accent Accent, string Title, str
     private static CupResult Season()
     {
         int place = ProgressManager.Instance.Get<SeasonProgress>().GetPosition(GameData.GetInt(Core.SelectedSeasonTeamIDKey));
-        return place == 1 ? new(GameType.Season, Accent.Season, "season_complete", "season_won") : new(GameType.Season, Accent.Season, "season_complete", "season_finish_prefix", place > 0 ? $"{place}" : "–");
+        return place == 1
+            ? new(GameType.Season, Accent.Season, "season_complete", "season_won")
+            : new(GameType.Season, Accent.Season, "season_complete", "season_finish_prefix", place > 0 ? $"{place}" : "–");
     }
 
     private static CupResult Tournament()
@@ -81,6 +90,7 @@ internal sealed record CupResult(GameType Game, Accent Accent, string Title, str
         int stage = Math.Max(0, tournament.GetStage(tournament.TeamId, open: false));
         return tournament.GetMatch(stage, tournament.TeamId, open: false)?.WinnerId == tournament.TeamId && stage == TournamentProgress.Final
             ? new(GameType.Tournament, Accent.Tournament, "tournament_complete", "tournament_won")
-            : new(GameType.Tournament, Accent.Tournament, "tournament_complete", "season_finish_prefix", stage == TournamentProgress.Final ? "2" : Loc.Get($"tournament_stage{stage}"));
+            : new(GameType.Tournament, Accent.Tournament, "tournament_complete", "season_finish_prefix",
+                stage == TournamentProgress.Final ? "2" : Loc.Get($"tournament_stage{stage}"));
     }
 }

@@ -45,10 +45,17 @@ public sealed class RewardScreen : Presentation
     private static Canvas Burst()
     {
         float light = 0;
-        var art = new Art((canvas, box) => canvas.Glow(box.MidX, box.MidY, box.Width * (0.4f + 0.1f * light), SKColors.White.Alpha(light))) { Frame = Frame.Center(1100, 1100, 0, -30) };
+        var art = new Art((canvas, box) => canvas.Glow(box.MidX, box.MidY, box.Width * (0.4f + 0.1f * light),
+            SKColors.White.Alpha(light)))
+        {
+            Frame = Frame.Center(1100,
+            1100, 0, -30)
+        };
         return new("burst")
         {
-            Frame = Frame.Fill(), TakesPointer = false, Children = [art],
+            Frame = Frame.Fill(),
+            TakesPointer = false,
+            Children = [art],
             Components =
             [
                 new Playback(time =>

@@ -18,7 +18,8 @@ public sealed class Trophies3 : MenuPage
     private Trophies3(TrophiesView view) : base(view)
     {
         _view = view;
-        var places = Database.Trophies.AllTrophies.Where(trophy => !trophy.Hidden).Select(trophy => new TrophyPlace(trophy, Claim)).ToLookup(place => place.Trophy.Type == GameType.DailyChallenge);
+        var places = Database.Trophies.AllTrophies.Where(trophy => !trophy.Hidden).Select(trophy => new TrophyPlace(trophy, Claim))
+            .ToLookup(place => place.Trophy.Type == GameType.DailyChallenge);
         _tabs = [[.. places[false]], [.. places[true]]];
         view.Tabs.Changed.Add(_ => ShowTrophies());
     }
@@ -101,7 +102,15 @@ public sealed class Trophies3 : MenuPage
         foreach (var shelf in _lights) shelf.Clear();
         foreach (var place in Places)
         {
-            if (place.IsTaken) _lights[place.Trophy.Type switch { GameType.Season or GameType.RealCareer => 0, GameType.Pratcise or GameType.DailyChallenge => 2, _ => 1 }].Add(place.Light);
+            if (place.IsTaken)
+            {
+                _lights[place.Trophy.Type switch
+                {
+                    GameType.Season or GameType.RealCareer => 0,
+                    GameType.Pratcise or GameType.DailyChallenge => 2,
+                    _ => 1,
+                }].Add(place.Light);
+            }
         }
     }
 

@@ -17,7 +17,11 @@ internal sealed class TrophiesView : MenuView
         Tabs = new(Loc.Get("trophyroom_cups"), Loc.Get("gamemode_challenges")) { Frame = top, Accent = Accent.Shop };
         Scroll = new("shelf") { Frame = Frame.Fill(0, 240, 0, 24), Horizontal = true, Vertical = false, Children = [_row] };
         _marks = [new() { Active = false }, new() { Active = false }];
-        Children = [new Art(PaintShelf) { Frame = Frame.Bottom(Shelf), Reach = 0 }, Scroll, Tabs, new Row { Frame = top, Children = [.. _marks.Select(mark => new RectTransform { Grow = 1, Children = [mark] })] }];
+        Children =
+        [
+            new Art(PaintShelf) { Frame = Frame.Bottom(Shelf), Reach = 0 }, Scroll, Tabs,
+            new Row { Frame = top, Children = [.. _marks.Select(mark => new RectTransform { Grow = 1, Children = [mark] })] },
+        ];
     }
 
     public Tabs Tabs { get; }

@@ -10,7 +10,9 @@ internal sealed class TrophyPlace : Column
 {
     public const float Wide = 405;
     private const float High = 468;
-    private const float Springing = 0.55f, Glitter = 420;
+    /// <summary>From the lower edge up to the shelf.</summary>
+    private const float Foot = 234;
+    private const float Springing = 0.55f, Glitter = 420, Lamp = 42, Pool = 350;
 
     private readonly Label _title, _mode;
     private readonly ActionButton _claim;
@@ -23,9 +25,20 @@ internal sealed class TrophyPlace : Column
         Trophy = trophy;
         (Width, Across) = (Wide, Across.Center);
         _title = new(trophy.Title) { Style = Lettering.Tile.At(28), Align = TextAlign.Center, Width = Wide - 24, Height = 42 };
-        _mode = new(Loc.Get(ModeOf(trophy.Type))) { Style = Lettering.Small, Color = Palette.TextFaint, Align = TextAlign.Center, Width = Wide - 24, Height = 30 };
+        _mode = new(Loc.Get(ModeOf(trophy.Type)))
+        {
+            Style = Lettering.Small,
+            Color = Palette.TextFaint,
+            Align = TextAlign.Center,
+            Width = Wide - 24,
+            Height = 30,
+        };
         _claim = new(Loc.Get("trophy_unveil"), ButtonKind.Coins) { Width = 240, Height = 75, Clicked = () => claim(this) };
-        Children = [new RectTransform { Grow = 1 }, Spot, new RectTransform { Height = 60 }, _title, _mode, new RectTransform { Height = Space.S }, new Row { Height = 75, Spread = Spread.Center, Across = Across.Center, Width = Wide, Children = [_claim, _sign] }];
+        Children =
+        [
+            new RectTransform { Grow = 1 }, Spot, new RectTransform { Height = 60 }, _title, _mode, new RectTransform { Height = Space.S },
+            new Row { Height = 75, Spread = Spread.Center, Across = Across.Center, Width = Wide, Children = [_claim, _sign] },
+        ];
         Add(new Pace(this));
         Light.SetParent(Spot, keepWorld: false);
     }
@@ -33,19 +46,27 @@ internal sealed class TrophyPlace : Column
     public TrophyDefinition Trophy { get; }
     public RectTransform Spot { get; } = new("spot") { Width = Wide - 93, Height = High };
     /// <summary>The sparkle on a trophy that is won.</summary>
-    public Canvas Light { get; } = new("light") { Frame = Frame.Center(Glitter, Glitter, 36, 84), Scale = Vector3.Zero, TakesPointer = false, Children = [new Art(PaintLight) { Frame = Frame.Fill(), Reach = 0 }] };
+    public Canvas Light { get; } = new("light")
+    {
+        Frame = Frame.Center(Glitter, Glitter, 36, 84),
+        Scale = Vector3.Zero,
+        TakesPointer = false,
+        Children = [new Art(PaintLight) { Frame = Frame.Fill(), Reach = 0 }],
+    };
     /// <summary>The 3D model, built when the room is opened.</summary>
     public StandingTrophy? Body { get; set; }
     public bool IsWaiting => _claim.Active;
     public bool IsTaken => Node is { Seen: true };
 
-    private CareerProgressNode? Node => ProgressManager.Instance.Get<CareerProgress>().GetProgressById(Trophy.CareerId, out var node) && node.Completed ? node : null;
+    private CareerProgressNode? Node =>
+        ProgressManager.Instance.Get<CareerProgress>().GetProgressById(Trophy.CareerId, out var node) && node.Completed ? node : null;
 
     public void Refresh()
     {
         (_claim.Active, _sign.Active) = (Node is { Seen: false }, Node is not { Seen: false });
         (_sign.Icon, _sign.Color) = IsTaken ? (Icon.Check, Palette.Success) : (Icon.Lock, Palette.TextFaint);
         _title.Color = Node != null ? Palette.Text : Palette.TextFaint;
+        Repaint();
         if (Body != null) Body.IsWon = IsTaken;
     }
 
@@ -57,6 +78,20 @@ internal sealed class TrophyPlace : Column
         if (_time > Springing || Body == null) return;
         _time += delta;
         Body.Swell = 0.75f + 0.25f * Timing.Spring(Math.Min(1, _time / Springing));
+    }
+
+    /// <summary>A trophy that is won stands in the light of its own lamp.</summary>
+    protected override void Paint(SKCanvas canvas, SKRect box)
+    {
+        if (!IsTaken) return;
+        float foot = box.Bottom - Foot, x = box.MidX;
+        using var cone = Shapes.Polygon(0, new(x - Lamp, box.Top), new(x + Lamp, box.Top), new(x + Pool / 2, foot), new(x - Pool / 2, foot));
+        canvas.DrawPath(cone, Brush.Linear(new(0, box.Top), new(0, foot), [SKColors.White.Alpha(0), SKColors.White.Alpha(0.10f), SKColors.White.Alpha(0.03f)], [0, 0.35f, 1]));
+        canvas.Save();
+        canvas.Translate(x, foot);
+        canvas.Scale(1, 0.13f);
+        canvas.Glow(0, 0, Pool * 0.6f, SKColors.White.Alpha(0.2f));
+        canvas.Restore();
     }
 
     private static void PaintLight(SKCanvas canvas, SKRect box)

@@ -34,7 +34,8 @@ public sealed class SeasonMainTable : GameMode, IConfirmWindowClient
     private static int Club => GameData.GetInt(Core.SelectedSeasonTeamIDKey) is var club && Schedule.NumGames > 0 && Table.GetTeamById(club) != null ? club : 0;
 
     /// <summary>The current round.</summary>
-    public static ModeStand Stand() => Club == 0 ? new(default, IsNew: true) : Schedule.NextGame is { } next ? new(Round(next)) : new(default, IsComplete: true);
+    public static ModeStand Stand() =>
+        Club == 0 ? new(default, IsNew: true) : Schedule.NextGame is { } next ? new(Round(next)) : new(default, IsComplete: true);
     private static Text Round(SeasonScheduleGame game) => Loc.Fill(Loc.Get("season_round"), game.Round, Schedule.NumGames);
 
     public override void Show()
@@ -72,7 +73,9 @@ public sealed class SeasonMainTable : GameMode, IConfirmWindowClient
     {
         if (Table.GetTeamById(Club) is not { } row) return;
         Text stage = Schedule.NextGame is { } next ? Round(next) : $"{Loc.Get("season_finish_prefix")} {Table.GetPosition(Club)}";
-        MainMenu.Instance?.ShowProfile(this, new(Team(Club), stage, Loc.Get("season_new"), row.NumWins, row.NumDraws, row.NumLoses, Table.GetStatsForTeam(Club)), RestartClicked);
+        MainMenu.Instance?.ShowProfile(this,
+            new(Team(Club), stage, Loc.Get("season_new"), row.NumWins, row.NumDraws, row.NumLoses, Table.GetStatsForTeam(Club)),
+            RestartClicked);
     }
 
     private void Begin(int club, KitType kit, int kitId)
@@ -87,7 +90,10 @@ public sealed class SeasonMainTable : GameMode, IConfirmWindowClient
         int own = Club;
         if (Database.Teams.GetTeamById(own) is not { } club) return;
         var next = Schedule.NextGame;
-        _view.ShowTable([.. from row in Table.Save!.Teams let team = Database.Teams.GetTeamById(row.ClubId) where team != null select new Standing(team, row.NumWins, row.NumDraws, row.NumLoses, row.GoalsForward, row.GoalsAgainst)], own);
+        _view.ShowTable([.. from row in Table.Save!.Teams
+            let team = Database.Teams.GetTeamById(row.ClubId)
+            where team != null
+            select new Standing(team, row.NumWins, row.NumDraws, row.NumLoses, row.GoalsForward, row.GoalsAgainst)], own);
         _view.ShowMatches(Enumerable.Range(1, Schedule.NumGames).Select(round => Fixture(Schedule.GetGameByRound(round)!, own, next)));
         int place = Table.GetPosition(own);
         _view.ShowNext(next != null

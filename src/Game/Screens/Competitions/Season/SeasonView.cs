@@ -24,10 +24,21 @@ public sealed class SeasonView : MenuView
                     new Panel("league")
                     {
                         Grow = 1, Corner = Radius.Window, Padding = new(Space.L, Space.M), Spacing = Space.S,
-                        Children = [new Row { Height = Sizes.Touch, Spacing = Space.S, Across = Across.Center, Children = [new Label(Loc.Get("realcareer_table")) { Style = Lettering.Tile, Grow = 1 }, Team, Expand, Help] }, _table],
+                        Children =
+                        [
+                            new Row
+                            {
+                                Height = Sizes.Touch, Spacing = Space.S, Across = Across.Center,
+                                Children = [new Label(Loc.Get("realcareer_table")) { Style = Lettering.Tile, Grow = 1 }, Team, Expand, Help],
+                            }, _table,
+                        ],
                     },
                     _matches,
-                    new Column { Width = 456, Spacing = Space.Columns, Children = [_next, new Row { Height = Sizes.Button, Spacing = Space.S, Children = [Restart, Kit] }] },
+                    new Column
+                    {
+                        Width = 456, Spacing = Space.Columns,
+                        Children = [_next, new Row { Height = Sizes.Button, Spacing = Space.S, Children = [Restart, Kit] }],
+                    },
                 ],
             }),
         ];
@@ -63,12 +74,20 @@ public sealed class SeasonView : MenuView
     private void FillTable()
     {
         TableColumn[] more = IsDetailView
-            ? [LeagueTable.Number(Loc.Get("table_won"), s => s.Won), LeagueTable.Number(Loc.Get("table_drawn"), s => s.Drawn), LeagueTable.Number(Loc.Get("table_lost"), s => s.Lost), LeagueTable.Number(Loc.Get("table_goals_for"), s => s.For), LeagueTable.Number(Loc.Get("table_goals_against"), s => s.Against)]
+            ?
+            [
+                LeagueTable.Number(Loc.Get("table_won"), s => s.Won), LeagueTable.Number(Loc.Get("table_drawn"), s => s.Drawn),
+                LeagueTable.Number(Loc.Get("table_lost"), s => s.Lost), LeagueTable.Number(Loc.Get("table_goals_for"), s => s.For),
+                LeagueTable.Number(Loc.Get("table_goals_against"), s => s.Against),
+            ]
             : [];
         _table.Refill(
         [
             new LeagueTable(Accent.Season, _standings, _own, 1, 0, Loc.Get("label_team"),
-                [LeagueTable.Number(Loc.Get("table_played"), s => s.Played), .. more, LeagueTable.Number(Loc.Get("table_goal_difference"), s => s.Difference, isSigned: true), LeagueTable.Points(Loc.Get("table_points"))]) { Grow = 1 },
+                [
+                    LeagueTable.Number(Loc.Get("table_played"), s => s.Played), .. more,
+                    LeagueTable.Number(Loc.Get("table_goal_difference"), s => s.Difference, isSigned: true), LeagueTable.Points(Loc.Get("table_points")),
+                ]) { Grow = 1 },
         ]);
     }
 

@@ -60,7 +60,8 @@ public sealed class PlayoffTree : GameMode, IConfirmWindowClient
         Tie[][] rounds = [.. Enumerable.Range(0, TournamentProgress.Final + 1).Select(Ties)];
         var reached = next ?? Cup.GetMatch(Cup.GetStage(own, open: false), own, open: false)!;
         int place = Cup.MatchesPerStage(reached.Stage).ToList().IndexOf(reached);
-        var tree = new KnockoutTree(Accent, rounds, own, next == null ? null : (next.Stage, place), Database.Trophies.GetTrophyByType(GameType.Tournament)?.Picture, PlayClicked);
+        var tree = new KnockoutTree(Accent, rounds, own, next == null ? null : (next.Stage, place),
+            Database.Trophies.GetTrophyByType(GameType.Tournament)?.Picture, PlayClicked);
         _view.Show(tree, (reached.Stage, place), keepStage: MainMenu.Instance is { IsBackFromShop: true });
         _view.Play.Active = next != null;
         _view.State.Text = next switch
@@ -88,13 +89,17 @@ public sealed class PlayoffTree : GameMode, IConfirmWindowClient
         Text stage = Next is { } next ? Stage(next.Stage)
             : Cup.GetMatch(reached, own, open: false)!.WinnerId == own ? Loc.Get("tournament_won")
             : $"{Loc.Get("season_finish_prefix")} {(reached == TournamentProgress.Final ? (Text)"2" : Stage(reached))}";
-        MainMenu.Instance?.ShowProfile(this, new(team, stage, Loc.Get("label_restart").With(static words => words.TrimEnd(':', ' ')), wins, draws, losses, Cup.GetStatsForTeam(own)), RestartClicked);
+        MainMenu.Instance?.ShowProfile(this,
+            new(team, stage, Loc.Get("label_restart").With(static words => words.TrimEnd(':', ' ')), wins, draws, losses, Cup.GetStatsForTeam(own)),
+            RestartClicked);
     }
 
     /// <summary>Ties nobody has reached yet are shown empty.</summary>
     private static Tie[] Ties(int stage)
     {
-        Tie[] ties = [.. Cup.MatchesPerStage(stage).Select(match => new Tie(Team(match.FirstTeamId), Team(match.SecondTeamId), [.. match.Games.Select(game => (game.HomeGoals - (game.Winner == 1 ? 1 : 0), game.AwayGoals - (game.Winner == 2 ? 1 : 0)))],
+        Tie[] ties = [.. Cup.MatchesPerStage(stage)
+            .Select(match => new Tie(Team(match.FirstTeamId), Team(match.SecondTeamId),
+                [.. match.Games.Select(game => (game.HomeGoals - (game.Winner == 1 ? 1 : 0), game.AwayGoals - (game.Winner == 2 ? 1 : 0)))],
             match.WinnerId == 0 ? 0 : match.WinnerId == match.FirstTeamId ? 1 : 2) { PenaltyWinner = match.Games.LastOrDefault()?.Winner ?? 0 })];
         return ties.Length > 0 ? ties : [.. Enumerable.Repeat(new Tie(null, null, []), 1 << (TournamentProgress.Final - stage))];
     }

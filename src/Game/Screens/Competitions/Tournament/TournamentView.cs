@@ -36,7 +36,9 @@ public sealed class TournamentView : MenuView
     /// <summary>Opens the kit chooser for this mode.</summary>
     public IconButton Kit { get; } = new(Icon.Shirt, name: "kit") { Width = Sizes.Button };
     public IconButton Help { get; } = new(Icon.Question, name: "help") { Width = Sizes.Button };
-    public ActionButton Restart { get; } = new(Loc.Get("label_restart").With(static words => words.TrimEnd(':', ' ')), ButtonKind.Secondary, Icon.Swap) { Width = 390 };
+    public ActionButton Restart { get; } = new(Loc.Get("label_restart").With(static words => words.TrimEnd(':', ' ')),
+        ButtonKind.Secondary, Icon.Swap)
+    { Width = 390 };
     public Label State { get; } = new("", "state") { Style = Lettering.Body, Color = Palette.TextSoft, Grow = 1, Align = TextAlign.Center, Wraps = true };
     public ActionButton Play { get; } = new(Loc.Get("label_play"), icon: Icon.Play) { Width = 474 };
 

@@ -17,7 +17,10 @@ public static class DebugAnimator
         var text = new StringBuilder();
         text.Append(CultureInfo.InvariantCulture, $"{player.State}, {controller.RealAvgSpeed:0.0} units/s");
         foreach (var (word, isSo) in (ReadOnlySpan<(string, bool)>)
-            [("sprints", controller.IsSprinting), ("walks", controller.IsWalking), ("is busy", player.IsLocked), ("tricks", controller.IsSpecialMove), ("expects a pass", player.IsPasee), ("by hand", player.IsPlayerControlled)])
+            [
+                ("sprints", controller.IsSprinting), ("walks", controller.IsWalking), ("is busy", player.IsLocked), ("tricks", controller.IsSpecialMove),
+                ("expects a pass", player.IsPasee), ("by hand", player.IsPlayerControlled),
+            ])
         {
             if (isSo) text.Append(", ").Append(word);
         }
@@ -26,7 +29,10 @@ public static class DebugAnimator
         {
             if (animator.Doing(layer) is not "None" and var doing) text.Append(layer > 0 ? " + " : "").Append(doing);
         }
-        for (int i = 0; i < s_floats.Length; i++) text.Append(CultureInfo.InvariantCulture, $"{(i % 3 == 0 ? '\n' : ' ')}{s_floats[i].Name} {animator.Parameters[s_floats[i]]:0.00}");
+        for (int i = 0; i < s_floats.Length; i++)
+        {
+            text.Append(CultureInfo.InvariantCulture, $"{(i % 3 == 0 ? '\n' : ' ')}{s_floats[i].Name} {animator.Parameters[s_floats[i]]:0.00}");
+        }
         return text.ToString();
     }
 }

@@ -34,7 +34,8 @@ public sealed partial class AiTest
     public void PassToPos(Vector3 passPos)
     {
         if (ReturnToHolder() is not { } holder) return;
-        if (holder.ParentTeam!.GetClosestPlayer(passPos, holder, includeGoalkeeper: false) is { } mate && Vector3.Distance(mate.Position, passPos) < MinPassDistance)
+        if (holder.ParentTeam!.GetClosestPlayer(passPos, holder, includeGoalkeeper: false) is { } mate
+            && Vector3.Distance(mate.Position, passPos) < MinPassDistance)
             holder.PassBall(mate, overridePassPosition: false, default);
         else holder.PassBall(passPos);
     }

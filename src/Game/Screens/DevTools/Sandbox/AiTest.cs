@@ -120,7 +120,10 @@ public sealed partial class AiTest : TeamGame
         GameIsRunning = IsInPlay = true;
         TeamA!.TeamAI!.StartPlaying();
         TeamB!.TeamAI!.StartPlaying();
-        if (Ball.Owner is SoccerPlayer { Type: FieldObjectType.FieldPlayer } taker) taker.PassBall(taker.ParentTeam!.GetPlayer(FirstReceiver), overridePassPosition: false, default);
+        if (Ball.Owner is SoccerPlayer { Type: FieldObjectType.FieldPlayer } taker)
+        {
+            taker.PassBall(taker.ParentTeam!.GetPlayer(FirstReceiver), overridePassPosition: false, default);
+        }
     }
 
     public override void Goal(Team scorerTeam, bool ownGoal) => Resume(AfterGoal, () =>

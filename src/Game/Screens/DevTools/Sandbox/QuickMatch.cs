@@ -15,7 +15,10 @@ public sealed class QuickMatch : Popup
     {
         var play = new ActionButton("Play", icon: Icon.Play) { Grow = 1, Clicked = PlayClicked };
         var random = new ActionButton("Random", ButtonKind.Secondary, Icon.Dice) { Grow = 1, Clicked = Randomize };
-        RectTransform[] rows = [_type, new Row { Spacing = Space.Xxl, Children = [_home, _away] }, new Row { Spacing = Space.Gap, Height = Sizes.Play, Children = [random, play] }];
+        RectTransform[] rows =
+        [
+            _type, new Row { Spacing = Space.Xxl, Children = [_home, _away] }, new Row { Spacing = Space.Gap, Height = Sizes.Play, Children = [random, play] },
+        ];
         foreach (var row in rows) row.SetParent(Window.Body, keepWorld: false);
         Window.Closed = () => Close();
         _type.Changed.Add(_ => SetupTeams());

@@ -21,7 +21,10 @@ public sealed class SandboxGrid : Component
 
     /// <summary>The cell under the mouse, and whose grid it belongs to.</summary>
     public (AiTestTeam Team, Region Cell)? Pointed =>
-        _overlay is { Active: true } && _regions.AiTestTeam is { } team && Host.Current.System<InterfaceSystem>().ElementAt(Host.Current.Input.Mouse) is RegionUI cell ? (team, team.Regions.All[cell.Index]) : null;
+        _overlay is { Active: true } && _regions.AiTestTeam is { } team
+            && Host.Current.System<InterfaceSystem>().ElementAt(Host.Current.Input.Mouse) is RegionUI cell
+            ? (team, team.Regions.All[cell.Index])
+            : null;
 
     // After the frame to show has been chosen.
     public override int Order => 660;

@@ -37,8 +37,13 @@ public sealed class SandboxMouse : Component
         _isPressed = Host.Current.System<InterfaceSystem>().ElementAt(at) is null or RegionUI;
         (_pressedAt, _drags, _held) = (at, false, null);
         if (!_isPressed || Meet(camera, at, ChestHeight) is not { } chest) return;
-        _held = game.AllPlayers.Where(player => Vector3.Distance(player.Position with { Y = ChestHeight }, chest) < BodySize).MinBy(player => Vector3.Distance(player.Position with { Y = ChestHeight }, chest));
-        if (_held is null && Ball.Instance is { HasOwner: false } ball && Meet(camera, at, 0) is { } ground && Vector3.Distance(ball.Position, ground) < BodySize) _held = ball;
+        _held = game.AllPlayers.Where(player => Vector3.Distance(player.Position with { Y = ChestHeight }, chest) < BodySize)
+            .MinBy(player => Vector3.Distance(player.Position with { Y = ChestHeight }, chest));
+        if (_held is null && Ball.Instance is { HasOwner: false } ball && Meet(camera, at, 0) is { } ground
+            && Vector3.Distance(ball.Position, ground) < BodySize)
+        {
+            _held = ball;
+        }
     }
 
     private void Drag(AiTest game, Camera camera, Vector2 at)

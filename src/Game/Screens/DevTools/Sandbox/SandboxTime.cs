@@ -11,8 +11,10 @@ public sealed class SandboxTime : Component
     private const int ReadsEvery = 6;
 
     private readonly IconButton _play = Small(Icon.Play, "play"), _loop = Small(Icon.Restore, "loop");
-    private readonly SlideBar _moment = new("moment") { Grow = 1, Color = Palette.Primary, Value = 1 }, _speed = new("speed") { Width = 170, Min = Slowest, Value = 1 };
-    private readonly Label _frame = new("") { Style = Lettering.Figures, Width = 150, Align = TextAlign.Right }, _why = new("Space kicks off.") { Style = Lettering.Small, Wraps = true };
+    private readonly SlideBar _moment = new("moment") { Grow = 1, Color = Palette.Primary, Value = 1 },
+        _speed = new("speed") { Width = 170, Min = Slowest, Value = 1 };
+    private readonly Label _frame = new("") { Style = Lettering.Figures, Width = 150, Align = TextAlign.Right },
+        _why = new("Space kicks off.") { Style = Lettering.Small, Wraps = true };
     private readonly Label _cell = new("") { Style = Lettering.Small, Wraps = true, Color = Palette.TextSoft, Active = false };
     private bool _isFollowing;
 

@@ -20,8 +20,10 @@ public sealed class SandboxTools : Component
 
     private readonly Tabs _tool = new("Pick", "Pass", "Shoot", "Fire", "Send") { Height = Button };
     private readonly Label _help = new(Help) { Style = Lettering.Small, Wraps = true, Color = Palette.TextSoft };
-    private readonly Label _name = new("") { Style = Lettering.Strong }, _values = new("") { Style = Lettering.Small.At(19), Wraps = true, Height = 128, Down = 0 }, _flight = new("") { Style = Lettering.Small, Height = 28 };
-    private readonly SlideBar _power = Bar("power", 0.5f), _height = Bar("height", 0.25f), _spin = new("spin") { Min = -1, Grow = 1 }, _moment = Bar("moment", 0);
+    private readonly Label _name = new("") { Style = Lettering.Strong },
+        _values = new("") { Style = Lettering.Small.At(19), Wraps = true, Height = 128, Down = 0 }, _flight = new("") { Style = Lettering.Small, Height = 28 };
+    private readonly SlideBar _power = Bar("power", 0.5f), _height = Bar("height", 0.25f),
+        _spin = new("spin") { Min = -1, Grow = 1 }, _moment = Bar("moment", 0);
     private readonly Stepper _clip = new("movement") { Height = Button };
     private readonly ActionButton _drive = Small("Drive");
     private readonly Column _kick, _player;
@@ -74,7 +76,13 @@ public sealed class SandboxTools : Component
     private static ActionButton Small(string text) => new(text, ButtonKind.Secondary) { Height = Button, Grow = 1 };
     private static SlideBar Bar(string name, float value) => new(name) { Value = value, Grow = 1 };
     private static Row Beside(params RectTransform[] parts) => new() { Height = Button, Spacing = Space.Xs, Across = Across.Center, Children = parts };
-    private static Row Named(SlideBar bar) => new() { Height = Line, Spacing = Space.S, Across = Across.Center, Children = [new Label(bar.Name) { Width = NameWidth, Style = Lettering.Small }, bar] };
+    private static Row Named(SlideBar bar) => new()
+    {
+        Height = Line,
+        Spacing = Space.S,
+        Across = Across.Center,
+        Children = [new Label(bar.Name) { Width = NameWidth, Style = Lettering.Small }, bar],
+    };
 
     protected override void OnEnabled()
     {
@@ -151,8 +159,17 @@ public sealed class SandboxTools : Component
     {
         if (_test != null && !Game.IsPaused) EndTest();
         if (Time.Frame % ReadsEvery != 0) return;
-        if (_test is { Clip: { } clip } test) _values.Text = string.Create(CultureInfo.InvariantCulture, $"{clip.Name}: {test.Seconds:0.00} of {clip.Seconds:0.00} s");
-        else if (Chosen is { } player) _values.Text = DebugAnimator.Tell(player);
-        if (Lopta.Flight is (var distance, > 0 and var seconds, var high)) _flight.Text = string.Create(CultureInfo.InvariantCulture, $"{distance:0.0} units, {seconds:0.00} s, {high:0.0} high");
+        if (_test is { Clip: { } clip } test)
+        {
+            _values.Text = string.Create(CultureInfo.InvariantCulture, $"{clip.Name}: {test.Seconds:0.00} of {clip.Seconds:0.00} s");
+        }
+        else if (Chosen is { } player)
+        {
+            _values.Text = DebugAnimator.Tell(player);
+        }
+        if (Lopta.Flight is (var distance, > 0 and var seconds, var high))
+        {
+            _flight.Text = string.Create(CultureInfo.InvariantCulture, $"{distance:0.0} units, {seconds:0.00} s, {high:0.0} high");
+        }
     }
 }

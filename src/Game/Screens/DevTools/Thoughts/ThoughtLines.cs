@@ -36,13 +36,19 @@ public sealed class ThoughtLines(TeamGame game, ReplayManagerAiTest recorder) : 
         }
         foreach (var team in (ReadOnlySpan<Team?>)[game.TeamA, game.TeamB])
         {
-            if (thoughts.Carrier is null && thoughts.Of(team!).Chaser is { } chaser && Ball.Instance is { } ball) Line(chaser.Position, ball.Position, Palette.Energy, 3);
+            if (thoughts.Carrier is null && thoughts.Of(team!).Chaser is { } chaser && Ball.Instance is { } ball)
+            {
+                Line(chaser.Position, ball.Position, Palette.Energy, 3);
+            }
         }
         if (thoughts is { Kicker: { } kicker, Receiver: { } receiver }) Line(kicker.Position, receiver.Position, Palette.Primary, 6);
         foreach (var thought in thoughts.Players)
         {
             Name(thought.Player, thought.Doing);
-            if (thoughts.Carrier is { ParentTeam: { TeamAI.Regions: { } grid } team } carrier && thought.Player.ParentTeam == team && thought.Player != carrier) Weight(thought.Player, grid);
+            if (thoughts.Carrier is { ParentTeam: { TeamAI.Regions: { } grid } team } carrier && thought.Player.ParentTeam == team && thought.Player != carrier)
+            {
+                Weight(thought.Player, grid);
+            }
         }
 
         SKPoint At(Vector3 place)

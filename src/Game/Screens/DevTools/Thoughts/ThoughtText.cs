@@ -10,11 +10,15 @@ public static class ThoughtText
 
     public static string Name(SoccerPlayer player) => $"{player.PlayerNumber} {player.Object.Name}";
 
-    private static IEnumerable<SoccerPlayer> ChasersOf(TeamGame game, Thoughts thoughts) => new[] { game.TeamA, game.TeamB }.Select(team => thoughts.Of(team!).Chaser).OfType<SoccerPlayer>();
+    private static IEnumerable<SoccerPlayer> ChasersOf(TeamGame game, Thoughts thoughts) =>
+        new[] { game.TeamA, game.TeamB }.Select(team => thoughts.Of(team!).Chaser).OfType<SoccerPlayer>();
 
     public static string Tell(TeamGame game, Thoughts thoughts)
     {
-        if ((thoughts.Kicker ?? thoughts.Carrier) is not { ParentTeam: { } team } carrier) return string.Join("\n", ChasersOf(game, thoughts).Select(static player => $"{Name(player)} goes for it").Prepend("The ball is loose"));
+        if ((thoughts.Kicker ?? thoughts.Carrier) is not { ParentTeam: { } team } carrier)
+        {
+            return string.Join("\n", ChasersOf(game, thoughts).Select(static player => $"{Name(player)} goes for it").Prepend("The ball is loose"));
+        }
         var text = new StringBuilder(Name(carrier));
         if (ReferenceEquals(thoughts.Kicker, carrier)) text.Append(thoughts.Receiver is { } receiver ? $" passes to {Name(receiver)}" : " kicks the ball");
         else text.Append(" has the ball");
@@ -31,7 +35,9 @@ public static class ThoughtText
         foreach (var cell in best)
         {
             if (listed == Listed) break;
-            string name = grid.CheckFlag(cell.Index, RegionFlags.GOAL_FLAG) ? "the goal" : Name(team.GetClosestPlayer(grid.RegionToWorldPos(cell), carrier, includeGoalkeeper: true)!);
+            string name = grid.CheckFlag(cell.Index, RegionFlags.GOAL_FLAG)
+                ? "the goal"
+                : Name(team.GetClosestPlayer(grid.RegionToWorldPos(cell), carrier, includeGoalkeeper: true)!);
             if (name == last) continue;
             text.Append(CultureInfo.InvariantCulture, $"\n  {cell.Weight}  {name}  {cell}");
             (last, listed) = (name, listed + 1);
@@ -43,7 +49,10 @@ public static class ThoughtText
     public static Region[] BestCells(AiTestTeam mind, SoccerPlayer carrier, float handling)
     {
         var (grid, team, best) = (mind.Regions, carrier.ParentTeam!, new Region?[Considered]);
-        if (grid.WorldPosToRegion(carrier.Position) is { IsValid: true } here) grid.GetBestRegions(Considered, grid.WorldPosToRegion(team.Goal).X, here.Y, team.FieldSide, here, handling, best);
+        if (grid.WorldPosToRegion(carrier.Position) is { IsValid: true } here)
+        {
+            grid.GetBestRegions(Considered, grid.WorldPosToRegion(team.Goal).X, here.Y, team.FieldSide, here, handling, best);
+        }
         return [.. best.OfType<Region>()];
     }
 
@@ -54,7 +63,10 @@ public static class ThoughtText
         text.Append(CultureInfo.InvariantCulture, $"Cell {cell}, weight {cell.Weight}");
         foreach (var type in Enum.GetValues<RegionWeightType>())
         {
-            if (type != RegionWeightType.All && cell.WeightTypeInfo[(int)type] is not 0 and var weight) text.Append(CultureInfo.InvariantCulture, $"\n  {weight}  {type}");
+            if (type != RegionWeightType.All && cell.WeightTypeInfo[(int)type] is not 0 and var weight)
+            {
+                text.Append(CultureInfo.InvariantCulture, $"\n  {weight}  {type}");
+            }
         }
         return team.Regions.FlagsFor(cell.Index) is not RegionFlags.None and var flags ? text.Append('\n').Append(flags).ToString() : text.ToString();
     }

@@ -9,7 +9,8 @@ public static partial class Countries
     {
         var (area, canvas, end) = (land.Area, land.Canvas, land.Plan.Width);
         land.Ground(new(0xFFBDD8F7), new(0xFFA3C7F2), new(0xFF8CAFEC), new(0xFF8090DE), new(0xFF6664BA));
-        land.Patches(110, 260, 860, 0.3f, 0, SKColors.White.Alpha(0.42f), new SKColor(0xFF5E8AD8).Alpha(0.26f), new SKColor(0xFFE8F2FF).Alpha(0.4f), new SKColor(0xFF7FA8EA).Alpha(0.3f));
+        land.Patches(110, 260, 860, 0.3f, 0, SKColors.White.Alpha(0.42f), new SKColor(0xFF5E8AD8).Alpha(0.26f),
+            new SKColor(0xFFE8F2FF).Alpha(0.4f), new SKColor(0xFF7FA8EA).Alpha(0.3f));
         for (int i = 0; i < 7; i++) Piste(canvas, area.Left + 500 + i * 890, 150, i % 2 == 0 ? 1 : -1);
         land.Water($"M{area.Left - 60} 1160 C700 1050 1500 1210 2300 1100 S3700 1210 {area.Right + 80} 1080", 290, new(0xFFF4F9FF), new(0xFF9ADCF2));
         for (int i = 0; i < 16; i++) Skates(canvas, area.Left + 180 + i * 410, 1056 + 18 * MathF.Sin(i * 1.9f), i);
@@ -32,10 +33,13 @@ public static partial class Countries
         }
         float Town(float x, float y) => towns.Max(town => 1 - ((town.X - x) * (town.X - x) / 62_000 + (town.Y - y) * (town.Y - y) / 20_000));
         land.Scatter(1000, 92, 44, 92, (x, y) => y is > 200 and < 960 && Town(x, y) < -0.5f ? 0.6f : 0, (thing, _) => thing.SnowHill());
-        land.Scatter(9000, 0, 38, 48, (x, y) => Town(x, y) > 0 ? 0.9f : 0.012f, (thing, i) => thing.Chalet((i % 4) switch { 0 => new(0xFFC8553A), 1 => new(0xFF9C6244), 2 => new(0xFFE0A052), _ => new(0xFF7A4E58) }, i % 3 == 0), keeps: true);
+        land.Scatter(9000, 0, 38, 48, (x, y) => Town(x, y) > 0 ? 0.9f : 0.012f,
+            (thing, i) => thing.Chalet((i % 4) switch { 0 => new(0xFFC8553A), 1 => new(0xFF9C6244), 2 => new(0xFFE0A052), _ => new(0xFF7A4E58) }, i % 3 == 0),
+            keeps: true);
         land.Scatter(110, 6, 32, 40, (_, y) => y < 940 ? 0.3f : 0, (thing, i) => thing.Snowman(i % 2 == 0 ? Palette.Danger : Accent.Euro.Base), keeps: true);
         land.Scatter(160, 8, 26, 46, (x, y) => 1 - Landscape.Groups(x, y), (thing, _) => thing.SnowRock());
-        land.Scatter(3000, -2, 32, 56, (x, y) => Landscape.Groups(x, y) * 0.75f, (thing, i) => thing.Pine(i % 3 == 0 ? new(0xFF2F7F86) : new(0xFF22687E), hasSnow: true));
+        land.Scatter(3000, -2, 32, 56, (x, y) => Landscape.Groups(x, y) * 0.75f,
+            (thing, i) => thing.Pine(i % 3 == 0 ? new(0xFF2F7F86) : new(0xFF22687E), hasSnow: true));
         // White labels need darker snow behind them.
         foreach (var at in land.Plan.Regions)
         {
@@ -51,7 +55,8 @@ public static partial class Countries
         CableCar(canvas, new(3020, 190), new(3760, 262), 3);
         // In the evening the towns light up the snow.
         foreach (var (x, y) in towns) canvas.Glow(x, y, 280, new SKColor(0xFFFFC46A).Alpha(0.06f + 0.3f * Math.Clamp(x / end, 0, 1)));
-        land.Light(new(0xFF1E3A86), new SKColor(0xFFFFE6C4).Alpha(0.2f), new SKColor(0xFFFFFFFF).Alpha(0), new SKColor(0xFF3A55C0).Alpha(0.12f), new SKColor(0xFF2A2A88).Alpha(0.36f));
+        land.Light(new(0xFF1E3A86), new SKColor(0xFFFFE6C4).Alpha(0.2f), new SKColor(0xFFFFFFFF).Alpha(0),
+            new SKColor(0xFF3A55C0).Alpha(0.12f), new SKColor(0xFF2A2A88).Alpha(0.36f));
 
         // Street lamps come on one town after another.
         foreach (var (x, y) in towns)

@@ -70,7 +70,8 @@ internal static class ForestGrowth
     public static void Mesa(this SKCanvas canvas, SKColor stone, bool hasFall)
     {
         canvas.Oval(8, 1, 62, 11, Palette.Night.Alpha(0.22f));
-        using var wall = Shapes.Polygon(2, new(-57, 3), new(-45, -12), new(-39, -43), new(37, -45), new(44, -16), new(58, 2), new(36, 8), new(14, 3), new(-12, 9), new(-34, 4));
+        using var wall = Shapes.Polygon(2, new(-57, 3), new(-45, -12), new(-39, -43), new(37, -45),
+            new(44, -16), new(58, 2), new(36, 8), new(14, 3), new(-12, 9), new(-34, 4));
         canvas.Within(wall, () =>
         {
             canvas.Fill(wall, Brush.Linear(new(-50, -10), new(50, 0), [stone.Lighter(0.44f), stone.Lighter(0.08f), stone.Shade(0.36f)]));
@@ -97,7 +98,8 @@ internal static class ForestGrowth
         var r = Area.Box(x - width / 2, top, width, high);
         if (canvas.QuickReject(r.Inset(-width, -90))) return;
         canvas.Fill(r.Inset(-4, 0), 10, new SKColor(0xFF1B4A6A).Alpha(0.5f));
-        canvas.Fill(r, 8, Brush.Linear(new(0, r.Top), new(0, r.Bottom), [new(0xFF45CFDD), new(0xFFBDF4FA), SKColors.White, SKColors.White], [0, 0.16f, 0.6f, 1]));
+        canvas.Fill(r, 8, Brush.Linear(new(0, r.Top), new(0, r.Bottom), [new(0xFF45CFDD), new(0xFFBDF4FA), SKColors.White, SKColors.White],
+            [0, 0.16f, 0.6f, 1]));
         for (float at = 5; at < width - 5; at += 8.5f)
         {
             float from = 10 + 22 * MathF.Abs(MathF.Sin(at * 1.3f + x)), length = high * (0.35f + 0.4f * MathF.Abs(MathF.Sin(at * 2.1f)));
@@ -116,7 +118,8 @@ internal static class ForestGrowth
     public static void Parrots(this SKCanvas canvas, float x, float y, int kind)
     {
         if (canvas.QuickReject(Area.Around(x, y, 300, 300))) return;
-        SKColor body = kind switch { 0 => new(0xFFF0443C), 1 => new(0xFF2E8BF0), _ => new(0xFFFFB22A) }, wing = kind switch { 0 => new(0xFFFFC93A), 1 => new(0xFFFFD94A), _ => new(0xFF2EA84C) };
+        SKColor body = kind switch { 0 => new(0xFFF0443C), 1 => new(0xFF2E8BF0), _ => new(0xFFFFB22A) },
+            wing = kind switch { 0 => new(0xFFFFC93A), 1 => new(0xFFFFD94A), _ => new(0xFF2EA84C) };
         for (int i = 0; i < 3 - kind % 2; i++)
         {
             canvas.Save();

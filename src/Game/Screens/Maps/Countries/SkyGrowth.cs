@@ -57,13 +57,18 @@ public static class SkyGrowth
             }
         });
         using var line = Brush.Pen(SKColors.White.Alpha(0.72f), 4);
-        using (var edge = Shapes.Polygon(10, new(-wide + lean + 16, -high + 15), new(wide - lean - 16, -high + 15), new(wide - 26, high - 17), new(-wide + 26, high - 17))) canvas.DrawPath(edge, line);
+        using (var edge = Shapes.Polygon(10, new(-wide + lean + 16, -high + 15), new(wide - lean - 16, -high + 15),
+            new(wide - 26, high - 17), new(-wide + 26, high - 17)))
+        {
+            canvas.DrawPath(edge, line);
+        }
         canvas.DrawLine(0, -high + 15, 0, high - 17, line);
         canvas.DrawOval(0, 0, 66, 40, line);
         foreach (int side in (int[])[-1, 1])
         {
             float near = (wide - 26) * side, far = (wide - lean - 16) * side, middle = (near + far) / 2;
-            using var box = Shapes.Polygon(2, new(middle + side * 6, -46), new(middle - side * 62, -46), new(middle - side * 56, 50), new(middle + side * 14, 50));
+            using var box = Shapes.Polygon(2, new(middle + side * 6, -46), new(middle - side * 62, -46),
+                new(middle - side * 56, 50), new(middle + side * 14, 50));
             canvas.DrawPath(box, line);
             // Floodlights at the corners.
             canvas.Fill(Area.Box((wide - lean + 4) * side - 2, -high - 70, 4, 74), 1, new SKColor(0xFFDDE3FF));
@@ -106,8 +111,13 @@ public static class SkyGrowth
         using var ball = Shapes.Circle(0, 0, radius);
         canvas.Within(ball, () =>
         {
-            canvas.Fill(ball, Brush.Radial(-radius * 0.4f, -radius * 0.5f, radius * 1.7f, [lit.Lighter(0.3f), lit, dark, dark.Shade(0.5f)], [0, 0.3f, 0.72f, 1]));
-            for (int i = 0; i < 4; i++) canvas.Fill(Area.Box(-radius, -radius * 0.62f + i * radius * 0.42f, radius * 2, radius * (0.1f + 0.05f * (i % 2))), 4, SKColors.White.Alpha(0.13f));
+            canvas.Fill(ball, Brush.Radial(-radius * 0.4f, -radius * 0.5f, radius * 1.7f,
+                [lit.Lighter(0.3f), lit, dark, dark.Shade(0.5f)], [0, 0.3f, 0.72f, 1]));
+            for (int i = 0; i < 4; i++)
+            {
+                canvas.Fill(Area.Box(-radius, -radius * 0.62f + i * radius * 0.42f, radius * 2, radius * (0.1f + 0.05f * (i % 2))),
+                    4, SKColors.White.Alpha(0.13f));
+            }
         });
         if (hasRing) canvas.DrawArc(orbit, 0, 180, false, ring);
         canvas.Restore();
@@ -117,7 +127,10 @@ public static class SkyGrowth
     private static void Rock(SKCanvas canvas, float wide, float high, int kind)
     {
         // x from -1 to 1, y from 0 to 1 downwards; every second point is a tip.
-        (float X, float Y)[] tips = [(-0.86f, 0.34f), (-0.7f, 0.3f), (-0.5f, 0.74f), (-0.3f, 0.54f), (-0.04f, 1), (0.16f, 0.58f), (0.4f, 0.82f), (0.6f, 0.36f), (0.82f, 0.44f)];
+        (float X, float Y)[] tips =
+        [
+            (-0.86f, 0.34f), (-0.7f, 0.3f), (-0.5f, 0.74f), (-0.3f, 0.54f), (-0.04f, 1), (0.16f, 0.58f), (0.4f, 0.82f), (0.6f, 0.36f), (0.82f, 0.44f),
+        ];
         float deep = high * 2.5f, sway = 0.07f * MathF.Sin(kind * 2.3f), mirror = kind % 2 == 0 ? 1 : -1;
         var points = tips.Select(tip => new SKPoint((tip.X * mirror + sway) * wide, high * 0.4f + tip.Y * deep)).OrderBy(point => point.X).ToArray();
         SKColor stone = new(0xFF8C74EA), dark = new(0xFF3A2A8C);
@@ -127,7 +140,8 @@ public static class SkyGrowth
         for (int i = 0; i + 1 < points.Length; i++)
         {
             float top = high * MathF.Sqrt(Math.Max(0, 1 - points[i].X * points[i].X / (wide * wide)));
-            using var facet = Shapes.Polygon(0.5f, points[i], points[i + 1], new(points[i + 1].X * 0.94f, top * 0.8f), new(points[i].X * 0.9f + wide * 0.04f, top * 0.8f));
+            using var facet = Shapes.Polygon(0.5f, points[i], points[i + 1], new(points[i + 1].X * 0.94f, top * 0.8f),
+                new(points[i].X * 0.9f + wide * 0.04f, top * 0.8f));
             canvas.Fill(facet, i % 2 == 0 ? dark.Alpha(0.42f) : SKColors.White.Alpha(0.09f));
         }
         SKColor crystal = kind % 2 == 0 ? new(0xFF6FE8FF) : new(0xFFFF8AE0);
@@ -135,7 +149,8 @@ public static class SkyGrowth
         {
             float x = (i == 0 ? -0.4f : 0.27f) * wide, y = high * 1.5f, size = high / 46;
             canvas.Glow(x, y, 32 * size, crystal.Alpha(0.6f));
-            using var gem = Shapes.Polygon(0.4f, new(x - 6 * size, y - 7 * size), new(x + 3 * size, y - 11 * size), new(x + 7 * size, y), new(x, y + 15 * size));
+            using var gem = Shapes.Polygon(0.4f, new(x - 6 * size, y - 7 * size), new(x + 3 * size, y - 11 * size),
+                new(x + 7 * size, y), new(x, y + 15 * size));
             canvas.Fill(gem, crystal.Lighter(0.4f));
         }
     }

@@ -44,7 +44,8 @@ internal static class SnowGrowth
         canvas.Fill(Area.Box(-0.5f, -41, 1, 4.5f), 0, Palette.Ink);
         canvas.Fill(Area.Box(-0.5f, -37.5f, 4, 1), 0, Palette.Ink);
         // A copper onion dome with snow on it.
-        canvas.Fill(Shapes.Svg("M-11 -44 C-13 -54 -5 -56 -2 -63 L0 -73 L2 -63 C5 -56 13 -54 11 -44 Z"), Brush.Across(Area.Box(-12, 0, 24, 1), new(0xFF6FD9BC), new(0xFF2F9A8E), new(0xFF1E6A76)));
+        canvas.Fill(Shapes.Svg("M-11 -44 C-13 -54 -5 -56 -2 -63 L0 -73 L2 -63 C5 -56 13 -54 11 -44 Z"),
+            Brush.Across(Area.Box(-12, 0, 24, 1), new(0xFF6FD9BC), new(0xFF2F9A8E), new(0xFF1E6A76)));
         canvas.Fill(Shapes.Svg("M-11.6 -46 C-12 -53 -6 -55 -3.4 -60 C-4 -54 -6 -51 -5 -47 Z"), s_snow);
         canvas.Disc(0, -74, 1.8f, Palette.Gold);
     }
@@ -56,16 +57,19 @@ internal static class SnowGrowth
         using var dark = Shapes.Polygon(1.5f, new(0, -54), new(12, -34), new(18, -36), new(42, 4), new(0, 6), new(4, -18));
         canvas.Fill(dark, Brush.Linear(new(0, -54), new(0, 6), [stone.Shade(0.16f), stone.Lighter(0.2f), new SKColor(0xFF9CB8EC)]));
         canvas.Fill(lit, Brush.Linear(new(0, -54), new(0, 6), [stone.Lighter(0.42f), stone.Lighter(0.5f), new SKColor(0xFFCFE0FA)]));
-        using var snow = Shapes.Polygon(0.8f, new(-27, -18), new(-22, -24), new(-16, -21), new(0, -54), new(3, -30), new(-3, -22), new(-7, -29), new(-13, -12), new(-18, -17));
+        using var snow = Shapes.Polygon(0.8f, new(-27, -18), new(-22, -24), new(-16, -21),
+            new(0, -54), new(3, -30), new(-3, -22), new(-7, -29), new(-13, -12), new(-18, -17));
         canvas.Fill(snow, s_snow);
-        using var shade = Shapes.Polygon(0.8f, new(0, -54), new(12, -34), new(18, -36), new(27, -20), new(20, -22), new(15, -13), new(10, -26), new(6, -19), new(3, -30));
+        using var shade = Shapes.Polygon(0.8f, new(0, -54), new(12, -34), new(18, -36),
+            new(27, -20), new(20, -22), new(15, -13), new(10, -26), new(6, -19), new(3, -30));
         canvas.Fill(shade, new SKColor(0xFFC3D4F8));
     }
 
     /// <summary>A snowdrift.</summary>
     public static void SnowHill(this SKCanvas canvas)
     {
-        canvas.Fill(Shapes.Svg("M-46 0 C-30 -24 2 -31 22 -20 C36 -12 44 -4 52 0 C30 4 -20 5 -46 0 Z"), Brush.Linear(new(-24, -28), new(24, 6), [SKColors.White, new(0xFFDDE9FC), new(0xFFB9CFF4)]));
+        canvas.Fill(Shapes.Svg("M-46 0 C-30 -24 2 -31 22 -20 C36 -12 44 -4 52 0 C30 4 -20 5 -46 0 Z"),
+            Brush.Linear(new(-24, -28), new(24, 6), [SKColors.White, new(0xFFDDE9FC), new(0xFFB9CFF4)]));
         canvas.Fill(Shapes.Svg("M20 -21 C36 -12 44 -4 52 0 C36 3 20 4 4 3 C16 -3 22 -11 20 -21 Z"), new SKColor(0xFF8FAEE8).Alpha(0.75f));
     }
 

@@ -6,7 +6,10 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>A competition as shown by its card in the list.</summary>
 public sealed class CareerMode
 {
-    private static readonly GameModeType[] s_order = [GameModeType.DailyChallenges, GameModeType.LOC, GameModeType.Euro, GameModeType.Copa, GameModeType.Tournament];
+    private static readonly GameModeType[] s_order =
+    [
+        GameModeType.DailyChallenges, GameModeType.LOC, GameModeType.Euro, GameModeType.Copa, GameModeType.Tournament,
+    ];
 
     /// <summary>The preferences that note a competition as newly opened.</summary>
     private static readonly Dictionary<GameModeType, string> s_unlockKeys = new()
@@ -23,7 +26,10 @@ public sealed class CareerMode
     private CareerMode(GameModeType type, Accent accent, string title, string desc, GameType game)
     {
         Type = type;
-        Card = new(accent, Loc.Get(title), Loc.Get(desc), type is GameModeType.DailyChallenges or GameModeType.Debug ? Ball : (canvas, box) => canvas.Trophy(Database.Trophies.GetTrophyByType(game)!.Look, box));
+        Card = new(accent, Loc.Get(title), Loc.Get(desc),
+            type is GameModeType.DailyChallenges or GameModeType.Debug
+                ? Ball
+                : (canvas, box) => canvas.Trophy(Database.Trophies.GetTrophyByType(game)!.Look, box));
     }
 
     public GameModeType Type { get; }
@@ -41,7 +47,9 @@ public sealed class CareerMode
         new(GameModeType.Qatar, Accent.Qatar, "gamemode_qatar", "event_cup_desc", GameType.Qatar),
         new(GameModeType.Copa, Accent.Copa, "gamemode_copa", "event_cup_desc", GameType.Copa),
         new(GameModeType.Tournament, Accent.Tournament, "menu_tournament", "event_tournament_desc", GameType.Tournament),
-        .. LevelsDebugUI.IsAllowed ? (ReadOnlySpan<CareerMode>)[new(GameModeType.Debug, Accent.Daily, "label_level", "event_challenges_desc", GameType.DailyChallenge)] : [],
+        .. LevelsDebugUI.IsAllowed
+            ? (ReadOnlySpan<CareerMode>)[new(GameModeType.Debug, Accent.Daily, "label_level", "event_challenges_desc", GameType.DailyChallenge)]
+            : [],
     ];
 
     public void Setup()

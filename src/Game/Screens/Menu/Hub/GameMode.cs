@@ -38,7 +38,10 @@ public abstract class GameMode(MenuView view) : MenuPage(view)
     /// <summary>Goes back to the list of competitions; the house next to the arrow goes home.</summary>
     public override void BackClicked() => MainMenu.Instance?.EventsClicked();
 
-    /// <summary>For words that a <see cref="Vantrel.Engine.Interface.Text"/> cannot express. Called when the window is enabled and when the language changes.</summary>
+    /// <summary>
+    /// For words that a <see cref="Vantrel.Engine.Interface.Text"/> cannot express. Called when the window is enabled and when the language
+    /// changes.
+    /// </summary>
     public virtual void UpdateTexts() { }
 
     protected override void OnEnabled()

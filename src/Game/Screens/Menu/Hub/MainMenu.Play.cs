@@ -57,7 +57,8 @@ public sealed partial class MainMenu
         load.AllowActivation = false;
         LoadingAnim.Show(load);
         float until = Time.UnscaledNow + LongestEcho;
-        yield return Wait.Until(() => load.Progress >= 0.9f && (Time.UnscaledNow > until || (!BgMusic.IsFading && AudioManager.Instance is not { IsPlaying: true })));
+        yield return Wait.Until(() => load.Progress >= 0.9f
+            && (Time.UnscaledNow > until || (!BgMusic.IsFading && AudioManager.Instance is not { IsPlaying: true })));
         load.AllowActivation = true;
         yield return load.Finished;
     }

@@ -26,7 +26,10 @@ public sealed partial class MainMenu
     private IEnumerator<Wait> Begin()
     {
         if (Settings.Music) BgMusic.FadeIn();
-        if (Database.Teams.GetTeamById(GameData.GetInt(Core.SelectedCareerTeamIDKey)) == null) GameData.SetInt(Core.SelectedCareerTeamIDKey, Core.RealCareerDefaultTeamID);
+        if (Database.Teams.GetTeamById(GameData.GetInt(Core.SelectedCareerTeamIDKey)) == null)
+        {
+            GameData.SetInt(Core.SelectedCareerTeamIDKey, Core.RealCareerDefaultTeamID);
+        }
         MainButtonsWindow.Setup(this);
         yield return Wait.For(TellAboutSaves());
         if (RateWindow.IsDue) yield return Wait.For(RateWindow.Ask());
@@ -44,12 +47,29 @@ public sealed partial class MainMenu
         }
         // A note that can no longer be shown would affect every later start.
         PlayResults.Finished = PlayResults.Reward = ResultType.None;
-        if (info.GoToShop && Has(MenuContext.Shop)) GameToShop();
-        else if (info.TrainingId > 0 && FindMode(GameModeType.Training) is { CanLoad: true } training) yield return Wait.For(LoadGameMode(training));
-        else if (wasDebug && FindMode(GameModeType.Debug) is { CanLoad: true } levels) yield return Wait.For(LoadGameMode(levels));
-        else if (!IsBeginner && FindMode(info.GameType == GameType.Unknown && RealCareerTutorialManager.TutorialCurrentId > 0 ? GameModeType.RealCareer : ModeOf(info.GameType)) is { CanLoad: true } mode) yield return Wait.For(LoadGameMode(mode));
-        else GoHome(audio: false);
+        if (info.GoToShop && Has(MenuContext.Shop))
+        {
+            GameToShop();
+        }
+        else if (ModesToReturnTo(info, wasDebug).Select(FindMode).FirstOrDefault(mode => mode is { CanLoad: true }) is { } mode)
+        {
+            yield return Wait.For(LoadGameMode(mode));
+        }
+        else
+        {
+            GoHome(audio: false);
+        }
         if (CurrentContext == MenuContext.None && !BlockButtons) PointAtRealCareer();
+    }
+
+    /// <summary>Where the player was before, most specific first.</summary>
+    private IEnumerable<GameModeType> ModesToReturnTo(GameInfo info, bool wasDebug)
+    {
+        if (info.TrainingId > 0) yield return GameModeType.Training;
+        if (wasDebug) yield return GameModeType.Debug;
+        if (IsBeginner) yield break;
+        bool isInTutorial = info.GameType == GameType.Unknown && RealCareerTutorialManager.TutorialCurrentId > 0;
+        yield return isInTutorial ? GameModeType.RealCareer : ModeOf(info.GameType);
     }
 
     /// <summary>Retries failed saves until they succeed, and tells the player about them and about damaged files.</summary>

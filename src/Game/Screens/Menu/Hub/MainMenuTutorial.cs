@@ -40,7 +40,10 @@ public sealed class MainMenuTutorial : Component
         _letsClicksThrough = done == null;
     }
 
-    /// <summary>Highlights something on the open page. A button ends the hint when pressed, anything else with <see cref="Hide"/>; so does leaving the page.</summary>
+    /// <summary>
+    /// Highlights something on the open page. A button ends the hint when pressed, anything else with <see cref="Hide"/>; so does leaving
+    /// the page.
+    /// </summary>
     /// <param name="hand">What the hand points at.</param>
     public void Guide(RectTransform lit, Text sentence, Control hand, Action? done = null)
     {

@@ -38,7 +38,10 @@ public sealed class MenuMonkey : IStageScene
     private sealed class Monkey(int seed) : Component, ITellsState
     {
         private const int Fingers = 3, LongestStay = 3600;
-        private static readonly Key[] s_keys = [Key.Enter, Key.Escape, Key.Left, Key.Right, Key.Up, Key.Down, Key.Space, Key.PadSouth, Key.PadEast, Key.A, Key.W, Key.D, Key.J, Key.K, Key.L];
+        private static readonly Key[] s_keys =
+        [
+            Key.Enter, Key.Escape, Key.Left, Key.Right, Key.Up, Key.Down, Key.Space, Key.PadSouth, Key.PadEast, Key.A, Key.W, Key.D, Key.J, Key.K, Key.L,
+        ];
 
         private readonly Dictionary<string, int> _visits = [];
         private readonly Random _random = new(seed);

@@ -5,7 +5,14 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Stage.Scenes.Interface;
 
-/// <summary>The menu, opened at a page: "--set page=Settings", "--set mode=Copa", "--set press=leave" for a button by name, "--set press=@label_play" by its text in any language. "--set player=new" has won nothing yet, "player=returns" is the one in the folder given by --data, "--set xp=3" has just earned that much experience, "--set tour=4" is at that step of the club tour, "--set played=4" has played four matches of the season and the tournament, and as much in the cups, "--set finished=Season" has just finished it, and "--set reward=Season" won it. "--set samples=1" adds other games to promote, and "--set samples=rate" a page to rate the game on and the question.</summary>
+/// <summary>
+/// The menu, opened at a page: "--set page=Settings", "--set mode=Copa", "--set press=leave" for a button by name, "--set
+/// press=@label_play" by its text in any language. "--set player=new" has won nothing yet, "player=returns" is the one in the folder given
+/// by --data, "--set xp=3" has just earned that much experience, "--set tour=4" is at that step of the club tour, "--set played=4" has
+/// played four matches of the season and the tournament, and as much in the cups, "--set finished=Season" has just finished it, and "--set
+/// reward=Season" won it. "--set samples=1" adds other games to promote, and "--set samples=rate" a page to rate the game on and the
+/// question.
+/// </summary>
 public sealed class MenuPages : IStageScene
 {
     public string Name => "menu-page";
@@ -18,7 +25,12 @@ public sealed class MenuPages : IStageScene
         for (int i = 0; i < options.Get("xp", 0); i++) Leveling.Instance.AddXp();
         if (options.Get("hints", 0) == 0)
         {
-            foreach (string note in (string[])[Vantrel.Kickvale.Core.MainMenuTutorialEvents, Vantrel.Kickvale.Core.MainMenuTutorialQuickMatch, Vantrel.Kickvale.Core.MainMenuTutorialShop, Vantrel.Kickvale.Core.MainMenuTutorialAchievements, Vantrel.Kickvale.Core.MainMenuTutorialDailyQuests, Vantrel.Kickvale.Core.MainMenuTutorialTrophyroom, Vantrel.Kickvale.Core.RealCareerTutorialFinished])
+            foreach (string note in (string[])
+            [
+                Vantrel.Kickvale.Core.MainMenuTutorialEvents, Vantrel.Kickvale.Core.MainMenuTutorialQuickMatch, Vantrel.Kickvale.Core.MainMenuTutorialShop,
+                Vantrel.Kickvale.Core.MainMenuTutorialAchievements, Vantrel.Kickvale.Core.MainMenuTutorialDailyQuests,
+                Vantrel.Kickvale.Core.MainMenuTutorialTrophyroom, Vantrel.Kickvale.Core.RealCareerTutorialFinished,
+            ])
                 GameData.SetInt(note, 1);
         }
         if (options.Get("tour", 0) is > 0 and var step)
@@ -59,7 +71,10 @@ public sealed class MenuPages : IStageScene
         var career = ProgressManager.Instance.Get<CareerProgress>();
         career.Create();
         foreach (var node in career.Save!.Progress.Values) (node.Open, node.Completed, node.Seen) = (true, true, true);
-        foreach (var trophy in Database.Trophies.Trophies.Where(trophy => trophy.Type == GameType.Pratcise)) career.Save.Progress[trophy.CareerId] = new() { Open = true, Completed = true, Seen = true };
+        foreach (var trophy in Database.Trophies.Trophies.Where(trophy => trophy.Type == GameType.Pratcise))
+        {
+            career.Save.Progress[trophy.CareerId] = new() { Open = true, Completed = true, Seen = true };
+        }
     }
 
     /// <summary>Home wins alternate with away draws; the tournament team goes through on penalties.</summary>
@@ -74,17 +89,27 @@ public sealed class MenuPages : IStageScene
         cup.Begin(Nation, KitType.Home, 0);
         for (int i = 0; i < matches; i++)
         {
-            if (career.NextGame is { } match) career.ContinueProgress(match.Round, Vantrel.Kickvale.Core.RealCareerDefaultTeamID, 2 - i % 2, 1, keepSides: false, isSkip: true);
+            if (career.NextGame is { } match)
+            {
+                career.ContinueProgress(match.Round, Vantrel.Kickvale.Core.RealCareerDefaultTeamID, 2 - i % 2, 1, keepSides: false, isSkip: true);
+            }
             if (season.NextGame is { } game) season.ContinueProgress(game.Round, Club, 2 - i % 2, 1, keepSides: false);
             if (cup.GetStage(Nation, open: true) is >= 0 and var stage) cup.ContinueProgress(stage, Nation, 2 - i % 2, 1);
         }
         var challenges = ProgressManager.Instance.Get<DailyChallengeProgress>();
         challenges.Begin("Mara");
-        foreach (var item in challenges.Save!.Cycle!.Items.Take(matches)) challenges.AddResult(item.LevelId, BaseChallengeDefinition.GetBaseReward(2), won: true);
+        foreach (var item in challenges.Save!.Cycle!.Items.Take(matches))
+        {
+            challenges.AddResult(item.LevelId, BaseChallengeDefinition.GetBaseReward(2), won: true);
+        }
         var quests = ProgressManager.Instance.Get<DailyQuestsProgress>();
         quests.LoadOrCreate();
         for (int i = 0; i < matches; i++) quests.UpdateProgressByValue(i % 2, 0, 0, force: true);
-        foreach (var (progress, team) in new (CupProgress, int)[] { (ProgressManager.Instance.Get<CopaProgress>(), 2), (ProgressManager.Instance.Get<EuroProgress>(), 107), (ProgressManager.Instance.Get<QatarProgress>(), 110), (ProgressManager.Instance.Get<LoCProgress>(), 4) })
+        foreach (var (progress, team) in new (CupProgress, int)[]
+        {
+            (ProgressManager.Instance.Get<CopaProgress>(), 2), (ProgressManager.Instance.Get<EuroProgress>(), 107),
+            (ProgressManager.Instance.Get<QatarProgress>(), 110), (ProgressManager.Instance.Get<LoCProgress>(), 4),
+        })
             PlayCup(progress, team, matches);
         (PlayResults.Finished, PlayResults.Reward) = (default, default);
         GameInfo.Instance.ResetGame();
@@ -96,7 +121,9 @@ public sealed class MenuPages : IStageScene
         cup.Create();
         for (int i = 0; i < steps; i++)
         {
-            if (cup.Rules.Levels().FirstOrDefault(level => level.NodeType == CupNodeType.NormalMode && cup.GetProgressById(level.Id, out var node) && node is { Open: true, Completed: false }) is { } next)
+            if (cup.Rules.Levels()
+                .FirstOrDefault(level => level.NodeType == CupNodeType.NormalMode && cup.GetProgressById(level.Id, out var node)
+                    && node is { Open: true, Completed: false }) is { } next)
                 cup.CompleteProgress(next, win: true, BaseChallengeDefinition.GetBaseReward(2 - i % 2), client: null, out _);
             else if (cup.Save!.MatchNodes.Find(match => match is { Open: true, Completed: false }) is { } match)
             {
@@ -134,7 +161,8 @@ public sealed class MenuPages : IStageScene
             if (options.Get("choose", "") is { Length: > 0 } region)
             {
                 var flag = Enum.Parse<TeamTypeFlag>(region);
-                menu.SelectTeam(new(Accent.Loc, flag is TeamTypeFlag.LoC or TeamTypeFlag.Europe ? TeamType.Club : TeamType.Nation, flag, 0, static (_, _, _) => { }));
+                menu.SelectTeam(new(Accent.Loc, flag is TeamTypeFlag.LoC or TeamTypeFlag.Europe ? TeamType.Club : TeamType.Nation,
+                    flag, 0, static (_, _, _) => { }));
             }
             foreach (string written in options.Get("press", "").Split(',', StringSplitOptions.RemoveEmptyEntries))
             {
@@ -144,7 +172,8 @@ public sealed class MenuPages : IStageScene
                 var buttons = new List<Button>();
                 Find.All(buttons);
                 buttons.RemoveAll(static button => !IsSeen(button));
-                var pressed = buttons.FindLast(button => button.Name == name) ?? throw new FormatException($"No button is called \"{name}\". There are {string.Join(", ", buttons.Select(static button => $"\"{button.Name}\""))}.");
+                var pressed = buttons.FindLast(button => button.Name == name)
+                    ?? throw new FormatException($"No button is called \"{name}\". There are {string.Join(", ", buttons.Select(static button => $"\"{button.Name}\""))}.");
                 pressed.Click();
             }
         }

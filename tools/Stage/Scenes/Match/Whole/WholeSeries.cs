@@ -27,7 +27,9 @@ internal static class WholeSeries
     private static readonly string[][] s_kinds =
     [
         ["type=QuickMatch"], ["type=Season"], ["type=RealCareer"], ["type=QuickMatch", "mode=NoGoalies"], ["type=QuickMatch", "mode=FastPlayers"],
-        ["type=QuickMatch", "mode=BouncyBall"], ["type=Copa", "level=16"], ["type=Copa", "level=11"], ["type=LoC", "level=9", "stage=0"], ["type=LoC", "level=10", "stage=1"], ["type=Euro", "level=16"], ["type=Tournament", "round=3"], ["type=Pratcise", "level=2"], ["type=Pratcise", "level=3"], ["type=DailyChallenge", "level=4", "mode=NoGoalies"],
+        ["type=QuickMatch", "mode=BouncyBall"], ["type=Copa", "level=16"], ["type=Copa", "level=11"], ["type=LoC", "level=9", "stage=0"],
+        ["type=LoC", "level=10", "stage=1"], ["type=Euro", "level=16"], ["type=Tournament", "round=3"], ["type=Pratcise", "level=2"],
+        ["type=Pratcise", "level=3"], ["type=DailyChallenge", "level=4", "mode=NoGoalies"],
     ];
 
     public static int Run(StageOptions options)

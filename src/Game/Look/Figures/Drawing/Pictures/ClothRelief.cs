@@ -28,7 +28,8 @@ internal static class ClothRelief
                 var field = x < half ? front : back;
                 int column = x % half, left = Math.Max(column - 1, 0), right = Math.Min(column + 1, half - 1);
                 int above = Math.Max(y - 1, 0), below = Math.Min(y + 1, Height - 1);
-                float across = (field[y * half + left] - field[y * half + right]) * slope, up = (field[below * half + column] - field[above * half + column]) * slope;
+                float across = (field[y * half + left] - field[y * half + right]) * slope,
+                    up = (field[below * half + column] - field[above * half + column]) * slope;
                 int at = (y * Width + x) * 4;
                 pixels[at] = Byte(0.5f + across * 0.5f);
                 pixels[at + 1] = Byte(0.5f + up * 0.5f);

@@ -80,12 +80,20 @@ public sealed partial class AIController
     {
         int risk = FromHome(_here) <= NearGoal && FromHome(at) <= NearGoal ? -25 : 0;
         Weigh(RegionWeightType.TeamCurrentRegion, at, 50 + risk);
-        if (!_regions.CheckFlag(at.Index, RegionFlags.MY_FOV) || _others.Brankar is not { } keeper || mate is not { MoveAreaStart: { } start, MoveAreaEnd: { } end }) return;
+        if (!_regions.CheckFlag(at.Index, RegionFlags.MY_FOV) || _others.Brankar is not { } keeper
+            || mate is not { MoveAreaStart: { } start, MoveAreaEnd: { } end })
+        {
+            return;
+        }
         int pass = Way(_here, at), count = _regions.GetRegionsInDirection(at, Towards(mate.Position, keeper.Position), _cells, PassAhead, 1);
         for (int i = 0; i < count; i++)
         {
             var cell = _cells[i];
-            if (cell.X < Math.Min(start.X, end.X) || cell.X > Math.Max(start.X, end.X) || cell.Y < Math.Min(start.Y, end.Y) || cell.Y > Math.Max(start.Y, end.Y)) continue;
+            if (cell.X < Math.Min(start.X, end.X) || cell.X > Math.Max(start.X, end.X)
+                || cell.Y < Math.Min(start.Y, end.Y) || cell.Y > Math.Max(start.Y, end.Y))
+            {
+                continue;
+            }
             int lead = Math.Abs(at.X - cell.X);
             bool fits = pass <= 3 ? lead <= 2 : pass <= 7 ? lead == 3 : lead >= 4;
             _regions.SetFlag(cell.Index, RegionFlags.TEAMFOV_FLAG);

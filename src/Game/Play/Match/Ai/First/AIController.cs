@@ -39,7 +39,8 @@ public sealed partial class AIController : Component
         _bestRegions = new Region?[Math.Max(3, settings.NumBestRegions)];
     }
 
-    public void Init(IEnumerable<AIController> team) => _refPlayers = [.. team.Where(mate => mate != this && mate.ParentPlayer.Type != FieldObjectType.Goalkeeper)];
+    public void Init(IEnumerable<AIController> team) =>
+        _refPlayers = [.. team.Where(mate => mate != this && mate.ParentPlayer.Type != FieldObjectType.Goalkeeper)];
 
     public void DoUsingWeights()
     {

@@ -102,7 +102,8 @@ public sealed partial class Regions : Component
     }
 
     public static bool IsInPenaltyArea(Region region, FieldSide side) =>
-        region.Y is >= PenaltyAreaFirstRow and <= PenaltyAreaLastRow && (side == FieldSide.Left ? region.X < PenaltyAreaColumns : region.X > 42 - PenaltyAreaColumns);
+        region.Y is >= PenaltyAreaFirstRow and <= PenaltyAreaLastRow
+            && (side == FieldSide.Left ? region.X < PenaltyAreaColumns : region.X > 42 - PenaltyAreaColumns);
 
     // ---- Lines and areas -------------------------------------------------------------------------------------------
 

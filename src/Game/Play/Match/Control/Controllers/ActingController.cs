@@ -141,8 +141,14 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     {
         if (!start)
         {
-            if (GameBall is { Owner: SoccerPlayer { IsPlayerControlled: true } thrower } ball) thrower.SetAngle(Scene.ShootingAngle.X - (ball.Position.Z < 0 ? 0 : 180));
-            else LookAt(target);
+            if (GameBall is { Owner: SoccerPlayer { IsPlayerControlled: true } thrower } ball)
+            {
+                thrower.SetAngle(Scene.ShootingAngle.X - (ball.Position.Z < 0 ? 0 : 180));
+            }
+            else
+            {
+                LookAt(target);
+            }
         }
         Begin(ThrowIn);
     }

@@ -11,5 +11,6 @@ internal sealed class AnimatorNames(params string[] names)
     public bool Has(int hash) => _hashes.Contains(hash);
 
     /// <summary>The transitions between a state and each of these, in both directions.</summary>
-    public static AnimatorNames ToAndFrom(string idle, params string[] names) => new([.. names.SelectMany(n => (string[])[$"{idle} -> {n}", $"{n} -> {idle}"])]);
+    public static AnimatorNames ToAndFrom(string idle, params string[] names) =>
+        new([.. names.SelectMany(n => (string[])[$"{idle} -> {n}", $"{n} -> {idle}"])]);
 }

@@ -3,7 +3,10 @@ namespace Vantrel.Kickvale;
 /// <summary>The states of a player's animator that his controller refers to by name.</summary>
 internal static class PlayerStates
 {
-    private static readonly string[] s_passes = ["prihravka_180_left", "prihravka_90_left", "prihravka", "prihravka_RF_R", "prihravka_90_right", "prihravka_180_right"];
+    private static readonly string[] s_passes =
+    [
+        "prihravka_180_left", "prihravka_90_left", "prihravka", "prihravka_RF_R", "prihravka_90_right", "prihravka_180_right",
+    ];
     private static readonly string[] s_shots = ["KickLeftFoot", "KickRightFoot", "kop_90", "kop_90_R", "kop_180_R"];
     private static readonly string[] s_tricks = ["skok", "finta_R", "finta_L", "prekop_180", "prehadzovacka", "vrtulovka"];
 
@@ -15,7 +18,8 @@ internal static class PlayerStates
     public static readonly AnimatorNames Pivots = new("TurnLeft", "TurnRight", "IdleTurnLeft", "IdleTurnRight");
     public static readonly AnimatorNames PivotChanges = new(
         "locomotion -> TurnLeft", "locomotion -> TurnRight", "TurnLeft -> locomotion", "TurnRight -> locomotion", "TurnLeft -> Idle", "TurnRight -> Idle",
-        "Idle -> IdleTurnLeft", "Idle -> IdleTurnRight", "IdleTurnLeft -> locomotion", "IdleTurnRight -> locomotion", "IdleTurnLeft -> Idle", "IdleTurnRight -> Idle");
+        "Idle -> IdleTurnLeft", "Idle -> IdleTurnRight", "IdleTurnLeft -> locomotion",
+        "IdleTurnRight -> locomotion", "IdleTurnLeft -> Idle", "IdleTurnRight -> Idle");
     public static readonly AnimatorNames Stopping = new("Stopping");
     public static readonly AnimatorNames StoppingChanges = new("locomotion -> Stopping", "Stopping -> Idle");
     public static readonly AnimatorNames RunUps = new("roh_L", "roh_R");

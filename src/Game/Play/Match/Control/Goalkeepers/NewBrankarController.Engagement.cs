@@ -7,7 +7,8 @@ namespace Vantrel.Kickvale;
 // Between shots: staying on his spot, closing down attackers, and diving at their feet.
 public sealed partial class NewBrankarController
 {
-    private const float FarAway = 25, FacingBall = 0.6f, NearSpot = 16, TakesBall = 16, FacesOut = -0.9f, ShortestRush = 0.2f, SetsOff = 8, DivesFrom = 14, Foresight = 0.3f;
+    private const float FarAway = 25, FacingBall = 0.6f, NearSpot = 16, TakesBall = 16,
+        FacesOut = -0.9f, ShortestRush = 0.2f, SetsOff = 8, DivesFrom = 14, Foresight = 0.3f;
     // How far ahead he judges a loose ball, in seconds, and how far any player runs meanwhile.
     private const float LongestChase = 2, ChaseStep = 0.1f, ChaseSpeed = 11, ChaseReach = 3;
 
@@ -19,7 +20,10 @@ public sealed partial class NewBrankarController
 
     public void AddTarget()
     {
-        if (_hasFocus || _hasFocusPoint || !Scene.CanAcceptBall || Player.HasBall || GameBall?.Owner?.ParentTeam is { } owners && owners == Player.ParentTeam) return;
+        if (_hasFocus || _hasFocusPoint || !Scene.CanAcceptBall || Player.HasBall || GameBall?.Owner?.ParentTeam is { } owners && owners == Player.ParentTeam)
+        {
+            return;
+        }
         if (GameBall is { HasOwner: false } ball && (HasSentAway(ball) || !IsFirstAt(ball))) return;
         HadTarget = false;
         _hasFocus = true;
@@ -64,7 +68,10 @@ public sealed partial class NewBrankarController
             if (HasTarget) UpdateSprint(true);
             else if (HadTarget && IsSprinting) UpdateSprint(false);
         }
-        if (BlocksInput || _hasFocus || _hasFocusPoint || _isKickinFromGround || Player.HasBall || Player.IsPlayerControlled || !IsInIdleGk || IsPenaltyMode) return;
+        if (BlocksInput || _hasFocus || _hasFocusPoint || _isKickinFromGround || Player.HasBall || Player.IsPlayerControlled || !IsInIdleGk || IsPenaltyMode)
+        {
+            return;
+        }
         if (_shuffles) HasTarget = false;
         if (GameBall is { HasOwner: false } ball && Scene.CanAcceptBall && IsWithinPenalty(ball.Position)) AddTarget();
         else if (Scene.CanAcceptBall && !KeepsAngle) CheckBasePosition();

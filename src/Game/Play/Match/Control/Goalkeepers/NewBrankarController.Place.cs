@@ -16,7 +16,9 @@ public sealed partial class NewBrankarController
 
     private bool _shuffles;
 
-    private bool KeepsAngle => Scene is { Moment: Moment.Open, IsPlaying: true } && !Player.IsPlayerControlled && !Player.HasBall && IsInIdleGk && _shotSave == null && !_isKickinFromGround;
+    private bool KeepsAngle =>
+        Scene is { Moment: Moment.Open, IsPlaying: true } && !Player.IsPlayerControlled
+            && !Player.HasBall && IsInIdleGk && _shotSave == null && !_isKickinFromGround;
 
     private Vector3 PlaceFor(Vector3 ball)
     {

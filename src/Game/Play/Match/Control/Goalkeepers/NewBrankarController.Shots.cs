@@ -70,7 +70,8 @@ public sealed partial class NewBrankarController
         _shotPace = Math.Clamp((save.CatchTime - skipped - late) / Math.Max(0.05f, time), isSlow ? HeavyLegs : SlowestSave, FastestSave);
         bool isLeft = Player.ParentTeam is { FieldSide: FieldSide.Left };
         StopCharacter();
-        JumpAnimation(save, isLeft ? Position.Z < point.Z : point.Z < Position.Z, turnToFocus: save.FarthestReach > 0, _shotPace, skipped / save.CatchTime * save.TouchShare);
+        JumpAnimation(save, isLeft ? Position.Z < point.Z : point.Z < Position.Z, turnToFocus: save.FarthestReach > 0,
+            _shotPace, skipped / save.CatchTime * save.TouchShare);
     }
 
     /// <summary>He has moved, and so have his hands. Updates where and when the ball will pass them.</summary>

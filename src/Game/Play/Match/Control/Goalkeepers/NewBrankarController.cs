@@ -81,7 +81,8 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
         if (alsoRotation) ResetRotation();
     }
 
-    private bool IsWithinPenalty(Vector3 pos) => Stadium is not { } stadium || Player.ParentTeam is not { } team || stadium.IsWithinPenalty(pos, team.FieldSide);
+    private bool IsWithinPenalty(Vector3 pos) =>
+        Stadium is not { } stadium || Player.ParentTeam is not { } team || stadium.IsWithinPenalty(pos, team.FieldSide);
 
     /// <summary>Returns to his spot if he has left it. Returns whether that was necessary.</summary>
     private bool CheckBasePosition()

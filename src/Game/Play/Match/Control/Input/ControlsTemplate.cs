@@ -20,8 +20,10 @@ public static class ControlsTemplate
         var joystick = new JoystickEventHandler(zone, stick) { UseDelayedPointerUp = true };
         var stickSheet = Sheet("stick", new RectTransform("stick") { Frame = Frame.Fill(), Children = [zone], Components = [joystick] });
 
-        var pass = Button("pass", new(Icon.Pass, Loc.Get("control_pass")), new(Icon.Swap, Loc.Get("control_switch")), Frame.BottomRight(282, 57), "J", Palette.Energy);
-        var shoot = Button("shoot", new(Icon.Target, Loc.Get("control_shoot")), new(Icon.Boot, Loc.Get("control_tackle")), Frame.BottomRight(60, 63), "K", Palette.Primary, isMain: true);
+        var pass = Button("pass", new(Icon.Pass, Loc.Get("control_pass")), new(Icon.Swap, Loc.Get("control_switch")),
+            Frame.BottomRight(282, 57), "J", Palette.Energy);
+        var shoot = Button("shoot", new(Icon.Target, Loc.Get("control_shoot")), new(Icon.Boot, Loc.Get("control_tackle")),
+            Frame.BottomRight(60, 63), "K", Palette.Primary, isMain: true);
         var special = Special("special", Frame.BottomRight(78, 285));
         var swipeSpecial = Special("gesture special", Frame.BottomRight(75, 75));
         var dive = new ControlAction(Icon.Back, Loc.Get("control_dive"));
@@ -44,7 +46,12 @@ public static class ControlsTemplate
             BrankarKickinOffset = new(0, BarBelow),
         };
         var trail = new SwipeTrail();
-        var main = new Canvas("controls") { TakesKeys = false, SortingOrder = 10, Children = [Sheet("trail", trail), stickSheet, buttonSheet, directions, keys, booster.MainCanvas] };
+        var main = new Canvas("controls")
+        {
+            TakesKeys = false,
+            SortingOrder = 10,
+            Children = [Sheet("trail", trail), stickSheet, buttonSheet, directions, keys, booster.MainCanvas],
+        };
         return new("controls")
         {
             Components =
@@ -74,7 +81,11 @@ public static class ControlsTemplate
         return (new("markers")
         {
             Components = [own, enemy],
-            Children = [new Canvas("marker") { TakesPointer = false, Children = [own.Marker] }, new Canvas("opponent's marker") { TakesPointer = false, Children = [enemy.Marker] }],
+            Children =
+            [
+                new Canvas("marker") { TakesPointer = false, Children = [own.Marker] },
+                new Canvas("opponent's marker") { TakesPointer = false, Children = [enemy.Marker] },
+            ],
         }, own, enemy);
     }
 
@@ -94,7 +105,8 @@ public static class ControlsTemplate
     {
         // A player behind the arrow stays visible.
         GameObject sprite = Along(Palette.Primary.Alpha(0.6f)), shadow = Along(Palette.Night.Alpha(0.45f));
-        GameObject arrow = new("arrow") { Active = false, Position = new(0, 0.6f, 0), Children = [sprite] }, arrowShadow = new("shadow") { Active = false, Children = [shadow] };
+        GameObject arrow = new("arrow") { Active = false, Position = new(0, 0.6f, 0), Children = [sprite] },
+            arrowShadow = new("shadow") { Active = false, Children = [shadow] };
         var (reach, line) = CreateLine("reach", SKColors.White, 2.4f);
         var aiming = new PenaltyArrow { Arrow = arrow, ArrowSprite = sprite, ArrowShadow = arrowShadow, ArrowShadowSprite = shadow, AimLine = line };
         return (new("aiming arrow") { Components = [aiming], Children = [arrow, arrowShadow, reach] }, aiming);
@@ -117,10 +129,18 @@ public static class ControlsTemplate
     private static ControlButton Special(string name, Frame frame) =>
         Button(name, new(Icon.Sprint, Loc.Get("control_trick")), new(Icon.Sprint, Loc.Get("control_slide")), frame, "L", Palette.Warning);
 
-    private static ControlButton Button(string name, ControlAction withBall, ControlAction withoutBall, Frame frame, string key, SKColor color, bool isMain = false)
+    private static ControlButton Button(string name, ControlAction withBall, ControlAction withoutBall,
+        Frame frame, string key, SKColor color, bool isMain = false)
     {
         float size = isMain ? Main : Sizes.MatchTouch;
-        var face = new ControlFace(name, withBall, withoutBall, color) { Frame = frame with { SizeDelta = new(size) }, Width = size, Height = size, IsMain = isMain, Key = key };
+        var face = new ControlFace(name, withBall, withoutBall, color)
+        {
+            Frame = frame with { SizeDelta = new(size) },
+            Width = size,
+            Height = size,
+            IsMain = isMain,
+            Key = key,
+        };
         var button = new ControlButton { Face = face };
         face.Add(button);
         return button;

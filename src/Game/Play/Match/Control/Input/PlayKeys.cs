@@ -62,7 +62,10 @@ public static class PlayKeys
         bool isOnScreen = style is PlayStyle.Gestures or PlayStyle.Buttons;
         foreach (var (word, button, label) in s_words)
         {
-            if (words.Contains(word, StringComparison.Ordinal)) words = words.Replace(word, isOnScreen ? Loc.Get(label).Read() : SignOf(button), StringComparison.Ordinal);
+            if (words.Contains(word, StringComparison.Ordinal))
+            {
+                words = words.Replace(word, isOnScreen ? Loc.Get(label).Read() : SignOf(button), StringComparison.Ordinal);
+            }
         }
         string move = style switch { PlayStyle.Keys => Steering, PlayStyle.Gamepad => Loc.Get("control_left_stick"), _ => Loc.Get("control_stick") };
         string down = style == PlayStyle.Keys ? Back : Loc.Get("control_stick_down");

@@ -107,7 +107,10 @@ public sealed class PlayerInputManager : GameWindow, IPlayerInputManager
     public override void Hide()
     {
         base.Hide();
-        foreach (var button in (ReadOnlySpan<ControlButton?>)[PassButton, ShootButton, SpecialButton, SwipeSpecialButton, JumpLeftButton, JumpRightButton]) button?.LetGo();
+        foreach (var button in (ReadOnlySpan<ControlButton?>)[PassButton, ShootButton, SpecialButton, SwipeSpecialButton, JumpLeftButton, JumpRightButton])
+        {
+            button?.LetGo();
+        }
         Buttons.LetGo();
     }
 

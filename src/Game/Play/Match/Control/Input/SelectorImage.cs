@@ -26,7 +26,14 @@ public sealed class SelectorImage : Graphic
         builder.Close();
         using var wedge = builder.Detach();
         canvas.Shadow(wedge, 9, 3, 0.5f);
-        using var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 6, StrokeJoin = SKStrokeJoin.Round, Color = Palette.Night.Alpha(0.75f) };
+        using var edge = new SKPaint
+        {
+            IsAntialias = true,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = 6,
+            StrokeJoin = SKStrokeJoin.Round,
+            Color = Palette.Night.Alpha(0.75f),
+        };
         canvas.DrawPath(wedge, edge);
         canvas.Fill(wedge, Color);
     }

@@ -21,9 +21,6 @@ public sealed class GameTime : Component
     public int OverTimeExtra { get; init; } = 1;
     /// <summary>Real minutes added by each step of the match length.</summary>
     public const int BaseTimeLength = 2;
-    /// <summary>The number of match lengths to choose from.</summary>
-    public const int Lengths = 5;
-    /// <summary>The board that shows the time.</summary>
     public ScoreBar? Board { get; set { field = value; ShowTime(); } }
 
     public MatchPeriod Period { get; private set; }

@@ -17,7 +17,8 @@ public static class PlayerRatings
             var played = match.MatchStats.StatsFor(entry.PlayerId);
             match.MatchStats.ApplyTo(figures);
             int end = own > others ? Won : own < others ? Lost : 0;
-            ratings.Add((player, figures.AddRating(player.PositionType, end, others, own, played.Assists, played.Goals, GameStats.Instance?.Stats(player.ParentTeam.TeamSide).GetGkSavesTotal ?? 0)));
+            ratings.Add((player, figures.AddRating(player.PositionType, end, others, own, played.Assists,
+                played.Goals, GameStats.Instance?.Stats(player.ParentTeam.TeamSide).GetGkSavesTotal ?? 0)));
         }
         return ratings;
     }

@@ -4,10 +4,9 @@ namespace Vantrel.Kickvale;
 /// <param name="ClockStep">0 for the shortest match, 4 for the longest.</param>
 /// <param name="Level">The node or level it belongs to.</param>
 /// <param name="Begun">Set if the match is already under way when the user joins it.</param>
-public sealed record MatchSetup(TeamDefinition Home, TeamDefinition Away, int ClockStep, BaseCareerDefinition? Level = null, PratciseMatchDefinition? Begun = null)
+public sealed record MatchSetup(TeamDefinition Home, TeamDefinition Away, int ClockStep,
+    BaseCareerDefinition? Level = null, PratciseMatchDefinition? Begun = null)
 {
-    private const int Steps = 5;
-
     /// <summary>The AI generation that plays: the newer one, unless the match asks for the older.</summary>
     public TeamGeneration Generation => Begun?.Generation ?? TeamGeneration.Second;
 
@@ -15,7 +14,7 @@ public sealed record MatchSetup(TeamDefinition Home, TeamDefinition Away, int Cl
     public bool IsPratciseMatch { get; private init; }
     public bool IsPratciseShootout => IsPratciseMatch && Begun!.StartTime >= PratciseMatchDefinition.Shootout;
 
-    public static int SanitizeMatchLength(int rawLength) => Math.Clamp(rawLength, 1, Steps) - 1;
+    public static int SanitizeMatchLength(int rawLength) => Math.Clamp(rawLength, 1, Core.CustomizationMatchLengths) - 1;
 
     /// <summary>Null if a team or the level is unknown.</summary>
     public static MatchSetup? Of(GameInfo info)
@@ -25,7 +24,9 @@ public sealed record MatchSetup(TeamDefinition Home, TeamDefinition Away, int Cl
         return info.GameType switch
         {
             GameType.Pratcise => setup.AsPratcise(info.PratciseId),
-            GameType.DailyChallenge => Database.DailyChallenges.GetSpecialModeById(info.PratciseId) is { } special ? setup.From(special, special.MatchId) : null,
+            GameType.DailyChallenge => Database.DailyChallenges.GetSpecialModeById(info.PratciseId) is { } special
+                ? setup.From(special, special.MatchId)
+                : null,
             GameType.Copa => setup.From(Database.Copa.GetLevelDataById(info.PratciseId)),
             GameType.LoC => setup.From(Database.LoC.GetLevelDataById(info.PratciseId)),
             // These two always start at the beginning.

@@ -22,7 +22,10 @@ public static class PlayerObject
     private static Component[] Mind(FieldObjectType type, bool isDummy = false) =>
         [new AiTestPlayer { Type = type, Generation = PlayerGeneration.Second, IsDummy = isDummy }, new AI.v2.AIController()];
 
-    private static Component[] FirstMind(FieldObjectType type) => [new PlayerMovement(), new Regions(), new AI.v1.AIController(), new AiTestPlayer { Type = type }, new AI.v2.AIController()];
+    private static Component[] FirstMind(FieldObjectType type) =>
+    [
+        new PlayerMovement(), new Regions(), new AI.v1.AIController(), new AiTestPlayer { Type = type }, new AI.v2.AIController(),
+    ];
 
     private static GameObject Create(FigureLook look, PlayerGeneration generation)
     {
@@ -46,11 +49,13 @@ public static class PlayerObject
                 generation == PlayerGeneration.First
                     ? new PlayerController
                     {
-                        PlayerCollider = collider, BallAnchorRootMotion = ballAnchor, Indicators = indicators, SmeroveSipky = arrow, SelectorTransform = selector, TrophyLocator = cup,
+                        PlayerCollider = collider, BallAnchorRootMotion = ballAnchor, Indicators = indicators,
+                        SmeroveSipky = arrow, SelectorTransform = selector, TrophyLocator = cup,
                     }
                     : new NewPlayerController
                     {
-                        PlayerCollider = collider, BallAnchorRootMotion = ballAnchor, Indicators = indicators, SmeroveSipky = arrow, SelectorTransform = selector, TrophyLocator = cup,
+                        PlayerCollider = collider, BallAnchorRootMotion = ballAnchor, Indicators = indicators,
+                        SmeroveSipky = arrow, SelectorTransform = selector, TrophyLocator = cup,
                         // Fast enough to be visible in the second frame, slow enough for the feet to keep up.
                         Movement = new() { RotSpeed = 6, Acceleration = 0.08f, AccelerationWBall = 0.15f, Decceleration = 0.15f },
                     },
@@ -102,7 +107,8 @@ public static class PlayerObject
                     {
                         HitChanceCurve = s_keeperSees,
                         Hands = keeperHands,
-                        DefaultCollider = body.Collider, DiveCollider = dive.Collider, MediumDiveCollider = flat.Collider, DiveGroundCollider = low.Collider, JumpCollider = leap.Collider,
+                        DefaultCollider = body.Collider, DiveCollider = dive.Collider, MediumDiveCollider = flat.Collider,
+                        DiveGroundCollider = low.Collider, JumpCollider = leap.Collider,
                         BallAnchorRootMotion = feet, BallAnchorLeftHand = hands, Indicators = indicators, SmeroveSipky = arrow, SelectorTransform = selector,
                     },
                 .. generation == PlayerGeneration.First ? FirstMind(FieldObjectType.Goalkeeper) : Mind(FieldObjectType.Goalkeeper, isDummy),

@@ -13,7 +13,10 @@ public sealed record TeamTemplate(TeamGeneration Generation, PlayerTemplate Fiel
     public Team Create()
     {
         var team = new Team { Generation = Generation, AiFormation = Formations.FourThreeThree, Formation = Formations.FirstFourThreeThree };
-        _ = new GameObject("team") { Components = Generation == TeamGeneration.Second ? [team, new AiTestTeam(), new Regions()] : [team, new TeamAI(), new AiTestTeam(), new Regions()] };
+        _ = new GameObject("team")
+        {
+            Components = Generation == TeamGeneration.Second ? [team, new AiTestTeam(), new Regions()] : [team, new TeamAI(), new AiTestTeam(), new Regions()],
+        };
         return team;
     }
 }

@@ -178,7 +178,10 @@ public partial class Ball
         float away = MathF.Abs(Position.Z);
         if (_wasAut && !_canBeAut && (away < line - 1 || Owner != null)) (_wasAut, _canBeAut) = (false, true);
         // A player standing outside has received the ball, so it jumped over the line to his feet.
-        if (Owner is { BallInHands: false } && away > line + 1 && _canChangeState && !_isInAut && _canBeAut && Scene.BallCounts.HasFlag(BallSense.Lines)) PassTouchLine();
+        if (Owner is { BallInHands: false } && away > line + 1 && _canChangeState && !_isInAut && _canBeAut && Scene.BallCounts.HasFlag(BallSense.Lines))
+        {
+            PassTouchLine();
+        }
     }
 
     private bool Report()
@@ -210,8 +213,14 @@ public partial class Ball
     /// </summary>
     private void OfferAnew()
     {
-        if (_isWithdrawn) (_isWithdrawn, ObtainCollider.Enabled) = (false, true);
-        else if ((_canBeTakenNow || (_wasMoving && !IsMoving)) && Owner == null && ObtainCollider.Enabled) (_isWithdrawn, ObtainCollider.Enabled) = (true, false);
+        if (_isWithdrawn)
+        {
+            (_isWithdrawn, ObtainCollider.Enabled) = (false, true);
+        }
+        else if ((_canBeTakenNow || (_wasMoving && !IsMoving)) && Owner == null && ObtainCollider.Enabled)
+        {
+            (_isWithdrawn, ObtainCollider.Enabled) = (true, false);
+        }
         (_canBeTakenNow, _wasMoving) = (false, IsMoving);
     }
 

@@ -49,7 +49,10 @@ public static class BallTemplate
                 new PhysicsBallMovement { DefaultY = Core.BallZeroY },
                 new Ball { ObtainCollider = reach, Koliesko = ring, BallTargetMarker = marker },
             ],
-            Children = [new("skin") { Scale = new(2 * SeenRadius), Components = [new MeshRenderer { Mesh = Engine.View.Shapes.Ball, Material = s_leather.Value }] }],
+            Children = [new("skin")
+            {
+                Scale = new(2 * SeenRadius), Components = [new MeshRenderer { Mesh = Engine.View.Shapes.Ball, Material = s_leather.Value }],
+            }],
         };
     }
 }

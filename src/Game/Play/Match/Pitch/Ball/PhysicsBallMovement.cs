@@ -127,7 +127,8 @@ public sealed class PhysicsBallMovement : BaseMovement
         var from = Object.WorldPosition;
         float distance = Vector3.Distance(from, target);
         float farther = isShot
-            ? Geometry.Lerp(MinMultByDistance, MaxMultByDistance, (MaxDistanceForMult - ClampMultDistance(distance)) / (MaxDistanceForMult - MinDistanceForMult))
+            ? Geometry.Lerp(MinMultByDistance, MaxMultByDistance,
+                (MaxDistanceForMult - ClampMultDistance(distance)) / (MaxDistanceForMult - MinDistanceForMult))
             : 1;
         var aim = from + (target - from) * farther;
         elevation = thrown is { } angle ? Math.Max(angle, PassLowMaxAngleByDistance) : Elevation(distance, charged, isShot) * angleMult;
@@ -139,7 +140,8 @@ public sealed class PhysicsBallMovement : BaseMovement
     {
         float highest = isShot
             ? Geometry.Lerp(ShotLowMaxAngleByDistance, ShotHighMaxAngleByDistance, Geometry.InverseLerp(MinDistanceForMult, MaxDistanceForMult, distance))
-            : Geometry.Lerp(PassLowMaxAngleByDistance, PassHighMaxAngleByDistance, Geometry.InverseLerp(MinPassDistanceForMult, MaxPassDistanceForMult, distance));
+            : Geometry.Lerp(PassLowMaxAngleByDistance, PassHighMaxAngleByDistance,
+                Geometry.InverseLerp(MinPassDistanceForMult, MaxPassDistanceForMult, distance));
         return Geometry.Lerp(1, highest, power);
     }
 
@@ -157,7 +159,9 @@ public sealed class PhysicsBallMovement : BaseMovement
         IsMoving = true;
         WeighGravity();
         float shown = Math.Clamp(shotPower, BaseMinShowPower, ShootMaxPower);
-        float height = gkMode ? KeeperAim : Geometry.Lerp(_shotHeightLerpMin, _shotHeightLerpMax, (shown - BaseMinShowPower) / (ShootMaxPower - BaseMinShowPower));
+        float height = gkMode
+            ? KeeperAim
+            : Geometry.Lerp(_shotHeightLerpMin, _shotHeightLerpMax, (shown - BaseMinShowPower) / (ShootMaxPower - BaseMinShowPower));
         var ground = new Vector3(swipeDir.X, 0, swipeDir.Z) * ShootRefDistance;
         var way = ground + new Vector3(0, height - DefaultY, 0);
         float elevation = MathF.Atan2(way.Y, ground.Length()) / Geometry.Radians;

@@ -41,10 +41,12 @@ public sealed class TrajectorySampleData
 
     // ---- File ------------------------------------------------------------------------------------------------------
 
+    private sealed record Row(float Angle, float Power, float Distance, float[][] X, float[][] Y);
+
     public static TrajectorySampleData Read(string json)
     {
         var data = new TrajectorySampleData();
-        foreach (var row in JsonSerializer.Deserialize(json, TrajectoryJson.Default.TrajectoryRowArray)!)
+        foreach (var row in JsonSerializer.Deserialize<Row[]>(json, JsonSerializerOptions.Web)!)
         {
             data.AddData(new(row.Angle, row.Power, row.Distance, Curve(row.X), Curve(row.Y)));
         }
@@ -61,8 +63,8 @@ public sealed class TrajectorySampleData
     /// <summary>One shot per line, so that two recordings can be compared.</summary>
     public string Write()
     {
-        var rows = _data.Select(s => JsonSerializer.Serialize(new TrajectoryRow(Round(s.AngleY), Round(s.ShotPower), Round(s.Distance), Keys(s.CurveX), Keys(s.CurveY)), TrajectoryJson.Default.TrajectoryRow));
-        return $"[\n{string.Join(",\n", rows)}\n]\n";
+        var rows = _data.Select(s => new Row(Round(s.AngleY), Round(s.ShotPower), Round(s.Distance), Keys(s.CurveX), Keys(s.CurveY)));
+        return $"[\n{string.Join(",\n", rows.Select(row => JsonSerializer.Serialize(row, JsonSerializerOptions.Web)))}\n]\n";
 
         static float Round(float value) => MathF.Round(value, 3);
         static float[][] Keys(Curve curve) => [.. curve.Keys.Select(k => (float[])[MathF.Round(k.Time, 4), Round(k.Value)])];

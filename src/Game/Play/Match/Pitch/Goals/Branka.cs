@@ -96,7 +96,10 @@ public sealed class Branka : Component
         if (!HasKeeper) return;
         var moment = GameBase.Current.Moment;
         // The taker of a penalty has never had the ball, so the previous owner may well have been a defender.
-        if (moment is not (Moment.Penalty or Moment.Save) && Ball.Instance?.PreviousOwner?.ParentTeam is { } shooting && shooting == Brankar!.ParentTeam) return;
+        if (moment is not (Moment.Penalty or Moment.Save) && Ball.Instance?.PreviousOwner?.ParentTeam is { } shooting && shooting == Brankar!.ParentTeam)
+        {
+            return;
+        }
         if (Vector3.Dot(Forward, shot.Velocity) >= 0) return;
 
         bool isGoal = moment == Moment.Penalty
@@ -157,7 +160,8 @@ public sealed class Branka : Component
 
     /// <summary>Does the same using recorded shots, for kicks by angle.</summary>
     /// <param name="angle">Elevation in radians.</param>
-    public bool PredictTrajectoryByData(Vector3 position, Vector3 velocity, float angle, float shotPower, out Vector3 hitPos, out float totalTime, out bool cezBranu)
+    public bool PredictTrajectoryByData(Vector3 position, Vector3 velocity, float angle,
+        float shotPower, out Vector3 hitPos, out float totalTime, out bool cezBranu)
     {
         var data = Ball.Instance!.TrajectoryData;
         if (data.Data.Count == 0) return PredictTrajectory(position, velocity, out hitPos, out totalTime, out cezBranu);

@@ -16,7 +16,12 @@ internal static class GoalTemplate
     {
         float sign = side == FieldSide.Left ? -1 : 1;
         float line = PitchSize.GoalLine + LineDepth / 2;
-        var mouth = new BoxCollider { IsTrigger = true, Center = new(0, PitchSize.GoalHeight / 2, 0), Size = new(LineDepth, PitchSize.GoalHeight, PitchSize.GoalWidth) };
+        var mouth = new BoxCollider
+        {
+            IsTrigger = true,
+            Center = new(0, PitchSize.GoalHeight / 2, 0),
+            Size = new(LineDepth, PitchSize.GoalHeight, PitchSize.GoalWidth),
+        };
         var spot = new GameObject("keeper spot") { Position = new(-sign * KeeperDistance, 0, 0), Angles = new(0, side == FieldSide.Left ? 90 : 270, 0) };
         var goal = new GameObject("goal") { Position = new(sign * line, 0, 0), Layer = Layers.Default };
         var net = new ZadnaSiet { LeftSide = side == FieldSide.Left, Goal = goal };
@@ -27,7 +32,10 @@ internal static class GoalTemplate
         goal.Add(mouth);
         goal.Add(branka);
         goal.Add(net);
-        foreach (var part in (GameObject[])[spot, under, .. Frame(), .. Net(sign), Inside(sign), .. Behind(sign, branka), Area(sign, branka)]) part.SetParent(goal, keepWorld: false);
+        foreach (var part in (GameObject[])[spot, under, .. Frame(), .. Net(sign), Inside(sign), .. Behind(sign, branka), Area(sign, branka)])
+        {
+            part.SetParent(goal, keepWorld: false);
+        }
         return (goal, branka);
     }
 
@@ -52,7 +60,8 @@ internal static class GoalTemplate
 
     private static IEnumerable<GameObject> Net(float sign)
     {
-        const float depth = PitchSize.GoalDepth, give = ZadnaSiet.Give, deepest = depth + give, height = PitchSize.GoalHeight, width = PitchSize.GoalWidth, thin = 0.1f;
+        const float depth = PitchSize.GoalDepth, give = ZadnaSiet.Give, deepest = depth + give,
+            height = PitchSize.GoalHeight, width = PitchSize.GoalWidth, thin = 0.1f;
         yield return Wall("back", new(sign * deepest, (height - give) / 2, 0), new(thin, height - give, width));
         yield return Wall("roof", new(sign * depth / 2, height + thin, 0), new(depth, thin, width));
         // A ball that comes over the bar slides off behind the net, not into it.
@@ -62,7 +71,11 @@ internal static class GoalTemplate
         yield return Wall("side", new(sign * deepest / 2, height / 2, width / 2), new(deepest, height, thin));
         yield return Wall("side", new(sign * deepest / 2, height / 2, -width / 2), new(deepest, height, thin));
 
-        static GameObject Wall(string name, Vector3 at, Vector3 size) => new(name) { Position = at, Components = [new BoxCollider { Size = size, Material = s_net }] };
+        static GameObject Wall(string name, Vector3 at, Vector3 size) => new(name)
+        {
+            Position = at,
+            Components = [new BoxCollider { Size = size, Material = s_net }],
+        };
     }
 
     private static GameObject Zone(string name, int layer, Vector3 from, Vector3 to, params ReadOnlySpan<Component> more) => new(name)
@@ -74,7 +87,8 @@ internal static class GoalTemplate
 
     // The whole ball has to cross the line, so the zones start a ball's width behind it.
     private static GameObject Inside(float sign) =>
-        Zone("inside", Layers.InsideGoal, new(sign * LineDepth / 2, 0, -PitchSize.GoalWidth / 2), new(sign * PitchSize.GoalDepth, PitchSize.GoalHeight, PitchSize.GoalWidth / 2));
+        Zone("inside", Layers.InsideGoal, new(sign * LineDepth / 2, 0, -PitchSize.GoalWidth / 2),
+            new(sign * PitchSize.GoalDepth, PitchSize.GoalHeight, PitchSize.GoalWidth / 2));
 
     private static IEnumerable<GameObject> Behind(float sign, Branka branka)
     {
@@ -82,9 +96,11 @@ internal static class GoalTemplate
         float near = sign * LineDepth / 2, deep = sign * BehindDepth;
         yield return Zone("behind", Layers.BehindGoal, new(near, -1, half), new(deep, TallAsTheSky, far), new BehindGoal { Branka = branka });
         yield return Zone("behind", Layers.BehindGoal, new(near, -1, -half), new(deep, TallAsTheSky, -far), new BehindGoal { Branka = branka });
-        yield return Zone("over", Layers.BehindGoal, new(near, PitchSize.GoalHeight + 3 * PitchSize.PostRadius, -half), new(deep, TallAsTheSky, half), new BehindGoal { Branka = branka });
+        yield return Zone("over", Layers.BehindGoal, new(near, PitchSize.GoalHeight + 3 * PitchSize.PostRadius, -half),
+            new(deep, TallAsTheSky, half), new BehindGoal { Branka = branka });
     }
 
     private static GameObject Area(float sign, Branka branka) => Zone("area", Layers.PenaltyArea,
-        new(0, -1, -PitchSize.PenaltyAreaWidth / 2), new(-sign * PitchSize.PenaltyAreaDepth, TallAsTheSky, PitchSize.PenaltyAreaWidth / 2), new PenaltyArea { Branka = branka });
+        new(0, -1, -PitchSize.PenaltyAreaWidth / 2), new(-sign * PitchSize.PenaltyAreaDepth, TallAsTheSky, PitchSize.PenaltyAreaWidth / 2),
+        new PenaltyArea { Branka = branka });
 }

@@ -12,12 +12,27 @@ public static class PitchTemplate
     public static PhysicsMaterial Grass { get; } = new() { Bounciness = 0.1f, Friction = 0.6f };
 
     // The last player of the kicking team takes the kick-off; goalkeepers stay in goal. All positions are for a team on the left.
-    private static readonly Vector2[] s_attackers = [new(-3, -34), new(-3, 34), new(-12, -12), new(-24, 2), new(-14, 14), new(-44, -36), new(-54, -12), new(-54, 12), new(-44, 36)];
-    private static readonly Vector2[] s_defenders = [new(-19, 2), new(-14, -34), new(-14, 34), new(-30, -20), new(-36, 0), new(-30, 20), new(-54, -34), new(-60, -11), new(-60, 11), new(-54, 34)];
+    private static readonly Vector2[] s_attackers =
+    [
+        new(-3, -34), new(-3, 34), new(-12, -12), new(-24, 2), new(-14, 14), new(-44, -36), new(-54, -12), new(-54, 12), new(-44, 36),
+    ];
+    private static readonly Vector2[] s_defenders =
+    [
+        new(-19, 2), new(-14, -34), new(-14, 34), new(-30, -20), new(-36, 0), new(-30, 20), new(-54, -34), new(-60, -11), new(-60, 11), new(-54, 34),
+    ];
     // For a corner at the bottom of the right team's goal line.
-    private static readonly Vector2[] s_cornerAttackers = [new(80, 4), new(84, -6), new(86, 10), new(78, -12), new(90, -2), new(66, 2), new(60, -24), new(40, 10), new(36, -14)];
-    private static readonly Vector2[] s_cornerDefenders = [new(94, -9), new(94, 9), new(88, -5), new(87, 2), new(85, 8), new(82, -10), new(80, 0), new(72, 6), new(66, -16), new(46, -4)];
-    private static readonly Vector2[] s_trophy = [new(0, 8), new(-6, 11), new(6, 11), new(-10, 14), new(10, 14), new(-3, 13), new(3, 13), new(-7, 16), new(7, 16), new(-2, 17), new(2, 17)];
+    private static readonly Vector2[] s_cornerAttackers =
+    [
+        new(80, 4), new(84, -6), new(86, 10), new(78, -12), new(90, -2), new(66, 2), new(60, -24), new(40, 10), new(36, -14),
+    ];
+    private static readonly Vector2[] s_cornerDefenders =
+    [
+        new(94, -9), new(94, 9), new(88, -5), new(87, 2), new(85, 8), new(82, -10), new(80, 0), new(72, 6), new(66, -16), new(46, -4),
+    ];
+    private static readonly Vector2[] s_trophy =
+    [
+        new(0, 8), new(-6, 11), new(6, 11), new(-10, 14), new(10, 14), new(-3, 13), new(3, 13), new(-7, 16), new(7, 16), new(-2, 17), new(2, 17),
+    ];
 
     /// <param name="crowdSceneId">The crowd scene that belongs to the stadium.</param>
     /// <param name="entryBanner">Blocks the way from the tunnel onto the pitch.</param>

@@ -47,13 +47,15 @@ public sealed class Stadium : Component
         foreach (var banner in Banners) banner.Show();
     }
 
-    public IEnumerable<BannerScript> GetBannerByPlacementId(string placementId) => Banners.Where(banner => placementId.Length > 0 && banner.PlacementId == placementId);
+    public IEnumerable<BannerScript> GetBannerByPlacementId(string placementId) =>
+        Banners.Where(banner => placementId.Length > 0 && banner.PlacementId == placementId);
 
     // ---- Spots -----------------------------------------------------------------------------------------------------
 
     public StadiumSide Side(FieldSide side) => side == FieldSide.Left ? LeftSide : RightSide;
     public Branka Branka(FieldSide side) => Side(side).Branka;
-    public StadiumCorner Corner(FieldSide side, StadiumCornerSide corner) => corner == StadiumCornerSide.Bottom ? Side(side).BottomCorner : Side(side).TopCorner;
+    public StadiumCorner Corner(FieldSide side, StadiumCornerSide corner) =>
+        corner == StadiumCornerSide.Bottom ? Side(side).BottomCorner : Side(side).TopCorner;
 
     /// <summary>Puts a team's field players in their kick-off positions, except for the taker, who is the last player of the kicking team.</summary>
     public void ApplyKickOffPositions(Team team, bool isAttacker)

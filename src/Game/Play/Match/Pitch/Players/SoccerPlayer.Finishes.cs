@@ -90,7 +90,9 @@ public partial class SoccerPlayer
             Cross(ball, mate);
             return;
         }
-        var aim = Widen(byHuman ? Scene.ShootingAngle : isCorner ? Utils.RandomCornerShootingAngle() : Utils.RandomPenaltyShootingAngle(_missOverride ?? Scene.DrawPenaltyMiss()));
+        var aim = Widen(byHuman ? Scene.ShootingAngle
+            : isCorner ? Utils.RandomCornerShootingAngle()
+            : Utils.RandomPenaltyShootingAngle(_missOverride ?? Scene.DrawPenaltyMiss()));
         float power = byHuman ? _kick.Power : Chance.Range(WeakestAIKick, 1);
         bool isSwipe = _kick.How == KickKind.Swipe;
         if (isCorner) ball.CornerShoot(aim, power, left, piece.Corner == StadiumCornerSide.Top);
@@ -121,7 +123,10 @@ public partial class SoccerPlayer
         var kick = _kick;
         Release(ball);
         ball.Launch(kick);
-        if (kick.Power >= LeastPowerToSwitch && Scene.Rules.ControlFollowsBall && ParentTeam is { IsPlayerControlled: true }) SwitchTo(NearestMate(ball.Target, this));
+        if (kick.Power >= LeastPowerToSwitch && Scene.Rules.ControlFollowsBall && ParentTeam is { IsPlayerControlled: true })
+        {
+            SwitchTo(NearestMate(ball.Target, this));
+        }
         Scene.KickTaken(this, Moment.Open);
     }
 

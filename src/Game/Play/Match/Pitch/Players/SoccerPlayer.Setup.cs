@@ -175,6 +175,7 @@ public partial class SoccerPlayer
         if (Stadium is not { } stadium || ParentTeam is not { } team) return;
         var side = stadium.Side(team.FieldSide);
         Controller?.LookAt(side.FieldEntryPosition.WorldPosition with { Y = DefaultY });
-        Controller?.MovePlayerOnPath([side.FieldEntryPosition.WorldPosition, side.TunnelPosition.WorldPosition, side.StadiumEntryPosition.WorldPosition], allowSprint: false, force: false);
+        Controller?.MovePlayerOnPath([side.FieldEntryPosition.WorldPosition, side.TunnelPosition.WorldPosition, side.StadiumEntryPosition.WorldPosition],
+            allowSprint: false, force: false);
     }
 }

@@ -186,7 +186,10 @@ public partial class SoccerPlayer
         var aim = IsPlayerControlled && carrier.Ball is { } ball ? ball.Position with { Y = carrier.Position.Y } : carrier.Position;
         var meeting = aim + carrier.RunsOn(_tackleAnimTime);
         float ahead = Math.Clamp(carrier.Ball?.Meeting(Position).Seconds ?? 0, _tackleAnimTime, LongestLead);
-        if (IsLocked || Controller is not { } controller || !controller.MovePlayerTo(aim + carrier.RunsOn(ahead), AllowSprint, isDirection: false)) return false;
+        if (IsLocked || Controller is not { } controller || !controller.MovePlayerTo(aim + carrier.RunsOn(ahead), AllowSprint, isDirection: false))
+        {
+            return false;
+        }
         float distance = Vector3.Distance(Position, meeting), speed = controller.RealAvgSpeed;
         bool reaches = distance > 0 && _tackleAnimTime > 0 && (speed > 0 ? _tackleAnimTime > distance / speed : distance < _tackleAnimDistance);
         // A sprinter's lunge carries him no farther than others, but a player running alongside the ball need not get all the way to it.

@@ -13,7 +13,8 @@ public partial class Team
         if (goalScorer.ParentTeam is not { } scorers || Stadium is not { } stadium) return;
         bool isRight = scorers.FieldSide == FieldSide.Right;
         Vector3 right = stadium.Branka(FieldSide.Right).Object.WorldPosition, left = stadium.Branka(FieldSide.Left).Object.WorldPosition;
-        ClearCameras([.. _players.OfType<SoccerPlayer>(), .. secondTeam._players.OfType<SoccerPlayer>()], goalScorer, film, Vector3.Normalize(isRight ? left - right : right - left));
+        ClearCameras([.. _players.OfType<SoccerPlayer>(), .. secondTeam._players.OfType<SoccerPlayer>()],
+            goalScorer, film, Vector3.Normalize(isRight ? left - right : right - left));
 
         var camera = (isRight ? film.Right : film.Left).WorldPosition;
         foreach (var player in secondTeam.Real)
@@ -37,14 +38,21 @@ public partial class Team
         {
             foreach (var other in all)
             {
-                if (ReferenceEquals(other, player) || ReferenceEquals(other, scorer) || other.IsDummy || Vector3.Distance(player.Position, other.Position) > Crowded) continue;
+                if (ReferenceEquals(other, player) || ReferenceEquals(other, scorer) || other.IsDummy
+                    || Vector3.Distance(player.Position, other.Position) > Crowded)
+                {
+                    continue;
+                }
                 other.Position -= player.Position with { Y = 0 } / Parts;
             }
             if (ReferenceEquals(player, scorer) || player.IsDummy) continue;
             foreach (var camera in film.Cameras)
             {
                 float distance = Vector3.Distance(player.Position, camera.WorldPosition);
-                if (distance <= Crowded || (film.IsOwnGoal && StandsBefore(player, scorer, camera.WorldPosition))) player.Position = (camera.WorldPosition + distance * along) with { Y = player.Position.Y };
+                if (distance <= Crowded || (film.IsOwnGoal && StandsBefore(player, scorer, camera.WorldPosition)))
+                {
+                    player.Position = (camera.WorldPosition + distance * along) with { Y = player.Position.Y };
+                }
             }
         }
     }

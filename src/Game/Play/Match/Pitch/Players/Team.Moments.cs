@@ -143,7 +143,8 @@ public partial class Team
         {
             if (player.Type == FieldObjectType.Goalkeeper || player == taker || next >= formation.Positions.Count) continue;
             var spot = formation.PositionByIndex(next++).WorldPosition;
-            player.SetPosition(new(side == FieldSide.Right ? spot.X : -spot.X, spot.Y, cornerSide == StadiumCornerSide.Top ? -spot.Z : spot.Z), useDefaultY: true);
+            player.SetPosition(new(side == FieldSide.Right ? spot.X : -spot.X, spot.Y, cornerSide == StadiumCornerSide.Top ? -spot.Z : spot.Z),
+                useDefaultY: true);
             player.Controller?.LookAt(lookPos);
         }
         return taker;

@@ -132,7 +132,10 @@ public partial class Team : Component
             int line = isRight ? GameBase.Current.RegionFactory?.NumRegionsX ?? 0 : 0;
             foreach (var player in GameBase.Current.OtherTeam(this)?.Players ?? [])
             {
-                if (player is { Type: not FieldObjectType.Goalkeeper }) line = isRight ? Math.Min(line, player.RegionByPos.X) : Math.Max(line, player.RegionByPos.X);
+                if (player is { Type: not FieldObjectType.Goalkeeper })
+                {
+                    line = isRight ? Math.Min(line, player.RegionByPos.X) : Math.Max(line, player.RegionByPos.X);
+                }
             }
             return line;
         }

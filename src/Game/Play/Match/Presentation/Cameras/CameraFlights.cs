@@ -22,8 +22,10 @@ public static class CameraFlights
 
     private static readonly AnimatedProperties s_view = new();
     private static readonly int s_x = s_view.Add(ObjectProperties.X), s_y = s_view.Add(ObjectProperties.Y), s_z = s_view.Add(ObjectProperties.Z);
-    private static readonly int s_pitch = s_view.Add(Property.Of<GameObject>("pitch", o => o.Angles.X, (o, pitch) => o.Angles = o.Angles with { X = pitch, Z = 0 }));
-    private static readonly int s_yaw = s_view.Add(Property.Of<GameObject>("heading", o => o.Angles.Y, (o, yaw) => o.Angles = o.Angles with { Y = yaw, Z = 0 }));
+    private static readonly int s_pitch = s_view.Add(Property.Of<GameObject>("pitch",
+        o => o.Angles.X, (o, pitch) => o.Angles = o.Angles with { X = pitch, Z = 0 }));
+    private static readonly int s_yaw = s_view.Add(Property.Of<GameObject>("heading",
+        o => o.Angles.Y, (o, yaw) => o.Angles = o.Angles with { Y = yaw, Z = 0 }));
 
     private static readonly Clip s_kickoff = new("kickoff", KickoffTime)
     {

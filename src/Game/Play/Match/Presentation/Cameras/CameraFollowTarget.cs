@@ -38,7 +38,8 @@ public sealed class CameraFollowTarget : Component
     /// <summary>Whether open play is shown from behind the user's team instead of from the stand.</summary>
     public bool IsAlternative { get; set; }
     /// <summary>The mode for open play. The view from behind changes ends with the user's team.</summary>
-    public int MatchMode => !IsAlternative ? Core.CameraModeDefault : Game.Instance?.HumanTeam?.FieldSide == FieldSide.Right ? AlternativeLater : AlternativeFirstHalf;
+    public int MatchMode =>
+        !IsAlternative ? Core.CameraModeDefault : Game.Instance?.HumanTeam?.FieldSide == FieldSide.Right ? AlternativeLater : AlternativeFirstHalf;
     public CameraMode CurrentMode => Modes[SelectedModeIndex];
 
     // Runs before anything that is attached to screen positions.
@@ -89,7 +90,10 @@ public sealed class CameraFollowTarget : Component
     /// <summary>Keeps the camera above the pitch in open play.</summary>
     public void SetupClampByField(Vector3 min, Vector3 max)
     {
-        foreach (int index in (ReadOnlySpan<int>)[Core.CameraModeDefault, Core.CameraModeDefaultNoTiltNoFocus, Core.CameraModeDefaultNoTilt, Core.CameraModeDefaultNoTiltWithOffset])
+        foreach (int index in (ReadOnlySpan<int>)
+        [
+            Core.CameraModeDefault, Core.CameraModeDefaultNoTiltNoFocus, Core.CameraModeDefaultNoTilt, Core.CameraModeDefaultNoTiltWithOffset,
+        ])
         {
             if (index >= Modes.Count) continue;
             Modes[index].SetMinClamp(min);

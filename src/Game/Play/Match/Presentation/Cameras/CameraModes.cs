@@ -24,12 +24,17 @@ public static class CameraModes
         // Modes without a name use the usual view.
         for (int i = 0; i < Count; i++) modes[i] = Side(tilts: true, focuses: true);
         // Closer than the match is ever shown, since a replay has to show how it was done.
-        modes[Replay] = new(Moving) { DistanceOffset = new(0, 30, -54), RotationOffset = new(28, 0, 0), FieldOfView = 34 };
+        modes[Replay] = new(Moving) { DistanceOffset = new(0, 30, -54), RotationOffset = new(28, 0, 0), FieldOfView = 27 };
         // The whole stadium, behind the result.
         modes[Core.CameraModeFulltime] = new(Static) { DistanceOffset = new(-88, 33, -70), RotationOffset = new(13, 49, 0), FieldOfView = 44 };
         modes[Core.CameraModeMatchKickoff] = new(Animated) { AnimTrigger = CameraFlights.Kickoff, FieldOfView = 32 };
         modes[Core.CameraModeMatchPreview] = new(Animated) { AnimTrigger = CameraFlights.Preview, FieldOfView = 42 };
-        modes[Core.CameraModeMatchPreviewInit] = new(Static) { DistanceOffset = CameraFlights.TunnelPlace, RotationOffset = CameraFlights.TunnelAngles, FieldOfView = 42 };
+        modes[Core.CameraModeMatchPreviewInit] = new(Static)
+        {
+            DistanceOffset = CameraFlights.TunnelPlace,
+            RotationOffset = CameraFlights.TunnelAngles,
+            FieldOfView = 42,
+        };
         modes[Core.CameraModeMatchGoalHome] = BehindGoal(-1);
         modes[Core.CameraModeMatchGoalAway] = BehindGoal(1);
         // "Home" shows the left goal, "away" the right one.
@@ -78,7 +83,14 @@ public static class CameraModes
     {
         // It never goes farther back than the first rows behind the goal, nor beyond the touchlines.
         const float end = 133, side = 50;
-        var mode = new CameraMode(Moving) { DistanceOffset = new(-way * 52, 31, 0), RotationOffset = new(24, way * 90, 0), FieldOfView = 42, BallFocus = true, UseClamp = true };
+        var mode = new CameraMode(Moving)
+        {
+            DistanceOffset = new(-way * 52, 31, 0),
+            RotationOffset = new(24, way * 90, 0),
+            FieldOfView = 42,
+            BallFocus = true,
+            UseClamp = true,
+        };
         mode.SetMinClamp(new(-end, 0, -side));
         mode.SetMaxClamp(new(end, 0, side));
         return mode;

@@ -10,6 +10,10 @@ public static class CameraTemplate
     public static GameObject Create() => new("camera")
     {
         Position = new(0, CameraModes.Height, -CameraModes.Distance),
-        Components = [new Camera { NarrowestAspect = 16 / 9f }, new Animator { Machine = CameraFlights.Machine, AppliesRootMotion = false, Enabled = false }, new CameraFollowTarget { Modes = CameraModes.Create() }],
+        Components =
+        [
+            new Camera { NarrowestAspect = 16 / 9f }, new Animator { Machine = CameraFlights.Machine, AppliesRootMotion = false, Enabled = false },
+            new CameraFollowTarget { Modes = CameraModes.Create() },
+        ],
     };
 }

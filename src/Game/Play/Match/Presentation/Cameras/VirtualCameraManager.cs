@@ -60,7 +60,9 @@ public sealed class VirtualCameraManager : Component
     public bool IsCornerCamEnabled => Current is >= Core.VirtualCamera_CornerTopLeft and <= Core.VirtualCamera_CornerBottomRight;
 
     /// <summary>What the players need to know about a goal sequence in order to be well placed.</summary>
-    public GoalFilm GoalFilm => new([.. VCamerasUsed.Select(id => _vCams[id].Transform)], _vCams[Core.VirtualCameraGoalRight].Transform, _vCams[Core.VirtualCameraGoalLeft].Transform, IsOwnGoal);
+    public GoalFilm GoalFilm =>
+        new([.. VCamerasUsed.Select(id => _vCams[id].Transform)], _vCams[Core.VirtualCameraGoalRight].Transform,
+            _vCams[Core.VirtualCameraGoalLeft].Transform, IsOwnGoal);
 
     protected override void OnEnabled() => Listen(CameraFollowTarget.CameraChanged, OnModeChanged);
 
@@ -253,7 +255,10 @@ public sealed class VirtualCameraManager : Component
     {
         if (tall == _framing) return;
         _framing = tall;
-        foreach (int camera in (ReadOnlySpan<int>)[Core.VirtualCameraMatch, Core.VirtualCamera_NearGoalLeft, Core.VirtualCamera_NearGoalRight]) _vCams[camera].VirtualCamera.Framing = tall;
+        foreach (int camera in (ReadOnlySpan<int>)[Core.VirtualCameraMatch, Core.VirtualCamera_NearGoalLeft, Core.VirtualCamera_NearGoalRight])
+        {
+            _vCams[camera].VirtualCamera.Framing = tall;
+        }
     }
 
     public void SetTargetInMatchCamGroup(int i, GameObject? target)
@@ -275,7 +280,11 @@ public sealed class VirtualCameraManager : Component
         Aim(_aim, Core.VirtualCameraMatch, ball, null);
         Aim(_leftAim, Core.VirtualCamera_NearGoalLeft, ball, Stadium.Instance?.LeftSide.BallPenaltyPoint);
         Aim(_rightAim, Core.VirtualCamera_NearGoalRight, ball, Stadium.Instance?.RightSide.BallPenaltyPoint);
-        foreach (int camera in (ReadOnlySpan<int>)[Core.VirtualCamera_GK_KickOff_Left, Core.VirtualCamera_GK_KickOff_Right, Core.VirtualCamera_ThrowinBottom, Core.VirtualCamera_ThrowinTop, Core.VirtualCamera_ThrowinGantry])
+        foreach (int camera in (ReadOnlySpan<int>)
+        [
+            Core.VirtualCamera_GK_KickOff_Left, Core.VirtualCamera_GK_KickOff_Right, Core.VirtualCamera_ThrowinBottom,
+            Core.VirtualCamera_ThrowinTop, Core.VirtualCamera_ThrowinGantry,
+        ])
         {
             (_vCams[camera].LookAt, _vCams[camera].Follow) = (ball, ball);
         }

@@ -27,7 +27,8 @@ internal sealed class ClipStudio : Component
         {
             if (ShowChance.Pick(Database.Teams.Clubs) is var club && !clubs.Contains(club)) clubs.Add(club);
         }
-        var men = clubs.Select(static club => (Club: club, Captain: Database.Players.GetTeamCaptain(club.ID, out var captain, isRealCareer: true) ? captain : null)).ToList();
+        var men = clubs.Select(static club => (Club: club,
+            Captain: Database.Players.GetTeamCaptain(club.ID, out var captain, isRealCareer: true) ? captain : null)).ToList();
         Names = [.. men.Select(static man => (man.Captain != null ? GivenNames.Of(man.Captain).Full : "", GivenNames.Of(man.Club)))];
         Set = [new("camera") { Position = new(0, Depth, -Away), Components = [_camera] }, .. men.Select((man, i) => Star(man.Club, man.Captain, i))];
     }
@@ -83,7 +84,10 @@ internal sealed class ClipStudio : Component
     {
         if (_picture == null) return;
         float unit = box.Height / 2 / (_camera.HalfHeight * Away);
-        for (int i = 0; i < Men; i++) canvas.Oval(box.MidX + (i - (Men - 1) / 2f) * Apart * unit, box.MidY - Ground * unit, 1.9f * unit, 0.35f * unit, Palette.Night.Alpha(0.5f));
+        for (int i = 0; i < Men; i++)
+        {
+            canvas.Oval(box.MidX + (i - (Men - 1) / 2f) * Apart * unit, box.MidY - Ground * unit, 1.9f * unit, 0.35f * unit, Palette.Night.Alpha(0.5f));
+        }
         canvas.DrawImage(_picture, box, new SKSamplingOptions(SKFilterMode.Linear));
     }
 }

@@ -27,8 +27,15 @@ public sealed class HouseClip : Component
     {
         HouseClip? clip = null;
         var studio = new ClipStudio();
-        var clock = new Art((canvas, box) => canvas.Arc(box.MidX, box.MidY, box.Width / 2 - 4, -90, -360 * (1 - clip!._time / Length), Palette.Primary, 8)) { Frame = Frame.Fill() };
-        var close = new IconButton(Icon.Close, name: "close") { Frame = Frame.Center(Sizes.IconButton, Sizes.IconButton), Key = Key.Escape, Clicked = () => clip!.End(VideoEnd.ClosedEarly) };
+        var clock = new Art((canvas, box) => canvas.Arc(box.MidX, box.MidY, box.Width / 2 - 4,
+            -90, -360 * (1 - clip!._time / Length), Palette.Primary, 8))
+        { Frame = Frame.Fill() };
+        var close = new IconButton(Icon.Close, name: "close")
+        {
+            Frame = Frame.Center(Sizes.IconButton, Sizes.IconButton),
+            Key = Key.Escape,
+            Clicked = () => clip!.End(VideoEnd.ClosedEarly),
+        };
         clip = new HouseClip { Ended = ended, Clock = clock };
         return new GameObject("House clip")
         {
@@ -43,7 +50,11 @@ public sealed class HouseClip : Component
                     Children =
                     [
                         new StillGround(static (canvas, box) => SplashGround.Paint(canvas, box, lights: true)),
-                        new Canvas("stage") { Frame = Frame.Center(Step * ClipStudio.Men, Step * ClipStudio.Men / ClipStudio.Shape, 0, 20), TakesPointer = false, Children = [studio.Screen] },
+                        new Canvas("stage")
+                        {
+                            Frame = Frame.Center(Step * ClipStudio.Men, Step * ClipStudio.Men / ClipStudio.Shape, 0, 20),
+                            TakesPointer = false, Children = [studio.Screen],
+                        },
                         new Column
                         {
                             Frame = Frame.TopCenter(54, 1300),
@@ -59,7 +70,12 @@ public sealed class HouseClip : Component
                         new Canvas("clock")
                         {
                             Frame = Frame.TopRight(Space.Margin, Space.Margin, 120, 120),
-                            Children = [new Art(static (canvas, box) => canvas.Ring(box.MidX, box.MidY, box.Width / 2 - 4, Palette.Night.Alpha(0.5f), 8)) { Frame = Frame.Fill() }, clock, close],
+                            Children =
+                            [
+                                new Art(static (canvas, box) => canvas.Ring(box.MidX, box.MidY, box.Width / 2 - 4,
+                                    Palette.Night.Alpha(0.5f), 8)) { Frame = Frame.Fill() },
+                                clock, close,
+                            ],
                         },
                     ],
                 },

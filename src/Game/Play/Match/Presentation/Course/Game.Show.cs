@@ -50,7 +50,10 @@ public partial class Game
         show.PauseMenu.Setup();
         show.VirtualCameraManager.Film(TeamA, TeamB);
         show.ReplayManager.Init(this);
-        foreach (var thing in AllPlayers.Append<FieldObject>(Ball)) show.ReplayManager.AddReplayObject(thing.Object.Add(new ReplayObject()).Init(show.ReplayManager.MaxFrames));
+        foreach (var thing in AllPlayers.Append<FieldObject>(Ball))
+        {
+            show.ReplayManager.AddReplayObject(thing.Object.Add(new ReplayObject()).Init(show.ReplayManager.MaxFrames));
+        }
         show.TapPrompt.Hide();
         ShowBoard(false);
         if (CameraFollow is { } follow && HumanTeam != null) show.ResultWindow.IsFromBehind = follow.IsAlternative = GameData.GetInt(ViewKey) != 0;
@@ -126,7 +129,8 @@ public partial class Game
         if (!glides) cameras.Cut();
     }
 
-    private static bool IsOnGantry(int camera) => camera is Core.VirtualCameraMatch or Core.VirtualCameraKickOff or Core.VirtualCamera_NearGoalLeft or Core.VirtualCamera_NearGoalRight
+    private static bool IsOnGantry(int camera) =>
+        camera is Core.VirtualCameraMatch or Core.VirtualCameraKickOff or Core.VirtualCamera_NearGoalLeft or Core.VirtualCamera_NearGoalRight
         or Core.VirtualCamera_CornerTopLeft or Core.VirtualCamera_CornerTopRight or Core.VirtualCamera_ThrowinGantry;
 
     /// <summary>Uses the gantry camera, turned towards the nearer goal.</summary>
@@ -139,7 +143,12 @@ public partial class Game
         }
         if (Cameras is not { } cameras || (WasGK_KickIn && MathF.Abs(Ball.Position.X) > KeeperFilmed)) return;
         cameras.IsClose = SetPiece is { Kind: Moment.ThrowIn, Taker.Position.Z: > 0 };
-        int wanted = Ball.Position.X switch { >= NearGoal => Core.VirtualCamera_NearGoalRight, <= -NearGoal => Core.VirtualCamera_NearGoalLeft, _ => Core.VirtualCameraMatch };
+        int wanted = Ball.Position.X switch
+        {
+            >= NearGoal => Core.VirtualCamera_NearGoalRight,
+            <= -NearGoal => Core.VirtualCamera_NearGoalLeft,
+            _ => Core.VirtualCameraMatch,
+        };
         if (cameras.Current != wanted || !cameras.HasView) Film(wanted);
     }
 

@@ -12,7 +12,8 @@ public partial class Game
     /// <summary>No player moves far from his mark, so that he is there when the kick comes.</summary>
     private IEnumerator<Wait> Jostle(SetPiece corner)
     {
-        var marks = AllPlayers.Where(player => player is { Type: FieldObjectType.FieldPlayer, IsPlayerControlled: false, IsDummy: false } && player != corner.Taker)
+        var marks = AllPlayers.Where(player => player is { Type: FieldObjectType.FieldPlayer, IsPlayerControlled: false, IsDummy: false }
+            && player != corner.Taker)
             .Select(static player => (Player: player, Place: player.Position)).ToArray();
         float away = corner.Side == FieldSide.Left ? 1 : -1;
         foreach (var (player, place) in marks)
@@ -27,7 +28,10 @@ public partial class Game
             {
                 if (player.Controller is not { IsMoving: false } controller || player.IsPlayerControlled) continue;
                 controller.TurnTo(Ball.Position);
-                if (ShowChance.Value < PushesASecond * Time.Delta) player.MovePlayerTo(place + new Vector3(ShowChance.Range(-Pushes, Pushes), 0, ShowChance.Range(-Pushes, Pushes)), allowSprint: false);
+                if (ShowChance.Value < PushesASecond * Time.Delta)
+                {
+                    player.MovePlayerTo(place + new Vector3(ShowChance.Range(-Pushes, Pushes), 0, ShowChance.Range(-Pushes, Pushes)), allowSprint: false);
+                }
             }
         }
     }

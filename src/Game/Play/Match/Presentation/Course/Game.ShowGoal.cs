@@ -56,7 +56,8 @@ public partial class Game
             {
                 if (there[i]) continue;
                 // Each of them has his own place around the scorer, none of them in front of the camera.
-                var place = scorer.Position + Vector3.Transform(Vector3.UnitZ, Geometry.Yaw(HugFrom + i * HugApart + (scorer.Position.X > 0 ? 0 : 180))) * HugDistance;
+                var place = scorer.Position
+                    + Vector3.Transform(Vector3.UnitZ, Geometry.Yaw(HugFrom + i * HugApart + (scorer.Position.X > 0 ? 0 : 180))) * HugDistance;
                 there[i] = !isRunning && Vector3.Distance(mates[i].Position, place) < Reached;
                 if (!there[i]) mates[i].Controller!.MovePlayerTo(place, allowSprint: true, isDirection: false);
                 else Hug(mates[i], scorer);

@@ -24,7 +24,7 @@ public partial class Game
         var (left, right) = TeamA!.FieldSide == FieldSide.Left ? (home, away) : (away, home);
         overlay.SetHomeTeam(left.Team, left.Score);
         overlay.SetAwayTeam(right.Team, right.Score);
-        overlay.SetOwnGoal(HumanTeam?.FieldSide);
+        overlay.SetAttack(HumanTeam?.FieldSide);
         overlay.ShowDefault();
     }
 

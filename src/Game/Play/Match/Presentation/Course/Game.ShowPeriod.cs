@@ -69,7 +69,8 @@ public partial class Game
         ShowScore(window, isOverTime && !IsPenaltyShootout);
         var (home, away) = (Result.Home, Result.Away);
         bool isCareer = isOver && GameInfo.Instance.GameType == GameType.RealCareer, isHome = HumanTeam == TeamA;
-        window.SetValues(pause: false, isCareer, (isHome ? Setup!.Home : Setup!.Away).ID, (isHome ? Setup.Away : Setup.Home).ID, best, isHome ? home : away, isHome ? away : home, isHome);
+        window.SetValues(pause: false, isCareer, (isHome ? Setup!.Home : Setup!.Away).ID, (isHome ? Setup.Away : Setup.Home).ID,
+            best, isHome ? home : away, isHome ? away : home, isHome);
         if (UIGameTime.IsSecondHalf) _beforeOverTime = (home, away);
         window.Show();
         if (HumanTeam == null) window.Hide();

@@ -7,7 +7,10 @@ namespace Vantrel.Kickvale;
 public sealed class CrowdBlock
 {
     private const float TallestJump = 8;
-    private static readonly Vector3[] s_ways = [.. from x in (int[])[-1, 0, 1] from y in (int[])[-1, 1] from z in (int[])[-1, 0, 1] select new Vector3(x, y, z)];
+    private static readonly Vector3[] s_ways = [.. from x in (int[])[-1, 0, 1]
+        from y in (int[])[-1, 1]
+        from z in (int[])[-1, 0, 1]
+        select new Vector3(x, y, z)];
 
     private readonly Vector3 _min, _max;
     /// <summary>The outermost spectators in each direction.</summary>

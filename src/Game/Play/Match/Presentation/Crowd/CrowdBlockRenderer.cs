@@ -7,7 +7,10 @@ namespace Vantrel.Kickvale;
 public sealed class CrowdBlockRenderer : MeshRenderer
 {
     private const float Close = 14;
-    /// <summary>Half the height of the view at a distance of one. With a longer lens, the nearest spectators are as large as those behind them, so all of them are cards.</summary>
+    /// <summary>
+    /// Half the height of the view at a distance of one. With a longer lens, the nearest spectators are as large as those behind them, so
+    /// all of them are cards.
+    /// </summary>
     private const float LongLens = 0.25f;
     private const int Places = 15;
 

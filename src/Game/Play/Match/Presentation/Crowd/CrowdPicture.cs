@@ -46,7 +46,8 @@ public sealed class CrowdPicture : Component
     internal Material Far { get; } = new("Stadium/crowd") { TwoSided = true };
     internal Material Near { get; } = new("Stadium/fan");
     internal Material Flags { get; } = new("Stadium/flag") { TwoSided = true };
-    internal Mesh Card { get; } = Mesh.Of<Vector2>([new(0, 0), new(1, 0), new(1, 1), new(0, 1)], [0, 1, 2, 0, 2, 3], new VertexPart(0, 2, NumberFormat.Float, 0));
+    internal Mesh Card { get; } = Mesh.Of<Vector2>([new(0, 0), new(1, 0), new(1, 1), new(0, 1)],
+        [0, 1, 2, 0, 2, 3], new VertexPart(0, 2, NumberFormat.Float, 0));
     internal Mesh Fan { get; }
 
     public void Dress(Kit home, Kit away)

@@ -60,10 +60,16 @@ public static class CrowdTemplate
     private static FlagMesh Flags(StadiumModel model)
     {
         var (flags, dice) = (new FlagMesh(), new Dice(7));
-        for (int i = dice.Range(0, SeatsForFlag); i < model.Seats.Count; i += dice.Range(SeatsForFlag / 2, SeatsForFlag * 3 / 2)) flags.Wave(model.Seats[i], CrowdSeating.IsAway(model.Seats[i].Point));
+        for (int i = dice.Range(0, SeatsForFlag); i < model.Seats.Count; i += dice.Range(SeatsForFlag / 2, SeatsForFlag * 3 / 2))
+        {
+            flags.Wave(model.Seats[i], CrowdSeating.IsAway(model.Seats[i].Point));
+        }
         foreach (var rail in model.Rails)
         {
-            if (rail.Left.Y < HighestCloth && dice.Value < ClothShare) flags.Hang(Vector3.Lerp(rail.Left, rail.Right, 0.1f), Vector3.Lerp(rail.Left, rail.Right, 0.9f), CrowdSeating.IsAway(rail.Left));
+            if (rail.Left.Y < HighestCloth && dice.Value < ClothShare)
+            {
+                flags.Hang(Vector3.Lerp(rail.Left, rail.Right, 0.1f), Vector3.Lerp(rail.Left, rail.Right, 0.9f), CrowdSeating.IsAway(rail.Left));
+            }
         }
         return flags;
     }

@@ -22,7 +22,8 @@ public sealed class CrowdVoice : Component
 
     private readonly float[] _sungAt = [.. Enumerable.Repeat(-SongRests, Songbook.Count)];
     private readonly Dictionary<TeamSide, (int Saves, int Misses)> _seen = new() { [TeamSide.Home] = default, [TeamSide.Away] = default };
-    private float _mood, _change, _joy, _hush, _voice = 1, _breath = 1, _breathes = 1, _untilBreath, _untilSong = LongestPause / 3, _untilShout, _waited, _patience = Patience;
+    private float _mood, _change, _joy, _hush, _voice = 1, _breath = 1, _breathes = 1, _untilBreath,
+        _untilSong = LongestPause / 3, _untilShout, _waited, _patience = Patience;
     private Vector3 _ballWas;
     private GameState _state;
     private bool _guestsSing, _isOn, _breaksOff;
@@ -40,7 +41,10 @@ public sealed class CrowdVoice : Component
         AudioSource murmur = Layer("Crowd"), talk = Layer("CrowdTalk"), tension = Layer("CrowdTension"), song = new(), answers = new();
         return new("voices")
         {
-            Components = [murmur, talk, tension, song, answers, new CrowdVoice { Murmur = murmur, Talk = talk, Tension = tension, Song = song, Answers = answers }],
+            Components =
+            [
+                murmur, talk, tension, song, answers, new CrowdVoice { Murmur = murmur, Talk = talk, Tension = tension, Song = song, Answers = answers },
+            ],
         };
 
         static AudioSource Layer(string sound) => new() { Clip = SoundBook.Clips[sound][0], Volume = 0 };

@@ -27,7 +27,8 @@ public sealed class FlagMesh
     }
 
     /// <param name="left">The left end on the parapet, as seen from the pitch.</param>
-    public void Hang(Vector3 left, Vector3 right, bool isAway) => Cloth(left, right - left, new(0, -ClothHeight, 0), isAway, _dice.Range(0, Patterns), isFree: false);
+    public void Hang(Vector3 left, Vector3 right, bool isAway) =>
+        Cloth(left, right - left, new(0, -ClothHeight, 0), isAway, _dice.Range(0, Patterns), isFree: false);
 
     private void Cloth(Vector3 corner, Vector3 across, Vector3 down, bool isAway, int pattern, bool isFree)
     {

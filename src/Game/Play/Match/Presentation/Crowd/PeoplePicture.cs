@@ -13,14 +13,16 @@ public static class PeoplePicture
     public const int Poses = 8;
     private const int Width = 128, SittingHeight = 118, Gap = 4, StandingHeight = 182;
     private const float Unit = 26;
-    private static readonly SKColor s_shirt = new(255, 0, 0), s_sleeve = new(205, 0, 0), s_scarf = new(0, 255, 0), s_fringe = new(40, 190, 0), s_skin = new(0, 0, 255), s_shade = new(0, 0, 190), s_dark = new(0, 0, 0), s_legs = new(28, 10, 0), s_features = new(0, 0, 70);
+    private static readonly SKColor s_shirt = new(255, 0, 0), s_sleeve = new(205, 0, 0), s_scarf = new(0, 255, 0), s_fringe = new(40, 190, 0),
+        s_skin = new(0, 0, 255), s_shade = new(0, 0, 190), s_dark = new(0, 0, 0), s_legs = new(28, 10, 0), s_features = new(0, 0, 70);
 
     private enum Hair { Short, Long, Cap, Bald }
 
     /// <summary>
     /// Positions of elbow and hand, in units from the centre of the shoulders. The other arm mirrors the first unless it has its own.
     /// </summary>
-    private readonly record struct Pose(Hair Hair, Vector2 Elbow, Vector2 Hand, Vector2? OtherElbow = null, Vector2? OtherHand = null, bool Scarf = false, bool HoldsScarf = false, float Lean = 0);
+    private readonly record struct Pose(Hair Hair, Vector2 Elbow, Vector2 Hand, Vector2? OtherElbow = null,
+        Vector2? OtherHand = null, bool Scarf = false, bool HoldsScarf = false, float Lean = 0);
 
     private static readonly Pose[] s_sitting =
     [

@@ -10,6 +10,9 @@ public sealed class BetweenHands : Component
 
     protected override void OnLateFrame()
     {
-        if (Object.ActiveInTree && Object.Children.Count > 0 && Object.Parent?.Get<Figure>() is { } figure) Object.WorldPosition = (figure.PlaceOf(Bone.LeftFingers) + figure.PlaceOf(Bone.RightFingers)) / 2;
+        if (Object.ActiveInTree && Object.Children.Count > 0 && Object.Parent?.Get<Figure>() is { } figure)
+        {
+            Object.WorldPosition = (figure.PlaceOf(Bone.LeftFingers) + figure.PlaceOf(Bone.RightFingers)) / 2;
+        }
     }
 }

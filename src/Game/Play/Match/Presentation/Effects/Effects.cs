@@ -115,7 +115,10 @@ public sealed class Effects : Component
 
     protected override void OnStart()
     {
-        if (Animator != null && EffectAnimation != EffectAnimations.None) CallAnim(EffectAnimation, EffectAnimation is EffectAnimations.Jumping or EffectAnimations.Shaking);
+        if (Animator != null && EffectAnimation != EffectAnimations.None)
+        {
+            CallAnim(EffectAnimation, EffectAnimation is EffectAnimations.Jumping or EffectAnimations.Shaking);
+        }
         if (AlphaPingPong) _text = Get<Label>();
     }
 

@@ -36,7 +36,8 @@ public static class Festival
         Position = place,
         Components = [new ParticleSystem(new()
         {
-            Most = 90, Rate = 8, Loops = true, Duration = 3, Area = new(26, 2, 4), Lifetime = new(5, 9), Speed = new(2, 5), Spread = 50, Size = new(8, 14), Growth = 2.2f,
+            Most = 90, Rate = 8, Loops = true, Duration = 3, Area = new(26, 2, 4), Lifetime = new(5, 9),
+            Speed = new(2, 5), Spread = 50, Size = new(8, 14), Growth = 2.2f,
             Gravity = -0.02f, Drag = 0.25f, Spin = new(-14, 14), Color = color.Alpha(0.2f),
             ColorOverLife = new((0, SKColors.White.WithAlpha(0)), (0.12f, SKColors.White), (0.5f, new(0xFFD8D8D8)), (1, new(0x00808080))),
         })],
@@ -47,7 +48,8 @@ public static class Festival
         Position = place,
         Components = [new ParticleSystem(new()
         {
-            Most = 40, Rate = rate, Loops = true, Duration = 2, Area = area, Lifetime = new(0.07f, 0.13f), Speed = default, Size = new(3, 5.5f), Gravity = 0, Glows = true,
+            Most = 40, Rate = rate, Loops = true, Duration = 2, Area = area, Lifetime = new(0.07f, 0.13f),
+            Speed = default, Size = new(3, 5.5f), Gravity = 0, Glows = true,
         })],
     };
 

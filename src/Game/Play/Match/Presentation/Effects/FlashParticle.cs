@@ -22,7 +22,15 @@ public sealed class FlashParticle : Component
     public static Canvas Panel(int flashes, string name = "flashes")
     {
         var all = Enumerable.Range(0, flashes).Select(_ => new FlashParticle()).ToArray();
-        return new(name) { Enabled = false, TakesPointer = false, TakesKeys = false, SortingOrder = 5, Components = [.. all], Children = [.. all.Select(flash => flash._flash)] };
+        return new(name)
+        {
+            Enabled = false,
+            TakesPointer = false,
+            TakesKeys = false,
+            SortingOrder = 5,
+            Components = [.. all],
+            Children = [.. all.Select(flash => flash._flash)],
+        };
     }
 
     protected override void OnStart() => NewPosition();

@@ -51,7 +51,8 @@ public sealed class MatchTrophyHolder : Component
         Slab(Height - 0.32f, Height - 0.15f, 0.1f, body);
         Slab(Height - 0.15f, Height, 0.2f, edge);
 
-        void Slab(float from, float to, float beyond, Finish finish) => stone.Box(new(-Half - beyond, from, -Half - beyond), new(Half + beyond, to, Half + beyond), finish);
+        void Slab(float from, float to, float beyond, Finish finish) =>
+            stone.Box(new(-Half - beyond, from, -Half - beyond), new(Half + beyond, to, Half + beyond), finish);
         return new() { Mesh = stone.ToMesh(), Material = new("Stadium/stadium") { Shadow = "View/plain" } };
     }
 

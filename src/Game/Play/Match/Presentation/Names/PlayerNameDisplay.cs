@@ -31,7 +31,15 @@ public sealed class PlayerNameDisplay : NameDisplay
         var count = new NamePlate { Style = Lettering.Title, Frame = Frame.Fill() };
         var timer = new Canvas("countdown") { Frame = Frame.TopCenter(120, 160, 84), Enabled = false, TakesPointer = false, Children = [count] };
         var canvas = new Canvas("names") { TakesPointer = false, Children = [player, enemy, timer] };
-        var display = new PlayerNameDisplay { Canvas = canvas, PlayerName = player, EnemyPlayerName = enemy, BrankarTimerCanvas = timer, BrankarTimerText = count, PositionOffset = BelowBall };
+        var display = new PlayerNameDisplay
+        {
+            Canvas = canvas,
+            PlayerName = player,
+            EnemyPlayerName = enemy,
+            BrankarTimerCanvas = timer,
+            BrankarTimerText = count,
+            PositionOffset = BelowBall,
+        };
         canvas.Add(display);
         return (canvas, display);
     }
@@ -85,6 +93,9 @@ public sealed class PlayerNameDisplay : NameDisplay
 
     private void Place(Label label, BallOwner? player)
     {
-        if (player is not null) Place(label, player, player is { Type: FieldObjectType.Goalkeeper, Generation: PlayerGeneration.First } ? GkPositionOffset : PositionOffset);
+        if (player is not null)
+        {
+            Place(label, player, player is { Type: FieldObjectType.Goalkeeper, Generation: PlayerGeneration.First } ? GkPositionOffset : PositionOffset);
+        }
     }
 }

@@ -14,7 +14,7 @@ public sealed class ReplayManager : Component
     private const int Fewest = 30;
 
     /// <summary>The camera doesn't follow the ball beyond this point, so that the pitch always fills most of the view.</summary>
-    private static readonly Vector3 s_reach = new(PitchSize.GoalLine - 23, 0, PitchSize.TouchLine - 18);
+    private static readonly Vector3 s_reach = new(PitchSize.GoalLine - 16, 0, PitchSize.TouchLine - 18);
 
     private const float CameraLag = 0.18f, CutFrom = 30, LongestKick = 2;
 

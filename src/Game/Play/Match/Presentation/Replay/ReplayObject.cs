@@ -54,13 +54,17 @@ public sealed class ReplayObject : Component
         (Object.WorldPosition, Object.WorldRotation) = (sample.Position, sample.Rotation);
         if (_animator is not { } animator) return;
         var values = animator.Parameters;
-        (values[PlayerParameters.XDot], values[PlayerParameters.ZDot], values[PlayerParameters.Speed], values[PlayerParameters.Angle]) = (sample.Going.XDot, sample.Going.ZDot, sample.Going.Speed, sample.Going.Angle);
+        (values[PlayerParameters.XDot], values[PlayerParameters.ZDot], values[PlayerParameters.Speed], values[PlayerParameters.Angle]) =
+            (sample.Going.XDot, sample.Going.ZDot, sample.Going.Speed, sample.Going.Angle);
         for (int layer = 0; layer < _layers; layer++)
         {
             var state = _states[at * _layers + layer];
             if (state.Hash != 0) animator.Play(state.Hash, state.Time, layer);
         }
-        if (sample is { Transition: { Hash: not 0 } change, Next: { Hash: not 0 } next }) animator.CrossFade(next.Hash, change.Seconds, next.Time, change.Progress, layer: 0);
+        if (sample is { Transition: { Hash: not 0 } change, Next: { Hash: not 0 } next })
+        {
+            animator.CrossFade(next.Hash, change.Seconds, next.Time, change.Progress, layer: 0);
+        }
     }
 
     /// <summary>Detaches the ball from its owner, so that only its recording moves it, and reattaches it afterwards.</summary>

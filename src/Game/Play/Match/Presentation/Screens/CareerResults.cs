@@ -26,7 +26,11 @@ public sealed class CareerResults : Column
             Children =
             [
                 new Art(static (canvas, box) => canvas.Tinted(box, Palette.Gold, Radius.Card)) { Frame = Frame.Fill() },
-                new Mask { Frame = Frame.Fill(), Radius = Radius.Card, Children = [new RectTransform { Frame = Frame.BottomCenter(42, 318, 358), Children = [_portrait] }] },
+                new Mask
+                {
+                    Frame = Frame.Fill(), Radius = Radius.Card,
+                    Children = [new RectTransform { Frame = Frame.BottomCenter(42, 318, 358), Children = [_portrait] }],
+                },
                 _name,
             ],
         };
@@ -75,7 +79,8 @@ public sealed class CareerResults : Column
             string unit = GameResultTeamStats.UnitOf(i);
             canvas.Text(GameResultTeamStats.NameOf(i), cell.TakeTop(30), Lettering.Small.At(20), Palette.TextSoft, TextAlign.Center);
             var figures = Lettering.Figures.At(27) with { Weight = FontWeight.Bold };
-            canvas.Text($"{_home[i]}{unit}", cell.CutTop(30).CutRight(cell.Width / 2 + 12), figures, _home[i] >= _away[i] ? Palette.Text : Palette.TextFaint, TextAlign.Right);
+            canvas.Text($"{_home[i]}{unit}", cell.CutTop(30).CutRight(cell.Width / 2 + 12), figures,
+                _home[i] >= _away[i] ? Palette.Text : Palette.TextFaint, TextAlign.Right);
             canvas.Text("·", cell.MidX, cell.Bottom - 17, figures, Palette.TextFaint);
             canvas.Text($"{_away[i]}{unit}", cell.CutTop(30).CutLeft(cell.Width / 2 + 12), figures, _away[i] >= _home[i] ? Palette.Text : Palette.TextFaint);
         }

@@ -7,26 +7,26 @@ namespace Vantrel.Kickvale.UI;
 public sealed class FieldCanvas : GameWindow
 {
     // Units of the canvas per unit of the pitch, and a width that fits even the narrowest window.
-    private const float Fine = 18, Wide = 54, Deep = 17, Above = 0.12f, FadeTime = 0.5f, OwnGoalTall = 84;
+    private const float Fine = 18, Wide = 54, Deep = 17, Above = 0.12f, FadeTime = 0.5f, AttackTall = 84;
 
     public required TeamLogo HomeTeamLogo { get; init; }
     public required TeamLogo AwayTeamLogo { get; init; }
     public required Label HomeTeamScore { get; init; }
     public required Label AwayTeamScore { get; init; }
-    /// <summary>Points to the goal that the user defends.</summary>
-    public required Row OwnGoal { get; init; }
+    /// <summary>Points to the goal that the user attacks.</summary>
+    public required Row Attack { get; init; }
 
     public static FieldCanvas Create()
     {
         const float sign = Deep * Fine * 0.78f, number = 210;
         TeamLogo home = new(sign) { Frame = Frame.MiddleLeft(0) }, away = new(sign) { Frame = Frame.MiddleRight(0) };
         Label homeScore = Score(Frame.MiddleLeft(sign + 12, number, number + 90)), awayScore = Score(Frame.MiddleRight(sign + 12, number, number + 90));
-        var own = new Row("own goal")
+        var attack = new Row("attack")
         {
-            Frame = Frame.BottomCenter(-OwnGoalTall - 24, Wide * Fine, OwnGoalTall),
+            Frame = Frame.BottomCenter(-AttackTall - 24, Wide * Fine, AttackTall),
             Spread = Spread.Center,
             Across = Across.Center,
-            Children = [Arrow(Icon.Back), new Label(Loc.Get("match_own_goal")) { Style = Lettering.Title.At(72), Color = Palette.Primary }, Arrow(Icon.Next)],
+            Children = [Arrow(Icon.Back), new Label(Loc.Get("match_attack")) { Style = Lettering.Title.At(72), Color = Palette.Primary }, Arrow(Icon.Next)],
         };
         var window = new FieldCanvas
         {
@@ -34,7 +34,7 @@ public sealed class FieldCanvas : GameWindow
             AwayTeamLogo = away,
             HomeTeamScore = homeScore,
             AwayTeamScore = awayScore,
-            OwnGoal = own,
+            Attack = attack,
             MainCanvas = new("field overlay")
             {
                 Enabled = false,
@@ -46,21 +46,27 @@ public sealed class FieldCanvas : GameWindow
                 Position = new(0, Above, -2),
                 Angles = new(90, 0, 0),
                 Scale = new(1 / Fine),
-                Children = [home, away, homeScore, awayScore, own],
+                Children = [home, away, homeScore, awayScore, attack],
             },
         };
         _ = new GameObject("field overlay") { Components = [window], Children = [window.MainCanvas] };
         return window;
     }
 
-    private static IconImage Arrow(Icon icon) => new(icon) { Width = OwnGoalTall * 1.3f, Height = OwnGoalTall * 1.3f, Color = Palette.Primary };
-    private static Label Score(Frame frame) => new() { Frame = frame, Style = Lettering.Score.At(270), Align = TextAlign.Center, Color = SkiaSharp.SKColors.White.Alpha(0.92f) };
-
-    /// <param name="side">Null if the user doesn't play.</param>
-    public void SetOwnGoal(FieldSide? side)
+    private static IconImage Arrow(Icon icon) => new(icon) { Width = AttackTall * 1.3f, Height = AttackTall * 1.3f, Color = Palette.Primary };
+    private static Label Score(Frame frame) => new()
     {
-        OwnGoal.Active = side != null;
-        (OwnGoal.Children[0].Active, OwnGoal.Children[^1].Active) = (side == FieldSide.Left, side == FieldSide.Right);
+        Frame = frame,
+        Style = Lettering.Score.At(270),
+        Align = TextAlign.Center,
+        Color = SkiaSharp.SKColors.White.Alpha(0.92f),
+    };
+
+    /// <param name="own">The side that the user defends; null if he doesn't play.</param>
+    public void SetAttack(FieldSide? own)
+    {
+        Attack.Active = own != null;
+        (Attack.Children[0].Active, Attack.Children[^1].Active) = (own == FieldSide.Right, own == FieldSide.Left);
     }
 
     public void SetHomeTeam(TeamDefinition team, int score)

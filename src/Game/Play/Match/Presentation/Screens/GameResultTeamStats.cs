@@ -9,7 +9,15 @@ public readonly record struct GameResultTeamStats(int Attempts, int OnTarget, in
     public int this[int figure] => figure switch { 0 => Attempts, 1 => OnTarget, 2 => Passes, 3 => Corners, 4 => ThrowIns, _ => Possession };
 
     public static string NameOf(int figure) =>
-        Loc.Get(figure switch { 0 => "match_attempts", 1 => "match_on_target", 2 => "match_passes", 3 => "match_corners", 4 => "match_throwins", _ => "match_possession" });
+        Loc.Get(figure switch
+        {
+            0 => "match_attempts",
+            1 => "match_on_target",
+            2 => "match_passes",
+            3 => "match_corners",
+            4 => "match_throwins",
+            _ => "match_possession",
+        });
 
     public static string UnitOf(int figure) => figure == Count - 1 ? "%" : "";
 

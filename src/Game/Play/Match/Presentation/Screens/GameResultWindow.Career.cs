@@ -16,7 +16,8 @@ public sealed partial class GameResultWindow
 
     private static IVideoService Videos => Host.Current.Services.Videos;
 
-    private void SetCareerValues(GameResultTeamStats home, GameResultTeamStats away, int myTeamId, int theirTeamId, int motmID, int myScore, int theirScore, bool homeStadium)
+    private void SetCareerValues(GameResultTeamStats home, GameResultTeamStats away, int myTeamId,
+        int theirTeamId, int motmID, int myScore, int theirScore, bool homeStadium)
     {
         var best = Database.Players.GetTeamPlayerById(motmID, myTeamId, theirTeamId);
         bool isOwnMan = best?.TeamId == myTeamId;
@@ -93,7 +94,8 @@ public sealed partial class GameResultWindow
     {
         _isAdBonusClaimed = true;
         string total = Loc.Get("label_total");
-        RealCareerResults.SetTotal(_pay.Total < _pay.LeastBonus ? $"{total} ({_pay.Total}+{_pay.LeastBonus})" : $"{total} ({_pay.Total}x2)", _pay.Total + _pay.Bonus);
+        RealCareerResults.SetTotal(_pay.Total < _pay.LeastBonus ? $"{total} ({_pay.Total}+{_pay.LeastBonus})" : $"{total} ({_pay.Total}x2)",
+            _pay.Total + _pay.Bonus);
         Offer.Active = false;
         AdState.Text = Loc.Get("label_claimed");
         ProgressManager.Instance.Get<RealCareerProgress>().Pay(_pay.Bonus);

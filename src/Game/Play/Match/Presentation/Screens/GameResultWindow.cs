@@ -34,9 +34,17 @@ public sealed partial class GameResultWindow : GameWindow
 
     public static GameResultWindow Create()
     {
-        ActionButton resume = new(Loc.Get("button_resume"), icon: Icon.Play) { Grow = 1 }, quit = new(Loc.Get("match_leave"), ButtonKind.Secondary) { Grow = 1 };
-        ActionButton goOn = new(Loc.Get("label_continue"), icon: Icon.Play) { Width = Main }, twice = new(Loc.Get("coins_double"), ButtonKind.Coins) { Frame = Engine.Interface.Frame.Fill() };
-        var offer = new Canvas("offer") { Width = Main, Height = Sizes.Button, Components = [new Effects { ScalePingPong = true, ScaleTo = 1.04f, ScaleSpeed = 0.05f }], Children = [twice] };
+        ActionButton resume = new(Loc.Get("button_resume"), icon: Icon.Play) { Grow = 1 },
+            quit = new(Loc.Get("match_leave"), ButtonKind.Secondary) { Grow = 1 };
+        ActionButton goOn = new(Loc.Get("label_continue"), icon: Icon.Play) { Width = Main },
+            twice = new(Loc.Get("coins_double"), ButtonKind.Coins) { Frame = Engine.Interface.Frame.Fill() };
+        var offer = new Canvas("offer")
+        {
+            Width = Main,
+            Height = Sizes.Button,
+            Components = [new Effects { ScalePingPong = true, ScaleTo = 1.04f, ScaleSpeed = 0.05f }],
+            Children = [twice],
+        };
         var state = new Label { Style = Lettering.Small, Color = Palette.TextSoft, Grow = 1, Wraps = true };
         var board = new ResultBoard();
         var total = new Label("", "total") { Style = Lettering.Strong, Color = Palette.TextSoft, Align = TextAlign.Center, Height = 36, Active = false };
@@ -46,7 +54,16 @@ public sealed partial class GameResultWindow : GameWindow
         var sound = new SoundRow(isShort: true);
         var keys = new KeyLegend();
         var pause = new Row("pause buttons") { Spacing = Space.Gap, Height = Sizes.Button, Children = [sound, quit, view, resume] };
-        var frame = new WindowFrame("", Accent.Season, board, total, bars, career, keys, pause, new Row("continue") { Spacing = Space.Gap, Height = Sizes.Button, Spread = Spread.End, Across = Across.Center, Children = [offer, state, goOn] }) { Width = Width };
+        var frame = new WindowFrame("", Accent.Season, board, total, bars, career, keys, pause,
+            new Row("continue")
+            {
+                Spacing = Space.Gap,
+                Height = Sizes.Button,
+                Spread = Spread.End,
+                Across = Across.Center,
+                Children = [offer, state, goOn],
+            })
+        { Width = Width };
         var behind = new DimLayer(0.45f);
         var motion = new PopupMotion { Behind = behind, Window = frame };
         var photographer = new PlayerNameRender();

@@ -16,13 +16,20 @@ public sealed class GoalScorerCopa : Component
     private readonly Image _shine = new(new Sprite(Shine, Tall, Sweep)) { Frame = Frame.MiddleLeft(-Shine, Shine, Tall) };
     private readonly Label _number = new() { Style = Lettering.Score.At(84), Align = TextAlign.Center, Frame = Frame.Left(126, 0, 0) };
     private readonly Label _scorerName = new() { Style = Lettering.Title, Frame = Frame.Fill(132, 0, 0, 0) };
-    private readonly Label _flavourText = new() { Style = Lettering.Action.At(33), Color = Palette.Ink, Align = TextAlign.Center, Frame = Frame.Fill(36, 0, 36, 0) };
+    private readonly Label _flavourText = new()
+    {
+        Style = Lettering.Action.At(33),
+        Color = Palette.Ink,
+        Align = TextAlign.Center,
+        Frame = Frame.Fill(36, 0, 36, 0),
+    };
     private SKColor _color = Palette.Lifted;
     private float _timer, _animSpeed;
 
     private GoalScorerCopa()
     {
-        _bgCanvas = Sheet("back", Frame.Fill(), new Art(PaintBack) { Frame = Frame.Fill(), Reach = 75 }, new Mask { Frame = Frame.Fill(24, 0, 24, 0), Children = [_shine] });
+        _bgCanvas = Sheet("back", Frame.Fill(), new Art(PaintBack) { Frame = Frame.Fill(), Reach = 75 },
+            new Mask { Frame = Frame.Fill(24, 0, 24, 0), Children = [_shine] });
         _name = Sheet("name", Frame.Fill(180, 0, 60, 0), _number, _scorerName);
         _flavourBg = Sheet("strip", Frame.BottomCenter(-StripTall + 6, 900, StripTall), new Art(PaintStrip) { Frame = Frame.Fill() });
         _flavour = Sheet("line", Frame.BottomCenter(-StripTall + 6, 900, StripTall), _flavourText);
@@ -33,7 +40,10 @@ public sealed class GoalScorerCopa : Component
             TakesPointer = false,
             TakesKeys = false,
             SortingOrder = 20,
-            Children = [new RectTransform("banner") { Frame = Frame.BottomCenter(168, Width, Tall), Children = [_flavourBg, _bgCanvas, _flavour, _name, _sign] }],
+            Children = [new RectTransform("banner")
+            {
+                Frame = Frame.BottomCenter(168, Width, Tall), Children = [_flavourBg, _bgCanvas, _flavour, _name, _sign],
+            }],
         };
     }
 
@@ -55,7 +65,11 @@ public sealed class GoalScorerCopa : Component
     {
         var scorer = GivenNames.Of(playerDef);
         bool isHattrick = numOfGoals > 0 && numOfGoals % Hattrick == 0;
-        Set(team, scorer.Number, scorer.Loud, ownGoal ? Loc.Get("own_goal") : isHattrick ? Loc.Get("game_goal_hattrick") : numOfGoals > 0 ? $"{Loc.Get("challenge_result_goals")}    {numOfGoals}" : "");
+        Set(team, scorer.Number, scorer.Loud,
+            ownGoal ? Loc.Get("own_goal")
+                : isHattrick ? Loc.Get("game_goal_hattrick")
+                : numOfGoals > 0 ? $"{Loc.Get("challenge_result_goals")}    {numOfGoals}"
+                : "");
     }
 
     public void SetScorer(Team team, int jersey, string name, bool ownGoal) => Set(team, jersey, Capitals.Of(name), ownGoal ? Loc.Get("own_goal") : "");

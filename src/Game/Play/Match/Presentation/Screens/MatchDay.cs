@@ -31,17 +31,27 @@ public sealed class MatchDay : GameWindow
         var right = Sheet("away list", Frame.BottomRight(0, 48, MatchDayTeam.Wide, ListTall), away);
         var head = Sheet("title", Frame.TopCenter(48, 720, 84), new Art(PaintTitle) { Frame = Frame.Fill() });
         var pitch = Sheet("formation", Frame.BottomCenter(48, 786, 396), formations);
-        var ground = Sheet("ground", Frame.Fill(), new Art(static (canvas, box) => canvas.Fill(box.TakeBottom(box.Height * 0.55f), 0, Palette.Night.Alpha(0), Palette.Night.Alpha(0.6f))) { Frame = Frame.Fill(), Reach = 0 });
+        var ground = Sheet("ground", Frame.Fill(),
+            new Art(static (canvas, box) => canvas.Fill(box.TakeBottom(box.Height * 0.55f), 0, Palette.Night.Alpha(0),
+                Palette.Night.Alpha(0.6f)))
+            { Frame = Frame.Fill(), Reach = 0 });
         var reveal = new Reveal
         {
             Steps =
             [
-                new(ground, 0), new(head, 0, new(0, 90)), new(left, 0.35f, new(-Slide, 0), Time: 0.45f), new(right, 0.55f, new(Slide, 0), Time: 0.45f), new(pitch, 1.1f, new(0, -120), Time: 0.45f),
+                new(ground, 0), new(head, 0, new(0, 90)), new(left, 0.35f, new(-Slide, 0), Time: 0.45f),
+                new(right, 0.55f, new(Slide, 0), Time: 0.45f), new(pitch, 1.1f, new(0, -120), Time: 0.45f),
             ],
         };
         var window = new MatchDay
         {
-            MainCanvas = new("line-up") { Enabled = false, SortingOrder = 20, TakesKeys = false, Children = [ground, MenuArea.Corners(left, right, head, pitch)] },
+            MainCanvas = new("line-up")
+            {
+                Enabled = false,
+                SortingOrder = 20,
+                TakesKeys = false,
+                Children = [ground, MenuArea.Corners(left, right, head, pitch)],
+            },
             Reveal = reveal,
             HomeTeam = home,
             AwayTeam = away,

@@ -45,6 +45,8 @@ public sealed class MatchDayPitch : RectTransform
             canvas.DrawRect(Area.Around(field.Right - 45, field.MidY, 90, 192), pen);
         });
         canvas.Edge(box, Radius.Card, 2.2f, 0.5f, 0.1f);
-        foreach (var (place, shirt, number) in _shirts) canvas.Shirt(shirt, Area.Around(box.Left + place.X * box.Width, box.Top + place.Y * box.Height, ShirtSize, ShirtSize), $"{number}");
+        foreach (var (place, shirt, number) in _shirts) canvas.Shirt(shirt,
+            Area.Around(box.Left + place.X * box.Width, box.Top + place.Y * box.Height, ShirtSize, ShirtSize),
+            $"{number}");
     }
 }

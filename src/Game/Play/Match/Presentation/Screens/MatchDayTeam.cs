@@ -21,7 +21,13 @@ public sealed class MatchDayTeam : RectTransform
         _name = new() { Style = Lettering.Heading.At(39), Height = 60, Align = isHome ? TextAlign.Left : TextAlign.Right };
         var words = new Column { Grow = 1, Spacing = 6, Spread = Spread.Center, Children = [_name, _stats] };
         _rows = [.. Enumerable.Range(0, Game.NumPlayersPerTeam).Select(i => new MatchDayPlayer(isHome) { Frame = Frame.Top(RowTall, Head + i * RowTall, 0) })];
-        Children = [new Row("head") { Frame = Frame.Top(Head, 0), Padding = new(18, 0), Spacing = 15, Across = Across.Center, Children = isHome ? [_logo, words] : [words, _logo] }, .. _rows];
+        Children =
+        [
+            new Row("head")
+            {
+                Frame = Frame.Top(Head, 0), Padding = new(18, 0), Spacing = 15, Across = Across.Center, Children = isHome ? [_logo, words] : [words, _logo],
+            }, .. _rows,
+        ];
     }
 
     public void Set(TeamDefinition team, int captainId, SKColor color)
@@ -32,7 +38,10 @@ public sealed class MatchDayTeam : RectTransform
         _name.Color = color.Shade(0.12f).On();
         _stats.SetStats(team.Stats);
         int pos = 0;
-        foreach (var player in Database.Players.GetPlayersByTeamId(team.ID).Take(_rows.Length)) _rows[pos].SetPlayer(pos++, GivenNames.Of(player), player.PlayerId == captainId, color);
+        foreach (var player in Database.Players.GetPlayersByTeamId(team.ID).Take(_rows.Length))
+        {
+            _rows[pos].SetPlayer(pos++, GivenNames.Of(player), player.PlayerId == captainId, color);
+        }
         Repaint();
     }
 

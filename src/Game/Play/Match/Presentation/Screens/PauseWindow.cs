@@ -24,7 +24,12 @@ public sealed class PauseWindow : GameWindow
             {
                 Enabled = false,
                 SortingOrder = 45,
-                Children = [new DimLayer(0.45f), new WindowFrame(Loc.Get("pause_title"), Accent.Season, board, new Row { Height = Sizes.Button, Across = Across.Center, Children = [sounds, value] }) { Width = Width }],
+                Children =
+                [
+                    new DimLayer(0.45f),
+                    new WindowFrame(Loc.Get("pause_title"), Accent.Season, board,
+                        new Row { Height = Sizes.Button, Across = Across.Center, Children = [sounds, value] }) { Width = Width },
+                ],
             },
         };
         sounds.Clicked = window.ToggleSounds;

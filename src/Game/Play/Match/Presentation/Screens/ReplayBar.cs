@@ -52,7 +52,10 @@ public sealed class ReplayBar : Canvas
     private static void Sign(SKCanvas canvas, SKRect box, string title)
     {
         canvas.Glass(box);
-        using (var slab = Shapes.Slab(box, 0.18f, 11)) canvas.Within(slab, () => canvas.Fill(box.TakeLeft(78), 0, Palette.Primary.Lighter(0.2f), Palette.Primary));
+        using (var slab = Shapes.Slab(box, 0.18f, 11))
+        {
+            canvas.Within(slab, () => canvas.Fill(box.TakeLeft(78), 0, Palette.Primary.Lighter(0.2f), Palette.Primary));
+        }
         for (int i = 0; i < 2; i++)
         {
             float x = box.Left + 45 - i * 17;

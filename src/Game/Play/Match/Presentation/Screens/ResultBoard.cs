@@ -20,7 +20,10 @@ public sealed class ResultBoard : Row
         Spacing = Space.L;
         Across = Across.Center;
         _paper = new(PaintScore) { Frame = Frame.Fill() };
-        Children = [_homeLogo, _homeName, new Canvas("score") { Width = 330, Height = 150, Components = [_effects], Children = [_paper] }, _awayName, _awayLogo];
+        Children =
+        [
+            _homeLogo, _homeName, new Canvas("score") { Width = 330, Height = 150, Components = [_effects], Children = [_paper] }, _awayName, _awayLogo,
+        ];
     }
 
     public string Score { get; private set; } = "";

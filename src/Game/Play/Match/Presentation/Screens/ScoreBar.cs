@@ -22,7 +22,11 @@ public sealed class ScoreBar : Canvas
         _added = new(Palette.Primary, isBright: true) { Frame = Frame.TopLeft(2 * Side + Middle + ClockWide, 11, AddedWide, Tall - 22), Active = false };
         _aggregate = new(Palette.TextSoft) { Frame = Frame.TopLeft(Side, Tall + 6, Middle, 48), Active = false };
         var kicks = new Canvas("kicks") { Frame = Frame.TopLeft(0, Tall + 9, 2 * Side + Middle, 42), Children = [_homeKicks, _awayKicks] };
-        var bar = new RectTransform("bar") { Frame = Frame.TopLeft(0, 42, 2 * Side + Middle, Tall), Children = [new Canvas("board") { Frame = Frame.Fill(), Children = [_board] }, _added, _clock, _aggregate, kicks] };
+        var bar = new RectTransform("bar")
+        {
+            Frame = Frame.TopLeft(0, 42, 2 * Side + Middle, Tall),
+            Children = [new Canvas("board") { Frame = Frame.Fill(), Children = [_board] }, _added, _clock, _aggregate, kicks],
+        };
         Children = [MenuArea.Corners(bar)];
         _homeKicks.Place(0, Side + Middle / 2 - 6);
         _awayKicks.Place(Side + Middle / 2 - 3, Side + Middle / 2 - 6);
@@ -112,7 +116,9 @@ public sealed class ScoreBar : Canvas
             var inner = r.CutBottom(Stripe);
             float sign = 54, at = isHome ? inner.Left + 54 : inner.Right - 54;
             canvas.Sign(team.Sign, Area.Around(at, inner.MidY, sign, sign));
-            var letters = isHome ? new SKRect(at + 36, inner.Top, inner.Right - 18, inner.Bottom) : new SKRect(inner.Left + 18, inner.Top, at - 36, inner.Bottom);
+            var letters = isHome
+                ? new SKRect(at + 36, inner.Top, inner.Right - 18, inner.Bottom)
+                : new SKRect(inner.Left + 18, inner.Top, at - 36, inner.Bottom);
             canvas.Text(team.Letters, letters, Lettering.Heading.At(38), Palette.Text, TextAlign.Center);
         }
     }
@@ -151,7 +157,8 @@ public sealed class ScoreBar : Canvas
                 using var slab = Shapes.Slab(box, Lean, 9);
                 canvas.Fill(slab, Brush.Down(box, color.Lighter(0.25f), color));
             }
-            canvas.Text(_time is var (minutes, seconds) ? $"{minutes:00}:{seconds:00}" : _text, box.Inset(12, 0), Lettering.Score.At(38), isBright ? Palette.Ink : color, TextAlign.Center);
+            canvas.Text(_time is var (minutes, seconds) ? $"{minutes:00}:{seconds:00}" : _text, box.Inset(12, 0),
+                Lettering.Score.At(38), isBright ? Palette.Ink : color, TextAlign.Center);
         }
     }
 }

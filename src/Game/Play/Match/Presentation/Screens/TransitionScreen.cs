@@ -22,7 +22,11 @@ public sealed class TransitionScreen : Component
 
     private TransitionScreen()
     {
-        _emblem = new("emblem") { Frame = Frame.Center(Emblem, Emblem), Children = [new Art(static (canvas, box) => canvas.Ball(box.MidX, box.MidY, box.Width * 0.42f, Palette.Ink, 0.6f, 0.3f)) { Frame = Frame.Fill() }] };
+        _emblem = new("emblem")
+        {
+            Frame = Frame.Center(Emblem, Emblem),
+            Children = [new Art(static (canvas, box) => canvas.Ball(box.MidX, box.MidY, box.Width * 0.42f, Palette.Ink, 0.6f, 0.3f)) { Frame = Frame.Fill() }],
+        };
         _canvas = new("wipe") { Enabled = false, CatchesPointer = true, TakesKeys = false, SortingOrder = 90, Children = [.. _slabs, _emblem] };
     }
 
@@ -106,7 +110,8 @@ public sealed class TransitionScreen : Component
     private static void PaintSlab(SKCanvas canvas, SKRect box, SKColor color, bool isLast)
     {
         float lean = LeanOf(box.Height);
-        using var slab = Shapes.Polygon(0, new(box.Left - lean, box.Top), new(box.Right + lean * 2, box.Top), new(box.Right + lean, box.Bottom), new(box.Left - lean * 2, box.Bottom));
+        using var slab = Shapes.Polygon(0, new(box.Left - lean, box.Top), new(box.Right + lean * 2, box.Top),
+            new(box.Right + lean, box.Bottom), new(box.Left - lean * 2, box.Bottom));
         canvas.Fill(slab, Brush.Slope(box, color.Lighter(isLast ? 0.10f : 0.18f), color, isLast ? color : color.Shade(0.3f)));
         canvas.Within(slab, () => canvas.Mown(box.Inset(-lean * 2, 0), 150, SKColors.White.Alpha(isLast ? 0.025f : 0.07f), Lean));
     }

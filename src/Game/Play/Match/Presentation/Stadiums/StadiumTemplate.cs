@@ -7,8 +7,9 @@ namespace Vantrel.Kickvale;
 /// <summary>The scene of a stadium: the pitch with its rules, and everything visible except the crowd.</summary>
 public static class StadiumTemplate
 {
-    // Players, ball and everything else that moves are drawn first, so that whatever they hide doesn't have to be painted.
-    private const int Grass = 10, Blades = 11, Boards = 12, Walls = 20, Sky = 90;
+    // Players, ball and everything else that moves are drawn first, so that whatever they hide doesn't have to be painted. Grass costs most
+    // and lies below everything, so only the sky comes later.
+    private const int Blades = 11, Boards = 12, Walls = 20, Grass = 80, Sky = 90;
     private const float WallPart = 90;
     /// <summary>Seconds before the boards change. More often would distract from the game.</summary>
     private const float BannerTime = 15;

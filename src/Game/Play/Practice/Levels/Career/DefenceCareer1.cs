@@ -28,7 +28,10 @@ public sealed class DefenceCareer1 : AgainstDribbler
 
     public override void Play()
     {
-        if (PratciseGame.ByGestures && Pratcise.ActualObjectives == 0 && Ground.Layout.Hand is [var x, var y]) Pratcise.Hand.Setup(HandState.TapAndHold, new Vector3(x, y, 0), isWorldPos: false);
+        if (PratciseGame.ByGestures && Pratcise.ActualObjectives == 0 && Ground.Layout.Hand is [var x, var y])
+        {
+            Pratcise.Hand.Setup(HandState.TapAndHold, new Vector3(x, y, 0), isWorldPos: false);
+        }
     }
 
     protected override void Judge()

@@ -12,7 +12,8 @@ public sealed class DefenceCareer3 : AgainstDribbler
     protected override float Widest => _isTaught ? 20 : 0;
 
     protected override void AllowSliding(bool allowed) =>
-        Hands.SetupControls(pass: false, shoot: false, special: allowed || !PratciseGame.ByGestures, jumpLeft: false, jumpRight: false, move: true, forceSwipeSlide: allowed);
+        Hands.SetupControls(pass: false, shoot: false, special: allowed || !PratciseGame.ByGestures,
+            jumpLeft: false, jumpRight: false, move: true, forceSwipeSlide: allowed);
 
     public override void Adapt() => Restart(first: true);
 

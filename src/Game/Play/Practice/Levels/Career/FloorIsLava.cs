@@ -36,7 +36,9 @@ public sealed class FloorIsLava : PratciseWithEmotions
     private PratciseCheckpoint[] Path(string name)
     {
         int columns = Ground.Layout.Of("allCheckpoints").First().Times[0];
-        return [.. from cell in Ground.Layout.Of(name).First().Cells.Split(' ') let at = cell.Split(',') select _floor[Number(at[0]) + Number(at[1]) * columns]];
+        return [.. from cell in Ground.Layout.Of(name).First().Cells.Split(' ')
+            let at = cell.Split(',')
+            select _floor[Number(at[0]) + Number(at[1]) * columns]];
 
         static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
     }

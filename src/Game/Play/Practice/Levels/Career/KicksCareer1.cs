@@ -48,7 +48,10 @@ public sealed class KicksCareer1 : PratciseWithEmotions
 
     public override void Play()
     {
-        if (PratciseGame.ByGestures && Stage == 0) Pratcise.Hand.Setup(HandState.Swipe, Ball.Position, new Vector3(PitchSize.GoalLine, 1, _isRightOpen ? 6 : -6), isWorldPos: true);
+        if (PratciseGame.ByGestures && Stage == 0)
+        {
+            Pratcise.Hand.Setup(HandState.Swipe, Ball.Position, new Vector3(PitchSize.GoalLine, 1, _isRightOpen ? 6 : -6), isWorldPos: true);
+        }
     }
 
     public override void Next()

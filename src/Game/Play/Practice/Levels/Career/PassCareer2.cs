@@ -45,7 +45,11 @@ public sealed class PassCareer2 : PratciseWithEmotions
 
     protected override void Judge()
     {
-        if (_pass.IsOver()) Decide(won: _isInside, why: Ball.Position.X * MathF.Sign(Field.Object.WorldPosition.X) < MathF.Abs(Field.Object.WorldPosition.X) ? Failure.Short : Failure.Far);
+        if (_pass.IsOver())
+        {
+            Decide(won: _isInside,
+                why: Ball.Position.X * MathF.Sign(Field.Object.WorldPosition.X) < MathF.Abs(Field.Object.WorldPosition.X) ? Failure.Short : Failure.Far);
+        }
     }
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)

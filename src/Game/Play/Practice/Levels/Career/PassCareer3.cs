@@ -31,7 +31,10 @@ public sealed class PassCareer3() : PassingPair(patience: 3)
             spot.WorldPosition = spot.WorldPosition with { X = i == 0 ? aside : -aside };
             Spots[i].GreenColors(false);
         }
-        for (int i = 0; i < Spots.Length; i++) Spots[i].Object.Rotation = Geometry.Yaw(Geometry.YawOf(Spots[1 - i].Object.WorldPosition - Spots[i].Object.WorldPosition));
+        for (int i = 0; i < Spots.Length; i++)
+        {
+            Spots[i].Object.Rotation = Geometry.Yaw(Geometry.YawOf(Spots[1 - i].Object.WorldPosition - Spots[i].Object.WorldPosition));
+        }
         foreach (var wall in _walls)
         {
             wall.FacesDown = done != 1;

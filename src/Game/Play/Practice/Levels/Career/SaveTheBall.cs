@@ -92,7 +92,8 @@ public sealed class SaveTheBall : PratciseWithEmotions
         else if (Receiver is { } next && !holder.IsLocked)
         {
             float wanted = Geometry.YawOf(next.Position - holder.Position), now = Geometry.YawOf(holder.Object.Forward);
-            holder.SetAngle(now + Math.Clamp(Geometry.AngleBetween(now, wanted), -TurnSpeed * Time.Delta / Geometry.Radians, TurnSpeed * Time.Delta / Geometry.Radians));
+            holder.SetAngle(now + Math.Clamp(Geometry.AngleBetween(now, wanted), -TurnSpeed * Time.Delta / Geometry.Radians,
+                TurnSpeed * Time.Delta / Geometry.Radians));
         }
     }
 

@@ -27,7 +27,10 @@ public sealed class ShootingCareer1() : ShotFromSpot(patience: 3)
 
     public override void Play()
     {
-        if (PratciseGame.ByGestures && Stage == 0) Pratcise.Hand.Setup(HandState.Swipe, Shooter.Position, new Vector3(PitchSize.GoalLine, 0, 0), isWorldPos: true);
+        if (PratciseGame.ByGestures && Stage == 0)
+        {
+            Pratcise.Hand.Setup(HandState.Swipe, Shooter.Position, new Vector3(PitchSize.GoalLine, 0, 0), isWorldPos: true);
+        }
     }
 
     public override void Next()

@@ -37,7 +37,8 @@ public sealed class ShootingCareer2 : ShotFromSpot
     }
 
     public override bool IsGoalWanted => false;
-    public override bool? Wants(GameObject thing, bool isSolid) => thing.Get<PratciseCheckpoint>() is { } zone ? zone.IntData == Hit : base.Wants(thing, isSolid);
+    public override bool? Wants(GameObject thing, bool isSolid) =>
+        thing.Get<PratciseCheckpoint>() is { } zone ? zone.IntData == Hit : base.Wants(thing, isSolid);
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {

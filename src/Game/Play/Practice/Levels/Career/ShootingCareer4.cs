@@ -50,7 +50,10 @@ public sealed class ShootingCareer4 : PratciseWithEmotions
 
     public override void Play()
     {
-        if (PratciseGame.ByGestures && Stage == 0) Pratcise.Hand.Setup(HandState.Swipe, Players[0].Position, new Vector3(PitchSize.GoalLine, 0, -WallSide), isWorldPos: true);
+        if (PratciseGame.ByGestures && Stage == 0)
+        {
+            Pratcise.Hand.Setup(HandState.Swipe, Players[0].Position, new Vector3(PitchSize.GoalLine, 0, -WallSide), isWorldPos: true);
+        }
     }
 
     public override void Next()

@@ -56,7 +56,8 @@ public abstract class TrickLane : PratciseWithEmotions
         foreach (var zone in Zones) zone.WhiteColors();
     }
 
-    protected static void Allow(bool special, bool shoot, bool move) => Hands.SetupControls(pass: false, shoot, special, jumpLeft: false, jumpRight: false, move);
+    protected static void Allow(bool special, bool shoot, bool move) =>
+        Hands.SetupControls(pass: false, shoot, special, jumpLeft: false, jumpRight: false, move);
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {

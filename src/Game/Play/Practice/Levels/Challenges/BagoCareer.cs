@@ -8,7 +8,8 @@ namespace Vantrel.Kickvale;
 public sealed class BagoCareer : CountedRun
 {
     private const int Open = 1, Passed = 0, Bad = -1, Edge = -2, OverZones = 2;
-    private const float TurnsOnSpot = 3, Collects = 7, Before = 45, BeforeReach = 30, Turned = 45, HardestShot = 0.75f, Returns = 6, LongestAim = 49, Aside = 90;
+    private const float TurnsOnSpot = 3, Collects = 7, Before = 45, BeforeReach = 30,
+        Turned = 45, HardestShot = 0.75f, Returns = 6, LongestAim = 49, Aside = 90;
 
     private readonly ShotWatcher _pass = new();
     private GameObject[] _spots = [];
@@ -57,7 +58,8 @@ public sealed class BagoCareer : CountedRun
     }
 
     // The stick only turns him. Users who play with keys also need it in gesture mode.
-    private static void SetUpControls() => Hands.SetupControls(pass: true, shoot: !PratciseGame.ByGestures, special: false, jumpLeft: false, jumpRight: false, move: true);
+    private static void SetUpControls() =>
+        Hands.SetupControls(pass: true, shoot: !PratciseGame.ByGestures, special: false, jumpLeft: false, jumpRight: false, move: true);
 
     /// <summary>Opens the gate in a different direction than before.</summary>
     private void Turn()

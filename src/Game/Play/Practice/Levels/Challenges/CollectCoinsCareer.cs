@@ -56,7 +56,8 @@ public sealed class CollectCoinsCareer : CountedRun
     private static void Lay(PratciseCheckpoint coin, IEnumerable<Vector3> others)
     {
         float height = coin.Object.WorldPosition.Y;
-        Lay(coin, SpotPlacer.Draw(() => new(Chance.Range(-Reach, Reach), height, Chance.Range(-Reach, Reach)), Apart, others.Select(place => place with { Y = height })));
+        Lay(coin, SpotPlacer.Draw(() => new(Chance.Range(-Reach, Reach), height, Chance.Range(-Reach, Reach)),
+            Apart, others.Select(place => place with { Y = height })));
     }
 
     private static void Lay(PratciseCheckpoint coin, Vector3 place)
@@ -71,14 +72,16 @@ public sealed class CollectCoinsCareer : CountedRun
         Vector3 me = Player.Position with { Y = 0 }, him = Rival.Position with { Y = 0 }, middle = Area.Object.WorldPosition with { Y = 0 };
         if (Vector3.Distance(me, him) > FarApart) return (me + him) / 2;
         Vector3 myBack = -Player.Object.Forward, hisBack = -Rival.Object.Forward, beyond = 2 * him - me;
-        bool behind = FootballMath.LineLineIntersection(out var meet, me, myBack, him, hisBack) && Vector3.Dot(myBack, meet - me) > 0 && Vector3.Dot(hisBack, meet - him) > 0;
+        bool behind = FootballMath.LineLineIntersection(out var meet, me, myBack, him, hisBack)
+            && Vector3.Dot(myBack, meet - me) > 0 && Vector3.Dot(hisBack, meet - him) > 0;
         if (behind && IsFair(meet)) return meet;
         return IsFair(beyond) ? beyond : null;
 
         bool IsFair(Vector3 place) => Vector3.Distance(place, middle) <= Farthest && Vector3.Distance(place, him) >= Apart;
     }
 
-    private bool IsFree(Vector3 place, PratciseCheckpoint coin) => _lying.All(other => other == coin || Vector3.Distance(other.Object.WorldPosition with { Y = 0 }, place) > Beside);
+    private bool IsFree(Vector3 place, PratciseCheckpoint coin) =>
+        _lying.All(other => other == coin || Vector3.Distance(other.Object.WorldPosition with { Y = 0 }, place) > Beside);
 
     protected override void Judge()
     {

@@ -50,7 +50,8 @@ public abstract class CountedRun : DailyChallengePratcise
     /// <summary>The text shown for one that doesn't earn points.</summary>
     protected virtual string Tally => PratciseScoreText.Signed(1);
 
-    protected static void Announce(Vector3 place, string text, SKColor color, int size = TextSize) => Pratcise.CreateScoreText(place + Vector3.UnitY * Above, text, color, size);
+    protected static void Announce(Vector3 place, string text, SKColor color, int size = TextSize) =>
+        Pratcise.CreateScoreText(place + Vector3.UnitY * Above, text, color, size);
 
     protected bool Wasted(Vector3 place)
     {

@@ -32,7 +32,11 @@ public sealed class EnemyRaceCareer : ObstacleRace
         foreach (var dummy in _dummies)
         {
             var to = (dummy.Object.WorldPosition - rival.Position) with { Y = 0 };
-            if (dummy.IntData == Hurts && to.Length() < SeesTo && MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(rival.Object.Forward), Geometry.YawOf(to))) < Sees) return true;
+            if (dummy.IntData == Hurts && to.Length() < SeesTo
+                && MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(rival.Object.Forward), Geometry.YawOf(to))) < Sees)
+            {
+                return true;
+            }
         }
         return false;
     }

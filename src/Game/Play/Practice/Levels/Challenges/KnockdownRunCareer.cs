@@ -66,7 +66,8 @@ public sealed class KnockdownRunCareer : DailyChallengePratcise
         dummy.Object.Need<Body>().AddImpulse((way * Push + Vector3.UnitY * Lift) * Mass);
         Objectives++;
         Score(EachGives);
-        Pratcise.CreateScoreText(dummy.Object.WorldPosition + Vector3.UnitY * Above, ChallengeType == LevelChallengeType.Score ? EachGives : 1, PracticeProps.Green, TextSize);
+        Pratcise.CreateScoreText(dummy.Object.WorldPosition + Vector3.UnitY * Above, ChallengeType == LevelChallengeType.Score ? EachGives : 1,
+            PracticeProps.Green, TextSize);
         AudioManager.Instance?.PlaySoundOfType(SoundType.PratciseCheckpoint, 0);
         if (ChallengeType == LevelChallengeType.Score)
         {

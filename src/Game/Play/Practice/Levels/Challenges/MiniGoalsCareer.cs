@@ -75,7 +75,8 @@ public sealed class MiniGoalsCareer : JudgedShots
 
     /// <summary>Puts a crate in the way of a goal.</summary>
     private void Guard(GameObject goal, Target crate, float share) =>
-        crate.SetDefaultPos(Vector3.Lerp(Spot, goal.WorldPosition, share) with { Y = crate.Object.Need<Engine.Physics.BoxCollider>().Size.Y / 2 }, goal.WorldRotation);
+        crate.SetDefaultPos(Vector3.Lerp(Spot, goal.WorldPosition, share) with { Y = crate.Object.Need<Engine.Physics.BoxCollider>().Size.Y / 2 },
+            goal.WorldRotation);
 
     protected override void Strike(PratciseCheckpoint target)
     {

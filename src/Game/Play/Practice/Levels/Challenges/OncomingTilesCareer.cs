@@ -44,7 +44,10 @@ public sealed class OncomingTilesCareer : CourseRun
     /// <summary>Draws two lanes that aren't next to each other and weren't used by the previous row.</summary>
     private static (int A, int B) Draw((int A, int B) before)
     {
-        var free = (from a in Enumerable.Range(0, Lanes) from b in Enumerable.Range(0, Lanes) where Math.Abs(a - b) > 1 && a != before.A && a != before.B && b != before.A && b != before.B select (a, b)).ToArray();
+        var free = (from a in Enumerable.Range(0, Lanes)
+                    from b in Enumerable.Range(0, Lanes)
+                    where Math.Abs(a - b) > 1 && a != before.A && a != before.B && b != before.A && b != before.B
+                    select (a, b)).ToArray();
         return Chance.Pick(free);
     }
 

@@ -51,7 +51,8 @@ public sealed class ProtectTheMidCareer : DailyChallengePratcise
     }
 
     private static void AllowSliding(bool allowed) =>
-        Hands.SetupControls(pass: false, shoot: false, special: allowed || !PratciseGame.ByGestures, jumpLeft: false, jumpRight: false, move: allowed, forceSwipeSlide: allowed);
+        Hands.SetupControls(pass: false, shoot: false, special: allowed || !PratciseGame.ByGestures,
+            jumpLeft: false, jumpRight: false, move: allowed, forceSwipeSlide: allowed);
 
     private void Lay(int spot)
     {

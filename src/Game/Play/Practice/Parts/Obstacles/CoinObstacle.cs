@@ -22,7 +22,10 @@ public abstract class CoinObstacle : Obstacle
     {
         base.Setup(ground, challengeType, runner);
         _blockades = Mine(ground, "blockades");
-        for (int i = 0; i < _blockades.Length; i++) _blockades[i].GetInChildren<MeshRenderer>()!.Values.Set("colour", new Vector3(Geometry.Lerp(Darkest, 1, (float)i / _blockades.Length)));
+        for (int i = 0; i < _blockades.Length; i++)
+        {
+            _blockades[i].GetInChildren<MeshRenderer>()!.Values.Set("colour", new Vector3(Geometry.Lerp(Darkest, 1, (float)i / _blockades.Length)));
+        }
         _signs = [.. Mine(ground, "text").Concat(Mine(ground, "text2")).Select(sign => sign.GetInChildren<Text3D>()!)];
         foreach (var coin in GoodCheckpoints) coin.Object.Add(new Coin { BlockCoin = false });
     }

@@ -15,7 +15,8 @@ public sealed class ObstacleCoins : CoinObstacle
         for (int i = 0; i < GoodCheckpoints.Length; i++)
         {
             var coin = GoodCheckpoints[i].Object;
-            coin.Position = SpotPlacer.Draw(() => new(Chance.Range(-Deep, 0), coin.Position.Y, Chance.Range(-Side, Side)), Apart, GoodCheckpoints.Take(i).Select(other => other.Object.Position));
+            coin.Position = SpotPlacer.Draw(() => new(Chance.Range(-Deep, 0), coin.Position.Y, Chance.Range(-Side, Side)),
+                Apart, GoodCheckpoints.Take(i).Select(other => other.Object.Position));
             coin.Need<Coin>().InitCoin();
         }
     }

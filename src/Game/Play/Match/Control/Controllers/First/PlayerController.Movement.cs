@@ -72,7 +72,10 @@ public partial class PlayerController
     /// <summary>The opponent he keeps his eyes on while moving: one who comes towards him with the ball.</summary>
     protected virtual GameObject? Focus()
     {
-        if (Player.HasBall || GameBall is not { Owner: { Type: not FieldObjectType.Goalkeeper } carrier } || carrier.ParentTeam == Player.ParentTeam) return null;
+        if (Player.HasBall || GameBall is not { Owner: { Type: not FieldObjectType.Goalkeeper } carrier } || carrier.ParentTeam == Player.ParentTeam)
+        {
+            return null;
+        }
         var away = Object.WorldPosition - carrier.Position;
         float distance = away.Length();
         _wasFocusing = distance < FocusStart || (_wasFocusing && distance < FocusEnd);

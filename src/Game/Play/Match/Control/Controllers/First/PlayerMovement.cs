@@ -136,7 +136,8 @@ public sealed class PlayerMovement : BaseMovement
     private Vector3 Turn(Vector3 heading, float share)
     {
         float rate = TurnSpeed * (_player.HasBall ? TurnSpeedWBallMult : 1) / (Sprints ? SprintSpeedMod : 1);
-        float from = Geometry.YawOf(Object.Forward), turned = Geometry.AngleBetween(from, Geometry.YawOf(heading)) * Math.Min(1, Time.Delta * Geometry.Lerp(rate * SpeedTurnRatio, rate, share));
+        float from = Geometry.YawOf(Object.Forward),
+            turned = Geometry.AngleBetween(from, Geometry.YawOf(heading)) * Math.Min(1, Time.Delta * Geometry.Lerp(rate * SpeedTurnRatio, rate, share));
         Speed *= Geometry.Lerp(TurningSpeedLerpMax, 1, MathF.Cos(turned * Geometry.Radians));
         float yaw = (from + turned) * Geometry.Radians;
         return new(MathF.Sin(yaw), 0, MathF.Cos(yaw));

@@ -26,8 +26,15 @@ internal sealed class Breath(NewPlayerController runner)
     {
         if (!Sprints)
         {
-            if (!on) _sprintTimer = 0;
-            else if (runner.CanSprint && (_sprintTimer += Time.UnscaledDelta) >= (runner.GetPlayerComponent.IsPlayerControlled ? SprintTimeout : AiSprintTimeout)) runner.Sprint(true);
+            if (!on)
+            {
+                _sprintTimer = 0;
+            }
+            else if (runner.CanSprint
+                && (_sprintTimer += Time.UnscaledDelta) >= (runner.GetPlayerComponent.IsPlayerControlled ? SprintTimeout : AiSprintTimeout))
+            {
+                runner.Sprint(true);
+            }
             return;
         }
         if (on && runner.IsMoving && runner.Type == FieldObjectType.FieldPlayer) _stamina = Math.Max(0, _stamina - Time.Delta);

@@ -29,7 +29,8 @@ public sealed partial class BrankarController
         if (cezBranu) RemoveTarget();
         float beside = MathF.Abs(f.Z - Object.WorldPosition.Z);
         // He never dives away from a shot that comes straight at him.
-        bool misses = DrawMiss() && (beside > SaveMove.AtHisBody || Scene.Moment == Moment.Penalty), mirrored = (f.Z > Object.WorldPosition.Z) == (team.FieldSide == FieldSide.Left);
+        bool misses = DrawMiss() && (beside > SaveMove.AtHisBody || Scene.Moment == Moment.Penalty),
+            mirrored = (f.Z > Object.WorldPosition.Z) == (team.FieldSide == FieldSide.Left);
         if (!isGoal && !misses)
         {
             Values[Mirrored] = mirrored;
@@ -60,7 +61,8 @@ public sealed partial class BrankarController
         if (Scene.Moment == Moment.Penalty) return Chance.Range(0, 100) > PenaltyHitChance;
         if (!Scene.KeepersErr) return false;
         float away = GameBall is { } ball ? Math.Clamp(Vector3.DistanceSquared(ball.Position, Object.WorldPosition), ClosestShot, FarthestShot) : FarthestShot;
-        return Chance.Range(0, 100) > (int)Geometry.Lerp(MatchHitChance, MaxMatchHitChance, HitChanceCurve.At((away - ClosestShot) / (FarthestShot - ClosestShot)));
+        float share = HitChanceCurve.At((away - ClosestShot) / (FarthestShot - ClosestShot));
+        return Chance.Range(0, 100) > (int)Geometry.Lerp(MatchHitChance, MaxMatchHitChance, share);
     }
 
     /// <summary>Waits until the save will meet the ball.</summary>
@@ -105,7 +107,10 @@ public sealed partial class BrankarController
         Values[SaveSpeed] = AnimSpeed * Math.Clamp(hurry, 1, Hurried);
         Values[SaveStart] = 0;
         Moves.Begin(PlayerParameters.Save);
-        var collider = save == SaveMove.FullDive ? DiveCollider : save == SaveMove.LowDive ? DiveGroundCollider : save == SaveMove.HighCatch ? JumpCollider : DefaultCollider;
+        var collider = save == SaveMove.FullDive ? DiveCollider
+            : save == SaveMove.LowDive ? DiveGroundCollider
+            : save == SaveMove.HighCatch ? JumpCollider
+            : DefaultCollider;
         collider.Object.Position = collider.Object.Position with { X = MathF.Abs(collider.Object.Position.X) * (mirrored ? -1 : 1) };
         SwitchColliders(collider);
     }
@@ -125,12 +130,19 @@ public sealed partial class BrankarController
 
     public override void OnRootMotion(Vector3 move, float turn)
     {
-        if (_save is { FarthestReach: > 0 } && IsCarried) Object.WorldPosition += move with { X = IsPenaltyMode ? 0 : move.X, Z = move.Z * _proceduralDistance };
-        else base.OnRootMotion(move, turn);
+        if (_save is { FarthestReach: > 0 } && IsCarried)
+        {
+            Object.WorldPosition += move with { X = IsPenaltyMode ? 0 : move.X, Z = move.Z * _proceduralDistance };
+        }
+        else
+        {
+            base.OnRootMotion(move, turn);
+        }
     }
 
     /// <summary>The ball has reached his hands before he reacted.</summary>
-    public void GrabBall(float height) => Save(height < PickGroundHeightMax ? SaveMove.PickUp : height < WaistHeight ? SaveMove.Catch : SaveMove.HighCatch, mirrored: false);
+    public void GrabBall(float height) =>
+        Save(height < PickGroundHeightMax ? SaveMove.PickUp : height < WaistHeight ? SaveMove.Catch : SaveMove.HighCatch, mirrored: false);
 
     // ---- Controlled by the user ------------------------------------------------------------------------------------
 

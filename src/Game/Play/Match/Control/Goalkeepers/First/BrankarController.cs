@@ -39,7 +39,8 @@ public sealed partial class BrankarController : PlayerController, IBrankarContro
     public override bool IsAnimating => BlocksInput;
     public override bool IsReady => !BlocksInput && !IsMoving;
 
-    protected override bool IsActing => base.IsActing || !BodyStates.IsNone(Animator.State(GoalkeeperLayer).Hash) || Animator.Transition(GoalkeeperLayer).Hash != 0;
+    protected override bool IsActing =>
+        base.IsActing || !BodyStates.IsNone(Animator.State(GoalkeeperLayer).Hash) || Animator.Transition(GoalkeeperLayer).Hash != 0;
 
     /// <summary>He is guarding his goal at a penalty, or waiting at the other end. At some penalties he is the one taking the kick.</summary>
     internal override bool IsPenaltyMode => Scene is { IsPenalty: true, SetPiece: { } piece } && piece.Taker != Player;

@@ -15,7 +15,9 @@ public sealed class ControlButtons : Component
     {
         var scene = GameBase.Current;
         var piece = scene.SetPiece;
-        bool hasBall = piece is { Kind: not Moment.Save, Taker: { } taker } ? taker.ParentTeam is { IsPlayerControlled: true } : Ball.Instance?.Owner?.ParentTeam is { IsPlayerControlled: true };
+        bool hasBall = piece is { Kind: not Moment.Save, Taker: { } taker }
+            ? taker.ParentTeam is { IsPlayerControlled: true }
+            : Ball.Instance?.Owner?.ParentTeam is { IsPlayerControlled: true };
         // A pass that is on its way to him can be played on first time.
         bool isReceiving = PlayerInputManager.Instance is { Kicks.IsReceiving: true };
         foreach (var button in Buttons) button.SetHasBall(hasBall || (isReceiving && (button == Pass || button == Shoot)));

@@ -45,7 +45,8 @@ public sealed class KeyHint : RectTransform, IReadable
     protected override Vector2 Measure(float width)
     {
         if (Action is not { } action) return default;
-        return new(Before + KeyPainter.WidthOf(_sign, _isPad) + Gap + (action.Sign == null ? 0 : Icons) + TextPainter.Measure(action.Label, Lettering.Strong) + End, Tall);
+        return new(Before + KeyPainter.WidthOf(_sign, _isPad) + Gap + (action.Sign == null ? 0 : Icons)
+            + TextPainter.Measure(action.Label, Lettering.Strong) + End, Tall);
     }
 
     protected override void Paint(SKCanvas canvas, SKRect box)

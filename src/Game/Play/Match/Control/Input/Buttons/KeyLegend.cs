@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>All keys and gamepad buttons of a match with what they do, for the settings and the pause.</summary>
 public sealed class KeyLegend : Grid
 {
-    private const float Tall = 45;
+    private const float Tall = 45, Sentence = 63;
     private const int InPause = 3;
 
     /// <param name="columns">If omitted, the legend is for a pause: it explains the gestures instead while the user plays with them.</param>
@@ -26,7 +26,7 @@ public sealed class KeyLegend : Grid
             new Entry(PlayKeys.Pause, Loc.Get("control_pause")),
         ];
         if (columns != null) return;
-        foreach (var gesture in Gestures) new Label(gesture) { Style = Lettering.Small.At(19), Color = Palette.TextSoft, Wraps = true, Active = false }.SetParent(this, keepWorld: false);
+        foreach (var gesture in Gestures) new Label(gesture) { Style = Lettering.Small.At(23), Color = Palette.TextSoft, Wraps = true, Active = false }.SetParent(this, keepWorld: false);
         Add(new Follower(this));
     }
 
@@ -43,7 +43,7 @@ public sealed class KeyLegend : Grid
             bool isByGestures = Controls.Now == PlayStyle.Gestures;
             int columns = isByGestures ? 2 : InPause;
             if (legend.Columns == columns) return;
-            legend.Columns = columns;
+            (legend.Columns, legend.CellHeight) = (columns, isByGestures ? Sentence : Tall);
             foreach (var child in legend.Children) child.Active = child is Label == isByGestures;
         }
     }

@@ -18,7 +18,15 @@ public sealed class KeyRow : Canvas
         Frame = Frame.Fill();
         _hints = [.. Enumerable.Range(0, most).Select(static _ => new KeyHint())];
         var corner = new Vector2(isLeft ? 0 : 1, 0);
-        _row = new("hints") { AnchorMin = corner, AnchorMax = corner, Pivot = corner, AnchoredPosition = new(isLeft ? Space.Margin : -Space.Margin, Space.Margin), Spacing = Space.S, Children = _hints };
+        _row = new("hints")
+        {
+            AnchorMin = corner,
+            AnchorMax = corner,
+            Pivot = corner,
+            AnchoredPosition = new(isLeft ? Space.Margin : -Space.Margin, Space.Margin),
+            Spacing = Space.S,
+            Children = _hints,
+        };
         Children = [_row];
     }
 

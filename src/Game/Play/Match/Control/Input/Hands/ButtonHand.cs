@@ -145,7 +145,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
 
     // ---- Shoot -----------------------------------------------------------------------------------------------------
 
-    private float ChargedPower => IsMaxPower ? ThunderKicksShotPower : Math.Min(IsRandomPower ? Chance.Value : Hands.PowerBooster?.ShotPower ?? 1, Hands.ShootMaxPower);
+    private float ChargedPower =>
+        IsMaxPower ? ThunderKicksShotPower : Math.Min(IsRandomPower ? Chance.Value : Hands.PowerBooster?.ShotPower ?? 1, Hands.ShootMaxPower);
 
     public void ShootButtonDown()
     {
@@ -213,7 +214,10 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             if (!HasBall)
             {
                 // Releasing the key after a chase must not trigger a shot.
-                if (!_hasChased && !Kicks.IsDecided && CanShootFirstTime && !GameBall!.CanBeFocused) Kicks.Remember(new(KickKind.Shot, null, KickHand.OneTouchShotPower));
+                if (!_hasChased && !Kicks.IsDecided && CanShootFirstTime && !GameBall!.CanBeFocused)
+                {
+                    Kicks.Remember(new(KickKind.Shot, null, KickHand.OneTouchShotPower));
+                }
             }
             else if (_shootDown)
             {

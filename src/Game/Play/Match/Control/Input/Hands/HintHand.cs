@@ -32,7 +32,10 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
         else if (Player.HasBall || Kicks.IsReceiving) AddWithBall(actions);
         else AddWithoutBall(actions);
         // With more to do, running needs no explanation.
-        if (actions.Count <= 1 && Scene.Moment == Moment.Open && Scene.CanShoot && Scene.PlayRuns && Allowed.Move && !CurrentController!.LockedMovement) directions.Add(s_run);
+        if (actions.Count <= 1 && Scene.Moment == Moment.Open && Scene.CanShoot && Scene.PlayRuns && Allowed.Move && !CurrentController!.LockedMovement)
+        {
+            directions.Add(s_run);
+        }
     }
 
     /// <summary>The key that does the same as a gesture would now.</summary>

@@ -11,7 +11,8 @@ internal static class Receivers
 
     /// <summary>The team-mate he is pointing at, or else the nearest one ahead, with a target in his run towards the goal.</summary>
     public static SoccerPlayer? Choose(Team team, SoccerPlayer passer, Vector3 look, float power, Branka? goal, out Vector3 target) =>
-        FindMeant(team, passer, look, power, out target) ?? FindReceiver(team, passer, look, goal is { } there ? there.BrankarSpot with { Y = passer.Controller!.DefaultY } : null, out target);
+        FindMeant(team, passer, look, power, out target)
+            ?? FindReceiver(team, passer, look, goal is { } there ? there.BrankarSpot with { Y = passer.Controller!.DefaultY } : null, out target);
 
     /// <summary>The power needed for a pass over this distance.</summary>
     public static float PowerFor(float distance) => Geometry.InverseLerp(MinPassDistance, MaxPassDistance, distance);
@@ -20,7 +21,9 @@ internal static class Receivers
     public static Vector3 InHisRun(SoccerPlayer mate, Vector3 start)
     {
         float distance = Vector3.Distance(mate.Position with { Y = 0 }, start with { Y = 0 });
-        return mate.Position + mate.Object.Forward * (mate.Controller is { IsMoving: true } runner ? Math.Min(MostLead, runner.RealAvgSpeed * distance * Lead) : 0);
+        return mate.Position + mate.Object.Forward * (mate.Controller is { IsMoving: true } runner
+            ? Math.Min(MostLead, runner.RealAvgSpeed * distance * Lead)
+            : 0);
     }
 
     /// <summary>

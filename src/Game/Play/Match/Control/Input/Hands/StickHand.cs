@@ -39,7 +39,11 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
     private void FollowDevice()
     {
         if (_style != Controls.Now) (_style, _needsArrow) = (Controls.Now, Controls.Now != PlayStyle.Gestures);
-        if (!_needsArrow || Scene.SetPiece is not { MayKick: true, Kind: not Moment.Save, Taker: { IsLocked: false } taker } || taker != Player || !CanPressShootButton) return;
+        if (!_needsArrow || Scene.SetPiece is not { MayKick: true, Kind: not Moment.Save, Taker: { IsLocked: false } taker }
+            || taker != Player || !CanPressShootButton)
+        {
+            return;
+        }
         _needsArrow = false;
         Scene.OfferShootingArrow();
     }

@@ -59,7 +59,8 @@ public sealed class JoystickEventHandler : Component, IPointerHandler, IDragHand
     public bool IsInStickZone(Vector2 position) => IsIn(_stick, position);
     public bool IsInTouchZone(Vector2 position) => IsIn(IsLocked ? _stick : _zone, position);
 
-    private bool IsIn(RectTransform element, Vector2 position) => IsLive && element.Canvas is { } canvas && element.Contains(canvas.FromScreen(position, element));
+    private bool IsIn(RectTransform element, Vector2 position) =>
+        IsLive && element.Canvas is { } canvas && element.Contains(canvas.FromScreen(position, element));
 
     // ---- Touches ---------------------------------------------------------------------------------------------------
 

@@ -26,7 +26,8 @@ public sealed class BoardMesh
         for (int i = 1; i < lower.Length; i++)
         {
             float from = lower[i - 1].Walk / whole * repeats, to = lower[i].Walk / whole * repeats;
-            Add(lower[i - 1].Point with { Y = low.Y }, lower[i].Point with { Y = low.Y }, upper[i].Point with { Y = high.Y }, upper[i - 1].Point with { Y = high.Y }, from, to);
+            Add(lower[i - 1].Point with { Y = low.Y }, lower[i].Point with { Y = low.Y }, upper[i].Point with { Y = high.Y },
+                upper[i - 1].Point with { Y = high.Y }, from, to);
         }
         return this;
     }
@@ -35,7 +36,8 @@ public sealed class BoardMesh
     public BoardMesh Stand(Masonry masonry, Vector2 from, Vector2 to, float walk = 0)
     {
         var along = Vector2.Normalize(to - from);
-        Vector3 away = new(-along.Y, 0, along.X), a = new(from.X, 0.12f, from.Y), b = new(to.X, 0.12f, to.Y), up = new Vector3(0, Height, 0) + away * 0.35f, deep = away * 0.7f;
+        Vector3 away = new(-along.Y, 0, along.X), a = new(from.X, 0.12f, from.Y), b = new(to.X, 0.12f, to.Y),
+            up = new Vector3(0, Height, 0) + away * 0.35f, deep = away * 0.7f;
         Add(a, b, b + up, a + up, walk / PictureWidth, (walk + Vector2.Distance(from, to)) / PictureWidth);
         var black = new Finish(0x1B1E26);
         masonry.Quad(a + up, b + up, b + up + deep, a + up + deep, new Finish(0x4A505C));

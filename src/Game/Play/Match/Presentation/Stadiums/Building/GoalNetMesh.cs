@@ -6,7 +6,8 @@ namespace Vantrel.Kickvale;
 /// <summary>The net of a goal whose line is at x = 0, hung from two poles behind it.</summary>
 public sealed class GoalNetMesh
 {
-    private const float HalfWidth = PitchSize.GoalWidth / 2 + PitchSize.PostRadius, Height = PitchSize.GoalHeight + PitchSize.PostRadius, Depth = PitchSize.GoalDepth;
+    private const float HalfWidth = PitchSize.GoalWidth / 2 + PitchSize.PostRadius,
+        Height = PitchSize.GoalHeight + PitchSize.PostRadius, Depth = PitchSize.GoalDepth;
     private const float MeshesPerUnit = 2.4f, Sag = 0.35f;
 
     private readonly List<NetVertex> _vertices = [];

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using Vantrel.Engine;
 using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
@@ -13,7 +14,10 @@ public sealed class Masonry
     private readonly List<ushort> _indices = [];
 
     private static readonly VertexPart[] s_layout =
-        [new(0, 3, NumberFormat.Float, 0), new(1, 3, NumberFormat.Float, 12), new(2, 4, NumberFormat.ByteShare, 24), new(3, 2, NumberFormat.Float, 28), new(4, 4, NumberFormat.Byte, 36)];
+        [
+            new(0, 3, NumberFormat.Float, 0), new(1, 3, NumberFormat.Float, 12), new(2, 4, NumberFormat.ByteShare, 24),
+            new(3, 2, NumberFormat.Float, 28), new(4, 4, NumberFormat.Byte, 36),
+        ];
 
     public Mesh ToMesh() => Mesh.Of(CollectionsMarshal.AsSpan(_vertices), CollectionsMarshal.AsSpan(_indices), s_layout);
 
@@ -99,9 +103,7 @@ public sealed class Masonry
 
     public void Tube(Vector3 from, Vector3 to, float radius, Finish finish, int sides = 8)
     {
-        var along = Vector3.Normalize(to - from);
-        var u = Vector3.Normalize(Vector3.Cross(along, MathF.Abs(along.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY));
-        var v = Vector3.Cross(along, u);
+        var (u, v) = Geometry.Across(Vector3.Normalize(to - from));
         int first = _vertices.Count;
         for (int i = 0; i <= sides; i++)
         {

@@ -46,8 +46,10 @@ public static class PitchFurniture
         Finish shell = new(0x2C3444, Surface.Plain, 0.7f), glass = new(0x9FC4DA, Surface.Plain, 0.9f);
         float back = front + 4.6f;
         m.Quad(new(x - halfWidth, 0.2f, back), new(x + halfWidth, 0.2f, back), new(x + halfWidth, 5.4f, back), new(x - halfWidth, 5.4f, back), shell);
-        m.Sheet(new(x - halfWidth, 5.4f, back), new(x + halfWidth, 5.4f, back), new(x + halfWidth, 7.0f, front + 1.4f), new(x - halfWidth, 7.0f, front + 1.4f), glass);
-        m.Sheet(new(x - halfWidth, 7.0f, front + 1.4f), new(x + halfWidth, 7.0f, front + 1.4f), new(x + halfWidth, 6.7f, front), new(x - halfWidth, 6.7f, front), glass);
+        m.Sheet(new(x - halfWidth, 5.4f, back), new(x + halfWidth, 5.4f, back), new(x + halfWidth, 7.0f, front + 1.4f),
+            new(x - halfWidth, 7.0f, front + 1.4f), glass);
+        m.Sheet(new(x - halfWidth, 7.0f, front + 1.4f), new(x + halfWidth, 7.0f, front + 1.4f),
+            new(x + halfWidth, 6.7f, front), new(x - halfWidth, 6.7f, front), glass);
         foreach (float end in (float[])[x - halfWidth, x + halfWidth])
         {
             m.Sheet(new(end, 0, front + 1), new(end, 0, back), new(end, 5.4f, back), new(end, 6.9f, front + 1), glass);
@@ -80,7 +82,8 @@ public static class PitchFurniture
     public static void Tunnel(Masonry m, float halfWidth, float height, float wall)
     {
         const float corridorEnd = 18, floor = 0.05f;
-        Finish side = new(0x2A3A6E, open: 0.5f), far = new(0x4A5A92, open: 0.7f), ground = new(0x3B4257, open: 0.45f), top = new(0x151C38, open: 0.4f), dark = new(0x10152B, open: 0.3f), lamp = new(0xFFF3D0, open: 1);
+        Finish side = new(0x2A3A6E, open: 0.5f), far = new(0x4A5A92, open: 0.7f), ground = new(0x3B4257, open: 0.45f),
+            top = new(0x151C38, open: 0.4f), dark = new(0x10152B, open: 0.3f), lamp = new(0xFFF3D0, open: 1);
         m.Quad(new(-halfWidth, floor, wall - 1), new(halfWidth, floor, wall - 1), new(halfWidth, floor, TunnelEnd), new(-halfWidth, floor, TunnelEnd), ground);
         m.Quad(new(-halfWidth, height, TunnelEnd), new(halfWidth, height, TunnelEnd), new(halfWidth, height, wall - 1), new(-halfWidth, height, wall - 1), top);
         m.Quad(new(-halfWidth, 0, TunnelEnd), new(halfWidth, 0, TunnelEnd), new(halfWidth, height, TunnelEnd), new(-halfWidth, height, TunnelEnd), far);
@@ -97,9 +100,11 @@ public static class PitchFurniture
         }
         for (float z = wall + 1; z < TunnelEnd; z += 3)
         {
-            m.Quad(new(-halfWidth * 0.5f, height - 0.05f, z + 0.7f), new(halfWidth * 0.5f, height - 0.05f, z + 0.7f), new(halfWidth * 0.5f, height - 0.05f, z), new(-halfWidth * 0.5f, height - 0.05f, z), lamp);
+            m.Quad(new(-halfWidth * 0.5f, height - 0.05f, z + 0.7f), new(halfWidth * 0.5f, height - 0.05f, z + 0.7f),
+                new(halfWidth * 0.5f, height - 0.05f, z), new(-halfWidth * 0.5f, height - 0.05f, z), lamp);
         }
 
-        void Wall(float x, float from, float to, float low, float high, Finish finish) => m.Sheet(new(x, low, from), new(x, low, to), new(x, high, to), new(x, high, from), finish);
+        void Wall(float x, float from, float to, float low, float high, Finish finish) =>
+            m.Sheet(new(x, low, from), new(x, low, to), new(x, high, to), new(x, high, from), finish);
     }
 }

@@ -34,7 +34,8 @@ public sealed class StandBuilder(Masonry masonry, SunBlocks blocks, List<Seat> s
             if (closes < 1) Part(closes, 1);
 
             void Part(float left, float right) => masonry.Quad(
-                Vector3.Lerp(a, b, left), Vector3.Lerp(a, b, right), Vector3.Lerp(d, c, right), Vector3.Lerp(d, c, left), finish, new(start + length * left, 0), new(start + length * right, patternHeight));
+                Vector3.Lerp(a, b, left), Vector3.Lerp(a, b, right), Vector3.Lerp(d, c, right), Vector3.Lerp(d, c, left),
+                finish, new(start + length * left, 0), new(start + length * right, patternHeight));
         }
     }
 
@@ -127,7 +128,10 @@ public sealed class StandBuilder(Masonry masonry, SunBlocks blocks, List<Seat> s
     public void Columns(StandLine line, float back, float from, float to, float thickness, Finish finish, int every)
     {
         var stations = line.At(back);
-        for (int i = 0; i < stations.Length; i += every) masonry.Tube(stations[i].Point with { Y = from }, stations[i].Point with { Y = to }, thickness, finish, 6);
+        for (int i = 0; i < stations.Length; i += every)
+        {
+            masonry.Tube(stations[i].Point with { Y = from }, stations[i].Point with { Y = to }, thickness, finish, 6);
+        }
     }
 
     /// <summary>A row of lamps pointing down at the pitch.</summary>
@@ -146,7 +150,8 @@ public sealed class StandBuilder(Masonry masonry, SunBlocks blocks, List<Seat> s
                 lamps.Add(new(centre, size * 6));
                 across *= size;
                 up *= size * 0.42f;
-                masonry.Quad(centre - across - up, centre + across - up, centre + across + up, centre - across + up, finish, new(0, 0), new(MathF.Round(size * 1.5f), 1));
+                masonry.Quad(centre - across - up, centre + across - up, centre + across + up,
+                    centre - across + up, finish, new(0, 0), new(MathF.Round(size * 1.5f), 1));
             }
         }
     }

@@ -40,7 +40,8 @@ public sealed class FallRenderer : MeshRenderer
             var seed = new Vector4(dice.Value, dice.Value, dice.Value, dice.Value);
             for (int k = 0; k < triangle.Length; k++) corners[i * triangle.Length + k] = new(triangle[k], seed);
         }
-        return Mesh.Of<Corner>(corners, [.. Enumerable.Range(0, corners.Length).Select(static i => (ushort)i)], new VertexPart(0, 2, NumberFormat.Float, 0), new VertexPart(1, 4, NumberFormat.Float, 8));
+        return Mesh.Of<Corner>(corners, [.. Enumerable.Range(0, corners.Length).Select(static i => (ushort)i)],
+            new VertexPart(0, 2, NumberFormat.Float, 0), new VertexPart(1, 4, NumberFormat.Float, 8));
     }
 
     /// <summary>Long thin drops, slightly slanted.</summary>

@@ -21,7 +21,8 @@ public sealed class GroundRenderer : MeshRenderer
         string weather = lies ? "Weather" : "";
         _far = new("Stadium/pitch") { Fragment = "Stadium/pitch" + weather };
         _close = new("Stadium/pitch") { Fragment = "Stadium/pitchClose" + weather };
-        Mesh = Mesh.Of<Vector3>([new(-Far, 0, -Far), new(Far, 0, -Far), new(Far, 0, Far), new(-Far, 0, Far)], [0, 1, 2, 0, 2, 3], new VertexPart(0, 3, NumberFormat.Float, 0));
+        Mesh = Mesh.Of<Vector3>([new(-Far, 0, -Far), new(Far, 0, -Far), new(Far, 0, Far), new(-Far, 0, Far)],
+            [0, 1, 2, 0, 2, 3], new VertexPart(0, 3, NumberFormat.Float, 0));
         Material = _far;
     }
 

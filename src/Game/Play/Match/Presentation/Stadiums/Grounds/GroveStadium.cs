@@ -7,7 +7,8 @@ public static class GroveStadium
 {
     private const float Length = 101, Width = 64, Side = 77, End = 113, TunnelWidth = 8, TunnelHeight = 7.4f;
 
-    private static readonly Finish s_brick = new(0x9C4A38, Surface.Brick), s_concrete = new(0x9A958C, Surface.Concrete, 0.8f), s_wood = new(0x55402F, open: 0.7f);
+    private static readonly Finish s_brick = new(0x9C4A38, Surface.Brick), s_concrete = new(0x9A958C, Surface.Concrete, 0.8f),
+        s_wood = new(0x55402F, open: 0.7f);
     private static readonly Finish s_green = new(0x1F6B4A, Surface.Seats, 0.8f), s_cream = new(0xEFE6CF), s_iron = new(0x1D4D3A, open: 0.7f);
     private static readonly Finish s_roof = new(0x3C5C56, Surface.Sheet), s_ceiling = new(0xB9B39F, Surface.Sheet, 0.4f), s_lamp = new(0xC9CCC8, Surface.Lamp);
 
@@ -17,7 +18,8 @@ public static class GroveStadium
         var (m, stands) = (model.Masonry, model.Stands);
 
         stands.Doorway = (TunnelWidth, TunnelHeight);
-        Stand(stands, StandLine.Straight(new(-Length, Side), new(Length, Side)), new(1.4f, 3, 24, 1.55f), roofFront: 9, roofHeight: 56, hasGable: true, InTunnel);
+        Stand(stands, StandLine.Straight(new(-Length, Side), new(Length, Side)), new(1.4f, 3, 24, 1.55f),
+            roofFront: 9, roofHeight: 56, hasGable: true, InTunnel);
         Stand(stands, StandLine.Straight(new(Length, -Side), new(-Length, -Side)), new(1.4f, 3, 15, 1.4f), roofFront: 14, roofHeight: 38);
         Stand(stands, StandLine.Straight(new(-End, -Width), new(-End, Width)), new(1.4f, 3, 14, 1.3f), roofFront: 6, roofHeight: 33);
         Stand(stands, StandLine.Straight(new(End, Width), new(End, -Width)), new(1.4f, 3, 20, 1.65f), roofFront: 12, roofHeight: 52);
@@ -39,7 +41,8 @@ public static class GroveStadium
         return model;
     }
 
-    private static void Stand(StandBuilder stands, StandLine line, Tier tier, float roofFront, float roofHeight, bool hasGable = false, Func<Vector3, bool>? skips = null)
+    private static void Stand(StandBuilder stands, StandLine line, Tier tier, float roofFront,
+        float roofHeight, bool hasGable = false, Func<Vector3, bool>? skips = null)
     {
         float back = tier.End + 1;
         stands.Face(line, new(0.8f, 0), new(0.8f, 2.6f), s_brick);
@@ -55,7 +58,8 @@ public static class GroveStadium
         stands.Profile(line, s_roof, new(roofFront, roofHeight + 2.2f), new(ridge, top + 0.6f), new(back + 3, roofHeight - 1));
         stands.Blocks.Add(line, new(roofFront, roofHeight), new(ridge, top));
         stands.Blocks.Add(line, new(back, 0), new(back, top));
-        stands.Columns(line, tier.Back + tier.Rows * Tier.RowDepth * 0.42f, tier.Height + tier.Rows * 0.42f * tier.Rise, roofHeight + 2, 0.42f, s_iron, every: 2);
+        stands.Columns(line, tier.Back + tier.Rows * Tier.RowDepth * 0.42f, tier.Height + tier.Rows * 0.42f * tier.Rise,
+            roofHeight + 2, 0.42f, s_iron, every: 2);
         stands.Beams(line, new(roofFront, roofHeight - 0.6f), new(ridge, top - 1.8f), 0.3f, s_iron);
         stands.Lamps(line, new(roofFront - 0.3f, roofHeight + 0.4f), 26, 1.5f, s_lamp);
         if (hasGable) Gable(stands, line, roofFront, roofHeight);
@@ -79,7 +83,8 @@ public static class GroveStadium
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 12);
             var (sin2, cos2) = MathF.SinCos((i + 1) * MathF.Tau / 12);
-            m.Quad(clock, clock + (right * sin2 + Vector3.UnitY * cos2) * 2.9f, clock + (right * sin + Vector3.UnitY * cos) * 2.9f, clock, new(0xFBFAF4), normal: -away);
+            m.Quad(clock, clock + (right * sin2 + Vector3.UnitY * cos2) * 2.9f, clock + (right * sin + Vector3.UnitY * cos) * 2.9f,
+                clock, new(0xFBFAF4), normal: -away);
         }
         m.Tube(clock - away * 0.1f, clock - away * 0.1f + new Vector3(0, 2.1f, 0), 0.16f, new(0x1A1D24), 4);
         m.Tube(clock - away * 0.1f, clock - away * 0.1f + right * 1.4f, 0.2f, new(0x1A1D24), 4);
@@ -114,14 +119,16 @@ public static class GroveStadium
         Finish steel = new(0xB8BFC6);
         var inwards = Vector3.Normalize(new(-foot.X, 0, -foot.Z));
         Vector3 across = new(-inwards.Z, 0, inwards.X);
-        Vector3 Leg(int i, float y) => foot + (across * (i is 0 or 3 ? -1 : 1) + inwards * (i < 2 ? -1 : 1)) * wide * (1 - 0.55f * y / height) + new Vector3(0, y, 0);
+        Vector3 Leg(int i, float y) =>
+            foot + (across * (i is 0 or 3 ? -1 : 1) + inwards * (i < 2 ? -1 : 1)) * wide * (1 - 0.55f * y / height) + new Vector3(0, y, 0);
         for (int i = 0; i < 4; i++)
         {
             m.Tube(Leg(i, 0), Leg(i, height), 0.32f, steel, 4);
             for (int step = 0; step < 7; step++) m.Tube(Leg(i, step * 14), Leg((i + 1) % 4, step * 14 + 14), 0.14f, steel, 3);
         }
         // The panel leans towards the pitch.
-        Vector3 centre = foot + new Vector3(0, height + 4, 0) + inwards * 1.5f, up = Vector3.Normalize(new Vector3(0, 1, 0) + inwards * 0.45f) * 8, side = across * 10;
+        Vector3 centre = foot + new Vector3(0, height + 4, 0) + inwards * 1.5f, up = Vector3.Normalize(new Vector3(0, 1, 0) + inwards * 0.45f) * 8,
+            side = across * 10;
         m.Quad(centre - side - up, centre + side - up, centre + side + up, centre - side + up, s_lamp, default, new(7, 5));
         model.Lamps.Add(new(centre + inwards, 62));
         m.Quad(centre + side - up - inwards, centre - side - up - inwards, centre - side + up - inwards, centre + side + up - inwards, new(0x3A4048));

@@ -10,7 +10,8 @@ public static class KingdomStadium
 
     private static readonly Finish s_wall = new(0x2A3350), s_coping = new(0x8E99B4), s_concrete = new(0x8B90A0, Surface.Concrete, 0.8f);
     private static readonly Finish s_seat = new(0x2F55A8, Surface.Seats, 0.85f), s_upperSeat = new(0x3B63BC, Surface.Seats, 0.8f);
-    private static readonly Finish s_glass = new(0x1C2638, Surface.Windows, 0.5f), s_ceiling = new(0xC3CCDC, Surface.Sheet, 0.42f), s_dark = new(0x272E3F, open: 0.4f);
+    private static readonly Finish s_glass = new(0x1C2638, Surface.Windows, 0.5f), s_ceiling = new(0xC3CCDC, Surface.Sheet, 0.42f),
+        s_dark = new(0x272E3F, open: 0.4f);
 
     public static StadiumModel Build()
     {
@@ -69,7 +70,8 @@ public static class KingdomStadium
     private static void Boards(StadiumModel model)
     {
         const float side = 70.4f, end = 108.5f, corner = 99, width = 62;
-        model.TopBoards.Stand(model.Masonry, new(-corner, side), new(-TunnelWidth, side)).Stand(model.Masonry, new(TunnelWidth, side), new(corner, side), corner + TunnelWidth);
+        model.TopBoards.Stand(model.Masonry, new(-corner, side), new(-TunnelWidth, side))
+            .Stand(model.Masonry, new(TunnelWidth, side), new(corner, side), corner + TunnelWidth);
         model.EntryBoard.Stand(model.EntryBoardBack, new(-TunnelWidth, side), new(TunnelWidth, side), corner - TunnelWidth);
         model.BottomBoards.Stand(model.Masonry, new(corner, -side), new(-corner, -side));
         model.LeftBoards.Stand(model.Masonry, new(-end, -width), new(-end, width));

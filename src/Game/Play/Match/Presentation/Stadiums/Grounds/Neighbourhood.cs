@@ -7,7 +7,8 @@ namespace Vantrel.Kickvale;
 internal static class Neighbourhood
 {
     private const float Street = 0.03f;
-    private static readonly uint[] s_leaves = [0x3E7A34, 0x4C8A38, 0x2F6B3A, 0x5E9440], s_walls = [0xA65A44, 0xB98A62, 0x8E4B3C, 0xCBB998], s_roofs = [0x5A4038, 0x474B55, 0x6E4A3A];
+    private static readonly uint[] s_leaves = [0x3E7A34, 0x4C8A38, 0x2F6B3A, 0x5E9440], s_walls = [0xA65A44, 0xB98A62, 0x8E4B3C, 0xCBB998],
+        s_roofs = [0x5A4038, 0x474B55, 0x6E4A3A];
 
     public static void Build(Masonry m)
     {
@@ -25,7 +26,8 @@ internal static class Neighbourhood
     }
 
     private static void Flat(Masonry m, Vector2 centre, Vector2 half, Finish finish) =>
-        m.Quad(new(centre.X - half.X, Street, centre.Y - half.Y), new(centre.X + half.X, Street, centre.Y - half.Y), new(centre.X + half.X, Street, centre.Y + half.Y), new(centre.X - half.X, Street, centre.Y + half.Y), finish);
+        m.Quad(new(centre.X - half.X, Street, centre.Y - half.Y), new(centre.X + half.X, Street, centre.Y - half.Y),
+            new(centre.X + half.X, Street, centre.Y + half.Y), new(centre.X - half.X, Street, centre.Y + half.Y), finish);
 
     private static void Trees(Masonry m, Dice random)
     {
@@ -51,7 +53,8 @@ internal static class Neighbourhood
         {
             var (sin, cos) = MathF.SinCos(i * 2.1f + random.Value);
             float share = 1 - i * 0.17f;
-            m.Blob(foot + new Vector3(cos * wide * 0.45f, height * (0.72f + 0.16f * i), sin * wide * 0.45f), new Vector3(wide, wide * 0.85f, wide) * share, leaves);
+            m.Blob(foot + new Vector3(cos * wide * 0.45f, height * (0.72f + 0.16f * i), sin * wide * 0.45f),
+                new Vector3(wide, wide * 0.85f, wide) * share, leaves);
         }
     }
 
@@ -66,7 +69,8 @@ internal static class Neighbourhood
                 m.Box(min, max, new(s_walls[random.Range(0, s_walls.Length)], Surface.Brick));
                 Windows(m, min, max, z);
                 Finish tiles = new(s_roofs[random.Range(0, s_roofs.Length)], Surface.Sheet);
-                Vector3 ridge = new(0, 9, 0), a = min with { Y = height }, b = new(max.X, height, min.Z), c = max, d = new(min.X, height, max.Z), left = (a + d) / 2 + ridge, right = (b + c) / 2 + ridge;
+                Vector3 ridge = new(0, 9, 0), a = min with { Y = height }, b = new(max.X, height, min.Z), c = max,
+                    d = new(min.X, height, max.Z), left = (a + d) / 2 + ridge, right = (b + c) / 2 + ridge;
                 m.Quad(a, b, right, left, tiles, default, new(wide, 10));
                 m.Quad(c, d, left, right, tiles, default, new(wide, 10));
                 m.Quad(d, a, left, left, tiles);

@@ -23,7 +23,11 @@ internal static class AdvertMarks
                 for (int i = -1; i <= 1; i++) canvas.Arc(x, y + i * size * 0.55f + size * 0.3f, size * 0.8f, 205, 130, i == 0 ? accent : ink, size * 0.24f);
                 break;
             case AdvertMark.Bars:
-                for (int i = -1; i <= 1; i++) canvas.Fill(SKRect.Create(x + i * size * 0.62f - size * 0.2f, y - size * (0.5f + 0.25f * i), size * 0.4f, size * (1 + 0.5f * i)), 0, i == 1 ? accent : ink);
+                for (int i = -1; i <= 1; i++)
+                {
+                    canvas.Fill(SKRect.Create(x + i * size * 0.62f - size * 0.2f, y - size * (0.5f + 0.25f * i), size * 0.4f, size * (1 + 0.5f * i)),
+                        0, i == 1 ? accent : ink);
+                }
                 break;
             case AdvertMark.Sun:
                 canvas.Disc(x, y, size, accent);

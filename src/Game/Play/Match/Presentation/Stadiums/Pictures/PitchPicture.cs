@@ -36,7 +36,10 @@ public static class PitchPicture
         var isLit = new bool[Length * Width];
         Parallel.For(0, Width, y =>
         {
-            for (int x = 0; x < Length; x++) isLit[y * Length + x] = blocks.Reaches(new(x + 0.5f - Length / 2f, 0.1f, y + 0.5f - Width / 2f), daylight.TowardsSun);
+            for (int x = 0; x < Length; x++)
+            {
+                isLit[y * Length + x] = blocks.Reaches(new(x + 0.5f - Length / 2f, 0.1f, y + 0.5f - Width / 2f), daylight.TowardsSun);
+            }
         });
         uint[] pixels = new uint[Length * Width];
         for (int y = 0; y < Width; y++)
@@ -105,7 +108,8 @@ public static class PitchPicture
         using var dot = Brush.Solid(SKColors.Red);
         dot.BlendMode = SKBlendMode.Plus;
         const float length = PitchSize.GoalLine, width = PitchSize.TouchLine, spot = PitchSize.PenaltySpot, circle = PitchSize.CentreCircle;
-        const float area = length - PitchSize.PenaltyAreaDepth, areaSide = PitchSize.PenaltyAreaWidth / 2, goalArea = length - PitchSize.GoalAreaDepth, goalSide = PitchSize.GoalAreaWidth / 2;
+        const float area = length - PitchSize.PenaltyAreaDepth, areaSide = PitchSize.PenaltyAreaWidth / 2,
+            goalArea = length - PitchSize.GoalAreaDepth, goalSide = PitchSize.GoalAreaWidth / 2;
         canvas.DrawRect(new(-length, -width, length, width), pen);
         canvas.DrawLine(0, -width, 0, width, pen);
         canvas.DrawCircle(0, 0, circle, pen);

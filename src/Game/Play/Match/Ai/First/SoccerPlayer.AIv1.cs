@@ -59,10 +59,17 @@ public partial class SoccerPlayer
         {
             PassBall(mate, overridePassPosition: false, default);
         }
-        else if (allowed.AllowDirectPass && controller.CanPass && !enemyAhead && _regions.CheckFlag(next.Index, RegionFlags.TEAMFOV_FLAG) && !IsBlocked(here, next))
+        else if (allowed.AllowDirectPass && controller.CanPass && !enemyAhead && _regions.CheckFlag(next.Index, RegionFlags.TEAMFOV_FLAG)
+            && !IsBlocked(here, next))
         {
-            if (Facing(target) < DirectPassView) MoveAndChangeState(target, AllowSprint);
-            else if (team.GetClosestPlayer(target, this, includeGoalkeeper: false) is { } runner) PassBall(runner, overridePassPosition: true, IntoRun(runner, target));
+            if (Facing(target) < DirectPassView)
+            {
+                MoveAndChangeState(target, AllowSprint);
+            }
+            else if (team.GetClosestPlayer(target, this, includeGoalkeeper: false) is { } runner)
+            {
+                PassBall(runner, overridePassPosition: true, IntoRun(runner, target));
+            }
         }
         else if (controller.CanPass && GainsNothing(target, team))
         {
@@ -124,13 +131,17 @@ public partial class SoccerPlayer
         if (Scene.OtherTeam(team) is not { } others) return true;
         foreach (var enemy in others.Players)
         {
-            if (enemy is { Type: not FieldObjectType.Goalkeeper } && here.Equals(_regions.WorldPosToRegion(enemy.Position))) return Facing(enemy.Position) >= EnemyView;
+            if (enemy is { Type: not FieldObjectType.Goalkeeper } && here.Equals(_regions.WorldPosToRegion(enemy.Position)))
+            {
+                return Facing(enemy.Position) >= EnemyView;
+            }
         }
         return true;
     }
 
     /// <summary>Whether an opponent is directly in front of him, in the path of the ball.</summary>
-    private bool IsBlocked(Region here, Region next) => _regions!.Trajectory(here, next, _line) > 0 && _regions.CheckFlag(_line[0].Index, RegionFlags.ENEMYON_FLAG);
+    private bool IsBlocked(Region here, Region next) =>
+        _regions!.Trajectory(here, next, _line) > 0 && _regions.CheckFlag(_line[0].Index, RegionFlags.ENEMYON_FLAG);
 
     /// <param name="turns">Whether he is facing away from the goal and has to turn first; he may still pass in the meantime.</param>
     private bool TryShoot(Region here, Region next, Team team, GameSettings allowed, bool enemyAhead, out bool turns)

@@ -13,8 +13,10 @@ public class Notifications : Component
 
     public const string BasicsTitle = "gamemode_basics", DailyChallengeTitle = "gamemode_challenges", CopaTitle = "gamemode_copa",
         LoCTitle = "gamemode_loc", EuroTitle = "gamemode_euro", DailyQuestsTitle = "menu_dailyquests";
-    public const string NewCycleMsgKey = "notification_challenges_ready", PromotionMsgKey = "notification_challenges_promotion", UnfinishedCycleMsgKey = "notification_challenges_back",
-        InactivityBasicsMsgKey = "notification_basics_back", InactivityDailyChallengeMsgKey = "notification_inactivity_challenges", InactivityCopaMsgKey = "notification_inactivity_copa",
+    public const string NewCycleMsgKey = "notification_challenges_ready", PromotionMsgKey = "notification_challenges_promotion",
+        UnfinishedCycleMsgKey = "notification_challenges_back",
+        InactivityBasicsMsgKey = "notification_basics_back", InactivityDailyChallengeMsgKey = "notification_inactivity_challenges",
+        InactivityCopaMsgKey = "notification_inactivity_copa",
         InactivityLoCMsgKey = "notification_inactivity_loc", InactivityEuroMsgKey = "notification_inactivity_euro",
         EnergyMsgKey = "notification_energy_title", EnergyDescMsgKey = "notification_energy_desc",
         DailyQuestsNewKey = "notification_quests_new", DailyQuestsCompleteKey = "notification_quests_complete";
@@ -31,7 +33,8 @@ public class Notifications : Component
     private DailyQuestsProgress? _dailyQuestsProgress;
     private Energy? _energy;
 
-    public static Notifications Instance => s_instance.Value ?? Tree.Place(new GameObject("__Notifications") { SurvivesScenes = true, Components = [new Notifications()] }).Need<Notifications>();
+    public static Notifications Instance =>
+        s_instance.Value ?? Tree.Place(new GameObject("__Notifications") { SurvivesScenes = true, Components = [new Notifications()] }).Need<Notifications>();
 
     /// <summary>Plans reminders at any hour.</summary>
     public bool IsDebug { get; init; }
@@ -42,8 +45,10 @@ public class Notifications : Component
     }
 
     /// <summary>The records that the reminders are about.</summary>
-    public void Setup(CareerProgress career, DailyChallengeProgress dailyChallenge, CopaProgress copa, LoCProgress loc, EuroProgress euro, DailyQuestsProgress dailyQuests, Energy energy) =>
-        (_careerProgress, _dailyChallengeProgress, _copaProgress, _locProgress, _euroProgress, _dailyQuestsProgress, _energy) = (career, dailyChallenge, copa, loc, euro, dailyQuests, energy);
+    public void Setup(CareerProgress career, DailyChallengeProgress dailyChallenge, CopaProgress copa,
+        LoCProgress loc, EuroProgress euro, DailyQuestsProgress dailyQuests, Energy energy) =>
+        (_careerProgress, _dailyChallengeProgress, _copaProgress, _locProgress, _euroProgress, _dailyQuestsProgress, _energy) =
+            (career, dailyChallenge, copa, loc, euro, dailyQuests, energy);
 
     public void SetNotifications()
     {
@@ -55,8 +60,13 @@ public class Notifications : Component
     /// <summary>The daily challenges: new ones, a division to move up to, or a round that is about to run out.</summary>
     public void SetCycleNotification()
     {
-        if (_dailyChallengeProgress is not { HasName: true, Save.Ladder: { } ladder } challenges || !IsAhead(challenges.CycleTimeout, challenges.SaveProgress, out var left)) return;
-        bool goesUp = ladder.CurrentDivision < DailyChallengeProgressLadder.MaxDivision && ladder.GetItem(0) is { IsPc: true, RoundNum: DailyChallengeProgress.MaxRound };
+        if (_dailyChallengeProgress is not { HasName: true, Save.Ladder: { } ladder } challenges
+            || !IsAhead(challenges.CycleTimeout, challenges.SaveProgress, out var left))
+        {
+            return;
+        }
+        bool goesUp = ladder.CurrentDivision < DailyChallengeProgressLadder.MaxDivision
+            && ladder.GetItem(0) is { IsPc: true, RoundNum: DailyChallengeProgress.MaxRound };
         Plan(NewCycleID, left, DailyChallengeTitle, goesUp ? PromotionMsgKey : NewCycleMsgKey);
         if (!challenges.CycleIsComplete) Plan(UnfinishedCycleID, left / 2, DailyChallengeTitle, UnfinishedCycleMsgKey);
     }
@@ -64,9 +74,16 @@ public class Notifications : Component
     /// <summary>Full energy, and the trophy that the player is working on.</summary>
     public void SetInactivityNotification()
     {
-        if (_careerProgress is not { } career || _locProgress is not { } loc || _dailyChallengeProgress is not { } challenges || _copaProgress is not { } copa || _euroProgress is not { } euro || _energy is not { } energy) return;
+        if (_careerProgress is not { } career || _locProgress is not { } loc || _dailyChallengeProgress is not { } challenges
+            || _copaProgress is not { } copa || _euroProgress is not { } euro || _energy is not { } energy)
+        {
+            return;
+        }
         energy.IsRefilling(out int next, out _);
-        if (!energy.IsCapped) Plan(EnergyID, TimeSpan.FromSeconds(next + (energy.EnergyCap - energy.EnergyCount - 1) * energy.EnergyRefillCycle), EnergyMsgKey, EnergyDescMsgKey);
+        if (!energy.IsCapped)
+        {
+            Plan(EnergyID, TimeSpan.FromSeconds(next + (energy.EnergyCap - energy.EnergyCount - 1) * energy.EnergyRefillCycle), EnergyMsgKey, EnergyDescMsgKey);
+        }
 
         var (title, message) = IsUnderWay(loc) ? (LoCTitle, InactivityLoCMsgKey)
             : IsUnderWay(euro) ? (EuroTitle, InactivityEuroMsgKey)
@@ -79,9 +96,16 @@ public class Notifications : Component
     /// <summary>New quests, and before that, during the day, those that are not done yet.</summary>
     public void SetDailyQuestsNotification()
     {
-        if (_careerProgress is not { LastTrophyIsClaimed: true } || _dailyQuestsProgress is not { } quests || !IsAhead(quests.Timeout, quests.SaveProgress, out var left)) return;
+        if (_careerProgress is not { LastTrophyIsClaimed: true } || _dailyQuestsProgress is not { } quests
+            || !IsAhead(quests.Timeout, quests.SaveProgress, out var left))
+        {
+            return;
+        }
         Plan(DailyQuestsNewID, left, DailyQuestsTitle, DailyQuestsNewKey);
-        if (!quests.AllQuestsClaimed && (IsDebug || (Time.Local + left / 2).Hour is >= FirstWakingHour and <= LastWakingHour)) Plan(DailyQuestsCompleteID, left / 2, DailyQuestsTitle, DailyQuestsCompleteKey);
+        if (!quests.AllQuestsClaimed && (IsDebug || (Time.Local + left / 2).Hour is >= FirstWakingHour and <= LastWakingHour))
+        {
+            Plan(DailyQuestsCompleteID, left / 2, DailyQuestsTitle, DailyQuestsCompleteKey);
+        }
     }
 
     private static bool IsUnderWay(CupProgress cup) => cup.GetProgressById(FirstCupLevel, out var first) && first.Completed && !cup.TrophyIsClaimed;
@@ -92,7 +116,8 @@ public class Notifications : Component
         return left > TimeSpan.Zero;
     }
 
-    private void Plan(int id, TimeSpan after, string title, string message) => Schedule(id, (int)after.TotalSeconds, Loc.Get(title), Loc.Get(message), repeated: false, repeatInterval: 0, IsDebug);
+    private void Plan(int id, TimeSpan after, string title, string message) =>
+        Schedule(id, (int)after.TotalSeconds, Loc.Get(title), Loc.Get(message), repeated: false, repeatInterval: 0, IsDebug);
 
     // ---- For platforms that show reminders ------------------------------------------------------------------------------
 

@@ -29,7 +29,8 @@ public abstract partial class GameBase
     }
 
     /// <summary>Whether this player is on the user's team and not a stand-in.</summary>
-    private static bool IsPlayable(BallOwner player) => player is { ParentTeam.IsPlayerControlled: true } and not { Type: FieldObjectType.Goalkeeper, IsDummy: true };
+    private static bool IsPlayable(BallOwner player) =>
+        player is { ParentTeam.IsPlayerControlled: true } and not { Type: FieldObjectType.Goalkeeper, IsDummy: true };
 
     /// <param name="force">Even if that player is already selected.</param>
     public virtual void SwitchControlledPlayer(BallOwner player, bool ignoreTimer, bool force)
