@@ -63,9 +63,6 @@ public partial class TeamGame : GameBase
         _userHadBall = team.IsPlayerControlled;
     }
 
-    /// <summary>When the user last got another player because his team had lost the ball.</summary>
-    internal float TurnedToCarrier { get; private set; } = float.NegativeInfinity;
-
     /// <summary>
     /// The user's team has lost the ball: if the player he controls is far away, like the one a pass was meant for, he gets the one who can
     /// stop the opponent first.

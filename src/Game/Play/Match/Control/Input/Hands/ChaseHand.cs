@@ -92,7 +92,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     {
         if (Player is not { ParentTeam: { } team } player || GameBall == null) return;
         // He has just got the player he is asking for.
-        if (TeamGame.Instance is { } game && Time.Now - game.TurnedToCarrier < SameWish) return;
+        if (Time.Now - Scene.TurnedToCarrier < SameWish) return;
         var next = team.FirstAt(GameBall, player as SoccerPlayer) ?? team.GetPlayer(0);
         if (next is not null) SwitchTo(next);
     }
