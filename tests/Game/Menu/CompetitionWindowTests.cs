@@ -212,6 +212,7 @@ public sealed class CompetitionWindowTests : MenuTest
         for (int i = 0; i < 20; i++)
         {
             view.Random.Click();
+            Assert.NotEqual(own.Team, other.Team);
             for (int kit = 0; kit < 2; kit++, own.Stand.Swap.Click()) Assert.True(own.CurrentKit!.Kit.DistanceTo(other.CurrentKit!.Kit) > 32);
         }
         other.Stand.Swap.Click();
