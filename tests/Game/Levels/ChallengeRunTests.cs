@@ -69,6 +69,8 @@ public class ChallengeRunTests
         Assert.Equal(ends, red.Object.WorldPosition == place);
         Assert.Equal(0, LevelRun.Level.ActualScore);
         Assert.Equal(ends, LevelRun.Data.IsDecided);
+        // Five successes in five attempts are out of reach now.
+        if (ends) run.Pass(() => LevelRun.Level.Screen!.Result is { IsHidden: false, IsRetryOffered: true });
     }
 
     [Fact]

@@ -86,6 +86,12 @@ public sealed class CareerMapTests : MenuTest
         Assert.Equal((false, 4, 4), (Map.IsOpening, Map.Next, Map.Selected));
         ComeBack();
         Assert.False(Map.IsOpening);
+
+        // Once more costs twice as much.
+        Map.Picked.Raise(1);
+        Frames(30);
+        Press(Loc.Get("pratcise_play_again").Read());
+        Assert.Equal(energy - 3, Energy.Instance.EnergyCount);
     }
 
     [Theory]

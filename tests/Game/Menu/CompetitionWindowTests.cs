@@ -209,9 +209,10 @@ public sealed class CompetitionWindowTests : MenuTest
         var models = new List<QuickMatchPlayerModel>();
         Find.All(models);
         var (own, other) = (models.First(model => model.Stand == view.HomePlayer), models.First(model => model.Stand == view.AwayPlayer));
-        for (int i = 0; i < 20; i++)
+        for (int i = 0; i < 100; i++)
         {
             view.Random.Click();
+            Assert.NotEqual(own.Team, other.Team);
             for (int kit = 0; kit < 2; kit++, own.Stand.Swap.Click()) Assert.True(own.CurrentKit!.Kit.DistanceTo(other.CurrentKit!.Kit) > 32);
         }
         other.Stand.Swap.Click();

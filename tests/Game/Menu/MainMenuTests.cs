@@ -31,6 +31,25 @@ public sealed class MainMenuTests : MenuTest
     }
 
     [Fact]
+    public void Claiming_everything_pays_every_finished_stage()
+    {
+        _host.Scenes.Open("menu", () => MainMenuScene.Create([new(MenuContext.Achievements, () => new AchievementUI())], []));
+        Frames(40);
+        var achievements = ProgressManager.Instance.Get<AchievementProgress>();
+        achievements.Create();
+        var goals = Database.Achievements.GetAchievementDefinition(Core.AchievementGeneralGoalsId, false)!;
+        for (int i = 0; i < goals.GetValue(1, true); i++) achievements.UpdateAchievementProgress(goals.Id);
+        achievements.CompleteAchievementStage(Core.AchievementSeasonEnterId);
+        int due = goals.GetRewardValue(0) + goals.GetRewardValue(1)
+            + Database.Achievements.GetAchievementDefinition(Core.AchievementSeasonEnterId, false)!.GetRewardValue(0);
+        MainMenu.Instance!.AchievementsClicked();
+        Frames(40);
+        Find.Any<AchievementsView>()!.ClaimAll.Click();
+        Frames(40);
+        Assert.Equal(due, MainMenu.GetCoins());
+    }
+
+    [Fact]
     public void Achievements_step_aside_while_the_player_is_led_and_come_again()
     {
         var menu = Open();

@@ -113,6 +113,10 @@ public class MatchModeTests
         using var match = new WholeMatch(played: true, data: game.Folder, order: info =>
         {
             Schedule.BeginCareer();
+            while (Schedule.NextGame is { HomeTeamId: Kickvale.Core.RealCareerDefaultTeamID } atHome)
+            {
+                Schedule.ContinueProgress(atHome.Round, atHome.HomeTeamId, 0, 0, keepSides: false);
+            }
             var next = Schedule.NextGame!;
             info.ResetGame();
             info.SetHomeTeamId(next.HomeTeamId, next.HomeTeamId == Kickvale.Core.RealCareerDefaultTeamID, KitType.Home, 0);
@@ -121,7 +125,7 @@ public class MatchModeTests
         });
         match.UntilPlay();
         match.Game.UIGameTime.SetGameTime(89, 59);
-        match.Until(() => Schedule.AllMyGames.Any(round => round.WasPlayed));
+        match.Until(() => Schedule.GetGameByRound(GameInfo.Instance.Round)!.WasPlayed);
         match.Run(2);
         match.Host.Storage.WrittenAt(Preferences.FileName);        // waits for the write
         int coins = Currency.Instance.Coins;
@@ -131,7 +135,8 @@ public class MatchModeTests
         using (copy.Start())
         {
             Assert.Contains(Schedule.AllMyGames, round => round.WasPlayed);
-            Assert.True(coins > 0);
+            // Only matches at home bring the money of the stadium, 20 coins or more.
+            Assert.InRange(coins, 1, 19);
             Assert.Equal(coins, Currency.Instance.Coins);
         }
     }

@@ -46,11 +46,13 @@ internal sealed partial class MatchBot
     private const float WeaveSight = 22, WeaveRoom = 7;
     private const int WidestWeave = 75, WeaveStep = 15;
 
+    /// <summary>From how far away simple plans shoot.</summary>
+    public float Range { get; init; } = 38;
     public AttackPlan AttackPlan { get; init; }
     public DefencePlan DefencePlan { get; init; }
 
     /// <summary>Whether the plan covers this moment. If not, it plays properly.</summary>
-    private bool FollowsAttackPlan(SoccerPlayer me)
+    private bool FollowsAttackPlan(AiTestPlayer me)
     {
         float away = Vector3.Distance(Goal, me.Position);
         var intoGoal = Goal with { X = Goal.X + Ahead * Through, Z = Math.Clamp(me.Position.Z, -NearPost, NearPost) };
@@ -90,10 +92,15 @@ internal sealed partial class MatchBot
                 Steer(new(Ahead, 0, -me.Position.Z / 200));
                 Kick(PassKey, 0.3f);
                 return true;
-            default:
+            case AttackPlan.Properly:
                 return false;
+            default:
+                Shoot(me);
+                return true;
         }
     }
+
+    private void RunAtGoal(SoccerPlayer me) => Steer(Goal with { X = Goal.X - Ahead * 14, Z = me.Position.Z * 0.6f } - me.Position);
 
     private bool FollowsDefencePlan(SoccerPlayer me, Ball ball)
     {

@@ -38,6 +38,8 @@ internal static class MatchSeries
         int faults = 0;
         // Matches that the bot lost, drew and won.
         int[] ends = [0, 0, 0];
+        // What the bot and its opponents did.
+        var sides = (Side[])[new(), new()];
         Parallel.For(0, matches, new() { MaxDegreeOfParallelism = (int)options.Get("crew", Crew) }, match =>
         {
             string side = played != "both" ? played : match / 2 % 2 == 0 ? "home" : "away";
@@ -49,6 +51,11 @@ internal static class MatchSeries
             records[match] = recorders.Single().Read();
             var (atHome, asGuest) = records[match]!.Results.Single();
             Interlocked.Increment(ref ends[1 + Math.Sign(side == "away" ? asGuest - atHome : atHome - asGuest)]);
+            lock (sides)
+            {
+                sides[side == "away" ? 1 : 0].Add(records[match]!, 0, atHome);
+                sides[side == "away" ? 0 : 1].Add(records[match]!, 1, asGuest);
+            }
         });
         var all = new PlayRecord();
         foreach (var record in records) all.Add(record!);
@@ -57,9 +64,36 @@ internal static class MatchSeries
         int home = all.Results.Count(r => r.Home > r.Away), away = all.Results.Count(r => r.Home < r.Away);
         Console.WriteLine();
         Console.WriteLine($"won by home {home}, by away {away}, level {matches - home - away}: home wins {100.0 * home / Math.Max(1, home + away):0} of 100 decided ones");
-        if (played != "none") Console.WriteLine($"the bot won {ends[2]}, drew {ends[1]}, lost {ends[0]}");
+        if (played != "none")
+        {
+            Console.WriteLine($"the bot won {ends[2]}, drew {ends[1]}, lost {ends[0]}");
+            Console.WriteLine($"the bot: {sides[0]}");
+            Console.WriteLine($"its opponents: {sides[1]}");
+        }
         if (options.Get("pictures", "") is { Length: > 0 } folder) PlaySheets.Draw(all, folder);
         return faults == 0 ? 0 : 1;
+    }
+
+    private sealed class Side
+    {
+        private int _goals, _shots, _passes, _arrived, _tackles, _moments, _owned;
+
+        public void Add(PlayRecord match, int team, int goals)
+        {
+            _goals += goals;
+            foreach (var kick in match.Kicks)
+            {
+                if (kick.Player / 11 != team) continue;
+                if (kick.Kind == KickKind.Shot) _shots++;
+                else if (kick.Kind == KickKind.Tackle) _tackles++;
+                else if (kick is { Kind: KickKind.Pass, End: not (KickEnd.Open or KickEnd.Self) } && ++_passes > 0 && kick.End == KickEnd.Mate) _arrived++;
+            }
+            _moments += match.Moments.Count(m => m.Owner >= 0);
+            _owned += match.Moments.Count(m => m.Owner >= 0 && m.Owner / 11 == team);
+        }
+
+        public override string ToString() =>
+            $"{_goals} goals, {_shots} shots, {_passes} passes of which {100 * _arrived / Math.Max(1, _passes)} % arrive, {_tackles} tackles, {100 * _owned / Math.Max(1, _moments)} % of the ball";
     }
 
     private static void Print(Dictionary<string, double> figures)

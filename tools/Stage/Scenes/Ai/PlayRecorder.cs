@@ -39,9 +39,10 @@ internal sealed class PlayRecorder : Component, ITellsState
         if (ball.PreviousOwner is not SoccerPlayer kicker || NumberOf(kicker) < 0) return;
         var kind = kicker.Type == FieldObjectType.Goalkeeper ? KickKind.Clearance : Match.Moment == Vantrel.Kickvale.Moment.Corner ? KickKind.Corner : _actions.GetValueOrDefault(kicker) switch
         {
+            _ when Match.IsPlaying && MathF.Abs(launch.From.Z) > PitchSize.TouchLine => KickKind.Throw,
             PlayerState.Shooting => KickKind.Shot,
             PlayerState.Tackling => KickKind.Tackle,
-            _ => Match.IsPlaying && MathF.Abs(launch.From.Z) > PitchSize.TouchLine - 3 && launch.From.Y > 3 ? KickKind.Throw : KickKind.Pass,
+            _ => KickKind.Pass,
         };
         _open = new()
         {

@@ -36,18 +36,26 @@ public sealed partial class AiTestPlayer
 
     private void PlayBall()
     {
-        if (Time.Now < _surprisedUntil) return;
+        if (Time.Now < _surprisedUntil || ChoosePlay() is not { } best) return;
         var regions = _aiParentTeam.Regions;
-        if (regions.WorldPosToRegion(Position) is not { IsValid: true } here || _aiParentTeam.GetBestRegion(here, this) is not { } best) return;
-        if (regions.CheckFlag(best.Index, RegionFlags.GOAL_FLAG) && Controller is { CanShoot: true })
+        if (regions.CheckFlag(best.Index, RegionFlags.GOAL_FLAG))
         {
-            ShootAtGoal(regions);
+            if (Controller is { CanShoot: true }) ShootAtGoal(regions);
             return;
         }
-        bool isWorthIt = _aiParentTeam.IsCalm ? BallHandling >= 100 && best.Weight >= WorthACalmPass : regions.CheckFlag(best.Index, RegionFlags.TEAMONOFFENSEPOSITION) && best.Weight >= WorthAPass;
-        if ((!isWorthIt && !_aiParentTeam.IsForcePass) || Controller is not { CanPass: true }) return;
+        if (Controller is not { CanPass: true }) return;
         _aiParentTeam.ActionCooldown(_aiParentTeam.ActionPause);
         PassToFeet(regions.RegionToWorldPos(best) with { Y = DefaultY });
+    }
+
+    /// <summary>The cell to which he should play the ball now: one of the goal's or a team-mate's. Null if he should keep it.</summary>
+    public Region? ChoosePlay()
+    {
+        var regions = _aiParentTeam.Regions;
+        if (regions.WorldPosToRegion(Position) is not { IsValid: true } here || _aiParentTeam.GetBestRegion(here, this) is not { } best) return null;
+        if (_aiParentTeam.IsForcePass || regions.CheckFlag(best.Index, RegionFlags.GOAL_FLAG)) return best;
+        bool isWorthIt = _aiParentTeam.IsCalm ? BallHandling >= 100 && best.Weight >= WorthACalmPass : regions.CheckFlag(best.Index, RegionFlags.TEAMONOFFENSEPOSITION) && best.Weight >= WorthAPass;
+        return isWorthIt ? best : null;
     }
 
     /// <summary>Passes to the team-mate at this point, away from his marker.</summary>
@@ -110,7 +118,7 @@ public sealed partial class AiTestPlayer
     }
 
     /// <summary>Whether he is near the goal and no field player is in his way.</summary>
-    internal bool HasClearWay
+    public bool HasClearWay
     {
         get
         {

@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 public sealed record PlayRules
 {
     public static PlayRules Free { get; } = new();
-    public static PlayRules Match { get; } = new() { ControlFollowsBall = true, TricksTire = true, TeamsRunIn = true, KeysAimBy = 80 };
+    public static PlayRules Match { get; } = new() { ControlFollowsBall = true, TricksTire = true, TeamsRunIn = true, KeysAimBy = 80, WeakestPass = 1 };
     public static PlayRules Level { get; } = new() { TeamsThink = false, AreaCountsAtPenalties = true, SwipedPenalty = 0.8f };
 
     /// <summary>After a long kick, control switches to the player nearest to the landing point.</summary>
@@ -23,6 +23,10 @@ public sealed record PlayRules
     public float SwipedPenalty { get; init; } = 1;
     /// <summary>Power of a tapped pass.</summary>
     public float TappedPass { get; init; } = 1;
+    /// <summary>
+    /// Least power of a pass to a team-mate who was chosen with a key. In a match, how long it is held only says how far away he is.
+    /// </summary>
+    public float WeakestPass { get; init; }
     /// <summary>Power of the slowest swipe.</summary>
     public float WeakestSwipe { get; init; } = 0.5f;
     /// <summary>

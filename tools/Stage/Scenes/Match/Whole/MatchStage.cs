@@ -56,29 +56,16 @@ public sealed class MatchStage : IStageScene
         int Number(string name, int fallback) => int.Parse(options.Get(name, $"{fallback}"), CultureInfo.InvariantCulture);
     }
 
-    private static MatchBot BotOf(Kickvale.Game match, StageOptions options)
+    private static MatchBot BotOf(Kickvale.Game match, StageOptions options) => new()
     {
-        string skill = options.Get("skill", "average");
-        var (reaction, beside, misjudges) = skill switch
-        {
-            "good" => (0.12f, 2, 3),
-            "clumsy" => (0.5f, 18, 30),
-            _ => (0.25f, 6, 8),
-        };
-        return new()
-        {
-            Match = match,
-            Reaction = reaction,
-            Beside = beside,
-            Misjudges = misjudges,
-            IsWise = skill == "good",
-            Range = options.Get("range", 38f),
-            Swipes = options.Get("swipes", 0f) > 0,
-            UsesKeys = options.Get("keys", 0f) > 0,
-            AttackPlan = Enum.Parse<AttackPlan>(options.Get("plan", "Properly"), ignoreCase: true),
-            DefencePlan = Enum.Parse<DefencePlan>(options.Get("guard", "Properly"), ignoreCase: true),
-        };
-    }
+        Match = match,
+        Skill = BotSkill.Of(options.Get("skill", "average")),
+        Range = options.Get("range", 38f),
+        Swipes = options.Get("swipes", 0f) > 0,
+        UsesKeys = options.Get("keys", 0f) > 0,
+        AttackPlan = Enum.Parse<AttackPlan>(options.Get("plan", "Properly"), ignoreCase: true),
+        DefencePlan = Enum.Parse<DefencePlan>(options.Get("guard", "Properly"), ignoreCase: true),
+    };
 
     private static void Choose(GameInfo info, GameType type, int level, int stage, int round)
     {

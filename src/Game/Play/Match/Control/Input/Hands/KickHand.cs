@@ -105,7 +105,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         bool isKeeper = passer is { Type: FieldObjectType.Goalkeeper, Generation: PlayerGeneration.Second };
         if (!isKeeper && passer.ParentTeam is { } team && Receivers.Choose(team, passer, look, power, Hands.OtherTeam(team)?.Branka, out var target) is { } mate)
         {
-            passer.PassBall(mate, overridePassPosition: true, target, power);
+            passer.PassBall(mate, overridePassPosition: true, target, Math.Max(power, Scene.Rules.WeakestPass));
             return;
         }
         PassWrapper(from + look * BlindPass, power, isSwipe: false);

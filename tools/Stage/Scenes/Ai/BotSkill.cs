@@ -1,0 +1,17 @@
+namespace Vantrel.Stage.Scenes.Ai;
+
+/// <summary>How well a bot plays. It always knows what a computer player would do; the rest is up to its eyes and fingers.</summary>
+/// <param name="Reaction">Average time between two decisions, in seconds.</param>
+/// <param name="Beside">Maximum steering error, in degrees.</param>
+/// <param name="Misjudges">How often it doesn't see the best option.</param>
+/// <param name="Mistimes">Maximum error of a kick's power.</param>
+/// <param name="Places">How often it shoots past the goalkeeper's open side.</param>
+internal sealed record BotSkill(float Reaction, float Beside, float Misjudges, float Mistimes, float Places)
+{
+    public static BotSkill Of(string name) => name switch
+    {
+        "good" => new(0.15f, 3, 0.05f, 0.05f, 0.9f),
+        "clumsy" => new(0.45f, 14, 0.4f, 0.25f, 0.3f),
+        _ => new(0.27f, 7, 0.2f, 0.12f, 0.6f),
+    };
+}
