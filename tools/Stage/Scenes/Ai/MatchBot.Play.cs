@@ -13,7 +13,7 @@ internal sealed partial class MatchBot
     private const float SwipeLength = 25;
     private const int FastestSwipe = 6, SlowestSwipe = 20;
     private const float NearestMate = 10, FarthestMate = 55, Lane = 4;
-    private const float RoomToSprint = 9, SwitchWorth = 0.3f;
+    private const float RoomToSprint = 9, SureShot = 30, SettlesFrom = 42, SwitchWorth = 0.3f;
 
     private Vector3 Goal => new(Ahead * PitchSize.GoalLine, 0, 0);
 
@@ -24,8 +24,9 @@ internal sealed partial class MatchBot
         var regions = me.AiParentTeam.Regions;
         if (Chance.Value >= Skill.Misjudges && me.ChoosePlay() is { } best)
         {
-            if (regions.CheckFlag(best.Index, RegionFlags.GOAL_FLAG)) Shoot(me);
-            else PassTo(me, Mine.GetClosestPlayer(regions.RegionToWorldPos(best), me, includeGoalkeeper: false));
+            if (!regions.CheckFlag(best.Index, RegionFlags.GOAL_FLAG)) PassTo(me, Mine.GetClosestPlayer(regions.RegionToWorldPos(best), me, includeGoalkeeper: false));
+            else if (Vector3.Distance(Goal, me.Position) < SureShot || RoomAhead(me) < RoomToSprint) Shoot(me);
+            else Carry(me);
             return;
         }
         Carry(me);
@@ -34,8 +35,10 @@ internal sealed partial class MatchBot
     /// <summary>Runs where a computer player would run, around opponents.</summary>
     private void Carry(AiTestPlayer me)
     {
-        Sprint(RoomAhead(me) > RoomToSprint);
-        Steer(Weave(me, me.HasClearWay ? Goal : me.AttackSpot));
+        // Shots on the run go anywhere.
+        bool isNear = Vector3.Distance(Goal, me.Position) < SettlesFrom;
+        Sprint(!isNear && RoomAhead(me) > RoomToSprint);
+        Steer(Weave(me, isNear || me.HasClearWay ? Goal : me.AttackSpot));
     }
 
     private float RoomAhead(AiTestPlayer me) =>

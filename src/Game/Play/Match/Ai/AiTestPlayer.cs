@@ -14,7 +14,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     private AiTestTeam _aiParentTeam = null!;
     private bool _isAway, _isFollowing, _moves;
     private float _pressTimer, _waited, _surprisedUntil;
-    private Vector3 _followPos;
+    private Vector3 _followPos, _gotBallAt;
 
     // ---- What team and opponents know about him --------------------------------------------------------------------
 
@@ -23,6 +23,8 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     public float BallHandling { get; private set; }
     /// <summary>How much closer than necessary he gets before shooting. Different each time he gets the ball.</summary>
     public float Patience { get; private set; }
+    /// <summary>How far he has carried the ball.</summary>
+    internal float Carried => GroundDistance(Position, _gotBallAt);
     /// <summary>Whether he has carried the ball as far as he goes.</summary>
     internal bool IsWhereHeAttacks => _waited > MostWait || GroundDistance(Position, AttackSpot) < Arrived;
     /// <summary>Where he goes with the ball near the opponents' goal. Differs from attack to attack.</summary>
@@ -55,6 +57,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         if (ball == null) return;
         Patience = Chance.Range(0, _aiParentTeam?.Skill.MostPatience ?? 0);
         _waited = 0;
+        _gotBallAt = Position;
         _aiParentTeam?.LookAround();
         if (Scene.IsPlaying) BallHandling = 0;
     }
