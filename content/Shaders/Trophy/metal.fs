@@ -19,7 +19,7 @@ vec3 surroundings(vec3 r)
     float turn = atan(r.x, r.z);
     float window = pow(0.5 + 0.5 * cos(turn * 3.0 + 0.7), 2.0) * smoothstep(-0.45, 0.15, r.y) * (1.0 - smoothstep(0.4, 1.0, r.y));
     float across = r.y + 0.55 * r.x, pane = smoothstep(0.05, 0.30, across) * (1.0 - smoothstep(0.34, 0.70, across));
-    float light = 0.22 + 0.50 * smoothstep(-0.10, 0.95, r.y) + 0.24 * (1.0 - smoothstep(-0.85, -0.10, r.y)) + 0.50 * window + 0.42 * pane;
+    float light = 0.15 + 0.62 * smoothstep(-0.05, 0.90, r.y) + 0.26 * (1.0 - smoothstep(-0.80, -0.10, r.y)) + 0.50 * window + 0.55 * pane;
     vec3 day = SKY + SUN * 0.35;
     return mix(vec3(bright(day)), day, 0.25) * light * light;
 }
@@ -32,7 +32,7 @@ void main()
     vec3 c = toLinear(mix(tint.rgb, cut.rgb / max(cut.a, 0.001), cut.a));
 
     // Walls that are near change along a flat face, too.
-    r = normalize(r + vec3(at - 0.5, 0.0) * vec3(1.5, -2.4, 0.0));
+    r = normalize(r + vec3(at - 0.5, 0.0) * vec3(1.5, -3.2, 0.0));
     float shade = bodyShadow(world, n, 0.08), rim = pow(1.0 - max(dot(n, v), 0.0), 5.0);
     float glint = pow(max(dot(r, sunDirection), 0.0), 240.0) * 2.5 + pow(max(dot(r, sunDirection), 0.0), 24.0) * 0.12;
     // Dark reflections are deeper in colour than bright ones.

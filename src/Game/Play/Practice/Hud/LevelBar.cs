@@ -10,7 +10,7 @@ public sealed class LevelBar : Canvas
     public LevelBar(Action pause, Action hint) : base("level bar")
     {
         (TakesKeys, SortingOrder) = (false, 12);
-        Hint = new(Icon.News, name: "hint") { Clicked = hint, Active = false };
+        Hint = new(Icon.Question, name: "hint") { Clicked = hint, Active = false };
         var facts = new Row { Frame = Frame.TopLeft(0, 42), Spacing = 12, Children = [Objectives, Goals, Attempts, Time, Score, Stars] };
         var ways = new Row
         {

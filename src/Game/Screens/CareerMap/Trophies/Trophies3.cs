@@ -100,8 +100,10 @@ public sealed class Trophies3 : MenuPage
     private void UpdateLights()
     {
         foreach (var shelf in _lights) shelf.Clear();
+        var next = Array.Find(Places, place => place.IsWaiting);
         foreach (var place in Places)
         {
+            place.TakesEnter = place == next;
             if (place.IsTaken)
             {
                 _lights[place.Trophy.Type switch

@@ -56,6 +56,8 @@ internal sealed class TrophyPlace : Column
     /// <summary>The 3D model, built when the room is opened.</summary>
     public StandingTrophy? Body { get; set; }
     public bool IsWaiting => _claim.Active;
+    /// <summary>Whether Enter claims it.</summary>
+    public bool TakesEnter { set => _claim.Key = value ? Engine.Key.Enter : Engine.Key.None; }
     public bool IsTaken => Node is { Seen: true };
 
     private CareerProgressNode? Node =>
