@@ -231,6 +231,28 @@ public class MindTests
         Assert.InRange(held / 60f / carriers.Length, 1, 8);
     }
 
+    /// <summary>After an intercepted pass, the receiver far away can't help, but a player next to the ball stays in the user's hands.</summary>
+    [Theory]
+    [InlineData(60, false)]
+    [InlineData(8, true)]
+    public void Losing_the_ball_gives_the_user_a_player_who_can_stop_the_opponent(float away, bool keepsHim)
+    {
+        using var host = Play("played=home");
+        while (Vantrel.Kickvale.Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
+        var match = Vantrel.Kickvale.Game.Instance!;
+        var ball = Ball.Instance!;
+        var (receiver, thief) = (match.HomeTeam.Players[9]!, match.AwayTeam.Players[6]!);
+        match.HomeTeam.Players[5]!.GiveBall(ball);
+        match.SwitchControlledPlayer(receiver, ignoreTimer: true, force: true);
+        thief.SetPosition(Vector3.Zero, useDefaultY: true);
+        receiver.SetPosition(match.HomeTeam.Goal * (away / match.HomeTeam.Goal.Length()), useDefaultY: true);
+        match.HomeTeam.Players[5]!.GiveBall(null);
+        ball.SetPosition(Vector3.Zero, useDefaultY: true);
+        thief.GiveBall(ball);
+        Assert.Equal(keepsHim, ReferenceEquals(match.ControlledPlayer, receiver));
+        if (!keepsHim) Assert.Same(match.HomeTeam.FirstAt(ball, null), match.ControlledPlayer);
+    }
+
     [Fact]
     public void Thinking_leaves_nothing_to_clean_up()
     {

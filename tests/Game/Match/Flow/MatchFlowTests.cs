@@ -233,6 +233,47 @@ public class MatchFlowTests
         Assert.True(lessons > 0);
     }
 
+    /// <summary>Without any aiming: the goalkeeper holds a soft kick to the middle, and a full power bar doesn't clear the bar.</summary>
+    [Theory]
+    [InlineData(4, 0, 0)]
+    [InlineData(80, 2, 8)]
+    public void A_penalty_by_key_needs_power_but_no_luck_with_the_bar(int held, int least, int most)
+    {
+        using var match = new WholeMatch(played: true);
+        var game = match.Game;
+        match.UntilPlay();
+        game.PenaltyShootout();
+        match.Until(() =>
+        {
+            if (game.WaitForTap) match.Press(Key.Enter, 2);
+            if (game.SetPiece is { Kind: Moment.Penalty, MayKick: true }) match.Press(Key.K, held);
+            return game.Stopped == Stoppage.Whistle;
+        }, 200);
+        Assert.InRange(game.UIGameScore.HomeScore, least, most);
+    }
+
+    [Fact]
+    public void Misses_in_a_shootout_are_judged_at_once_although_time_is_up()
+    {
+        using var match = new WholeMatch(seed: 1, order: static info => info.SetGameParams(1, 1, 0, SpecialMode.None));
+        var game = match.Game;
+        match.Until(() => game.GameShouldFinish, 600);
+        game.PenaltyShootout();
+        var (home, away) = (game.UIGameScore.HomePenalties, game.UIGameScore.AwayPenalties);
+        int judged = 0, behind = 0;
+        bool isOpen = false;
+        match.Until(() =>
+        {
+            int kicks = home.CurrentAttempt + away.CurrentAttempt;
+            if (game.SetPiece is { MayKick: true }) isOpen = true;
+            if (kicks > judged) (judged, behind, isOpen) = (kicks, 0, false);
+            else if (isOpen && MathF.Abs(WholeMatch.Ball.Position.X) > PitchSize.GoalLine + 2) behind++;
+            Assert.True(behind < 30, $"kick {kicks + 1}");
+            return game.Stopped == Stoppage.Whistle;
+        }, 200);
+        Assert.True(judged > game.UIGameScore.HomeScore + game.UIGameScore.AwayScore);
+    }
+
     [Theory]
     // Goals of both teams, kicks of both teams.
     [InlineData(0, 0, 0, 0, false)]

@@ -119,7 +119,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     private bool BurstsForward()
     {
         if (HasBall) return HasClearWay;
-        if (this == _aiParentTeam.PlayerMarkingBall) return GroundDistance(_followPos, Position) > 14;
+        if (this == _aiParentTeam.PlayerMarkingBall) return GroundDistance(_followPos, Position) > NewPlayerController.SprintsFrom;
         if (_aiParentTeam.IsCalm || PositionType == TeamPositionType.Defender) return false;
         return (TargetPosition.X - Position.X) * (_aiParentTeam.IsLeft ? 1 : -1) > WorthABurst;
     }

@@ -9,6 +9,8 @@ public sealed partial class AiTestTeam
     private const int MarkingUpdateTimeout = 10;
     /// <summary>The player a pass is meant for goes for it even if he arrives this many seconds later than a team-mate.</summary>
     private const float PasseeFirst = 0.3f;
+    /// <summary>Seconds that a player needs after a tackle before he can run again.</summary>
+    private const float GetsUp = 0.7f;
 
     private readonly List<AiTestPlayer> _markingTeammatesList = new(10), _markingEnemiesList = new(11), _markedByPlayersCache = new(2);
     private int _lastMarkingUpdate;
@@ -77,7 +79,8 @@ public sealed partial class AiTestTeam
     /// </summary>
     private void ChooseChaser(Ball ball)
     {
-        bool isFlying = ball.IsBallMovingToTarget();
+        // A ball that a tackle has pushed away is anybody's at once.
+        bool isFlying = ball.IsBallMovingToTarget() && ball.Speed > Pace;
         AiTestPlayer? chaser = null, passee = null;
         float least = float.PositiveInfinity;
         foreach (var mind in _players)
@@ -87,6 +90,7 @@ public sealed partial class AiTestTeam
             if (player.IsPasee) passee = player;
             float late = isFlying ? Vector3.Distance(player.TargetPosition with { Y = 0 }, ball.Target with { Y = 0 }) : ball.Meeting(player.Position).Seconds;
             if (player.IsPasee) late -= isFlying ? float.MaxValue : PasseeFirst;
+            if (player.Controller is not { CanUpdateMovement: true }) late += GetsUp;
             if (late < least) (chaser, least) = (player, late);
         }
         if (passee != chaser) passee?.StopExpecting();

@@ -5,7 +5,8 @@ namespace Vantrel.Kickvale;
 // Player input at set pieces.
 public partial class Game
 {
-    private const float FirstElevation = 25;
+    // A penalty flies under the bar at any power.
+    private const float FirstElevation = 25, PenaltyElevation = 18;
 
     private static PlayerInputManager? Hands => PlayerInputManager.Instance;
 
@@ -50,7 +51,7 @@ public partial class Game
                 arrow.Setup(at, piece.Side == FieldSide.Left ? 180 : 0);
                 break;
         }
-        SetShootingArrow(0, FirstElevation);
+        SetShootingArrow(0, layout == GameState.PenaltyAttacking ? PenaltyElevation : FirstElevation);
         if (Controls.Now != PlayStyle.Gestures) ShowShootingArrow();
     }
 

@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale;
 // Five kicks each, then one each until one side leads.
 public partial class Game
 {
-    private const float LongestFlight = 8, KickSeen = 1;
+    private const float LongestFlight = 8, KickSeen = 1, BouncesBack = 2;
     private const int Series = 5;
 
     private enum KickEnd { None, Goal, Save, Miss }
@@ -135,8 +135,15 @@ public partial class Game
         MayKickNow();
         if (attacking.IsPlayerControlled) yield return Wait.Until(() => SetPiece is not { MayKick: true });
         else yield return Wait.For(LetComputerTake(Core.AIPenaltyTimeout, () => taker.ShootBall()));
-        for (float waited = 0; _kickEnd == KickEnd.None && waited < LongestFlight; waited += Time.Delta) yield return Wait.Frame;
+        for (float waited = 0; _kickEnd == KickEnd.None && waited < LongestFlight; waited += Time.Delta)
+        {
+            yield return Wait.Frame;
+            if (ComesBack) Decide(KickEnd.Miss);
+        }
     }
+
+    /// <summary>The ball has bounced off the woodwork or the goalkeeper and can't go in any more.</summary>
+    private bool ComesBack => Ball.IsMoving && Ball.Velocity.X * (SetPiece?.Side == FieldSide.Left ? 1 : -1) > BouncesBack;
 
     private void PlaceForPenalty(SoccerPlayer taker, Team attacking, Team defending)
     {

@@ -1,3 +1,5 @@
+using System.Numerics;
+using Vantrel.Engine;
 using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
@@ -8,7 +10,10 @@ public partial class TeamGame : GameBase
     /// <summary>Null if no teams are playing, for example in a level.</summary>
     public static TeamGame? Instance => Current as TeamGame;
 
+    private const float CloseToBall = 15;
+
     private GameState _phase;
+    private bool _userHadBall;
     private List<SoccerPlayer> _everybody = [];
 
     /// <summary>Most set pieces have their own state. A throw-in is part of the match.</summary>
@@ -51,7 +56,24 @@ public partial class TeamGame : GameBase
 
     protected override void OnBallOwnerChanged(BallOwner? owner)
     {
-        if (State != GameState.MatchPreview) base.OnBallOwnerChanged(owner);
+        if (State == GameState.MatchPreview) return;
+        base.OnBallOwnerChanged(owner);
+        if (owner?.ParentTeam is not { } team) return;
+        if (_userHadBall && !team.IsPlayerControlled && owner.Type == FieldObjectType.FieldPlayer) TurnToCarrier();
+        _userHadBall = team.IsPlayerControlled;
+    }
+
+    /// <summary>
+    /// The user's team has lost the ball: if the player he controls is far away, like the one a pass was meant for, he gets the one who can
+    /// stop the opponent first.
+    /// </summary>
+    private void TurnToCarrier()
+    {
+        if (!Rules.ControlFollowsBall || !IsPlaying || Ball.Instance is not { } ball) return;
+        if (ControlledPlayer is not SoccerPlayer { IsPlayerControlled: true, ParentTeam: { } mine } player || Vector3.Distance(player.Position, ball.Position) < CloseToBall) return;
+        if (mine.FirstAt(ball, null) is not { } first) return;
+        SwitchControlledPlayer(first, ignoreTimer: false, force: false);
+        TurnedToCarrier = Time.Now;
     }
 
     public override bool CanAcceptBall => IsPlaying && State != GameState.MatchPreview;
@@ -66,7 +88,7 @@ public partial class TeamGame : GameBase
         _ => false,
     });
 
-    public override BallSense BallCounts => !BallIsLive ? BallSense.None : GameShouldFinish ? BallSense.Gloves | BallSense.Goals : BallSense.All;
+    public override BallSense BallCounts => !BallIsLive ? BallSense.None : GameShouldFinish && !IsPenaltyShootout ? BallSense.Gloves | BallSense.Goals : BallSense.All;
 
     public override bool Hears(BallEvent what) => IsPlaying || (what != BallEvent.Out && Moment is Moment.Penalty or Moment.Save or Moment.Corner or Moment.FreeKick);
 

@@ -15,6 +15,9 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private const float NearTarget = 25, SprintArrival = 15, WalkArrival = 5, KeeperArrival = 4, Arrival = 2.25f;
     private const float SprintWithBall = 0.6f, LeastWay = 0.1f, SharpTurn = 0.9f, TurnsBy = 14, FacesIt = 2, StrafeDamp = 0.1f;
 
+    /// <summary>How far away a ball has to be for a player to sprint to it.</summary>
+    internal const float SprintsFrom = 14;
+
     private readonly Breath _breath;
     private readonly Route _route = new();
     private readonly Bearing _bearing = new();
@@ -22,7 +25,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
 
     private Vector3? _turnsTo;
     private float _lockedTurnSpeed = 1, _lunge = 1;
-    private bool _hasInput, _hadInput, _isRunning, _isWalking, _sprintIsAllowed, _lockedOnBall, _lockedMovement;
+    private bool _hasInput, _hadInput, _isRunning, _isWalking, _sprintIsAllowed, _lockedOnBall, _lockedMovement, _hurries;
 
     public NewPlayerController() => _breath = new(this);
 
@@ -96,8 +99,17 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         float near = IsSprinting ? SprintArrival : _isWalking ? WalkArrival : Type == FieldObjectType.Goalkeeper ? KeeperArrival : Arrival;
         if (away < NearTarget && away < near) TargetReached();
         // A player who follows the ball meets it where it lands or rolls.
-        else if (_lockedOnBall && GameBall is { } ball) MovePlayerTo(ball.CanBeFocused ? ball.Meeting(Position).Place : ball.Target, allowSprint: false, isDirection: false);
+        else if (_lockedOnBall && GameBall is { } ball) RunToBall(ball.CanBeFocused ? ball.Meeting(Position).Place : ball.Target);
         else MovePlayerTo(_route.Target, Type != FieldObjectType.Goalkeeper, isDirection: false);
+    }
+
+    /// <summary>The user's player sprints for a ball that is still far away, like everybody else.</summary>
+    private void RunToBall(Vector3 meeting)
+    {
+        bool hurries = Player.IsPlayerControlled && ((meeting - Position) with { Y = 0 }).Length() > SprintsFrom;
+        if (hurries || _hurries) UpdateSprint(hurries);
+        _hurries = hurries;
+        MovePlayerTo(meeting, allowSprint: hurries, isDirection: false);
     }
 
     /// <summary>A defender faces an approaching opponent on the ball and moves sideways and backwards, with his eyes on the ball.</summary>
@@ -330,6 +342,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
             _bearing.IsFresh = HadTarget = true;
             _route.IsWalked = HasTarget = false;
         }
+        if (_hurries && !follow) UpdateSprint(_hurries = false);
         _lockedOnBall = follow;
     }
 

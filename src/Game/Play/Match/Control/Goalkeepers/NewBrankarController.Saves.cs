@@ -10,7 +10,7 @@ namespace Vantrel.Kickvale;
 public sealed partial class NewBrankarController
 {
     private const float LeastHitChance = 40, MostHitChance = 75, ClosestShot = 225, FarthestShot = 10_000;
-    private const float TooClose = 2, FastStrafe = 0.5f, BesidePost = 2;
+    private const float TooClose = 2, FastStrafe = 0.5f, BesidePost = 2, StraightAtHim = 2.5f, SoftPenalty = 0.35f;
 
     private SaveMove? _save;
     private Vector3 _focusPoint;
@@ -52,7 +52,7 @@ public sealed partial class NewBrankarController
             if (IsPenaltyMode) Obzretie(mirrored);
             return;
         }
-        var (misses, isBlind) = canMiss ? DrawMiss() : (false, false);
+        var (misses, isBlind) = canMiss && !IsEasyPenalty(distance, timeToImpact) ? DrawMiss() : (false, false);
         if (canMiss && !IsPenaltyMode)
         {
             StartRoutine(Meet(FocusPointRaw, timeToImpact, misses));
@@ -64,6 +64,10 @@ public sealed partial class NewBrankarController
         if (!IsPenaltyMode && wait > 0) StartRoutine(JumpLater(wait, save, mirrored != isBlind));
         else JumpAnimation(save, mirrored != isBlind, turnToFocus: true);
     }
+
+    /// <summary>A soft kick straight at him. Only in a lesson does he let that in too.</summary>
+    private bool IsEasyPenalty(float distance, float timeToImpact) =>
+        IsPenaltyMode && distance < StraightAtHim && timeToImpact > SoftPenalty && Scene.KeeperErrsAtPenalties < 100;
 
     private (bool Misses, bool IsBlind) DrawMiss()
     {

@@ -120,6 +120,7 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
         if (owner == Owner) return;
         UpdateOwnership(owner, force: false);
         Owner = owner;
+        _foreseenIn = -1;
         if (Scene.IsPlaying) GameStats.Instance?.UpdatePosession(owner);
         if (Instance == this) OwnerChanged.Raise(owner);
     }

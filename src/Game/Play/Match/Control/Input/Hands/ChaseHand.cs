@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale;
 /// <summary>Input without the ball: chasing it, and switching players.</summary>
 internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 {
-    private const float SlideWaits = 0.6f;
+    private const float SlideWaits = 0.6f, SameWish = 0.4f;
 
     private bool _goesOn;
     private float _slideWished = -SlideWaits;
@@ -91,6 +91,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     public void ChangePlayer()
     {
         if (Player is not { ParentTeam: { } team } player || GameBall == null) return;
+        // He has just got the player he is asking for.
+        if (Time.Now - Scene.TurnedToCarrier < SameWish) return;
         var next = team.FirstAt(GameBall, player as SoccerPlayer) ?? team.GetPlayer(0);
         if (next is not null) SwitchTo(next);
     }
