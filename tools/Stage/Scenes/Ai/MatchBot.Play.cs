@@ -12,8 +12,8 @@ internal sealed partial class MatchBot
     private const float WeakestShot = 0.4f, HardestShot = 0.7f, InsidePost = 7;
     private const float SwipeLength = 25;
     private const int FastestSwipe = 6, SlowestSwipe = 20;
-    private const float NearestMate = 10, FarthestMate = 55, Lane = 4;
-    private const float RoomToSprint = 9, SureShot = 30, SettlesFrom = 42, SwitchWorth = 0.3f;
+    private const float NearestMate = 10, FarthestMate = 55, Body = 1.5f;
+    private const float RoomToSprint = 9, SureShot = 30, LongShot = 38, SettlesFrom = 42, SwitchWorth = 0.3f;
 
     private Vector3 Goal => new(Ahead * PitchSize.GoalLine, 0, 0);
 
@@ -25,8 +25,9 @@ internal sealed partial class MatchBot
         if (Chance.Value >= Skill.Misjudges && me.ChoosePlay() is { } best)
         {
             if (!regions.CheckFlag(best.Index, RegionFlags.GOAL_FLAG)) PassTo(me, Mine.GetClosestPlayer(regions.RegionToWorldPos(best), me, includeGoalkeeper: false));
-            else if (Vector3.Distance(Goal, me.Position) < SureShot || RoomAhead(me) < RoomToSprint) Shoot(me);
-            else Carry(me);
+            else if (RoomAhead(me) > RoomToSprint && Vector3.Distance(Goal, me.Position) > SureShot) Carry(me);
+            else if (Vector3.Distance(Goal, me.Position) > LongShot) PassTo(me, FindFree(me));
+            else Shoot(me);
             return;
         }
         Carry(me);
@@ -71,6 +72,7 @@ internal sealed partial class MatchBot
     private void Shoot(SoccerPlayer me)
     {
         bool isLow = Chance.Value < Skill.Places && Others.Brankar is { } keeper ? Covers(keeper, me) > 0 : Chance.Range(0, 2) == 0;
+        if (Chance.Value < Skill.Places && IsBlocked(me, isLow) && !IsBlocked(me, !isLow)) isLow = !isLow;
         var way = Goal with { Z = isLow ? -InsidePost : InsidePost } - me.Position;
         if (Swipes)
         {
@@ -79,6 +81,21 @@ internal sealed partial class MatchBot
         }
         Steer(way);
         Kick(ShootKey, Chance.Range(WeakestShot, HardestShot));
+    }
+
+    /// <summary>Whether an opponent stands between him and that corner of the goal.</summary>
+    private bool IsBlocked(SoccerPlayer me, bool isLow)
+    {
+        var way = (Goal with { Z = isLow ? -InsidePost : InsidePost } - me.Position) with { Y = 0 };
+        float length = way.Length();
+        foreach (var enemy in Others.Players)
+        {
+            if (enemy is not { Type: FieldObjectType.FieldPlayer }) continue;
+            var there = (enemy.Position - me.Position) with { Y = 0 };
+            float along = Vector3.Dot(there, way) / length;
+            if (along > 0 && along < length && (there - way * (along / length)).Length() < Body) return true;
+        }
+        return false;
     }
 
     /// <summary>Swipes from the ball in a direction; the swipe need not reach the goal.</summary>

@@ -15,6 +15,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     private bool _isAway, _isFollowing, _moves;
     private float _pressTimer, _waited, _surprisedUntil;
     private Vector3 _followPos, _gotBallAt;
+    private int _expectedIn = -2;
 
     // ---- What team and opponents know about him --------------------------------------------------------------------
 
@@ -41,7 +42,9 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     /// <summary>The best landing point for a pass to him, and how many seconds before an opponent he gets there.</summary>
     public Vector3 PassSpot { get; private set; }
     public float Freedom { get; private set; }
-    internal void ExpectPass(Vector3 spot, float freedom) => (PassSpot, Freedom) = (spot, freedom);
+    internal void ExpectPass(Vector3 spot, float freedom) => (PassSpot, Freedom, _expectedIn) = (spot, freedom, Time.Frame);
+    /// <summary>Whether a team-mate on the ball has just looked for that point.</summary>
+    internal bool ExpectsPass => Time.Frame - _expectedIn <= 1;
 
     internal void SetTeam(AiTestTeam mind) => _aiParentTeam = mind;
 
