@@ -22,6 +22,7 @@ public partial class HouseRulesTests
     [Theory]
     [InlineData("Pitch")]
     [InlineData("Control")]
+    [InlineData("Ai")]
     [InlineData("Coaching")]
     [InlineData("Scene")]
     public void Ball_players_and_hands_know_neither_match_nor_level(string room) => Assert.Empty(WhoNames(Referees(), "Game", "Play", "Match", room));

@@ -209,7 +209,7 @@ public sealed class CompetitionWindowTests : MenuTest
         var models = new List<QuickMatchPlayerModel>();
         Find.All(models);
         var (own, other) = (models.First(model => model.Stand == view.HomePlayer), models.First(model => model.Stand == view.AwayPlayer));
-        for (int i = 0; i < 20; i++)
+        for (int i = 0; i < 100; i++)
         {
             view.Random.Click();
             Assert.NotEqual(own.Team, other.Team);

@@ -26,10 +26,10 @@ public partial class PratciseGame
         int stars = missed ? 0 : ChallengeRanks.Stars(challenge, ValueOf(challenge, reward), missed: !success && !forceWin);
         if (stars == 0)
         {
-            if (challenge.Type == LevelChallengeType.Attempts || _numAttempts < 1 || IsLastAttempt) Lose();
+            if (challenge.Type == LevelChallengeType.Attempts || !HasAttempts || IsLastAttempt) Lose();
             GoOn(false, checkpoint, forceFail, success && challenge.Type == LevelChallengeType.Score ? Failure.Few : default);
         }
-        else if (challenge.Type == LevelChallengeType.Time && _numObjectives >= 1 && !checkpoint && !IsLastObjective())
+        else if (challenge.Type == LevelChallengeType.Time && HasObjectives && !checkpoint && !IsLastObjective())
         {
             GoOn(success, checkpoint, forceFail);
         }
@@ -46,43 +46,52 @@ public partial class PratciseGame
         return _actualObjectives >= _numObjectives;
     }
 
+    private bool HasObjectives => _numObjectives >= 1;
+    private bool HasAttempts => _numAttempts >= 1;
+
     /// <summary>Counts an attempt or a step of it. Returns whether the run should be ranked now.</summary>
-    private bool Count(BaseChallengeDefinition challenge, bool success, bool checkpoint)
+    private bool Count(BaseChallengeDefinition challenge, bool success, bool checkpoint) =>
+        checkpoint ? CountStep(success)
+            : challenge.Type == LevelChallengeType.Attempts ? CountAttempt(success)
+            : challenge.Type != LevelChallengeType.Score || CountForPoints(success);
+
+    private bool CountStep(bool success)
     {
-        bool hasObjectives = _numObjectives >= 1, hasAttempts = _numAttempts >= 1;
-        if (checkpoint)
+        bool isRanked = false;
+        if (HasObjectives)
         {
-            bool isRanked = false;
-            if (hasObjectives)
-            {
-                if (success) UpdateObjectives(_actualObjectives + 1);
-                isRanked = success && _actualObjectives == _numObjectives;
-            }
-            else if (hasAttempts && IsLastAttempt)
-            {
-                isRanked = true;
-            }
-            else if (hasAttempts)
+            if (success) UpdateObjectives(_actualObjectives + 1);
+            isRanked = success && _actualObjectives == _numObjectives;
+        }
+        else if (HasAttempts)
+        {
+            isRanked = IsLastAttempt;
+            if (!isRanked)
             {
                 _actualAttempts++;
                 UpdateAttempts();
             }
-            UpdateChallengeStars(fail: false);
-            return isRanked;
         }
-        if (challenge.Type == LevelChallengeType.Attempts)
+        UpdateChallengeStars(fail: false);
+        return isRanked;
+    }
+
+    /// <summary>The run is over as soon as it is won or can't be won any more.</summary>
+    private bool CountAttempt(bool success)
+    {
+        if (success) UpdateObjectives(_actualObjectives + 1);
+        if (HasObjectives)
         {
-            if (success) UpdateObjectives(_actualObjectives + 1);
-            if (hasObjectives)
-            {
-                return IsLastAttempt || _actualObjectives == _numObjectives || _numAttempts - _actualAttempts < _numObjectives - _actualObjectives;
-            }
-            if (CountsGoals) UpdateChallengeStars(fail: false);
-            return IsLastAttempt || (success && !CountsGoals);
+            return IsLastAttempt || _actualObjectives == _numObjectives || _numAttempts - _actualAttempts < _numObjectives - _actualObjectives;
         }
-        if (challenge.Type != LevelChallengeType.Score) return true;
-        if (!hasObjectives) return !hasAttempts || IsLastAttempt;
-        // Points are only checked once everything has been done, or can't be done any more.
+        if (CountsGoals) UpdateChallengeStars(fail: false);
+        return IsLastAttempt || (success && !CountsGoals);
+    }
+
+    /// <summary>Points are only checked once everything has been done, or can't be done any more.</summary>
+    private bool CountForPoints(bool success)
+    {
+        if (!HasObjectives) return !HasAttempts || IsLastAttempt;
         if (success) UpdateObjectives(_actualObjectives + 1);
         return !success || IsLastAttempt || _actualObjectives >= _numObjectives;
     }
@@ -90,12 +99,11 @@ public partial class PratciseGame
     /// <summary>Whether the run has failed to do what the level asks for, whatever its figures are.</summary>
     private bool Misses(BaseChallengeDefinition challenge, bool success, bool checkpoint)
     {
-        bool hasObjectives = _numObjectives >= 1;
         if (challenge.Type == LevelChallengeType.Attempts)
         {
-            return hasObjectives ? _actualObjectives != _numObjectives : _numAttempts >= 1 && !success && !checkpoint && !CountsGoals;
+            return HasObjectives ? _actualObjectives != _numObjectives : _numAttempts >= 1 && !success && !checkpoint && !CountsGoals;
         }
-        return challenge.Type == LevelChallengeType.Score && hasObjectives && _actualObjectives < _numObjectives;
+        return challenge.Type == LevelChallengeType.Score && HasObjectives && _actualObjectives < _numObjectives;
     }
 
     private int ValueOf(BaseChallengeDefinition challenge, float reward)
@@ -129,7 +137,7 @@ public partial class PratciseGame
         Show(won: true, Verdict(challenge));
     }
 
-    private string Verdict(BaseChallengeDefinition challenge) => challenge.Type == LevelChallengeType.Attempts && _numObjectives >= 1
+    private string Verdict(BaseChallengeDefinition challenge) => challenge.Type == LevelChallengeType.Attempts && HasObjectives
         ? string.Format(PratciseSuccessFormat, Loc.Get("pratcise_success"), _actualObjectives, _numObjectives)
         : Loc.Get("pratcise_success");
 
@@ -152,7 +160,7 @@ public partial class PratciseGame
             LevelChallengeType.Time => (challenge.GetRank(0)?.Threshold ?? 0) - (int)ActualTime,
             LevelChallengeType.Score => ActualScore,
             _ when CountsGoals => _actualObjectives,
-            _ when _numObjectives >= 1 => _numObjectives + _actualAttempts - _actualObjectives - 1,
+            _ when HasObjectives => _numObjectives + _actualAttempts - _actualObjectives - 1,
             _ => _actualAttempts,
         };
         Bar.Stars.UpdateIcons(fail ? 0 : ChallengeRanks.Stars(challenge, value, missed: false));

@@ -24,9 +24,11 @@ internal sealed partial class MatchBot
         var regions = me.AiParentTeam.Regions;
         if (Chance.Value >= Skill.Misjudges && me.ChoosePlay() is { } best)
         {
-            if (!regions.CheckFlag(best.Index, RegionFlags.GOAL_FLAG)) PassTo(me, Mine.GetClosestPlayer(regions.RegionToWorldPos(best), me, includeGoalkeeper: false));
-            else if (RoomAhead(me) > RoomToSprint && Vector3.Distance(Goal, me.Position) > SureShot) Carry(me);
-            else if (Vector3.Distance(Goal, me.Position) > LongShot) PassTo(me, FindFree(me));
+            float away = Vector3.Distance(Goal, me.Position);
+            var mate = Mine.GetClosestPlayer(regions.RegionToWorldPos(best), me, includeGoalkeeper: false);
+            if (!regions.CheckFlag(best.Index, RegionFlags.GOAL_FLAG)) PassTo(me, mate);
+            else if (RoomAhead(me) > RoomToSprint && away > SureShot) Carry(me);
+            else if (away > LongShot) PassTo(me, FindFree(me));
             else Shoot(me);
             return;
         }
@@ -43,7 +45,9 @@ internal sealed partial class MatchBot
     }
 
     private float RoomAhead(AiTestPlayer me) =>
-        Others.GetClosestPlayer(me.Position + me.Object.Forward * 3, null, includeGoalkeeper: false) is { } enemy ? Vector3.Distance(enemy.Position, me.Position) : 99;
+        Others.GetClosestPlayer(me.Position + me.Object.Forward * 3, null, includeGoalkeeper: false) is { } enemy
+            ? Vector3.Distance(enemy.Position, me.Position)
+            : 99;
 
     private void PassTo(AiTestPlayer me, SoccerPlayer? mate)
     {
@@ -71,7 +75,7 @@ internal sealed partial class MatchBot
     /// <summary>Past the goalkeeper, on either side.</summary>
     private void Shoot(SoccerPlayer me)
     {
-        bool isLow = Chance.Value < Skill.Places && Others.Brankar is { } keeper ? Covers(keeper, me) > 0 : Chance.Range(0, 2) == 0;
+        bool isLow = Others.Brankar is { } keeper && Chance.Value < Skill.Places ? Covers(keeper, me) > 0 : Chance.Range(0, 2) == 0;
         if (Chance.Value < Skill.Places && IsBlocked(me, isLow) && !IsBlocked(me, !isLow)) isLow = !isLow;
         var way = Goal with { Z = isLow ? -InsidePost : InsidePost } - me.Position;
         if (Swipes)
@@ -122,7 +126,8 @@ internal sealed partial class MatchBot
     {
         Steer(default);
         bool isMine = (ball.Owner ?? ball.PreviousOwner)?.ParentTeam == Mine;
-        if (!isMine && !me.IsPasee && Mine.FirstAt(ball, null) is { } first && first != me && ball.Meeting(first.Position).Seconds + SwitchWorth < ball.Meeting(me.Position).Seconds)
+        if (!isMine && !me.IsPasee && Mine.FirstAt(ball, null) is { } first && first != me
+            && ball.Meeting(first.Position).Seconds + SwitchWorth < ball.Meeting(me.Position).Seconds)
         {
             Hold(ShootKey, false);
             Kick(PassKey, 0);

@@ -28,7 +28,8 @@ public sealed partial class AiTestPlayer
     /// <summary>Whoever is next to a sprinting dribbler goes for the ball, whomever he marks.</summary>
     private void TackleSprinter(Ball ball)
     {
-        if (ball.Owner is AiTestPlayer { SprintsLoosely: true } carrier && carrier.ParentTeam != ParentTeam && GroundDistance(carrier.Position, Position) < Beside) Lunge(carrier);
+        if (ball.Owner is not AiTestPlayer { SprintsLoosely: true } carrier || carrier.ParentTeam == ParentTeam) return;
+        if (GroundDistance(carrier.Position, Position) < Beside) Lunge(carrier);
     }
 
     private void Mark(AiTestPlayer marked, Ball ball, float dt)
@@ -122,7 +123,8 @@ public sealed partial class AiTestPlayer
 
     private void Lunge(AiTestPlayer carrier)
     {
-        if (!_aiParentTeam.CanDoAction || Controller is not { CanTackle: true } || !carrier.CanBeTackled || !Reaches(carrier, TackleReach, StopTolerance)) return;
+        if (!_aiParentTeam.CanDoAction || Controller is not { CanTackle: true } || !carrier.CanBeTackled) return;
+        if (!Reaches(carrier, TackleReach, StopTolerance)) return;
         SetTackleTarget(carrier);
         TacklePlayer(slide: false);
     }

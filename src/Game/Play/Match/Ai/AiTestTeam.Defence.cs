@@ -49,7 +49,10 @@ public sealed partial class AiTestTeam
             var home = (BrankaPosition - there) with { Y = 0 };
             float left = home.Length();
             var place = left > gap ? there + home * (gap / left) : BrankaPosition;
-            if (seconds >= LongestMeeting || left <= gap || ((place - from) with { Y = 0 }).Length() <= DefenderPace * seconds + LungeReach) return (place, seconds);
+            if (seconds >= LongestMeeting || left <= gap || ((place - from) with { Y = 0 }).Length() <= DefenderPace * seconds + LungeReach)
+            {
+                return (place, seconds);
+            }
         }
     }
 }

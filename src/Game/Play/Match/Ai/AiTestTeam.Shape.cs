@@ -36,7 +36,7 @@ public sealed partial class AiTestTeam
     {
         if (Ball is not { } ball) return;
         float x = ball.Position.X, inside = Math.Clamp(x, _formationMinX, _formationMaxX);
-        var (isKickIn, wasKickIn) = Scene is TeamGame game ? (game.IsKickIn, game.WasGK_KickIn) : (false, false);
+        var (isKickIn, wasKickIn) = (Scene.IsKickIn, Scene.WasGK_KickIn);
         if (ball.Owner is { Type: FieldObjectType.Goalkeeper } keeper && (keeper.BallInHands || isKickIn || wasKickIn))
         {
             bool isTheirKick = (isKickIn || wasKickIn) && keeper.ParentTeam != _team;

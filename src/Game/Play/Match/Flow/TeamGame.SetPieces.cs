@@ -8,10 +8,6 @@ public partial class TeamGame
     private const int PratciseShootoutHitChance = 65;
 
     public bool IsThrowIn => Moment == Moment.ThrowIn;
-    /// <summary>A goalkeeper is preparing a kick.</summary>
-    public bool IsKickIn { get; set; }
-    /// <summary>A goalkeeper's kick from the hands is under way.</summary>
-    public bool WasGK_KickIn { get; set; }
     public bool CanShootPenalty => IsPenalty && MayKick;
     public bool CanShootCorner => Moment == Moment.Corner && MayKick;
     public bool CanShootFreeKick => Moment == Moment.FreeKick && MayKick;

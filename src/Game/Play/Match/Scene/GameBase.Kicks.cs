@@ -15,6 +15,11 @@ public abstract partial class GameBase
     /// <summary>Players may act and contest the ball.</summary>
     public virtual bool PlayRuns => true;
 
+    /// <summary>A goalkeeper is preparing a kick.</summary>
+    public bool IsKickIn { get; set; }
+    /// <summary>A goalkeeper's kick from the hands is under way.</summary>
+    public bool WasGK_KickIn { get; set; }
+
     /// <summary>Goalkeepers occasionally make mistakes.</summary>
     public virtual bool KeepersErr => true;
     /// <summary>How often they do so at penalties, in percent.</summary>

@@ -6,7 +6,10 @@ namespace Vantrel.Kickvale;
 public sealed record PlayRules
 {
     public static PlayRules Free { get; } = new();
-    public static PlayRules Match { get; } = new() { ControlFollowsBall = true, TricksTire = true, TeamsRunIn = true, KeysAimBy = 80, WeakestPass = 1, SprintCosts = true };
+    public static PlayRules Match { get; } = new()
+    {
+        ControlFollowsBall = true, TricksTire = true, TeamsRunIn = true, KeysAimBy = 80, WeakestPass = 1, SprintCosts = true,
+    };
     public static PlayRules Level { get; } = new() { TeamsThink = false, AreaCountsAtPenalties = true, SwipedPenalty = 0.8f };
 
     /// <summary>After a long kick, control switches to the player nearest to the landing point.</summary>

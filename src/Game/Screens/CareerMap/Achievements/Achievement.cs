@@ -60,7 +60,9 @@ public sealed class Achievement : ListRow
             return new ActionButton(Loc.Fill(Loc.Get("label_claim_x"), Loc.Number(_stage.Reward)),
                 ButtonKind.Coins)
             {
-                Width = 240, Height = 75, Clicked = claim,
+                Width = 240,
+                Height = 75,
+                Clicked = claim,
                 // Finished stages come first.
                 Key = Index == 0 ? Engine.Key.Enter : Engine.Key.None,
             };

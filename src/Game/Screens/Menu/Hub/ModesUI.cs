@@ -78,6 +78,7 @@ public sealed class ModesUI : MenuPage
         {
             mode.Card.SiblingIndex = _modes.Length;
             mode.Card.AnchoredPosition = default;
+            mode.Card.Key = mode == order[0] ? Key.Enter : Key.None;
         }
     }
 

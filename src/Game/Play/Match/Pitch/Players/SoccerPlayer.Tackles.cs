@@ -93,7 +93,8 @@ public partial class SoccerPlayer
 
     private void Tackle(SoccerPlayer target)
     {
-        if (target.Ball is not { } ball || HoldsInHands(target) || GroundDistance(Position, ball.Position) >= Core.TackleDist * (target.SprintsLoosely ? LooseBall : 1)) return;
+        if (target.Ball is not { } ball || HoldsInHands(target)) return;
+        if (GroundDistance(Position, ball.Position) >= Core.TackleDist * (target.SprintsLoosely ? LooseBall : 1)) return;
         if (target.Controller is { CanBeTackled: true })
         {
             ShowTackleLine(false);
