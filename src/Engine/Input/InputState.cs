@@ -40,6 +40,8 @@ public sealed class InputState
     public bool AnyPressed { get; private set; }
     /// <summary>The device the player used last.</summary>
     public InputDevice Device { get; private set; }
+    /// <summary>The device the player plays with. Everyone presses Escape, so that key doesn't count.</summary>
+    public InputDevice PlayDevice { get; private set; }
     /// <summary>The player last used keys or a gamepad rather than mouse or finger.</summary>
     public bool ByKeys => Device is InputDevice.Keyboard or InputDevice.Gamepad;
     /// <summary>Raised when the gamepad that is being played with has been taken out, or its battery is empty.</summary>
@@ -118,7 +120,7 @@ public sealed class InputState
                 if (_changed[happened.Id] == _frame) return false;
                 _down[happened.Id] = down;
                 _changed[happened.Id] = _frame;
-                if (down) Device = DeviceOf((Key)happened.Id);
+                if (down) Use(DeviceOf((Key)happened.Id), toPlay: (Key)happened.Id != Key.Escape);
                 AnyPressed |= down;
                 return true;
             case InputEventKind.MouseMove:
@@ -132,7 +134,7 @@ public sealed class InputState
                 return true;
             case InputEventKind.Pad:
                 _sticks[happened.Id] = happened.At.X;
-                if (MathF.Abs(happened.At.X) > 0.5f) Device = InputDevice.Gamepad;
+                if (MathF.Abs(happened.At.X) > 0.5f) Use(InputDevice.Gamepad);
                 return true;
             case InputEventKind.PadLost:
                 if (Device == InputDevice.Gamepad) PadLost.Raise();
@@ -150,7 +152,7 @@ public sealed class InputState
             if (at >= 0) return !_touches[at].IsOver;
             _touches.Add(new(happened.Id, TouchPhase.Began, happened.At, default));
             AnyPressed = true;
-            Device = happened.Id == 0 ? InputDevice.Mouse : InputDevice.Touch;
+            Use(happened.Id == 0 ? InputDevice.Mouse : InputDevice.Touch);
             return true;
         }
         if (at < 0 || _touches[at].IsOver) return true;
@@ -164,6 +166,12 @@ public sealed class InputState
         };
         _touches[at] = before with { Phase = phase, Position = happened.At, Delta = before.Delta + happened.At - before.Position };
         return true;
+    }
+
+    private void Use(InputDevice device, bool toPlay = true)
+    {
+        Device = device;
+        if (toPlay) PlayDevice = device;
     }
 
     private static InputDevice DeviceOf(Key key) => key switch

@@ -90,8 +90,8 @@ public sealed class InterfaceSystem : HostSystem
         LayOut();
         _pointers.Read(Host.Current.Input);
         Keys.Read(Host.Current.Input);
-        if (_device == Host.Current.Input.Device) return;
-        _device = Host.Current.Input.Device;
+        if (_device == Host.Current.Input.PlayDevice) return;
+        _device = Host.Current.Input.PlayDevice;
         ReadLabelsAgain();
     }
 

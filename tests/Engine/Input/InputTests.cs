@@ -35,6 +35,19 @@ public class InputTests
         Assert.Equal(0, Input.Touches.Length);
     }
 
+    [Theory]
+    [InlineData(Key.Escape, InputDevice.Mouse)]
+    [InlineData(Key.J, InputDevice.Keyboard)]
+    public void Who_goes_back_with_Escape_still_plays_with_the_mouse(Key key, InputDevice expected)
+    {
+        using var host = new Host();
+        host.Input.ReportFinger(0, TouchPhase.Began, new(10, 20));
+        host.Frame();
+        host.Input.ReportKey(key, true);
+        host.Frame();
+        Assert.Equal((InputDevice.Keyboard, expected), (host.Input.Device, host.Input.PlayDevice));
+    }
+
     [Fact]
     public void Named_buttons_and_axes_answer_to_any_of_their_keys()
     {

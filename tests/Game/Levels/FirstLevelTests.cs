@@ -1,5 +1,7 @@
+using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Kickvale;
+using Vantrel.Kickvale.UI;
 using Vantrel.Stage.Player;
 
 namespace Vantrel.Tests.Game.Levels;
@@ -92,6 +94,42 @@ public class FirstLevelTests
         Pass(host, () => !PratciseGame.Instance!.MayShoot);
         Press(host, Key.J);
         Pass(host, () => PratciseGame.Instance!.WaitForTap);
+    }
+
+    [Fact]
+    public void Pressing_the_stick_closes_the_coachs_hint_and_steers()
+    {
+        using var run = new LevelRun(node: 1, swipe: true);
+        var hands = PlayerInputManager.Instance!;
+        LevelRun.Level.HintClicked();
+        run.Pass(60);
+        Assert.True(LevelRun.Level.IsHintShown);
+        var man = hands.CurrentController!.GetPlayerComponent;
+        var from = man.Position;
+
+        var stick = RightOfStick(run.Host, hands.Joystick!);
+        run.Host.Input.ReportFinger(0, TouchPhase.Began, stick);
+        run.Pass(120);
+        Assert.True(man.Position.X > from.X + 2);
+
+        run.Host.Input.ReportFinger(0, TouchPhase.Ended, stick);
+        run.Pass(90);
+        from = man.Position;
+        run.Pass(30);
+        Assert.True(Vector3.Distance(man.Position, from) < 0.2f);
+    }
+
+    private static Vector2 RightOfStick(Host host, JoystickEventHandler stick)
+    {
+        var right = Vector2.Zero;
+        for (float x = 0; x < host.Screen.Size.X / 2; x += 5)
+        {
+            for (float y = 0; y < host.Screen.Size.Y / 2; y += 5)
+            {
+                if (stick.IsInStickZone(new(x, y)) && x > right.X) right = new(x, y);
+            }
+        }
+        return right;
     }
 
     private static void Press(Host host, Key key)

@@ -51,6 +51,7 @@ public sealed class MatchWindowsScene : IStageScene
                 result.ContinueButton.Text = Loc.Get("match_extra_time");
                 result.SetScore(12, 10, 10, 10, wasShootout: false, wasOverTime: true);
                 if (name != "career") result.SetTotal(13, 12);
+                result.Advice.Active = name == "lost";
                 result.Object.Add(new GameStats());
                 result.Object.Add(new Opener
                 {

@@ -84,7 +84,11 @@ internal sealed class CanvasLayers(Canvas root)
             bool isShown = CanvasPainter.IsShown(child);
             if (child is Canvas nested)
             {
-                if (isShown) Walk(nested, state.ToPixels.PreConcat(axes).PreConcat(CanvasPainter.MatrixOf(nested)), SKRect.Intersect(state.Clip, state.ToPixels.MapRect(clip)), state.Alpha * alpha, state.Blur);
+                if (isShown)
+                {
+                    Walk(nested, state.ToPixels.PreConcat(axes).PreConcat(CanvasPainter.MatrixOf(nested)),
+                        SKRect.Intersect(state.Clip, state.ToPixels.MapRect(clip)), state.Alpha * alpha, state.Blur);
+                }
                 Begin(state, ++part);
                 continue;
             }

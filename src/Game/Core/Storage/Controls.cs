@@ -10,7 +10,7 @@ public static class Controls
     private static readonly HostLocal<Run> s_run = new(() => new());
 
     /// <summary>By the device used last. For everything that tells the user what to do.</summary>
-    public static PlayStyle Now => Host.Current.Input.Device switch
+    public static PlayStyle Now => Host.Current.Input.PlayDevice switch
     {
         InputDevice.Keyboard => PlayStyle.Keys,
         InputDevice.Gamepad => PlayStyle.Gamepad,

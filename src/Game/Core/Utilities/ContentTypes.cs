@@ -26,7 +26,8 @@ internal sealed class ContentTypes : DefaultJsonTypeInfoResolver
         if (type.IsAssignableTo(typeof(IJsonOnDeserialized))) info.OnDeserialized = made => ((IJsonOnDeserialized)made).OnDeserialized();
         foreach (var property in type.GetProperties())
         {
-            bool isRead = property.SetMethod is { IsPublic: true } && property.GetIndexParameters().Length == 0 && !property.IsDefined(typeof(JsonIgnoreAttribute));
+            bool isRead = property.SetMethod is { IsPublic: true } && property.GetIndexParameters().Length == 0
+                && !property.IsDefined(typeof(JsonIgnoreAttribute));
             if (isRead) info.Properties.Add(Describe(info, property));
         }
         return info;

@@ -38,7 +38,8 @@ public sealed class LivingMap : RectTransform
     {
         (Plan, _look, _rest) = (plan, look, rest);
         Frame = Frame.Fill();
-        _buttons = plan.Places.ToDictionary(place => place.Id, place => new PlaceButton(place, plan.Accent, look(place)) { Clicked = () => Picked.Raise(place.Id) });
+        _buttons = plan.Places.ToDictionary(place => place.Id,
+            place => new PlaceButton(place, plan.Accent, look(place)) { Clicked = () => Picked.Raise(place.Id) });
         _lit = new(PaintWays) { Frame = Frame.Fill(), Reach = 20 };
         _pulse = Mark(PaintPulse);
         _ring = Mark(PaintRing);
@@ -254,7 +255,15 @@ public sealed class LivingMap : RectTransform
 
     private static Canvas Sheet(string name, params RectTransform[] children) => new(name) { Frame = Frame.Fill(), TakesPointer = false, Children = children };
 
-    private static Art Mark(Action<SKCanvas, SKRect> paint) => new(paint) { Active = false, Width = 2, Height = 2, Reach = 480, AnchorMin = new(0, 1), AnchorMax = new(0, 1) };
+    private static Art Mark(Action<SKCanvas, SKRect> paint) => new(paint)
+    {
+        Active = false,
+        Width = 2,
+        Height = 2,
+        Reach = 480,
+        AnchorMin = new(0, 1),
+        AnchorMax = new(0, 1),
+    };
 
     /// <summary>Without an open card, Enter picks the next place.</summary>
     private void TakeEnter()

@@ -29,7 +29,8 @@ public static class SplashScene
         {
             Components =
             [
-                title, loading, new Splash
+                title, loading,
+                new Splash
                 {
                     Title = title, NoticeWindow = notice.Get<ConfirmWindow>()!, TapCanvas = tap,
                     TapText = tapText, LoadingAnim = loading, Murmur = murmur.Get<Murmur>()!,

@@ -24,7 +24,8 @@ public sealed class MatchOptionsView : MenuView
             Spacing = Space.M,
             Children =
             [
-                Option(Icon.Stand, "label_stadium", Stadium), Option(Icon.Sun, "label_weather", Weather), Option(Icon.Clock, "label_length", Length), Option(Icon.Whistle, "label_rules", Rules),
+                Option(Icon.Stand, "label_stadium", Stadium), Option(Icon.Sun, "label_weather", Weather),
+                Option(Icon.Clock, "label_length", Length), Option(Icon.Whistle, "label_rules", Rules),
                 new Inlay("rule") { Grow = 1, Padding = Space.L, Spacing = Space.L, Across = Across.Center, Children = [Picture, RuleText, Challenges] },
             ],
         };
@@ -33,7 +34,12 @@ public sealed class MatchOptionsView : MenuView
             MenuArea.Content(new Row
             {
                 Frame = Frame.Fill(), Spacing = Space.Gap,
-                Children = [HomePlayer, new Column { Width = Wide, Spacing = Space.Gap, Children = [sheet, new Row { Height = Sizes.Play, Children = [Play] }] }, AwayPlayer],
+                Children =
+                [
+                    HomePlayer,
+                    new Column { Width = Wide, Spacing = Space.Gap, Children = [sheet, new Row { Height = Sizes.Play, Children = [Play] }] },
+                    AwayPlayer,
+                ],
             }),
         ];
         Cost.SetParent(Play, keepWorld: false);

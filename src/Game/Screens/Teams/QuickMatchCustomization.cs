@@ -26,7 +26,8 @@ public sealed class QuickMatchCustomization
         if (info.GameType != GameType.Unknown)
         {
             (_stadium, _weather, _length, _rules) =
-                (Math.Clamp(info.StadiumID, 1, Core.CustomizationLocations), info.WeatherID, Math.Clamp(info.MatchLength - 1, 0, Core.CustomizationMatchLengths - 1),
+                (Math.Clamp(info.StadiumID, 1, Core.CustomizationLocations), info.WeatherID,
+                    Math.Clamp(info.MatchLength - 1, 0, Core.CustomizationMatchLengths - 1),
                     IdOf(info.SpecialMode));
         }
         UpdateStates();

@@ -51,7 +51,10 @@ public sealed class QuickMatchNew : GameMode
     /// <summary>Shows the next match of another mode.</summary>
     public bool IsPreview { get; private set; }
 
-    private IEnumerable<(QuickMatchSide Side, QuickMatchPlayerModel Model, int Index)> Sides => [(_view.LineUps.Home, _home, 0), (_view.LineUps.Away, _away, 1)];
+    private IEnumerable<(QuickMatchSide Side, QuickMatchPlayerModel Model, int Index)> Sides =>
+    [
+        (_view.LineUps.Home, _home, 0), (_view.LineUps.Away, _away, 1),
+    ];
     /// <summary>The captain of the player's team.</summary>
     private QuickMatchPlayerModel Own => IsPreview && !GameInfo.Instance.HomeTeamIsPc ? _away : _home;
     private static PreviousContext Previous => MainMenu.Instance!.PreviousSelectedContext;
@@ -96,7 +99,8 @@ public sealed class QuickMatchNew : GameMode
 
     /// <param name="kit">The kit of the player's team, home or away.</param>
     /// <param name="kitRecord">Stores the kit in which the player starts the match.</param>
-    public void SetupMatchPreview(GameType gameType, int homeID, int awayID, KitType kit, int kitId, Text titleText, int stadiumID, int playCost, IGameModeProgress? kitRecord = null)
+    public void SetupMatchPreview(GameType gameType, int homeID, int awayID, KitType kit, int kitId,
+        Text titleText, int stadiumID, int playCost, IGameModeProgress? kitRecord = null)
     {
         (IsPreview, _gameType, _title, _playCost, _kitRecord) = (true, gameType, titleText, playCost, kitRecord);
         _view.LineUps.HasTeamChoice = false;
@@ -250,7 +254,8 @@ public sealed class QuickMatchNew : GameMode
         if (_home == null) return;
         _view.LineUps.Continue.Pose = _view.Options.Play.Pose = Sides.Any(side => side.Model.IsOnLockedKit) ? ControlState.Disabled : null;
         _view.Options.Play.Interactable = _options.IsModeUnlocked;
-        _view.Options.Challenges.Active = !IsPreview && !_options.IsModeUnlocked && MainMenu.Instance?.FindMode(GameModeType.DailyChallenges) is { CanLoad: true };
+        _view.Options.Challenges.Active = !IsPreview && !_options.IsModeUnlocked
+            && MainMenu.Instance?.FindMode(GameModeType.DailyChallenges) is { CanLoad: true };
         (_view.Options.Cost.Amount, _view.Options.Cost.Active) = (_playCost, _playCost > 0);
     }
 

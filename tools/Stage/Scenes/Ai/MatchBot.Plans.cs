@@ -81,12 +81,19 @@ internal sealed partial class MatchBot
             case AttackPlan.Tricks when away >= Range:
                 Sprint(false);
                 RunAtGoal(me);
-                if (Others.GetClosestPlayer(me.Position, null, includeGoalkeeper: false) is { } enemy && Vector3.Distance(enemy.Position, me.Position) < TrickRange) Kick(SprintKey, Tap);
+                if (Others.GetClosestPlayer(me.Position, null, includeGoalkeeper: false) is { } enemy
+                    && Vector3.Distance(enemy.Position, me.Position) < TrickRange)
+                {
+                    Kick(SprintKey, Tap);
+                }
                 return true;
             case AttackPlan.Wing when away > WingShot:
                 Sprint(true);
                 bool isAtLine = me.Position.X * Ahead > LastMetres;
-                Steer((isAtLine ? Goal with { X = Ahead * (LastMetres + 6) } : new Vector3(Ahead * (LastMetres + 4), 0, me.Position.Z >= 0 ? Touchline : -Touchline)) - me.Position);
+                Steer((isAtLine
+                    ? Goal with { X = Ahead * (LastMetres + 6) }
+                    : new Vector3(Ahead * (LastMetres + 4), 0, me.Position.Z >= 0 ? Touchline : -Touchline))
+                    - me.Position);
                 return true;
             case AttackPlan.Forward when away >= Range:
                 Steer(new(Ahead, 0, -me.Position.Z / 200));

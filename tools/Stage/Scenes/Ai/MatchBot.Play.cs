@@ -39,7 +39,9 @@ internal sealed partial class MatchBot
     }
 
     private float RoomAhead(AiTestPlayer me) =>
-        Others.GetClosestPlayer(me.Position + me.Object.Forward * 3, null, includeGoalkeeper: false) is { } enemy ? Vector3.Distance(enemy.Position, me.Position) : 99;
+        Others.GetClosestPlayer(me.Position + me.Object.Forward * 3, null, includeGoalkeeper: false) is { } enemy
+            ? Vector3.Distance(enemy.Position, me.Position)
+            : 99;
 
     private void PassTo(AiTestPlayer me, SoccerPlayer? mate)
     {
@@ -102,7 +104,8 @@ internal sealed partial class MatchBot
     {
         Steer(default);
         bool isMine = (ball.Owner ?? ball.PreviousOwner)?.ParentTeam == Mine;
-        if (!isMine && !me.IsPasee && Mine.FirstAt(ball, null) is { } first && first != me && ball.Meeting(first.Position).Seconds + SwitchWorth < ball.Meeting(me.Position).Seconds)
+        if (!isMine && !me.IsPasee && Mine.FirstAt(ball, null) is { } first && first != me
+            && ball.Meeting(first.Position).Seconds + SwitchWorth < ball.Meeting(me.Position).Seconds)
         {
             Hold(ShootKey, false);
             Kick(PassKey, 0);

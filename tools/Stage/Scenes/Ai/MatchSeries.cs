@@ -105,7 +105,8 @@ internal static class MatchSeries
         {
             double value = figures[goal.Figure];
             string wanted = goal.Most >= 99 ? $"{goal.Least}+" : goal.Least == 0 ? $"-{goal.Most}" : $"{goal.Least} to {goal.Most}";
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{goal.What,-48} {goal.Real,9} {wanted,12} {value,8:0.0}{(value >= goal.Least && value <= goal.Most ? "" : "  <")}"));
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+                $"{goal.What,-48} {goal.Real,9} {wanted,12} {value,8:0.0}{(value >= goal.Least && value <= goal.Most ? "" : "  <")}"));
         }
     }
 }

@@ -3,7 +3,10 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Ai;
 
-/// <summary>A match sampled five times a second: positions along and across the pitch, the left team's eleven first, then the right team's, in line-up order.</summary>
+/// <summary>
+/// A match sampled five times a second: positions along and across the pitch, the left team's eleven first, then the right team's, in
+/// line-up order.
+/// </summary>
 internal sealed record Moment(float Time, Vector3 Ball, int Owner, bool HomeIsLeft, Vector2[] Places);
 
 internal enum KickKind { Pass, Shot, Clearance, Tackle, Throw, Corner }

@@ -37,13 +37,15 @@ internal sealed class PlayRecorder : Component, ITellsState
     {
         var ball = Ball.Instance!;
         if (ball.PreviousOwner is not SoccerPlayer kicker || NumberOf(kicker) < 0) return;
-        var kind = kicker.Type == FieldObjectType.Goalkeeper ? KickKind.Clearance : Match.Moment == Vantrel.Kickvale.Moment.Corner ? KickKind.Corner : _actions.GetValueOrDefault(kicker) switch
-        {
-            _ when Match.IsPlaying && MathF.Abs(launch.From.Z) > PitchSize.TouchLine => KickKind.Throw,
-            PlayerState.Shooting => KickKind.Shot,
-            PlayerState.Tackling => KickKind.Tackle,
-            _ => KickKind.Pass,
-        };
+        var kind = kicker.Type == FieldObjectType.Goalkeeper ? KickKind.Clearance
+            : Match.Moment == Vantrel.Kickvale.Moment.Corner ? KickKind.Corner
+            : _actions.GetValueOrDefault(kicker) switch
+            {
+                _ when Match.IsPlaying && MathF.Abs(launch.From.Z) > PitchSize.TouchLine => KickKind.Throw,
+                PlayerState.Shooting => KickKind.Shot,
+                PlayerState.Tackling => KickKind.Tackle,
+                _ => KickKind.Pass,
+            };
         _open = new()
         {
             Kind = kind,
@@ -68,7 +70,10 @@ internal sealed class PlayRecorder : Component, ITellsState
         _wasStopped = false;
         if (_open == null) return;
         _open.Received = Flat(owner!.Position);
-        _open.End = number == _open.Player ? KickEnd.Self : number / 11 == _open.Player / 11 ? KickEnd.Mate : number % 11 == 0 ? KickEnd.Keeper : KickEnd.Opponent;
+        _open.End = number == _open.Player ? KickEnd.Self
+            : number / 11 == _open.Player / 11 ? KickEnd.Mate
+            : number % 11 == 0 ? KickEnd.Keeper
+            : KickEnd.Opponent;
         _open = null;
     }
 
@@ -95,10 +100,17 @@ internal sealed class PlayRecorder : Component, ITellsState
             {
                 _numbers[player] = _players.Count;
                 _players.Add(player);
-                player.LocalPlayerChanged.Add(() => { if (player.State is PlayerState.Passing or PlayerState.Shooting or PlayerState.Tackling) _actions[player] = player.State; });
+                player.LocalPlayerChanged.Add(() =>
+                {
+                    if (player.State is PlayerState.Passing or PlayerState.Shooting or PlayerState.Tackling)
+                    {
+                        _actions[player] = player.State;
+                    }
+                });
             }
         }
-        _record.Moments.Add(new(Time.Now, Ball.Instance!.Position, NumberOf(Ball.Instance.Owner), Match.TeamA!.FieldSide == FieldSide.Left, [.. _players.Select(p => Flat(p.Position))]));
+        _record.Moments.Add(new(Time.Now, Ball.Instance!.Position, NumberOf(Ball.Instance.Owner),
+            Match.TeamA!.FieldSide == FieldSide.Left, [.. _players.Select(p => Flat(p.Position))]));
     }
 
     /// <summary>The match so far.</summary>
@@ -112,7 +124,9 @@ internal sealed class PlayRecorder : Component, ITellsState
     public void Tell(IDictionary<string, object?> state)
     {
         foreach (var (name, value) in new PlayAnalysis(Read()).Figures()) state[name] = Math.Round(value, 3);
-        state["shots"] = _record.Kicks.Where(k => k.Kind == KickKind.Shot || k.End == KickEnd.Goal).Select(k => FormattableString.Invariant($"{k.Time:0} s: {k.Kind} by {(k.Player < 11 ? "home" : "away")} {k.Player % 11 + 1} from {k.From.X:0}, {k.From.Y:0} to {k.Target.X:0}, {k.Target.Y:0}: {k.End}"));
+        state["shots"] = _record.Kicks.Where(k => k.Kind == KickKind.Shot || k.End == KickEnd.Goal)
+            .Select(k =>
+                FormattableString.Invariant($"{k.Time:0} s: {k.Kind} by {(k.Player < 11 ? "home" : "away")} {k.Player % 11 + 1} from {k.From.X:0}, {k.From.Y:0} to {k.Target.X:0}, {k.Target.Y:0}: {k.End}"));
         if (Pictures.Length > 0) PlaySheets.Draw(_record, Pictures);
     }
 }

@@ -31,7 +31,8 @@ internal sealed class TeamCard : Panel
                 Across = Across.Center,
                 Children =
                 [
-                    _home, _away, new Column
+                    _home, _away,
+                    new Column
                     {
                         Grow = 1, Spacing = Space.S,
                         Children = [.. _bars.Select((bar, i) => new Row { Spacing = Space.S, Across = Across.Center, Children = [bar, _figures[i]] })],

@@ -52,6 +52,7 @@ public sealed record Icon(string Areas, string Lines = "")
     public static readonly Icon Dice = new("M8.4 6.9 A1.6 1.6 0 1 0 8.4 10.1 A1.6 1.6 0 1 0 8.4 6.9 Z M12 10.4 A1.6 1.6 0 1 0 12 13.6 A1.6 1.6 0 1 0 12 10.4 Z M15.6 13.9 A1.6 1.6 0 1 0 15.6 17.1 A1.6 1.6 0 1 0 15.6 13.9 Z",
         "M6.6 3.4 H17.4 C19.4 3.4 20.6 4.6 20.6 6.6 V17.4 C20.6 19.4 19.4 20.6 17.4 20.6 H6.6 C4.6 20.6 3.4 19.4 3.4 17.4 V6.6 C3.4 4.6 4.6 3.4 6.6 3.4 Z");
     public static readonly Icon Pencil = new("M4.2 15.6 L14.6 5.2 L18.8 9.4 L8.4 19.8 L3 21 Z M16 3.8 L17.2 2.6 C18 1.8 19 1.8 19.8 2.6 L21.4 4.2 C22.2 5 22.2 6 21.4 6.8 L20.2 8 Z");
+    public static readonly Icon Replay = new("M11.4 5.8 L3 12 L11.4 18.2 Z M20.4 5.8 L12 12 L20.4 18.2 Z");
     public static readonly Icon Restore = new("", "M5.2 12.4 A7.2 7.2 0 1 0 7.6 6.6 M3.8 3.8 V8.8 H8.8");
     public static readonly Icon News = new("M2.6 9.2 H7 L18.4 3.6 V19 L7 14.4 H2.6 Z M7.2 15.8 L9.8 16.8 V21 H7.2 Z", "M21.2 9 V13.6");
     /// <summary>A pointing hand with its fingertip at the top.</summary>

@@ -54,7 +54,9 @@ public sealed partial class AiTestPlayer
         var regions = _aiParentTeam.Regions;
         if (regions.WorldPosToRegion(Position) is not { IsValid: true } here || _aiParentTeam.GetBestRegion(here, this) is not { } best) return null;
         if (_aiParentTeam.IsForcePass || regions.CheckFlag(best.Index, RegionFlags.GOAL_FLAG)) return best;
-        bool isWorthIt = _aiParentTeam.IsCalm ? BallHandling >= 100 && best.Weight >= WorthACalmPass : regions.CheckFlag(best.Index, RegionFlags.TEAMONOFFENSEPOSITION) && best.Weight >= WorthAPass;
+        bool isWorthIt = _aiParentTeam.IsCalm
+            ? BallHandling >= 100 && best.Weight >= WorthACalmPass
+            : regions.CheckFlag(best.Index, RegionFlags.TEAMONOFFENSEPOSITION) && best.Weight >= WorthAPass;
         return isWorthIt ? best : null;
     }
 
@@ -83,9 +85,13 @@ public sealed partial class AiTestPlayer
         var aim = regions.RegionToWorldPos(regions.IndexToRegion(drawn, FieldSide.Left));
         var skill = _aiParentTeam.Skill;
         // Sometimes he notices which side the goalkeeper has left open.
-        if (Chance.Value < skill.Finishing && _aiParentTeam.Others!.ParentTeam.Brankar is { } keeper) aim.Z = keeper.Position.Z > aim.Z ? -InsidePost : InsidePost;
+        if (Chance.Value < skill.Finishing && _aiParentTeam.Others!.ParentTeam.Brankar is { } keeper)
+        {
+            aim.Z = keeper.Position.Z > aim.Z ? -InsidePost : InsidePost;
+        }
         _aiParentTeam.ActionCooldown(_aiParentTeam.ActionPause);
-        float power = Chance.Range(WeakestShot, HardestShot), beside = factory.RegionHeight * skill.ShotScatter * Math.Max(1, GroundDistance(aim, Position) / SureShot);
+        float power = Chance.Range(WeakestShot, HardestShot),
+            beside = factory.RegionHeight * skill.ShotScatter * Math.Max(1, GroundDistance(aim, Position) / SureShot);
         ShootAt(aim with { Y = DefaultY, Z = aim.Z + Chance.Range(-beside, beside) }, power);
     }
 

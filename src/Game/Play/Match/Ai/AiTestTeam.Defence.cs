@@ -11,7 +11,10 @@ public sealed partial class AiTestTeam
     private void StopRunner(AiTestPlayer carrier)
     {
         foreach (var mate in _markingTeammatesList) mate.TakeRole(DefenceRole.None);
-        if (carrier is { IsPlayerControlled: false, Controller.IsSprinting: false } || Vector3.Distance(BrankaPosition, carrier.Position) > Skill.StepInRange) return;
+        if (carrier is { IsPlayerControlled: false, Controller.IsSprinting: false } || Vector3.Distance(BrankaPosition, carrier.Position) > Skill.StepInRange)
+        {
+            return;
+        }
         Send(DefenceRole.First, carrier);
         Send(DefenceRole.Cover, carrier);
     }
@@ -45,7 +48,10 @@ public sealed partial class AiTestTeam
             var home = (BrankaPosition - there) with { Y = 0 };
             float left = home.Length();
             var place = left > gap ? there + home * (gap / left) : BrankaPosition;
-            if (seconds >= LongestMeeting || left <= gap || ((place - from) with { Y = 0 }).Length() <= DefenderPace * seconds + LungeReach) return (place, seconds);
+            if (seconds >= LongestMeeting || left <= gap || ((place - from) with { Y = 0 }).Length() <= DefenderPace * seconds + LungeReach)
+            {
+                return (place, seconds);
+            }
         }
     }
 }

@@ -34,7 +34,7 @@ public sealed class MatchShow
             {
                 Frame = Frame.TopRight(Space.Margin, 42), Width = Sizes.Button, Height = Sizes.Button, Clicked = static () => GameBase.Current.PauseClicked(),
             },
-            new IconButton(Icon.Restore, name: "replay")
+            new IconButton(Icon.Replay, name: "replay")
             {
                 Frame = Frame.TopRight(Space.Margin + Sizes.Button + Space.Gap, 42), Width = Sizes.Button, Height = Sizes.Button,
                 Key = Key.R, Clicked = static () => Game.Instance?.Show?.ReplayManager.ToggleReplay(),

@@ -24,10 +24,9 @@ public sealed class PratciseBlock : Component
             Frame = Frame.Center(Width, Tall),
             Children =
             [
-                new Art(PaintBand) { Frame = Frame.Fill(), Reach = 75 }, new IconImage(icon)
-                {
-                    Color = color.On(), Frame = Frame.MiddleLeft(66, 84, 84),
-                }, Words,
+                new Art(PaintBand) { Frame = Frame.Fill(), Reach = 75 },
+                new IconImage(icon) { Color = color.On(), Frame = Frame.MiddleLeft(66, 84, 84) },
+                Words,
             ],
         };
         _canvas = new("verdict") { Enabled = false, TakesPointer = false, TakesKeys = false, SortingOrder = 30, Children = [_band] };

@@ -23,7 +23,16 @@ internal sealed class AchievementToast : Canvas
                 Children =
                 [
                     new Image(info.Achievement.Icon) { Width = 93, Height = 93 },
-                    new Column { Grow = 1, Spread = Spread.Center, Spacing = 3, Children = [new Label(Loc.Get("achievement_earned")) { Style = Lettering.Label, Color = Palette.Coins }, new Label(info.Description) { Style = Lettering.Lead.At(26) }, new Label(Where) { Style = Lettering.Small.At(20), Color = Palette.TextSoft }] },
+                    new Column
+                    {
+                        Grow = 1, Spread = Spread.Center, Spacing = 3,
+                        Children =
+                        [
+                            new Label(Loc.Get("achievement_earned")) { Style = Lettering.Label, Color = Palette.Coins },
+                            new Label(info.Description) { Style = Lettering.Lead.At(26) },
+                            new Label(Where) { Style = Lettering.Small.At(20), Color = Palette.TextSoft },
+                        ],
+                    },
                     new CoinImage(42), new Label($"+{Loc.Number(info.Reward)}") { Style = Lettering.Score.At(36), Color = Palette.Coins },
                 ],
             },

@@ -113,7 +113,8 @@ public sealed class LevelUp : Presentation
                 Spacing = Space.M, Across = Across.Center,
                 Children =
                 [
-                    picture, new Column
+                    picture,
+                    new Column
                     {
                         Spread = Spread.Center, Spacing = 3,
                         Children = [new Label(note) { Style = Lettering.Small, Color = Palette.TextSoft }, new Label(text) { Style = Lettering.Lead }],

@@ -9,8 +9,10 @@ namespace Vantrel.Stage.Scenes.Match.Whole;
 /// <summary>
 /// A whole match. "open" gives the user a team in a stadium; "run" has two AI teams play to the final whistle and reports on it.
 /// "type" is the kind of game (QuickMatch, Season, Copa ...), "level" its level, "home" and "away" the teams, "length" 1 to 5,
-/// "mode" a special rule, "stadium" 1 or 2, "played" home, away or none by a bot of "skill" good, average or clumsy, which follows "plan" and "guard" (AttackPlan, DefencePlan), "keys=1" for the keyboard,
-/// "range" the scripted player's shooting distance, "swipes=1" has him shoot with the mouse, "who" a player to follow close up, "on" the action that starts a film of him,
+/// "mode" a special rule, "stadium" 1 or 2, "played" home, away or none by a bot of "skill" good, average or clumsy, which follows "plan"
+/// and "guard" (AttackPlan, DefencePlan), "keys=1" for the keyboard,
+/// "range" the scripted player's shooting distance, "swipes=1" has him shoot with the mouse, "who" a player to follow close up, "on" the
+/// action that starts a film of him,
 /// "bodies" measures duels, goalkeepers, kicks and movements, and lists frames worth filming,
 /// "record=0" records nothing, "regions" home or away shows that team's AI weights, "diagnostics" adds the developers' overlay.
 /// </summary>
@@ -30,13 +32,18 @@ public sealed class MatchStage : IStageScene
         Choose(info, Enum.Parse<GameType>(options.Get("type", "QuickMatch"), ignoreCase: true), Number("level", 1), Number("stage", 1), Number("round", 1));
         info.SetHomeTeamId(Number("home", HomeTeam), played == "home", KitType.Home, 0);
         info.SetAwayTeamId(Number("away", AwayTeam), played == "away", KitType.Away, 0);
-        info.SetGameParams(Number("stadium", 1), Number("weather", 1), Number("length", 1), Enum.Parse<SpecialMode>(options.Get("mode", "None"), ignoreCase: true));
+        info.SetGameParams(Number("stadium", 1), Number("weather", 1), Number("length", 1),
+            Enum.Parse<SpecialMode>(options.Get("mode", "None"), ignoreCase: true));
         bool hasStadium = isOpen || options.Settings.ContainsKey("stadium"), isScripted = !isOpen && played != "none";
         // A close-up needs light and grass, but no TV graphics in front of it.
         GameObject[] ground = hasStadium ? [] : [options.Settings.ContainsKey("who") ? StadiumTemplate.Create(StadiumPlan.Kingdom) : PitchTemplate.Create(0)];
-        var match = MatchScene.Create(ground, hasHands: played != "none", isShown: hasStadium, Enum.Parse<TeamGeneration>(options.Get("generation", "Second"), ignoreCase: true));
+        var match = MatchScene.Create(ground, hasHands: played != "none", isShown: hasStadium,
+            Enum.Parse<TeamGeneration>(options.Get("generation", "Second"), ignoreCase: true));
         var game = match.Need<Kickvale.Game>();
-        if (options.Settings.TryGetValue("regions", out string? side)) match.Add(new RegionsView { Match = game, Side = Enum.Parse<TeamSide>(side, ignoreCase: true) });
+        if (options.Settings.TryGetValue("regions", out string? side))
+        {
+            match.Add(new RegionsView { Match = game, Side = Enum.Parse<TeamSide>(side, ignoreCase: true) });
+        }
         if (options.Settings.ContainsKey("diagnostics")) DiagnosticsTemplate.Create().SetParent(match, keepWorld: false);
         if (isOpen) return match;
         match.Add(new AiValues { Match = game, Settings = options.Settings });

@@ -67,6 +67,7 @@ public partial class Game
         else window.SetFullTime();
         window.ContinueButton.Text = Loc.Get(isOver ? "label_continue" : WhatFollows);
         ShowScore(window, isOverTime && !IsPenaltyShootout);
+        window.Advice.Active = isOver && GameInfo.Instance.GameType == GameType.Pratcise && !Outcome.Won;
         var (home, away) = (Result.Home, Result.Away);
         bool isCareer = isOver && GameInfo.Instance.GameType == GameType.RealCareer, isHome = HumanTeam == TeamA;
         window.SetValues(pause: false, isCareer, (isHome ? Setup!.Home : Setup!.Away).ID, (isHome ? Setup.Away : Setup.Home).ID,

@@ -15,6 +15,8 @@ public sealed partial class GameResultWindow : GameWindow
     public required ResultBoard Board { get; init; }
     /// <summary>The aggregate score, if there are two legs.</summary>
     public required Label Total { get; init; }
+    /// <summary>What to do after a match that the user had to win.</summary>
+    public required Label Advice { get; init; }
     public required ResultBars NormalResults { get; init; }
     public required CareerResults RealCareerResults { get; init; }
     public required Row PauseButtons { get; init; }
@@ -48,13 +50,14 @@ public sealed partial class GameResultWindow : GameWindow
         var state = new Label { Style = Lettering.Small, Color = Palette.TextSoft, Grow = 1, Wraps = true };
         var board = new ResultBoard();
         var total = new Label("", "total") { Style = Lettering.Strong, Color = Palette.TextSoft, Align = TextAlign.Center, Height = 36, Active = false };
+        var advice = new Label(Loc.Get("copa_msg_lost"), "advice") { Style = Lettering.Strong, Align = TextAlign.Center, Height = 40, Active = false };
         var bars = new ResultBars();
         var career = new CareerResults();
         var view = new ActionButton("", ButtonKind.Secondary) { Grow = 1 };
         var sound = new SoundRow(isShort: true);
         var keys = new KeyLegend();
         var pause = new Row("pause buttons") { Spacing = Space.Gap, Height = Sizes.Button, Children = [sound, quit, view, resume] };
-        var frame = new WindowFrame("", Accent.Season, board, total, bars, career, keys, pause,
+        var frame = new WindowFrame("", Accent.Season, board, total, advice, bars, career, keys, pause,
             new Row("continue")
             {
                 Spacing = Space.Gap,
@@ -74,6 +77,7 @@ public sealed partial class GameResultWindow : GameWindow
             Motion = motion,
             Board = board,
             Total = total,
+            Advice = advice,
             NormalResults = bars,
             RealCareerResults = career,
             PauseButtons = pause,
@@ -124,6 +128,7 @@ public sealed partial class GameResultWindow : GameWindow
         Keys.Active = pause;
         Sound.Refresh();
         ContinueButton.Parent!.Active = !pause;
+        ContinueButton.Grow = _isCareerFulltime ? 0 : 1;
         Offer.Active = AdState.Active = RealCareerResults.Active = _isCareerFulltime;
         NormalResults.Active = !_isCareerFulltime;
         if (GameStats.Instance is not { } stats) return;

@@ -26,7 +26,8 @@ public sealed class MatchDayTeam : RectTransform
             new Row("head")
             {
                 Frame = Frame.Top(Head, 0), Padding = new(18, 0), Spacing = 15, Across = Across.Center, Children = isHome ? [_logo, words] : [words, _logo],
-            }, .. _rows,
+            },
+            .. _rows,
         ];
     }
 

@@ -38,7 +38,11 @@ public static class StadiumTemplate
         SetUpGoal(stadium.Branka(FieldSide.Right), model.RightGoal);
         return new(plan.Name)
         {
-            Components = [new Weather { Look = look, Daylight = daylight, CreateLook = other => CreateLook(plan, model, other) }, new GrassLook { Grass = grass, Mown = plan.Mown }],
+            Components =
+            [
+                new Weather { Look = look, Daylight = daylight, CreateLook = other => CreateLook(plan, model, other) },
+                new GrassLook { Grass = grass, Mown = plan.Mown },
+            ],
             Children =
             [
                 pitch,
@@ -81,7 +85,12 @@ public static class StadiumTemplate
     /// <summary>The light beams of the lamps.</summary>
     public const string NightLights = "night lights";
 
-    private static MeshRenderer Furniture(Masonry things) => new() { Mesh = things.ToMesh(), Material = new("Stadium/stadium") { Shadow = "View/plain" }, Layer = Boards };
+    private static MeshRenderer Furniture(Masonry things) => new()
+    {
+        Mesh = things.ToMesh(),
+        Material = new("Stadium/stadium") { Shadow = "View/plain" },
+        Layer = Boards,
+    };
 
     private static GameObject SunObject(Daylight daylight, Picture marks) => new("sun")
     {
@@ -90,7 +99,8 @@ public static class StadiumTemplate
         [
             new Sun
             {
-                Light = daylight.Sun, Sky = daylight.Sky, Ground = daylight.Bounce, Haze = new(daylight.Fog, daylight.FogMost), HazeReach = new(daylight.FogFrom, daylight.FogOver),
+                Light = daylight.Sun, Sky = daylight.Sky, Ground = daylight.Bounce, Haze = new(daylight.Fog, daylight.FogMost),
+                HazeReach = new(daylight.FogFrom, daylight.FogOver),
                 Others = daylight.OtherLamps, Reach = marks, ReachSize = new(PitchPicture.Length, PitchPicture.Width),
             },
         ],
@@ -103,7 +113,10 @@ public static class StadiumTemplate
         look.SetParent(goal.Object);
         var flakes = new GameObject("flakes") { Components = [Festival.Flakes()] };
         flakes.SetParent(goal.Object, keepWorld: false);
-        foreach (var wood in goal.Object.Children.Where(static part => part.Name is "post" or "bar").ToArray()) wood.Add(new CollisionParticles { Particles = flakes.Need<ParticleSystem>() });
+        foreach (var wood in goal.Object.Children.Where(static part => part.Name is "post" or "bar").ToArray())
+        {
+            wood.Add(new CollisionParticles { Particles = flakes.Need<ParticleSystem>() });
+        }
         if (goal.ZadnaSiet is not { } push) return;
         var net = new GameObject("net") { Components = [new GoalNetRenderer(push)] };
         // The net is placed relative to the goal; the frame was already built in its final place.
@@ -131,6 +144,10 @@ public static class StadiumTemplate
 
     private static GameObject Board(string name, BoardMesh run, Material material)
     {
-        return new(name) { Active = run.Indices.Length > 0, Components = [new MeshRenderer { Mesh = Mesh.Of(run.Vertices, run.Indices, s_boardLayout), Material = material, Layer = Boards }] };
+        return new(name)
+        {
+            Active = run.Indices.Length > 0,
+            Components = [new MeshRenderer { Mesh = Mesh.Of(run.Vertices, run.Indices, s_boardLayout), Material = material, Layer = Boards }],
+        };
     }
 }

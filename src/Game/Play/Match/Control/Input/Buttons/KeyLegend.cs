@@ -26,7 +26,10 @@ public sealed class KeyLegend : Grid
             new Entry(PlayKeys.Pause, Loc.Get("control_pause")),
         ];
         if (columns != null) return;
-        foreach (var gesture in Gestures) new Label(gesture) { Style = Lettering.Small.At(23), Color = Palette.TextSoft, Wraps = true, Active = false }.SetParent(this, keepWorld: false);
+        foreach (var gesture in Gestures)
+        {
+            new Label(gesture) { Style = Lettering.Small.At(23), Color = Palette.TextSoft, Wraps = true, Active = false }.SetParent(this, keepWorld: false);
+        }
         Add(new Follower(this));
     }
 

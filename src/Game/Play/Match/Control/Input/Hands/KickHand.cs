@@ -47,7 +47,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     // ---- Before the ball is there ----------------------------------------------------------------------------------
 
     /// <summary>Whether a team-mate's pass is on its way to him. One that is rolling away from him is anyone's.</summary>
-    public bool IsReceiving => CurrentController is { IsLockedOnBall: true } && GameBall is { HasOwner: false } && Vector3.Dot(GameBall.Velocity, Player!.Position - GameBall.Position) > 0;
+    public bool IsReceiving =>
+        CurrentController is { IsLockedOnBall: true } && GameBall is { HasOwner: false }
+            && Vector3.Dot(GameBall.Velocity, Player!.Position - GameBall.Position) > 0;
 
     public void Remember(in Kick kick, string? key = null) => (_firstTime, _firstTimeKey, _firstTimeWished) = (kick, key, Time.UnscaledNow);
 
@@ -103,7 +105,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         _waiting = null;
         Vector3 from = passer.Position, look = LookOf(passer, controller);
         bool isKeeper = passer is { Type: FieldObjectType.Goalkeeper, Generation: PlayerGeneration.Second };
-        if (!isKeeper && passer.ParentTeam is { } team && Receivers.Choose(team, passer, look, power, Hands.OtherTeam(team)?.Branka, out var target) is { } mate)
+        if (!isKeeper && passer.ParentTeam is { } team
+            && Receivers.Choose(team, passer, look, power, Hands.OtherTeam(team)?.Branka, out var target) is { } mate)
         {
             passer.PassBall(mate, overridePassPosition: true, target, Math.Max(power, Scene.Rules.WeakestPass));
             return;
@@ -159,8 +162,14 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             return;
         }
         _waiting = null;
-        if (kick.How != KickKind.Swipe) shooter.ShootAt(kick with { Aim = ShotTarget(shooter, LookOf(shooter, controller), isFirstTime) });
-        else if ((kick.Aim == null ? _swipe.Aim() : kick) is { } swipe) shooter.SwipeShootBall(swipe with { Power = Math.Clamp(swipe.Power, 0, Hands.ShootMaxPower) });
+        if (kick.How != KickKind.Swipe)
+        {
+            shooter.ShootAt(kick with { Aim = ShotTarget(shooter, LookOf(shooter, controller), isFirstTime) });
+        }
+        else if ((kick.Aim == null ? _swipe.Aim() : kick) is { } swipe)
+        {
+            shooter.SwipeShootBall(swipe with { Power = Math.Clamp(swipe.Power, 0, Hands.ShootMaxPower) });
+        }
     }
 
     /// <summary>Where a shot would go now.</summary>
@@ -179,7 +188,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         {
             look = FirstTimeWay(Vector3.Normalize((spot - shooter.Position) with { Y = 0 }), look, shooter.Position);
         }
-        else if (Hands.AimsCoarsely && Hands.OtherTeam(shooter.ParentTeam)?.Branka is { } mouth && Vector3.Distance(mouth.BrankarSpot, shooter.Position) < KeysAimWithin)
+        else if (Hands.AimsCoarsely && Hands.OtherTeam(shooter.ParentTeam)?.Branka is { } mouth
+            && Vector3.Distance(mouth.BrankarSpot, shooter.Position) < KeysAimWithin)
         {
             look = mouth.Nearest(shooter.Position, look, Scene.Rules.KeysAimBy);
         }
@@ -204,7 +214,11 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     private Vector3? GoalSpot(SoccerPlayer shooter)
     {
-        if (Stadium.Instance is not { } stadium || (Scene.SetPiece is { Kind: Moment.Corner } corner ? corner.Side : Hands.OtherTeam(shooter.ParentTeam)?.FieldSide) is not { } side) return null;
+        if (Stadium.Instance is not { } stadium
+            || (Scene.SetPiece is { Kind: Moment.Corner } corner ? corner.Side : Hands.OtherTeam(shooter.ParentTeam)?.FieldSide) is not { } side)
+        {
+            return null;
+        }
         return stadium.Branka(side).BrankarSpot;
     }
 }

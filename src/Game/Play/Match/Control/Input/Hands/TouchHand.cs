@@ -13,7 +13,8 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
     private const int Mouse = 0, Nobody = -1;
 
     private readonly GestureHand _meaning = new(hands, gesture);
-    private int _joystickFingerId = Nobody;
+    private int _joystickFingerId = Nobody, _earlyFingerId = Nobody;
+    private Vector2 _earlyPosition;
     private Vector2 _joystickRequestPosition;
     private float _joystickRequestTime;
     private bool _joystickRequested, _focusingBall, _isPressSwallowed;
@@ -43,8 +44,10 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
         if (!InputEnabled || !GameIsPlaying || CurrentController == null || GameBall == null)
         {
             DropGesture();
+            WatchStick();
             return;
         }
+        TakeEarlyFinger();
         bool ends = gesture.IsTracked && (_focusingBall ? HasBall : gesture.IsOver);
         foreach (var touch in Input.Touches)
         {
@@ -54,6 +57,29 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
             else if (gesture.Finger == touch.Finger) DragGesture(touch);
             else if (_joystickFingerId == touch.Finger) FeedStick(touch);
         }
+    }
+
+    /// <summary>Remembers who presses the stick before play starts, for instance to close the coach's bubble.</summary>
+    private void WatchStick()
+    {
+        foreach (var touch in Input.Touches)
+        {
+            if (touch.Phase != TouchPhase.Began || Hands.Joystick?.IsInStickZone(touch.Position) != true) continue;
+            (_earlyFingerId, _earlyPosition) = (touch.Finger, touch.Position);
+        }
+    }
+
+    /// <summary>If he still holds the stick, he steers from now on.</summary>
+    private void TakeEarlyFinger()
+    {
+        if (_earlyFingerId == Nobody || Hands.Joystick is not { InputEnabled: true } stick) return;
+        foreach (var touch in Input.Touches)
+        {
+            if (touch.Finger != _earlyFingerId || touch.IsOver || touch.Phase == TouchPhase.Began) continue;
+            _joystickFingerId = touch.Finger;
+            stick.DoOnPointerDown(_earlyPosition, touch.Finger);
+        }
+        _earlyFingerId = Nobody;
     }
 
     /// <summary>Cancels everything in progress. Nothing survives a pause, a freeze or the end of play.</summary>
