@@ -80,11 +80,17 @@ public sealed class Splash : Component, IConfirmWindowClient
     private static Catalogues ReadCatalogues()
     {
         _ = Core.Pack(new CareerProgressSave());
+        _ = Host.Current.Work(PackEveryRecord);
         _ = FigureModels.Ready;
         _ = Host.Current.Work(static () => (PlayerMachines.FieldPlayer, PlayerMachines.Goalkeeper));
         _ = Host.Current.Work(static () => TrajectorySampleData.Recorded);
         return Catalogues.Shipped;
     }
+
+    /// <summary>Each kind of record takes a few milliseconds longer the first time.</summary>
+    private static int PackEveryRecord() => typeof(ProgressSave).Assembly.GetTypes()
+        .Where(static type => type.IsSubclassOf(typeof(ProgressSave)) && !type.IsAbstract)
+        .Sum(static type => Core.Pack(Activator.CreateInstance(type)!).Length);
 
     /// <summary>A career that is missing or unreadable starts from the beginning.</summary>
     private static CareerProgress LoadCareer()
