@@ -116,7 +116,8 @@ public sealed class Preferences
         if (first == Condition.Damaged) _storage.SetAside(FileName);
         if (second == Condition.Damaged) _storage.SetAside(CopyName);
         HasLosses = second != Condition.Whole;
-        Log.Warn($"The preferences are {first.ToString().ToLowerInvariant()}. {(HasLosses ? $"Only {_values.Count} values could be recovered." : "Their copy is used.")}");
+        string rest = HasLosses ? $"Only {_values.Count} values could be recovered." : "Their copy is used.";
+        Log.Warn($"The preferences are {first.ToString().ToLowerInvariant()}. {rest}");
         IsChanged = true;
     }
 

@@ -11,7 +11,8 @@ public class MindTests
     private const int ShortMatch = 12_000;
 
     private static Host Play(params string[] settings) =>
-        StageScenes.Open(StageOptions.Parse(["match", "--seed", "3", "--set", "type=Season", "--set", "length=0", .. settings.SelectMany(s => (string[])["--set", s])], ShortMatch));
+        StageScenes.Open(StageOptions.Parse(
+            ["match", "--seed", "3", "--set", "type=Season", "--set", "length=0", .. settings.SelectMany(s => (string[])["--set", s])], ShortMatch));
 
     /// <summary>A team that mirrors its side incorrectly plays well until half-time.</summary>
     [Fact]
@@ -284,7 +285,9 @@ public class MindTests
         Assert.Equal(grid.All.Length, cells.Count);
         foreach (var cell in cells) Assert.Equal(grid.All[cell.Index].Weight, cell.Weight);
         Assert.Contains(cells, cell => cell.Weight < 0);
-        Assert.All(cells.Where(cell => cell.Level != RegionLevel.Best), cell => Assert.Equal(cell.Weight switch { > 50 => RegionLevel.VeryHigh, > 25 => RegionLevel.High, > 0 => RegionLevel.Medium, _ => RegionLevel.Low }, cell.Level));
+        Assert.All(cells.Where(cell => cell.Level != RegionLevel.Best),
+            cell => Assert.Equal(cell.Weight switch { > 50 => RegionLevel.VeryHigh, > 25 => RegionLevel.High, > 0 => RegionLevel.Medium, _ => RegionLevel.Low },
+                cell.Level));
     }
 
     /// <summary>The first-generation AI plays whole matches too: the ball keeps moving, and there are shots.</summary>

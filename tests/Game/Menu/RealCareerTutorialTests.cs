@@ -59,12 +59,14 @@ public sealed class RealCareerTutorialTests : MenuTest
     {
         var menu = Enter();
         Agree(until: 4);
+        // Nobody has to name his club.
         Press(Key.Escape);
+        Assert.Equal(8, Step);
         Press(Key.Escape);
         Assert.Equal((MenuContext.None, false), (menu.CurrentContext, menu.Tutorial.IsShown));
         menu.GameModeClicked(GameModeType.RealCareer);
         Frames(40);
         Assert.True(menu.Tutorial.IsShown);
-        Agree(until: 5);
+        Agree(until: 9);
     }
 }

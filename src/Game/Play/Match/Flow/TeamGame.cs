@@ -70,7 +70,11 @@ public partial class TeamGame : GameBase
     private void TurnToCarrier()
     {
         if (!Rules.ControlFollowsBall || !IsPlaying || Ball.Instance is not { } ball) return;
-        if (ControlledPlayer is not SoccerPlayer { IsPlayerControlled: true, ParentTeam: { } mine } player || Vector3.Distance(player.Position, ball.Position) < CloseToBall) return;
+        if (ControlledPlayer is not SoccerPlayer { IsPlayerControlled: true, ParentTeam: { } mine } player
+            || Vector3.Distance(player.Position, ball.Position) < CloseToBall)
+        {
+            return;
+        }
         if (mine.FirstAt(ball, null) is not { } first) return;
         SwitchControlledPlayer(first, ignoreTimer: false, force: false);
         TurnedToCarrier = Time.Now;
@@ -88,9 +92,11 @@ public partial class TeamGame : GameBase
         _ => false,
     });
 
-    public override BallSense BallCounts => !BallIsLive ? BallSense.None : GameShouldFinish && !IsPenaltyShootout ? BallSense.Gloves | BallSense.Goals : BallSense.All;
+    public override BallSense BallCounts =>
+        !BallIsLive ? BallSense.None : GameShouldFinish && !IsPenaltyShootout ? BallSense.Gloves | BallSense.Goals : BallSense.All;
 
-    public override bool Hears(BallEvent what) => IsPlaying || (what != BallEvent.Out && Moment is Moment.Penalty or Moment.Save or Moment.Corner or Moment.FreeKick);
+    public override bool Hears(BallEvent what) =>
+        IsPlaying || (what != BallEvent.Out && Moment is Moment.Penalty or Moment.Save or Moment.Corner or Moment.FreeKick);
 
     public override void Hear(in BallReport report)
     {

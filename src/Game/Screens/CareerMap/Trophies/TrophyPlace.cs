@@ -88,7 +88,9 @@ internal sealed class TrophyPlace : Column
         if (!IsTaken) return;
         float foot = box.Bottom - Foot, x = box.MidX;
         using var cone = Shapes.Polygon(0, new(x - Lamp, box.Top), new(x + Lamp, box.Top), new(x + Pool / 2, foot), new(x - Pool / 2, foot));
-        canvas.DrawPath(cone, Brush.Linear(new(0, box.Top), new(0, foot), [SKColors.White.Alpha(0), SKColors.White.Alpha(0.10f), SKColors.White.Alpha(0.03f)], [0, 0.35f, 1]));
+        canvas.DrawPath(cone, Brush.Linear(new(0, box.Top), new(0, foot),
+            [SKColors.White.Alpha(0), SKColors.White.Alpha(0.10f), SKColors.White.Alpha(0.03f)],
+            [0, 0.35f, 1]));
         canvas.Save();
         canvas.Translate(x, foot);
         canvas.Scale(1, 0.13f);
