@@ -99,6 +99,19 @@ public class KeyWalkTests
     }
 
     [Fact]
+    public void The_neighbour_straight_ahead_is_next_however_wide_it_is()
+    {
+        Button At(string name, float x, float y, float wide, float tall) =>
+            new(name) { Frame = Frame.BottomLeft(x, y, wide, tall), Clicked = () => _pressed += name };
+        var door = At("door", 0, 0, 300, 320);
+        using var hands = new Hands(door, At("wide", 310, 220, 900, 100), At("middle", 310, 110, 440, 100), At("small", 310, 0, 100, 100));
+        door.Focus();
+        hands.Press(Key.Right);
+        hands.Press(Key.Enter);
+        Assert.Equal("middle", _pressed);
+    }
+
+    [Fact]
     public void What_Enter_does_is_seen_and_a_bar_comes_last()
     {
         Button play = Named("play ", Key.Enter), options = Named("options ");

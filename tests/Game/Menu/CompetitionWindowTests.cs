@@ -202,6 +202,16 @@ public sealed class CompetitionWindowTests : MenuTest
     }
 
     [Fact]
+    public void The_first_quick_match_is_even()
+    {
+        Open(GameModeType.QuickMatch);
+        var models = new List<QuickMatchPlayerModel>();
+        Find.All(models);
+        Assert.NotEqual(models[0].Team, models[1].Team);
+        Assert.InRange(models[0].Team!.Stats.Overall - models[1].Team!.Stats.Overall, -1, 1);
+    }
+
+    [Fact]
     public void The_opponent_gives_way_to_the_players_shirt_but_not_to_his_own_choice()
     {
         Open(GameModeType.QuickMatch);

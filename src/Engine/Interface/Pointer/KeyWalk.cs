@@ -166,10 +166,10 @@ internal sealed class KeyWalk(InterfaceSystem system)
         var step = Middle(to) - Middle(from);
         float ahead = Vector2.Dot(step, way), aside = MathF.Abs(step.X * way.Y) + MathF.Abs(step.Y * way.X);
         if (ahead < 4) return float.PositiveInfinity;
-        // Overlapping rows and columns count as straight ahead.
-        var half = (Half(from) + Half(to)) * 0.8f;
-        float free = MathF.Abs(way.X) > 0 ? half.Y : half.X;
-        return ahead + aside * (aside > free ? 3 : 0.3f);
+        var half = Half(from) + Half(to);
+        var (along, across) = MathF.Abs(way.X) > 0 ? (half.X, half.Y) : (half.Y, half.X);
+        // What counts is the gap in between, so that a wide neighbour is as close as a narrow one. Overlapping rows and columns are straight ahead.
+        return MathF.Max(0, ahead - along) + ahead * 0.05f + aside * (aside > across * 0.8f ? 3 : 0.3f);
     }
 
     private static Vector2 Half(Control control) => control.LastSize * (control.Canvas?.PixelsPerUnit ?? 1) / 2;

@@ -10,13 +10,13 @@ namespace Vantrel.Kickvale;
 public sealed class Landscape(SKCanvas canvas, SKRect area, MapPlan plan, int seed = 5)
 {
     private readonly List<(SKPoint At, float Room)> _taken =
-        [
-            .. plan.Places.Select(place => (place.At + new SKPoint(0, 18), Math.Min(PlacePainter.Reach(place.Kind).X, 126) + 62)),
-            .. plan.Ways.SelectMany(way => way.Points.ToArray()).Select(point => (point, 46f)),
+    [
+        .. plan.Places.Select(place => (place.At + new SKPoint(0, 18), Math.Min(PlacePainter.Reach(place.Kind).X, 126) + 62)),
+        .. plan.Ways.SelectMany(way => way.Points.ToArray()).Select(point => (point, 46f)),
         .. plan.Regions.SelectMany(at => Enumerable.Range(-2, 5).Select(i => (at + new SKPoint(i * 110, 30), 96f))),
         .. plan.Places.Where(place => place.Kind == MapPlaceKind.Bar)
             .SelectMany(place => Enumerable.Range(-2, 5).Select(i => (place.At + new SKPoint(i * 95, 30), 130f))),
-        ];
+    ];
     private readonly List<(float Y, SKRect Box, Action Paint)> _things = [];
 
     public SKCanvas Canvas { get; } = canvas;

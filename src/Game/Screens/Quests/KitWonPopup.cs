@@ -13,7 +13,11 @@ internal sealed class KitWonPopup : Popup
         new Label(Loc.Get("quest_kit_info")) { Style = Lettering.Body, Color = Palette.TextSoft, Align = TextAlign.Center, Wraps = true },
         new RectTransform { Grow = 1 },
         go)
-    { Frame = Frame.Center(780, 870) }) => Go = go;
+    { Frame = Frame.Center(780, 870) })
+    {
+        Go = go;
+        Add(new AchievementPause());
+    }
 
     public ActionButton Go { get; }
 }

@@ -8,7 +8,7 @@ namespace Vantrel.Kickvale.UI;
 /// </summary>
 internal sealed class RealCareerTutorialManager(RealCareerUI career)
 {
-    private const int Editing = 7, FirstMatch = 8, Kickoff = 9, AfterMatch = 10, Rules = 12, RulesOpen = 13, Steps = 20;
+    private const int Naming = 4, Editing = 7, FirstMatch = 8, Kickoff = 9, AfterMatch = 10, Rules = 12, RulesOpen = 13, Steps = 20;
 
     /// <summary>0 before it starts and after it has ended.</summary>
     public static int TutorialCurrentId => IsTutorialFinished ? 0 : GameData.GetInt(Core.RealCareerTutorialCurrent);
@@ -55,7 +55,11 @@ internal sealed class RealCareerTutorialManager(RealCareerUI career)
         GameData.SetInt(Core.RealCareerTutorialFinished, 1);
     }
 
-    public void RoomLeft() => NextTutorial(Editing);
+    /// <summary>He may keep the names of his club and players, and goes on to his first match.</summary>
+    public void RoomLeft()
+    {
+        if (TutorialCurrentId is >= Naming and <= Editing) SetTutorial(FirstMatch);
+    }
 
     public void RulesRead() => NextTutorial(RulesOpen);
 

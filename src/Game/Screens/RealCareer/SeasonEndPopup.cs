@@ -31,6 +31,7 @@ internal sealed class SeasonEndPopup : Popup
     {
         Go = go;
         go.Clicked = () => Close();
+        Add(new AchievementPause());
     }
 
     public ActionButton Go { get; }

@@ -6,10 +6,10 @@ namespace Vantrel.Kickvale;
 public sealed partial class RealCareerProgress
 {
     private static readonly RealCareerSeasonObjectiveType[] s_types =
-        [
-            RealCareerSeasonObjectiveType.Standing, RealCareerSeasonObjectiveType.PlayerStats,
-            RealCareerSeasonObjectiveType.Match, RealCareerSeasonObjectiveType.General,
-        ];
+    [
+        RealCareerSeasonObjectiveType.Standing, RealCareerSeasonObjectiveType.PlayerStats,
+        RealCareerSeasonObjectiveType.Match, RealCareerSeasonObjectiveType.General,
+    ];
 
     public IEnumerable<RealCareerSeasonObjectiveProgressItem> AvailableSeasonObjectives =>
         Save?.SeasonObjectives.OrderBy(entry => entry.Key).Select(entry => entry.Value) ?? [];

@@ -14,10 +14,10 @@ public sealed class Masonry
     private readonly List<ushort> _indices = [];
 
     private static readonly VertexPart[] s_layout =
-        [
-            new(0, 3, NumberFormat.Float, 0), new(1, 3, NumberFormat.Float, 12), new(2, 4, NumberFormat.ByteShare, 24),
-            new(3, 2, NumberFormat.Float, 28), new(4, 4, NumberFormat.Byte, 36),
-        ];
+    [
+        new(0, 3, NumberFormat.Float, 0), new(1, 3, NumberFormat.Float, 12), new(2, 4, NumberFormat.ByteShare, 24),
+        new(3, 2, NumberFormat.Float, 28), new(4, 4, NumberFormat.Byte, 36),
+    ];
 
     public Mesh ToMesh() => Mesh.Of(CollectionsMarshal.AsSpan(_vertices), CollectionsMarshal.AsSpan(_indices), s_layout);
 
