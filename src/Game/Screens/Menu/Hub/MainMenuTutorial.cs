@@ -75,8 +75,8 @@ public sealed class MainMenuTutorial : Component
     protected override void OnFrame()
     {
         if (!IsShown || !_endsByItself) return;
-        // By keys, the focused control would be pressed as well.
-        if (_letsClicksThrough && _shown.Value is HintView hint) hint.HoldsClicks = Host.Current.Input.ByKeys;
+        // By keys, the focused control would be pressed as well. A click right after the hint has appeared was meant for the page.
+        if (_shown.Value is HintView hint) hint.HoldsClicks = Host.Current.Input.ByKeys || (!_letsClicksThrough && _time > Shortest);
         _time += Time.UnscaledDelta;
         if (_time > Shortest && Input.AnyPressed) _finish?.Invoke();
     }
