@@ -32,7 +32,10 @@ public class MovementTests
         Assert.Equal(seconds, frames / 60f, 0.05f);
     }
 
-    /// <summary>His stamina lasts four seconds. After that he still sprints but is no faster than a normal run.</summary>
+    /// <summary>
+    /// His stamina lasts four seconds. After that he still sprints but is no faster than a normal run. With the ball, as here, a sprint in a
+    /// match is only slightly faster than that.
+    /// </summary>
     [Fact]
     public void Out_of_breath_a_sprinter_only_runs()
     {
@@ -49,12 +52,12 @@ public class MovementTests
             return controller.Speed;
         }
 
-        Assert.InRange(Run(2, 1), 1.9f, 2);
+        Assert.InRange(Run(2, 1), 1.15f, 1.21f);
         Assert.Equal(1, Run(4, 1), 0.05f);
         Assert.True(controller.IsSprinting);
         controller.UpdateSprint(false);
         game.Run(60 * 11);
-        Assert.InRange(Run(3, -1), 1.9f, 2);
+        Assert.InRange(Run(3, -1), 1.15f, 1.21f);
     }
 
     /// <summary>The advertising boards stop him, in play and while he waits for an opponent's corner.</summary>

@@ -12,8 +12,8 @@ internal sealed partial class MatchBot
     private const float WeakestShot = 0.4f, HardestShot = 0.7f, InsidePost = 7;
     private const float SwipeLength = 25;
     private const int FastestSwipe = 6, SlowestSwipe = 20;
-    private const float NearestMate = 10, FarthestMate = 55, Lane = 4;
-    private const float RoomToSprint = 9, SwitchWorth = 0.3f;
+    private const float NearestMate = 10, FarthestMate = 55, Body = 1.5f;
+    private const float RoomToSprint = 9, SureShot = 30, LongShot = 38, SettlesFrom = 42, SwitchWorth = 0.3f;
 
     private Vector3 Goal => new(Ahead * PitchSize.GoalLine, 0, 0);
 
@@ -24,8 +24,12 @@ internal sealed partial class MatchBot
         var regions = me.AiParentTeam.Regions;
         if (Chance.Value >= Skill.Misjudges && me.ChoosePlay() is { } best)
         {
-            if (regions.CheckFlag(best.Index, RegionFlags.GOAL_FLAG)) Shoot(me);
-            else PassTo(me, Mine.GetClosestPlayer(regions.RegionToWorldPos(best), me, includeGoalkeeper: false));
+            float away = Vector3.Distance(Goal, me.Position);
+            var mate = Mine.GetClosestPlayer(regions.RegionToWorldPos(best), me, includeGoalkeeper: false);
+            if (!regions.CheckFlag(best.Index, RegionFlags.GOAL_FLAG)) PassTo(me, mate);
+            else if (RoomAhead(me) > RoomToSprint && away > SureShot) Carry(me);
+            else if (away > LongShot) PassTo(me, FindFree(me));
+            else Shoot(me);
             return;
         }
         Carry(me);
@@ -34,8 +38,10 @@ internal sealed partial class MatchBot
     /// <summary>Runs where a computer player would run, around opponents.</summary>
     private void Carry(AiTestPlayer me)
     {
-        Sprint(RoomAhead(me) > RoomToSprint);
-        Steer(Weave(me, me.HasClearWay ? Goal : me.AttackSpot));
+        // Shots on the run go anywhere.
+        bool isNear = Vector3.Distance(Goal, me.Position) < SettlesFrom;
+        Sprint(!isNear && RoomAhead(me) > RoomToSprint);
+        Steer(Weave(me, isNear || me.HasClearWay ? Goal : me.AttackSpot));
     }
 
     private float RoomAhead(AiTestPlayer me) =>
@@ -69,7 +75,8 @@ internal sealed partial class MatchBot
     /// <summary>Past the goalkeeper, on either side.</summary>
     private void Shoot(SoccerPlayer me)
     {
-        bool isLow = Chance.Value < Skill.Places && Others.Brankar is { } keeper ? Covers(keeper, me) > 0 : Chance.Range(0, 2) == 0;
+        bool isLow = Others.Brankar is { } keeper && Chance.Value < Skill.Places ? Covers(keeper, me) > 0 : Chance.Range(0, 2) == 0;
+        if (Chance.Value < Skill.Places && IsBlocked(me, isLow) && !IsBlocked(me, !isLow)) isLow = !isLow;
         var way = Goal with { Z = isLow ? -InsidePost : InsidePost } - me.Position;
         if (Swipes)
         {
@@ -78,6 +85,21 @@ internal sealed partial class MatchBot
         }
         Steer(way);
         Kick(ShootKey, Chance.Range(WeakestShot, HardestShot));
+    }
+
+    /// <summary>Whether an opponent stands between him and that corner of the goal.</summary>
+    private bool IsBlocked(SoccerPlayer me, bool isLow)
+    {
+        var way = (Goal with { Z = isLow ? -InsidePost : InsidePost } - me.Position) with { Y = 0 };
+        float length = way.Length();
+        foreach (var enemy in Others.Players)
+        {
+            if (enemy is not { Type: FieldObjectType.FieldPlayer }) continue;
+            var there = (enemy.Position - me.Position) with { Y = 0 };
+            float along = Vector3.Dot(there, way) / length;
+            if (along > 0 && along < length && (there - way * (along / length)).Length() < Body) return true;
+        }
+        return false;
     }
 
     /// <summary>Swipes from the ball in a direction; the swipe need not reach the goal.</summary>

@@ -63,12 +63,12 @@ public sealed class AiSkill
             OfferShare = againstPerson ? Mix(0.7f, 0.5f) : 1,
             EnemyGoalDistance = againstPerson ? 8 : 9,
             MostPatience = againstPerson ? Mix(14, 7) : Mix(10, 7),
-            ShotScatter = againstPerson ? 2.5f : Mix(1.7f, 1.2f),
+            ShotScatter = againstPerson ? 1.5f : Mix(1.7f, 1.2f),
             Finishing = againstPerson ? haste : Mix(0.65f, 0.8f),
             EngageRange = againstPerson ? Mix(12, 8.5f) : Mix(16, 12),
             StopEngageRange = againstPerson ? Mix(19, 13.5f) : Mix(25, 18),
             ForcedMarkingTimeout = againstPerson ? Mix(1, 2.5f) : 1,
-            StepInRange = 120,
+            StepInRange = 60,
             ShiftToBall = Mix(0.15f, 0),
         };
 

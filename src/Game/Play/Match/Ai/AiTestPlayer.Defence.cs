@@ -8,7 +8,9 @@ public sealed partial class AiTestPlayer
 {
     private const float HalfwayReach = 70, TackleTolerance = 0.8f, SlideTolerance = 1.7f, Standing = 1, RoundHim = 3;
     // How far in front of a dribbler the first and the second man stand, and from what distance they face him.
-    private const float Gap = 3, CoverGap = 13, FacesFrom = 12, WorthASprint = 6, LeastStep = 0.5f, StopTolerance = 0.8f;
+    private const float Gap = 3, CoverGap = 13, FacesFrom = 12, WorthASprint = 6, LeastStep = 0.5f, StopTolerance = 0.8f, Beside = 5;
+    /// <summary>He only faces a dribbler if he is in his way within this many seconds. Otherwise he has to run.</summary>
+    private const float InTheWay = 0.3f;
 
     /// <summary>What he does while an opponent runs at the goal.</summary>
     internal DefenceRole Role { get; private set; }
@@ -21,6 +23,13 @@ public sealed partial class AiTestPlayer
     {
         Role = role;
         if (role == DefenceRole.None) _jockeys = false;
+    }
+
+    /// <summary>Whoever is next to a sprinting dribbler goes for the ball, whomever he marks.</summary>
+    private void TackleSprinter(Ball ball)
+    {
+        if (ball.Owner is not AiTestPlayer { SprintsLoosely: true } carrier || carrier.ParentTeam == ParentTeam) return;
+        if (GroundDistance(carrier.Position, Position) < Beside) Lunge(carrier);
     }
 
     private void Mark(AiTestPlayer marked, Ball ball, float dt)
@@ -104,14 +113,19 @@ public sealed partial class AiTestPlayer
     /// <summary>The first man waits between him and the goal, the second behind the first, in case he gets past.</summary>
     private void StandInTheWay(AiTestPlayer carrier)
     {
-        _followPos = _aiParentTeam.MeetingBefore(carrier, Position, GapFor(Role)).Place with { Y = DefaultY };
+        var (place, seconds) = _aiParentTeam.MeetingBefore(carrier, Position, GapFor(Role));
+        _followPos = place with { Y = DefaultY };
         var way = (Position - carrier.Position) with { Y = 0 };
-        _jockeys = way.Length() < FacesFrom && Vector3.Dot(way, carrier.Object.Forward) > 0;
+        _jockeys = way.Length() < FacesFrom && Vector3.Dot(way, carrier.Object.Forward) > 0 && seconds <= InTheWay;
         _isFollowing = GroundDistance(_followPos, Position) > LeastStep;
-        if (_aiParentTeam.CanDoAction && Controller is { CanTackle: true } && carrier.CanBeTackled && Reaches(carrier, TackleReach, StopTolerance))
-        {
-            SetTackleTarget(carrier);
-            TacklePlayer(slide: false);
-        }
+        Lunge(carrier);
+    }
+
+    private void Lunge(AiTestPlayer carrier)
+    {
+        if (!_aiParentTeam.CanDoAction || Controller is not { CanTackle: true } || !carrier.CanBeTackled) return;
+        if (!Reaches(carrier, TackleReach, StopTolerance)) return;
+        SetTackleTarget(carrier);
+        TacklePlayer(slide: false);
     }
 }

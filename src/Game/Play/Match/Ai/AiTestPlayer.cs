@@ -14,7 +14,8 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     private AiTestTeam _aiParentTeam = null!;
     private bool _isAway, _isFollowing, _moves;
     private float _pressTimer, _waited, _surprisedUntil;
-    private Vector3 _followPos;
+    private Vector3 _followPos, _gotBallAt;
+    private int _expectedIn = -2;
 
     // ---- What team and opponents know about him --------------------------------------------------------------------
 
@@ -23,6 +24,8 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     public float BallHandling { get; private set; }
     /// <summary>How much closer than necessary he gets before shooting. Different each time he gets the ball.</summary>
     public float Patience { get; private set; }
+    /// <summary>How far he has carried the ball.</summary>
+    internal float Carried => GroundDistance(Position, _gotBallAt);
     /// <summary>Whether he has carried the ball as far as he goes.</summary>
     internal bool IsWhereHeAttacks => _waited > MostWait || GroundDistance(Position, AttackSpot) < Arrived;
     /// <summary>Where he goes with the ball near the opponents' goal. Differs from attack to attack.</summary>
@@ -39,7 +42,9 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     /// <summary>The best landing point for a pass to him, and how many seconds before an opponent he gets there.</summary>
     public Vector3 PassSpot { get; private set; }
     public float Freedom { get; private set; }
-    internal void ExpectPass(Vector3 spot, float freedom) => (PassSpot, Freedom) = (spot, freedom);
+    internal void ExpectPass(Vector3 spot, float freedom) => (PassSpot, Freedom, _expectedIn) = (spot, freedom, Time.Frame);
+    /// <summary>Whether a team-mate on the ball has just looked for that point.</summary>
+    internal bool ExpectsPass => Time.Frame - _expectedIn <= 1;
 
     internal void SetTeam(AiTestTeam mind) => _aiParentTeam = mind;
 
@@ -55,6 +60,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         if (ball == null) return;
         Patience = Chance.Range(0, _aiParentTeam?.Skill.MostPatience ?? 0);
         _waited = 0;
+        _gotBallAt = Position;
         _aiParentTeam?.LookAround();
         if (Scene.IsPlaying) BallHandling = 0;
     }

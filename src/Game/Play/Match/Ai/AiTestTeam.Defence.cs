@@ -8,13 +8,14 @@ public sealed partial class AiTestTeam
     // How far ahead the path of the dribbler is foreseen, in seconds; how fast defenders run, and how far they reach.
     private const float LongestMeeting = 3, MeetingStep = 0.1f, DefenderPace = 11, LungeReach = 2;
 
+    // Someone who has carried the ball this far instead of passing is met much sooner.
+    private const float LongRun = 15, FarFromGoal = 120;
+
     private void StopRunner(AiTestPlayer carrier)
     {
         foreach (var mate in _markingTeammatesList) mate.TakeRole(DefenceRole.None);
-        if (carrier is { IsPlayerControlled: false, Controller.IsSprinting: false } || Vector3.Distance(BrankaPosition, carrier.Position) > Skill.StepInRange)
-        {
-            return;
-        }
+        float range = carrier.Carried > LongRun ? FarFromGoal : Skill.StepInRange;
+        if (carrier is { IsPlayerControlled: false, Controller.IsSprinting: false } || Vector3.Distance(BrankaPosition, carrier.Position) > range) return;
         Send(DefenceRole.First, carrier);
         Send(DefenceRole.Cover, carrier);
     }

@@ -6,7 +6,10 @@ namespace Vantrel.Kickvale;
 public sealed record PlayRules
 {
     public static PlayRules Free { get; } = new();
-    public static PlayRules Match { get; } = new() { ControlFollowsBall = true, TricksTire = true, TeamsRunIn = true, KeysAimBy = 80, WeakestPass = 1 };
+    public static PlayRules Match { get; } = new()
+    {
+        ControlFollowsBall = true, TricksTire = true, TeamsRunIn = true, KeysAimBy = 80, WeakestPass = 1, SprintCosts = true,
+    };
     public static PlayRules Level { get; } = new() { TeamsThink = false, AreaCountsAtPenalties = true, SwipedPenalty = 0.8f };
 
     /// <summary>After a long kick, control switches to the player nearest to the landing point.</summary>
@@ -21,6 +24,10 @@ public sealed record PlayRules
     public bool AreaCountsAtPenalties { get; init; }
     /// <summary>Fraction of a swipe's power that a penalty gets.</summary>
     public float SwipedPenalty { get; init; } = 1;
+    /// <summary>
+    /// Sprinting with the ball is slower than without it, the ball runs farther ahead of his feet, and shots are less accurate.
+    /// </summary>
+    public bool SprintCosts { get; init; }
     /// <summary>Power of a tapped pass.</summary>
     public float TappedPass { get; init; } = 1;
     /// <summary>

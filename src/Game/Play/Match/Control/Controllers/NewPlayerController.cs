@@ -13,7 +13,7 @@ namespace Vantrel.Kickvale;
 public class NewPlayerController : ActingController, IAnimatorDispatcherClient
 {
     private const float NearTarget = 25, SprintArrival = 15, WalkArrival = 5, KeeperArrival = 4, Arrival = 2.25f;
-    private const float LeastWay = 0.1f, SharpTurn = 0.9f, TurnsBy = 14, FacesIt = 2, StrafeDamp = 0.1f;
+    private const float SprintWithBall = 0.6f, LeastWay = 0.1f, SharpTurn = 0.9f, TurnsBy = 14, FacesIt = 2, StrafeDamp = 0.1f;
 
     /// <summary>How far away a ball has to be for a player to sprint to it.</summary>
     internal const float SprintsFrom = 14;
@@ -300,7 +300,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private void PickUpSpeed()
     {
         float seconds = IsPenaltyMode ? Movement.AccelerationPenaltyMode : Player.HasBall ? Movement.AccelerationWBall : Movement.Acceleration;
-        float fastest = IsSprinting && _breath.IsLeft ? Movement.SprintMovementMult : 1;
+        float fastest = !IsSprinting || !_breath.IsLeft ? 1 : Movement.SprintMovementMult * (Player.HasBall && Scene.Rules.SprintCosts ? SprintWithBall : 1);
         if (Player is { PositionType: TeamPositionType.Defender, ParentTeam.HasBall: false }) fastest *= Movement.DefenderMovementMult;
         fastest *= _legs.Limit;
         if (Player.HasBall) fastest *= Movement.MovementPenaltyWithBall;

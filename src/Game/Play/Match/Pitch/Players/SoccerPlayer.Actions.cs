@@ -10,6 +10,7 @@ public partial class SoccerPlayer
 
     /// <summary>What he is about to do with the ball.</summary>
     private Kick _kick;
+    private bool _isHurried;
 
     private void LockBall(Ball? ball)
     {
@@ -117,6 +118,7 @@ public partial class SoccerPlayer
         else
         {
             _kick = shot;
+            _isHurried = SprintsLoosely;
             Controller?.ShootAnim(towards);
         }
         LockBall(GameBall);

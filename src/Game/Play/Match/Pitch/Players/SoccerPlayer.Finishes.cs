@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 public partial class SoccerPlayer
 {
     public const float ShortThrow = 10, LongThrow = 67;
-    private const float LeastPowerToSwitch = 0.25f, WeakestAIKick = 0.4f, OffMarker = 5;
+    private const float LeastPowerToSwitch = 0.25f, WeakestAIKick = 0.4f, OffMarker = 5, HurriedShot = 15;
 
     private bool? _missOverride;
 
@@ -118,9 +118,17 @@ public partial class SoccerPlayer
         Scene.KickTaken(this, Moment.Corner);
     }
 
+    /// <summary>A shot at a sprint may go in any direction.</summary>
+    private Kick Hurry(in Kick kick)
+    {
+        if (!_isHurried || kick.Aim is not { } aim) return kick;
+        var turn = Geometry.Yaw(Chance.Range(-HurriedShot, HurriedShot));
+        return kick with { Aim = kick.How == KickKind.Swipe ? Vector3.Transform(aim, turn) : Position + Vector3.Transform(aim - Position, turn) };
+    }
+
     private void ShootInPlay(Ball ball)
     {
-        var kick = _kick;
+        var kick = Hurry(_kick);
         Release(ball);
         ball.Launch(kick);
         if (kick.Power >= LeastPowerToSwitch && Scene.Rules.ControlFollowsBall && ParentTeam is { IsPlayerControlled: true })

@@ -19,6 +19,9 @@ public partial class SoccerPlayer
     /// <summary>How many seconds ahead a chaser cuts the dribbler off, and how far from the end of his lunge the ball may be.</summary>
     private const float LongestLead = 1, LungeTolerance = 0.8f;
 
+    // From what speed the ball runs ahead of a dribbler's feet, and how much farther away it can be won then.
+    private const float ClosestControl = 11.5f, LooseBall = 1.5f;
+
     private SoccerPlayer? _tackleTarget;
     private FieldObject? _focusTarget;
     private float _focusTimer;
@@ -57,6 +60,9 @@ public partial class SoccerPlayer
         _focusTarget = null;
     }
 
+    /// <summary>Whether he is dribbling faster than he can keep the ball close.</summary>
+    protected bool SprintsLoosely => HasBall && Scene.Rules.SprintCosts && (Controller?.RealAvgSpeed ?? 0) > ClosestControl;
+
     public void SetTackleTarget(SoccerPlayer? target) => _tackleTarget = target;
     public void SetIsTackled() => Controller?.SetIsTackled();
 
@@ -87,7 +93,8 @@ public partial class SoccerPlayer
 
     private void Tackle(SoccerPlayer target)
     {
-        if (target.Ball is not { } ball || HoldsInHands(target) || GroundDistance(Position, ball.Position) >= Core.TackleDist) return;
+        if (target.Ball is not { } ball || HoldsInHands(target)) return;
+        if (GroundDistance(Position, ball.Position) >= Core.TackleDist * (target.SprintsLoosely ? LooseBall : 1)) return;
         if (target.Controller is { CanBeTackled: true })
         {
             ShowTackleLine(false);

@@ -17,9 +17,10 @@ internal static class Receivers
     /// <summary>The power needed for a pass over this distance.</summary>
     public static float PowerFor(float distance) => Geometry.InverseLerp(MinPassDistance, MaxPassDistance, distance);
 
-    /// <summary>As far ahead as he gets before the ball arrives.</summary>
+    /// <summary>Where he has the most space if his team has looked for it, otherwise as far ahead as he gets before the ball arrives.</summary>
     public static Vector3 InHisRun(SoccerPlayer mate, Vector3 start)
     {
+        if (mate is AiTestPlayer { ExpectsPass: true } free) return free.PassSpot;
         float distance = Vector3.Distance(mate.Position with { Y = 0 }, start with { Y = 0 });
         return mate.Position + mate.Object.Forward * (mate.Controller is { IsMoving: true } runner
             ? Math.Min(MostLead, runner.RealAvgSpeed * distance * Lead)
