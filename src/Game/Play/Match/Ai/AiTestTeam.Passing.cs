@@ -5,7 +5,8 @@ namespace Vantrel.Kickvale;
 // Where a pass to each team-mate should land, and whether he gets there before his marker.
 public sealed partial class AiTestTeam
 {
-    // Seconds that any pass takes, plus seconds per unit of its length. Players run eleven units per second, once they have got going.
+    // Seconds that any pass takes, plus seconds per unit of its length; how fast opponents run and receivers sprint, how far a player
+    // reaches, and how long he needs to get going.
     private const float ShortestFlight = 0.15f, FlightPerUnit = 0.027f, Pace = 11, Sprint = 16, Reach = 2, GetsGoing = 0.3f;
     /// <summary>A ball that lands before he is there rolls on, so that he needs this much longer to catch up with it.</summary>
     private const float RollsOn = 5;

@@ -78,10 +78,12 @@ public sealed class MainMenuTutorial : Component
     protected override void OnFrame()
     {
         if (!IsShown || !_endsByItself) return;
-        if (_letsClicksThrough && _shown.Value is HintView hint)
+        if (_shown.Value is HintView hint)
         {
             // By keys, the focused control would be pressed as well. Someone who has typed a name and moves the mouse is about to click.
-            hint.HoldsClicks = Host.Current.Input.ByKeys && Host.Current.Input.Mouse == _mouse;
+            bool isByKeys = Host.Current.Input.ByKeys && Host.Current.Input.Mouse == _mouse;
+            // A click right after the hint has appeared was meant for the page.
+            hint.HoldsClicks = isByKeys || (!_letsClicksThrough && _time > Shortest);
         }
         _time += Time.UnscaledDelta;
         if (_time > Shortest && Input.AnyPressed) _finish?.Invoke();

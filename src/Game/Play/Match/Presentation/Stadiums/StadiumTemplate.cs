@@ -24,10 +24,11 @@ public static class StadiumTemplate
     {
         var daylight = Daylight;
         var model = plan.Build();
-        // These are independent of each other and run in parallel.
+        // These are independent of each other and run in parallel. Goalkeepers need the recorded shots at the first shot, which can't wait for them.
         Picture boards = null!, grass = null!;
         GameObject look = null!;
-        Parallel.Invoke(() => boards = BoardPicture.Paint(), () => grass = GrassPicture.Paint(), () => look = CreateLook(plan, model, daylight));
+        Parallel.Invoke(() => boards = BoardPicture.Paint(), () => grass = GrassPicture.Paint(), () => look = CreateLook(plan, model, daylight),
+            static () => _ = TrajectorySampleData.Recorded);
         BannerScript[] banners = [.. Enumerable.Range(1, 4).Select(row => Banner(boards, row))];
         var entry = Board("entry banner", model.EntryBoard, banners[0].Material);
         entry.Add(new MeshRenderer { Mesh = model.EntryBoardBack.ToMesh(), Material = new("Stadium/stadium"), Layer = Boards });
