@@ -5,7 +5,8 @@ namespace Vantrel.Kickvale;
 // Where a pass to each team-mate should land, and whether he gets there before his marker.
 public sealed partial class AiTestTeam
 {
-    // Seconds that any pass takes, plus seconds per unit of its length. Players run eleven units per second, once they have got going.
+    // Seconds that any pass takes, plus seconds per unit of its length; how fast opponents run and receivers sprint, how far a player
+    // reaches, and how long he needs to get going.
     private const float ShortestFlight = 0.15f, FlightPerUnit = 0.027f, Pace = 11, Sprint = 16, Reach = 2, GetsGoing = 0.3f;
     /// <summary>If the ball lands before the receiver arrives, it rolls on: each second he is late costs him this many.</summary>
     private const float RollsOn = 5;

@@ -8,7 +8,12 @@ public sealed record PlayRules
     public static PlayRules Free { get; } = new();
     public static PlayRules Match { get; } = new()
     {
-        ControlFollowsBall = true, TricksTire = true, TeamsRunIn = true, KeysAimBy = 80, WeakestPass = 1, SprintCosts = true,
+        ControlFollowsBall = true,
+        TricksTire = true,
+        TeamsRunIn = true,
+        KeysAimBy = 80,
+        WeakestPass = 1,
+        SprintCosts = true,
     };
     public static PlayRules Level { get; } = new() { TeamsThink = false, AreaCountsAtPenalties = true, SwipedPenalty = 0.8f };
 
