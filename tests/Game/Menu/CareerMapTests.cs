@@ -87,7 +87,7 @@ public sealed class CareerMapTests : MenuTest
         ComeBack();
         Assert.False(Map.IsOpening);
 
-        // Once more costs twice as much.
+        // Playing it again costs twice as much.
         Map.Picked.Raise(1);
         Frames(30);
         Press(Loc.Get("pratcise_play_again").Read());

@@ -60,7 +60,7 @@ public sealed class RealCareerTutorialTests : MenuTest
     {
         var menu = Enter();
         Agree(until: 4);
-        // Nobody has to name his club.
+        // Naming the club is optional.
         Press(Key.Escape);
         Assert.Equal(8, Step);
         Press(Key.Escape);
@@ -73,7 +73,7 @@ public sealed class RealCareerTutorialTests : MenuTest
 
     /// <summary>The coach says that he may go back, and the button to do so is right there.</summary>
     [Fact]
-    public void Who_has_typed_a_name_leaves_with_one_click()
+    public void After_typing_a_name_one_click_leaves_the_page()
     {
         var menu = Enter();
         Agree(until: 7);

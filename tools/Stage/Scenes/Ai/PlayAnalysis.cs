@@ -107,8 +107,8 @@ internal sealed class PlayAnalysis(PlayRecord record)
     private static readonly (string, int, int)[] s_lines = [("defenders", 1, 4), ("midfielders", 5, 7), ("wingers", 8, 9), ("the centre forward", 10, 10)];
 
     /// <summary>
-    /// Over how many of 32 parts of the pitch the ball's position five seconds after a kick-off is spread. 1 if it is always in the same
-    /// part.
+    /// How much the ball's position five seconds after a kick-off varies, from 1 if it is always in the same part of the pitch to 32, the
+    /// number of parts.
     /// </summary>
     private double KickOffs()
     {

@@ -67,7 +67,7 @@ public sealed partial class AiTestPlayer
     private void PassToFeet(Vector3 to)
     {
         if (ParentTeam!.GetClosestPlayer(to, this, includeGoalkeeper: false) is not { } mate) return;
-        // No pass is perfectly accurate, long ones least of all.
+        // The longer a pass, the less accurate it is.
         float beside = _aiParentTeam.Skill.PassScatter * Vector3.Distance(Position, mate.Position) / UsualPass;
         var scatter = new Vector3(Chance.Range(-beside, beside), 0, Chance.Range(-beside, beside));
         PassBall(mate, overridePassPosition: true, scatter + (mate as AiTestPlayer)!.PassSpot);

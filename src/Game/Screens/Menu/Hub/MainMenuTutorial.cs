@@ -80,7 +80,7 @@ public sealed class MainMenuTutorial : Component
         if (!IsShown || !_endsByItself) return;
         if (_shown.Value is HintView hint)
         {
-            // By keys, the focused control would be pressed as well. Someone who has typed a name and moves the mouse is about to click.
+            // A key would press the focused control as well. After typing a name, moving the mouse means that a click is about to follow.
             bool isByKeys = Host.Current.Input.ByKeys && Host.Current.Input.Mouse == _mouse;
             // A click right after the hint has appeared was meant for the page.
             hint.HoldsClicks = isByKeys || (!_letsClicksThrough && _time > Shortest);
