@@ -284,7 +284,7 @@ public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
     /// <summary>Above and below the letter that up and down change.</summary>
     private void PaintArrows(SKCanvas canvas, float x, float y, float half)
     {
-        const float wide = 7, high = 7, gap = 2;
+        const float wide = 12, high = 9, gap = 1;
         using var paint = new SKPaint { IsAntialias = true, Color = CaretColor };
         for (int way = -1; way <= 1; way += 2)
         {

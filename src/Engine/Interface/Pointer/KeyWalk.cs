@@ -145,7 +145,8 @@ internal sealed class KeyWalk(InterfaceSystem system)
         else
         {
             Controls(alsoUnwalked: true).FirstOrDefault(control =>
-                control.Key is not (Key.None or Key.Enter or Key.Escape) && input.IsPressed(control.Key) && IsReachable(control))?.Activate();
+                ((control.Key is not (Key.None or Key.Enter or Key.Escape) && input.IsPressed(control.Key)) || input.IsPressed(control.PadKey))
+                && IsReachable(control))?.Activate();
         }
     }
 

@@ -47,7 +47,7 @@ public sealed partial class Game : TeamGame
 
     protected override void OnFrame()
     {
-        if (IsPausePressed)
+        if (IsPausePressed || (IsReplaying && Input.IsPressed(Key.PadEast)))
         {
             DeviceBackClicked();
             return;
