@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Kickvale;
+using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Tests.Game.Match.Flow;
 
@@ -231,6 +232,24 @@ public class MatchFlowTests
             return game.IsFinished;
         }, 60);
         Assert.True(lessons > 0);
+    }
+
+    [Fact]
+    public void The_coach_does_not_gesture_over_a_replay()
+    {
+        using var match = new WholeMatch(played: true, gestures: true, shown: true, order: static info => info.SetPratciseGame(3));
+        var replay = match.Game.Show!.ReplayManager;
+        bool Gestures() => Find.Any<TutorialHand>() is { Canvas.Enabled: true };
+        match.Until(() =>
+        {
+            match.Drag(new(800, 400), new(800, 400), 4);
+            return Gestures();
+        }, 60);
+        replay.ReplayMode(true);
+        Assert.True(replay.IsReplaying);
+        Assert.False(Gestures());
+        replay.ReplayMode(false);
+        Assert.True(Gestures());
     }
 
     /// <summary>Without aiming, a soft kick down the middle is saved, and one at full power stays under the crossbar.</summary>

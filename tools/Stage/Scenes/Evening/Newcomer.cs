@@ -38,7 +38,9 @@ internal sealed class Newcomer : Component, ITellsState
         if (PratciseGame.Instance != null || Frame % Looks != 0) return;
         if (_player != null)
         {
-            if (Hands.Offered != null) Hands.Accept();
+            // A replay that clumsy fingers have opened repeats until it is closed.
+            if (Kickvale.Game.Instance?.Show?.ReplayManager.IsReplaying == true) Hands.Press(Key.Escape);
+            else if (Hands.Offered != null) Hands.Accept();
             return;
         }
         // Watch clips to the end, because that pays.

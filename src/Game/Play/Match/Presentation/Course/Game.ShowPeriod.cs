@@ -35,6 +35,7 @@ public partial class Game
         if (Show is not { } show) return;
         bool isGoalShown = Stopped == Stoppage.Goal && WaitForTap;
         show.TapPrompt.StepAside(isClear);
+        _hand?.Paused = isClear;
         if (isClear) show.GoalScorerUi.Hide();
         else if (isGoalShown) show.GoalScorerUi.ShowCanvas();
         ShowBoard(!isClear);
