@@ -10,7 +10,7 @@ out vec4 result;
 
 uniform sampler2D cloth;        // folds as slopes, and grain
 uniform int near;               // 1 close to the eye, 0 far away
-uniform vec3 filmLight;         // towards the lamp beside the camera, which only reaches whoever is close; 0 for none
+uniform vec3 filmLight;         // towards the lamp beside the camera, which only reaches figures close to it; 0 for none
 
 const float FILM = 0.35;
 
@@ -31,7 +31,7 @@ vec4 shine(Surface s)
     vec4 turn = normalize(spin);
     vec3 n = turned(turn, s.normal), body = turned(turn, normalize(restNormal)), view = normalize(eye - world);
     vec3 albedo = toLinear(s.colour) * (s.skin ? 0.72 : 1.0);
-    // Whoever looks into a sleeve sees its inner side.
+    // The inside of a sleeve is visible through its opening.
     float inside = (1.0 - smoothstep(-0.30, -0.08, dot(body, view)));
     if (inside > 0.5) n = -n;
     float open = s.open * (1.0 - 0.82 * inside), facing = dot(n, sunDirection);

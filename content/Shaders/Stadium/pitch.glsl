@@ -1,4 +1,4 @@
-// The ground. Close to it the lines are worked out anew for each pixel; from further off they come from its picture.
+// The ground. Close up, the lines are computed for each pixel; from farther away they come from a texture.
 #include "light.glsl"
 #include "turf.glsl"
 
@@ -39,7 +39,7 @@ void main()
     c = snowed(c, p, tufts, near.g, known.g);
 #endif
 
-    // Whoever stands in the shade of a roof still keeps some of the sky off the grass under him.
+    // A player in the shade of a roof still blocks some skylight from the grass below him.
     float free = groundShadow(world);
     vec3 light = toLinear(c) * (SUN * (sunOnTurf() * known.b * free) + SKY * (0.70 + 0.30 * free));
 #ifdef WEATHER

@@ -10,7 +10,7 @@ out vec4 result;
 uniform vec3 colour;
 uniform sampler2D engraving;
 
-// Whatever metal it is of, nobody sees that yet.
+// The metal isn't visible yet.
 void main()
 {
     vec3 n = normalize(facing);

@@ -40,7 +40,7 @@ public sealed class InputState
     public bool AnyPressed { get; private set; }
     /// <summary>The device the player used last.</summary>
     public InputDevice Device { get; private set; }
-    /// <summary>The device the player plays with. Everyone presses Escape, so that key doesn't count.</summary>
+    /// <summary>The device used to play. Escape doesn't count, because mouse players press it too.</summary>
     public InputDevice PlayDevice { get; private set; }
     /// <summary>The player last used keys or a gamepad rather than mouse or finger.</summary>
     public bool ByKeys => Device is InputDevice.Keyboard or InputDevice.Gamepad;

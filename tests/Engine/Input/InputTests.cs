@@ -38,7 +38,7 @@ public class InputTests
     [Theory]
     [InlineData(Key.Escape, InputDevice.Mouse)]
     [InlineData(Key.J, InputDevice.Keyboard)]
-    public void Who_goes_back_with_Escape_still_plays_with_the_mouse(Key key, InputDevice expected)
+    public void Escape_does_not_change_the_device_used_to_play(Key key, InputDevice expected)
     {
         using var host = new Host();
         host.Input.ReportFinger(0, TouchPhase.Began, new(10, 20));

@@ -112,7 +112,7 @@ public class KeyWalkTests
     }
 
     [Fact]
-    public void What_Enter_does_is_seen_and_a_bar_comes_last()
+    public void The_control_that_Enter_presses_has_the_focus_and_bars_come_last()
     {
         Button play = Named("play ", Key.Enter), options = Named("options ");
         var bar = new Canvas("bar") { Frame = Frame.TopLeft(0, 0, 400, 50), IsBar = true, Children = [Named("back ", Key.Escape)] };

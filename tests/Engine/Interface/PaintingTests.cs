@@ -98,6 +98,18 @@ public class PaintingTests
     }
 
     [Fact]
+    public void A_hidden_graphic_takes_no_room_in_its_layer()
+    {
+        var trail = new Image { Frame = Frame.Fill(), Enabled = false };
+        using var hands = new Hands(trail);
+        Assert.True(hands.Canvas.Layers.Single().Bounds.IsEmpty);
+
+        trail.Enabled = true;
+        hands.Frames(1);
+        Assert.Equal(1920, hands.Canvas.Layers.Single().Bounds.Width);
+    }
+
+    [Fact]
     public void A_wider_window_is_painted_to_its_edge()
     {
         using var hands = new Hands(new Image { Frame = Frame.Fill() });

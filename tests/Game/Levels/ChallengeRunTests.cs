@@ -6,7 +6,7 @@ public class ChallengeRunTests
 {
     private const int CoinRush = 3, ShrinkingGates = 8, Coins = 10, OneCoin = 66, NeckAndNeck = 67, ObstacleField = 48, Duel = 61;
 
-    /// <summary>A run against time.</summary>
+    /// <summary>A run against the clock.</summary>
     private static DailyChallengeDefinition Against(int practice) => new()
     {
         Id = 1,
@@ -128,7 +128,7 @@ public class ChallengeRunTests
     }
 
     [Fact]
-    public void An_obstacle_that_is_touched_costs_five_seconds_once()
+    public void Touching_an_obstacle_costs_five_seconds_once()
     {
         using var run = new LevelRun(1, Against(ObstacleField));
         var obstacle = LevelRun.Data.Ground.Zones().First(zone => zone.IntData == -1);

@@ -232,7 +232,7 @@ public class MindTests
         Assert.InRange(held / 60f / carriers.Length, 1, 8);
     }
 
-    /// <summary>After an intercepted pass, the receiver far away can't help, but a player next to the ball stays in the user's hands.</summary>
+    /// <summary>After an interception, control leaves a receiver who is far away, but stays with a player next to the ball.</summary>
     [Theory]
     [InlineData(60, false)]
     [InlineData(8, true)]

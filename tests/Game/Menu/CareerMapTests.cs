@@ -87,7 +87,7 @@ public sealed class CareerMapTests : MenuTest
         ComeBack();
         Assert.False(Map.IsOpening);
 
-        // Once more costs twice as much.
+        // Playing it again costs twice as much.
         Map.Picked.Raise(1);
         Frames(30);
         Press(Loc.Get("pratcise_play_again").Read());
@@ -100,7 +100,7 @@ public sealed class CareerMapTests : MenuTest
     public void A_card_stays_open_while_the_map_is_pulled_and_closes_with_a_click_beside_it(float way, int selected)
     {
         OpenMenu();
-        Map.Picked.Raise(1);
+        Assert.Equal(1, Map.Selected);
         Frames(60);
         for (int i = 0; i <= 10; i++)
         {
@@ -118,8 +118,6 @@ public sealed class CareerMapTests : MenuTest
         _host.Dispose();
         _host = _game.Start(SceneTable.Create());
         OpenMenu();
-        Map.Picked.Raise(1);
-        Frames(30);
         Press(Loc.Get("pratcise_play").Read());
         PratciseGame? level = null;
         Until(() => (level = Find.Any<PratciseGame>()) is { Data: not null });

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 using Vantrel.Kickvale.UI;
@@ -199,6 +200,28 @@ public sealed class CompetitionWindowTests : MenuTest
         Find.Any<QuickMatchPages>()!.Options.Play.Click();
         Frames(40);
         Assert.Equal(player.AlternativeKitId, GameInfo.Instance.HomeTeamIsPc ? GameInfo.Instance.HomeTeamKitId : GameInfo.Instance.AwayTeamKitId);
+    }
+
+    [Theory]
+    [InlineData(6, true)]
+    [InlineData(60, false)]
+    public void A_click_that_comes_with_the_first_hint_is_still_for_the_page(int after, bool goesOn)
+    {
+        Open(GameModeType.QuickMatch);
+        MainMenu.Instance!.ResetWindows(false);
+        GameData.SetInt(Core.MainMenuTutorialQuickMatch, 0);
+        Frames(40);
+        MainMenu.Instance.GameModeClicked(GameModeType.QuickMatch);
+        Frames(after);
+        var pages = Find.Any<QuickMatchPages>()!;
+        var go = pages.LineUps.Continue;
+        var at = go.Canvas!.ToScreen(go.Size * (new Vector2(0.5f) - go.Pivot), go);
+        _host.Input.ReportMouse(at);
+        _host.Input.ReportFinger(0, TouchPhase.Began, at);
+        _host.Frame();
+        _host.Input.ReportFinger(0, TouchPhase.Ended, at);
+        Frames(10);
+        Assert.Equal((goesOn, goesOn), (pages.ShowsOptions, MainMenu.Instance.Tutorial.IsShown));
     }
 
     [Fact]

@@ -14,6 +14,6 @@ public class NameRulesTests
     [InlineData("Žil", 3, 'в', 'в')]
     [InlineData("Vi", 2, 'ệ', 'ệ')]
     [InlineData("Ann", 3, '漢', '\0')]
-    public void A_name_holds_letters_and_one_of_each_mark_between_them(string text, int at, char typed, char written) =>
+    public void A_name_may_contain_letters_and_single_marks_between_them(string text, int at, char typed, char written) =>
         Assert.Equal(written, NameRules.Validate(text, at, typed));
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 using Vantrel.Kickvale.UI;
@@ -59,7 +60,7 @@ public sealed class RealCareerTutorialTests : MenuTest
     {
         var menu = Enter();
         Agree(until: 4);
-        // Nobody has to name his club.
+        // Naming the club is optional.
         Press(Key.Escape);
         Assert.Equal(8, Step);
         Press(Key.Escape);
@@ -68,5 +69,24 @@ public sealed class RealCareerTutorialTests : MenuTest
         Frames(40);
         Assert.True(menu.Tutorial.IsShown);
         Agree(until: 9);
+    }
+
+    /// <summary>The coach says that he may go back, and the button to do so is right there.</summary>
+    [Fact]
+    public void After_typing_a_name_one_click_leaves_the_page()
+    {
+        var menu = Enter();
+        Agree(until: 7);
+        Frames(40);
+        var done = Find.Any<SquadSheet>()!.Done;
+        var at = done.Canvas!.ToScreen(done.Size * (new Vector2(0.5f) - done.Pivot), done);
+        _host.Input.ReportMouse(at);
+        Frames(2);
+        _host.Input.ReportFinger(0, TouchPhase.Began, at);
+        Frames(2);
+        _host.Input.ReportFinger(0, TouchPhase.Ended, at);
+        Frames(20);
+        Assert.Equal(8, Step);
+        Assert.True(menu.Tutorial.IsShown);
     }
 }

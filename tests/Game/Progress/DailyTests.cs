@@ -48,7 +48,7 @@ public sealed class DailyTests : IDisposable
             var ladder = Daily.Save.Ladder!;
             Assert.Equal((11, 0), (ladder.NumItems, ladder.GetPcPlayer()!.Points));
             Assert.Equal(11, ladder.Items.Select(item => item.PlayerName).Distinct().Count());
-            // The best run counts, whichever it is.
+            // The best run counts, not the latest.
             Daily.AddResult(4, AllStars / 3, won: true);
             Daily.AddResult(4, AllStars, won: true);
             Assert.Equal(2 * AllStars, ladder.GetPcPlayer()!.Points);

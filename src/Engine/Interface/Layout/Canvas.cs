@@ -39,7 +39,7 @@ public class Canvas : RectTransform
     public bool TakesPointer { get; set; } = true;
     /// <summary>Whether arrow keys move between its buttons. Turn this off where they control something else.</summary>
     public bool TakesKeys { get; set; } = true;
-    /// <summary>A bar beside the actual page: the arrow keys reach it, but don't start there.</summary>
+    /// <summary>A bar next to the actual page: the arrow keys reach it but don't start there.</summary>
     public bool IsBar { get; init; }
     /// <summary>Canvases with higher values are drawn on top. Only applies to root canvases.</summary>
     public int SortingOrder { get; set; }

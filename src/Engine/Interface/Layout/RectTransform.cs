@@ -151,7 +151,7 @@ public class RectTransform : GameObject
     internal Change IsChanged { get; set; } = Interface.Change.WithChildren;
     /// <summary>Where it was last seen, in canvas units.</summary>
     internal SKRect SeenAt { get; set; }
-    /// <summary>The same before masks cut it off.</summary>
+    /// <summary>The same area before clipping by masks.</summary>
     internal SKRect PlacedAt { get; set; }
 
     /// <summary>Call this when the size or position may have changed.</summary>

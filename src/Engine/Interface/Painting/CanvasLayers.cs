@@ -63,7 +63,7 @@ internal sealed class CanvasLayers(Canvas root)
             {
                 float reach = element.Overflow;
                 var place = axes.MapRect(new SKRect(left - reach, top - reach, left + size.X + reach, top + size.Y + reach));
-                // What is hidden needs no part of the layer's image, which would be drawn in every frame.
+                // Hidden graphics must not enlarge the layer's image, which is drawn every frame.
                 var bounds = element is Graphic { Enabled: false } ? default : SKRect.Intersect(clip, place);
                 // A long text can be scrolled without its visible bounds changing.
                 if (isHurt || element.IsChanged != Change.None || place != element.PlacedAt || bounds != element.SeenAt)

@@ -111,7 +111,7 @@ internal sealed class KeyWalk(InterfaceSystem system)
         fields[next].Parent?.GetInParents<ScrollView>()?.Reveal(fields[next]);
     }
 
-    /// <summary>Focuses the control that Enter would press, so that the player sees it, unless he is somewhere else already.</summary>
+    /// <summary>Focuses the control that Enter would press, to make it visible, unless another control has the focus.</summary>
     private void OfferEnter()
     {
         _sinceOffer++;
@@ -151,7 +151,7 @@ internal sealed class KeyWalk(InterfaceSystem system)
         (best.Parent?.GetInParents<ScrollView>())?.Reveal(best);
     }
 
-    /// <summary>The first arrow key goes to the way on, then to whatever is nearest to the top left; to a bar only if there is nothing else.</summary>
+    /// <summary>The first arrow key focuses the control that Enter presses, or else the one nearest to the top left. Bars come last.</summary>
     private static float FromStart(Control control)
     {
         if (control.Key == Key.Enter) return 0;

@@ -11,8 +11,8 @@ public static class Settings
     private static Preferences Preferences => Host.Current.Storage.Preferences;
 
     /// <summary>
-    /// Whether mouse and finger make gestures on the pitch instead of using the stick and buttons. See <see cref="Controls"/> for how he
-    /// plays.
+    /// Whether mouse and finger make gestures on the pitch instead of using the stick and buttons. See <see cref="Controls"/> for what
+    /// is in use now.
     /// </summary>
     public static bool Swipe => Preferences.GetInt(Core.SwipeToggleKey, 1) == 1;
     public static bool Sounds => Preferences.GetInt(Core.SoundToggleKey, 1) == 1;

@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>The landscape of a cup, with a button that returns to the next open place.</summary>
 internal sealed class CupView : MenuView
 {
-    // Beside the buttons in the corner when the last group match is next.
+    // Keeps clear of the buttons in the corner when the last group match is next.
     private const float Button = 84, GroupTop = 714, GroupAside = 120;
     private static readonly string[] s_regions = ["copa_stage_qualify", "tournament_group", "tournament_knockout"];
 

@@ -109,7 +109,7 @@ public sealed class LivingMap : RectTransform
         return x > 0 && x < _scroll.Size.X;
     }
 
-    /// <summary>Puts a board on the landscape. It takes the place of a region's name.</summary>
+    /// <summary>Puts a board on the landscape in place of a region's name.</summary>
     /// <param name="x">Its middle.</param>
     /// <param name="top">Its upper edge.</param>
     public void Stand(RectTransform board, float x, float top)

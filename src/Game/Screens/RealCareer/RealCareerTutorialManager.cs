@@ -55,7 +55,7 @@ internal sealed class RealCareerTutorialManager(RealCareerUI career)
         GameData.SetInt(Core.RealCareerTutorialFinished, 1);
     }
 
-    /// <summary>He may keep the names of his club and players, and goes on to his first match.</summary>
+    /// <summary>Renaming the club and its players is optional, so leaving the room leads on to the first match.</summary>
     public void RoomLeft()
     {
         if (TutorialCurrentId is >= Naming and <= Editing) SetTutorial(FirstMatch);

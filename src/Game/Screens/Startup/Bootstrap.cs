@@ -15,7 +15,7 @@ public sealed class Bootstrap : Component
         Host.Current.Scenes.LoadAsync(Core.SceneSplash, additive: true);
     }
 
-    /// <summary>The splash begins with a text and a number that is checked. Each takes longer than a frame the first time.</summary>
+    /// <summary>Warms up texts and checksums, which the splash needs at once. Each takes longer than a frame the first time.</summary>
     private static string? PrepareSplash()
     {
         _ = LocalizationManager.GetManager();

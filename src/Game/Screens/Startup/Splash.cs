@@ -76,14 +76,13 @@ public sealed class Splash : Component, IConfirmWindowClient
         NoticeWindow.Setup(this, ConfirmWindowContext.GDPRConsent);
     }
 
-    /// <summary>Also loads what would otherwise delay the first save, the first footballer and the first shot.</summary>
+    /// <summary>Also loads what would otherwise delay the first save and the first footballer.</summary>
     private static Catalogues ReadCatalogues()
     {
         _ = Core.Pack(new CareerProgressSave());
         _ = Host.Current.Work(PackEveryRecord);
         _ = FigureModels.Ready;
         _ = Host.Current.Work(static () => (PlayerMachines.FieldPlayer, PlayerMachines.Goalkeeper));
-        _ = Host.Current.Work(static () => TrajectorySampleData.Recorded);
         return Catalogues.Shipped;
     }
 

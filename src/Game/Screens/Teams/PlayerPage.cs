@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>A page on which a player stands in the kit of a team, whose colour tints the background.</summary>
+/// <summary>A page that shows a player in his team's kit, on a background in the team's colour.</summary>
 public abstract class PlayerPage : MenuPage
 {
     private readonly PlayerStand _stand;

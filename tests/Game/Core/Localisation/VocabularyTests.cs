@@ -57,7 +57,7 @@ public partial class VocabularyTests
     }
 
     [Fact]
-    public void Every_text_is_one_that_the_code_or_a_catalogue_can_ask_for()
+    public void Every_text_is_used_by_the_code_or_a_catalogue()
     {
         string root = Path.Combine(Content.Folder, "..");
         var askers = Directory.GetFiles(Path.Combine(root, "src"), "*.cs", SearchOption.AllDirectories)

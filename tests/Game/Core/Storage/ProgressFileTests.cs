@@ -161,7 +161,7 @@ public sealed class ProgressFileTests : IDisposable
     }
 
     [Fact]
-    public void A_setting_outlasts_a_disk_that_fails_once_during_play()
+    public void A_setting_survives_one_failed_write_during_play()
     {
         using (var host = _game.Start())
         {

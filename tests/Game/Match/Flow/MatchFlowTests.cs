@@ -233,11 +233,11 @@ public class MatchFlowTests
         Assert.True(lessons > 0);
     }
 
-    /// <summary>Without any aiming: the goalkeeper holds a soft kick to the middle, and a full power bar doesn't clear the bar.</summary>
+    /// <summary>Without aiming, a soft kick down the middle is saved, and one at full power stays under the crossbar.</summary>
     [Theory]
     [InlineData(4, 0, 0)]
     [InlineData(80, 2, 8)]
-    public void A_penalty_by_key_needs_power_but_no_luck_with_the_bar(int held, int least, int most)
+    public void A_penalty_by_key_needs_power_but_no_exact_timing(int held, int least, int most)
     {
         using var match = new WholeMatch(played: true);
         var game = match.Game;

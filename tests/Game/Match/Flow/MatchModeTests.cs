@@ -135,7 +135,7 @@ public class MatchModeTests
         using (copy.Start())
         {
             Assert.Contains(Schedule.AllMyGames, round => round.WasPlayed);
-            // Only matches at home bring the money of the stadium, 20 coins or more.
+            // Only home matches earn stadium income, 20 coins or more.
             Assert.InRange(coins, 1, 19);
             Assert.Equal(coins, Currency.Instance.Coins);
         }

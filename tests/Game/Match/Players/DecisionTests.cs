@@ -144,7 +144,7 @@ public sealed class DecisionTests : IDisposable
     [InlineData(FieldSide.Left, 40, 21, false)]
     [InlineData(FieldSide.Right, 7, 4, true)]
     [InlineData(FieldSide.Right, 8, 20, false)]
-    public void He_shoots_from_near_enough_only(FieldSide side, int x, int y, bool isNear) =>
+    public void Computer_players_only_shoot_from_close_range(FieldSide side, int x, int y, bool isNear) =>
         Assert.Equal(isNear, SoccerPlayer.IsInGoalRange(new(x, y, 0), side));
 
     public void Dispose() => _host.Dispose();

@@ -8,7 +8,7 @@ public class RankingTests
     [InlineData(2, 1, true)]
     [InlineData(1, 2, false)]
     [InlineData(1, 1, false)]           // the best rating decides
-    public void The_player_of_the_match_is_the_best_who_did_not_lose(int home, int away, bool isHome)
+    public void The_player_of_the_match_is_never_from_the_losing_team(int home, int away, bool isHome)
     {
         using var squads = new Squads();
         SoccerPlayer good = squads.A.GetPlayer(5)!, better = squads.B.GetPlayer(5)!;

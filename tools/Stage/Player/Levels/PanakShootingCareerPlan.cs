@@ -3,7 +3,7 @@ namespace Vantrel.Stage.Player.Levels;
 public class PanakShootingCareerPlan : BowlingCareerPlan
 {
     /// <summary>
-    /// Dummies stand somewhere else each time, so the nearest comes first. Targets stay behind crates, so they are hit from above; after a
+    /// Dummies are placed at random, so the nearest comes first. Targets are always behind crates, so they are hit from above; after a
     /// miss he tries the next.
     /// </summary>
     public override void Win()

@@ -1,6 +1,6 @@
 namespace Vantrel.Stage.Scenes.Ai;
 
-/// <summary>How well a bot plays. It always knows what a computer player would do; the rest is up to its eyes and fingers.</summary>
+/// <summary>How well a bot plays. It always knows what a computer player would do, but may see it too late or play it badly.</summary>
 /// <param name="Reaction">Average time between two decisions, in seconds.</param>
 /// <param name="Beside">Maximum steering error, in degrees.</param>
 /// <param name="Misjudges">How often it doesn't see the best option.</param>

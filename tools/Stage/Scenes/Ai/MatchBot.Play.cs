@@ -122,7 +122,7 @@ internal sealed partial class MatchBot
 
     // ---- Without the ball ------------------------------------------------------------------------------------------
 
-    /// <summary>Changes to the player who is there first, and holds the tackle button.</summary>
+    /// <summary>Switches to the player who gets there first, and holds the tackle button.</summary>
     private void Defend(AiTestPlayer me, Ball ball)
     {
         Steer(default);

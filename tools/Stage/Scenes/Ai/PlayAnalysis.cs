@@ -101,13 +101,14 @@ internal sealed class PlayAnalysis(PlayRecord record)
         yield return ("possessions longer than 20 s %", Share(held, l => l > 20));
         yield return ("possessions shorter than 5 s %", Share(held, l => l < 5));
         yield return ("parts of the pitch after kick-offs", KickOffs());
+        yield return ("balls loose for over 3 s in ten minutes", LooseBalls() / minutes * 10);
     }
 
     private static readonly (string, int, int)[] s_lines = [("defenders", 1, 4), ("midfielders", 5, 7), ("wingers", 8, 9), ("the centre forward", 10, 10)];
 
     /// <summary>
-    /// Over how many of 32 parts of the pitch the ball's position five seconds after a kick-off is spread. 1 if it is always in the same
-    /// part.
+    /// How much the ball's position five seconds after a kick-off varies, from 1 if it is always in the same part of the pitch to 32, the
+    /// number of parts.
     /// </summary>
     private double KickOffs()
     {
@@ -126,6 +127,22 @@ internal sealed class PlayAnalysis(PlayRecord record)
         }
         double all = seen.Values.Sum();
         return Math.Exp(-seen.Values.Sum(n => n / all * Math.Log(n / all)));
+    }
+
+    private int LooseBalls()
+    {
+        const float tooLong = 3;
+        int count = 0;
+        float since = 0;
+        Moment? before = null;
+        foreach (var now in record.Moments)
+        {
+            bool goesOn = before is { Owner: < 0 } && now.Time > before.Time && now.Time - before.Time < 2 * Step;
+            if (!goesOn) since = now.Time;
+            else if (now.Time - since > tooLong && before!.Time - since <= tooLong) count++;
+            before = now;
+        }
+        return count;
     }
 
     private static readonly float[] s_ranges = [11, 16.5f, 25, 35, float.PositiveInfinity];

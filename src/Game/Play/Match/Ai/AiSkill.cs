@@ -13,7 +13,7 @@ public sealed class AiSkill
 
     // ---- With the ball ---------------------------------------------------------------------------------------------
 
-    /// <summary>Maximum error of a pass, along and across the pitch.</summary>
+    /// <summary>Maximum error of a pass of 30 units, along and across the pitch. It grows with the length.</summary>
     public float PassScatter { get; init; }
     /// <summary>How far ahead of a running receiver a pass lands.</summary>
     public float ThroughLead { get; init; }

@@ -7,6 +7,8 @@ namespace Vantrel.Kickvale;
 public sealed partial class AiTestPlayer
 {
     private const int WorthAPass = 25, WorthACalmPass = 80;
+    // How long he may be too surprised by a tackle to kick, the length of pass for which the usual error holds, and how much wider the team
+    // stands when it has the ball.
     private const float LongestSurprise = 0.5f, UsualPass = 30, Spread = 1.12f;
     private const float MostWait = 1, WeakestShot = 0.6f, HardestShot = 0.8f, InsidePost = 7, SureShot = 30;
     // From how far away, and over which length, a player on the ball needs how much space to run at the goal.
@@ -65,7 +67,7 @@ public sealed partial class AiTestPlayer
     private void PassToFeet(Vector3 to)
     {
         if (ParentTeam!.GetClosestPlayer(to, this, includeGoalkeeper: false) is not { } mate) return;
-        // No pass is perfectly accurate, long ones least of all.
+        // The longer a pass, the less accurate it is.
         float beside = _aiParentTeam.Skill.PassScatter * Vector3.Distance(Position, mate.Position) / UsualPass;
         var scatter = new Vector3(Chance.Range(-beside, beside), 0, Chance.Range(-beside, beside));
         PassBall(mate, overridePassPosition: true, scatter + (mate as AiTestPlayer)!.PassSpot);

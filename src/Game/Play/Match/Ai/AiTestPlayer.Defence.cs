@@ -9,7 +9,7 @@ public sealed partial class AiTestPlayer
     private const float HalfwayReach = 70, TackleTolerance = 0.8f, SlideTolerance = 1.7f, Standing = 1, RoundHim = 3;
     // How far in front of a dribbler the first and the second man stand, and from what distance they face him.
     private const float Gap = 3, CoverGap = 13, FacesFrom = 12, WorthASprint = 6, LeastStep = 0.5f, StopTolerance = 0.8f, Beside = 5;
-    /// <summary>He only faces a dribbler if he is in his way within this many seconds. Otherwise he has to run.</summary>
+    /// <summary>A defender only faces the dribbler if he can get in the way within this many seconds. Otherwise he runs.</summary>
     private const float InTheWay = 0.3f;
 
     /// <summary>What he does while an opponent runs at the goal.</summary>
@@ -25,7 +25,7 @@ public sealed partial class AiTestPlayer
         if (role == DefenceRole.None) _jockeys = false;
     }
 
-    /// <summary>Whoever is next to a sprinting dribbler goes for the ball, whomever he marks.</summary>
+    /// <summary>A player next to a sprinting dribbler goes for the ball, even if he is marking another opponent.</summary>
     private void TackleSprinter(Ball ball)
     {
         if (ball.Owner is not AiTestPlayer { SprintsLoosely: true } carrier || carrier.ParentTeam == ParentTeam) return;

@@ -8,7 +8,7 @@ public sealed partial class AiTestTeam
     // How far ahead the path of the dribbler is foreseen, in seconds; how fast defenders run, and how far they reach.
     private const float LongestMeeting = 3, MeetingStep = 0.1f, DefenderPace = 11, LungeReach = 2;
 
-    // Someone who has carried the ball this far instead of passing is met much sooner.
+    // A dribbler who has come this far without passing is closed down much earlier.
     private const float LongRun = 15, FarFromGoal = 120;
 
     private void StopRunner(AiTestPlayer carrier)

@@ -79,7 +79,7 @@ public sealed partial class AiTestTeam
     /// </summary>
     private void ChooseChaser(Ball ball)
     {
-        // A ball that a tackle has pushed away is anybody's at once.
+        // A ball knocked loose by a tackle is slow, and free for anyone at once.
         bool isFlying = ball.IsBallMovingToTarget() && ball.Speed > Pace;
         AiTestPlayer? chaser = null, passee = null;
         float least = float.PositiveInfinity;

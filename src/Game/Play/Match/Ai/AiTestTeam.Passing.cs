@@ -5,11 +5,12 @@ namespace Vantrel.Kickvale;
 // Where a pass to each team-mate should land, and whether he gets there before his marker.
 public sealed partial class AiTestTeam
 {
-    // Seconds that any pass takes, plus seconds per unit of its length. Players run eleven units per second, once they have got going.
+    // Seconds that any pass takes, plus seconds per unit of its length; how fast opponents run and receivers sprint, how far a player
+    // reaches, and how long he needs to get going.
     private const float ShortestFlight = 0.15f, FlightPerUnit = 0.027f, Pace = 11, Sprint = 16, Reach = 2, GetsGoing = 0.3f;
-    /// <summary>A ball that lands before he is there rolls on, so that he needs this much longer to catch up with it.</summary>
+    /// <summary>If the ball lands before the receiver arrives, it rolls on: each second he is late costs him this many.</summary>
     private const float RollsOn = 5;
-    // Longer passes fly over everybody's head, except where they rise and come down.
+    // Longer passes fly over all players, except near both ends.
     private const float HighPass = 40, Rise = 12;
     private const int Directions = 8, Through = 3;
     private const float ThroughAngle = 0.5f;
@@ -32,7 +33,7 @@ public sealed partial class AiTestTeam
         mate.ExpectPass(best, most);
     }
 
-    /// <summary>How many seconds sooner the team-mate has the ball there than an opponent could, who may also cut it out on its way.</summary>
+    /// <summary>How many seconds before any opponent the team-mate gets the ball there. Opponents may also intercept it on the way.</summary>
     private float Freedom(Vector3 from, AiTestPlayer mate, Vector3 spot)
     {
         var way = (spot - from) with { Y = 0 };

@@ -64,8 +64,8 @@ public partial class TeamGame : GameBase
     }
 
     /// <summary>
-    /// The user's team has lost the ball: if the player he controls is far away, like the one a pass was meant for, he gets the one who can
-    /// stop the opponent first.
+    /// Called when the user's team has lost the ball. If the controlled player is far away, as the receiver of a failed pass often is,
+    /// control switches to the team-mate who can stop the opponent first.
     /// </summary>
     private void TurnToCarrier()
     {

@@ -8,7 +8,12 @@ public sealed record PlayRules
     public static PlayRules Free { get; } = new();
     public static PlayRules Match { get; } = new()
     {
-        ControlFollowsBall = true, TricksTire = true, TeamsRunIn = true, KeysAimBy = 80, WeakestPass = 1, SprintCosts = true,
+        ControlFollowsBall = true,
+        TricksTire = true,
+        TeamsRunIn = true,
+        KeysAimBy = 80,
+        WeakestPass = 1,
+        SprintCosts = true,
     };
     public static PlayRules Level { get; } = new() { TeamsThink = false, AreaCountsAtPenalties = true, SwipedPenalty = 0.8f };
 
@@ -25,13 +30,13 @@ public sealed record PlayRules
     /// <summary>Fraction of a swipe's power that a penalty gets.</summary>
     public float SwipedPenalty { get; init; } = 1;
     /// <summary>
-    /// Sprinting with the ball is slower than without it, the ball runs farther ahead of his feet, and shots are less accurate.
+    /// Sprinting with the ball is slower than without it, the ball runs farther ahead, and shots are less accurate.
     /// </summary>
     public bool SprintCosts { get; init; }
     /// <summary>Power of a tapped pass.</summary>
     public float TappedPass { get; init; } = 1;
     /// <summary>
-    /// Least power of a pass to a team-mate who was chosen with a key. In a match, how long it is held only says how far away he is.
+    /// Minimum power of a pass to a team-mate chosen by key. In a match, how long the key is held only selects how far away he is.
     /// </summary>
     public float WeakestPass { get; init; }
     /// <summary>Power of the slowest swipe.</summary>

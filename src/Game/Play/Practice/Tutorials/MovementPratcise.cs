@@ -13,7 +13,7 @@ public sealed class MovementPratcise : PratciseData
     private const int Lanes = 2;
     /// <summary>Below the centre of the screen, where the new user's player is.</summary>
     private static readonly Vector2 s_greeting = new(0, -190);
-    /// <summary>The opacity of the outline, the field and the number of gates whose turn has not come.</summary>
+    /// <summary>The opacity of the outline, the field and the number of gates that aren't next.</summary>
     private const float Later = 0.5f;
 
     private PratciseCheckpoint[] _gates = [];

@@ -9,7 +9,7 @@ public sealed class CareerDatabase : PratciseLevelDatabase<CareerDefinition>, IJ
     /// <summary>All levels that train a skill, completed or not.</summary>
     public IEnumerable<CareerDefinition> AllPratcisesOfTypeComplete(BasicsPracticeType type) => AllLevels.Where(level => level.PratciseType == type);
 
-    /// <summary>Fills in what follows from the rest: the texts of the practice, and the first of the nodes that come after a node.</summary>
+    /// <summary>Fills in derived values: the texts of the practice, and the first of the nodes that follow a node.</summary>
     public void OnDeserialized()
     {
         foreach (var level in AllLevels)

@@ -25,7 +25,7 @@ public sealed class CareerDefinition : BaseCareerDefinition
     public bool IsUsed => NextNodeId > 0 || Array.Exists(PreviousNodes, id => id > 0);
 
     public override Text LocalizedTitle => Text(Title, CareerTitleLocFormat, Id);
-    /// <summary>The task of its practice, unless the career words it in another way.</summary>
+    /// <summary>The task of its practice, unless the career words it differently.</summary>
     public override Text LocalizedLongDescription => Task(OwnKey(CareerLongDescLocFormat), PracticeKey);
     public override Text LocalizedLongDescriptionSwipe =>
         Task(OwnKey(CareerLongDescSwipeLocFormat), OwnKey(CareerLongDescLocFormat), $"{PracticeKey}_swipe", PracticeKey);

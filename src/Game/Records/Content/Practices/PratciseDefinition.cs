@@ -28,7 +28,7 @@ public sealed class PratciseDefinition
     [JsonIgnore] public Text Description => Text("desc");
     /// <summary>The texts of the career level that uses it take precedence.</summary>
     [JsonIgnore] public Text DescriptionLong => Database.Career.GetCareerByPratcise(Id)?.LocalizedLongDescription ?? Text("desclong");
-    /// <summary>The same for players who use gestures. Only needed where something has to be said in another way.</summary>
+    /// <summary>The same for players who use gestures. Only needed where the wording has to differ.</summary>
     [JsonIgnore]
     public Text DescriptionLongSwipe =>
         Database.Career.GetCareerByPratcise(Id)?.LocalizedLongDescriptionSwipe ?? Loc.GetFirst(KeyOf("desclong_swipe"), KeyOf("desclong"));

@@ -17,7 +17,7 @@ public sealed record PratciseMatchDefinition
     public int AwayTeam { get; init; }
     /// <summary>The opponent if the player's own team is the away team.</summary>
     public int AwayTeamAlt { get; init; }
-    /// <summary>1 for sunshine, 2 for rain, 3 for snow; 0 draws one of them.</summary>
+    /// <summary>1 for sunshine, 2 for rain, 3 for snow; 0 for a random one.</summary>
     public int WeatherID { get; init; }
     /// <summary>Which generation of AI and movement both teams use.</summary>
     public TeamGeneration Generation { get; init; } = TeamGeneration.Second;

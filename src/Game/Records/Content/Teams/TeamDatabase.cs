@@ -25,7 +25,7 @@ public sealed class TeamDatabase
         Teams.Where(team => team.Type == type && (filterFlag == TeamTypeFlag.None || team.HasType(filterFlag)));
 
     public TeamDefinition? GetTeamById(int id) => Array.Find(Teams, team => team.ID == id);
-    /// <summary>The id of the club that is most nearly as strong as this one.</summary>
+    /// <summary>The id of the club closest to this one in strength.</summary>
     public int GetEqual(int club)
     {
         int overall = GetTeamById(club)?.Stats.Overall ?? 0;

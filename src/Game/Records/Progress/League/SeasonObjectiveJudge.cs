@@ -24,7 +24,7 @@ internal static class SeasonObjectiveJudge
     }
 
     /// <summary>
-    /// The figure that decides: a position, a number of goals, defeats and so on. Of a streak it is the current one until the best is long
+    /// The figure that decides: a position, a number of goals, defeats and so on. For a streak, it is the current one until the best is long
     /// enough.
     /// </summary>
     /// <param name="player">The footballer with the best figure, if the objective is about a single one.</param>

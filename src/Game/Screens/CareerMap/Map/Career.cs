@@ -65,6 +65,7 @@ public sealed class Career : MapMode
         else if (Progress.GetProgressById(remembered, out _)) Select(remembered);
         // After a defeat the player can retry at once; after a win he is taken to the next place.
         else if (GameInfo.Instance is { GameType: GameType.Pratcise, PratciseId: var played }) Select(IsOpen(played) ? played : Map.Next);
+        else if (Map.Next > 0) Select(Map.Next);
     }
 
     protected override void Leave()

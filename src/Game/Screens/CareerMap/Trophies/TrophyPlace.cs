@@ -82,7 +82,7 @@ internal sealed class TrophyPlace : Column
         Body.Swell = 0.75f + 0.25f * Timing.Spring(Math.Min(1, _time / Springing));
     }
 
-    /// <summary>A trophy that is won stands in the light of its own lamp.</summary>
+    /// <summary>A trophy that has been won is lit by its own lamp.</summary>
     protected override void Paint(SKCanvas canvas, SKRect box)
     {
         if (!IsTaken) return;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 
@@ -12,6 +13,7 @@ public sealed class MainMenuTutorial : Component
     private Button? _pointedAt;
     private Action? _finish;
     private float _time;
+    private Vector2 _mouse;
     private bool _endsByItself, _letsClicksThrough;
 
     /// <summary>The screen it covers.</summary>
@@ -63,6 +65,7 @@ public sealed class MainMenuTutorial : Component
     {
         Hide();
         (_shown, _pointedAt, _endsByItself, _letsClicksThrough, _time) = (Tree.Place(hint, over), pointedAt, endsByItself, false, 0);
+        _mouse = Host.Current.Input.Mouse;
         _finish = () =>
         {
             // The button may have triggered the next hint.
@@ -75,8 +78,13 @@ public sealed class MainMenuTutorial : Component
     protected override void OnFrame()
     {
         if (!IsShown || !_endsByItself) return;
-        // By keys, the focused control would be pressed as well.
-        if (_letsClicksThrough && _shown.Value is HintView hint) hint.HoldsClicks = Host.Current.Input.ByKeys;
+        if (_shown.Value is HintView hint)
+        {
+            // A key would press the focused control as well. After typing a name, moving the mouse means that a click is about to follow.
+            bool isByKeys = Host.Current.Input.ByKeys && Host.Current.Input.Mouse == _mouse;
+            // A click right after the hint has appeared was meant for the page.
+            hint.HoldsClicks = isByKeys || (!_letsClicksThrough && _time > Shortest);
+        }
         _time += Time.UnscaledDelta;
         if (_time > Shortest && Input.AnyPressed) _finish?.Invoke();
     }

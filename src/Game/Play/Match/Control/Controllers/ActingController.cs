@@ -87,7 +87,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     }
 
     protected void Stay() => _pace.Add(0);
-    /// <summary>He has been stopped dead, usually to be placed somewhere else.</summary>
+    /// <summary>Stops him dead, usually to place him somewhere else.</summary>
     protected void Halt() => _pace.Reset();
 
     /// <summary>Keeps him out of places where he may not go: players without the ball have to stay on the pitch.</summary>

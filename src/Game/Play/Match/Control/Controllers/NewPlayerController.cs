@@ -103,7 +103,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         else MovePlayerTo(_route.Target, Type != FieldObjectType.Goalkeeper, isDirection: false);
     }
 
-    /// <summary>The user's player sprints for a ball that is still far away, like everybody else.</summary>
+    /// <summary>Like all others, the user's player sprints for a ball that is still far away.</summary>
     private void RunToBall(Vector3 meeting)
     {
         bool hurries = Player.IsPlayerControlled && ((meeting - Position) with { Y = 0 }).Length() > SprintsFrom;

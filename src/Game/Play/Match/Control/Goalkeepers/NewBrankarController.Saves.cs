@@ -65,7 +65,7 @@ public sealed partial class NewBrankarController
         else JumpAnimation(save, mirrored != isBlind, turnToFocus: true);
     }
 
-    /// <summary>A soft kick straight at him. Only in a lesson does he let that in too.</summary>
+    /// <summary>A soft kick straight at the goalkeeper, who only lets it in during a lesson.</summary>
     private bool IsEasyPenalty(float distance, float timeToImpact) =>
         IsPenaltyMode && distance < StraightAtHim && timeToImpact > SoftPenalty && Scene.KeeperErrsAtPenalties < 100;
 

@@ -19,7 +19,7 @@ public partial class SoccerPlayer
     /// <summary>How many seconds ahead a chaser cuts the dribbler off, and how far from the end of his lunge the ball may be.</summary>
     private const float LongestLead = 1, LungeTolerance = 0.8f;
 
-    // From what speed the ball runs ahead of a dribbler's feet, and how much farther away it can be won then.
+    // The speed at which a dribbler starts to lose close control, and how much farther away the ball can be won then.
     private const float ClosestControl = 11.5f, LooseBall = 1.5f;
 
     private SoccerPlayer? _tackleTarget;

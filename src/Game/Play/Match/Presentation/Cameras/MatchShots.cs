@@ -128,7 +128,7 @@ public static class MatchShots
             StartPosition = new(-62, Gantry, -96),
             StartEulerAngles = new(27.4f, -11.5f, 0),
         });
-        // Behind the taker, inside the stand. What is closer than he is isn't drawn, and it is so close to him that the cut lies below the view.
+        // Behind the taker, inside the stand. Nothing nearer than the taker is drawn, and the edge of the cut is below the view.
         Both(Core.VirtualCamera_CornerBottomLeft, Core.VirtualCamera_CornerBottomRight, "corner, near side", new("", 38)
         {
             Near = 15.2f,
@@ -152,7 +152,7 @@ public static class MatchShots
             Near = BehindDugout,
             StartEulerAngles = new(18, 180, 0),
         };
-        // The opponents throw in on the near side. The camera stands right behind them; looking aslant, it would show the boards and the stand from above.
+        // Opponents' throw-ins on the near side, from straight behind. At an angle, the boards and the stand would be seen from above.
         shots[Core.VirtualCamera_ThrowinGantry] = shots[Core.VirtualCameraMatch]! with { Name = "throw-in by the opponents" };
         shots[Core.VirtualCamera_Trophy] = new("trophy", 24)
         {

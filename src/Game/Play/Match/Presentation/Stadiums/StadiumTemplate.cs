@@ -7,8 +7,8 @@ namespace Vantrel.Kickvale;
 /// <summary>The scene of a stadium: the pitch with its rules, and everything visible except the crowd.</summary>
 public static class StadiumTemplate
 {
-    // Players, ball and everything else that moves are drawn first, so that whatever they hide doesn't have to be painted. Grass costs most
-    // and lies below everything, so only the sky comes later.
+    // Everything that moves is drawn first, so that the pixels behind it can be skipped. Grass is the most expensive and is behind all the
+    // rest, so only the sky comes later.
     private const int Blades = 11, Boards = 12, Walls = 20, Grass = 80, Sky = 90;
     private const float WallPart = 90;
     /// <summary>Seconds before the boards change. More often would distract from the game.</summary>
@@ -24,10 +24,11 @@ public static class StadiumTemplate
     {
         var daylight = Daylight;
         var model = plan.Build();
-        // These are independent of each other and run in parallel.
+        // These are independent of each other. Goalkeepers need the recorded shots, and loading them at the first shot would be too late.
         Picture boards = null!, grass = null!;
         GameObject look = null!;
-        Parallel.Invoke(() => boards = BoardPicture.Paint(), () => grass = GrassPicture.Paint(), () => look = CreateLook(plan, model, daylight));
+        Parallel.Invoke(() => boards = BoardPicture.Paint(), () => grass = GrassPicture.Paint(), () => look = CreateLook(plan, model, daylight),
+            static () => _ = TrajectorySampleData.Recorded);
         BannerScript[] banners = [.. Enumerable.Range(1, 4).Select(row => Banner(boards, row))];
         var entry = Board("entry banner", model.EntryBoard, banners[0].Material);
         entry.Add(new MeshRenderer { Mesh = model.EntryBoardBack.ToMesh(), Material = new("Stadium/stadium"), Layer = Boards });

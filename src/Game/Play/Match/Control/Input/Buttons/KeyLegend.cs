@@ -10,7 +10,7 @@ public sealed class KeyLegend : Grid
     private const float Tall = 45, Sentence = 63;
     private const int InPause = 3;
 
-    /// <param name="columns">If omitted, the legend is for a pause: it explains the gestures instead while the user plays with them.</param>
+    /// <param name="columns">If omitted, the legend is for the pause window and explains the gestures instead if they are in use.</param>
     public KeyLegend(int? columns = null) : base("keys")
     {
         Columns = columns ?? InPause;

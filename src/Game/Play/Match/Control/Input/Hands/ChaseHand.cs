@@ -91,7 +91,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     public void ChangePlayer()
     {
         if (Player is not { ParentTeam: { } team } player || GameBall == null) return;
-        // He has just got the player he is asking for.
+        // The user was given the player he is asking for a moment ago.
         if (Time.Now - Scene.TurnedToCarrier < SameWish) return;
         var next = team.FirstAt(GameBall, player as SoccerPlayer) ?? team.GetPlayer(0);
         if (next is not null) SwitchTo(next);

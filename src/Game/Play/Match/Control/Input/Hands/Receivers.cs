@@ -17,7 +17,7 @@ internal static class Receivers
     /// <summary>The power needed for a pass over this distance.</summary>
     public static float PowerFor(float distance) => Geometry.InverseLerp(MinPassDistance, MaxPassDistance, distance);
 
-    /// <summary>Where he has the most space if his team has looked for it, otherwise as far ahead as he gets before the ball arrives.</summary>
+    /// <summary>Where the receiver has the most space, if his team's AI has just worked it out; otherwise where his run takes him.</summary>
     public static Vector3 InHisRun(SoccerPlayer mate, Vector3 start)
     {
         if (mate is AiTestPlayer { ExpectsPass: true } free) return free.PassSpot;

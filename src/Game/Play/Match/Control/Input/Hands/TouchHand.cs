@@ -59,7 +59,7 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
         }
     }
 
-    /// <summary>Remembers who presses the stick before play starts, for instance to close the coach's bubble.</summary>
+    /// <summary>Remembers a finger that touches the stick before play starts, for instance to close the coach's bubble.</summary>
     private void WatchStick()
     {
         foreach (var touch in Input.Touches)
@@ -69,7 +69,7 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
         }
     }
 
-    /// <summary>If he still holds the stick, he steers from now on.</summary>
+    /// <summary>If that finger is still on the stick, it steers from now on.</summary>
     private void TakeEarlyFinger()
     {
         if (_earlyFingerId == Nobody || Hands.Joystick is not { InputEnabled: true } stick) return;

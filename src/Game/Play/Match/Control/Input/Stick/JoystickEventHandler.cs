@@ -71,10 +71,7 @@ public sealed class JoystickEventHandler : Component, IPointerHandler, IDragHand
 
     void IDragHandler.OnDrag(Pointer pointer)
     {
-        if (Settings.Swipe) return;
-        // The finger was already on the stick when play started.
-        if (!_isHeld) DoOnPointerDown(pointer.PressedAt, pointer.Finger);
-        DoOnDrag(pointer.Position);
+        if (!Settings.Swipe) DoOnDrag(pointer.Position);
     }
 
     void IPointerHandler.OnPointerUp(Pointer pointer)
