@@ -33,6 +33,25 @@ public class KeyWalkTests
     }
 
     [Fact]
+    public void The_stick_steps_once_for_each_push_and_goes_on_while_it_is_held()
+    {
+        var row = new Row { Frame = Frame.BottomLeft(0, 0, 600, 50), Children = [Named("a"), Named("b"), Named("c"), Named("d"), Named("e")] };
+        using var hands = new Hands(row);
+        void Push(float x, int frames)
+        {
+            hands.Host.Input.ReportStick(PadAxis.LeftX, x);
+            hands.Frames(frames);
+        }
+        Push(1, 5);
+        Push(0, 5);
+        Push(1, 5);
+        hands.Press(Key.PadSouth);
+        Push(0.5f, 60);
+        hands.Press(Key.PadSouth);
+        Assert.Equal("be", _pressed);
+    }
+
+    [Fact]
     public void Only_the_window_in_front_hears_Enter_and_Escape()
     {
         var window = new RectTransform { Frame = Frame.Fill(), CatchesPointer = true, Children = [Named("yes ", Key.Enter)] };

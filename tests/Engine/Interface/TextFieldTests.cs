@@ -55,6 +55,24 @@ public class TextFieldTests
     }
 
     [Fact]
+    public void A_name_is_written_with_a_gamepad()
+    {
+        var field = new Field { Frame = Frame.BottomLeft(0, 0, 500, 80), Filter = (_, _, letter) => char.IsLetter(letter) ? letter : '\0' };
+        using var hands = new Hands(field);
+        field.Focus();
+        hands.Press(Key.PadSouth);
+        foreach (var key in (Key[])[Key.PadUp, Key.PadUp, Key.PadRight, Key.PadDown, Key.PadRight, Key.PadUp, Key.PadWest]) hands.Press(key);
+        Assert.Equal("Ba", field.Text);
+        hands.Press(Key.PadSouth);
+        Assert.False(field.IsWriting);
+
+        hands.Press(Key.PadSouth);
+        hands.Press(Key.PadWest);
+        hands.Press(Key.PadEast);
+        Assert.Equal((false, "Ba"), (field.IsWriting, field.Text));
+    }
+
+    [Fact]
     public void Each_letter_passes_the_filter()
     {
         var field = new Field

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Vantrel.Engine.Interface;
@@ -47,6 +48,8 @@ public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
     public Signal<string> Ended { get; } = new();
 
     public bool IsWriting => _isWriting;
+    /// <summary>Whether the player writes with a gamepad: up and down change a letter, left and right move to another.</summary>
+    protected bool IsByPad => _isWriting && Host.Current.Input.Device == InputDevice.Gamepad;
     public string Selection => _text[SelectedFrom..SelectedTo];
 
     /// <summary>Accepts the first character typed even if the field hasn't been pressed.</summary>
@@ -59,7 +62,7 @@ public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
     protected internal override void Activate()
     {
         Begin();
-        (_anchor, _caret) = (0, _text.Length);
+        (_anchor, _caret) = (IsByPad ? _text.Length : 0, _text.Length);
     }
 
     private void Begin()
@@ -139,13 +142,39 @@ public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
         else if (input.IsPressed(Key.Home) || input.IsPressed(Key.Up)) Go(0, shift);
         else if (input.IsPressed(Key.End) || input.IsPressed(Key.Down)) Go(_text.Length, shift);
         else if (command) UseClipboard(input);
-        else if (input.IsPressed(Key.Enter)) End();
+        else if (input.IsPressed(Key.PadWest)) Erase(_caret - 1);
+        else if (input.IsPressed(Key.Enter) || input.IsPressed(Key.PadSouth) || input.IsPressed(Key.PadStart)) End();
         else if (input.IsPressed(Key.Tab))
         {
             End();
             System.Keys.WriteNext(this, shift ? -1 : 1);
         }
-        else if (input.IsPressed(Key.Escape)) { Text = _before; End(); }
+        else if (input.IsPressed(Key.Escape) || input.IsPressed(Key.PadEast)) { Text = _before; End(); }
+    }
+
+    protected internal override bool TakeArrow(Vector2 direction)
+    {
+        if (!_isWriting) return false;
+        int at = SelectedFrom;
+        if (direction.Y != 0) TurnLetter(at, MathF.Sign(direction.Y));
+        else SelectLetter(Math.Clamp(at + MathF.Sign(direction.X), 0, Math.Min(_text.Length, MaxLength - 1)));
+        return true;
+    }
+
+    private void TurnLetter(int at, int step)
+    {
+        if (at >= MaxLength) return;
+        bool isNew = at == _text.Length;
+        string rest = isNew ? _text : _text.Remove(at, 1);
+        char letter = LetterWheel.Turn(rest, at, isNew ? '\0' : _text[at], step, Filter);
+        if (letter != 0) Text = rest.Insert(at, letter.ToString());
+        SelectLetter(at);
+    }
+
+    private void SelectLetter(int at)
+    {
+        (_anchor, _caret) = (at, Math.Min(at + 1, _text.Length));
+        ShowCaret();
     }
 
     private void UseClipboard(InputState input)
@@ -238,6 +267,7 @@ public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
             paint.Color = CaretColor.WithAlpha(90);
             canvas.DrawRect(new(left + shaped.CaretAt(SelectedFrom), room.MidY - half, left + shaped.CaretAt(SelectedTo), room.MidY + half), paint);
         }
+        if (IsByPad) PaintArrows(canvas, left + (shaped.CaretAt(SelectedFrom) + shaped.CaretAt(SelectedTo)) / 2, room.MidY, half);
         bool isEmpty = _text.Length == 0;
         paint.Color = isEmpty ? HintColor : TextColor;
         var text = RichText.Plain(isEmpty ? Hint : _text);
@@ -249,5 +279,23 @@ public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
             canvas.DrawRect(SKRect.Create(left + caret - 1.5f, room.MidY - half, 3, half * 2), paint);
         }
         canvas.Restore();
+    }
+
+    /// <summary>Above and below the letter that up and down change.</summary>
+    private void PaintArrows(SKCanvas canvas, float x, float y, float half)
+    {
+        const float wide = 12, high = 9, gap = 1;
+        using var paint = new SKPaint { IsAntialias = true, Color = CaretColor };
+        for (int way = -1; way <= 1; way += 2)
+        {
+            using var arrow = new SKPathBuilder();
+            float foot = y + way * (half + gap);
+            arrow.MoveTo(x - wide, foot);
+            arrow.LineTo(x + wide, foot);
+            arrow.LineTo(x, foot + way * high);
+            arrow.Close();
+            using var path = arrow.Detach();
+            canvas.DrawPath(path, paint);
+        }
     }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantrel.Engine.Interface;
 
-/// <summary>Lets the player move between the controls with arrow keys or a gamepad, and press them.</summary>
+/// <summary>Lets the player move between the controls with arrow keys or a gamepad's left stick, and press them.</summary>
 internal sealed class KeyWalk(InterfaceSystem system)
 {
     private static readonly (Key Key, Vector2 Way)[] s_arrows =
@@ -17,10 +17,16 @@ internal sealed class KeyWalk(InterfaceSystem system)
     /// </summary>
     private const int BetweenChecks = 10, BeforeSpace = 60;
 
+    /// <summary>How long an arrow or the stick must be held until it steps again, and how long between further steps. In frames.</summary>
+    private const int BeforeRepeat = 24, BetweenRepeats = 7;
+    /// <summary>How far the stick must be pushed to count, and how far back it must go to be at rest again.</summary>
+    private const float Pushed = 0.6f, Released = 0.4f;
+
     private readonly List<Control> _controls = [];
     private Ref<Control> _focus;
     private bool _byKeys;
-    private int _sinceCheck, _sinceOffer = BeforeSpace;
+    private int _sinceCheck, _sinceOffer = BeforeSpace, _untilRepeat;
+    private Vector2 _stick, _way;
 
     public Control? Focus
     {
@@ -65,19 +71,61 @@ internal sealed class KeyWalk(InterfaceSystem system)
         if (Taker != null)
         {
             Taker.TakeKeys(input);
+            if (input.Device == InputDevice.Gamepad) Steer(input);
             return;
         }
         if (!input.ByKeys) return;
         OfferEnter();
+        Steer(input);
         if (input.AnyPressed) Press(input);
+    }
+
+    private void Steer(InputState input)
+    {
+        var stick = StickWay(input);
+        if (stick != _stick)
+        {
+            _stick = stick;
+            if (stick != default) Step(stick);
+        }
+        foreach (var (key, way) in s_arrows)
+        {
+            if (input.IsPressed(key)) Step(way);
+        }
+        if (_untilRepeat == 0) return;
+        if (!IsHeld(_way, input)) _untilRepeat = 0;
+        else if (--_untilRepeat == 0 && Go(_way)) _untilRepeat = BetweenRepeats;
+    }
+
+    /// <summary>Only a step that led somewhere is repeated: in play, the same stick may be held when a window opens.</summary>
+    private void Step(Vector2 way)
+    {
+        _way = way;
+        _untilRepeat = Go(way) ? BeforeRepeat : 0;
+    }
+
+    private bool Go(Vector2 way) => Taker is Control writing ? writing.TakeArrow(way) : Walk(way);
+
+    private bool IsHeld(Vector2 way, InputState input)
+    {
+        if (way == _stick) return true;
+        foreach (var (key, leads) in s_arrows)
+        {
+            if (leads == way && input.IsDown(key)) return true;
+        }
+        return false;
+    }
+
+    private Vector2 StickWay(InputState input)
+    {
+        var push = new Vector2(input.Stick(PadAxis.LeftX), input.Stick(PadAxis.LeftY));
+        if (_stick != default && Vector2.Dot(push, _stick) > Released) return _stick;
+        if (push.Length() < Pushed) return default;
+        return MathF.Abs(push.X) > MathF.Abs(push.Y) ? new(MathF.Sign(push.X), 0) : new(0, MathF.Sign(push.Y));
     }
 
     private void Press(InputState input)
     {
-        foreach (var (key, way) in s_arrows)
-        {
-            if (input.IsPressed(key)) Walk(way);
-        }
         if (input.IsPressed(Key.Enter) || input.IsPressed(Key.PadSouth) || input.IsPressed(Key.Space))
         {
             bool isSpace = input.IsPressed(Key.Space);
@@ -97,7 +145,8 @@ internal sealed class KeyWalk(InterfaceSystem system)
         else
         {
             Controls(alsoUnwalked: true).FirstOrDefault(control =>
-                control.Key is not (Key.None or Key.Enter or Key.Escape) && input.IsPressed(control.Key) && IsReachable(control))?.Activate();
+                ((control.Key is not (Key.None or Key.Enter or Key.Escape) && input.IsPressed(control.Key)) || input.IsPressed(control.PadKey))
+                && IsReachable(control))?.Activate();
         }
     }
 
@@ -133,10 +182,11 @@ internal sealed class KeyWalk(InterfaceSystem system)
         return null;
     }
 
-    private void Walk(Vector2 way)
+    /// <summary>Returns whether there was anything to move to or to change.</summary>
+    private bool Walk(Vector2 way)
     {
         var from = Focus is { } focus && IsReachable(focus) ? focus : null;
-        if (from != null && from.TakeArrow(way)) return;
+        if (from != null && from.TakeArrow(way)) return true;
         Control? best = null;
         float nearest = float.PositiveInfinity;
         foreach (var control in Controls())
@@ -146,9 +196,10 @@ internal sealed class KeyWalk(InterfaceSystem system)
             if (distance >= nearest || !IsReachable(control)) continue;
             (best, nearest) = (control, distance);
         }
-        if (best == null) return;
+        if (best == null) return false;
         Focus = best;
         (best.Parent?.GetInParents<ScrollView>())?.Reveal(best);
+        return true;
     }
 
     /// <summary>The first arrow key focuses the control that Enter presses, or else the one nearest to the top left. Bars come last.</summary>

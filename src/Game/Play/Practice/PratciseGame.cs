@@ -43,7 +43,7 @@ public partial class PratciseGame : GameBase
     protected override void OnFrame()
     {
         if (Screen == null) return;
-        if (Input.IsPressed(Key.Escape) || Input.IsPressed(Key.PadStart))
+        if (IsPausePressed)
         {
             DeviceBackClicked();
             return;

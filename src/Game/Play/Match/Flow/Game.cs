@@ -47,7 +47,7 @@ public sealed partial class Game : TeamGame
 
     protected override void OnFrame()
     {
-        if (Input.IsPressed(Key.Escape) || Input.IsPressed(Key.PadStart))
+        if (IsPausePressed || (IsReplaying && Input.IsPressed(Key.PadEast)))
         {
             DeviceBackClicked();
             return;

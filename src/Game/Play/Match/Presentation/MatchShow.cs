@@ -37,7 +37,7 @@ public sealed class MatchShow
             new IconButton(Icon.Replay, name: "replay")
             {
                 Frame = Frame.TopRight(Space.Margin + Sizes.Button + Space.Gap, 42), Width = Sizes.Button, Height = Sizes.Button,
-                Key = Key.R, Clicked = static () => Game.Instance?.Show?.ReplayManager.ToggleReplay(),
+                Key = Key.R, PadKey = Key.PadSelect, Clicked = static () => Game.Instance?.Show?.ReplayManager.ToggleReplay(),
             },
         ],
     };

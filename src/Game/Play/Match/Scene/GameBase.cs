@@ -47,6 +47,10 @@ public abstract partial class GameBase : Component
         if (!IsPaused) PauseClicked();
     }
 
+    /// <summary>The player wants to pause or go on. A gamepad's button for going back only ends a pause.</summary>
+    protected bool IsPausePressed =>
+        Input.IsPressed(Key.Escape) || Input.IsPressed(Key.PadStart) || (IsPaused && Input.IsPressed(Key.PadEast));
+
     /// <summary>Escape pauses and resumes.</summary>
     public virtual void DeviceBackClicked()
     {

@@ -16,7 +16,10 @@ public sealed class ReplayBar : Canvas
         Moment = new("moment") { Grow = 1, Value = 1, Color = Palette.Primary };
         Speed = new("speed") { Width = 240, Min = 0.1f, Value = 1 };
         Play = new(Icon.Play, name: "play") { Width = Sizes.Button, Height = Sizes.Button };
-        Leave = new(Icon.Close, name: "leave replay") { Frame = Frame.TopRight(Space.Margin, 42), Width = Sizes.Button, Height = Sizes.Button, Key = Key.R };
+        Leave = new(Icon.Close, name: "leave replay")
+        {
+            Frame = Frame.TopRight(Space.Margin, 42), Width = Sizes.Button, Height = Sizes.Button, Key = Key.R, PadKey = Key.PadSelect,
+        };
         Children =
         [
             new Art(Borders) { Frame = Frame.Fill(), Reach = 0 },
