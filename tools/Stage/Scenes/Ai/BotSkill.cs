@@ -10,8 +10,8 @@ internal sealed record BotSkill(float Reaction, float Beside, float Misjudges, f
 {
     public static BotSkill Of(string name) => name switch
     {
-        "good" => new(0.15f, 3, 0.05f, 0.05f, 0.9f),
-        "clumsy" => new(0.45f, 14, 0.4f, 0.25f, 0.3f),
+        "good" => new(0.12f, 2, 0.02f, 0.04f, 1),
+        "clumsy" => new(0.5f, 18, 0.4f, 0.25f, 0.2f),
         _ => new(0.27f, 7, 0.2f, 0.12f, 0.6f),
     };
 }

@@ -13,7 +13,7 @@ internal sealed partial class MatchBot
     private const float SwipeLength = 25;
     private const int FastestSwipe = 6, SlowestSwipe = 20;
     private const float NearestMate = 10, FarthestMate = 55, Body = 1.5f;
-    private const float RoomToSprint = 9, SureShot = 30, LongShot = 38, SettlesFrom = 42, SwitchWorth = 0.3f;
+    private const float RoomToSprint = 9, SureShot = 30, LongShot = 45, Settled = 60, ClosedDown = 6, SettlesFrom = 42, SwitchWorth = 0.3f;
 
     private Vector3 Goal => new(Ahead * PitchSize.GoalLine, 0, 0);
 
@@ -22,7 +22,8 @@ internal sealed partial class MatchBot
     private void Attack(AiTestPlayer me)
     {
         var regions = me.AiParentTeam.Regions;
-        if (Chance.Value >= Skill.Misjudges && me.ChoosePlay() is { } best)
+        bool hasTime = me.BallHandling < Settled && RoomAhead(me) > ClosedDown;
+        if (!hasTime && Chance.Value >= Skill.Misjudges && me.ChoosePlay() is { } best)
         {
             float away = Vector3.Distance(Goal, me.Position);
             var mate = Mine.GetClosestPlayer(regions.RegionToWorldPos(best), me, includeGoalkeeper: false);
