@@ -279,15 +279,17 @@ public class MatchFlowTests
         match.Until(() => game.GameShouldFinish, 600);
         game.PenaltyShootout();
         var (home, away) = (game.UIGameScore.HomePenalties, game.UIGameScore.AwayPenalties);
-        int judged = 0, behind = 0;
+        int judged = 0, shown = 0, behind = 0;
         bool isOpen = false;
         match.Until(() =>
         {
             int kicks = home.CurrentAttempt + away.CurrentAttempt;
             if (game.SetPiece is { MayKick: true }) isOpen = true;
-            if (kicks > judged) (judged, behind, isOpen) = (kicks, 0, false);
-            else if (isOpen && MathF.Abs(WholeMatch.Ball.Position.X) > PitchSize.GoalLine + 2) behind++;
-            Assert.True(behind < 30, $"kick {kicks + 1}");
+            // After five kicks each, the row on the screen starts again.
+            if (kicks != shown && kicks > 0) (judged, behind, isOpen) = (judged + 1, 0, false);
+            shown = kicks;
+            if (isOpen && MathF.Abs(WholeMatch.Ball.Position.X) > PitchSize.GoalLine + 2) behind++;
+            Assert.True(behind < 30, $"kick {judged + 1}");
             return game.Stopped == Stoppage.Whistle;
         }, 200);
         Assert.True(judged > game.UIGameScore.HomeScore + game.UIGameScore.AwayScore);
