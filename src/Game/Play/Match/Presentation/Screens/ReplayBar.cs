@@ -18,7 +18,11 @@ public sealed class ReplayBar : Canvas
         Play = new(Icon.Play, name: "play") { Width = Sizes.Button, Height = Sizes.Button };
         Leave = new(Icon.Close, name: "leave replay")
         {
-            Frame = Frame.TopRight(Space.Margin, 42), Width = Sizes.Button, Height = Sizes.Button, Key = Key.R, PadKey = Key.PadSelect,
+            Frame = Frame.TopRight(Space.Margin, 42),
+            Width = Sizes.Button,
+            Height = Sizes.Button,
+            Key = Key.R,
+            PadKey = Key.PadSelect,
         };
         Children =
         [
