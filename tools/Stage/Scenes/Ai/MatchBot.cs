@@ -85,6 +85,7 @@ internal sealed partial class MatchBot : Component
         Steer(default);
         if (Match.Stopped == Stoppage.Whistle) Host.Current.System<Fingers>().Press(Key.Enter);
         else if (Match.WaitForTap) Kick(PassKey, 0);
+        else if (Match.Moment == Kickvale.Moment.Save) Kick(Chance.Range(0, 2) == 0 ? PassKey : ShootKey, 0);
         else if (Match.SetPiece is { MayKick: true, Taker: AiTestPlayer { IsLocked: false } taker } piece && taker.ParentTeam == Mine) Take(piece, taker);
     }
 
