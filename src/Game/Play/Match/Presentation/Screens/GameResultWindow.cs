@@ -26,6 +26,8 @@ public sealed partial class GameResultWindow : GameWindow
     public required ActionButton ViewButton { get; init; }
     /// <summary>The button offers the other view.</summary>
     public bool IsFromBehind { set => ViewButton.Text = Loc.Get(value ? "match_view_side" : "match_view_behind"); }
+    /// <summary>Ends the pause.</summary>
+    public required ActionButton ResumeButton { get; init; }
     public required ActionButton ContinueButton { get; init; }
     public required ActionButton AdButton { get; init; }
     /// <summary>Contains that button, which swells gently for as long as the offer stands.</summary>
@@ -55,7 +57,7 @@ public sealed partial class GameResultWindow : GameWindow
         var career = new CareerResults();
         var view = new ActionButton("", ButtonKind.Secondary) { Grow = 1 };
         var sound = new SoundRow(isShort: true);
-        var keys = new KeyLegend();
+        var keys = KeyLegend.ForPause(Loc.Get("match_replay"));
         var pause = new Row("pause buttons") { Spacing = Space.Gap, Height = Sizes.Button, Children = [sound, quit, view, resume] };
         var frame = new WindowFrame("", Accent.Season, board, total, advice, bars, career, keys, pause,
             new Row("continue")
@@ -84,6 +86,7 @@ public sealed partial class GameResultWindow : GameWindow
             Keys = keys,
             Sound = sound,
             ViewButton = view,
+            ResumeButton = resume,
             ContinueButton = goOn,
             AdButton = twice,
             Offer = offer,
@@ -149,6 +152,8 @@ public sealed partial class GameResultWindow : GameWindow
     {
         Frame.Height = WindowFrame.Band + Frame.Body.PreferredHeight;
         base.Show();
+        // Not on the button that leaves the match, which may have had the focus when the window was last open.
+        (IsPause ? ResumeButton : ContinueButton).Focus();
         Motion.Open(static () => { });
         if (!IsPause) Board.Pulse();
     }
