@@ -179,13 +179,13 @@ internal sealed class KeyWalk(InterfaceSystem system)
         return Find(Key.Enter);
     }
 
-    /// <summary>Focuses the control that Enter would press, to make it visible, unless another control has the focus.</summary>
+    /// <summary>Focuses the control that Enter would press, or else the first one, to make it visible, unless another control has the focus.</summary>
     private void OfferEnter()
     {
         _sinceOffer++;
         if (++_sinceCheck < BetweenChecks) return;
         _sinceCheck = 0;
-        if ((Focus is { Interactable: true } focus && IsReachable(focus)) || Offered() is not { } next) return;
+        if ((Focus is { Interactable: true } focus && IsReachable(focus)) || (Offered() ?? Nearest(null, default)) is not { Canvas.IsBar: false } next) return;
         Focus = next;
         _sinceOffer = 0;
     }
@@ -209,7 +209,7 @@ internal sealed class KeyWalk(InterfaceSystem system)
         var best = (from == null ? Offered() : null) ?? Nearest(from, way);
         if (best == null) return false;
         Focus = best;
-        (best.Parent?.GetInParents<ScrollView>())?.Reveal(best);
+        ViewOf(best)?.Reveal(best);
         return true;
     }
 
@@ -221,10 +221,10 @@ internal sealed class KeyWalk(InterfaceSystem system)
         {
             if (control == from || !control.Interactable) continue;
             float distance = from == null ? FromStart(control) : Distance(from, control, way);
-            if (distance >= nearest || !IsReachable(control)) continue;
+            if (distance >= nearest || !(ViewOf(control) == ViewOf(from) ? IsReachable(control) : IsSeen(control))) continue;
             (best, nearest) = (control, distance);
         }
-        return best;
+        return best == null || best.Parent == from?.Parent ? best : best.Entrance;
     }
 
     /// <summary>If Enter presses nothing, the first arrow key focuses the control nearest to the top left. Bars come last.</summary>
@@ -254,20 +254,19 @@ internal sealed class KeyWalk(InterfaceSystem system)
         element.Canvas?.ToScreen(element.LastSize * (new Vector2(0.5f) - element.Pivot), element) ?? default;
 
     /// <summary>Whether a pointer could press it, directly or after scrolling to it.</summary>
-    public bool IsReachable(Control control)
+    public bool IsReachable(Control control) => IsSeen(control) || (ViewOf(control) is { } view && IsSeen(view));
+
+    /// <summary>Whether nothing covers its middle.</summary>
+    private bool IsSeen(RectTransform element)
     {
-        var hit = system.ElementAt(Middle(control));
-        for (GameObject? at = hit; at != null; at = at.Parent)
+        for (GameObject? at = system.ElementAt(Middle(element)); at != null; at = at.Parent)
         {
-            if (at == control) return true;
-        }
-        if (control.Parent?.GetInParents<ScrollView>() is not { } view) return false;
-        for (GameObject? at = system.ElementAt(Middle(view)); at != null; at = at.Parent)
-        {
-            if (at == view) return true;
+            if (at == element) return true;
         }
         return false;
     }
+
+    private static ScrollView? ViewOf(Control? control) => control?.Parent?.GetInParents<ScrollView>();
 
     /// <param name="alsoUnwalked">Also include canvases whose arrow keys control something else: a control's own key still works there.</param>
     private List<Control> Controls(bool alsoUnwalked = false)
