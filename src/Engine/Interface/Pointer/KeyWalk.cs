@@ -244,6 +244,8 @@ internal sealed class KeyWalk(InterfaceSystem system)
         if (ahead < 4 || (way.X != 0 && (from.Canvas?.IsBar ?? false) != (to.Canvas?.IsBar ?? false))) return float.PositiveInfinity;
         var half = Half(from) + Half(to);
         var (along, across) = MathF.Abs(way.X) > 0 ? (half.X, half.Y) : (half.Y, half.X);
+        // Something above whose middle is a little farther to the right isn't to the right.
+        if (aside > across && ahead < along) return float.PositiveInfinity;
         // What counts is the gap in between, so that a wide neighbour is as close as a narrow one. Overlapping rows and columns are straight ahead.
         return MathF.Max(0, ahead - along) + ahead * 0.05f + aside * (aside > across * 0.8f ? 3 : 0.3f);
     }
