@@ -33,6 +33,7 @@ public static class PlayKeys
         map.Button(Pass, Key.J, Key.X, Key.PadSouth);
         map.Button(Shoot, Key.K, Key.C, Key.Space, Key.PadWest);
         map.Button(Special, Key.L, Key.Shift, Key.PadRightShoulder, Key.PadRightTrigger);
+        map.Button(Repeat, Key.R, Key.PadSelect);
         map.Button(GoOn, Key.Enter, Key.Space, Key.PadSouth);
         map.Axis(ReplayMoment, [Key.Left, Key.A, Key.PadLeft], [Key.Right, Key.D, Key.PadRight], PadAxis.LeftX);
         map.Axis(ReplaySpeed, [Key.Down, Key.S, Key.PadDown], [Key.Up, Key.W, Key.PadUp], PadAxis.LeftY);
