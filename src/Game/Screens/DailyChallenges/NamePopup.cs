@@ -19,7 +19,6 @@ internal sealed class NamePopup : Popup
     { Frame = Frame.Center(840) })
     {
         (Field, Go) = (name, go);
-        new WritingKeys(name) { Frame = Frame.MiddleRight(Space.L, WritingKeys.Wide) }.SetParent(name, keepWorld: false);
         name.Filter = NameRules.Validate;
         name.Changed.Add(text => go.Interactable = NameRules.Trim(text).Length > 0);
         name.Ended.Add(_ => { if (go.Interactable) go.Focus(); });

@@ -15,8 +15,6 @@ public sealed class SquadSheet : Row
         Spacing = Space.Gap;
         Rows = [.. Positions.Select((position, i) => new EditorRow(i, position) { Grow = 1 })];
         Armband = new(Rows.Count);
-        new WritingKeys([Club.Name, Club.Letters, .. Rows.SelectMany(row => row.Fields)]) { IsFree = true, Frame = Frame.TopCenter(Space.M, WritingKeys.Wide) }
-            .SetParent(Player, keepWorld: false);
         static Label Head(string key) => new(Loc.Get(key)) { Style = Lettering.Label, Color = Palette.TextFaint };
         static Label Wide(string key, float grow) { var head = Head(key); head.Grow = grow; return head; }
         var heads = new Row

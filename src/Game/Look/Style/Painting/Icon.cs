@@ -11,7 +11,6 @@ public sealed record Icon(string Areas, string Lines = "")
     public static readonly Icon Plus = new("", "M12 5 V19 M5 12 H19");
     public static readonly Icon Check = new("", "M5 12.8 L10 17.6 L19.2 7");
     public static readonly Icon Close = new("", "M6 6 L18 18 M18 6 L6 18");
-    public static readonly Icon Erase = new("", "M8.5 5.2 H21 V18.8 H8.5 L3 12 Z M12 9.4 L17 14.6 M17 9.4 L12 14.6");
     public static readonly Icon Back = new("", "M14.8 5 L7.8 12 L14.8 19");
     public static readonly Icon Next = new("", "M9.2 5 L16.2 12 L9.2 19");
     public static readonly Icon Pass = new("", "M3.5 12 H20 M13.5 5.5 L20 12 L13.5 18.5");
