@@ -174,6 +174,19 @@ public class KeyWalkTests
     }
 
     [Fact]
+    public void The_focus_stays_near_a_reward_that_was_claimed()
+    {
+        var claim = new Button("claim") { Width = 100, Height = 50 };
+        claim.Clicked = () => claim.Interactable = false;
+        using var hands = new Hands(new Column { Frame = Frame.Center(100), Children = [Named("first "), Named("second "), claim, Named("last ")] });
+        claim.Focus();
+        hands.Press(Key.Enter);
+        hands.Frames(20);
+        hands.Press(Key.Enter);
+        Assert.Contains(_pressed, (string[])["second ", "last "]);
+    }
+
+    [Fact]
     public void Arrows_move_a_slider_their_way_and_Tab_stays_on_the_last_field()
     {
         var slider = new Track { Width = 200, Height = 40, Value = 0.5f };

@@ -217,22 +217,35 @@ internal sealed class KeyWalk(InterfaceSystem system)
     {
         Control? best = null;
         float nearest = float.PositiveInfinity;
+        var start = from == null ? PlaceOfGone() : null;
         foreach (var control in Controls())
         {
             if (control == from || !control.Interactable) continue;
-            float distance = from == null ? FromStart(control) : Distance(from, control, way);
+            float distance = from == null ? FromStart(control, start) : Distance(from, control, way);
             if (distance >= nearest || !(ViewOf(control) == ViewOf(from) ? IsReachable(control) : IsSeen(control))) continue;
             (best, nearest) = (control, distance);
         }
         return best == null || best.Parent == from?.Parent ? best : best.Entrance;
     }
 
-    /// <summary>If Enter presses nothing, the first arrow key focuses the control nearest to the top left. Bars come last.</summary>
-    private static float FromStart(Control control)
+    /// <summary>Where the focus was on this page before the control disappeared, for example because a reward was claimed.</summary>
+    private Vector2? PlaceOfGone()
+    {
+        for (int i = _left.Count; i >= 0; i--)
+        {
+            var gone = i == _left.Count ? Focus : _left[i].Value;
+            if (gone is { Canvas: { } page } && IsSeen(page)) return Middle(gone);
+        }
+        return null;
+    }
+
+    /// <summary>If Enter presses nothing, the first arrow key focuses the control nearest to the start, by default the top left. Bars come last.</summary>
+    private static float FromStart(Control control, Vector2? start)
     {
         var (at, screen) = (Middle(control), Host.Current.Screen.Size);
         // Anything scrolled beyond the top edge is no closer than what is visible there.
-        return 1 + Math.Max(0, at.X - at.Y + screen.Y) + (control.Canvas is { IsBar: true } ? screen.X + screen.Y : 0);
+        float way = start is { } place ? Vector2.Distance(at, place) : Math.Max(0, at.X - at.Y + screen.Y);
+        return way + (control.Canvas is { IsBar: true } ? screen.X + screen.Y : 0);
     }
 
     /// <summary>Controls straight ahead count as closer than those to the side; those behind are ignored.</summary>
