@@ -208,6 +208,8 @@ internal sealed class KeyWalk(InterfaceSystem system)
         if (from != null && from.TakeArrow(way)) return true;
         var best = (from == null ? Offered() : null) ?? Nearest(from, way);
         if (best == null) return false;
+        // From a bar, the way into the page leads to its main control.
+        if (from is { Canvas.IsBar: true } && best is { Canvas.IsBar: false }) best = Find(Key.Enter) ?? best;
         Focus = best;
         ViewOf(best)?.Reveal(best);
         return true;
@@ -260,7 +262,7 @@ internal sealed class KeyWalk(InterfaceSystem system)
         // Something above whose middle is a little farther to the right isn't to the right.
         if (aside > across && ahead < along) return float.PositiveInfinity;
         // What counts is the gap in between, so that a wide neighbour is as close as a narrow one. Overlapping rows and columns are straight ahead.
-        return MathF.Max(0, ahead - along) + ahead * 0.05f + aside * (aside > across * 0.8f ? 3 : 0.3f);
+        return MathF.Max(0, ahead - along) + ahead * 0.05f + aside * (aside > across * 0.95f ? 3 : 0.3f);
     }
 
     private static Vector2 Half(Control control) => control.LastSize * (control.Canvas?.PixelsPerUnit ?? 1) / 2;
