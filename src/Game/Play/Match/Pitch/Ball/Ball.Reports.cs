@@ -95,10 +95,14 @@ public partial class Ball
         UpdateTargetMarker();
     }
 
-    /// <summary>A goalkeeper may only use his hands in his own area, and not for a pass from his own team.</summary>
+    /// <summary>
+    /// A goalkeeper may only use his hands in his own area, and not for a pass from his own team. A ball that he has parried, or that a
+    /// team-mate has won or deflected, is no pass.
+    /// </summary>
     private bool MayTakeInHands(SoccerPlayer keeper)
     {
-        if (PreviousOwner?.ParentTeam is { } passer && passer == keeper.ParentTeam) return false;
+        bool isPass = IsPassed && !WasParried && !WasReflected;
+        if (isPass && PreviousOwner?.ParentTeam is { } passer && passer == keeper.ParentTeam) return false;
         return Scene.IsPenalty || _stadium == null || keeper.ParentTeam == null || _stadium.IsInPenaltyArea(Position, keeper.ParentTeam.FieldSide);
     }
 
