@@ -186,7 +186,7 @@ public partial class Ball
         {
             PassTouchLine();
         }
-        if (Owner == null && IsMoving && _canChangeState && Scene.BallCounts.HasFlag(BallSense.Lines)) FindOutside(field);
+        if (Owner == null && IsMoving && _canChangeState && _told == 0 && Scene.BallCounts.HasFlag(BallSense.Lines)) FindOutside(field);
     }
 
     /// <summary>A ball kicked or won on the line itself may already be in the zone behind it, which it would have to enter to be noticed.</summary>
@@ -197,7 +197,7 @@ public partial class Ball
         {
             PassTouchLine();
         }
-        else if (MathF.Abs(Position.X) > field.Width + beyond && !_isBehindGoal && !_isInGoal && !WasTold(BallEvent.BehindGoal))
+        else if (MathF.Abs(Position.X) > field.Width + beyond && !_isBehindGoal && !_isInGoal)
         {
             var goal = _stadium!.Branka(Position.X < 0 ? FieldSide.Left : FieldSide.Right);
             if (MathF.Abs(Position.Z) < goal.Width / 2 + beyond) return;
