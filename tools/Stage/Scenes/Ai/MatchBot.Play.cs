@@ -13,7 +13,7 @@ internal sealed partial class MatchBot
     private const float SwipeLength = 25;
     private const int FastestSwipe = 6, SlowestSwipe = 20;
     private const float NearestMate = 10, FarthestMate = 55, Body = 1.5f;
-    private const float RoomToSprint = 9, SureShot = 30, LongShot = 45, Settled = 60, ClosedDown = 6, SettlesFrom = 42, SwitchWorth = 0.3f, FreeMate = 0.2f, FaceToFace = 3;
+    private const float RoomToSprint = 9, SureShot = 30, LongShot = 45, Settled = 60, ClosedDown = 6, SettlesFrom = 42, SwitchWorth = 0.3f, FaceToFace = 3;
 
     private Vector3 Goal => new(Ahead * PitchSize.GoalLine, 0, 0);
 
@@ -27,7 +27,7 @@ internal sealed partial class MatchBot
         {
             float away = Vector3.Distance(Goal, me.Position);
             var mate = Mine.GetClosestPlayer(regions.RegionToWorldPos(best), me, includeGoalkeeper: false);
-            bool isFree = mate is AiTestPlayer { Freedom: > FreeMate };
+            bool isFree = mate is AiTestPlayer { Freedom: var free } && free > Skill.Waits;
             if (!isFree && away < LongShot && !(IsBlocked(me, true) && IsBlocked(me, false))) Shoot(me);
             else if (!regions.CheckFlag(best.Index, RegionFlags.GOAL_FLAG) && !isFree && RoomAhead(me) > FaceToFace) Carry(me);
             else if (!regions.CheckFlag(best.Index, RegionFlags.GOAL_FLAG)) PassTo(me, mate);

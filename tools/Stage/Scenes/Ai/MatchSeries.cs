@@ -99,8 +99,8 @@ internal static class MatchSeries
         }
 
         public override string ToString() =>
-            $"{_goals} goals, {_shots} shots, {_passes} passes of which {100 * _arrived / Math.Max(1, _passes)} % arrive, {_tackles} tackles, {100 * _owned / Math.Max(1, _moments)} % of the ball; "
-            + $"{_attacks.Values.Sum()} attacks ended with {string.Join(", ", _attacks.Select(a => $"{a.Key} {a.Value}"))}";
+            $"{_goals} goals, {_shots} shots, {_passes} passes of which {100 * _arrived / Math.Max(1, _passes)} % arrive, {_tackles} tackles, {100 * _owned / Math.Max(1, _moments)} % of the ball, "
+            + $"attacks that end with {string.Join(", ", _attacks.Select(a => $"{a.Key} {a.Value}"))}";
     }
 
     private static void Print(Dictionary<string, double> figures)

@@ -178,18 +178,15 @@ internal sealed class PlayAnalysis(PlayRecord record)
             int team = match.Spells[first].Team;
             for (last = first; last + 1 < match.Spells.Count && match.Spells[last + 1] is { IsRestart: false } next && next.Team == team;) last++;
             var (begin, end) = (match.Spells[first].Start, match.Spells[last].End);
-            float least = 999;
-            foreach (var now in match.Moments)
-            {
-                if (now.Time < begin || now.Time > end || now.Owner / 11 != team || now.Owner < 0) continue;
-                float goal = (team == 0) == now.HomeIsLeft ? PitchSize.GoalLine : -PitchSize.GoalLine;
-                least = Math.Min(least, Vector2.Distance(new(now.Ball.X, now.Ball.Z), new(goal, 0)));
-            }
-            if (least >= close) continue;
+            if (!match.Moments.Exists(IsClose)) continue;
             var kick = match.Kicks.LastOrDefault(k => k.Player / 11 == team && k.Time >= match.Spells[last].Start && k.Time < end + 0.3f);
-            if (kick != null && Environment.GetEnvironmentVariable("KICKS") != null)
-                Console.WriteLine(FormattableString.Invariant($"ATT {match.Results.Count} team {team} {kick.Kind} {kick.End} from {kick.From.X * kick.Ahead:0},{kick.From.Y:0} target {kick.Target.X * kick.Ahead:0},{kick.Target.Y:0} received {kick.Received.X * kick.Ahead:0},{kick.Received.Y:0} at {kick.Time:0.0} {kick.Note}"));
-            yield return (team, (least < 30 ? "A " : least < 45 ? "B " : "C ") + (kick == null ? "tackled" : $"{kick.Kind} {kick.End}"));
+            yield return (team, kick?.Kind switch { KickKind.Shot => "a shot", null => "a tackle", _ => "a lost pass" });
+
+            bool IsClose(Moment now)
+            {
+                var goal = new Vector2((team == 0) == now.HomeIsLeft ? PitchSize.GoalLine : -PitchSize.GoalLine, 0);
+                return now.Time >= begin && now.Time <= end && now.Owner >= 0 && now.Owner / 11 == team && Vector2.Distance(new(now.Ball.X, now.Ball.Z), goal) < close;
+            }
         }
     }
 

@@ -27,7 +27,6 @@ internal sealed class Kick
     public required float SinceCorner { get; init; }
     public KickEnd End { get; set; }
     public Vector2 Received { get; set; }
-    public string Note = "";
 }
 
 /// <summary>One player's time on the ball.</summary>

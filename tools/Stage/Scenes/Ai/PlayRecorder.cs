@@ -57,7 +57,6 @@ internal sealed class PlayRecorder : Component, ITellsState
             SinceCorner = Time.Now - _corner,
         };
         _record.Kicks.Add(_open);
-        _open.Note = (MatchBot.Meant is AiTestPlayer me ? FormattableString.Invariant($"MEANT {NumberOf(me)} {(me.IsPasee ? "same" : "OTHER")} after {Time.Now - MatchBot.MeantAt:0.00} free then {MatchBot.MeantFree:0.00} forced {MatchBot.MeantForced} now {me.Freedom:0.00} ") : "") + _actions.GetValueOrDefault(kicker) + " v " + launch.Velocity.Length().ToString("0") + " " + string.Join(" ", _players.Where(p => p.IsPasee).Select(p => FormattableString.Invariant($"to {NumberOf(p)} at {p.Position.X * _open.Ahead:0},{p.Position.Z:0} runs {p.RunsOn(1).X * _open.Ahead:0},{p.RunsOn(1).Z:0} spot {((AiTestPlayer)p).PassSpot.X * _open.Ahead:0},{((AiTestPlayer)p).PassSpot.Z:0}")));
     }
 
     private void OnOwner(BallOwner? owner)

@@ -38,7 +38,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     {
         if (kick.How != KickKind.Pass) ShootBall(kick, isFirstTime);
         else if (kick.Aim is { } point) PassWrapper(point, kick.Power, isSwipe: true);
-        else PassToBest(kick.Power, isFirstTime);
+        else PassToBest(kick.Power);
     }
 
     public void Wait(in Kick kick, bool isFirstTime = false) => (_waiting, _waitsFirstTime) = (kick, isFirstTime);
@@ -68,7 +68,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         }
         else if (Time.UnscaledNow - _firstTimeWished < OneTouchTimeout)
         {
-            Play(kick, isFirstTime: kick.How != KickKind.Swipe);
+            if (kick.How == KickKind.Shot) ShootBall(kick, isFirstTime: true);
+            else Play(kick);
         }
     }
 
@@ -92,16 +93,13 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     private static Vector3 UpField(SoccerPlayer player) => player.ParentTeam is { FieldSide: FieldSide.Right } ? -Vector3.UnitX : Vector3.UnitX;
 
-    /// <summary>
-    /// Passes to the team-mate he is pointing at, or else to the nearest one ahead, into his run towards the goal. If there is none, he
-    /// plays the ball forward; first time, when the user has not aimed, to the nearest one anywhere.
-    /// </summary>
-    public void PassToBest(float power, bool isFirstTime = false)
+    /// <summary>Passes to the team-mate he is pointing at, or else to the nearest one ahead, into his run towards the goal.</summary>
+    public void PassToBest(float power)
     {
         if (CurrentController is not { } controller || Footballer is not { HasBall: true } passer) return;
         if (!controller.CanPass)
         {
-            Wait(new(KickKind.Pass, null, power), isFirstTime);
+            Wait(new(KickKind.Pass, null, power));
             return;
         }
         _waiting = null;
@@ -111,11 +109,6 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             && Receivers.Choose(team, passer, look, power, Hands.OtherTeam(team)?.Branka, out var target) is { } mate)
         {
             passer.PassBall(mate, overridePassPosition: true, target, Math.Max(power, Scene.Rules.WeakestPass));
-            return;
-        }
-        if (isFirstTime && passer.ParentTeam?.GetClosestPlayer(from, passer, includeGoalkeeper: false) is { } nearest)
-        {
-            passer.PassBall(nearest, overridePassPosition: true, Receivers.InHisRun(nearest, from), Math.Max(power, Scene.Rules.WeakestPass));
             return;
         }
         PassWrapper(from + look * BlindPass, power, isSwipe: false);
