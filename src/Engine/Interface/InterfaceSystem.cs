@@ -22,6 +22,9 @@ public sealed class InterfaceSystem : HostSystem
 
     internal KeyWalk Keys { get; }
 
+    /// <summary>The text field in which the player is writing, if any.</summary>
+    public TextField? Writing => Keys.Taker as TextField;
+
     public IClipboard Clipboard { get; set; } = new OwnClipboard();
 
     /// <summary>The root canvases, from back to front.</summary>

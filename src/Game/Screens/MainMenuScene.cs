@@ -88,6 +88,7 @@ public static class MainMenuScene
                 ground,
                 screens,
                 question,
+                new WritingHints(),
             ],
         };
     }

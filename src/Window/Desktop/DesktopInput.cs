@@ -68,8 +68,10 @@ internal sealed class DesktopInput : IDisposable
 
     private void ReportMouse(Host host, InputState input)
     {
-        var at = ToScreen(host, Raylib.GetMousePosition());
-        if (at != _mouse)
+        var place = Raylib.GetMousePosition();
+        var at = ToScreen(host, place);
+        // Until the pointer first moves, the library reports it in the corner, and its real position would look like a movement.
+        if (at != _mouse && (place != default || _mouse != default))
         {
             _mouse = at;
             input.ReportMouse(at);

@@ -149,6 +149,44 @@ public class KeyWalkTests
     }
 
     [Fact]
+    public void Going_back_returns_to_what_led_there()
+    {
+        Button play = Named("play ", Key.Enter), shop = Named("shop ");
+        RectTransform Screen(string name) => new() { Frame = Frame.Fill(), CatchesPointer = true, Active = false, Children = [Named(name, Key.Enter)] };
+        RectTransform page = Screen("buy "), question = Screen("no ");
+        using var hands = new Hands(new Column { Frame = Frame.Center(100), Children = [play, shop] }, page, question);
+        hands.Press(Key.Down);
+        hands.Press(Key.Down);
+        foreach (var screen in (RectTransform[])[page, question])
+        {
+            screen.Active = true;
+            hands.Frames(20);
+            hands.Press(Key.Enter);
+        }
+        question.Active = false;
+        hands.Press(Key.Enter);
+        page.Active = false;
+        hands.Press(Key.Enter);
+        // The next visit starts anew.
+        page.Active = true;
+        hands.Press(Key.Enter);
+        Assert.Equal("buy no buy shop buy ", _pressed);
+    }
+
+    [Fact]
+    public void The_focus_stays_near_a_reward_that_was_claimed()
+    {
+        var claim = new Button("claim") { Width = 100, Height = 50 };
+        claim.Clicked = () => claim.Interactable = false;
+        using var hands = new Hands(new Column { Frame = Frame.Center(100), Children = [Named("first "), Named("second "), claim, Named("last ")] });
+        claim.Focus();
+        hands.Press(Key.Enter);
+        hands.Frames(20);
+        hands.Press(Key.Enter);
+        Assert.Contains(_pressed, (string[])["second ", "last "]);
+    }
+
+    [Fact]
     public void Arrows_move_a_slider_their_way_and_Tab_stays_on_the_last_field()
     {
         var slider = new Track { Width = 200, Height = 40, Value = 0.5f };

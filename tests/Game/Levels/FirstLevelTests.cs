@@ -22,7 +22,7 @@ public class FirstLevelTests
         var told = new Dictionary<string, object?>();
         trainee.Tell(told);
         Assert.Contains("0 of 8 attempts", (string)told["run 1"]!, StringComparison.Ordinal);
-        Assert.Contains("3 of 6 attempts", (string)told["run 2"]!, StringComparison.Ordinal);
+        Assert.Contains("1 of 2 attempts", (string)told["run 2"]!, StringComparison.Ordinal);
         Assert.True(career.GetProgressById(1, out var first) && first.Completed);
         Assert.True(career.GetProgressById(Database.Career.GetLevelDataById(1)!.NextNodeId, out var next) && next.Open);
         Assert.Equal(1, Leveling.Instance.CurrentXp);
@@ -94,6 +94,26 @@ public class FirstLevelTests
         Pass(host, () => !PratciseGame.Instance!.MayShoot);
         Press(host, Key.J);
         Pass(host, () => PratciseGame.Instance!.WaitForTap);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Pressing_the_stick_starts_the_level_and_steers(bool swipe)
+    {
+        using var host = new Host(new() { Seed = 5, Scenes = SceneTable.Create() });
+        GameInfo.Instance.SetPratciseGame(1);
+        host.Storage.Preferences.SetInt("pratciseFirstRun", 1);
+        Vantrel.Kickvale.Game.ToggleSwipe(swipe);
+        host.Scenes.Open("level", PracticeScene.Create);
+        Pass(host, () => PratciseGame.Instance is { WaitForTap: true, Screen.Curtain.IsDown: false });
+        var hands = PlayerInputManager.Instance!;
+        var man = hands.CurrentController!.GetPlayerComponent;
+        float from = man.Position.X;
+
+        host.Input.ReportFinger(0, TouchPhase.Began, RightOfStick(host, hands.Joystick!));
+        for (int frames = 0; frames < 120; frames++) host.Frame();
+        Assert.True(man.Position.X > from + 2);
     }
 
     [Fact]

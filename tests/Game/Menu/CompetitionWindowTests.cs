@@ -191,7 +191,6 @@ public sealed class CompetitionWindowTests : MenuTest
         card.Price.Click();
         Frames(30);
         Press(Key.Enter);
-        Press(Key.Enter);
         Press(Key.Escape);
         Assert.Equal((GameModeType.Season, true, false, KitType.Alternative),
             (menu.CurrentGameMode, IsSeen(player.Stand), player.IsOnLockedKit, player.CurrentKitType));

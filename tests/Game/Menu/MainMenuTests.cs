@@ -105,6 +105,10 @@ public sealed class MainMenuTests : MenuTest
         Assert.Equal((false, false), (menu.ConfirmWindow.IsUp, _host.WantsToQuit));
         Press(Key.Escape);
         Press(Key.Enter);
+        Assert.Equal((false, false), (menu.ConfirmWindow.IsUp, _host.WantsToQuit));
+        Press(Key.Escape);
+        Press(Key.Right);
+        Press(Key.Enter);
         Assert.True(_host.WantsToQuit);
     }
 

@@ -52,10 +52,10 @@ public sealed class LeagueTests : IDisposable
                 Assert.Equal(game.Round, table.GetWeek(Club));
                 Assert.False(season.SeasonEnded);
                 season.ContinueProgress(game.Round, Club, 9, 0, keepSides: false);
+                Assert.All(table.Save!.Teams, team => Assert.Equal(game.Round, team.NumMatches));
             }
             Assert.True(season.SeasonEnded);
-            Assert.All(table.Save!.Teams, team => Assert.Equal(rounds, team.NumMatches));
-            Assert.Equal(table.Save.Teams.Sum(team => team.GoalsForward), table.Save.Teams.Sum(team => team.GoalsAgainst));
+            Assert.Equal(table.Save!.Teams.Sum(team => team.GoalsForward), table.Save.Teams.Sum(team => team.GoalsAgainst));
             Assert.True(table.SeasonWon(Club));
             Assert.Equal((ResultType.Season, ResultType.Season), (PlayResults.Finished, PlayResults.Reward));
         }
@@ -73,9 +73,10 @@ public sealed class LeagueTests : IDisposable
             Assert.InRange(pyramid.GetWeek(Club), round, round);
             Assert.Single(schedule.Save!.Schedulers.Select(league => league.TotalGamesPlayed).Distinct());
             Assert.True(schedule.ContinueProgress(round, Club, 9, 0, keepSides: false, isSkip: true));
+            Assert.All(pyramid.Save!.AllTeams, team => Assert.Equal(round, team.NumMatches));
         }
         var save = pyramid.Save!;
-        Assert.All(save.AllTeams, team => Assert.Equal((18, 18), (team.NumMatches, team.Matches.Count)));
+        Assert.All(save.AllTeams, team => Assert.Equal(18, team.Matches.Count));
         Assert.Equal(1, pyramid.GetPosition(Club));
         Assert.All(save.Stats, squad => Assert.All(squad.PlayerStats.Values, player => Assert.Equal(18, player.MatchesPlayed)));
 

@@ -54,6 +54,9 @@ public abstract class Control : RectTransform, IPointerHandler, IMoving
 
     public void Focus() => Host.Current.System<InterfaceSystem>().Keys.Focus = this;
 
+    /// <summary>What gets the focus when it arrives here from elsewhere: in a row of tabs, the chosen one.</summary>
+    protected internal virtual Control Entrance => this;
+
     /// <summary>The action of a click, Enter or the control's own key.</summary>
     protected internal abstract void Activate();
 

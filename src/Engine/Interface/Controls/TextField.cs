@@ -49,7 +49,7 @@ public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
 
     public bool IsWriting => _isWriting;
     /// <summary>Whether the player writes with a gamepad: up and down change a letter, left and right move to another.</summary>
-    protected bool IsByPad => _isWriting && Host.Current.Input.Device == InputDevice.Gamepad;
+    public bool IsByPad => _isWriting && Host.Current.Input.Device == InputDevice.Gamepad;
     public string Selection => _text[SelectedFrom..SelectedTo];
 
     /// <summary>Accepts the first character typed even if the field hasn't been pressed.</summary>
@@ -267,7 +267,6 @@ public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
             paint.Color = CaretColor.WithAlpha(90);
             canvas.DrawRect(new(left + shaped.CaretAt(SelectedFrom), room.MidY - half, left + shaped.CaretAt(SelectedTo), room.MidY + half), paint);
         }
-        if (IsByPad) PaintArrows(canvas, left + (shaped.CaretAt(SelectedFrom) + shaped.CaretAt(SelectedTo)) / 2, room.MidY, half);
         bool isEmpty = _text.Length == 0;
         paint.Color = isEmpty ? HintColor : TextColor;
         var text = RichText.Plain(isEmpty ? Hint : _text);
@@ -279,12 +278,16 @@ public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
             canvas.DrawRect(SKRect.Create(left + caret - 1.5f, room.MidY - half, 3, half * 2), paint);
         }
         canvas.Restore();
+        if (!IsByPad) return;
+        // Where there is no letter yet, they stand around the place of the next one.
+        float from = shaped.CaretAt(SelectedFrom), to = SelectedFrom == SelectedTo ? from + Style.Size * 0.6f : shaped.CaretAt(SelectedTo);
+        PaintArrows(canvas, left + (from + to) / 2, room.MidY, half);
     }
 
     /// <summary>Above and below the letter that up and down change.</summary>
     private void PaintArrows(SKCanvas canvas, float x, float y, float half)
     {
-        const float wide = 12, high = 9, gap = 1;
+        const float wide = 13, high = 10, gap = 1;
         using var paint = new SKPaint { IsAntialias = true, Color = CaretColor };
         for (int way = -1; way <= 1; way += 2)
         {

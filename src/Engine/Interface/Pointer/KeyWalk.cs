@@ -23,6 +23,8 @@ internal sealed class KeyWalk(InterfaceSystem system)
     private const float Pushed = 0.6f, Released = 0.4f;
 
     private readonly List<Control> _controls = [];
+    /// <summary>What had the focus on the screens behind this one, the nearest last: going back returns to it.</summary>
+    private readonly List<Ref<Control>> _left = [];
     private Ref<Control> _focus;
     private bool _byKeys;
     private int _sinceCheck, _sinceOffer = BeforeSpace, _untilRepeat;
@@ -35,6 +37,8 @@ internal sealed class KeyWalk(InterfaceSystem system)
         {
             var before = _focus.Value;
             if (before == value) return;
+            if (value != null && _left.IndexOf(value) is >= 0 and var known) _left.RemoveRange(known, _left.Count - known);
+            else if (before != null && !IsReachable(before)) _left.Add(before);
             _focus.Value = value;
             _sinceOffer = BeforeSpace;
             before?.Stir();
@@ -59,6 +63,11 @@ internal sealed class KeyWalk(InterfaceSystem system)
     {
         // A single button would keep its whole closed screen in memory.
         _controls.Clear();
+        _focus = Focus;
+        for (int i = _left.Count - 1; i >= 0; i--)
+        {
+            if (_left[i].Value == null) _left.RemoveAt(i);
+        }
         if (_byKeys != input.ByKeys)
         {
             _byKeys = input.ByKeys;
@@ -135,7 +144,7 @@ internal sealed class KeyWalk(InterfaceSystem system)
             }
             else if (!isSpace)
             {
-                Find(Key.Enter)?.Activate();
+                Offered()?.Activate();
             }
         }
         else if (input.IsPressed(Key.Escape) || input.IsPressed(Key.PadEast))
@@ -160,13 +169,23 @@ internal sealed class KeyWalk(InterfaceSystem system)
         fields[next].Parent?.GetInParents<ScrollView>()?.Reveal(fields[next]);
     }
 
-    /// <summary>Focuses the control that Enter would press, to make it visible, unless another control has the focus.</summary>
+    /// <summary>What Enter presses while nothing within reach has the focus.</summary>
+    private Control? Offered()
+    {
+        for (int i = _left.Count - 1; i >= 0; i--)
+        {
+            if (_left[i].Value is { Interactable: true } left && Controls().Contains(left) && IsReachable(left)) return left;
+        }
+        return Find(Key.Enter);
+    }
+
+    /// <summary>Focuses the control that Enter would press, or else the first one, to make it visible, unless another control has the focus.</summary>
     private void OfferEnter()
     {
         _sinceOffer++;
         if (++_sinceCheck < BetweenChecks) return;
         _sinceCheck = 0;
-        if ((Focus is { Interactable: true } focus && IsReachable(focus)) || Find(Key.Enter) is not { } next) return;
+        if ((Focus is { Interactable: true } focus && IsReachable(focus)) || (Offered() ?? Nearest(null, default)) is not { Canvas.IsBar: false } next) return;
         Focus = next;
         _sinceOffer = 0;
     }
@@ -187,28 +206,48 @@ internal sealed class KeyWalk(InterfaceSystem system)
     {
         var from = Focus is { } focus && IsReachable(focus) ? focus : null;
         if (from != null && from.TakeArrow(way)) return true;
-        Control? best = null;
-        float nearest = float.PositiveInfinity;
-        foreach (var control in Controls())
-        {
-            if (control == from || !control.Interactable) continue;
-            float distance = from == null ? FromStart(control) : Distance(from, control, way);
-            if (distance >= nearest || !IsReachable(control)) continue;
-            (best, nearest) = (control, distance);
-        }
+        var best = (from == null ? Offered() : null) ?? Nearest(from, way);
         if (best == null) return false;
+        // From a bar, the way into the page leads to its main control.
+        if (from is { Canvas.IsBar: true } && best is { Canvas.IsBar: false }) best = Find(Key.Enter) ?? best;
         Focus = best;
-        (best.Parent?.GetInParents<ScrollView>())?.Reveal(best);
+        ViewOf(best)?.Reveal(best);
         return true;
     }
 
-    /// <summary>The first arrow key focuses the control that Enter presses, or else the one nearest to the top left. Bars come last.</summary>
-    private static float FromStart(Control control)
+    private Control? Nearest(Control? from, Vector2 way)
     {
-        if (control.Key == Key.Enter) return 0;
+        Control? best = null;
+        float nearest = float.PositiveInfinity;
+        var start = from == null ? PlaceOfGone() : null;
+        foreach (var control in Controls())
+        {
+            if (control == from || !control.Interactable) continue;
+            float distance = from == null ? FromStart(control, start) : Distance(from, control, way);
+            if (distance >= nearest || !(ViewOf(control) == ViewOf(from) ? IsReachable(control) : IsSeen(control))) continue;
+            (best, nearest) = (control, distance);
+        }
+        return best == null || best.Parent == from?.Parent ? best : best.Entrance;
+    }
+
+    /// <summary>Where the focus was on this page before the control disappeared, for example because a reward was claimed.</summary>
+    private Vector2? PlaceOfGone()
+    {
+        for (int i = _left.Count; i >= 0; i--)
+        {
+            var gone = i == _left.Count ? Focus : _left[i].Value;
+            if (gone is { Canvas: { } page } && IsSeen(page)) return Middle(gone);
+        }
+        return null;
+    }
+
+    /// <summary>If Enter presses nothing, the first arrow key focuses the control nearest to the start, by default the top left. Bars come last.</summary>
+    private static float FromStart(Control control, Vector2? start)
+    {
         var (at, screen) = (Middle(control), Host.Current.Screen.Size);
         // Anything scrolled beyond the top edge is no closer than what is visible there.
-        return 1 + Math.Max(0, at.X - at.Y + screen.Y) + (control.Canvas is { IsBar: true } ? screen.X + screen.Y : 0);
+        float way = start is { } place ? Vector2.Distance(at, place) : Math.Max(0, at.X - at.Y + screen.Y);
+        return way + (control.Canvas is { IsBar: true } ? screen.X + screen.Y : 0);
     }
 
     /// <summary>Controls straight ahead count as closer than those to the side; those behind are ignored.</summary>
@@ -216,11 +255,14 @@ internal sealed class KeyWalk(InterfaceSystem system)
     {
         var step = Middle(to) - Middle(from);
         float ahead = Vector2.Dot(step, way), aside = MathF.Abs(step.X * way.Y) + MathF.Abs(step.Y * way.X);
-        if (ahead < 4) return float.PositiveInfinity;
+        // A bar is above or below the page, even if one of its buttons is farther to the right.
+        if (ahead < 4 || (way.X != 0 && (from.Canvas?.IsBar ?? false) != (to.Canvas?.IsBar ?? false))) return float.PositiveInfinity;
         var half = Half(from) + Half(to);
         var (along, across) = MathF.Abs(way.X) > 0 ? (half.X, half.Y) : (half.Y, half.X);
+        // Something above whose middle is a little farther to the right isn't to the right.
+        if (aside > across && ahead < along) return float.PositiveInfinity;
         // What counts is the gap in between, so that a wide neighbour is as close as a narrow one. Overlapping rows and columns are straight ahead.
-        return MathF.Max(0, ahead - along) + ahead * 0.05f + aside * (aside > across * 0.8f ? 3 : 0.3f);
+        return MathF.Max(0, ahead - along) + ahead * 0.05f + aside * (aside > across * 0.95f ? 3 : 0.3f);
     }
 
     private static Vector2 Half(Control control) => control.LastSize * (control.Canvas?.PixelsPerUnit ?? 1) / 2;
@@ -229,20 +271,19 @@ internal sealed class KeyWalk(InterfaceSystem system)
         element.Canvas?.ToScreen(element.LastSize * (new Vector2(0.5f) - element.Pivot), element) ?? default;
 
     /// <summary>Whether a pointer could press it, directly or after scrolling to it.</summary>
-    public bool IsReachable(Control control)
+    public bool IsReachable(Control control) => IsSeen(control) || (ViewOf(control) is { } view && IsSeen(view));
+
+    /// <summary>Whether nothing covers its middle.</summary>
+    private bool IsSeen(RectTransform element)
     {
-        var hit = system.ElementAt(Middle(control));
-        for (GameObject? at = hit; at != null; at = at.Parent)
+        for (GameObject? at = system.ElementAt(Middle(element)); at != null; at = at.Parent)
         {
-            if (at == control) return true;
-        }
-        if (control.Parent?.GetInParents<ScrollView>() is not { } view) return false;
-        for (GameObject? at = system.ElementAt(Middle(view)); at != null; at = at.Parent)
-        {
-            if (at == view) return true;
+            if (at == element) return true;
         }
         return false;
     }
+
+    private static ScrollView? ViewOf(Control? control) => control?.Parent?.GetInParents<ScrollView>();
 
     /// <param name="alsoUnwalked">Also include canvases whose arrow keys control something else: a control's own key still works there.</param>
     private List<Control> Controls(bool alsoUnwalked = false)

@@ -80,7 +80,8 @@ public sealed class ConfirmWindow : GameWindow
         NoButton.Active = question.No.Length > 0;
         Frame.Width = Width;
         Frame.Height = WindowFrame.Band + Frame.Body.PreferredHeight;
-        Motion.Open(() => YesButton.Focus());
+        // A key pressed too often must not quit the game or restart a cup.
+        Motion.Open(() => (NoButton.Active ? NoButton : YesButton).Focus());
         AudioManager.Instance?.PlayRandomSoundOfType(SoundType.ButtonClick);
     }
 

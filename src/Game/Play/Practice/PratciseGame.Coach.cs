@@ -17,6 +17,9 @@ public partial class PratciseGame
             ? challenge
             : PlayKeys.Explain(Def!.DescriptionLong, Def.DescriptionLongSwipe);
 
+    /// <summary>The frame in which the user asked for the hint. The press that opens it doesn't close it as well.</summary>
+    private int _hintedIn = -1;
+
     public bool IsHintShown => Screen is { HintBubble.IsHidden: false };
 
     /// <summary>Shows the task next to what it refers to until play starts.</summary>
@@ -68,6 +71,7 @@ public partial class PratciseGame
         {
             Sound?.PlayRandomSoundOfType(SoundType.ButtonClick);
             SayHint(Task);
+            _hintedIn = Time.Frame;
         }
         bubble.Clicked();
     }

@@ -49,7 +49,7 @@ public partial class PratciseGame : GameBase
             return;
         }
         // Any press closes the hint.
-        if (IsHintShown && Input.AnyPressed) HintClicked();
+        if (IsHintShown && Input.AnyPressed && _hintedIn != Time.Frame) HintClicked();
         else ReadTap();
         if (Data == null || !_isPlaying) return;
         TeamA?.TeamAI?.Tick(Time.Delta);

@@ -114,6 +114,8 @@ public sealed class SquadTable : Panel
             ];
         }
 
+        protected override float Overflow => 12;
+
         protected override void Paint(SKCanvas canvas, SKRect box)
         {
             if (Hover > 0) canvas.Fill(box, Radius.Chip, Palette.Text.Alpha(0.1f * Hover));

@@ -149,6 +149,8 @@ public sealed class LivingMap : RectTransform
         float covered = (_selected > 0 ? _card : _rest) is { } card ? card.Width + Space.Margin : 0;
         float beside = Math.Max(0, _scroll.Size.X - Plan.Width) / 2;
         _scroll.HeadFor(new((_scroll.Size.X - covered) / 2 - Plan[id].X - beside, 0), seconds);
+        // On a map without a next place, the keys start in the middle of the picture.
+        if (_next == 0 && _selected == 0 && _buttons.TryGetValue(id, out var shown)) shown.Focus();
     }
 
     /// <summary>Updates every place to its current state.</summary>

@@ -136,7 +136,7 @@ public sealed class CrossPromo : Popup
 
         public bool IsLit { get; set { field = value; Repaint(); } }
 
-        protected override float Overflow => 9;
+        protected override float Overflow => 12;
         protected override Vector2 Measure(float width) => new(Wide, Sizes.IconButton);
 
         protected override void Paint(SKCanvas canvas, SKRect box)

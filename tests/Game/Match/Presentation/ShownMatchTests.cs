@@ -127,8 +127,11 @@ public class ShownMatchTests
         match.Game.TeamA!.GetKickoffPlayer()!.GiveBall(WholeMatch.Ball);
         match.Game.Goal(match.Game.TeamA, ownGoal: false);
         match.Until(() => match.Game.WaitForTap);
+        // The replay waits for him, and the match for the user.
+        match.Game.TeamB!.GetPlayer(5)!.TacklePlayer(slide: true);
+        match.Run(1);
         match.Press(Key.R, 2);
-        Assert.True(Show.ReplayManager.IsReplaying);
+        match.Until(() => Show.ReplayManager.IsReplaying, 3);
         match.Press(Key.K, 2);
         match.Press(Key.Escape, 2);
         Assert.Equal((false, false, true, Stoppage.Goal), (Show.ReplayManager.IsReplaying, match.Game.IsPaused, match.Game.WaitForTap, match.Game.Stopped));

@@ -58,6 +58,8 @@ internal sealed partial class MatchBot : Component
             return;
         }
         Hold(ShootKey, false);
+        // Another press during a pass would be a first-time pass by the receiver.
+        if (me.State is PlayerState.Passing or PlayerState.Shooting) return;
         if (me.Type == FieldObjectType.Goalkeeper) PassTo(me, FindFree(me));
         else if (!FollowsAttackPlan(me)) Attack(me);
     }

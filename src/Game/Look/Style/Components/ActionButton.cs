@@ -3,18 +3,21 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A button with a word on it, and optionally an icon in front of the word.</summary>
+/// <summary>A button with a word on it, and optionally an icon in front of the word and a note below it.</summary>
 public class ActionButton : FaceButton
 {
     private const float LetterShare = 0.36f, SignShare = 1.15f;
     private readonly IconImage? _sign;
+    private readonly Label? _note;
 
-    public ActionButton(Text text, ButtonKind kind = ButtonKind.Primary, Icon? icon = null)
-        : this(new Label(text, "label") { Align = TextAlign.Center, Style = Lettering.Action }, kind, icon == null ? null : new IconImage(icon)) { }
+    public ActionButton(Text text, ButtonKind kind = ButtonKind.Primary, Icon? icon = null, Label? note = null)
+        : this(new Label(text, "label") { Align = TextAlign.Center, Style = Lettering.Action }, kind, icon == null ? null : new IconImage(icon), note) { }
 
-    private ActionButton(Label label, ButtonKind kind, IconImage? sign) : base(label.Text, kind, sign, label)
+    private ActionButton(Label label, ButtonKind kind, IconImage? sign, Label? note)
+        : base(label.Text, kind, sign, note == null ? label : new Column { Spread = Spread.Center, Children = [label, note] })
     {
-        (Label, _sign) = (label, sign);
+        (Label, _sign, _note) = (label, sign, note);
+        if (note != null) (note.Style, note.Align) = (Lettering.Small with { Weight = FontWeight.SemiBold }, TextAlign.Center);
         Height = Sizes.Button;
         if (kind == ButtonKind.Primary) Key = Key.Enter;
         Dress();
@@ -39,6 +42,7 @@ public class ActionButton : FaceButton
     {
         base.Dress();
         Label.Color = Ink;
+        if (_note != null) _note.Color = Ink;
         if (_sign != null) _sign.Color = Ink;
     }
 }

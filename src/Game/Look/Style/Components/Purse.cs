@@ -76,7 +76,7 @@ public sealed class Purse : Button
         return true;
     }
 
-    protected override float Overflow => 6;
+    protected override float Overflow => 12;
 
     protected override void Paint(SKCanvas canvas, SKRect box)
     {

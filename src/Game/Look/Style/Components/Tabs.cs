@@ -65,6 +65,7 @@ public sealed class Tabs : Row
             Repaint();
         }
 
+        protected override Control Entrance => (Control)_tabs.Children[_tabs._chosen];
         protected override float Overflow => 18;
 
         protected override void Paint(SKCanvas canvas, SKRect box)

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
@@ -10,9 +11,30 @@ public static class KeyPainter
     public const string StickSideways = "L-", StickUpDown = "L|", Stick = "L";
     /// <summary>The three lines on the button that pauses.</summary>
     public const string Menu = "=";
+    /// <summary>The two windows on the button opposite that one.</summary>
+    public const string View = "v";
     /// <summary>Its usual size.</summary>
     public const float Size = 42;
     private const float Letter = 20 / Size, Gap = 6 / Size;
+
+    /// <summary>What is printed on a button of the gamepad in use.</summary>
+    public static string SignOf(Key button) => (button, Host.Current.Input.PadLabels) switch
+    {
+        (Key.PadSouth, PadLabels.Shapes) => "×",
+        (Key.PadSouth, PadLabels.MirroredLetters) => "B",
+        (Key.PadSouth, _) => "A",
+        (Key.PadWest, PadLabels.Shapes) => "□",
+        (Key.PadWest, PadLabels.MirroredLetters) => "Y",
+        (Key.PadWest, _) => "X",
+        (Key.PadRightShoulder, PadLabels.Shapes) => "R1",
+        (Key.PadRightShoulder, PadLabels.MirroredLetters) => "R",
+        (Key.PadRightShoulder, _) => "RB",
+        (Key.PadStart, PadLabels.MirroredLetters) => "+",
+        (Key.PadStart, _) => Menu,
+        (Key.PadSelect, PadLabels.MirroredLetters) => "-",
+        (Key.PadSelect, _) => View,
+        _ => throw new ArgumentOutOfRangeException(nameof(button)),
+    };
 
     /// <summary>How wide a sign is. Several keys are separated by spaces.</summary>
     public static float WidthOf(string sign, bool isPad, float size = Size) => size * (isPad ? PadWidth(sign) : KeysWidth(sign));
@@ -66,6 +88,14 @@ public static class KeyPainter
             {
                 canvas.Fill(Area.Around(body.MidX, body.MidY + i * size * 0.16f, size * 0.42f, size * 0.08f), size * 0.04f, SKColors.White);
             }
+            return;
+        }
+        if (sign == View)
+        {
+            using var window = Brush.Pen(SKColors.White, size * 0.07f);
+            canvas.DrawRect(Area.Around(body.MidX + size * 0.08f, body.MidY + size * 0.07f, size * 0.3f, size * 0.24f), window);
+            canvas.DrawLine(body.MidX - size * 0.2f, body.MidY + size * 0.1f, body.MidX - size * 0.2f, body.MidY - size * 0.17f, window);
+            canvas.DrawLine(body.MidX - size * 0.2f, body.MidY - size * 0.17f, body.MidX + size * 0.13f, body.MidY - size * 0.17f, window);
             return;
         }
         canvas.Text(isStick ? Stick : sign, body, Lettering.Strong.At(size * (sign.Length > 1 && !isStick ? 0.5f : 0.6f)), ColorOf(sign), TextAlign.Center);

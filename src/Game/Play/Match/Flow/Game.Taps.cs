@@ -24,10 +24,11 @@ public partial class Game
         _waitsForTap = false;
     }
 
-    /// <summary>Any key, button or touch counts, except those with another meaning. While pausing is impossible, the pause keys count too.</summary>
+    /// <summary>Any key, button or touch counts, except those with another meaning. While pausing and replays are impossible, their keys count too.</summary>
     private bool IsTapped()
     {
-        if (IsPaused || IsReplaying || !Input.AnyPressed || (!IsBusy && (Input.IsPressed(Key.Escape) || Input.IsPressed(Key.PadStart)))) return false;
+        if (IsPaused || IsReplaying || !Input.AnyPressed) return false;
+        if (!IsBusy && (Input.IsPressed(Key.Escape) || Input.IsPressed(Key.PadStart) || Input.IsPressed(PlayKeys.Repeat))) return false;
         if (Host.Current.Input.ByKeys) return true;
         foreach (var touch in Input.Touches)
         {

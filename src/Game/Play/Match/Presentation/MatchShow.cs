@@ -34,10 +34,14 @@ public sealed class MatchShow
             {
                 Frame = Frame.TopRight(Space.Margin, 42), Width = Sizes.Button, Height = Sizes.Button, Clicked = static () => GameBase.Current.PauseClicked(),
             },
-            new IconButton(Icon.Replay, name: "replay")
+            new Row
             {
-                Frame = Frame.TopRight(Space.Margin + Sizes.Button + Space.Gap, 42), Width = Sizes.Button, Height = Sizes.Button,
-                Key = Key.R, PadKey = Key.PadSelect, Clicked = static () => Game.Instance?.Show?.ReplayManager.ToggleReplay(),
+                Frame = Frame.TopRight(Space.Margin + Sizes.Button + Space.Gap, 42),
+                Children = [new Keyed(PlayKeys.Repeat, new IconButton(Icon.Replay, name: "replay")
+                {
+                    Width = Sizes.Button, Height = Sizes.Button,
+                    Key = Key.R, PadKey = Key.PadSelect, Clicked = static () => Game.Instance?.Show?.ReplayManager.ToggleReplay(),
+                })],
             },
         ],
     };

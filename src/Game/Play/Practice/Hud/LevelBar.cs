@@ -10,13 +10,13 @@ public sealed class LevelBar : Canvas
     public LevelBar(Action pause, Action hint) : base("level bar")
     {
         (TakesKeys, SortingOrder) = (false, 12);
-        Hint = new(Icon.Question, name: "hint") { Clicked = hint, Active = false };
+        Hint = new(Icon.Question, name: "hint") { Key = Engine.Key.R, PadKey = Engine.Key.PadSelect, Clicked = hint, Active = false };
         var facts = new Row { Frame = Frame.TopLeft(0, 42), Spacing = 12, Children = [Objectives, Goals, Attempts, Time, Score, Stars] };
         var ways = new Row
         {
             Frame = Frame.TopRight(0, 42),
             Spacing = Space.M,
-            Children = [Hint, new IconButton(Icon.Pause, name: "pause") { Clicked = pause }],
+            Children = [new Keyed(PlayKeys.Repeat, Hint), new IconButton(Icon.Pause, name: "pause") { Clicked = pause }],
         };
         Children = [MenuArea.Corners(facts, ways)];
     }

@@ -18,7 +18,7 @@ public sealed class PracticeResultUI : GameWindow
     private readonly VerdictImage _verdict = new();
     private readonly Row _rows = new("figures") { Height = Facts, Spacing = Space.L }, _buttons = new("buttons") { Height = 102, Spacing = Space.Gap };
     private readonly SoundRow _sound = new();
-    private readonly KeyLegend _keys = new();
+    private readonly KeyLegend _keys = KeyLegend.ForPause(Loc.Get("control_task"));
     private readonly PratciseResultRequirements _requirements = new();
     private readonly Label _skipInfo = new() { Style = Lettering.Body, Color = Palette.TextSoft, Align = TextAlign.Center, Wraps = true, Active = false };
     private readonly ActionButton _left = new("", ButtonKind.Secondary) { Grow = 1, Width = ShrinkTo },
@@ -202,7 +202,8 @@ public sealed class PracticeResultUI : GameWindow
     public void Open()
     {
         Show();
-        _motion.Open(() => _right.Focus());
+        _right.Focus();
+        _motion.Open(static () => { });
     }
 
     public void Close(Action done) => _motion.Close(() =>

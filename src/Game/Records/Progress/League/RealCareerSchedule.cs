@@ -86,7 +86,7 @@ public sealed class RealCareerSchedule()
         Save!.Schedulers = [.. save.Leagues.Select(league =>
         {
             var scheduler = new RealCareerScheduler(league.LeagueId, league.Size, Legs);
-            scheduler.SetTeams(league.Teams.Select(team => team.ClubId));
+            scheduler.SetTeams(league.Teams.Select(team => team.ClubId), first: club);
             return scheduler;
         })];
         var own = Save.GetSchedulerById(save.MyLeagueId)!;

@@ -22,7 +22,7 @@ public sealed class SeasonSchedule() : LeagueSchedule<SeasonScheduleSave>(Core.S
         using var together = ProgressManager.Instance.Together();
         Create();
         Save!.Scheduler = new(league.Length, 1);
-        Save.Scheduler.SetTeams(league);
+        Save.Scheduler.SetTeams(league, first: myTeam);
         Save.Games = Save.Scheduler.GetGamesOf(myTeam);
         var table = ProgressManager.Instance.Get<SeasonProgress>();
         table.Create(league, myTeam);

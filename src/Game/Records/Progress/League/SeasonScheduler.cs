@@ -26,11 +26,15 @@ public class SeasonScheduler
         if (slot < NumTeams && IdToSlot.TryAdd(teamId, slot)) SlotToId[slot] = teamId;
     }
 
-    public void SetTeams(IEnumerable<int> teams)
+    /// <param name="first">
+    /// The player's club, if it is in this league. The first slot opens every round, so nobody has played more matches than the player when he
+    /// looks at the table.
+    /// </param>
+    public void SetTeams(IEnumerable<int> teams, int first = 0)
     {
         IdToSlot.Clear();
         SlotToId.Clear();
-        foreach (int team in teams) AddTeam(team);
+        foreach (int team in teams.OrderByDescending(team => team == first)) AddTeam(team);
     }
 
     /// <summary>The slot at a given place in a round.</summary>

@@ -6,18 +6,25 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>Slides in from the top edge when a stage is reached, even during a match, and stays for three seconds. It ignores clicks and touches.</summary>
 internal sealed class AchievementToast : Canvas
 {
-    private const float In = 0.35f, Stay = 3, High = 126, Least = 540, Most = 720, Widest = 1100, Edge = 33, Bar = 6, Header = 165, LeastShare = 0.85f;
+    private const float In = 0.35f, Stay = 3, High = 126, Least = 520, Most = 720, Widest = 1100, Edge = 33, Bar = 6, Header = 165, LeastShare = 0.85f;
+    /// <summary>The height of a line of the description, and how much of it a text usually fills if there are several.</summary>
+    private const float Line = 32, Filled = 0.9f;
 
-    private readonly Row _words;
+    /// <summary>The widths of the whole message, of its description in one line, and of everything beside that.</summary>
+    private readonly float _needed, _text, _others;
+    private int _lines = 1;
+    private readonly Label _earned = new(Loc.Get("achievement_earned")) { Style = Lettering.Label, Color = Palette.Coins }, _description,
+        _where = new(Where) { Style = Lettering.Small.At(20), Color = Palette.TextSoft };
 
     /// <param name="gone">Called once it has left the screen.</param>
     public AchievementToast(AchievementPopupInfo info, Action gone) : base("achievement")
     {
         Frame = Frame.TopCenter(Edge, Most, High);
         TakesPointer = false;
+        _description = new(info.Description) { Style = Lettering.Lead.At(26) };
         Children =
         [
-            _words = new()
+            new Row
             {
                 Frame = Frame.Fill(Space.M, 0, Space.L, 0), Spacing = Space.M, Across = Across.Center,
                 Children =
@@ -28,15 +35,16 @@ internal sealed class AchievementToast : Canvas
                         Grow = 1, Spread = Spread.Center, Spacing = 3,
                         Children =
                         [
-                            new Label(Loc.Get("achievement_earned")) { Style = Lettering.Label, Color = Palette.Coins },
-                            new Label(info.Description) { Style = Lettering.Lead.At(26) },
-                            new Label(Where) { Style = Lettering.Small.At(20), Color = Palette.TextSoft },
+                            _earned, _description, _where,
                         ],
                     },
                     new CoinImage(42), new Label($"+{Loc.Number(info.Reward)}") { Style = Lettering.Score.At(36), Color = Palette.Coins },
                 ],
             },
         ];
+        _text = _description.PreferredWidth;
+        _needed = ((Row)Children[0]).PreferredWidth + Space.M + Space.L;
+        _others = _needed - Math.Max(_text, _where.PreferredWidth);
         Add(new Playback(time =>
         {
             float share = time < In + Stay ? Timing.Spring(Playback.Share(time, 0, In)) : 1 - Timing.In(Playback.Share(time, In + Stay, Timing.WindowOut));
@@ -52,15 +60,32 @@ internal sealed class AchievementToast : Canvas
         ? Loc.Fill(Loc.Get("achievement_where"), Loc.Get("menu_achievements"))
         : Loc.Fill(Loc.Get("achievement_later"), Loc.Get("gamemode_basics"));
 
-    /// <summary>In the bar between the title and the coins, or below it if there is too little room. Without a bar, at the top edge.</summary>
+    /// <summary>
+    /// In the bar between the title and the coins, if necessary with the description in several lines, or below the bar if there is too little room
+    /// even for that. Without a bar, at the top edge.
+    /// </summary>
     private (float X, float Down, float Width) Place()
     {
         // The message is hardly ever squeezed.
-        float needed = Math.Clamp(_words.PreferredWidth + Space.M + Space.L, Least, Widest), width = Math.Max(needed, Most);
+        float needed = Math.Clamp(_needed, Least, Widest), width = Math.Max(needed, Most);
         if (!AchievementPopup.Instance.HasHeader || MainMenu.Instance is not { TopLeftMenu.Bar: { Title: var title } bar }) return (0, Edge, width);
         float start = title.ToElement(new(-title.Size.X * title.Pivot.X, 0), bar).X, end = start + title.Size.X;
         float free = title.Size.X - title.PreferredSize(float.PositiveInfinity).X - Space.L * 2;
-        return free < Math.Max(Least, needed * LeastShare) ? (0, Header, width) : (end - Space.L - Math.Min(free, width) / 2, Bar, Math.Min(free, width));
+        int lines = free >= needed * LeastShare ? 1 : Fits(2) ? 2 : 3;
+        if (free < Least || (lines > 1 && !Fits(lines))) return (0, Header, width);
+        Wrap(lines);
+        return (end - Space.L - Math.Min(free, width) / 2, Bar, Math.Min(free, width));
+
+        bool Fits(int lines) => _text * LeastShare <= (free - _others) * lines * Filled;
+    }
+
+    /// <summary>The other texts make way for a long description.</summary>
+    private void Wrap(int lines)
+    {
+        if (lines == _lines) return;
+        _lines = lines;
+        (_description.Wraps, _description.Height) = (lines > 1, lines > 1 ? lines * Line : float.NaN);
+        (_earned.Active, _where.Active) = (lines == 1, lines < 3);
     }
 
     protected override float Overflow => 75;

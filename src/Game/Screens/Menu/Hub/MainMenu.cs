@@ -63,7 +63,13 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
 
     public bool Has(MenuContext context) => Find(context) != null;
 
-    public void EventsClicked(bool audio = true) => Open(MenuContext.Events, audio);
+    public void EventsClicked(bool audio = true)
+    {
+        var left = CurrentGameMode;
+        Open(MenuContext.Events, audio);
+        (_page.Value as ModesUI)?.ReturnFrom(left);
+    }
+
     public void SettingsClicked() => Open(MenuContext.Settings);
     public void HelpClicked() => Open(MenuContext.Help);
     public void TeamCustomizationClicked() => Open(MenuContext.Customization);
@@ -223,9 +229,11 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
             if (CurrentGameMode != GameModeType.Career_Basics) GameModeClicked(GameModeType.Career_Basics, audio);
             return;
         }
+        var way = MainButtonsWindow.WayTo(CurrentContext, CurrentGameMode);
         ResetContext();
         TopLeftMenu.Hide();
         MainButtonsWindow.Show();
+        way?.Focus();
         UpdateMarks();
         if (audio) Click();
     }

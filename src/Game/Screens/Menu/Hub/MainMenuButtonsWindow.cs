@@ -1,4 +1,5 @@
 using Vantrel.Engine;
+using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
@@ -57,6 +58,17 @@ public sealed class MainMenuButtonsWindow : MenuWindow
             if (of == context) tile.News = news;
         }
     }
+
+    /// <summary>The button that leads to a page, which has the focus when the player returns from there.</summary>
+    public Button? WayTo(MenuContext context, GameModeType mode) => (context, mode) switch
+    {
+        (MenuContext.None, _) => null,
+        (MenuContext.Settings or MenuContext.Help, _) => _view.Settings,
+        (_, GameModeType.RealCareer) => _view.RealCareer,
+        (_, GameModeType.QuickMatch) => _view.QuickMatch,
+        (_, GameModeType.Career_Basics or GameModeType.Training) => _view.Career,
+        _ => Tiles.FirstOrDefault(tile => tile.Context == context).Tile ?? (Button)_view.Events,
+    };
 
     private (MenuContext Context, PlaceTile Tile)[] Tiles => field ??=
     [

@@ -52,6 +52,14 @@ public sealed class ModesUI : MenuPage
         else if (opened.Length > 0) StartRoutine(UnlockModesAnimation(opened));
     }
 
+    /// <summary>The player comes back from one of the competitions.</summary>
+    public void ReturnFrom(GameModeType type)
+    {
+        if (Array.Find(_modes, mode => mode.Type == type) is not { } left) return;
+        left.Card.Focus();
+        _view.Scroll.Reveal(left.Card, 0);
+    }
+
     /// <summary>The time left in the round of challenges counts down.</summary>
     protected override void OnFrame()
     {

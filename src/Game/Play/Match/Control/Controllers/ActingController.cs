@@ -13,6 +13,8 @@ namespace Vantrel.Kickvale;
 public abstract class ActingController : AbstractController, IRootMotion, ITriggerListener
 {
     private const float InactiveAfter = 2;
+    // How far away and how high the receiver of a pass still gets a foot to it.
+    private const float PassReach = 2.8f, Waist = 2.5f;
 
     private readonly PaceMeter _pace = new();
     private readonly Turning _turning = new();
@@ -180,13 +182,26 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
 
     void ITriggerListener.OnTriggerExit(Collider own, Collider other) { }
 
-    /// <summary>He takes a loose ball at his feet.</summary>
     void ITriggerListener.OnTriggerEnter(Collider own, Collider other)
     {
-        if (Player.HasBall || Player.Type == FieldObjectType.Goalkeeper || other.Object.Layer != Layers.Ball) return;
+        if (other.Object.Layer == Layers.Ball) TakeLooseBall();
+    }
+
+    /// <summary>He takes the ball if it is free and he may.</summary>
+    private void TakeLooseBall()
+    {
+        if (Player.HasBall || Player.Type == FieldObjectType.Goalkeeper) return;
         if (GameBall is not { HasOwner: false } ball || !ball.CanCatch(Player) || !Scene.CanAcceptBall) return;
         ball.Stop();
         Player.GiveBall(ball);
+    }
+
+    /// <summary>He reaches for a pass that would otherwise run past him.</summary>
+    protected void StretchForPass()
+    {
+        if (!Player.IsPasee || GameBall is not { HasOwner: false, IsMoving: true } ball || ball.Position.Y > Waist) return;
+        var way = (ball.Position - Position) with { Y = 0 };
+        if (way.LengthSquared() < PassReach * PassReach && Vector3.Dot(way, ball.Velocity) > 0) TakeLooseBall();
     }
 
     // ---- Tackles ---------------------------------------------------------------------------------------------------

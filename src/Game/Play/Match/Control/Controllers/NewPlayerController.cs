@@ -76,10 +76,11 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         _breath.Recover();
         LookAtStates();
         if (_lockedOnBall && GameBall is { HasOwner: true }) LockOnBall(false);
+        StretchForPass();
         BeginStep();
         if (HasTarget && !(Type == FieldObjectType.Goalkeeper && HasFocus)) FollowTarget();
         // He was there, but the ball has bounced past him.
-        else if (_lockedOnBall && GameBall is { CanBeFocused: true } ball) MovePlayerTo(ball.Meeting(Position).Place, allowSprint: false, isDirection: false);
+        else if (_lockedOnBall && GameBall is { CanBeFocused: true } ball) RunToBall(ball);
         Guard();
         SlowDown();
         Recover();
@@ -99,14 +100,15 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         float near = IsSprinting ? SprintArrival : _isWalking ? WalkArrival : Type == FieldObjectType.Goalkeeper ? KeeperArrival : Arrival;
         if (away < NearTarget && away < near) TargetReached();
         // A player who follows the ball meets it where it lands or rolls.
-        else if (_lockedOnBall && GameBall is { } ball) RunToBall(ball.CanBeFocused ? ball.Meeting(Position).Place : ball.Target);
+        else if (_lockedOnBall && GameBall is { } ball) RunToBall(ball);
         else MovePlayerTo(_route.Target, Type != FieldObjectType.Goalkeeper, isDirection: false);
     }
 
-    /// <summary>Like all others, the user's player sprints for a ball that is still far away.</summary>
-    private void RunToBall(Vector3 meeting)
+    /// <summary>The user's player sprints for a ball that is still far away or would run away from him.</summary>
+    private void RunToBall(Ball ball)
     {
-        bool hurries = Player.IsPlayerControlled && ((meeting - Position) with { Y = 0 }).Length() > SprintsFrom;
+        var (meeting, isLate) = ball.MeetingOfReceiver(Position);
+        bool hurries = Player.IsPlayerControlled && (isLate || ((meeting - Position) with { Y = 0 }).Length() > SprintsFrom);
         if (hurries || _hurries) UpdateSprint(hurries);
         _hurries = hurries;
         MovePlayerTo(meeting, allowSprint: hurries, isDirection: false);

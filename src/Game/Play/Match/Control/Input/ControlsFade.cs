@@ -12,6 +12,8 @@ public sealed class ControlsFade : Component
 {
     private const float Hint = 0.38f, In = 0.1f, Out = 0.6f, ShownAfterMouse = 1.5f;
     private const int Mouse = 0;
+    /// <summary>A mouse that moves less has only felt the table shake, in pixels.</summary>
+    private const float Shake = 12;
 
     private bool _areUsed;
     private Vector2 _mouse;
@@ -20,6 +22,11 @@ public sealed class ControlsFade : Component
     public required Canvas[] Sheets { get; init; }
     public required JoystickEventHandler Joystick { get; init; }
     public required ControlButton[] Buttons { get; init; }
+
+    protected override void OnCreated()
+    {
+        foreach (var sheet in Sheets) sheet.Alpha = 0;
+    }
 
     protected override void OnFrame()
     {
@@ -30,9 +37,12 @@ public sealed class ControlsFade : Component
         {
             if (!touch.IsOver) _areUsed = touch.Finger != Mouse || isGrabbed;
         }
-        // The first report only says where it is.
-        if (input.Mouse != _mouse && _mouse != default) _mouseMoved = Time.UnscaledNow;
-        _mouse = input.Mouse;
+        if (Vector2.Distance(input.Mouse, _mouse) > Shake)
+        {
+            // The first report only says where it is.
+            if (_mouse != default) _mouseMoved = Time.UnscaledNow;
+            _mouse = input.Mouse;
+        }
         bool isHidden = input.ByKeys && !isGrabbed && Time.UnscaledNow - _mouseMoved > ShownAfterMouse;
         // A lesson that stops the game may be waiting for one of them.
         float wanted = isHidden ? 0 : _areUsed || Time.IsHeld ? 1 : Hint;

@@ -8,6 +8,12 @@ public static class PlayKeys
 {
     public const string Pass = "Pass", Shoot = "Shoot", Special = "Special";
     public const string Horizontal = "Horizontal", Vertical = "Vertical";
+    /// <summary>Replays the last few seconds of a match, and repeats the task of a level.</summary>
+    public const string Repeat = "Repeat";
+    /// <summary>Continues, and during a replay stops and starts it.</summary>
+    public const string GoOn = "GoOn";
+    /// <summary>What the stick, the arrows and the directional pad do during a replay.</summary>
+    public const string ReplayMoment = "ReplayMoment", ReplaySpeed = "ReplaySpeed";
     // Only for hints.
     public const string Run = "Run", Pause = "Pause";
     private const string Steering = "WASD", Back = "S";
@@ -27,6 +33,10 @@ public static class PlayKeys
         map.Button(Pass, Key.J, Key.X, Key.PadSouth);
         map.Button(Shoot, Key.K, Key.C, Key.Space, Key.PadWest);
         map.Button(Special, Key.L, Key.Shift, Key.PadRightShoulder, Key.PadRightTrigger);
+        map.Button(Repeat, Key.R, Key.PadSelect);
+        map.Button(GoOn, Key.Enter, Key.Space, Key.PadSouth);
+        map.Axis(ReplayMoment, [Key.Left, Key.A, Key.PadLeft], [Key.Right, Key.D, Key.PadRight], PadAxis.LeftX);
+        map.Axis(ReplaySpeed, [Key.Down, Key.S, Key.PadDown], [Key.Up, Key.W, Key.PadUp], PadAxis.LeftY);
     }
 
     /// <summary>What is printed on the keys of an action, or on the button of the gamepad if that is being used.</summary>
@@ -34,17 +44,31 @@ public static class PlayKeys
 
     public static string SignOf(string button, bool isPad)
     {
-        if (!isPad) return button switch { Pass => "J", Shoot => "K", Horizontal => "A D", Vertical => "W S", Run => Steering, Pause => "Esc", _ => "L" };
-        var labels = Host.Current.Input.PadLabels;
+        if (!isPad)
+        {
+            return button switch
+            {
+                Pass => "J",
+                Shoot => "K",
+                Horizontal or ReplayMoment => "A D",
+                Vertical or ReplaySpeed => "W S",
+                Run => Steering,
+                Pause => "Esc",
+                Repeat => "R",
+                GoOn => "Enter",
+                _ => "L",
+            };
+        }
         return button switch
         {
             Run => KeyPainter.Stick,
-            Horizontal => KeyPainter.StickSideways,
-            Vertical => KeyPainter.StickUpDown,
-            Pause => labels == PadLabels.MirroredLetters ? "+" : KeyPainter.Menu,
-            Pass => labels switch { PadLabels.Shapes => "×", PadLabels.MirroredLetters => "B", _ => "A" },
-            Shoot => labels switch { PadLabels.Shapes => "□", PadLabels.MirroredLetters => "Y", _ => "X" },
-            _ => labels switch { PadLabels.Shapes => "R1", PadLabels.MirroredLetters => "R", _ => "RB" },
+            Horizontal or ReplayMoment => KeyPainter.StickSideways,
+            Vertical or ReplaySpeed => KeyPainter.StickUpDown,
+            Pause => KeyPainter.SignOf(Key.PadStart),
+            Repeat => KeyPainter.SignOf(Key.PadSelect),
+            Pass or GoOn => KeyPainter.SignOf(Key.PadSouth),
+            Shoot => KeyPainter.SignOf(Key.PadWest),
+            _ => KeyPainter.SignOf(Key.PadRightShoulder),
         };
     }
 

@@ -96,6 +96,7 @@ public sealed class PlayerInputManager : GameWindow, IPlayerInputManager
         Touches.ReleaseBlock();
         SwipeTrail?.Fade();
         if (IsSwipe) Touches.TapInput();
+        else Touches.SteerEarly();
         if (!Scene.IsPaused) _stick.Steer();
         bool isStopped = Scene.IsPaused || !Scene.HandsMayAct || Scene.LockedByKickoff;
         if (isStopped || !InputEnabled) Buttons.LetGo();

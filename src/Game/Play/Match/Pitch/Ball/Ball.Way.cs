@@ -11,13 +11,24 @@ public partial class Ball
     private const float Foreseen = 4, RunStep = 0.1f, Pace = 11, Reach = 1.5f, Head = 3;
 
     private readonly Vector3[] _way = new Vector3[(int)(Foreseen / RunStep) + 1];
-    private int _foreseenIn = -1;
+    private int _foreseenIn = -1, _lands;
 
     /// <summary>Where and in how many seconds a player can first reach the ball. A player on the ball is assumed to run at the goal.</summary>
-    public (Vector3 Place, float Seconds) Meeting(Vector3 from)
+    public (Vector3 Place, float Seconds) Meeting(Vector3 from) => Meeting(from, 0);
+
+    /// <summary>Where the player it was kicked to should meet it, and whether he has to sprint to get there in time.</summary>
+    public (Vector3 Place, bool IsLate) MeetingOfReceiver(Vector3 from)
     {
         if (_foreseenIn != Time.Frame) Foresee();
-        for (int i = 0; ; i++)
+        if (CanBeFocused) return (Meeting(from, 0).Place, Vector3.Dot(Velocity, Position - from) > 0);
+        bool isLate = ((Target - from) with { Y = 0 }).Length() - Reach > Pace * _lands * RunStep;
+        return (isLate ? Meeting(from, _lands).Place : Target, isLate);
+    }
+
+    private (Vector3 Place, float Seconds) Meeting(Vector3 from, int earliest)
+    {
+        if (_foreseenIn != Time.Frame) Foresee();
+        for (int i = earliest; ; i++)
         {
             float away = ((_way[i] - from) with { Y = 0 }).Length() - Reach, seconds = i * RunStep;
             if (i == _way.Length - 1 || (away <= Pace * seconds && _way[i].Y < Head)) return (_way[i], Math.Max(seconds, away / Pace));
@@ -26,27 +37,31 @@ public partial class Ball
 
     private void Foresee()
     {
-        _foreseenIn = Time.Frame;
+        (_foreseenIn, _lands) = (Time.Frame, 0);
         var (place, velocity) = (Position, IsMoving ? Velocity : default);
         var run = Owner is { ParentTeam: { } team } ? Vector3.Normalize((team.Goal - place) with { Y = 0 }) * Pace * RunStep : default;
         for (int i = 0; i < _way.Length; i++)
         {
             _way[i] = place;
             if (velocity == default) place += run;
-            else Roll(ref place, ref velocity);
+            else if (!Roll(ref place, ref velocity) && _lands == i) _lands++;
         }
     }
 
-    private void Roll(ref Vector3 place, ref Vector3 velocity)
+    /// <summary>Returns whether it touches the ground.</summary>
+    private bool Roll(ref Vector3 place, ref Vector3 velocity)
     {
         float step = Time.PhysicsStep;
+        bool lands = false;
         for (float time = 0; time < RunStep; time += step)
         {
             place = FootballMath.Fly(ref velocity, place, Movement.DragKoef, step, PhysicsWorld.Gravity);
             if (place.Y > Movement.DefaultY) continue;
+            lands = true;
             place.Y = Movement.DefaultY;
             velocity.Y = velocity.Y < -FootballMath.RollSpeed ? -FootballMath.Bounce * velocity.Y : 0;
             velocity = FootballMath.Roll(velocity, Movement.GrassDrag, step);
         }
+        return lands;
     }
 }

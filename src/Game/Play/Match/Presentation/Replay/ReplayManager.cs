@@ -17,6 +17,8 @@ public sealed class ReplayManager : Component
     private static readonly Vector3 s_reach = new(PitchSize.GoalLine - 16, 0, PitchSize.TouchLine - 18);
 
     private const float CameraLag = 0.18f, CutFrom = 30, LongestKick = 2;
+    /// <summary>How fast the player winds through a replay, in frames a frame, and changes its speed, each second.</summary>
+    private const float Winding = 4, SpeedChange = 0.7f;
 
     private readonly List<ReplayObject> _replayObjects = [];
     private readonly GameObject _aim = new("aim");
@@ -140,6 +142,19 @@ public sealed class ReplayManager : Component
         Bar.ShowPlaying(_autoPlay);
     }
 
+    /// <summary>With keys or a gamepad. The mouse uses the bar.</summary>
+    private void ReadKeys()
+    {
+        if (Input.IsPressed(PlayKeys.GoOn)) ToggleAutoPlay();
+        Bar.Speed.Value += Input.Axis(PlayKeys.ReplaySpeed) * SpeedChange * Time.UnscaledDelta;
+        float winding = Input.Axis(PlayKeys.ReplayMoment);
+        if (winding == 0) return;
+        ChangeReplayFrame(_replayFrame + winding * Winding - (_autoPlay ? Bar.Speed.Value : 0));
+        ShowMoment();
+    }
+
+    private void ShowMoment() => Bar.Moment.Value = (_replayFrame - 1) / Math.Max(1, _replayableFrames - 1);
+
     public void ChangeReplayFrame(float value) => _replayFrame = Math.Clamp(value, 1, _replayableFrames);
 
     public void ChangeFrame(int frame)
@@ -178,12 +193,13 @@ public sealed class ReplayManager : Component
             _replayableFrames = Math.Min(_replayableFrames + 1, MaxFrames);
             return;
         }
+        ReadKeys();
         if (_autoPlay)
         {
             // After the newest frame, it starts again.
             _replayFrame += Bar.Speed.Value;
             if (_replayFrame >= _replayableFrames + 1) _replayFrame = 1;
-            Bar.Moment.Value = (_replayFrame - 1) / Math.Max(1, _replayableFrames - 1);
+            ShowMoment();
         }
         if (ReplayFrame != _prevReplayKey) ChangeFrame(ReplayFrame);
         _prevReplayKey = ReplayFrame;

@@ -96,8 +96,7 @@ public sealed partial class GameResultWindow
         string total = Loc.Get("label_total");
         RealCareerResults.SetTotal(_pay.Total < _pay.LeastBonus ? $"{total} ({_pay.Total}+{_pay.LeastBonus})" : $"{total} ({_pay.Total}x2)",
             _pay.Total + _pay.Bonus);
-        Offer.Active = false;
-        AdState.Text = Loc.Get("label_claimed");
+        (Offer.Active, Claimed.Active) = (false, true);
         ProgressManager.Instance.Get<RealCareerProgress>().Pay(_pay.Bonus);
         GameInfo.Instance.CoinsToAdd = _pay.Total + _pay.Bonus;
         if (Game.Instance is { } match) match.SkipAfterMatchAd = true;

@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>Shows the score during a pause and at the end of a period, and the coins after a career match.</summary>
 public sealed partial class GameResultWindow : GameWindow
 {
-    private const float Width = 1320, Main = 480;
+    private const float Width = 1320;
 
     private bool _isCareerFulltime;
 
@@ -26,45 +26,49 @@ public sealed partial class GameResultWindow : GameWindow
     public required ActionButton ViewButton { get; init; }
     /// <summary>The button offers the other view.</summary>
     public bool IsFromBehind { set => ViewButton.Text = Loc.Get(value ? "match_view_side" : "match_view_behind"); }
+    /// <summary>Ends the pause.</summary>
+    public required ActionButton ResumeButton { get; init; }
     public required ActionButton ContinueButton { get; init; }
     public required ActionButton AdButton { get; init; }
     /// <summary>Contains that button, which swells gently for as long as the offer stands.</summary>
     public required Canvas Offer { get; init; }
-    /// <summary>Whether a video is available and, later, that it has paid.</summary>
+    /// <summary>Whether a video is available.</summary>
     public required Label AdState { get; init; }
+    /// <summary>Replaces the offer once the video has paid.</summary>
+    public required Label Claimed { get; init; }
     public required PlayerNameRender Photographer { get; init; }
 
     public static GameResultWindow Create()
     {
         ActionButton resume = new(Loc.Get("button_resume"), icon: Icon.Play) { Grow = 1 },
             quit = new(Loc.Get("match_leave"), ButtonKind.Secondary) { Grow = 1 };
-        ActionButton goOn = new(Loc.Get("label_continue"), icon: Icon.Play) { Width = Main },
-            twice = new(Loc.Get("coins_double"), ButtonKind.Coins) { Frame = Engine.Interface.Frame.Fill() };
+        var state = new Label();
+        ActionButton goOn = new(Loc.Get("label_continue"), icon: Icon.Play) { Grow = 1 },
+            twice = new(Loc.Get("coins_double"), ButtonKind.Coins, note: state) { Frame = Engine.Interface.Frame.Fill() };
         var offer = new Canvas("offer")
         {
-            Width = Main,
+            Grow = 1,
             Height = Sizes.Button,
-            Components = [new Effects { ScalePingPong = true, ScaleTo = 1.04f, ScaleSpeed = 0.05f }],
+            Components = [new Effects { ScalePingPong = true, ScaleTo = 1.02f, ScaleSpeed = 0.05f }],
             Children = [twice],
         };
-        var state = new Label { Style = Lettering.Small, Color = Palette.TextSoft, Grow = 1, Wraps = true };
+        var claimed = new Label(Loc.Get("label_claimed"), "claimed") { Style = Lettering.Strong, Color = Palette.Coins, Grow = 1, Align = TextAlign.Center };
         var board = new ResultBoard();
         var total = new Label("", "total") { Style = Lettering.Strong, Color = Palette.TextSoft, Align = TextAlign.Center, Height = 36, Active = false };
-        var advice = new Label(Loc.Get("copa_msg_lost"), "advice") { Style = Lettering.Strong, Align = TextAlign.Center, Height = 40, Active = false };
+        var advice = new Label(Loc.Fill(Loc.Get("match_lost_advice"), Loc.Get("pratcise_results")), "advice") { Style = Lettering.Strong, Align = TextAlign.Center, Height = 40, Active = false };
         var bars = new ResultBars();
         var career = new CareerResults();
         var view = new ActionButton("", ButtonKind.Secondary) { Grow = 1 };
         var sound = new SoundRow(isShort: true);
-        var keys = new KeyLegend();
+        var keys = KeyLegend.ForPause(Loc.Get("match_replay"));
         var pause = new Row("pause buttons") { Spacing = Space.Gap, Height = Sizes.Button, Children = [sound, quit, view, resume] };
         var frame = new WindowFrame("", Accent.Season, board, total, advice, bars, career, keys, pause,
             new Row("continue")
             {
                 Spacing = Space.Gap,
                 Height = Sizes.Button,
-                Spread = Spread.End,
                 Across = Across.Center,
-                Children = [offer, state, goOn],
+                Children = [offer, claimed, goOn],
             })
         { Width = Width };
         var behind = new DimLayer(0.45f);
@@ -84,10 +88,12 @@ public sealed partial class GameResultWindow : GameWindow
             Keys = keys,
             Sound = sound,
             ViewButton = view,
+            ResumeButton = resume,
             ContinueButton = goOn,
             AdButton = twice,
             Offer = offer,
             AdState = state,
+            Claimed = claimed,
             Photographer = photographer,
         };
         resume.Clicked = static () => GameBase.Current.ResumeClicked();
@@ -128,8 +134,8 @@ public sealed partial class GameResultWindow : GameWindow
         Keys.Active = pause;
         Sound.Refresh();
         ContinueButton.Parent!.Active = !pause;
-        ContinueButton.Grow = _isCareerFulltime ? 0 : 1;
-        Offer.Active = AdState.Active = RealCareerResults.Active = _isCareerFulltime;
+        Claimed.Active = false;
+        Offer.Active = RealCareerResults.Active = _isCareerFulltime;
         NormalResults.Active = !_isCareerFulltime;
         if (GameStats.Instance is not { } stats) return;
         var (home, away) = GameResultTeamStats.Of(stats);
@@ -149,6 +155,8 @@ public sealed partial class GameResultWindow : GameWindow
     {
         Frame.Height = WindowFrame.Band + Frame.Body.PreferredHeight;
         base.Show();
+        // Not on the button that leaves the match, which may have had the focus when the window was last open.
+        (IsPause ? ResumeButton : ContinueButton).Focus();
         Motion.Open(static () => { });
         if (!IsPause) Board.Pulse();
     }

@@ -18,7 +18,6 @@ public sealed class ReplayBar : Canvas
         Play = new(Icon.Play, name: "play") { Width = Sizes.Button, Height = Sizes.Button };
         Leave = new(Icon.Close, name: "leave replay")
         {
-            Frame = Frame.TopRight(Space.Margin, 42),
             Width = Sizes.Button,
             Height = Sizes.Button,
             Key = Key.R,
@@ -28,11 +27,15 @@ public sealed class ReplayBar : Canvas
         [
             new Art(Borders) { Frame = Frame.Fill(), Reach = 0 },
             new Art((canvas, box) => Sign(canvas, box, title)) { Frame = Frame.TopLeft(Space.Margin, 42, TextPainter.Measure(title, s_title) + 132, 72) },
-            Leave,
+            new Row { Frame = Frame.TopRight(Space.Margin, 42), Children = [new Keyed(PlayKeys.Repeat, Leave)] },
             new GlassRow
             {
                 Frame = Frame.Bottom(Tall, Space.Margin), Padding = new(54, 0), Spacing = Space.L, Across = Across.Center,
-                Children = [Play, Moment, new Label(speed) { Style = Lettering.Label, Color = Palette.TextSoft }, Speed],
+                Children =
+                [
+                    new Keyed(PlayKeys.GoOn, Play), new Keyed(PlayKeys.ReplayMoment, Moment),
+                    new Label(speed) { Style = Lettering.Label, Color = Palette.TextSoft }, new Keyed(PlayKeys.ReplaySpeed, Speed),
+                ],
             },
         ];
     }

@@ -35,28 +35,52 @@ public sealed class TapPrompt : Component
 
     protected override void OnFrame()
     {
-        if (Canvas.Enabled) _sheet.Scale = new(1 + Breath * MathF.Sin(Time.Now * Pace));
+        if (!Canvas.Enabled) return;
+        _sheet.Scale = new(1 + Breath * MathF.Sin(Time.Now * Pace));
+        var style = Controls.Now;
+        _face.Show(style is PlayStyle.Keys or PlayStyle.Gamepad ? PlayKeys.SignOf(PlayKeys.GoOn) : "", style == PlayStyle.Gamepad);
     }
 
     private sealed class Face : RectTransform
     {
+        private const float Before = 30, After = 57, Gap = 18, Dot = 46;
         private static readonly TextStyle s_style = Lettering.Action.At(36);
+
+        private string _sign = "";
+        private bool _isPad;
 
         public Face() : base("prompt") => Frame = Frame.Fill();
 
         public Text Words { get; set { field = value; Repaint(); } }
 
-        private float Wide => TextPainter.Measure(Words, s_style) + 150;
+        private float SignWide => _sign.Length > 0 ? KeyPainter.WidthOf(_sign, _isPad) : Dot;
+
+        /// <param name="sign">The key or button to press; empty for a click.</param>
+        public void Show(string sign, bool isPad)
+        {
+            if (sign == _sign && isPad == _isPad) return;
+            (_sign, _isPad) = (sign, isPad);
+            Repaint();
+        }
 
         protected override float Overflow => 600;
 
         protected override void Paint(SKCanvas canvas, SKRect box)
         {
-            var r = Area.Around(box.MidX, box.MidY, Wide, Tall);
+            float start = Before + SignWide + Gap;
+            var r = Area.Around(box.MidX, box.MidY, start + TextPainter.Measure(Words, s_style) + After, Tall);
             canvas.Glass(r, 0.18f, 14);
-            canvas.Disc(r.Left + 54, r.MidY, 15, Palette.Primary);
-            canvas.Ring(r.Left + 54, r.MidY, 23, Palette.Primary.Alpha(0.55f), 3.5f);
-            canvas.Text(Words, r.Inset(30, 0).CutLeft(63), s_style, Palette.Text);
+            float at = r.Left + Before + SignWide / 2;
+            if (_sign.Length > 0)
+            {
+                canvas.KeySign(at, r.MidY, _sign, _isPad);
+            }
+            else
+            {
+                canvas.Disc(at, r.MidY, 15, Palette.Primary);
+                canvas.Ring(at, r.MidY, 23, Palette.Primary.Alpha(0.55f), 3.5f);
+            }
+            canvas.Text(Words, r.CutLeft(start), s_style, Palette.Text);
         }
     }
 }

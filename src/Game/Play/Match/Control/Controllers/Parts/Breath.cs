@@ -21,6 +21,9 @@ internal sealed class Breath(NewPlayerController runner)
         runner.SmeroveSipky?.Sprint(sprint && IsLeft);
     }
 
+    /// <summary>The user holds the key. His player runs to meet a pass by himself.</summary>
+    private bool IsUsersWish => runner is { GetPlayerComponent.IsPlayerControlled: true, IsLockedOnBall: false };
+
     /// <summary>Called every frame while he should sprint, and when he no longer should.</summary>
     public void Ask(bool on)
     {
@@ -31,7 +34,7 @@ internal sealed class Breath(NewPlayerController runner)
                 _sprintTimer = 0;
             }
             else if (runner.CanSprint
-                && (_sprintTimer += Time.UnscaledDelta) >= (runner.GetPlayerComponent.IsPlayerControlled ? SprintTimeout : AiSprintTimeout))
+                && (_sprintTimer += Time.UnscaledDelta) >= (IsUsersWish ? SprintTimeout : AiSprintTimeout))
             {
                 runner.Sprint(true);
             }

@@ -111,7 +111,15 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             passer.PassBall(mate, overridePassPosition: true, target, Math.Max(power, Scene.Rules.WeakestPass));
             return;
         }
-        PassWrapper(from + look * BlindPass, power, isSwipe: false);
+        var blind = from + look * BlindPass;
+        // With nobody ahead of him and the line close, he turns to a team-mate instead of kicking the ball out.
+        if (!isKeeper && Stadium.Instance?.IsInsideField(blind, out _) == false
+            && passer.ParentTeam?.GetClosestPlayer(from, passer, includeGoalkeeper: false) is { } nearest)
+        {
+            passer.PassBall(nearest, overridePassPosition: true, Receivers.InHisRun(nearest, from), Math.Max(power, Scene.Rules.WeakestPass));
+            return;
+        }
+        PassWrapper(blind, power, isSwipe: false);
     }
 
     /// <summary>Passes towards a point: to the nearest team-mate, or else to the point itself.</summary>

@@ -39,9 +39,26 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
         return false;
     }
 
+    private bool MayPlay => InputEnabled && GameIsPlaying && CurrentController != null && GameBall != null;
+
+    /// <summary>In button mode, the stick follows pointers itself, except for one that was already on it when play started.</summary>
+    public void SteerEarly()
+    {
+        if (!MayPlay)
+        {
+            WatchStick();
+            return;
+        }
+        TakeEarlyFinger();
+        foreach (var touch in Input.Touches)
+        {
+            if (_joystickFingerId == touch.Finger) FeedStick(touch);
+        }
+    }
+
     public void TapInput()
     {
-        if (!InputEnabled || !GameIsPlaying || CurrentController == null || GameBall == null)
+        if (!MayPlay)
         {
             DropGesture();
             WatchStick();
@@ -64,10 +81,13 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
     {
         foreach (var touch in Input.Touches)
         {
-            if (touch.Phase != TouchPhase.Began || Hands.Joystick?.IsInStickZone(touch.Position) != true) continue;
+            if (touch.Phase != TouchPhase.Began || !IsOnStick(touch.Position)) continue;
             (_earlyFingerId, _earlyPosition) = (touch.Finger, touch.Position);
         }
     }
+
+    private bool IsOnStick(Vector2 position) =>
+        Hands.Joystick is { } stick && (Hands.IsSwipe ? stick.IsInStickZone(position) : stick.IsInTouchZone(position));
 
     /// <summary>If that finger is still on the stick, it steers from now on.</summary>
     private void TakeEarlyFinger()
@@ -75,7 +95,7 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
         if (_earlyFingerId == Nobody || Hands.Joystick is not { InputEnabled: true } stick) return;
         foreach (var touch in Input.Touches)
         {
-            if (touch.Finger != _earlyFingerId || touch.IsOver || touch.Phase == TouchPhase.Began) continue;
+            if (touch.Finger != _earlyFingerId || touch.IsOver || touch.Phase == TouchPhase.Began || stick.IsJoystickEvent()) continue;
             _joystickFingerId = touch.Finger;
             stick.DoOnPointerDown(_earlyPosition, touch.Finger);
         }
