@@ -50,17 +50,16 @@ public sealed class AiSkill
     public float ShiftToBall { get; init; }
 
     /// <param name="minutes">Real duration of the match.</param>
-    /// <param name="withPerson">Whether one of the players is controlled by a person.</param>
     /// <param name="againstPerson">
     /// People control only one of eleven players at a time, so their opponents pass and shoot less accurately.
     /// </param>
-    public static AiSkill For(float minutes, bool withPerson, bool againstPerson)
+    public static AiSkill For(float minutes, bool againstPerson)
     {
         float haste = Geometry.InverseLerp(Long, Short, minutes);
         return new()
         {
             PassScatter = againstPerson ? 5 : 2.5f,
-            ThroughLead = withPerson || againstPerson ? 8 : Mix(12, 14),
+            ThroughLead = Mix(12, 14),
             AheadBonus = Mix(0.004f, 0.02f),
             WideWeight = (int)Mix(80, 60),
             PressedWithin = againstPerson ? 6 : 3,

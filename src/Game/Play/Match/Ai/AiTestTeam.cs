@@ -33,7 +33,7 @@ public sealed partial class AiTestTeam : TeamAIBase
     public bool CanDoAction => _actionCooldown <= 0;
     public void ActionCooldown(float time) => _actionCooldown = Math.Max(_actionCooldown, time);
 
-    public AiSkill Skill => _skill ??= AiSkill.For(Scene.RealMinutes, _team.IsPlayerControlled, againstPerson: Scene.OtherTeam(_team) is { IsPlayerControlled: true });
+    public AiSkill Skill => _skill ??= AiSkill.For(Scene.RealMinutes, againstPerson: Scene.OtherTeam(_team) is { IsPlayerControlled: true });
 
     /// <summary>Highlights the ball carrier's choice while this team's grid overlay is shown.</summary>
     public UI.RegionsUI? RegionsUI { get; set; }
