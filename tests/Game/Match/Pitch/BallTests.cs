@@ -73,6 +73,24 @@ public class BallTests
         Assert.Single(referee.Reports, report);
     }
 
+    /// <summary>A dribbler is tackled on the line: the ball never crosses it, because it is there already.</summary>
+    [Theory]
+    [InlineData(100, 36, "behind Right")]
+    [InlineData(-100, -36, "behind Left")]
+    [InlineData(20, 65, "aut")]
+    public void A_ball_set_free_beyond_a_line_is_out_too(float x, float z, string report)
+    {
+        using var host = new Host();
+        var (ball, referee) = Kickoff();
+        Put(ball, new(x, 0, z));
+        host.Frame();
+        referee.Reports.Clear();
+        ball.BlockAut(false);
+        ball.PassTo(ball.Position + new Vector3(x, 0, z) * 0.05f, 0.15f, isThrow: false, updateMarker: false, updateStats: false);
+        for (int i = 0; i < 200; i++) host.Frame();
+        Assert.Single(referee.Reports, report);
+    }
+
     /// <summary>Waiting for it to stop, as in a shoot-out, takes no longer than waiting for a ball in the crowd.</summary>
     [Fact]
     public void A_bouncy_ball_comes_to_rest_too()

@@ -131,7 +131,7 @@ internal sealed partial class MatchBot
     private void Defend(AiTestPlayer me, Ball ball)
     {
         Steer(default);
-        bool isMine = (ball.Owner ?? (me.IsPasee || !ball.CanBeFocused ? ball.PreviousOwner : null))?.ParentTeam == Mine;
+        bool isMine = (ball.Owner ?? (ball.IsPassed || !ball.CanBeFocused ? ball.PreviousOwner : null))?.ParentTeam == Mine;
         if (!isMine && !me.IsPasee && Mine.FirstAt(ball, null) is { } first && first != me
             && ball.Meeting(first.Position).Seconds + SwitchWorth < ball.Meeting(me.Position).Seconds)
         {

@@ -54,14 +54,14 @@ internal sealed partial class MatchBot : Component
     {
         if (!me.HasBall)
         {
-            if (!FollowsDefencePlan(me, ball)) Defend(me, ball);
+            if (!ExploitsDefence(me, ball) && !FollowsDefencePlan(me, ball)) Defend(me, ball);
             return;
         }
         Hold(ShootKey, false);
         // Another press during a pass would be a first-time pass by the receiver.
         if (me.State is PlayerState.Passing or PlayerState.Shooting) return;
         if (me.Type == FieldObjectType.Goalkeeper) PassTo(me, FindFree(me));
-        else if (!FollowsAttackPlan(me)) Attack(me);
+        else if (!Exploits(me) && !FollowsAttackPlan(me)) Attack(me);
     }
 
     // ---- Fingers ---------------------------------------------------------------------------------------------------

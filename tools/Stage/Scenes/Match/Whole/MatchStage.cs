@@ -10,7 +10,7 @@ namespace Vantrel.Stage.Scenes.Match.Whole;
 /// A whole match. "open" gives the user a team in a stadium; "run" has two AI teams play to the final whistle and reports on it.
 /// "type" is the kind of game (QuickMatch, Season, Copa ...), "level" its level, "home" and "away" the teams, "length" 1 to 5,
 /// "mode" a special rule, "stadium" 1 or 2, "played" home, away or none by a bot of "skill" good, average or clumsy, which follows "plan"
-/// and "guard" (AttackPlan, DefencePlan), "keys=1" for the keyboard,
+/// and "guard" (AttackPlan, DefencePlan) and has the habit "exploit" (Exploit), "keys=1" for the keyboard,
 /// "range" the scripted player's shooting distance, "swipes=1" has him shoot with the mouse, "who" a player to follow close up, "on" the
 /// action that starts a film of him,
 /// "bodies" measures duels, goalkeepers, kicks and movements, and lists frames worth filming,
@@ -72,6 +72,7 @@ public sealed class MatchStage : IStageScene
         UsesKeys = options.Get("keys", 0f) > 0,
         AttackPlan = Enum.Parse<AttackPlan>(options.Get("plan", "Properly"), ignoreCase: true),
         DefencePlan = Enum.Parse<DefencePlan>(options.Get("guard", "Properly"), ignoreCase: true),
+        Exploit = Enum.Parse<Exploit>(options.Get("exploit", "None"), ignoreCase: true),
     };
 
     private static void Choose(GameInfo info, GameType type, int level, int stage, int round)

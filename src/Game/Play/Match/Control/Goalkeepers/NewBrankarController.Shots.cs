@@ -12,8 +12,8 @@ public sealed partial class NewBrankarController
     private const float FastestSave = 1.35f, SlowestSave = 0.9f, HeavyLegs = 0.62f;
     // By how much he is beaten: seconds for shots near him, units for those farther away.
     private const float LeastLate = 0.22f, MostLate = 0.29f, HardlyLate = 0.04f, LeastShort = 1.6f, MostShort = 2.6f, NearHim = 5.5f;
-    // Shots that he has seen coming for this long only beat him at the edges of his goal.
-    private const float LongSeen = 0.85f, EdgeBeside = 8.5f, EdgeAbove = 6.5f;
+    // Shots that he has seen coming for this long only beat him at the edges of his goal, and those from the halfway line not at all.
+    private const float LongSeen = 0.85f, Awaited = 1.5f, EdgeBeside = 8.5f, EdgeAbove = 6.5f;
     // Shots from close range: how soon they are there, how far he reaches, and how much of a dive he leaves out, in seconds.
     private const float ShortNotice = 0.26f, ReflexReach = 5, MostSkipped = 0.3f;
     private const float LowBall = 1.5f, Overhead = 5;
@@ -38,7 +38,7 @@ public sealed partial class NewBrankarController
         float late = 0, start = Chance.Range(QuickestStart, SlowestStart) + (IsUnsighted() ? Unsighted : 0);
         float beside = MathF.Abs(point.Z - Position.Z);
         // He always gets something in the way of shots that come straight at him or from far away.
-        bool isEasy = beside < SaveMove.AtHisBody || (time > LongSeen && beside < EdgeBeside && (isLob || point.Y < EdgeAbove));
+        bool isEasy = beside < SaveMove.AtHisBody || time > Awaited || (time > LongSeen && beside < EdgeBeside && (isLob || point.Y < EdgeAbove));
         _isBeaten = misses && !isEasy;
         // From close range he expects the shot, and only throws his arms out.
         bool isReflex = !_isBeaten && time < ShortNotice && beside < ReflexReach;

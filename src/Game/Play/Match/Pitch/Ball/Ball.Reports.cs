@@ -95,10 +95,14 @@ public partial class Ball
         UpdateTargetMarker();
     }
 
-    /// <summary>A goalkeeper may only use his hands in his own area, and not for a pass from his own team.</summary>
+    /// <summary>
+    /// A goalkeeper may only use his hands in his own area, and not for a pass from his own team. A ball that he has parried, or that a
+    /// team-mate has won or deflected, is no pass.
+    /// </summary>
     private bool MayTakeInHands(SoccerPlayer keeper)
     {
-        if (PreviousOwner?.ParentTeam is { } passer && passer == keeper.ParentTeam) return false;
+        bool isPass = IsPassed && !WasParried && !WasReflected;
+        if (isPass && PreviousOwner?.ParentTeam is { } passer && passer == keeper.ParentTeam) return false;
         return Scene.IsPenalty || _stadium == null || keeper.ParentTeam == null || _stadium.IsInPenaltyArea(Position, keeper.ParentTeam.FieldSide);
     }
 
@@ -173,20 +177,38 @@ public partial class Ball
         _checkCollisions = true;
     }
 
-    private void WatchTouchLines(float line)
+    private void WatchLines(StadiumField field)
     {
-        float away = MathF.Abs(Position.Z);
+        float line = field.Height, away = MathF.Abs(Position.Z);
         if (_wasAut && !_canBeAut && (away < line - 1 || Owner != null)) (_wasAut, _canBeAut) = (false, true);
         // A player standing outside has received the ball, so it jumped over the line to his feet.
         if (Owner is { BallInHands: false } && away > line + 1 && _canChangeState && !_isInAut && _canBeAut && Scene.BallCounts.HasFlag(BallSense.Lines))
         {
             PassTouchLine();
         }
+        if (Owner == null && IsMoving && _canChangeState && _told == 0 && Scene.BallCounts.HasFlag(BallSense.Lines)) FindOutside(field);
+    }
+
+    /// <summary>A ball kicked or won on the line itself may already be in the zone behind it, which it would have to enter to be noticed.</summary>
+    private void FindOutside(StadiumField field)
+    {
+        const float beyond = 2;
+        if (MathF.Abs(Position.Z) > field.Height + beyond && !_isInAut && _canBeAut)
+        {
+            PassTouchLine();
+        }
+        else if (MathF.Abs(Position.X) > field.Width + beyond && !_isBehindGoal && !_isInGoal)
+        {
+            var goal = _stadium!.Branka(Position.X < 0 ? FieldSide.Left : FieldSide.Right);
+            if (MathF.Abs(Position.Z) < goal.Width / 2 + beyond) return;
+            HideTargetMarker();
+            (_isBehindGoal, _behindGoalSpot) = (true, goal.Object.GetInChildren<BehindGoal>());
+        }
     }
 
     private bool Report()
     {
-        if (_stadium?.Field is { } field) WatchTouchLines(field.Height);
+        if (_stadium?.Field is { } field) WatchLines(field);
         return (_brankaHit && Tell(BallEvent.Goal, _trafenaBrana))
             || (_isBehindGoal && Tell(BallEvent.BehindGoal, _behindGoalSpot?.Branka))
             || (_isInAut && Tell(BallEvent.Out, null));

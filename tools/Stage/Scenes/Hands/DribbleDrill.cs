@@ -1,0 +1,136 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Kickvale;
+
+namespace Vantrel.Stage.Scenes.Hands;
+
+/// <summary>
+/// A dribbler against one defender of a computer team; all others are far away. Good timing should beat him about every second time, and
+/// the same trick at any other moment should not.
+/// </summary>
+internal sealed class DribbleDrill : Drill
+{
+    private const int Duels = 40, Longest = 300, ComesOut = 2000, Beaten = 40;
+    private const float Start = 5, Gap = 24, Past = 2.5f, FarAway = -80, Reaction = 0.1f;
+
+    /// <param name="TrickAt">The distance to the defender at which he does a trick; 0 for none.</param>
+    /// <param name="CutAt">The distance at which he runs round him; 0 to run on.</param>
+    private readonly record struct Plan(string Name, bool Sprints = false, float TrickAt = 0, float CutAt = 0, bool SprintsAfter = false);
+
+    private static readonly Plan[] s_plans =
+    [
+        new("runs straight on"),
+        new("sprints straight on", Sprints: true),
+        new("runs round him from 10", CutAt: 10),
+        new("sprints round him from 16", Sprints: true, CutAt: 16),
+        new("sprints round him from 10", Sprints: true, CutAt: 10),
+        new("cuts at 10 and sprints", CutAt: 10, SprintsAfter: true),
+        new("cuts at 6 and sprints", CutAt: 6, SprintsAfter: true),
+        new("trick at 12", TrickAt: 12),
+        new("trick at 10", TrickAt: 10),
+        new("trick at 9", TrickAt: 9),
+        new("trick at 8", TrickAt: 8),
+        new("trick at 7", TrickAt: 7),
+        new("trick at 6", TrickAt: 6),
+        new("trick at 5", TrickAt: 5),
+        new("trick at 4", TrickAt: 4),
+        new("trick at 3", TrickAt: 3),
+        new("trick at 7, then sprints", TrickAt: 7, SprintsAfter: true),
+        new("trick at 5, then sprints", TrickAt: 5, SprintsAfter: true),
+    ];
+
+    public override void Play(int seed)
+    {
+        foreach (var plan in s_plans)
+        {
+            int won = 0, lost = 0;
+            Parallel.For(0, Duels, new() { MaxDegreeOfParallelism = 2 }, duel =>
+            {
+                bool? ends = Duel(seed + duel, plan);
+                if (ends == true) Interlocked.Increment(ref won);
+                else if (ends == false) Interlocked.Increment(ref lost);
+            });
+            Figures[plan.Name] = $"past him {100 * won / Duels} %, ball lost {100 * lost / Duels} %";
+        }
+    }
+
+    /// <summary>Returns whether he got past with the ball; null if neither won.</summary>
+    private static bool? Duel(int seed, Plan plan)
+    {
+        using var host = new Host(new() { Seed = seed, FixedLoadTimes = true });
+        Game.ToggleSwipe(false);
+        var info = GameInfo.Instance;
+        info.ResetGame();
+        info.SetQuickMatchGame(TeamType.Nation);
+        info.SetHomeTeamId(Match.Whole.MatchStage.HomeTeam, true, KitType.Home, 0);
+        info.SetAwayTeamId(Match.Whole.MatchStage.AwayTeam, false, KitType.Away, 0);
+        info.SetGameParams(1, 1, 2, SpecialMode.None);
+        var scene = MatchScene.Create([PitchTemplate.Create(0)], hasHands: true);
+        host.Scenes.Open("duel", () => scene);
+        host.Frame();
+        var match = scene.Need<Kickvale.Game>();
+        for (int i = 0; i < ComesOut && !match.IsInPlay; i++)
+        {
+            host.Input.ReportKey(Key.Enter, i % 20 == 0);
+            host.Frame();
+        }
+        host.Input.ReportKey(Key.Enter, false);
+        for (int i = 0; i < Longest && (match.LockedByKickoff || Ball.Instance!.Owner == null); i++) host.Frame();
+        var dice = new Random(seed);
+        float ahead = match.HumanTeam!.FieldSide == FieldSide.Left ? 1 : -1, aside = dice.Next(2) * 2 - 1, place = 30 * (dice.NextSingle() - 0.5f);
+        var man = match.HumanTeam.Players[9]!;
+        var others = match.OtherTeam(match.HumanTeam)!.Players;
+        var defender = others[2 + dice.Next(2)]!;
+        foreach (var player in match.AllPlayers)
+        {
+            if (player.Type == FieldObjectType.Goalkeeper || player == man || player == defender) continue;
+            player.Controller!.StopCharacter(stopNav: true, force: true);
+            player.SetPosition(new(ahead * FarAway, 0, player.Position.Z), useDefaultY: true);
+        }
+        Put(man, new(ahead * Start, 0, place), ahead);
+        Put(defender, new(ahead * (Start + Gap), 0, place + 4 * (dice.NextSingle() - 0.5f)), -ahead);
+        Ball.Instance!.Owner?.GiveBall(null);
+        man.GiveBall(Ball.Instance);
+        match.SwitchControlledPlayer(man, ignoreTimer: true, force: true);
+        float late = Reaction * dice.NextSingle() * 11;
+        int past = 0;
+        bool hasTricked = false;
+        for (int frame = 0; frame < Longest; frame++)
+        {
+            var way = (defender.Position - man.Position) with { Y = 0 };
+            float distance = way.Length(), before = way.X * ahead;
+            bool cuts = plan.CutAt > 0 && distance < plan.CutAt - late && before > 0;
+            Steer(host, new Vector3(ahead, 0, cuts ? aside : 0));
+            bool tricks = plan.TrickAt > 0 && !hasTricked && distance < plan.TrickAt - late;
+            if (tricks) hasTricked = true;
+            bool sprints = plan.Sprints || (plan.SprintsAfter && (cuts || (hasTricked && !tricks && man.Controller!.IsSpecialMove == false)));
+            host.Input.ReportKey(Key.L, sprints || tricks);
+            host.Frame();
+            if (tricks)
+            {
+                host.Input.ReportKey(Key.L, false);
+                host.Frame();
+            }
+            if (!man.HasBall) return false;
+            past = before < -Past ? past + 1 : 0;
+            if (past >= Beaten) return true;
+        }
+        return null;
+    }
+
+    private static void Put(SoccerPlayer player, Vector3 place, float ahead)
+    {
+        player.Controller!.StopCharacter(stopNav: true, force: true);
+        player.SetPosition(place, useDefaultY: true);
+        player.SetAngle(ahead > 0 ? 90 : -90);
+    }
+
+    private static void Steer(Host host, Vector3 way)
+    {
+        var camera = Engine.View.Camera.Main!.Object;
+        var axes = Vector2.Normalize(new(Vector3.Dot(way, Vector3.Normalize(camera.Right with { Y = 0 })),
+            Vector3.Dot(way, Vector3.Normalize(camera.Forward with { Y = 0 }))));
+        host.Input.ReportStick(PadAxis.LeftX, axes.X);
+        host.Input.ReportStick(PadAxis.LeftY, axes.Y);
+    }
+}
