@@ -10,6 +10,8 @@ internal static class BallActionLayer
     // Faster than written, so that the ball is kicked soon after the order.
     private const float Passing = 1.4f, Shooting = 1.25f;
 
+    private static readonly string[] s_tricks = ["skok", "finta_L", "finta_R", "prekop_180", "prehadzovacka", "vrtulovka"];
+
     public static AnimatorLayer Make() => new("ball actions")
     {
         Blend = 0.1f,
@@ -43,20 +45,11 @@ internal static class BallActionLayer
         Transitions =
         [
             .. Stopped(),
-            // The first one that fits: straight back, to the side, or ahead with the closer foot.
-            new("None -> prihravka_180_left", Pass, PassAngle < -135),
-            new("None -> prihravka_180_right", Pass, PassAngle > 135),
-            new("None -> prihravka_90_left", Pass, PassAngle < -55),
-            new("None -> prihravka_90_right", Pass, PassAngle > 55),
-            new("None -> prihravka_RF_R", Pass, PassAngle > 0),
-            new("None -> prihravka", Pass),
+            .. Kicks("None"),
+            // A pass or a shot right after a trick doesn't wait for him to run on.
+            .. s_tricks.SelectMany(Kicks),
             .. Back(0.74f, 0.22f, "prihravka_180_left", "prihravka_180_right", "prihravka_90_left", "prihravka_90_right", "prihravka_RF_R", "prihravka"),
 
-            new("None -> KickLeftFoot", Strike, KickNumber.Is(0)),
-            new("None -> KickRightFoot", Strike, KickNumber.Is(1)),
-            new("None -> kop_90", Strike, KickNumber.Is(2)),
-            new("None -> kop_90_R", Strike, KickNumber.Is(3)),
-            new("None -> kop_180_R", Strike, KickNumber.Is(4)),
             .. Back(0.78f, 0.22f, "KickLeftFoot", "KickRightFoot", "kop_90", "kop_90_R", "kop_180_R"),
 
             new("None -> skok", Trick, TrickNumber.Is(0)),
@@ -65,11 +58,27 @@ internal static class BallActionLayer
             new("None -> prekop_180", Trick, TrickNumber.Is(2)),
             new("None -> prehadzovacka", Trick, TrickNumber.Is(3)),
             new("None -> vrtulovka", Trick, TrickNumber.Is(4)),
-            .. Back(0.97f, 0.14f, "skok", "finta_L", "finta_R", "prekop_180", "prehadzovacka", "vrtulovka"),
+            .. Back(0.97f, 0.14f, s_tricks),
 
             new("None -> out_wait", ThrowIn) { Blend = 0 },
             new("out_wait -> out_vhod", ThrowIn),
             .. Back(0.8f, 0.25f, "out_vhod"),
         ],
     };
+
+    private static AnimatorTransition[] Kicks(string from) =>
+    [
+        // The first one that fits: straight back, to the side, or ahead with the closer foot.
+        new($"{from} -> prihravka_180_left", Pass, PassAngle < -135),
+        new($"{from} -> prihravka_180_right", Pass, PassAngle > 135),
+        new($"{from} -> prihravka_90_left", Pass, PassAngle < -55),
+        new($"{from} -> prihravka_90_right", Pass, PassAngle > 55),
+        new($"{from} -> prihravka_RF_R", Pass, PassAngle > 0),
+        new($"{from} -> prihravka", Pass),
+        new($"{from} -> KickLeftFoot", Strike, KickNumber.Is(0)),
+        new($"{from} -> KickRightFoot", Strike, KickNumber.Is(1)),
+        new($"{from} -> kop_90", Strike, KickNumber.Is(2)),
+        new($"{from} -> kop_90_R", Strike, KickNumber.Is(3)),
+        new($"{from} -> kop_180_R", Strike, KickNumber.Is(4)),
+    ];
 }

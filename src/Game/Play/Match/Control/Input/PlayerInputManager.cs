@@ -33,6 +33,7 @@ public sealed class PlayerInputManager : GameWindow, IPlayerInputManager
     internal PowerHand Powers { get; }
     /// <summary>Whether the user steers with keys, which only allow eight directions.</summary>
     internal bool AimsCoarsely => _stick.IsCoarse;
+    internal Vector3? Aim => _stick.Aim;
 
     /// <summary>Scenes switch this off to freeze player input.</summary>
     public bool InputEnabled { get; set; } = true;

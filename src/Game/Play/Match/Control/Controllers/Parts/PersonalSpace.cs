@@ -11,6 +11,8 @@ internal sealed class PersonalSpace(SoccerPlayer player)
 {
     // Minimum distance between the centres of two players; smaller while one reaches for the ball at the other's feet.
     private const float Room = 2.1f, Lunge = 1;
+    /// <summary>How close opponents may walk up to a goalkeeper who is holding the ball.</summary>
+    private const float KeepersRoom = 6;
     // How much farther away they react to each other: late to an opponent, early enough to a team-mate to walk around him.
     private const float SeesOpponent = 0.9f, SeesMate = 2.6f, SeesBall = 0.3f;
     private const float GoesRound = 0.7f, ReachesRound = 1.3f, GivesWay = 7, CarrierGives = 0.4f;
@@ -32,7 +34,8 @@ internal sealed class PersonalSpace(SoccerPlayer player)
             float distance = away.Length();
             // A tackle has to reach the ball in front of his feet.
             bool tackles = other.HasBall && isTackling;
-            float room = tackles ? Lunge : Room;
+            bool isSafe = other is { Type: FieldObjectType.Goalkeeper, BallInHands: true } && other.ParentTeam != player.ParentTeam;
+            float room = tackles ? Lunge : isSafe ? KeepersRoom : Room;
             float sees = tackles ? SeesBall : other.ParentTeam == player.ParentTeam ? SeesMate : SeesOpponent;
             if (distance >= room + sees) continue;
             away = distance > 0 ? away / distance : player.Object.Right;
@@ -46,6 +49,8 @@ internal sealed class PersonalSpace(SoccerPlayer player)
             }
             // The player on the ball gives way less than others, and not at all if he is standing still or being tackled.
             float gives = !player.HasBall ? 1 : !isMoving || other.State == PlayerState.Tackling ? 0 : CarrierGives;
+            // Opponents who were closer when he caught it are not pushed away.
+            if (isSafe) room = Room;
             if (distance < room) move += away * Math.Min(room - distance, gives * GivesWay * Time.Delta);
         }
         return move;

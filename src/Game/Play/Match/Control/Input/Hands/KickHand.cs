@@ -85,9 +85,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     // ---- Passing ---------------------------------------------------------------------------------------------------
 
     /// <summary>A goalkeeper who is facing his own goal, for example after a save, still plays the ball upfield.</summary>
-    private static Vector3 LookOf(SoccerPlayer player, AbstractController controller)
+    private Vector3 LookOf(SoccerPlayer player, AbstractController controller)
     {
-        var look = controller.LookDirection;
+        var look = player == Player && !controller.LockedMovement && Hands.Aim is { } aim ? aim : controller.LookDirection;
         return player.Type == FieldObjectType.Goalkeeper && Vector3.Dot(look, UpField(player)) <= 0 ? UpField(player) : look;
     }
 

@@ -8,10 +8,21 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
 {
     /// <summary>Compared with the square of how far the stick is pushed.</summary>
     private const float SpeedMagThreshold = 0.5f;
+    /// <summary>Fingers let go of steering keys up to this many seconds before or after the key of a kick.</summary>
+    private const float LetsGoIn = 0.12f;
 
     private bool _wasOverThreshold, _gamepadEvent, _needsArrow;
     private PlayStyle _style;
     private float _x, _y;
+    private Vector3 _way, _diagonal;
+    private float _steeredAt = -LetsGoIn, _diagonalAt = -LetsGoIn;
+
+    /// <summary>
+    /// Where the user was steering when he began to let go; null if he has not steered for a while. The first of two keys to come up doesn't
+    /// change the direction.
+    /// </summary>
+    public Vector3? Aim =>
+        Time.UnscaledNow - _diagonalAt < LetsGoIn ? _diagonal : Time.UnscaledNow - _steeredAt < LetsGoIn ? _way : null;
 
     public Vector2 Axes => new(_x, _y);
 
@@ -90,7 +101,10 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
         var right = Vector3.Transform(Vector3.UnitX, camera.Object.WorldRotation);
         var ahead = Vector3.Transform(new(0, 1, 1), camera.Object.WorldRotation) with { Y = 0 };
         var direction = right * -x + Vector3.Normalize(ahead) * -y;
-        CurrentController!.InputMovePlayerTo(Vector3.Normalize(direction with { Y = 0 }), AllowSprint, isDirection: true);
+        direction = Vector3.Normalize(direction with { Y = 0 });
+        (_way, _steeredAt) = (-direction, Time.UnscaledNow);
+        if (IsCoarse && x != 0 && y != 0) (_diagonal, _diagonalAt) = (_way, _steeredAt);
+        CurrentController!.InputMovePlayerTo(direction, AllowSprint, isDirection: true);
         _wasOverThreshold = true;
     }
 }
