@@ -51,6 +51,8 @@ internal sealed class KeyWalk(InterfaceSystem system)
 
     public void PressedElsewhere(GameObject? target)
     {
+        // Enter must not press what had the focus before, because the focus is invisible while a pointer is used.
+        if (Focus is { } focus && target?.GetInParents<Control>() is { } pressed && pressed != focus) Focus = null;
         if (Taker is not RectTransform taker) return;
         for (var at = target; at != null; at = at.Parent)
         {

@@ -13,7 +13,7 @@ internal sealed partial class MatchBot
     private const float SwipeLength = 25;
     private const int FastestSwipe = 6, SlowestSwipe = 20;
     private const float NearestMate = 10, FarthestMate = 55, Body = 1.5f;
-    private const float RoomToSprint = 9, SureShot = 30, LongShot = 45, Settled = 60, ClosedDown = 6, SettlesFrom = 42, SwitchWorth = 0.3f;
+    private const float RoomToSprint = 9, SureShot = 30, LongShot = 45, Settled = 60, ClosedDown = 6, SettlesFrom = 42, SwitchWorth = 0.3f, FaceToFace = 3;
 
     private Vector3 Goal => new(Ahead * PitchSize.GoalLine, 0, 0);
 
@@ -27,7 +27,10 @@ internal sealed partial class MatchBot
         {
             float away = Vector3.Distance(Goal, me.Position);
             var mate = Mine.GetClosestPlayer(regions.RegionToWorldPos(best), me, includeGoalkeeper: false);
-            if (!regions.CheckFlag(best.Index, RegionFlags.GOAL_FLAG)) PassTo(me, mate);
+            bool isFree = mate is AiTestPlayer { Freedom: var free } && free > Skill.Waits;
+            if (!isFree && away < LongShot && !(IsBlocked(me, true) && IsBlocked(me, false))) Shoot(me);
+            else if (!regions.CheckFlag(best.Index, RegionFlags.GOAL_FLAG) && !isFree && RoomAhead(me) > FaceToFace) Carry(me);
+            else if (!regions.CheckFlag(best.Index, RegionFlags.GOAL_FLAG)) PassTo(me, mate);
             else if (RoomAhead(me) > RoomToSprint && away > SureShot) Carry(me);
             else if (away > LongShot) PassTo(me, FindFree(me));
             else Shoot(me);
@@ -45,6 +48,7 @@ internal sealed partial class MatchBot
         Steer(Weave(me, isNear || me.HasClearWay ? Goal : me.AttackSpot));
     }
 
+    [ThreadStatic] public static SoccerPlayer? Meant; [ThreadStatic] public static float MeantAt, MeantFree; [ThreadStatic] public static bool MeantForced;
     private float RoomAhead(AiTestPlayer me) =>
         Others.GetClosestPlayer(me.Position + me.Object.Forward * 3, null, includeGoalkeeper: false) is { } enemy
             ? Vector3.Distance(enemy.Position, me.Position)
@@ -54,6 +58,7 @@ internal sealed partial class MatchBot
     {
         if (mate is null) return;
         var way = mate.Position - me.Position;
+        Meant = mate; MeantAt = Time.Now; MeantFree = ((AiTestPlayer)mate).Freedom; MeantForced = me.AiParentTeam.IsForcePass;
         Steer(way);
         Kick(PassKey, Math.Clamp((way.Length() - 4) / 56, 0.05f, 1));
     }

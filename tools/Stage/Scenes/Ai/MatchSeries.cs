@@ -76,6 +76,7 @@ internal static class MatchSeries
 
     private sealed class Side
     {
+        private readonly SortedDictionary<string, int> _attacks = [];
         private int _goals, _shots, _passes, _arrived, _tackles, _moments, _owned;
 
         public void Add(PlayRecord match, int team, int goals)
@@ -88,12 +89,18 @@ internal static class MatchSeries
                 else if (kick.Kind == KickKind.Tackle) _tackles++;
                 else if (kick is { Kind: KickKind.Pass, End: not (KickEnd.Open or KickEnd.Self) } && ++_passes > 0 && kick.End == KickEnd.Mate) _arrived++;
             }
+            foreach (var attack in PlayAnalysis.Attacks(match))
+            {
+                if (attack.Team != team) continue;
+                _attacks[attack.End] = _attacks.GetValueOrDefault(attack.End) + 1;
+            }
             _moments += match.Moments.Count(m => m.Owner >= 0);
             _owned += match.Moments.Count(m => m.Owner >= 0 && m.Owner / 11 == team);
         }
 
         public override string ToString() =>
-            $"{_goals} goals, {_shots} shots, {_passes} passes of which {100 * _arrived / Math.Max(1, _passes)} % arrive, {_tackles} tackles, {100 * _owned / Math.Max(1, _moments)} % of the ball";
+            $"{_goals} goals, {_shots} shots, {_passes} passes of which {100 * _arrived / Math.Max(1, _passes)} % arrive, {_tackles} tackles, {100 * _owned / Math.Max(1, _moments)} % of the ball, "
+            + $"attacks that end with {string.Join(", ", _attacks.Select(a => $"{a.Key} {a.Value}"))}";
     }
 
     private static void Print(Dictionary<string, double> figures)

@@ -169,6 +169,27 @@ internal sealed class PlayAnalysis(PlayRecord record)
         }
     }
 
+    /// <summary>Possessions that came close to the goal, and how they ended.</summary>
+    public static IEnumerable<(int Team, string End)> Attacks(PlayRecord match)
+    {
+        const float close = 66;
+        for (int first = 0, last; first < match.Spells.Count; first = last + 1)
+        {
+            int team = match.Spells[first].Team;
+            for (last = first; last + 1 < match.Spells.Count && match.Spells[last + 1] is { IsRestart: false } next && next.Team == team;) last++;
+            var (begin, end) = (match.Spells[first].Start, match.Spells[last].End);
+            if (!match.Moments.Exists(IsClose)) continue;
+            var kick = match.Kicks.LastOrDefault(k => k.Player / 11 == team && k.Time >= match.Spells[last].Start && k.Time < end + 0.3f);
+            yield return (team, kick?.Kind switch { KickKind.Shot => "a shot", null => "a tackle", _ => "a lost pass" });
+
+            bool IsClose(Moment now)
+            {
+                var goal = new Vector2((team == 0) == now.HomeIsLeft ? PitchSize.GoalLine : -PitchSize.GoalLine, 0);
+                return now.Time >= begin && now.Time <= end && now.Owner >= 0 && now.Owner / 11 == team && Vector2.Distance(new(now.Ball.X, now.Ball.Z), goal) < close;
+            }
+        }
+    }
+
     private IEnumerable<(string, double)> Shape()
     {
         float width = 0, length = 0, mate = 0, enemy = 0, near = 0, crowd = 0, free = 0, line = 0, still = 0, turns = 0, run = 0, chasers = 0, walk = 0;

@@ -21,6 +21,8 @@ public sealed class AiSkill
     public float AheadBonus { get; init; }
     /// <summary>Bonus for a team-mate on a wing, or penalty if the passer is on the opposite wing.</summary>
     public int WideWeight { get; init; }
+    /// <summary>How close an opponent has to be for an attacker to pass. Others pass sooner.</summary>
+    public float PressedWithin { get; init; }
     /// <summary>Fraction of the usual distance that players move to get free.</summary>
     public float OfferShare { get; init; }
 
@@ -57,9 +59,10 @@ public sealed class AiSkill
         return new()
         {
             PassScatter = againstPerson ? 5 : 2.5f,
-            ThroughLead = againstPerson ? 8 : Mix(12, 14),
+            ThroughLead = Mix(12, 14),
             AheadBonus = Mix(0.004f, 0.02f),
             WideWeight = (int)Mix(80, 60),
+            PressedWithin = againstPerson ? 6 : 3,
             OfferShare = againstPerson ? 0.6f : 1,
             EnemyGoalDistance = 9,
             MostPatience = againstPerson ? Mix(14, 7) : 6,

@@ -58,9 +58,6 @@ public sealed partial class AiTestTeam
     public int GoalWeight { get; init; } = 75;
     public int GoalWeightDecrease { get; init; } = 5;
 
-    /// <summary>How close an opponent has to be for an attacker to pass. Others pass sooner.</summary>
-    public int ForcePassMinSqrDist { get; init; } = 3;
-
     // ---- Marking ---------------------------------------------------------------------------------------------------
 
     /// <summary>Threat of an opponent right in front of the team's own goal, and the additional threat if he has the ball.</summary>
