@@ -37,7 +37,8 @@ public partial class PratciseGame
     /// <summary>Called when the user leaves or tries again.</summary>
     public void ResultClicked(bool quit)
     {
-        if (IsResultClicked) return;
+        // A key pressed while the window opens was still meant for the verdict.
+        if (IsResultClicked || Screen!.Result.IsMoving) return;
         if (quit)
         {
             IsResultClicked = true;

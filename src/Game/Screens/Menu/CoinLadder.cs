@@ -31,16 +31,15 @@ public sealed class CoinLadder : Column
             Active = false,
             Children =
             [
-                new Row { Spread = Spread.Center, Children = [new IconImage(Icon.Clock, 84) { Color = Palette.Coins }] },
+                Title(Palette.Coins), new Row { Spread = Spread.Center, Children = [new IconImage(Icon.Clock, 84) { Color = Palette.Coins }] },
                 new Label(Loc.Get("reset_in")) { Style = Lettering.Body, Color = Palette.TextSoft, Align = TextAlign.Center, Height = 36 }, Rest,
             ],
         };
-        Children =
-        [
-            new Label(Loc.Get("label_free_coins")) { Style = Lettering.Tile.At(39), Color = Palette.Ink, Align = TextAlign.Center, Height = 48 },
-            _steps, Note, Watch, Loading, _cover,
-        ];
+        Children = [Title(Palette.Ink), _steps, Note, Watch, Loading, _cover];
     }
+
+    private static Label Title(SKColor color) =>
+        new(Loc.Get("label_free_coins")) { Style = Lettering.Tile.At(39), Color = color, Align = TextAlign.Center, Height = 48 };
 
     public ActionButton Watch { get; } = new(Loc.Get("watch_ad"), icon: Icon.Play) { Height = Sizes.Play, Key = Key.None };
     /// <summary>Replaces the button until a clip is ready.</summary>
@@ -99,7 +98,7 @@ public sealed class CoinLadder : Column
     {
         protected override void Paint(SKCanvas canvas, SKRect box)
         {
-            canvas.Fill(box, Radius.Window, Palette.Night.Alpha(0.93f));
+            canvas.Fill(box, Radius.Window, Palette.Night);
             canvas.Edge(box, Radius.Window, 2.2f, 0.3f, 0.05f);
         }
     }

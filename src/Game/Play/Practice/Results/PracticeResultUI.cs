@@ -52,6 +52,7 @@ public sealed class PracticeResultUI : GameWindow
     public ChallengeBar Bar { get; } = new();
     /// <summary>Whether the level is only paused.</summary>
     public bool PauseMode { get; private set; }
+    public bool IsMoving => _motion.IsMoving;
     /// <summary>Whether the run was lost and can be repeated.</summary>
     public bool IsRetryOffered { get; private set; }
 
@@ -173,6 +174,7 @@ public sealed class PracticeResultUI : GameWindow
 
     private static void GoToShop()
     {
+        if (Level.Screen!.Result.IsMoving) return;
         GameInfo.Instance.GoToShop = true;
         Level.ResultClicked(quit: true);
     }
