@@ -140,13 +140,14 @@ internal sealed class KeyWalk(InterfaceSystem system)
         if (input.IsPressed(Key.Enter) || input.IsPressed(Key.PadSouth) || input.IsPressed(Key.Space))
         {
             bool isSpace = input.IsPressed(Key.Space);
-            if (Focus is { Interactable: true } focus && IsReachable(focus))
+            if (Focus is { Interactable: true } focus && IsReachable(focus) && Controls().Contains(focus))
             {
                 if (!isSpace || _sinceOffer >= BeforeSpace) focus.Activate();
             }
-            else if (!isSpace)
+            else if (!isSpace && Offered() is { } offered)
             {
-                Offered()?.Activate();
+                Focus = offered;
+                offered.Activate();
             }
         }
         else if (input.IsPressed(Key.Escape) || input.IsPressed(Key.PadEast))
