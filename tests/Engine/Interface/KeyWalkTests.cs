@@ -70,6 +70,20 @@ public class KeyWalkTests
     }
 
     [Fact]
+    public void After_a_click_Enter_presses_the_main_button_and_not_what_had_the_focus()
+    {
+        var other = Named("other ");
+        using var hands = new Hands(new Row { Frame = Frame.BottomLeft(0, 0, 300, 50), Children = [Named("first "), other, Named("play ", Key.Enter)] });
+        hands.Press(Key.Left);
+        hands.Press(Key.Left);
+        hands.Press(Key.Left);
+        hands.Press(Key.Enter);
+        hands.Tap(other);
+        hands.Press(Key.Enter);
+        Assert.Equal("first other play ", _pressed);
+    }
+
+    [Fact]
     public void A_button_that_fails_is_told_of_and_the_game_goes_on()
     {
         using var host = new Host();

@@ -88,6 +88,20 @@ public class RulesTests
         Assert.Equal(!isBackPass, keeper.BallInHands);
     }
 
+    /// <summary>A team-mate has only won the ball, and it rolls to the goalkeeper.</summary>
+    [Fact]
+    public void A_goalkeeper_picks_up_a_ball_that_nobody_passed_to_him()
+    {
+        using var squads = new Squads();
+        squads.Begin(GameState.Match);
+        var (keeper, tackler) = (squads.A.Brankar!, squads.A.Players[9]!);
+        Put(tackler, -70, 0, -90, withBall: true);
+        tackler.GiveBall(null);
+        Ball.Instance!.PassTo(keeper.Position, 0.5f, isThrow: false, updateMarker: false, updateStats: false);
+        Until(() => keeper.HasBall, "the ball comes to the keeper");
+        Assert.True(keeper.BallInHands);
+    }
+
     /// <summary>A ball in his hands is safe, however he moves them.</summary>
     [Fact]
     public void A_goalkeeper_does_not_throw_the_ball_into_his_own_goal()

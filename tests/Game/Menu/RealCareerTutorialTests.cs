@@ -71,6 +71,18 @@ public sealed class RealCareerTutorialTests : MenuTest
         Agree(until: 9);
     }
 
+    [Fact]
+    public void Matches_of_other_modes_are_not_part_of_the_tour()
+    {
+        var menu = Enter();
+        Agree(until: 4);
+        Press(Key.Escape);
+        Press(Key.Escape);
+        menu.ShowMatchPreview(GameType.Season, 3, 4, Loc.Get("menu_season"), 1, Core.MatchEnergyCost);
+        Frames(60);
+        Assert.Equal((MenuContext.GameMode, false), (menu.CurrentContext, menu.Tutorial.IsShown));
+    }
+
     /// <summary>The coach says that he may go back, and the button to do so is right there.</summary>
     [Fact]
     public void After_typing_a_name_one_click_leaves_the_page()

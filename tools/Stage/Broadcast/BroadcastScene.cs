@@ -11,7 +11,7 @@ namespace Vantrel.Stage.Broadcast;
 /// </summary>
 public sealed class BroadcastScene : IStageScene
 {
-    private const int HomeTeam = 4, AwayTeam = 14;
+    private const int HomeTeam = 4, AwayTeam = 14, Nation = 104;
 
     public string Name => "broadcast";
 
@@ -24,6 +24,7 @@ public sealed class BroadcastScene : IStageScene
         else info.SetQuickMatchGame(TeamType.Club);
         info.SetHomeTeamId((int)options.Get("home", (float)HomeTeam), isPlayed, KitType.Home, 0);
         info.SetAwayTeamId((int)options.Get("away", (float)AwayTeam), false, KitType.Home, 0);
+        if (moment == "trophy") SetFinal(info);
         info.SetGameParams((int)options.Get("stadium", 1f), (int)options.Get("weather", 1f), 1, SpecialMode.None);
         GameData.SetInt(Game.ViewKey, options.Get("view", "") == "behind" ? 1 : 0);
         if (options.Get("sponsor", 0f) > 0) Host.Current.Services.Billboards = new SponsorBillboards();
@@ -37,5 +38,16 @@ public sealed class BroadcastScene : IStageScene
         });
         match.Add(new ViewGauge());
         return match;
+    }
+
+    private static void SetFinal(GameInfo info)
+    {
+        var cup = ProgressManager.Instance.Get<TournamentProgress>();
+        cup.Begin(Nation, KitType.Home, 0);
+        while (cup.GetStage(Nation, open: true) is >= 0 and < TournamentProgress.Final and var stage) cup.ContinueProgress(stage, Nation, 2, 0);
+        var final = cup.GetMatch(TournamentProgress.Final, Nation, open: true)!;
+        info.SetTournamentGame(1, TournamentProgress.Final);
+        info.SetHomeTeamId(Nation, true, KitType.Home, 0);
+        info.SetAwayTeamId(final.FirstTeamId + final.SecondTeamId - Nation, false, KitType.Away, 0);
     }
 }

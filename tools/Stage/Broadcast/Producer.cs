@@ -33,8 +33,7 @@ internal sealed class Producer : Component, ICue
         while (Match.State != GameState.Kickoff) yield return Wait.Frame;
         IsGiven = Moment == "fly-in";
         while (!Match.WaitForTap) yield return Wait.Frame;
-        IsGiven |= Moment is "kick-off" or "trophy";
-        if (Moment == "trophy") StartRoutine(Match.PresentTrophy(Database.Trophies.GetTrophyByType(GameType.Tournament)!, Match.TeamA!));
+        IsGiven |= Moment == "kick-off";
         if (IsGiven) yield break;
         yield return Wait.For(Tap());
         while (!Match.IsPlaying) yield return Wait.Frame;
@@ -43,8 +42,8 @@ internal sealed class Producer : Component, ICue
         yield return Wait.Seconds(1);
         if (IsAfterHalfTime) yield return Wait.For(PassHalfTime());
         Bring();
-        while (Moment is "half-time" or "full-time" or "penalties" && Match.Stopped != Stoppage.Whistle) yield return Wait.Frame;
-        yield return Wait.Seconds(Moment is "goal" or "own-goal" ? 0.5f : 0);
+        while (Moment is "half-time" or "full-time" or "trophy" or "penalties" && Match.Stopped != Stoppage.Whistle) yield return Wait.Frame;
+        yield return Wait.Seconds(Moment switch { "goal" or "own-goal" => 0.5f, "trophy" => 2, _ => 0 });
         if (Moment == "replay")
         {
             yield return Wait.Seconds(4);
@@ -83,7 +82,7 @@ internal sealed class Producer : Component, ICue
             case "goal-kick": Kick(new(Ahead * (PitchSize.GoalLine - 4), 0, 22), new(Ahead * 30, 0, 0), by: Attackers); break;
             case "goal" or "own-goal" or "replay": StartRoutine(Score(Moment == "own-goal")); break;
             case "half-time": Match.UIGameTime.SetGameTime(44, 50); break;
-            case "full-time": Match.UIGameScore.SetScore(3, 0); Match.UIGameTime.SetGameTime(89, 50); break;
+            case "full-time" or "trophy": Match.UIGameScore.SetScore(3, 0); Match.UIGameTime.SetGameTime(89, 50); break;
             case "penalties": Match.UIGameTime.SetGameTime(119, 50); break;
         }
     }

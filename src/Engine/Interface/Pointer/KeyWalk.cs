@@ -51,6 +51,8 @@ internal sealed class KeyWalk(InterfaceSystem system)
 
     public void PressedElsewhere(GameObject? target)
     {
+        // Enter must not press what had the focus before, because the focus is invisible while a pointer is used.
+        if (Focus is { } focus && target?.GetInParents<Control>() is { } pressed && pressed != focus) Focus = null;
         if (Taker is not RectTransform taker) return;
         for (var at = target; at != null; at = at.Parent)
         {
@@ -138,13 +140,14 @@ internal sealed class KeyWalk(InterfaceSystem system)
         if (input.IsPressed(Key.Enter) || input.IsPressed(Key.PadSouth) || input.IsPressed(Key.Space))
         {
             bool isSpace = input.IsPressed(Key.Space);
-            if (Focus is { Interactable: true } focus && IsReachable(focus))
+            if (Focus is { Interactable: true } focus && IsReachable(focus) && Controls().Contains(focus))
             {
                 if (!isSpace || _sinceOffer >= BeforeSpace) focus.Activate();
             }
-            else if (!isSpace)
+            else if (!isSpace && Offered() is { } offered)
             {
-                Offered()?.Activate();
+                Focus = offered;
+                offered.Activate();
             }
         }
         else if (input.IsPressed(Key.Escape) || input.IsPressed(Key.PadEast))

@@ -89,9 +89,14 @@ public sealed class LivingMap : RectTransform
         get => _next;
         set
         {
+            bool isOther = value != _next;
             if (_buttons.TryGetValue(_next, out var old)) (old.IsNext, old.Key) = (false, Key.None);
             _next = value;
-            if (_buttons.TryGetValue(value, out var button)) button.IsNext = true;
+            if (_buttons.TryGetValue(value, out var button))
+            {
+                button.IsNext = true;
+                if (isOther && _selected == 0) button.Focus();
+            }
             TakeEnter();
             Stand(_pulse, value);
         }

@@ -28,7 +28,15 @@ public sealed class HintView : Canvas
     public bool HoldsClicks { set => _mask.CatchesPointer = value; }
 
     /// <summary>In front of a screen that is dimmed meanwhile.</summary>
-    public static HintView Saying(Text text) => new(text, Frame.Center(Wide), 0.8f);
+    public static HintView Saying(Text text)
+    {
+        var prompt = new TapPrompt(Loc.Get("label_continue"));
+        prompt.Canvas.SortingOrder = 91;
+        var hint = new HintView(text, Frame.Center(Wide), 0.8f);
+        hint.Add(prompt);
+        Tree.Place(prompt.Canvas, hint);
+        return hint;
+    }
 
     /// <summary>At the bottom of the screen it refers to.</summary>
     public static HintView Beside(Text text) => new(text, Frame.BottomCenter(Space.Margin, Wide), 0);

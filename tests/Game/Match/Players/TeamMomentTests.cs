@@ -132,6 +132,19 @@ public class TeamMomentTests
         Assert.Equal(11, squads.B.Players.Select(player => player!.Position).Distinct().Count());
     }
 
+    [Fact]
+    public void Winners_on_their_way_to_the_dressing_room_come_back_for_the_trophy()
+    {
+        using var squads = new Squads();
+        squads.A.DoSatne();
+        squads.Run(0.5f);
+        var captain = squads.A.TrophyCelebration(squads.A.Players[6]!.ID)!;
+        captain.SetAngle(180);
+        squads.Run(0.5f);
+        Assert.DoesNotContain(squads.A.Players, player => player!.Controller!.IsMoving);
+        Assert.True(Vector3.Dot(Vector3.Transform(Vector3.UnitZ, captain.Controller!.Object.WorldRotation), -Vector3.UnitZ) > 0.9f);
+    }
+
     /// <summary>Only the scorer and the team-mates who join him get in front of the camera.</summary>
     [Theory]
     [InlineData(true, false)]

@@ -60,14 +60,21 @@ public partial class Game
         if (shoots && !_isTold)
         {
             TellTask();
-            yield return Wait.For(Tap());
+            yield return Wait.For(Read());
         }
         if (Database.Pratcises.GetPratciseById(shoots ? ShootingLesson : SavingLesson) is { } lesson)
         {
             Say(PlayKeys.Explain(lesson.DescriptionLong, lesson.DescriptionLongSwipe));
-            yield return Wait.For(Tap());
+            yield return Wait.For(Read());
         }
         _bubble.ForceHide();
+    }
+
+    private IEnumerator<Wait> Read()
+    {
+        AskToGoOn();
+        yield return Wait.For(Tap());
+        Show?.TapPrompt.Hide();
     }
 
     public override void SetPratciseShootoutTutorialHand(bool active, bool isAttacking)

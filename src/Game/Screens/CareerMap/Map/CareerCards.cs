@@ -60,7 +60,7 @@ internal static class CareerCards
                 new MatchSituation(ClubSign, SignOf((PratciseMatchDefinition)match), ScoreOf((PratciseMatchDefinition)match), match.StartTime),
                 new RectTransform { Height = Space.M }, play,
             ];
-        return Card(level.LocalizedTitle, isSpecial ? "level_special" : "level_skill",
+        return Card(level.LocalizedTitle, match != null ? "level_match" : isSpecial ? "level_special" : "level_skill",
             Database.Pratcises.GetPratciseById(level.PratciseId)?.Picture(), text, end);
     }
 

@@ -25,7 +25,7 @@ internal sealed class TrophyPlace : Column
         Trophy = trophy;
         (Width, Across) = (Wide, Across.Center);
         _title = new(trophy.Title) { Style = Lettering.Tile.At(28), Align = TextAlign.Center, Width = Wide - 24, Height = 42 };
-        _mode = new(Loc.Get(ModeOf(trophy.Type)))
+        _mode = new(ModeOf(trophy.Type))
         {
             Style = Lettering.Small,
             Color = Palette.TextFaint,
@@ -105,17 +105,15 @@ internal sealed class TrophyPlace : Column
         canvas.Fill(star, SKColors.White);
     }
 
-    private static string ModeOf(GameType type) => type switch
+    /// <summary>Empty for the cups, whose trophies have the same names.</summary>
+    private static Text ModeOf(GameType type) => type switch
     {
-        GameType.Season => "menu_season",
-        GameType.Tournament => "menu_tournament",
-        GameType.Pratcise => "gamemode_basics",
-        GameType.DailyChallenge => "gamemode_challenges",
-        GameType.Copa => "gamemode_copa",
-        GameType.LoC => "gamemode_loc",
-        GameType.Euro => "gamemode_euro",
-        GameType.Qatar => "gamemode_qatar",
-        _ => "label_career",
+        GameType.Copa or GameType.LoC or GameType.Euro or GameType.Qatar => "",
+        GameType.Season => Loc.Get("menu_season"),
+        GameType.Tournament => Loc.Get("menu_tournament"),
+        GameType.Pratcise => Loc.Get("gamemode_basics"),
+        GameType.DailyChallenge => Loc.Get("gamemode_challenges"),
+        _ => Loc.Get("label_career"),
     };
 
     private sealed class Pace(TrophyPlace place) : Component

@@ -239,6 +239,8 @@ public partial class Team
     public SoccerPlayer? TrophyCelebration(int captainId)
     {
         if (Stadium?.TrophyPositions is not { Positions.Count: > 0 } spots) return null;
+        // They are on their way to the dressing room and would turn towards it again.
+        StopAllPlayers(force: true, includeGoalkeeper: true);
         var centre = spots.PositionByIndex(0).WorldPosition;
         SoccerPlayer? holder = null;
         int next = 1;
@@ -263,6 +265,7 @@ public partial class Team
     public void SeciHet()
     {
         if (Stadium is not { } stadium || Brankar?.ParentTeam is not { } team) return;
+        StopAllPlayers(force: true, includeGoalkeeper: true);
         var point = stadium.Side(team.FieldSide).PlayerPenaltyPoint.WorldPosition;
         foreach (var player in _players.OfType<SoccerPlayer>())
         {

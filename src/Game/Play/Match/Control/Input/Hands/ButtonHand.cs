@@ -9,7 +9,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
 {
     private const float ThunderKicksShotPower = 0.8f;
 
-    private bool _passDown, _shootDown, _specialDown, _hasSprinted, _hasChased;
+    private bool _passDown, _shootDown, _specialDown, _hasSprinted, _hasChased, _meantTrick;
 
     /// <summary>The player sprints himself.</summary>
     public bool HoldsSprint => _specialDown;
@@ -236,6 +236,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     {
         _specialDown |= CanUseSpecialButton;
         _hasSprinted = false;
+        _meantTrick = HasBall;
     }
 
     private void SpecialButtonHeld()
@@ -261,8 +262,9 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         {
             if (Allowed.Trick && controller.CanSpecialMove) Footballer?.SpecialMove();
         }
-        // In gesture mode, the on-screen button leaves sliding to swipes, but a keyboard has none.
-        else if (!Hands.IsSwipe || Input.IsReleased(PlayKeys.Special))
+        // A player who is robbed just before his trick doesn't throw himself to the ground as well. In gesture mode, the on-screen button
+        // leaves sliding to swipes, but a keyboard has none.
+        else if (!_meantTrick && (!Hands.IsSwipe || Input.IsReleased(PlayKeys.Special)))
         {
             Chases.Slide();
         }
