@@ -1,3 +1,4 @@
+using Vantrel.Engine;
 using Vantrel.Kickvale;
 
 namespace Vantrel.Tests.Game.Levels;
@@ -88,6 +89,27 @@ public class ChallengeRunTests
         Ball.Instance.SetPosition(new(20, 0, 20), useDefaultY: true);
         run.Pass(() => LevelRun.Level.Screen!.Result is { IsHidden: false, IsRetryOffered: true });
         Assert.Equal(0, LevelRun.Level.Stars);
+    }
+
+    /// <summary>The energy meter in the corner leads to the shop; it must not take the focus while the window opens.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    [InlineData(6)]
+    public void Enter_tries_a_lost_challenge_again(int later)
+    {
+        using var run = new LevelRun(ShrinkingGates);
+        run.Pass(later);
+        LevelRun.Level.ControlledPlayer!.GiveBall(null);
+        Ball.Instance!.Stop();
+        Ball.Instance.SetPosition(new(20, 0, 20), useDefaultY: true);
+        run.Pass(() => LevelRun.Level.Screen!.Result is { IsHidden: false, IsRetryOffered: true });
+        run.Pass(60);
+        run.Host.Input.ReportKey(Key.Enter, true);
+        run.Pass(2);
+        run.Host.Input.ReportKey(Key.Enter, false);
+        run.Pass(60);
+        Assert.Equal((true, false), (LevelRun.Level.Screen!.Result.IsHidden, GameInfo.Instance.GoToShop));
     }
 
     /// <summary>Each runner opens his own gates; running into a closed one loses the race.</summary>

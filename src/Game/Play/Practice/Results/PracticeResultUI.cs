@@ -36,7 +36,9 @@ public sealed class PracticeResultUI : GameWindow
         var behind = new DimLayer(0.5f);
         _motion = new() { Behind = behind, Window = _frame };
         _energy.Purse.Clicked = GoToShop;
-        MainCanvas = new("result") { Enabled = false, SortingOrder = 50, Children = [behind, _frame, _energy.Purse] };
+        // A bar: until the window has opened, Enter would lead from here to the shop.
+        var purse = new Canvas("purse") { Frame = Frame.Fill(), IsBar = true, Children = [_energy.Purse] };
+        MainCanvas = new("result") { Enabled = false, SortingOrder = 50, Children = [behind, _frame, purse] };
     }
 
     public static GameObject Create(out PracticeResultUI window)
