@@ -62,7 +62,7 @@ public sealed class AiSkill
             ThroughLead = Mix(12, 14),
             AheadBonus = Mix(0.004f, 0.02f),
             WideWeight = (int)Mix(80, 60),
-            PressedWithin = againstPerson ? 6 : 3,
+            PressedWithin = againstPerson ? 4.5f : 3,
             OfferShare = againstPerson ? 0.6f : 1,
             EnemyGoalDistance = 9,
             MostPatience = againstPerson ? Mix(14, 7) : 6,

@@ -65,6 +65,9 @@ public sealed partial class AiTestTeam
         float share = isBehind
             ? 0.5f * Geometry.InverseLerp(player.DefenseFormationPosition.X, home, inside)
             : 0.5f + 0.5f * Geometry.InverseLerp(home, player.AttackSpot.X, inside);
+        float ahead = Geometry.InverseLerp(_formationMinX, _formationMaxX, inside);
+        // A forward who has dropped back for the ball takes the others along when he turns.
+        share = Math.Max(share, IsLeft ? ahead : 1 - ahead);
         return IsLeft ? share : 1 - share;
     }
 
