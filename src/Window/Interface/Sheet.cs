@@ -14,6 +14,9 @@ internal abstract unsafe class Sheet : IDisposable
         Texture = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
         Rlgl.TextureParameters(Texture, MinFilter, Linear);
         Rlgl.TextureParameters(Texture, MagFilter, Linear);
+        // A scaled picture that is cut off at one edge would otherwise show that edge as a thin line on the opposite side.
+        Rlgl.TextureParameters(Texture, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
+        Rlgl.TextureParameters(Texture, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
     }
 
     public int Width { get; }

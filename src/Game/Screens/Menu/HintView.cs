@@ -38,8 +38,8 @@ public sealed class HintView : Canvas
         return hint;
     }
 
-    /// <summary>At the bottom of the screen it refers to.</summary>
-    public static HintView Beside(Text text) => new(text, Frame.BottomCenter(Space.Margin, Wide), 0);
+    /// <summary>On the screen it refers to, at the bottom unless that would cover something.</summary>
+    public static HintView Beside(Text text, Frame? place = null) => new(text, place ?? Frame.BottomCenter(Space.Margin, Wide), 0);
 
     private sealed class Shade(float dim) : Button("mask")
     {

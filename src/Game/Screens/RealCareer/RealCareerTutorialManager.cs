@@ -81,7 +81,7 @@ internal sealed class RealCareerTutorialManager(RealCareerUI career)
             case 11: Press(id, Hub.Statistics); break;
             case Rules: Press(id, Statistics.About); break;
             case 14 or 16 or 18: Press(id, (Button)Statistics.Tabs.Children[(id - 12) / 2]); break;
-            case Editing: Hints.SetBubble(Sentence(id)); break;
+            case Editing: Hints.SetBubble(Sentence(id), place: SquadSheet.Spare); break;
             case 15 or 17 or 19: Hints.SetBubble(Sentence(id), () => NextTutorial(id)); break;
         }
     }

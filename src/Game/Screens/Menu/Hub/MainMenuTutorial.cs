@@ -36,9 +36,9 @@ public sealed class MainMenuTutorial : Component
     public void SetButton(Button button, Text sentence) => Show(new Spotlight(button, sentence, button), Menu, button, endsByItself: true);
 
     /// <summary>Shows one sentence about the open page until any key, click or touch. Unless another hint follows, the click also reaches the page.</summary>
-    public void SetBubble(Text sentence, Action? done = null)
+    public void SetBubble(Text sentence, Action? done = null, Frame? place = null)
     {
-        Show(HintView.Beside(sentence), Pages, endsByItself: true, done: done);
+        Show(HintView.Beside(sentence, place), Pages, endsByItself: true, done: done);
         _letsClicksThrough = done == null;
     }
 

@@ -34,7 +34,7 @@ public sealed class KeyLegend : Grid
     public static KeyLegend ForPause(Text repeats)
     {
         var legend = new KeyLegend(InPause, isPause: true, (PlayKeys.Repeat, repeats));
-        foreach (var gesture in Gestures)
+        foreach (var gesture in Gestures.Append(Loc.Get("help_mouse_corner")))
         {
             new Label(gesture) { Style = Lettering.Small.At(23), Color = Palette.TextSoft, Wraps = true, Active = false }.SetParent(legend, keepWorld: false);
         }
@@ -42,7 +42,7 @@ public sealed class KeyLegend : Grid
         return legend;
     }
 
-    /// <summary>What the mouse or a finger does in a match.</summary>
+    /// <summary>What the mouse or a finger does in open play.</summary>
     public static IEnumerable<Text> Gestures => new[] { "pass", "shoot", "tackle", "slide" }.Select(static action => Loc.Get($"help_mouse_{action}"));
 
     private sealed class Follower(KeyLegend legend) : Component
