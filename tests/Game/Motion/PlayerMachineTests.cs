@@ -93,6 +93,21 @@ public class PlayerMachineTests
         Assert.Empty(athlete.Calls);
     }
 
+    [Fact]
+    public void He_shoots_a_ball_that_comes_back_while_his_leg_still_swings()
+    {
+        var (host, animator, athlete) = Athlete.Place(PlayerMachines.FieldPlayer);
+        using var _ = host;
+        var moves = new PlayerMoves(animator);
+        moves.Pass(0);
+        Run(host, 0.35f);
+        Assert.Equal(["PassingBall"], athlete.Calls);
+        moves.TouchBall();
+        moves.Shoot(0);
+        Run(host, 2);
+        Assert.Equal(["PassingBall", "ShootingDoneEvent"], athlete.Calls);
+    }
+
     [Theory]
     [InlineData(0.15f, 1.2f), InlineData(1, 3.667f), InlineData(2, 5.5f)]
     public void Legs_carry_him_as_fast_as_the_value_says(float speed, float pace)

@@ -33,7 +33,8 @@ internal static class LimbLayers
         Transitions =
         [
             .. Stopped(),
-            .. new[] { Pass, Strike, Trick }.Select(action => new AnimatorTransition("AnyState -> None", action) { Blend = 0.08f }),
+            // Not by the triggers themselves: taken here, they would be lost if he is still busy with his last kick.
+            new("AnyState -> None", HasPlayed) { Blend = 0.08f },
             new("None -> touch", PlayerParameters.FirstTouch),
             .. Back(0.55f, 0.14f, "touch"),
         ],

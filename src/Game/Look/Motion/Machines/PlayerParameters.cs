@@ -76,6 +76,8 @@ public static class PlayerParameters
 
     /// <summary>Controls an incoming ball with the inside of his foot, without breaking his stride.</summary>
     public static readonly TriggerParameter FirstTouch = new("firstTouch");
+    /// <summary>He has passed, shot or begun a trick since he got the ball.</summary>
+    public static readonly BoolParameter HasPlayed = new("hasPlayed");
     /// <summary>Whether his left foot is on the ground and the right one is free, rather than the other way round.</summary>
     public static readonly BoolParameter StandsOnLeft = new("standsOnLeft");
     /// <summary>His speed when the current action began.</summary>

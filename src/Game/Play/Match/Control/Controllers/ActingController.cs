@@ -170,7 +170,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     public override void GiveBall(bool hasBall, bool inHands)
     {
         Inactivity = 0;
-        if (hasBall && !inHands) Values.Fire(FirstTouch);
+        if (hasBall && !inHands) Moves.TouchBall();
     }
 
     public override void ChangeBallAnchor(bool inHands)

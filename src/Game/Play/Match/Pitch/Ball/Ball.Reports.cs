@@ -186,7 +186,8 @@ public partial class Ball
         {
             PassTouchLine();
         }
-        if (Owner == null && IsMoving && _canChangeState && _told == 0 && Scene.BallCounts.HasFlag(BallSense.Lines)) FindOutside(field);
+        // Here, HasFlag would allocate in every frame.
+        if (Owner == null && IsMoving && _canChangeState && _told == 0 && (Scene.BallCounts & BallSense.Lines) != 0) FindOutside(field);
     }
 
     /// <summary>A ball kicked or won on the line itself may already be in the zone behind it, which it would have to enter to be noticed.</summary>

@@ -16,8 +16,15 @@ internal sealed class PlayerMoves(Animator animator)
         set => _values[AnimationSpeed] = Math.Clamp(value, SlowestAnimation, FastestAnimation);
     }
 
+    public void TouchBall()
+    {
+        _values[HasPlayed] = false;
+        _values.Fire(FirstTouch);
+    }
+
     public void Begin(TriggerParameter action)
     {
+        _values[HasPlayed] = true;
         _values.Reset(ForceStop);
         _values.Reset(Stop);
         _values.Fire(action);
@@ -62,6 +69,7 @@ internal sealed class PlayerMoves(Animator animator)
     public void Trick(int number)
     {
         _values[TrickNumber] = number;
+        _values[HasPlayed] = true;
         _values.Reset(ForceStop);
         _values.Fire(PlayerParameters.Trick);
     }
