@@ -34,7 +34,8 @@ public sealed class KeyLegend : Grid
     public static KeyLegend ForPause(Text repeats)
     {
         var legend = new KeyLegend(InPause, isPause: true, (PlayKeys.Repeat, repeats));
-        foreach (var gesture in Gestures.Append(Loc.Get("help_mouse_corner")))
+        // Set pieces share a cell with passes, because another row would make the window too tall.
+        foreach (var gesture in Gestures.Skip(1).Prepend($"{Loc.Get("help_mouse_pass")}\n{Loc.Get("help_mouse_corner")}"))
         {
             new Label(gesture) { Style = Lettering.Small.At(23), Color = Palette.TextSoft, Wraps = true, Active = false }.SetParent(legend, keepWorld: false);
         }
