@@ -27,10 +27,10 @@ internal sealed partial class MatchBot
         {
             float away = Vector3.Distance(Goal, me.Position);
             var mate = Mine.GetClosestPlayer(regions.RegionToWorldPos(best), me, includeGoalkeeper: false);
-            bool isFree = mate is AiTestPlayer { Freedom: var free } && free > Skill.Waits;
+            bool isGoal = regions.CheckFlag(best.Index, RegionFlags.GOAL_FLAG), isFree = mate is AiTestPlayer { Freedom: var free } && free > Skill.Waits;
             if (!isFree && away < LongShot && !(IsBlocked(me, true) && IsBlocked(me, false))) Shoot(me);
-            else if (!regions.CheckFlag(best.Index, RegionFlags.GOAL_FLAG) && !isFree && RoomAhead(me) > FaceToFace) Carry(me);
-            else if (!regions.CheckFlag(best.Index, RegionFlags.GOAL_FLAG)) PassTo(me, mate);
+            else if (!isGoal && !isFree && RoomAhead(me) > FaceToFace) Carry(me);
+            else if (!isGoal) PassTo(me, mate);
             else if (RoomAhead(me) > RoomToSprint && away > SureShot) Carry(me);
             else if (away > LongShot) PassTo(me, FindFree(me));
             else Shoot(me);
@@ -48,7 +48,6 @@ internal sealed partial class MatchBot
         Steer(Weave(me, isNear || me.HasClearWay ? Goal : me.AttackSpot));
     }
 
-    [ThreadStatic] public static SoccerPlayer? Meant; [ThreadStatic] public static float MeantAt, MeantFree; [ThreadStatic] public static bool MeantForced;
     private float RoomAhead(AiTestPlayer me) =>
         Others.GetClosestPlayer(me.Position + me.Object.Forward * 3, null, includeGoalkeeper: false) is { } enemy
             ? Vector3.Distance(enemy.Position, me.Position)
@@ -58,7 +57,6 @@ internal sealed partial class MatchBot
     {
         if (mate is null) return;
         var way = mate.Position - me.Position;
-        Meant = mate; MeantAt = Time.Now; MeantFree = ((AiTestPlayer)mate).Freedom; MeantForced = me.AiParentTeam.IsForcePass;
         Steer(way);
         Kick(PassKey, Math.Clamp((way.Length() - 4) / 56, 0.05f, 1));
     }

@@ -17,7 +17,7 @@ internal sealed partial class MatchBot : Component
     private readonly HashSet<Key> _held = [];
     private float _wait;
     private Key? _charging;
-    private float _charge, _sprinted;
+    private float _charge, _sprinted, _aimed = float.NaN;
 
     public required Kickvale.Game Match { get; init; }
     public BotSkill Skill { get; init; } = BotSkill.Of("average");
@@ -101,7 +101,10 @@ internal sealed partial class MatchBot : Component
         var way = (mate.Position - taker.Position) with { Y = 0 };
         var arrow = Vector3.Transform(Vector3.UnitX, Geometry.Yaw(Match.ShootingAngle.X + (taker.Position.Z < 0 ? 270 : 90)));
         float beside = Vector3.Dot(Vector3.Normalize(way) - arrow, Vector3.Transform(Vector3.UnitX, camera.Object.WorldRotation));
-        if (MathF.Abs(beside) > AimsWithin) Push(new(MathF.Sign(beside), 0));
+        // The arrow may not turn far enough.
+        bool turns = Match.ShootingAngle.X != _aimed;
+        _aimed = Match.ShootingAngle.X;
+        if (MathF.Abs(beside) > AimsWithin && turns) Push(new(MathF.Sign(beside), 0));
         else Kick(ShootKey, Geometry.InverseLerp(SoccerPlayer.ShortThrow, SoccerPlayer.LongThrow, way.Length()));
     }
 
