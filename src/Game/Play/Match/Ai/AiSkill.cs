@@ -51,23 +51,23 @@ public sealed class AiSkill
 
     /// <param name="minutes">Real duration of the match.</param>
     /// <param name="againstPerson">
-    /// People control only one of eleven players at a time, so their opponents pass and shoot less accurately.
+    /// People control only one of eleven players at a time, so in short matches their opponents pass and shoot less accurately.
     /// </param>
     public static AiSkill For(float minutes, bool againstPerson)
     {
         float haste = Geometry.InverseLerp(Long, Short, minutes);
         return new()
         {
-            PassScatter = againstPerson ? 5 : 2.5f,
+            PassScatter = againstPerson ? Mix(2.5f, 5) : 2.5f,
             ThroughLead = Mix(12, 14),
             AheadBonus = Mix(0.004f, 0.02f),
             WideWeight = (int)Mix(80, 60),
             PressedWithin = againstPerson ? 4.5f : 3,
-            OfferShare = againstPerson ? 0.6f : 1,
+            OfferShare = againstPerson ? Mix(1, 0.6f) : 1,
             EnemyGoalDistance = 9,
-            MostPatience = againstPerson ? Mix(14, 7) : 6,
-            ShotScatter = againstPerson ? 1.5f : 1.15f,
-            Finishing = againstPerson ? Mix(0.65f, 0.8f) : 0.85f,
+            MostPatience = againstPerson ? 7 : 6,
+            ShotScatter = againstPerson ? Mix(1.15f, 1.5f) : 1.15f,
+            Finishing = againstPerson ? 0.8f : 0.85f,
             EngageRange = againstPerson ? Mix(12, 8.5f) : Mix(16, 12),
             StopEngageRange = againstPerson ? Mix(19, 13.5f) : Mix(25, 18),
             ForcedMarkingTimeout = againstPerson ? Mix(1, 2.5f) : 1,
