@@ -81,11 +81,7 @@ internal sealed partial class MatchBot
             case AttackPlan.Tricks when away >= Range:
                 Sprint(false);
                 RunAtGoal(me);
-                if (Others.GetClosestPlayer(me.Position, null, includeGoalkeeper: false) is { } enemy
-                    && Vector3.Distance(enemy.Position, me.Position) < TrickRange)
-                {
-                    Kick(SprintKey, Tap);
-                }
+                if (RoomAround(me) < TrickRange) Kick(SprintKey, Tap);
                 return true;
             case AttackPlan.Wing when away > WingShot:
                 Sprint(true);

@@ -105,19 +105,21 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         _waiting = null;
         Vector3 from = passer.Position, look = LookOf(passer, controller);
         bool isKeeper = passer is { Type: FieldObjectType.Goalkeeper, Generation: PlayerGeneration.Second };
-        if (!isKeeper && passer.ParentTeam is { } team
-            && Receivers.Choose(team, passer, look, power, Hands.OtherTeam(team)?.Branka, out var target) is { } mate)
-        {
-            passer.PassBall(mate, overridePassPosition: true, target, Math.Max(power, Scene.Rules.WeakestPass));
-            return;
-        }
         var blind = from + look * BlindPass;
-        // With nobody ahead of him and the line close, he turns to a team-mate instead of kicking the ball out.
-        if (!isKeeper && Stadium.Instance?.IsInsideField(blind, out _) == false
-            && passer.ParentTeam?.GetClosestPlayer(from, passer, includeGoalkeeper: false) is { } nearest)
+        if (!isKeeper && passer.ParentTeam is { } team)
         {
-            passer.PassBall(nearest, overridePassPosition: true, Receivers.InHisRun(nearest, from), Math.Max(power, Scene.Rules.WeakestPass));
-            return;
+            var mate = Receivers.Choose(team, passer, look, power, Hands.OtherTeam(team)?.Branka, out var target);
+            // With nobody ahead of him and the line close, he turns to a team-mate instead of kicking the ball out.
+            if (mate == null && Stadium.Instance?.IsInsideField(blind, out _) == false)
+            {
+                mate = team.GetClosestPlayer(from, passer, includeGoalkeeper: false);
+                if (mate != null) target = Receivers.InHisRun(mate, from);
+            }
+            if (mate != null)
+            {
+                passer.PassBall(mate, overridePassPosition: true, target, Math.Max(power, Scene.Rules.WeakestPass));
+                return;
+            }
         }
         PassWrapper(blind, power, isSwipe: false);
     }
