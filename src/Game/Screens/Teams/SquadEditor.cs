@@ -101,9 +101,15 @@ public sealed class SquadEditor : IConfirmWindowClient
         if (now == before) return;
         using (ProgressManager.Instance.Together())
         {
-            if (now == Default(index)) Edits.RemovePlayer(now.Id);
-            else Edits.SetPlayer(now);
-            ProgressManager.Instance.Get<DailyQuestsProgress>().UpdateQuestProgress(Core.QuestEditPlayers, Team.ID, 0);
+            if (now == Default(index))
+            {
+                Edits.RemovePlayer(now.Id);
+            }
+            else
+            {
+                Edits.SetPlayer(now);
+                ProgressManager.Instance.Get<DailyQuestsProgress>().UpdateQuestProgress(Core.QuestEditPlayers, Team.ID, 0);
+            }
             Save();
         }
         if (_reported.Add(now.Id))
