@@ -103,9 +103,15 @@ public sealed class SquadEditor : IConfirmWindowClient
         bool isUndone = now == Default(index);
         using (ProgressManager.Instance.Together())
         {
-            if (isUndone) Edits.RemovePlayer(now.Id);
-            else Edits.SetPlayer(now);
-            if (!isUndone) ProgressManager.Instance.Get<DailyQuestsProgress>().UpdateQuestProgress(Core.QuestEditPlayers, Team.ID, 0);
+            if (isUndone)
+            {
+                Edits.RemovePlayer(now.Id);
+            }
+            else
+            {
+                Edits.SetPlayer(now);
+                ProgressManager.Instance.Get<DailyQuestsProgress>().UpdateQuestProgress(Core.QuestEditPlayers, Team.ID, 0);
+            }
             Save(isEdit: !isUndone);
         }
         if (!isUndone && _reported.Add(now.Id))
