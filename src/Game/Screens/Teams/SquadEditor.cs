@@ -99,14 +99,22 @@ public sealed class SquadEditor : IConfirmWindowClient
         Write(index, now);
         ShowPlayer(index);
         if (now == before) return;
+        // Typing in the original name again is no new edit.
+        bool isUndone = now == Default(index);
         using (ProgressManager.Instance.Together())
         {
-            if (now == Default(index)) Edits.RemovePlayer(now.Id);
-            else Edits.SetPlayer(now);
-            ProgressManager.Instance.Get<DailyQuestsProgress>().UpdateQuestProgress(Core.QuestEditPlayers, Team.ID, 0);
-            Save();
+            if (isUndone)
+            {
+                Edits.RemovePlayer(now.Id);
+            }
+            else
+            {
+                Edits.SetPlayer(now);
+                ProgressManager.Instance.Get<DailyQuestsProgress>().UpdateQuestProgress(Core.QuestEditPlayers, Team.ID, 0);
+            }
+            Save(isEdit: !isUndone);
         }
-        if (_reported.Add(now.Id))
+        if (!isUndone && _reported.Add(now.Id))
         {
             Host.Current.Services.Analytics.Send("edited_player", ("playerId", now.Id), ("teamId", now.TeamId),
                 ("playerName", $"{now.FirstName} {now.LastName} {now.JerseyNumber}"));
@@ -166,14 +174,14 @@ public sealed class SquadEditor : IConfirmWindowClient
 
     // ---- The whole team --------------------------------------------------------------------------------------------
 
-    private void Save()
+    private void Save(bool isEdit = true)
     {
         if (!IsEdited(out bool wholly)) ForgetTeam();
         Edits.SaveProgress();
         Refresh();
         var achievements = ProgressManager.Instance.Get<AchievementProgress>();
         if (wholly) achievements.UpdateAchievementProgress(Core.AchievementTeamManagementFullTeamId);
-        if (_lastEditedTeam == Team.ID) return;
+        if (!isEdit || _lastEditedTeam == Team.ID) return;
         _lastEditedTeam = Team.ID;
         achievements.UpdateAchievementProgress(Core.AchievementTeamManagementAnyTeamId);
         if (TeamNotes.Has(Edited, Team.ID)) return;
