@@ -59,7 +59,7 @@ public sealed class TeamEditorTests : MenuTest
         Assert.True(_pages.Edit.Active);
         _pages.Edit.Click();
         Assert.Equal(("Marsh", 4), (_pages.Editor.Rows[4].LastName.Text, _pages.Editor.Armband.Row));
-        Assert.True(ProgressManager.Instance.Get<TeamCustomizationProgress>().GetTeamById(Club, out var team, isRealCareer: true));
+        Assert.True(ProgressManager.Instance.Get<TeamCustomizationProgress>().GetTeamById(Club, out var team));
         Assert.Equal("Our Eleven", team.TeamName);
         _pages.Editor.RestoreAll.Click();
         Frames(30);
