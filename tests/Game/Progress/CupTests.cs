@@ -10,18 +10,12 @@ public sealed class CupTests : IDisposable
 
     private static CupProgress Cup(GameType type)
     {
-        CupProgress cup = type switch
-        {
-            GameType.Copa => ProgressManager.Instance.Get<CopaProgress>(),
-            GameType.Euro => ProgressManager.Instance.Get<EuroProgress>(),
-            GameType.Qatar => ProgressManager.Instance.Get<QatarProgress>(),
-            _ => ProgressManager.Instance.Get<LoCProgress>(),
-        };
+        var cup = CupProgress.Of(type)!;
         cup.LoadOrCreate();
         return cup;
     }
 
-    private static CupDefinition Level(CupProgress cup, int id) => cup.Rules.Levels().Single(level => level.Id == id);
+    private static CupDefinition Level(CupProgress cup, int id) => cup.Rules.LevelOf(id)!;
 
     /// <summary>The first open node left for the player; null if he cannot continue.</summary>
     private static CupProgressNode? Next(CupProgress cup) => cup.Save!.Nodes.Concat(cup.Save.MatchNodes)
@@ -34,8 +28,8 @@ public sealed class CupTests : IDisposable
         switch (level.NodeType)
         {
             case CupNodeType.NormalMode:
-                Assert.True(cup.CompleteProgress(level, true,
-                BaseChallengeDefinition.GetRankScore(level, stars - 1), null, out _)); break;
+                Assert.True(cup.CompleteProgress(level, true, BaseChallengeDefinition.GetRankScore(level, stars - 1), null, out _));
+                break;
             case CupNodeType.Interactive: Assert.True(cup.ChooseTeam(cup.Rules.Groups()[0]![1])); break;
             case CupNodeType.Trophy: Assert.NotNull(cup.ClaimTrophy()); break;
             default: Assert.True(cup.RecordMatch(level.Id, 2, 1, null, out bool isFirst) && isFirst); break;
