@@ -325,6 +325,42 @@ public class MatchFlowTests
     }
 
     [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void Only_goals_of_the_users_team_count_towards_his_achievements(bool isMine, int counted)
+    {
+        using var match = new WholeMatch(played: true, order: static _ => ProgressManager.Instance.Get<AchievementProgress>().Create());
+        match.UntilPlay();
+        match.Game.Goal(isMine ? match.Game.TeamA! : match.Game.TeamB!, ownGoal: false);
+        Assert.True(ProgressManager.Instance.Get<AchievementProgress>().GetProgressById(Kickvale.Core.AchievementGeneralGoalsId, out var goals));
+        Assert.Equal(counted, goals!.CurrentProgress);
+    }
+
+    [Fact]
+    public void The_whistle_waits_until_an_attack_is_over()
+    {
+        using var match = new WholeMatch();
+        var game = match.Game;
+        match.UntilPlay();
+        game.UIGameTime.SetGameTime(44, 59);
+        for (int late = 0; late < 60; match.Run(1))
+        {
+            Carry(game.TeamA!.GetPlayer(10)!, PitchSize.GoalLine * 0.7f);
+            if (game.UIGameTime.ShouldFinish) late++;
+        }
+        Assert.True(game.IsInPlay);
+        Carry(game.TeamA!.GetPlayer(3)!, -PitchSize.GoalLine * 0.5f);
+        match.Until(() => game.Stopped == Stoppage.Whistle, 1);
+
+        static void Carry(SoccerPlayer player, float x)
+        {
+            WholeMatch.Ball.Owner?.GiveBall(null);
+            player.SetPosition(new(x, 0, 0), useDefaultY: true);
+            player.GiveBall(WholeMatch.Ball);
+        }
+    }
+
+    [Theory]
     [InlineData(30)]
     [InlineData(-30)]
     public void A_corner_is_taken_on_the_side_where_the_ball_went_out(float side)
