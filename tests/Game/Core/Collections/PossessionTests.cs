@@ -31,7 +31,7 @@ public sealed class PossessionTests : IDisposable
     }
 
     [Fact]
-    public void Own_names_and_captains_last_and_count_only_in_the_real_career()
+    public void Own_names_and_captains_are_saved_and_only_apply_to_the_real_career()
     {
         int striker;
         using (_game.Start())

@@ -191,7 +191,7 @@ public class MatchFlowTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Whoever_is_nearest_runs_to_meet_the_players_goal_kick(bool gestures)
+    public void The_nearest_player_runs_to_meet_the_users_goal_kick(bool gestures)
     {
         using var match = new WholeMatch(played: true, gestures: gestures, shown: true);
         match.UntilPlay();
@@ -307,7 +307,7 @@ public class MatchFlowTests
     [InlineData(5, 4, 6, 5, false)]
     [InlineData(5, 4, 6, 6, true)]
     [InlineData(4, 4, 5, 5, false)]
-    public void A_shootout_ends_as_soon_as_nobody_can_turn_it(int home, int away, int homeKicks, int awayKicks, bool isDecided) =>
+    public void A_shootout_ends_as_soon_as_it_is_decided(int home, int away, int homeKicks, int awayKicks, bool isDecided) =>
         Assert.Equal(isDecided, Kickvale.Game.IsShootoutDecided(home, away, homeKicks, awayKicks));
 
     [Theory]
