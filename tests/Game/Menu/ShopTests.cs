@@ -83,6 +83,19 @@ public sealed class ShopTests : MenuTest
     }
 
     [Fact]
+    public void The_hour_may_end_during_a_clip()
+    {
+        var watch = Find<CoinLadder>(_ => true).Watch;
+        watch.Click();
+        Frames(430);
+        watch.Click();
+        Frames(30);
+        _game.Now = _game.Now.AddMinutes(61);
+        Frames(400);
+        Assert.Equal(300, MainMenu.GetCoins());
+    }
+
+    [Fact]
     public void After_a_wrong_clock_the_free_coins_are_back_within_an_hour()
     {
         _game.Now = _game.Now.AddYears(1);

@@ -39,7 +39,7 @@ public partial class PratciseGame
     private void InitPlayerDefinitions()
     {
         if (_selectedTeam == null) return;
-        _captainId = Database.Players.GetTeamCaptainId(_selectedTeam.ID, isRealCareer: true);
+        _captainId = Database.Players.GetTeamCaptainId(_selectedTeam.ID);
         var roster = Database.Players.GetPlayersByTeamId(_selectedTeam.ID, reverse: true).ToArray();
         var keeper = roster.Length > 0 ? roster[^1] : null;
         var captain = Array.Find(roster, entry => entry.PlayerId == _captainId);

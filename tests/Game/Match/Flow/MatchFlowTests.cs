@@ -32,6 +32,20 @@ public class MatchFlowTests
         match.Until(() => game.UIGameScore.AwayScore == 1, 5);
     }
 
+    [Fact]
+    public void The_captain_the_player_chose_wears_the_armband()
+    {
+        int chosen = 0;
+        using var match = new WholeMatch(order: info =>
+        {
+            chosen = Database.Players.GetPlayerByTeamId(info.HomeTeamId, 8)!.PlayerId;
+            ProgressManager.Instance.Get<TeamCustomizationProgress>().SetTeam(new(info.HomeTeamId, chosen, "Our Eleven", "OUR"));
+        });
+        match.Until(() => match.Game.IsInPlay);
+        var captain = Assert.Single(match.Game.TeamA!.Players, player => player!.Object.Need<Figure>().Look.IsCaptain);
+        Assert.Equal(chosen, captain!.ID);
+    }
+
     private static void Shoot(FieldSide at)
     {
         var ball = Ball.Instance!;

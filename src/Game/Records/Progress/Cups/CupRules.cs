@@ -20,6 +20,8 @@ public sealed record CupRules
     public int AllStarsAchievement { get; init; }
     /// <summary>The achievement for winning the cup without failing to win a match; 0 for none.</summary>
     public int NoLossAchievement { get; init; }
+    /// <summary>The achievement for a winning streak, which a new tournament resets; 0 for none.</summary>
+    public int StreakAchievement { get; init; }
 
     // ---- Qualification ---------------------------------------------------------------------------------------------
 
