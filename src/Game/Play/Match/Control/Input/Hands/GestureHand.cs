@@ -158,9 +158,8 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
             return;
         }
         if (!Allowed.SwipeSlide || !IsFieldPlayer || CurrentController is not { CanTackle: true } controller || controller.IsSlideFull()) return;
-        var way = Vector2.Normalize(gesture.End - gesture.Start);
         controller.UpdateSprint(false);
-        controller.LookAt(Player!.Position + new Vector3(way.X, 0, way.Y));
+        controller.LookAt(Player!.Position + OnPitch(gesture.End - gesture.Start, View!));
         Footballer?.TacklePlayer(slide: true);
     }
 

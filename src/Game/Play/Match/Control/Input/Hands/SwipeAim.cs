@@ -9,7 +9,7 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
 {
     private const float HeldSwipe = 0.75f;
     private const float SlowSwipe = 0.5f, FastSwipe = SlowSwipe / 0.15f;
-    private const float KeeperFromHands = 0.5f, KeeperFromGround = 0.8f, TowardsGoal = 0.707f;
+    private const float KeeperFromHands = 0.5f, KeeperFromGround = 0.8f;
 
     private static bool IsAimedFreeKick => Scene.Moment == Moment.FreeKick;
 
@@ -26,7 +26,7 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
         // If the minimum power is also the maximum, all swipes are equally weak.
         float share = Geometry.InverseLerp(weakest, Hands.ShootMaxPower, power);
 
-        var goal = FindGoal(stadium, camera, start, way, share, ball);
+        var goal = FindGoal(stadium, camera, start, way, ball);
         var aim = FindRefPoint(goal, camera, start, Vector3.Normalize(way), share);
         if (aim == ball) return null;
         if (!Scene.HasLocalRefDistance(ball, out float distance))
@@ -65,21 +65,16 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
         return Geometry.Lerp(weakest, Hands.ShootMaxPower, Geometry.InverseLerp(SlowSwipe, FastSwipe, speed));
     }
 
-    private Branka FindGoal(Stadium stadium, Camera camera, Vector3 start, Vector3 way, float share, Vector3 ball)
+    /// <summary>The goal at the end of the pitch that the drawn line leads to.</summary>
+    private static Branka FindGoal(Stadium stadium, Camera camera, Vector3 start, Vector3 way, Vector3 ball)
     {
         Branka right = stadium.Branka(FieldSide.Right), left = stadium.Branka(FieldSide.Left);
-        bool isSetPiece = Scene.Moment is Moment.FreeKick or Moment.GoalKick;
         // Before a set piece, the camera already looks at the goal.
-        if (isSetPiece) return Vector3.Dot(camera.Object.Forward with { Y = 0 }, right.Forward) > 0 ? left : right;
-
-        var direction = Vector3.Normalize(way);
-        var toRight = (camera.WorldToScreen(right.BrankarSpot) - camera.WorldToScreen(Vector3.Zero)) with { Z = 0 };
-        float side = Vector3.Dot(direction, Vector3.Normalize(toRight));
-        if (side > TowardsGoal) return right;
-        if (side < -TowardsGoal) return left;
-        // Across the pitch, the line only meets one of the goal lines ahead of the ball.
-        float z = FindRefPoint(right, camera, start, direction, share).Z;
-        return (way.Y > 0 ? z >= ball.Z : z <= ball.Z) ? right : left;
+        if (Scene.Moment is Moment.FreeKick or Moment.GoalKick) return Vector3.Dot(camera.Object.Forward with { Y = 0 }, right.Forward) > 0 ? left : right;
+        var next = start + Vector3.Normalize(way);
+        var (eye, sight) = camera.ScreenToRay(new(next.X, next.Y));
+        FootballMath.LinePlaneIntersection(out var grass, eye, sight, Vector3.UnitY, ball);
+        return grass.X >= ball.X ? right : left;
     }
 
     /// <summary>
