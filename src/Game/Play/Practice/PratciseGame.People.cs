@@ -14,15 +14,7 @@ public partial class PratciseGame
 
     private void ChooseTeam()
     {
-        string key = GameType switch
-        {
-            GameType.Copa => Core.SelectedCopaTeamIDKey,
-            GameType.LoC => Core.SelectedLoCTeamIDKey,
-            GameType.Euro => Core.SelectedEuroTeamIDKey,
-            GameType.Qatar => Core.SelectedQatarTeamIDKey,
-            _ => Core.SelectedCareerTeamIDKey,
-        };
-        int team = GameData.GetInt(key) is > 0 and var chosen ? chosen : DefaultTeamId;
+        int team = (Cup?.TeamId ?? GameData.GetInt(Core.SelectedCareerTeamIDKey)) is > 0 and var chosen ? chosen : DefaultTeamId;
         _selectedTeam = Database.Teams.GetTeamById(team) ?? Database.Teams.GetTeamById(DefaultTeamId);
         (_kit, _enemyKit) = Kits();
         InitPlayerDefinitions();

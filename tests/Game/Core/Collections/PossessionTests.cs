@@ -31,7 +31,7 @@ public sealed class PossessionTests : IDisposable
     }
 
     [Fact]
-    public void Own_names_and_captains_last()
+    public void Own_names_and_captains_are_saved()
     {
         int striker;
         using (_game.Start())
@@ -50,6 +50,7 @@ public sealed class PossessionTests : IDisposable
 
             Assert.True(Database.Players.GetTeamCaptain(Team, out var captain));
             Assert.Equal(striker, captain!.PlayerId);
+            Assert.Equal(striker, Database.Players.GetTeamCaptainId(Team));
         }
     }
 }
