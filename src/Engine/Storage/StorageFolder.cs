@@ -11,7 +11,7 @@ public sealed class StorageFolder
     /// <summary>Far more than any save needs, in bytes. A file that has grown beyond it is damaged, and could fill the memory.</summary>
     private const long Largest = 32 << 20;
 
-    /// <summary>Files that can't be written to disk; null marks a deleted one.</summary>
+    /// <summary>Files that can't be written to disk.</summary>
     private readonly Dictionary<string, byte[]> _memory = [];
     /// <summary>A write in progress on another thread. All file access waits for it.</summary>
     private Task _work = Task.CompletedTask;

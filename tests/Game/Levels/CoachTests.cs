@@ -71,7 +71,7 @@ public class CoachTests
     }
 
     [Fact]
-    public void Whoever_leaves_out_a_gate_learns_which_one()
+    public void A_missed_gate_is_named()
     {
         using var run = new LevelRun(Gates, swipe: false);
         var runner = LevelRun.Level.ControlledPlayer!.Object;

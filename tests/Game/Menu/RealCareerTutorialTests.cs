@@ -33,7 +33,7 @@ public sealed class RealCareerTutorialTests : MenuTest
     }
 
     [Fact]
-    public void Leads_with_one_key_to_a_first_match_that_is_free_and_on_from_there_after_it()
+    public void One_key_leads_to_a_free_first_match_and_onwards_after_it()
     {
         var menu = Enter();
         Agree(until: 7);
@@ -56,7 +56,7 @@ public sealed class RealCareerTutorialTests : MenuTest
     }
 
     [Fact]
-    public void Whoever_leaves_is_led_on_at_his_next_visit()
+    public void The_tutorial_continues_at_the_next_visit()
     {
         var menu = Enter();
         Agree(until: 4);

@@ -29,7 +29,7 @@ public sealed class TeamEditorTests : MenuTest
     }
 
     [Fact]
-    public void A_team_is_paid_once_and_what_was_written_is_there_next_time()
+    public void A_team_is_paid_for_once_and_its_names_are_there_next_time()
     {
         Start();
         ProgressManager.Instance.Get<TeamCustomizationProgress>().SetTeam(new(Club, 0, "Our Eleven", "OUR"));

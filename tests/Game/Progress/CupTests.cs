@@ -191,7 +191,7 @@ public sealed class CupTests : IDisposable
     }
 
     [Fact]
-    public void Who_wins_his_group_meets_a_third_of_another_one()
+    public void The_four_best_thirds_go_through_and_meet_nobody_from_their_own_group()
     {
         using var host = _game.Start();
         var cup = Cup(GameType.Qatar);
@@ -201,6 +201,8 @@ public sealed class CupTests : IDisposable
             Assert.Equal([8, 4, 2, 1], draw.Rounds.Select(round => round.Length));
             Assert.Equal(16, draw.Rounds[0].SelectMany(game => new[] { game.HomeTeamId, game.AwayTeamId }).Distinct().Count());
             Assert.DoesNotContain(draw.Rounds[0], game => GroupOf(game.HomeTeamId) == GroupOf(game.AwayTeamId));
+            var thirds = draw.Groups.Select(group => group[2]).ToLookup(third => draw.Rounds[0].Any(game => game.Has(third.ClubId)), third => third.NumPoints);
+            Assert.True(thirds[true].Count() == 4 && thirds[true].Min() >= thirds[false].Max());
         }
 
         int GroupOf(int team) => cup.Rules.Groups().GetGroupForTeam(team)!.GroupNum;

@@ -15,7 +15,7 @@ public sealed class AchievementTests
     [InlineData(15, 1, true, 0)]
     [InlineData(35, 2, true, 20)]
     [InlineData(99, 2, true, 84)]
-    public void A_count_lies_in_a_stage(int count, int stage, bool complete, int inStage)
+    public void A_count_belongs_to_a_stage(int count, int stage, bool complete, int inStage)
     {
         Assert.Equal(stage, s_shots.StageByValue(count, out bool isComplete));
         Assert.Equal(complete, isComplete);
@@ -23,7 +23,7 @@ public sealed class AchievementTests
     }
 
     [Fact]
-    public void Each_stage_is_told_once_and_the_last_ends_the_counting()
+    public void Each_stage_is_announced_once_and_counting_ends_with_the_last()
     {
         var shots = Begun();
         int[] told = [.. Enumerable.Range(1, 50).Where(_ => shots.Update()).Select(_ => shots.ProgressItem!.CurrentProgress)];
@@ -61,7 +61,7 @@ public sealed class AchievementTests
     [InlineData(5, 5)]      // just finished, with coins to claim
     [InlineData(3, 0)]
     [InlineData(16, 15)]
-    public void A_stage_begun_anew_costs_no_finished_one(int before, int after)
+    public void Restarting_a_stage_keeps_the_finished_ones(int before, int after)
     {
         var row = Begun(before);
         row.ResetStage();
@@ -70,7 +70,7 @@ public sealed class AchievementTests
     }
 
     [Fact]
-    public void Progress_lasts()
+    public void Progress_is_saved()
     {
         using var game = new SavedGame();
         int id;

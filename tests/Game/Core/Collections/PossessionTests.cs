@@ -31,7 +31,7 @@ public sealed class PossessionTests : IDisposable
     }
 
     [Fact]
-    public void Own_names_and_captains_last()
+    public void Own_names_and_captains_are_saved()
     {
         int striker;
         using (_game.Start())

@@ -32,7 +32,7 @@ public class MatchModeTests
 
     [Theory]
     [MemberData(nameof(Ends))]
-    public void Only_where_somebody_must_win_a_match_goes_on(string match, int home, int away, bool goesOn)
+    public void Only_matches_that_need_a_winner_go_to_extra_time(string match, int home, int away, bool goesOn)
     {
         using var host = new Host();
         var loc = ProgressManager.Instance.Get<LoCProgress>();
@@ -82,7 +82,7 @@ public class MatchModeTests
     }
 
     [Fact]
-    public void A_match_is_written_down_and_the_next_one_begins_clean()
+    public void A_match_is_recorded_and_the_next_one_starts_clean()
     {
         using var match = new WholeMatch(played: true, order: info =>
         {

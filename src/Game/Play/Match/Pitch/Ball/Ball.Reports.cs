@@ -254,7 +254,7 @@ public partial class Ball
     /// Briefly disables the ball's reach when it has come to rest or can be taken again after a kick, so that a player who was already there
     /// triggers it again.
     /// </summary>
-    private void OfferAnew()
+    private void OfferAgain()
     {
         if (_isWithdrawn)
         {
@@ -269,7 +269,7 @@ public partial class Ball
 
     protected override void OnPhysicsStep()
     {
-        OfferAnew();
+        OfferAgain();
         if (!IsMoving)
         {
             _inactiveTimer += Time.Delta;

@@ -223,10 +223,11 @@ public partial class Game
         camera.Turn(ahead, float.Lerp(turned, share * ShootingAngle.X, TurnShare), Ball.Position);
     }
 
-    /// <summary>In matches that are levels, nothing blocks the camera at a goal kick, except in the second level.</summary>
+    /// <summary>In matches that are levels, nothing blocks the camera at a goal kick, except in the first of them.</summary>
     public override void ToggleBrankaEnabled(bool isLeft, bool shown)
     {
-        if (Setup?.Level is null or { Id: 2 }) return;
+        const int firstMatch = 2;
+        if (Setup?.Level is null or { Id: firstMatch }) return;
         (isLeft ? BrankaL : BrankaR)?.Object.Get<GoalLook>()?.Show(shown);
     }
 }
