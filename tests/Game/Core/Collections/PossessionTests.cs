@@ -50,6 +50,7 @@ public sealed class PossessionTests : IDisposable
 
             Assert.True(Database.Players.GetTeamCaptain(Team, out var captain));
             Assert.Equal(striker, captain!.PlayerId);
+            Assert.Equal(striker, Database.Players.GetTeamCaptainId(Team));
         }
     }
 }
