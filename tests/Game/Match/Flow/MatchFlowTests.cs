@@ -351,6 +351,39 @@ public class MatchFlowTests
     }
 
     [Fact]
+    public void The_clock_stands_still_during_a_pause()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        match.Press(Key.Escape, 3);
+        int seconds = Seconds();
+        match.Run(120);
+        Assert.Equal(seconds, Seconds());
+        match.Press(Key.Escape, 3);
+        match.Until(() => Seconds() > seconds + 60, 5);
+
+        int Seconds() => match.Game.UIGameTime.GameMinutes * 60 + match.Game.UIGameTime.GameSeconds;
+    }
+
+    [Fact]
+    public void Saves_in_a_shootout_count_towards_achievements()
+    {
+        using var match = new WholeMatch(played: true, order: static _ => ProgressManager.Instance.Get<AchievementProgress>().Create());
+        var game = match.Game;
+        match.UntilPlay();
+        game.PenaltyShootout();
+        match.Until(() =>
+        {
+            if (game.WaitForTap) match.Press(Key.Enter, 2);
+            if (game.SetPiece is { Kind: Moment.Penalty, MayKick: true }) match.Press(Key.K, 80);
+            if (game.SetPiece is { Kind: Moment.Save, MayKick: false } && WholeMatch.Ball.IsMoving) game.SetGoalKeeperHasBall();
+            return game.Stopped == Stoppage.Whistle;
+        }, 200);
+        Assert.True(ProgressManager.Instance.Get<AchievementProgress>().GetProgressById(Kickvale.Core.AchievementGeneralPenaltyCatchesId, out var saves));
+        Assert.Equal((0, game.UIGameScore.AwayPenalties.CurrentAttempt), (game.UIGameScore.AwayScore, saves!.CurrentProgress));
+    }
+
+    [Fact]
     public void The_whistle_waits_until_an_attack_is_over()
     {
         using var match = new WholeMatch();
