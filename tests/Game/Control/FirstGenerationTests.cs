@@ -75,7 +75,7 @@ public class FirstGenerationTests
 
     /// <summary>With the ball he turns first, and runs on by himself once he faces the new direction.</summary>
     [Fact]
-    public void A_carrier_turns_round_before_he_runs_back()
+    public void The_player_on_the_ball_turns_round_before_running_back()
     {
         using var game = Two(out _, out var carrier);
         game.GiveBall(carrier);
@@ -91,7 +91,7 @@ public class FirstGenerationTests
     [Theory]
     [InlineData(15, true)]
     [InlineData(26, false)]
-    public void He_faces_whoever_comes_with_the_ball(float away, bool faces)
+    public void A_defender_faces_the_opponent_on_the_ball(float away, bool faces)
     {
         using var game = Two(out _, out var defender);
         var carrier = game.Oppose(new(away, 40));

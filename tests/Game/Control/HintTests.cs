@@ -47,7 +47,7 @@ public class HintTests
     }
 
     [Fact]
-    public void Follows_the_device_at_once()
+    public void Hints_follow_the_device_in_use_at_once()
     {
         using var game = Play(Situation.Dribbles);
         Assert.Contains("J Pass", Hints(game, Key.Up), StringComparison.Ordinal);

@@ -143,7 +143,7 @@ public class MovementTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_carrier_turns_round_before_he_runs_back(bool isPlayed)
+    public void The_player_on_the_ball_turns_round_before_running_back(bool isPlayed)
     {
         using var game = Two(out var played, out var other);
         var carrier = isPlayed ? played : other;
@@ -170,7 +170,7 @@ public class MovementTests
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 4)]
-    public void The_tackled_are_out_of_the_way(bool slide, float seconds)
+    public void Tackled_players_do_not_block_others(bool slide, float seconds)
     {
         using var game = Two(out var played, out _);
         var body = ((NewPlayerController)played.Controller!).PlayerCollider!;

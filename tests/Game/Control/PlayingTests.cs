@@ -103,7 +103,7 @@ public class PlayingTests(ITestOutputHelper output)
     [InlineData(Way.Keys)]
     [InlineData(Way.Mouse)]
     [InlineData(Way.Finger)]
-    public void Holding_chases_a_carrier_and_takes_the_ball_off_him(Way way)
+    public void Holding_the_key_chases_the_opponent_on_the_ball_and_wins_it(Way way)
     {
         using var game = new Kickabout(swipe: way != Way.Keys, new Vector2(0, 0));
         var carrier = game.Oppose(new(14, 3));
@@ -117,7 +117,7 @@ public class PlayingTests(ITestOutputHelper output)
     [Theory]
     [InlineData(Way.Keys)]
     [InlineData(Way.Finger)]
-    public void Holding_catches_a_carrier_who_runs_away(Way way)
+    public void Holding_the_key_catches_an_opponent_who_runs_away_with_the_ball(Way way)
     {
         using var game = new Kickabout(swipe: false, new Vector2(-60, 0));
         var carrier = game.Oppose(new(-56, 1));
@@ -136,7 +136,7 @@ public class PlayingTests(ITestOutputHelper output)
 
     /// <summary>The nearest of them could only run behind the dribbler.</summary>
     [Fact]
-    public void The_switch_key_gives_the_man_who_can_stop_the_carrier()
+    public void The_switch_key_selects_the_player_who_can_stop_the_attack()
     {
         using var game = new Kickabout(swipe: false, new(-50, 40), new(5, 0), new(-14, 5));
         game.Oppose(new(0, 0));
@@ -148,7 +148,7 @@ public class PlayingTests(ITestOutputHelper output)
 
     /// <summary>One tap on the opponent is enough: the player chases him until the ball is won.</summary>
     [Fact]
-    public void Tapping_a_carrier_takes_the_ball_off_him()
+    public void Tapping_the_opponent_on_the_ball_wins_it()
     {
         using var game = new Kickabout(swipe: true, new(0, 0), new(-30, 10));
         var carrier = game.Oppose(new(14, 3));
@@ -238,7 +238,7 @@ public class PlayingTests(ITestOutputHelper output)
     }
 
     [Fact]
-    public void Nobody_throws_across_the_whole_pitch()
+    public void No_throw_crosses_the_whole_pitch()
     {
         using var game = new Kickabout(swipe: false, new Vector2(0, 0), new(12, -40));
         game.SetUp(GameState.ThrowIn, new(0, 0, -PitchSize.TouchLine), -90);
@@ -315,7 +315,7 @@ public class PlayingTests(ITestOutputHelper output)
     [InlineData(Key.D)]
     [InlineData(Key.K)]
     [InlineData(Key.J)]
-    public void A_player_answers_within_two_frames(Key key)
+    public void A_player_reacts_within_two_frames(Key key)
     {
         using var game = new Kickabout(swipe: false, new Vector2(0, 0), new(30, 4));
         var player = game.Friends[0]!;
@@ -399,7 +399,7 @@ public class PlayingTests(ITestOutputHelper output)
     [Theory]
     [InlineData(0)]
     [InlineData(6)]
-    public void A_ball_struck_as_it_comes_never_goes_at_the_own_goal(float aside)
+    public void A_first_time_shot_never_goes_towards_the_own_goal(float aside)
     {
         using var game = new Kickabout(swipe: false, new Vector2(-75, aside));
         var defender = game.Friends[0]!;
@@ -476,7 +476,7 @@ public class PlayingTests(ITestOutputHelper output)
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_blocked_input_is_given_back_by_any_press(bool byKey)
+    public void Any_press_unblocks_the_input(bool byKey)
     {
         using var game = new Kickabout(swipe: true, new Vector2(0, 0), new(30, 12));
         var (passer, mate) = (game.Friends[0]!, game.Friends[1]!);

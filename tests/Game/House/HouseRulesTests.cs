@@ -25,7 +25,7 @@ public partial class HouseRulesTests
     [InlineData("Ai")]
     [InlineData("Coaching")]
     [InlineData("Scene")]
-    public void Ball_players_and_hands_know_neither_match_nor_level(string room) => Assert.Empty(WhoNames(Referees(), "Game", "Play", "Match", room));
+    public void Ball_players_and_input_know_neither_match_nor_level(string room) => Assert.Empty(WhoNames(Referees(), "Game", "Play", "Match", room));
 
     /// <summary>What the player owns or has renamed is up to the records that save it.</summary>
     [Theory]

@@ -31,7 +31,7 @@ public class FirstLevelTests
     [Theory]
     [InlineData(VideoEnd.Watched, true)]
     [InlineData(VideoEnd.ClosedEarly, false)]
-    public void Whoever_lost_it_can_watch_a_clip_and_go_on(VideoEnd end, bool skips)
+    public void After_a_defeat_a_clip_lets_the_player_skip_the_level(VideoEnd end, bool skips)
     {
         using var host = new Host(new() { Seed = 5, Scenes = SceneTable.Create() });
         var (_, career) = Play(Way.Keys, "lose");
@@ -83,7 +83,7 @@ public class FirstLevelTests
 
     /// <summary>The lesson waits for a dive, which he cannot start in mid-air.</summary>
     [Fact]
-    public void Whoever_dives_too_early_at_his_first_penalty_is_not_left_frozen()
+    public void Diving_too_early_at_the_first_penalty_freezes_nothing()
     {
         const int safeHands = 26;
         using var host = new Host(new() { Seed = 5, Scenes = SceneTable.Create() });

@@ -6,7 +6,7 @@ namespace Vantrel.Tests.Game.Match;
 public class GameInfoTests
 {
     [Fact]
-    public void Set_ups_that_make_no_sense_change_nothing_and_answers_survive_a_reset()
+    public void Invalid_set_ups_change_nothing_and_results_survive_a_reset()
     {
         using var host = new Host();
         var info = GameInfo.Instance;

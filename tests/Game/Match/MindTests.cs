@@ -16,7 +16,7 @@ public class MindTests
 
     /// <summary>A team that mirrors its side incorrectly plays well until half-time.</summary>
     [Fact]
-    public void Everybody_knows_his_task_in_both_halves()
+    public void Players_mark_and_chase_in_both_halves()
     {
         using var host = Play();
         int[] marks = [0, 0], chases = [0, 0];
@@ -105,7 +105,7 @@ public class MindTests
 
     /// <summary>The player it was meant for would only run behind it.</summary>
     [Fact]
-    public void Whoever_meets_a_rolling_ball_first_goes_for_it()
+    public void The_player_who_can_reach_a_rolling_ball_first_goes_for_it()
     {
         using var host = Play();
         while (Vantrel.Kickvale.Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
@@ -130,7 +130,7 @@ public class MindTests
     [InlineData(80, 20, true)]
     [InlineData(80, 50, false)]
     [InlineData(40, 0, false)]
-    public void Whoever_is_out_on_the_wing_does_not_shoot(float x, float z, bool shoots)
+    public void Wingers_do_not_shoot_from_the_touchline(float x, float z, bool shoots)
     {
         using var host = Play();
         while (Vantrel.Kickvale.Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
@@ -169,7 +169,7 @@ public class MindTests
 
     /// <summary>Opponents are tuned in matches without a show, so the controls have to work there too.</summary>
     [Fact]
-    public void A_person_has_his_hands_whenever_the_ball_is_live()
+    public void The_user_has_control_whenever_the_ball_is_live()
     {
         using var host = Play("played=home");
         int live = 0, late = 0;
@@ -186,7 +186,7 @@ public class MindTests
 
     /// <summary>A ball can't be taken right after a kick. A player who is at it then must not run alongside it forever.</summary>
     [Fact]
-    public void Whoever_keeps_up_with_the_ball_gets_it()
+    public void The_player_who_keeps_up_with_the_ball_gets_it()
     {
         using var host = Play();
         while (Vantrel.Kickvale.Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
@@ -208,7 +208,7 @@ public class MindTests
 
     /// <summary>Nobody can keep the ball standing still until time runs out.</summary>
     [Fact]
-    public void Whoever_stands_with_the_ball_loses_it()
+    public void A_player_who_stands_still_with_the_ball_loses_it()
     {
         using var host = Play("played=home");
         while (Vantrel.Kickvale.Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
@@ -255,7 +255,7 @@ public class MindTests
     }
 
     [Fact]
-    public void Thinking_leaves_nothing_to_clean_up()
+    public void The_AI_allocates_nothing()
     {
         using var host = Play();
         int thoughts = 0, costly = 0;
@@ -273,7 +273,7 @@ public class MindTests
     }
 
     [Fact]
-    public void The_board_shows_what_a_team_thinks()
+    public void The_overlay_shows_the_weights_of_a_team()
     {
         using var host = Play("regions=away");
         for (int frame = 0; frame < 1200; frame++) host.Frame();

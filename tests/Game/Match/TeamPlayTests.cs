@@ -10,7 +10,7 @@ public class TeamPlayTests
     [Theory]
     [InlineData(2)]
     [InlineData(5)]
-    public void Nobody_stands_with_the_ball_for_good(int seed)
+    public void No_player_stands_with_the_ball_forever(int seed)
     {
         using var host = StageScenes.Open(StageOptions.Parse(["match", "--seed", $"{seed}", "--set", "type=Season", "--set", "length=4"], ThreeMinutes));
         BallOwner? carrier = null;

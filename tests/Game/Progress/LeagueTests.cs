@@ -13,7 +13,7 @@ public sealed class LeagueTests : IDisposable
     private static string Told(SeasonScheduleGame? game) => $"{game?.HomeTeamId}-{game?.AwayTeamId}";
 
     [Fact]
-    public void Everybody_walks_round_the_first_and_meets_all_others()
+    public void In_a_league_every_club_meets_all_others_home_and_away()
     {
         var league = new RealCareerScheduler(1, 4, 2);
         league.SetTeams([1, 2, 3, 4]);

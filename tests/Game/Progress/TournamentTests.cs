@@ -43,7 +43,7 @@ public sealed class TournamentTests : IDisposable
     [InlineData(2, 1, 1, 2, true, true)]
     [InlineData(2, 1, 1, 3, false, false)]
     [InlineData(0, 3, 2, 0, null, false)]
-    public void Who_is_out_sees_the_others_play_to_the_end(int my1, int their1, int my2, int their2, bool? wonShootout, bool goesOn)
+    public void After_the_players_defeat_the_others_play_to_the_end(int my1, int their1, int my2, int their2, bool? wonShootout, bool goesOn)
     {
         using (_game.Start())
         {

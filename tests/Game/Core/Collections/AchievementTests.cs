@@ -15,14 +15,14 @@ public sealed class AchievementTests
     [InlineData(15, 1, true)]
     [InlineData(35, 2, true)]
     [InlineData(99, 2, true)]
-    public void A_count_lies_in_a_stage(int count, int stage, bool complete)
+    public void A_count_belongs_to_a_stage(int count, int stage, bool complete)
     {
         Assert.Equal(stage, s_shots.StageByValue(count, out bool isComplete));
         Assert.Equal(complete, isComplete);
     }
 
     [Fact]
-    public void Each_stage_is_told_once_and_the_last_ends_the_counting()
+    public void Each_stage_is_announced_once_and_counting_ends_with_the_last()
     {
         var shots = Begun();
         int[] told = [.. Enumerable.Range(1, 50).Where(_ => shots.Update()).Select(_ => shots.ProgressItem!.CurrentProgress)];
@@ -60,7 +60,7 @@ public sealed class AchievementTests
     [InlineData(5, 5)]      // just finished, with coins to claim
     [InlineData(3, 0)]
     [InlineData(16, 15)]
-    public void A_stage_begun_anew_costs_no_finished_one(int before, int after)
+    public void Restarting_a_stage_keeps_the_finished_ones(int before, int after)
     {
         var row = Begun(before);
         row.ResetStage();
@@ -69,7 +69,7 @@ public sealed class AchievementTests
     }
 
     [Fact]
-    public void Progress_lasts()
+    public void Progress_is_saved()
     {
         using var game = new SavedGame();
         int id;

@@ -21,7 +21,7 @@ public sealed class LocTests : IDisposable
     [InlineData("de-AT", "French", "Oui")]
     [InlineData("de-AT", "Klingon", "Ja")]      // a saved language the game no longer has
     [InlineData("ja-JP", "Klingon", "Yes")]
-    public void It_speaks_as_chosen_then_as_the_machine_then_English(string machine, string chosen, string yes)
+    public void The_language_is_the_chosen_one_then_the_systems_then_English(string machine, string chosen, string yes)
     {
         CultureInfo.CurrentUICulture = CultureInfo.GetCultureInfo(machine);
         using var host = _game.Start();
@@ -31,7 +31,7 @@ public sealed class LocTests : IDisposable
     }
 
     [Fact]
-    public void A_choice_is_told_and_lasts()
+    public void A_choice_is_reported_and_saved()
     {
         using (var host = _game.Start())
         {
@@ -44,7 +44,7 @@ public sealed class LocTests : IDisposable
     }
 
     [Fact]
-    public void Words_on_screens_follow_the_language_also_hidden_and_composed_ones()
+    public void Texts_follow_the_language_even_if_hidden_or_composed()
     {
         using var host = _game.Start();
         Loc.ChangeLanguage(SystemLanguage.English, save: false);
@@ -88,7 +88,7 @@ public sealed class LocTests : IDisposable
     [InlineData("Level {0", "Level {0")]
     [InlineData("{} {a}", "{} {a}")]
     [InlineData("No places", "No places")]
-    public void A_translation_with_wrong_places_is_shown_as_it_stands(string text, string shown)
+    public void A_translation_with_wrong_placeholders_is_shown_unfilled(string text, string shown)
     {
         using var host = _game.Start();
         Assert.Equal(shown, Loc.Fill(text, 3, 9));

@@ -25,22 +25,21 @@ public class MatchModeTests
         { "quick", 1, 1, true }, { "quick", 2, 1, false },
         { "season", 1, 1, false }, { "career", 0, 0, false }, { "daily", 0, 0, false },
         { "copa group", 1, 1, false }, { "copa quarter-final", 1, 1, true },
-        // The first leg was won 2-1.
-        { "first leg", 1, 1, false }, { "second leg", 1, 1, false }, { "second leg", 1, 2, true }, { "second leg", 0, 2, false },
+        // The first leg was won 2-1 at home.
+        { "first leg", 1, 1, false }, { "second leg", 1, 1, false }, { "second leg", 2, 1, true }, { "second leg", 2, 0, false },
         { "tournament second leg", 2, 1, true }, { "tournament second leg", 1, 1, false }, { "tournament final", 1, 1, true },
     };
 
     [Theory]
     [MemberData(nameof(Ends))]
-    public void Only_where_somebody_must_win_a_match_goes_on(string match, int home, int away, bool goesOn)
+    public void Only_matches_that_need_a_winner_go_to_extra_time(string match, int home, int away, bool goesOn)
     {
         using var host = new Host();
         var loc = ProgressManager.Instance.Get<LoCProgress>();
         var tournament = ProgressManager.Instance.Get<TournamentProgress>();
         loc.Create();
         loc.Save!.MatchNodes = [new() { LevelId = 9, WasPlayed = true, MyScore = 2, TheirScore = 1 }];
-        bool isAway = match == "tournament second leg";
-        if (isAway)
+        if (match == "tournament second leg")
         {
             tournament.Begin(Nation, KitType.Home, 0);
             tournament.ContinueProgress(0, Nation, 2, 1);
@@ -60,7 +59,7 @@ public class MatchModeTests
                 case "tournament final": info.SetTournamentGame(1, TournamentProgress.Final); break;
                 default: info.SetQuickMatchGame(TeamType.Nation); break;
             }
-        }, isHome: !isAway);
+        }, isHome: !match.EndsWith("second leg"));
         Assert.Equal(goesOn, MatchMode.Of(info).NeedsWinner(new(info, home, away)));
     }
 
@@ -82,7 +81,7 @@ public class MatchModeTests
     }
 
     [Fact]
-    public void A_match_is_written_down_and_the_next_one_begins_clean()
+    public void A_match_is_recorded_and_the_next_one_starts_clean()
     {
         using var match = new WholeMatch(played: true, order: info =>
         {

@@ -31,7 +31,7 @@ public class LevelReportTests
 
     /// <summary>However a ball bounces in the net, over it or behind the line, a level is told the outcome exactly once.</summary>
     [Fact]
-    public void A_level_hears_each_kick_once()
+    public void A_level_is_notified_of_each_kick_once()
     {
         using var host = new Host(new() { Seed = 3 });
         var level = Begin();

@@ -91,7 +91,7 @@ public sealed class DecisionTests : IDisposable
     }
 
     [Fact]
-    public void Now_and_then_he_tackles_whoever_comes_near_with_the_ball()
+    public void Now_and_then_he_tackles_an_opponent_who_comes_near_with_the_ball()
     {
         Stand(_player, 20, 12);
         Stand(_opponent, 21, 12);

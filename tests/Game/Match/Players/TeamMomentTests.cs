@@ -28,7 +28,7 @@ public class TeamMomentTests
     }
 
     [Fact]
-    public void After_half_time_all_play_the_other_way()
+    public void After_half_time_both_teams_play_the_other_way()
     {
         using var squads = new Squads();
         squads.A.ResetAllPlayers(useLerp: false, 0);

@@ -56,7 +56,7 @@ public sealed class CrowdVoiceTests : IDisposable
     }
 
     [Fact]
-    public void Who_wants_no_sounds_hears_no_crowd()
+    public void With_sounds_off_the_crowd_is_silent()
     {
         Seconds(1);
         Assert.True(_voice.Murmur.IsPlaying);

@@ -39,7 +39,7 @@ public class NameTests
     }
 
     [Fact]
-    public void In_levels_the_human_sees_the_name_he_chose()
+    public void In_levels_the_user_sees_the_name_he_chose()
     {
         using var squads = new Squads();
         var (canvas, display) = PlayerNameDisplayDC.Create();

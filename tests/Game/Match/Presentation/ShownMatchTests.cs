@@ -60,7 +60,7 @@ public class ShownMatchTests
     }
 
     [Fact]
-    public void Whoever_was_asked_last_has_the_picture()
+    public void The_camera_requested_last_has_the_view()
     {
         using var match = new WholeMatch(played: true, shown: true);
         match.UntilPlay();
@@ -100,7 +100,7 @@ public class ShownMatchTests
     }
 
     [Fact]
-    public void A_replay_shows_where_the_ball_was_before_somebody_carried_it_away()
+    public void A_replay_shows_where_the_ball_was_before_it_was_carried_away()
     {
         using var match = new WholeMatch(played: true, shown: true);
         match.UntilPlay();
@@ -139,7 +139,7 @@ public class ShownMatchTests
     }
 
     [Fact]
-    public void Whoever_looked_away_during_a_replay_finds_the_match_going_on()
+    public void The_match_continues_if_the_window_lost_focus_during_a_replay()
     {
         using var match = new WholeMatch(played: true, shown: true);
         match.UntilPlay();
@@ -169,7 +169,7 @@ public class ShownMatchTests
     }
 
     [Fact]
-    public void A_replay_shows_no_paper_before_the_goal_and_is_no_possession()
+    public void A_replay_shows_no_confetti_before_the_goal_and_does_not_count_as_possession()
     {
         using var match = new WholeMatch(played: true, shown: true);
         match.UntilPlay();
@@ -192,7 +192,7 @@ public class ShownMatchTests
     }
 
     [Fact]
-    public void A_replay_called_for_during_a_slide_leaves_no_one_unable_to_move()
+    public void A_replay_during_a_slide_leaves_every_player_able_to_move()
     {
         using var match = new WholeMatch(played: true, shown: true);
         match.UntilPlay();

@@ -64,7 +64,7 @@ public class StadiumTests
     }
 
     [Fact]
-    public void Whoever_is_in_the_picture_is_drawn()
+    public void Everything_in_view_is_drawn()
     {
         using var host = new Host();
         var model = StadiumPlan.Grove.Build();

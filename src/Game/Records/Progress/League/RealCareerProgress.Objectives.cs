@@ -18,8 +18,10 @@ public sealed partial class RealCareerProgress
     public void CreateSeasonObjectives()
     {
         if (Save == null) return;
-        RealCareerSeasonObjectiveSimple[] last = [.. AvailableSeasonObjectives.Select(objective => new RealCareerSeasonObjectiveSimple(objective.Id,
-            objective.Type))];
+        RealCareerSeasonObjectiveSimple[] last =
+        [
+            .. AvailableSeasonObjectives.Select(objective => new RealCareerSeasonObjectiveSimple(objective.Id, objective.Type)),
+        ];
         var used = Save.UsedSeasonObjectives.Values.Concat(last).ToHashSet();
         // A player still in the tutorial is not asked to win everything.
         bool isNew = GameData.GetInt(Core.RealCareerTutorialFinished) == 0;
