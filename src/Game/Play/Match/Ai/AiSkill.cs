@@ -58,12 +58,12 @@ public sealed class AiSkill
         float haste = Geometry.InverseLerp(Long, Short, minutes);
         return new()
         {
-            PassScatter = againstPerson ? Mix(2.5f, 5) : 2.5f,
+            PassScatter = 2.5f,
             ThroughLead = Mix(12, 14),
             AheadBonus = Mix(0.004f, 0.02f),
             WideWeight = (int)Mix(80, 60),
-            PressedWithin = againstPerson ? 4.5f : 3,
-            OfferShare = againstPerson ? Mix(1, 0.6f) : 1,
+            PressedWithin = againstPerson ? 8 : 3,
+            OfferShare = 1,
             EnemyGoalDistance = 9,
             MostPatience = againstPerson ? 7 : 6,
             ShotScatter = againstPerson ? Mix(1.15f, 1.5f) : 1.15f,
