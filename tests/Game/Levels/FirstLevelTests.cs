@@ -1,10 +1,9 @@
 using System.Numerics;
 using Vantrel.Engine;
-using Vantrel.Kickvale;
 using Vantrel.Kickvale.UI;
 using Vantrel.Stage.Player;
 
-namespace Vantrel.Tests.Game.Levels;
+namespace Vantrel.Kickvale.Tests;
 
 public class FirstLevelTests
 {
@@ -41,6 +40,20 @@ public class FirstLevelTests
 
         Assert.Equal(skips, career.GetProgressById(1, out var first) && first.Completed);
         Assert.Equal(skips, PratciseGame.Instance == null);
+    }
+
+    /// <summary>The game reads a gamepad even while the user is in another window.</summary>
+    [Fact]
+    public void A_result_stays_while_he_is_away()
+    {
+        using var host = new Host(new() { Seed = 5, Scenes = SceneTable.Create() });
+        Play(Way.Keys, "lose");
+        host.FocusChanged.Raise(false);
+        Press(host, Key.PadStart);
+        host.FocusChanged.Raise(true);
+
+        Assert.False(PratciseGame.Instance!.IsResultUIHidden());
+        Assert.False(Time.IsHeld);
     }
 
     [Fact]
@@ -104,7 +117,7 @@ public class FirstLevelTests
         using var host = new Host(new() { Seed = 5, Scenes = SceneTable.Create() });
         GameInfo.Instance.SetPratciseGame(1);
         host.Storage.Preferences.SetInt("pratciseFirstRun", 1);
-        Vantrel.Kickvale.Game.ToggleSwipe(swipe);
+        Game.ToggleSwipe(swipe);
         host.Scenes.Open("level", PracticeScene.Create);
         Pass(host, () => PratciseGame.Instance is { WaitForTap: true, Screen.Curtain.IsDown: false });
         var hands = PlayerInputManager.Instance!;

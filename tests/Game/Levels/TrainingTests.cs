@@ -1,9 +1,8 @@
 using Vantrel.Engine;
-using Vantrel.Kickvale;
 using Vantrel.Kickvale.UI;
 using Vantrel.Stage.Player;
 
-namespace Vantrel.Tests.Game.Levels;
+namespace Vantrel.Kickvale.Tests;
 
 public class TrainingTests
 {
@@ -32,6 +31,8 @@ public class TrainingTests
 
         Assert.Equal(GameModeType.Training, MainMenu.Instance?.CurrentGameMode);
         Assert.Equal([true, true, false], new[] { 1, ShortPasses, 3 }.Select(TrainingProgress.IsDone));
+        Assert.False(TrainingProgress.Finish(1));
+        Assert.True(TrainingProgress.IsDone(ShortPasses));
         Assert.Equal(xp, Leveling.Instance.CurrentXp);
         MainMenu.Instance!.BackClicked(button: true);
         MainMenu.Instance.BackClicked(button: true);

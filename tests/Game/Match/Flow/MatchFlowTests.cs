@@ -1,9 +1,8 @@
 using System.Numerics;
 using Vantrel.Engine;
-using Vantrel.Kickvale;
 using Vantrel.Kickvale.UI;
 
-namespace Vantrel.Tests.Game.Match.Flow;
+namespace Vantrel.Kickvale.Tests;
 
 public class MatchFlowTests
 {
@@ -322,7 +321,7 @@ public class MatchFlowTests
     [InlineData(5, 4, 6, 6, true)]
     [InlineData(4, 4, 5, 5, false)]
     public void A_shootout_ends_as_soon_as_it_is_decided(int home, int away, int homeKicks, int awayKicks, bool isDecided) =>
-        Assert.Equal(isDecided, Kickvale.Game.IsShootoutDecided(home, away, homeKicks, awayKicks));
+        Assert.Equal(isDecided, Game.IsShootoutDecided(home, away, homeKicks, awayKicks));
 
     [Theory]
     [InlineData(false, 1, 0)]
@@ -346,8 +345,41 @@ public class MatchFlowTests
         using var match = new WholeMatch(played: true, order: static _ => ProgressManager.Instance.Get<AchievementProgress>().Create());
         match.UntilPlay();
         match.Game.Goal(isMine ? match.Game.TeamA! : match.Game.TeamB!, ownGoal: false);
-        Assert.True(ProgressManager.Instance.Get<AchievementProgress>().GetProgressById(Kickvale.Core.AchievementGeneralGoalsId, out var goals));
+        Assert.True(ProgressManager.Instance.Get<AchievementProgress>().GetProgressById(Core.AchievementGeneralGoalsId, out var goals));
         Assert.Equal(counted, goals!.CurrentProgress);
+    }
+
+    [Fact]
+    public void The_clock_stands_still_during_a_pause()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        match.Press(Key.Escape, 3);
+        int seconds = Seconds();
+        match.Run(120);
+        Assert.Equal(seconds, Seconds());
+        match.Press(Key.Escape, 3);
+        match.Until(() => Seconds() > seconds + 60, 5);
+
+        int Seconds() => match.Game.UIGameTime.GameMinutes * 60 + match.Game.UIGameTime.GameSeconds;
+    }
+
+    [Fact]
+    public void Saves_in_a_shootout_count_towards_achievements()
+    {
+        using var match = new WholeMatch(played: true, order: static _ => ProgressManager.Instance.Get<AchievementProgress>().Create());
+        var game = match.Game;
+        match.UntilPlay();
+        game.PenaltyShootout();
+        match.Until(() =>
+        {
+            if (game.WaitForTap) match.Press(Key.Enter, 2);
+            if (game.SetPiece is { Kind: Moment.Penalty, MayKick: true }) match.Press(Key.K, 80);
+            if (game.SetPiece is { Kind: Moment.Save, MayKick: false } && WholeMatch.Ball.IsMoving) game.SetGoalKeeperHasBall();
+            return game.Stopped == Stoppage.Whistle;
+        }, 200);
+        Assert.True(ProgressManager.Instance.Get<AchievementProgress>().GetProgressById(Core.AchievementGeneralPenaltyCatchesId, out var saves));
+        Assert.Equal((0, game.UIGameScore.AwayPenalties.CurrentAttempt), (game.UIGameScore.AwayScore, saves!.CurrentProgress));
     }
 
     [Fact]

@@ -2,16 +2,14 @@ using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 using Vantrel.Engine.View;
-using Vantrel.Kickvale;
 using Vantrel.Kickvale.UI;
-using Vantrel.Tests.Game.Match.Flow;
 
-namespace Vantrel.Tests.Game.Match.Presentation;
+namespace Vantrel.Kickvale.Tests;
 
 /// <summary>A match as the player sees it: nothing that is shown may stop it from continuing.</summary>
 public class ShownMatchTests
 {
-    private static MatchShow Show => Kickvale.Game.Instance!.Show!;
+    private static MatchShow Show => Game.Instance!.Show!;
     private static bool Reads(string words) => ScreenText.All(Host.Current).Any(text => text.Text.Contains(words, StringComparison.OrdinalIgnoreCase));
 
     [Fact]
@@ -23,7 +21,7 @@ public class ShownMatchTests
         scorer.GiveBall(WholeMatch.Ball);
         match.Game.Goal(match.Game.TeamA, ownGoal: false);
         match.Until(() => Show.VirtualCameraManager.VCamerasUsed.Count > 0);
-        Assert.Equal([Kickvale.Core.VirtualCameraGoalInitLeft, Kickvale.Core.VirtualCameraGoalStartLeft, Kickvale.Core.VirtualCameraGoalLeft],
+        Assert.Equal([Core.VirtualCameraGoalInitLeft, Core.VirtualCameraGoalStartLeft, Core.VirtualCameraGoalLeft],
             Show.VirtualCameraManager.VCamerasUsed);
         match.Until(() => match.Game.WaitForTap);
         match.Run(120);
@@ -33,7 +31,7 @@ public class ShownMatchTests
         match.Press(Key.Enter, 2);
         match.Until(() => match.Game.Stopped == Stoppage.KickOff);
         Assert.False(Reads(name));
-        Assert.Equal(Kickvale.Core.VirtualCameraKickOff, Show.VirtualCameraManager.Current);
+        Assert.Equal(Core.VirtualCameraKickOff, Show.VirtualCameraManager.Current);
         match.Until(() => match.Game.WaitForTap);
         var places = match.Game.AllPlayers.Select(player => player.Position).ToArray();
         match.Run(60);
@@ -67,11 +65,11 @@ public class ShownMatchTests
         var (brain, follower) = (Camera.Main!.Get<CameraBrain>()!, Camera.Main!.Get<CameraFollowTarget>()!);
         Assert.True(brain.Enabled && !follower.Enabled);
 
-        follower.SwitchCameraMode(Kickvale.Core.CameraModeFulltime);
+        follower.SwitchCameraMode(Core.CameraModeFulltime);
         Assert.True(!brain.Enabled && follower.Enabled);
-        Show.VirtualCameraManager.SwitchCamera(Kickvale.Core.VirtualCameraKickOff);
+        Show.VirtualCameraManager.SwitchCamera(Core.VirtualCameraKickOff);
         Assert.True(brain.Enabled && !follower.Enabled);
-        Assert.Equal(Kickvale.Core.VirtualCameraKickOff, Show.VirtualCameraManager.VCameras.ToList().FindLastIndex(camera => camera.Transform.Active));
+        Assert.Equal(Core.VirtualCameraKickOff, Show.VirtualCameraManager.VCameras.ToList().FindLastIndex(camera => camera.Transform.Active));
     }
 
     [Fact]

@@ -97,7 +97,7 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
 
     private MenuPlace? Find(MenuContext context) => Places.FirstOrDefault(place => place.Context == context);
 
-    private void Open(MenuContext context, bool audio = true)
+    public void Open(MenuContext context, bool audio = true)
     {
         if (BlockButtons || Find(context) is not { } place) return;
         if (!_pages.TryGetValue(context, out var page)) Tree.Place((_pages[context] = page = place.Build()).Object, Screens);
