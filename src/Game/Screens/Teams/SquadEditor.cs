@@ -42,7 +42,7 @@ public sealed class SquadEditor : IConfirmWindowClient
 
     private static TeamCustomizationProgress Edits => ProgressManager.Instance.Get<TeamCustomizationProgress>();
     private TeamDefinition Team => _player.Team!;
-    private TeamCustomizationTeam Record => Edits.GetTeamById(Team.ID, out var team, isRealCareer: true) ? team : new(Team.ID);
+    private TeamCustomizationTeam Record => Edits.GetTeamById(Team.ID, out var team) ? team : new(Team.ID);
     private IEnumerable<InputField> Fields =>
     [
         _sheet.Club.Name, _sheet.Club.Letters, .. _sheet.Rows.SelectMany(row => (InputField[])[row.FirstName, row.LastName, row.Number]),
@@ -53,7 +53,7 @@ public sealed class SquadEditor : IConfirmWindowClient
     {
         _isOpen = true;
         _squad = [.. Database.Players.GetPlayersByTeamId(Team.ID).Take(_sheet.Rows.Count)];
-        _captain = Database.Players.GetTeamCaptainId(Team.ID, isRealCareer: true);
+        _captain = Database.Players.GetTeamCaptainId(Team.ID);
         for (int i = 0; i < _squad.Length; i++) Write(i, Given(i));
         _sheet.Club.Show(Team);
         WriteClub();
@@ -75,7 +75,7 @@ public sealed class SquadEditor : IConfirmWindowClient
     private TeamCustomizationPlayer Default(int row) =>
         new(_squad[row].PlayerId, _squad[row].FirstName, _squad[row].LastName, _squad[row].JerseyNumber, Team.ID);
 
-    private TeamCustomizationPlayer Given(int row) => Edits.GetPlayerById(_squad[row].PlayerId, out var edit, isRealCareer: true) ? edit : Default(row);
+    private TeamCustomizationPlayer Given(int row) => Edits.GetPlayerById(_squad[row].PlayerId, out var edit) ? edit : Default(row);
 
     private void Write(int index, TeamCustomizationPlayer player)
     {
@@ -191,7 +191,7 @@ public sealed class SquadEditor : IConfirmWindowClient
 
     private bool IsEdited(out bool wholly)
     {
-        int edited = _squad.Count(player => Edits.GetPlayerById(player.PlayerId, out _, isRealCareer: true));
+        int edited = _squad.Count(player => Edits.GetPlayerById(player.PlayerId, out _));
         bool isOtherCaptain = _captain != (Database.Players.GetDefaultTeamCaptain(Team.ID)?.PlayerId ?? 0);
         wholly = edited == _squad.Length && isOtherCaptain;
         return edited > 0 || isOtherCaptain;

@@ -4,6 +4,8 @@ namespace Vantrel.Kickvale;
 public sealed record CupRules
 {
     public required GameType Game { get; init; }
+    /// <summary>The cup in the keys of texts and in analytics events.</summary>
+    public string Key => Game.ToString().ToLowerInvariant();
 
     // ---- Storage ---------------------------------------------------------------------------------------------------
 
@@ -33,7 +35,7 @@ public sealed record CupRules
     // ---- The tournament --------------------------------------------------------------------------------------------
 
     public required Func<DefaultTeamGroups> Groups { get; init; }
-    /// <summary>Null if the other groups only determine who reaches the knockout.</summary>
+    /// <summary>The player's group matches; empty if the groups are only simulated.</summary>
     public int[] GroupLevels { get; init; } = [];
     public required int[] PlayoffLevels { get; init; }
     public required int TrophyLevel { get; init; }
@@ -41,4 +43,6 @@ public sealed record CupRules
     public int Legs { get; init; } = 1;
     /// <summary>Opponents are redrawn after each round.</summary>
     public bool IsDrawnEachRound { get; init; }
+
+    public CupDefinition? LevelOf(int id) => Levels().FirstOrDefault(level => level.Id == id);
 }

@@ -9,8 +9,8 @@ namespace Vantrel.Kickvale;
 public sealed class PlayerSelector : Component
 {
     private const float Margin = 10;
-    /// <summary>Hidden at this distance: above the shoulder of a thrower it would float in the air, and he is easy to find anyway.</summary>
-    private const float TooNear = 16;
+    /// <summary>Hidden at this distance: above the shoulder of a player at a set piece it would float in the air, and he is easy to find anyway.</summary>
+    private const float TooNear = 24;
 
     private Ref<GameObject> _anchor;
 

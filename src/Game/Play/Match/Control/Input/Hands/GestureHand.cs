@@ -176,8 +176,9 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         else if (HasBall)
         {
             if (!IsOnPitch(point) || !CanPressPassButton) return;
-            // A pass to a point lands there. A pass to a player has to be soft enough for him to control.
-            var pass = new Kick(KickKind.Pass, point, mate is null ? Scene.Rules.TappedPass : Receivers.PowerFor(Vector3.Distance(point, GameBall.Position)));
+            // A pass to a point lands there, and so does the one ahead if he taps himself. A pass to a team-mate has to be soft enough to control.
+            bool isToMate = mate is not null && mate != Player;
+            var pass = new Kick(KickKind.Pass, point, isToMate ? Receivers.PowerFor(Vector3.Distance(point, GameBall.Position)) : Scene.Rules.TappedPass);
             if (Kicks.CanKick(pass)) Kicks.Play(pass);
             else Kicks.Wait(pass);
         }
