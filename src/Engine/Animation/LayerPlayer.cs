@@ -53,11 +53,7 @@ internal sealed class LayerPlayer
     public StateInfo Next => IsChanging ? Describe(Playing) : default;
     public TransitionInfo Transition => IsChanging ? new(_change, Progress, _blend) : default;
 
-    private StateInfo Describe(in StatePlay play)
-    {
-        var state = _plan.States[play.State];
-        return new(state.Hash, (float)play.Time, LengthOf(state), SpeedOf(state), state.Motion is { Loops: true }, _index);
-    }
+    private StateInfo Describe(in StatePlay play) => new(_plan.States[play.State].Hash, (float)play.Time);
 
     private StateInfo Describe(int state)
     {

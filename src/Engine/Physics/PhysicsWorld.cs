@@ -69,10 +69,10 @@ public sealed class PhysicsWorld : HostSystem
             if ((layers & (1 << collider.Object.Layer)) == 0) continue;
             collider.Follow();
             if (!collider.Box.Touches(way)) continue;
-            if (!NarrowPhase.RayCast(collider.Shape, collider.Turn, collider.At, from, direction, out float distance, out var normal)) continue;
+            if (!NarrowPhase.RayCast(collider.Shape, collider.Turn, collider.At, from, direction, out float distance, out _)) continue;
             if (distance > nearest) continue;
             nearest = distance;
-            hit = new(collider, from + direction * distance, normal, distance);
+            hit = new(collider, from + direction * distance, distance);
         }
         return hit.Collider != null;
     }

@@ -2,4 +2,4 @@ using System.Numerics;
 
 namespace Vantrel.Engine.Physics;
 
-public readonly record struct RayHit(Collider Collider, Vector3 Point, Vector3 Normal, float Distance);
+public readonly record struct RayHit(Collider Collider, Vector3 Point, float Distance);

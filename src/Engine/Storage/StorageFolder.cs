@@ -11,8 +11,8 @@ public sealed class StorageFolder
     /// <summary>Far more than any save needs, in bytes. A file that has grown beyond it is damaged, and could fill the memory.</summary>
     private const long Largest = 32 << 20;
 
-    /// <summary>Files that can't be written to disk; null marks a deleted one.</summary>
-    private readonly Dictionary<string, byte[]?> _memory = [];
+    /// <summary>Files that can't be written to disk.</summary>
+    private readonly Dictionary<string, byte[]> _memory = [];
     /// <summary>A write in progress on another thread. All file access waits for it.</summary>
     private Task _work = Task.CompletedTask;
     /// <summary>Files that another program kept locked for the whole time. They are not waited for again.</summary>
@@ -49,8 +49,6 @@ public sealed class StorageFolder
     public Preferences Preferences => _preferences.Value;
     /// <summary>A long random ID for this installation that never changes.</summary>
     public string DeviceId => _deviceId.Value;
-
-    public bool Exists(string name) => _memory.TryGetValue(name, out byte[]? kept) ? kept != null : WrittenAt(name) > DateTime.MinValue;
 
     /// <summary>
     /// The content of a file, or null if there is no such file. A file that is far too large is moved out of the way and counts as empty.
@@ -147,13 +145,6 @@ public sealed class StorageFolder
             File.Delete(beside);
             throw;
         }
-    }
-
-    public void Delete(string name)
-    {
-        _work.Wait();
-        if (Folder == null || !IsLasting) _memory[name] = null;
-        else File.Delete(PathOf(name));
     }
 
     /// <summary>A damaged version of this file was found and kept in this run.</summary>

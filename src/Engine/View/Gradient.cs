@@ -6,8 +6,7 @@ namespace Vantrel.Engine.View;
 /// <summary>Colours with their opacity along a range from 0 to 1.</summary>
 public sealed class Gradient(params (float At, SKColor Color)[] keys)
 {
-    public static readonly Gradient White = new((0, SKColors.White)),
-        FadesOut = new((0, SKColors.White), (0.6f, SKColors.White), (1, SKColors.White.WithAlpha(0)));
+    public static readonly Gradient FadesOut = new((0, SKColors.White), (0.6f, SKColors.White), (1, SKColors.White.WithAlpha(0)));
 
     private readonly (float At, Vector4 Color)[] _keys = [.. keys.OrderBy(k => k.At).Select(k => (k.At, Parts(k.Color)))];
 

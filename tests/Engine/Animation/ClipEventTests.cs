@@ -55,7 +55,7 @@ public class ClipEventTests
     [Theory]
     [InlineData(1)]
     [InlineData(30)]
-    public void Who_is_felled_while_he_swings_does_not_shoot(float timeScale)
+    public void A_player_felled_during_his_swing_does_not_shoot(float timeScale)
     {
         using var host = new Host();
         Animator animator = null!;

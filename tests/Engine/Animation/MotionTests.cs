@@ -40,8 +40,6 @@ public class MotionTests
         Assert.Equal(0.75f, curve.At(0.5f), 4);
         var calm = Curve.Calm((0, 0), (1, 5), (2, 5), (3, 0));
         Assert.Equal((5, 5), (calm.At(1.3f), calm.At(1.8f)));
-        var steps = Curve.Steps((0, 0), (1, 5), (2, 1));
-        Assert.Equal((0, 5, 5, 1), (steps.At(0.99f), steps.At(1), steps.At(1.9f), steps.At(2)));
     }
 
     [Theory]

@@ -28,7 +28,7 @@ public class StateTests
     }
 
     [Fact]
-    public void A_running_change_tells_its_name_and_both_states()
+    public void A_running_transition_knows_its_name_and_both_states()
     {
         using var host = new Host();
         var animator = Place(new AnimatorLayer("Base")
@@ -91,7 +91,7 @@ public class StateTests
     }
 
     [Fact]
-    public void A_change_cut_short_leaves_both_of_its_states()
+    public void An_interrupted_transition_exits_both_of_its_states()
     {
         using var host = new Host();
         var animator = Place(new AnimatorLayer("Base")
@@ -115,7 +115,7 @@ public class StateTests
     }
 
     [Fact]
-    public void Switching_off_leaves_the_state_and_switching_on_starts_anew()
+    public void Disabling_exits_the_state_and_enabling_restarts()
     {
         using var host = new Host();
         var animator = Place(new AnimatorLayer("Base") { States = [Noted("Idle"), Noted("Run")], Transitions = [new("Idle -> Run", s_go)] });

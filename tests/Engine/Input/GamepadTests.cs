@@ -10,7 +10,7 @@ public class GamepadTests
         new(id, name, held.Aggregate(0u, static (bits, key) => bits | PadReading.Bit(key)), left, default);
 
     [Fact]
-    public void Either_of_two_plays()
+    public void Either_of_two_gamepads_can_be_used()
     {
         using var host = new Host();
         var pads = new Gamepads(host.Input);
@@ -27,7 +27,7 @@ public class GamepadTests
     }
 
     [Fact]
-    public void Taken_out_it_lets_go_and_put_back_it_plays_on()
+    public void An_unplugged_gamepad_releases_its_buttons_and_works_again_when_plugged_in()
     {
         using var host = new Host();
         var pads = new Gamepads(host.Input);

@@ -6,7 +6,7 @@ namespace Vantrel.Tests.Engine.Inputs;
 public class InputTests
 {
     [Fact]
-    public void A_press_belongs_to_one_frame_even_when_it_is_let_go_at_once()
+    public void A_press_belongs_to_one_frame_even_if_released_at_once()
     {
         using var host = new Host();
         host.Input.ReportKey(Key.J, true);

@@ -8,7 +8,7 @@ namespace Vantrel.Tests.Engine.Interface;
 public class CameraCanvasTests
 {
     [Fact]
-    public void A_canvas_before_a_camera_fills_its_picture_and_can_be_touched()
+    public void A_canvas_in_front_of_a_camera_fills_its_view_and_can_be_touched()
     {
         using var hands = new Hands();
         int clicks = 0;

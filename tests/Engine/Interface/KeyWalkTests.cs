@@ -52,7 +52,7 @@ public class KeyWalkTests
     }
 
     [Fact]
-    public void Only_the_window_in_front_hears_Enter_and_Escape()
+    public void Only_the_frontmost_window_receives_Enter_and_Escape()
     {
         var window = new RectTransform { Frame = Frame.Fill(), CatchesPointer = true, Children = [Named("yes ", Key.Enter)] };
         using var hands = new Hands(Named("play ", Key.Enter), new Row { Frame = Frame.TopRight(0, 0), Children = [Named("again ", Key.R)] },
@@ -84,7 +84,7 @@ public class KeyWalkTests
     }
 
     [Fact]
-    public void A_button_that_fails_is_told_of_and_the_game_goes_on()
+    public void A_failing_button_is_reported_and_the_game_continues()
     {
         using var host = new Host();
         Tree.Place(new Canvas

@@ -16,7 +16,7 @@ public class PaintingTests
     [InlineData(ImageFill.Clockwise, 0.25f, 75, 25, true)]
     [InlineData(ImageFill.Clockwise, 0.25f, 25, 25, false)]
     [InlineData(ImageFill.CounterClockwise, 0.25f, 25, 25, true)]
-    public void A_picture_shows_a_share_of_itself(ImageFill fill, float amount, int x, int y, bool isSeen)
+    public void An_image_can_be_partly_filled(ImageFill fill, float amount, int x, int y, bool isSeen)
     {
         using var hands = new Hands(new Image(s_square) { Frame = Frame.TopLeft(0, 0, 100, 100), Fill = fill, Amount = amount, Color = SKColors.Red });
         using var picture = Snapshot.Take(hands.Host);
@@ -71,7 +71,7 @@ public class PaintingTests
     }
 
     [Fact]
-    public void Only_what_changes_is_painted_anew()
+    public void Only_what_changes_is_repainted()
     {
         var label = new Label("7") { Frame = Frame.BottomLeft(100, 100, 50, 50) };
         var moving = new Canvas { Frame = Frame.BottomLeft(500, 500, 100, 100), Children = [new Image { Frame = Frame.Fill(), Color = SKColors.Red }] };
@@ -98,7 +98,7 @@ public class PaintingTests
     }
 
     [Fact]
-    public void A_hidden_graphic_takes_no_room_in_its_layer()
+    public void A_hidden_graphic_takes_no_space_in_its_layer()
     {
         var trail = new Image { Frame = Frame.Fill(), Enabled = false };
         using var hands = new Hands(trail);
@@ -120,7 +120,7 @@ public class PaintingTests
     }
 
     [Fact]
-    public void A_painter_that_fails_is_told_of_once_and_spoils_no_other()
+    public void A_failing_painter_is_reported_once_and_affects_no_other()
     {
         using var host = new Host();
         Tree.Place(new Canvas

@@ -9,7 +9,7 @@ public class PointerTests
     private static Button ButtonAt(float x, Action clicked) => new() { Frame = Frame.BottomLeft(x, 100, 100, 100), Clicked = clicked };
 
     [Fact]
-    public void A_click_is_pressed_and_let_go_of_over_the_same_button()
+    public void A_click_is_a_press_and_a_release_over_the_same_button()
     {
         int clicks = 0;
         var button = ButtonAt(100, () => clicks++);

@@ -37,7 +37,7 @@ public class TextFieldTests
     }
 
     [Fact]
-    public void A_form_is_filled_in_field_by_field()
+    public void Tab_moves_from_field_to_field()
     {
         Field first = new() { Frame = Frame.BottomLeft(0, 0, 500, 80), Text = "Osian" },
             last = new() { Frame = Frame.BottomLeft(600, 0, 500, 80), Text = "Rees" };
@@ -73,7 +73,7 @@ public class TextFieldTests
     }
 
     [Fact]
-    public void Each_letter_passes_the_filter()
+    public void Each_letter_is_filtered()
     {
         var field = new Field
         {

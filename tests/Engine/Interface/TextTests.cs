@@ -33,7 +33,7 @@ public class TextTests
     }
 
     [Fact]
-    public void A_long_word_gets_smaller_before_it_is_torn()
+    public void A_long_word_shrinks_before_it_is_broken()
     {
         var block = TextBlock.WrappedInto(RichText.Plain("Mannschaftseditor"), new(FontWeight.Bold, 24), 182, 78);
         Assert.Equal(1, block.LineCount);

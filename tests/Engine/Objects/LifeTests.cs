@@ -72,7 +72,7 @@ public class LifeTests
     }
 
     [Fact]
-    public void A_destroyed_object_reads_as_none_from_the_next_frame_on()
+    public void A_destroyed_object_reads_as_null_from_the_next_frame()
     {
         using var host = new Host();
         var calls = new List<string>();
@@ -134,7 +134,7 @@ public class LifeTests
     [InlineData(350, 5, 20)]
     [InlineData(0, 0, 90)]
     [InlineData(60, 359, 180)]
-    public void Angles_read_back_as_they_were_set(float pitch, float yaw, float roll) =>
+    public void Angles_can_be_read_back_as_they_were_set(float pitch, float yaw, float roll) =>
         AssertNear(new(pitch, yaw, roll), Geometry.ToAngles(Geometry.FromAngles(new(pitch, yaw, roll))));
 
     private static void AssertNear(Vector3 expected, Vector3 actual) =>
@@ -142,7 +142,7 @@ public class LifeTests
 
     /// <summary>Otherwise it would receive the signal until it is first hidden, and never again.</summary>
     [Fact]
-    public void Who_listens_too_late_is_told_at_once()
+    public void A_component_that_subscribes_too_late_is_reported()
     {
         using var host = new Host();
         Tree.Place(new GameObject("late") { Components = [new LateListener()] });

@@ -29,7 +29,7 @@ public class SystemTests
     }
 
     [Fact]
-    public void One_that_is_made_during_a_step_takes_part_from_the_next_one()
+    public void A_system_created_during_a_step_takes_part_from_the_next_one()
     {
         using var host = new Host();
         host.System<Second>();

@@ -19,7 +19,7 @@ public class BodyTests
         Tree.Place(new GameObject("box") { Position = at, Components = [new BoxCollider { Size = size, Material = material ?? s_ground }] });
 
     [Fact]
-    public void Free_flight_is_what_a_prediction_by_steps_says()
+    public void Free_flight_matches_the_prediction()
     {
         using var host = new Host();
         var start = new Vector3(0, 0.25f, 0);
@@ -80,7 +80,7 @@ public class BodyTests
     [InlineData(5, 1f, 0f, BounceCombine.Maximum, 1f)]
     [InlineData(1, 0.8f, 0.8f, BounceCombine.Average, 0.8f)]
     [InlineData(0.4f, 0.8f, 0.8f, BounceCombine.Average, 0.8f)]
-    public void A_dropped_ball_comes_back_as_high_as_both_materials_say(float drop, float ball, float ground, BounceCombine rule, float bounce)
+    public void A_dropped_ball_bounces_as_high_as_both_materials_allow(float drop, float ball, float ground, BounceCombine rule, float bounce)
     {
         foreach (bool isFast in (bool[])[true, false])
         {
@@ -211,7 +211,7 @@ public class BodyTests
     }
 
     [Fact]
-    public void A_body_laid_to_sleep_in_the_air_hangs_there_until_it_is_woken()
+    public void A_body_asleep_in_the_air_stays_there_until_it_is_woken()
     {
         using var host = new Host();
         var body = Ball(new(0, 5, 0));

@@ -35,7 +35,7 @@ public class TriggerTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Both_sides_hear_of_coming_and_going_also_among_triggers(bool trigger)
+    public void Both_colliders_are_notified_of_enter_and_exit_even_if_both_are_triggers(bool trigger)
     {
         using var host = new Host();
         Zone(new(5, 0, 0), new(2));
@@ -110,7 +110,7 @@ public class TriggerTests
     }
 
     [Fact]
-    public void Whoever_steps_into_the_next_zone_has_left_the_last_one_before()
+    public void Leaving_a_zone_is_reported_before_entering_the_next()
     {
         using var host = new Host();
         Zone(new(10, 0, 0), new(2)).Name = "next";
@@ -148,7 +148,7 @@ public class TriggerTests
     }
 
     [Fact]
-    public void Colliders_of_one_body_never_report_to_each_other()
+    public void Colliders_of_one_body_never_touch_each_other()
     {
         using var host = new Host();
         Tree.Place(new GameObject("runner")

@@ -34,7 +34,7 @@ public class SceneTests
     }
 
     [Fact]
-    public void A_game_that_lacks_a_file_of_its_scene_ends_and_knows_why()
+    public void A_game_without_a_file_of_its_scene_quits_and_knows_why()
     {
         using var host = new Host(new() { Scenes = Catalogue().Add(3, "broken", () => new GameObject(Content.ReadText("Levels/gone.json"))) });
         host.Scenes.Load(3);
@@ -62,7 +62,7 @@ public class SceneTests
     [InlineData(false, true, true)]
     [InlineData(true, false, true)]
     [InlineData(false, false, false)]
-    public void So_does_one_that_finds_a_damaged_file_later_or_can_not_set_up_a_scene(bool isScene, bool isFile, bool ends)
+    public void A_game_quits_if_a_file_turns_out_to_be_damaged_or_a_scene_cannot_be_set_up(bool isScene, bool isFile, bool ends)
     {
         using var host = new Host();
         Exception cause = isFile ? new ContentException("Levels/torn.json", "is damaged.") : new InvalidOperationException("torn");

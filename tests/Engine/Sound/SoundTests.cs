@@ -79,7 +79,7 @@ public class SoundTests
     }
 
     [Fact]
-    public void A_sound_is_made_once_and_only_for_somebody_who_hears_it()
+    public void A_sound_is_generated_once_and_only_if_it_can_be_heard()
     {
         using var host = new Host();
         int asked = 0;
@@ -93,7 +93,7 @@ public class SoundTests
     }
 
     [Fact]
-    public void What_was_heard_in_passing_is_forgotten_and_made_anew_but_what_was_prepared_stays()
+    public void Sounds_are_released_and_generated_again_but_prepared_ones_stay()
     {
         using var host = new Host();
         host.System<SoundSystem>().IsHeard = true;

@@ -77,20 +77,6 @@ public sealed class StorageTests : IDisposable
         Assert.Equal(2, Directory.GetFiles(_folder, "*.damaged*").Length);
     }
 
-    [Fact]
-    public void What_is_deleted_stays_away_even_where_nothing_can_be_written()
-    {
-        File.WriteAllText(Path.Combine(_folder, "career.sav"), "old");
-        // A file cannot be written where there is a folder of the same name.
-        Directory.CreateDirectory(Path.Combine(_folder, ".writable"));
-        using var host = Start();
-        Assert.False(host.Storage.IsLasting);
-        Assert.True(host.Storage.Exists("career.sav"));
-        host.Storage.Delete("career.sav");
-        Assert.False(host.Storage.Exists("career.sav"));
-        Assert.Null(host.Storage.Read("career.sav"));
-    }
-
     [Theory]
     [InlineData("preferences.txt", true)]
     [InlineData("preferences.txt", false)]

@@ -85,7 +85,7 @@ public class RoutineTests
     }
 
     [Fact]
-    public void One_that_stops_itself_finishes_its_step_and_gives_back_what_it_holds()
+    public void A_routine_that_stops_itself_finishes_its_step_and_releases_what_it_holds()
     {
         using var host = new Host();
         var actor = Place(out _);
@@ -113,7 +113,7 @@ public class RoutineTests
     }
 
     [Fact]
-    public void One_that_ends_in_its_first_step_gives_back_what_it_holds_too()
+    public void A_routine_that_ends_in_its_first_step_releases_what_it_holds()
     {
         using var host = new Host();
         var actor = Place(out var tree);

@@ -25,7 +25,7 @@ public class DirectionTests
     }
 
     [Fact]
-    public void The_picture_glides_to_the_camera_that_was_turned_on_last()
+    public void The_view_glides_to_the_camera_that_was_enabled_last()
     {
         using var host = new Host();
         var (eye, brain) = PlaceEye();

@@ -11,7 +11,7 @@ public class MeshRendererTests
     }
 
     [Fact]
-    public void One_that_fails_is_left_out_of_the_picture_and_reported_once()
+    public void A_failing_renderer_is_left_out_and_reported_once()
     {
         using var host = new Host();
         var camera = new Camera();

@@ -41,7 +41,7 @@ public class ParticleTests
     }
 
     [Fact]
-    public void A_loop_goes_on_until_it_is_stopped_and_never_holds_more_than_its_most()
+    public void A_looping_emitter_runs_until_stopped_and_never_exceeds_its_maximum()
     {
         using var host = new Host();
         var particles = Place(new() { Most = 20, Rate = 500, Duration = 0.2f, Loops = true, Lifetime = new(0.5f, 0.5f) });

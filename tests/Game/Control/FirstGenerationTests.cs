@@ -1,10 +1,8 @@
 using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Animation;
-using Vantrel.Kickvale;
-using Vantrel.Tests.Game.Match.Players;
 
-namespace Vantrel.Tests.Game.Control;
+namespace Vantrel.Kickvale.Tests;
 
 /// <summary>What is specific to the first-generation movement. Actions are tested with the second generation.</summary>
 public class FirstGenerationTests
@@ -75,7 +73,7 @@ public class FirstGenerationTests
 
     /// <summary>With the ball he turns first, and runs on by himself once he faces the new direction.</summary>
     [Fact]
-    public void A_carrier_turns_round_before_he_runs_back()
+    public void The_player_on_the_ball_turns_round_before_running_back()
     {
         using var game = Two(out _, out var carrier);
         game.GiveBall(carrier);
@@ -91,7 +89,7 @@ public class FirstGenerationTests
     [Theory]
     [InlineData(15, true)]
     [InlineData(26, false)]
-    public void He_faces_whoever_comes_with_the_ball(float away, bool faces)
+    public void A_defender_faces_the_opponent_on_the_ball(float away, bool faces)
     {
         using var game = Two(out _, out var defender);
         var carrier = game.Oppose(new(away, 40));

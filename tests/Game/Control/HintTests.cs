@@ -1,9 +1,8 @@
 using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
-using Vantrel.Kickvale;
 
-namespace Vantrel.Tests.Game.Control;
+namespace Vantrel.Kickvale.Tests;
 
 /// <summary>The screen names the keys or buttons that do something at this moment, for the device in the player's hands.</summary>
 public class HintTests
@@ -47,7 +46,7 @@ public class HintTests
     }
 
     [Fact]
-    public void Follows_the_device_at_once()
+    public void Hints_follow_the_device_in_use_at_once()
     {
         using var game = Play(Situation.Dribbles);
         Assert.Contains("J Pass", Hints(game, Key.Up), StringComparison.Ordinal);

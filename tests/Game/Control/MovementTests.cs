@@ -1,8 +1,7 @@
 using System.Numerics;
 using Vantrel.Engine;
-using Vantrel.Kickvale;
 
-namespace Vantrel.Tests.Game.Control;
+namespace Vantrel.Kickvale.Tests;
 
 public class MovementTests
 {
@@ -143,7 +142,7 @@ public class MovementTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_carrier_turns_round_before_he_runs_back(bool isPlayed)
+    public void The_player_on_the_ball_turns_round_before_running_back(bool isPlayed)
     {
         using var game = Two(out var played, out var other);
         var carrier = isPlayed ? played : other;
@@ -170,7 +169,7 @@ public class MovementTests
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 4)]
-    public void The_tackled_are_out_of_the_way(bool slide, float seconds)
+    public void Tackled_players_do_not_block_others(bool slide, float seconds)
     {
         using var game = Two(out var played, out _);
         var body = ((NewPlayerController)played.Controller!).PlayerCollider!;

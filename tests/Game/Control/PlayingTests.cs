@@ -1,10 +1,9 @@
 using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.View;
-using Vantrel.Kickvale;
 using Xunit.Abstractions;
 
-namespace Vantrel.Tests.Game.Control;
+namespace Vantrel.Kickvale.Tests;
 
 public class PlayingTests(ITestOutputHelper output)
 {
@@ -103,7 +102,7 @@ public class PlayingTests(ITestOutputHelper output)
     [InlineData(Way.Keys)]
     [InlineData(Way.Mouse)]
     [InlineData(Way.Finger)]
-    public void Holding_chases_a_carrier_and_takes_the_ball_off_him(Way way)
+    public void Holding_the_key_chases_the_opponent_on_the_ball_and_wins_it(Way way)
     {
         using var game = new Kickabout(swipe: way != Way.Keys, new Vector2(0, 0));
         var carrier = game.Oppose(new(14, 3));
@@ -117,7 +116,7 @@ public class PlayingTests(ITestOutputHelper output)
     [Theory]
     [InlineData(Way.Keys)]
     [InlineData(Way.Finger)]
-    public void Holding_catches_a_carrier_who_runs_away(Way way)
+    public void Holding_the_key_catches_an_opponent_who_runs_away_with_the_ball(Way way)
     {
         using var game = new Kickabout(swipe: false, new Vector2(-60, 0));
         var carrier = game.Oppose(new(-56, 1));
@@ -136,7 +135,7 @@ public class PlayingTests(ITestOutputHelper output)
 
     /// <summary>The nearest of them could only run behind the dribbler.</summary>
     [Fact]
-    public void The_switch_key_gives_the_man_who_can_stop_the_carrier()
+    public void The_switch_key_selects_the_player_who_can_stop_the_attack()
     {
         using var game = new Kickabout(swipe: false, new(-50, 40), new(5, 0), new(-14, 5));
         game.Oppose(new(0, 0));
@@ -148,7 +147,7 @@ public class PlayingTests(ITestOutputHelper output)
 
     /// <summary>One tap on the opponent is enough: the player chases him until the ball is won.</summary>
     [Fact]
-    public void Tapping_a_carrier_takes_the_ball_off_him()
+    public void Tapping_the_opponent_on_the_ball_wins_it()
     {
         using var game = new Kickabout(swipe: true, new(0, 0), new(-30, 10));
         var carrier = game.Oppose(new(14, 3));
@@ -178,7 +177,7 @@ public class PlayingTests(ITestOutputHelper output)
         if (state == GameState.FreeKick)
         {
             var camera = Camera.Main!.Get<CameraFollowTarget>()!;
-            camera.SwitchCameraMode(Vantrel.Kickvale.Core.CameraModeFreeKick);
+            camera.SwitchCameraMode(Core.CameraModeFreeKick);
             camera.SetPositionAndRotation(new(x - 22, 0, z + 3), 98);
         }
         Vector3 aim = new(aimX, state == GameState.Corner ? 0 : 2, aimZ), from = game.Ball.Position;
@@ -238,7 +237,7 @@ public class PlayingTests(ITestOutputHelper output)
     }
 
     [Fact]
-    public void Nobody_throws_across_the_whole_pitch()
+    public void No_throw_crosses_the_whole_pitch()
     {
         using var game = new Kickabout(swipe: false, new Vector2(0, 0), new(12, -40));
         game.SetUp(GameState.ThrowIn, new(0, 0, -PitchSize.TouchLine), -90);
@@ -284,7 +283,7 @@ public class PlayingTests(ITestOutputHelper output)
     {
         using var game = new Kickabout(swipe: way != Way.Keys, new Vector2(0, 0));
         var keeper = game.Keep();
-        Camera.Main!.Get<CameraFollowTarget>()!.SwitchCameraMode(Vantrel.Kickvale.Core.CameraModePenaltyHome);
+        Camera.Main!.Get<CameraFollowTarget>()!.SwitchCameraMode(Core.CameraModePenaltyHome);
         if (way == Way.Keys) game.Press(side < 0 ? Key.J : Key.K);
         else game.Tap(new(-PitchSize.GoalLine, 3, side * 8), way == Way.Mouse ? 0 : 3);
         game.Run(45);
@@ -315,7 +314,7 @@ public class PlayingTests(ITestOutputHelper output)
     [InlineData(Key.D)]
     [InlineData(Key.K)]
     [InlineData(Key.J)]
-    public void A_player_answers_within_two_frames(Key key)
+    public void A_player_reacts_within_two_frames(Key key)
     {
         using var game = new Kickabout(swipe: false, new Vector2(0, 0), new(30, 4));
         var player = game.Friends[0]!;
@@ -372,7 +371,7 @@ public class PlayingTests(ITestOutputHelper output)
         using var game = new Kickabout(swipe: false, new Vector2(0, 0), new(-60, 30));
         var runner = game.Friends[0]!;
         game.GiveBall(runner);
-        Vector2 stick = game.Middle(Find.Any<Vantrel.Kickvale.UI.StickImage>()!), push = stick + new Vector2(0, 70);
+        Vector2 stick = game.Middle(Find.Any<UI.StickImage>()!), push = stick + new Vector2(0, 70);
         Vector2 button = game.Middle((shoots ? game.Hands.ShootButton : game.Hands.PassButton).Face);
         // A click in the direction he should run, without dragging.
         game.Touch(0, TouchPhase.Began, push);
@@ -399,7 +398,7 @@ public class PlayingTests(ITestOutputHelper output)
     [Theory]
     [InlineData(0)]
     [InlineData(6)]
-    public void A_ball_struck_as_it_comes_never_goes_at_the_own_goal(float aside)
+    public void A_first_time_shot_never_goes_towards_the_own_goal(float aside)
     {
         using var game = new Kickabout(swipe: false, new Vector2(-75, aside));
         var defender = game.Friends[0]!;
@@ -438,7 +437,7 @@ public class PlayingTests(ITestOutputHelper output)
     {
         using var game = new Kickabout(swipe: false, new Vector2(0, 0));
         game.SetUp(GameState.Corner, new(98, 0, -63), -112.5f);
-        var stick = game.Middle(Find.Any<Vantrel.Kickvale.UI.StickImage>()!);
+        var stick = game.Middle(Find.Any<UI.StickImage>()!);
         game.Touch(2, TouchPhase.Began, stick);
         game.Run(1);
         game.Touch(2, TouchPhase.Moved, stick + new Vector2(60, 0));
@@ -476,7 +475,7 @@ public class PlayingTests(ITestOutputHelper output)
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_blocked_input_is_given_back_by_any_press(bool byKey)
+    public void Any_press_unblocks_the_input(bool byKey)
     {
         using var game = new Kickabout(swipe: true, new Vector2(0, 0), new(30, 12));
         var (passer, mate) = (game.Friends[0]!, game.Friends[1]!);
@@ -583,13 +582,13 @@ public class PlayingTests(ITestOutputHelper output)
         using var game = new Kickabout(swipe: true, new Vector2(0, 0));
         var hands = game.Hands;
         hands.SetupControls(true, true, true, true, true, true);
-        Vantrel.Kickvale.UI.ControlButton[] ofButtons =
+        UI.ControlButton[] ofButtons =
         [
             hands.PassButton, hands.ShootButton, hands.SpecialButton, hands.JumpLeftButton!, hands.JumpRightButton!,
         ];
         Assert.All(ofButtons, b => Assert.False(b.Object.Active));
         Assert.True(hands.SwipeSpecialButton.Object.Active);
-        Vantrel.Kickvale.Game.ToggleSwipe(false);
+        Game.ToggleSwipe(false);
         Assert.All(ofButtons, b => Assert.True(b.Object.Active));
         Assert.False(hands.SwipeSpecialButton.Object.Active);
         hands.SwitchByState(GameState.PenaltyDefending);

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 using Vantrel.Engine;
 using Vantrel.Engine.View;
 
-namespace Vantrel.Kickvale.Tests.House;
+namespace Vantrel.Kickvale.Tests;
 
 public class MemoryTests
 {
@@ -11,7 +11,7 @@ public class MemoryTests
     [InlineData(Core.ScenePratcise)]
     [InlineData(Core.SceneMain)]
     [InlineData(Core.SceneMainTest)]
-    public void Nobody_holds_a_game_that_was_left(int scene)
+    public void A_closed_game_is_not_kept_in_memory(int scene)
     {
         using var host = new Host(new() { Seed = 5, Scenes = SceneTable.Create() });
         GameInfo.Instance.SetPratciseGame(1);

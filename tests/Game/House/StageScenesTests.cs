@@ -1,6 +1,6 @@
 using Vantrel.Stage;
 
-namespace Vantrel.Kickvale.Tests.House;
+namespace Vantrel.Kickvale.Tests;
 
 public class StageScenesTests
 {
@@ -10,7 +10,7 @@ public class StageScenesTests
     [MemberData(nameof(Names))]
     public void Every_scene_runs_without_a_fault(string name)
     {
-        using var host = StageScenes.Open(StageOptions.For(name));
+        using var host = StageScenes.Open(StageOptions.For(name).WithDefault("share", "0.02"));
         for (int i = 0; i < 300; i++) host.Frame();
         Assert.Empty(host.Faults);
     }

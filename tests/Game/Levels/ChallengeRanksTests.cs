@@ -1,6 +1,4 @@
-using Vantrel.Kickvale;
-
-namespace Vantrel.Tests.Game.Levels;
+namespace Vantrel.Kickvale.Tests;
 
 public class ChallengeRanksTests
 {
@@ -23,7 +21,7 @@ public class ChallengeRanksTests
         Assert.Equal(stars, ChallengeRanks.Stars(Challenge(LevelChallengeType.Score, 100, 250, 400), points, missed: false));
 
     [Fact]
-    public void Few_tries_are_worth_nothing_to_whoever_missed()
+    public void Few_attempts_earn_nothing_if_the_last_one_missed()
     {
         var fewest = Challenge(LevelChallengeType.Attempts, 6, 4, 3);
         Assert.Equal(3, ChallengeRanks.Stars(fewest, 3, missed: false));

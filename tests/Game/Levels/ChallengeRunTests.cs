@@ -1,7 +1,6 @@
 using Vantrel.Engine;
-using Vantrel.Kickvale;
 
-namespace Vantrel.Tests.Game.Levels;
+namespace Vantrel.Kickvale.Tests;
 
 public class ChallengeRunTests
 {
@@ -38,7 +37,7 @@ public class ChallengeRunTests
     }
 
     [Fact]
-    public void Whoever_is_left_alone_with_the_coins_has_won()
+    public void The_last_one_left_with_the_coins_wins()
     {
         using var run = new LevelRun(CoinRush);
         LevelRun.Data.UpdateProgressExit(LevelRun.Data.Ground.Zone("zoneCheckpoint"), LevelRun.Level.TeamB!.Players[0]!.Object);

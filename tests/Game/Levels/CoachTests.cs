@@ -2,10 +2,9 @@ using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 using Vantrel.Engine.View;
-using Vantrel.Kickvale;
 using Vantrel.Kickvale.UI;
 
-namespace Vantrel.Tests.Game.Levels;
+namespace Vantrel.Kickvale.Tests;
 
 public class CoachTests
 {
@@ -71,7 +70,7 @@ public class CoachTests
     }
 
     [Fact]
-    public void Whoever_leaves_out_a_gate_learns_which_one()
+    public void A_missed_gate_is_named()
     {
         using var run = new LevelRun(Gates, swipe: false);
         var runner = LevelRun.Level.ControlledPlayer!.Object;
@@ -79,6 +78,21 @@ public class CoachTests
         LevelRun.Data.UpdateProgress(LevelRun.Data.Ground.Zones("checkpoints")[2], runner);
         Assert.Equal(Failure.Zone(2), LevelRun.Data.Why);
         Assert.Equal(Failure.Zone(2), LevelRun.Level.Screen!.FailBlock.Words.Text);
+    }
+
+    /// <summary>He may touch the gate with the ring at his feet. Otherwise he learns about it before he reaches the next one.</summary>
+    [Theory]
+    [InlineData(5, false)]
+    [InlineData(9, true)]
+    public void A_gate_that_he_has_run_past_is_reported_at_once(float aside, bool isMissed)
+    {
+        using var run = new LevelRun(Gates, swipe: false);
+        var gate = LevelRun.Data.Ground.Zones("checkpoints")[0].Object.WorldPosition;
+        var runner = LevelRun.Level.ControlledPlayer!;
+        runner.SetPosition(gate + new Vector3(-8, 0, aside));
+        run.Host.Input.ReportKey(Key.D, true);
+        run.Pass(() => LevelRun.Data.IsDecided || runner.Position.X > gate.X + 13);
+        Assert.Equal(isMissed ? Failure.Zone(1) : default, LevelRun.Data.Why);
     }
 
     [Theory]

@@ -1,15 +1,14 @@
 using System.Numerics;
 using Vantrel.Engine;
-using Vantrel.Kickvale;
 
-namespace Vantrel.Tests.Game.Levels;
+namespace Vantrel.Kickvale.Tests;
 
 public class DuelTests
 {
     private const int Duel = 14;
 
     [Fact]
-    public void Whoever_has_come_past_the_opponent_is_caught_up_with()
+    public void A_player_who_has_passed_his_opponent_is_caught()
     {
         using var run = new LevelRun(Duel);
         var (me, opponent) = Carry(run, behind: 10);

@@ -1,10 +1,9 @@
 using System.Numerics;
 using Vantrel.Engine;
-using Vantrel.Kickvale;
 using Vantrel.Kickvale.UI;
 using Vantrel.Stage.Player;
 
-namespace Vantrel.Tests.Game.Levels;
+namespace Vantrel.Kickvale.Tests;
 
 public class FirstLevelTests
 {
@@ -31,7 +30,7 @@ public class FirstLevelTests
     [Theory]
     [InlineData(VideoEnd.Watched, true)]
     [InlineData(VideoEnd.ClosedEarly, false)]
-    public void Whoever_lost_it_can_watch_a_clip_and_go_on(VideoEnd end, bool skips)
+    public void After_a_defeat_a_clip_lets_the_player_skip_the_level(VideoEnd end, bool skips)
     {
         using var host = new Host(new() { Seed = 5, Scenes = SceneTable.Create() });
         var (_, career) = Play(Way.Keys, "lose");
@@ -41,6 +40,20 @@ public class FirstLevelTests
 
         Assert.Equal(skips, career.GetProgressById(1, out var first) && first.Completed);
         Assert.Equal(skips, PratciseGame.Instance == null);
+    }
+
+    /// <summary>The game reads a gamepad even while the user is in another window.</summary>
+    [Fact]
+    public void A_result_stays_while_he_is_away()
+    {
+        using var host = new Host(new() { Seed = 5, Scenes = SceneTable.Create() });
+        Play(Way.Keys, "lose");
+        host.FocusChanged.Raise(false);
+        Press(host, Key.PadStart);
+        host.FocusChanged.Raise(true);
+
+        Assert.False(PratciseGame.Instance!.IsResultUIHidden());
+        Assert.False(Time.IsHeld);
     }
 
     [Fact]
@@ -83,7 +96,7 @@ public class FirstLevelTests
 
     /// <summary>The lesson waits for a dive, which he cannot start in mid-air.</summary>
     [Fact]
-    public void Whoever_dives_too_early_at_his_first_penalty_is_not_left_frozen()
+    public void Diving_too_early_at_the_first_penalty_freezes_nothing()
     {
         const int safeHands = 26;
         using var host = new Host(new() { Seed = 5, Scenes = SceneTable.Create() });
@@ -104,7 +117,7 @@ public class FirstLevelTests
         using var host = new Host(new() { Seed = 5, Scenes = SceneTable.Create() });
         GameInfo.Instance.SetPratciseGame(1);
         host.Storage.Preferences.SetInt("pratciseFirstRun", 1);
-        Vantrel.Kickvale.Game.ToggleSwipe(swipe);
+        Game.ToggleSwipe(swipe);
         host.Scenes.Open("level", PracticeScene.Create);
         Pass(host, () => PratciseGame.Instance is { WaitForTap: true, Screen.Curtain.IsDown: false });
         var hands = PlayerInputManager.Instance!;

@@ -1,9 +1,8 @@
 using Vantrel.Engine;
-using Vantrel.Kickvale;
 using Vantrel.Kickvale.UI;
 using Vantrel.Stage.Player;
 
-namespace Vantrel.Tests.Game.Levels;
+namespace Vantrel.Kickvale.Tests;
 
 public class TrainingTests
 {
@@ -11,7 +10,7 @@ public class TrainingTests
 
     /// <summary>The first lessons are on the career map; after that each practice opens the next.</summary>
     [Fact]
-    public void Whoever_wins_a_practice_comes_back_to_the_next()
+    public void After_a_practice_is_won_the_next_one_is_selected()
     {
         using var host = new Host(new() { Seed = 5, Scenes = SceneTable.Create() });
         var career = ProgressManager.Instance.Get<CareerProgress>();
@@ -32,6 +31,8 @@ public class TrainingTests
 
         Assert.Equal(GameModeType.Training, MainMenu.Instance?.CurrentGameMode);
         Assert.Equal([true, true, false], new[] { 1, ShortPasses, 3 }.Select(TrainingProgress.IsDone));
+        Assert.False(TrainingProgress.Finish(1));
+        Assert.True(TrainingProgress.IsDone(ShortPasses));
         Assert.Equal(xp, Leveling.Instance.CurrentXp);
         MainMenu.Instance!.BackClicked(button: true);
         MainMenu.Instance.BackClicked(button: true);

@@ -1,12 +1,11 @@
 using Vantrel.Engine;
-using Vantrel.Kickvale;
 
-namespace Vantrel.Tests.Game.Match;
+namespace Vantrel.Kickvale.Tests;
 
 public class GameInfoTests
 {
     [Fact]
-    public void Set_ups_that_make_no_sense_change_nothing_and_answers_survive_a_reset()
+    public void Invalid_set_ups_change_nothing_and_results_survive_a_reset()
     {
         using var host = new Host();
         var info = GameInfo.Instance;

@@ -1,9 +1,7 @@
 using System.Numerics;
 using Vantrel.Engine;
-using Vantrel.Kickvale;
-using Vantrel.Tests.Game.Match.Flow;
 
-namespace Vantrel.Tests.Game.Match;
+namespace Vantrel.Kickvale.Tests;
 
 public class RestartTests
 {
@@ -16,7 +14,7 @@ public class RestartTests
     }
 
     [Fact]
-    public void Who_concedes_kicks_off_and_who_puts_the_ball_out_loses_it()
+    public void The_conceding_team_kicks_off_and_putting_the_ball_out_loses_it()
     {
         using var match = new WholeMatch(seed: 3);
         var game = match.Game;

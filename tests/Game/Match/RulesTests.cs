@@ -1,12 +1,8 @@
 using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Animation;
-using Vantrel.Kickvale;
-using Vantrel.Tests.Game.Control;
-using Vantrel.Tests.Game.Match.Flow;
-using Vantrel.Tests.Game.Match.Players;
 
-namespace Vantrel.Tests.Game.Match;
+namespace Vantrel.Kickvale.Tests;
 
 /// <summary>The rules every fan knows.</summary>
 public class RulesTests
@@ -33,7 +29,7 @@ public class RulesTests
 
     /// <summary>Completed and misplaced passes, shots wide, on target and saved, and possession.</summary>
     [Fact]
-    public void A_played_minute_stands_in_the_statistics()
+    public void A_minute_of_play_appears_in_the_statistics()
     {
         using var squads = new Squads();
         squads.Begin(GameState.Match);
@@ -140,7 +136,7 @@ public class RulesTests
     }
 
     [Fact]
-    public void Whoever_waits_where_a_goal_kick_comes_down_is_still_played()
+    public void The_user_keeps_the_player_waiting_for_a_goal_kick()
     {
         using var match = new WholeMatch(played: true);
         var (game, mine) = (match.Game, match.Game.TeamA!);
@@ -159,7 +155,7 @@ public class RulesTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_goal_is_joy_for_those_who_scored_it(bool byTeamMate)
+    public void Only_the_scoring_team_celebrates_a_goal(bool byTeamMate)
     {
         using var match = new WholeMatch();
         var game = match.Game;

@@ -232,6 +232,18 @@ public sealed class CareerMapTests : MenuTest
     }
 
     [Fact]
+    public void Every_new_level_counts_towards_its_achievement()
+    {
+        var achievements = ProgressManager.Instance.Get<AchievementProgress>();
+        achievements.Create();
+        Career.Create();
+        while (Leveling.Instance.CurrentLevel < Database.Leveling.MaxLevel) Leveling.Instance.AddXp();
+        Career.SaveProgress();
+        OpenMenu();
+        Assert.True(achievements.GetProgressById(Core.AchievementBasicsReachLevelId, out var reached) && reached!.Completed);
+    }
+
+    [Fact]
     public void Coins_of_an_achievement_are_paid_once()
     {
         var achievements = ProgressManager.Instance.Get<AchievementProgress>();

@@ -204,7 +204,7 @@ public sealed class CompetitionWindowTests : MenuTest
     [Theory]
     [InlineData(6, true)]
     [InlineData(60, false)]
-    public void A_click_that_comes_with_the_first_hint_is_still_for_the_page(int after, bool goesOn)
+    public void A_page_works_while_it_shows_its_first_hint(int after, bool staysReadable)
     {
         Open(GameModeType.QuickMatch);
         MainMenu.Instance!.ResetWindows(false);
@@ -220,7 +220,7 @@ public sealed class CompetitionWindowTests : MenuTest
         _host.Frame();
         _host.Input.ReportFinger(0, TouchPhase.Ended, at);
         Frames(10);
-        Assert.Equal((goesOn, goesOn), (pages.ShowsOptions, MainMenu.Instance.Tutorial.IsShown));
+        Assert.Equal((true, staysReadable), (pages.ShowsOptions, MainMenu.Instance.Tutorial.IsShown));
     }
 
     [Fact]

@@ -50,7 +50,7 @@ public sealed class MainMenuTests : MenuTest
     }
 
     [Fact]
-    public void Achievements_step_aside_while_the_player_is_led_and_come_again()
+    public void Achievements_wait_while_the_tutorial_is_shown()
     {
         var menu = Open();
         var achievements = ProgressManager.Instance.Get<AchievementProgress>();
@@ -139,7 +139,7 @@ public sealed class MainMenuTests : MenuTest
     }
 
     [Fact]
-    public void In_the_menu_too_the_player_learns_that_nothing_can_be_saved()
+    public void The_menu_also_says_that_nothing_can_be_saved()
     {
         var menu = Open();
         string[] blocked = [_game.PathOf("purse.cpt.new"), _game.PathOf("purse-1.cpt.new")];
@@ -160,7 +160,7 @@ public sealed class MainMenuTests : MenuTest
     }
 
     [Fact]
-    public void The_flash_of_a_gain_does_not_stay_when_the_amount_is_set_anew()
+    public void The_flash_of_a_gain_ends_when_the_amount_is_set()
     {
         var purse = Open().TopLeftMenu.Bar.Energy;
         float Flash() => purse.Children.Last(part => part.Name == "flash") is Label flash ? flash.Alpha : 1;
@@ -173,7 +173,7 @@ public sealed class MainMenuTests : MenuTest
     }
 
     [Fact]
-    public void Who_still_learns_the_game_lives_on_the_career_map_and_can_leave_from_there()
+    public void For_beginners_the_career_map_is_home_and_leads_out_of_the_game()
     {
         ProgressManager.Instance.Get<CareerProgress>().Create();
         var menu = Open(new GameModeWrapper(GameModeType.Career_Basics, () => new Career()));
@@ -188,7 +188,7 @@ public sealed class MainMenuTests : MenuTest
     }
 
     [Fact]
-    public void Whoever_blocks_the_menu_gives_it_back_even_when_he_is_interrupted()
+    public void The_menu_is_unblocked_even_if_the_routine_that_blocked_it_is_interrupted()
     {
         var menu = Open();
         var owner = Tree.Place(new GameObject("owner") { Components = [new Owner()] }).Get<Owner>()!;
@@ -252,7 +252,7 @@ public sealed class MainMenuTests : MenuTest
     }
 
     [Fact]
-    public void Coins_and_energy_are_only_taken_from_those_who_have_them_and_counted_in_the_bar()
+    public void Coins_and_energy_are_only_taken_if_there_are_enough_and_the_bar_counts_them()
     {
         var menu = Open();
         GameInfo.Instance.CoinsToAdd = 500;

@@ -40,7 +40,7 @@ public sealed class QuestsTests : MenuTest
     }
 
     [Fact]
-    public void Claims_pay_once_fill_the_gifts_and_go_on_after_a_restart()
+    public void Quests_are_paid_once_advance_the_reward_track_and_continue_after_a_restart()
     {
         Open();
         Finish();

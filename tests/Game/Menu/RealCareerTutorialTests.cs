@@ -33,14 +33,13 @@ public sealed class RealCareerTutorialTests : MenuTest
     }
 
     [Fact]
-    public void Leads_with_one_key_to_a_first_match_that_is_free_and_on_from_there_after_it()
+    public void One_key_leads_to_a_free_first_match_and_onwards_after_it()
     {
         var menu = Enter();
         Agree(until: 7);
-        Press(Key.Enter);
         Press(Key.Escape);
         Assert.Equal(8, Step);
-        Agree(until: 9);
+        Press(Key.Enter);
         Frames(60);
         Assert.Equal(GameModeType.RealCareer, menu.CurrentGameMode);
         int energy = Energy.Instance.EnergyCount;
@@ -56,10 +55,10 @@ public sealed class RealCareerTutorialTests : MenuTest
     }
 
     [Fact]
-    public void Whoever_leaves_is_led_on_at_his_next_visit()
+    public void The_tutorial_continues_at_the_next_visit()
     {
         var menu = Enter();
-        Agree(until: 4);
+        Agree(until: 7);
         // Naming the club is optional.
         Press(Key.Escape);
         Assert.Equal(8, Step);
@@ -68,14 +67,13 @@ public sealed class RealCareerTutorialTests : MenuTest
         menu.GameModeClicked(GameModeType.RealCareer);
         Frames(40);
         Assert.True(menu.Tutorial.IsShown);
-        Agree(until: 9);
     }
 
     [Fact]
     public void Matches_of_other_modes_are_not_part_of_the_tour()
     {
         var menu = Enter();
-        Agree(until: 4);
+        Agree(until: 7);
         Press(Key.Escape);
         Press(Key.Escape);
         menu.ShowMatchPreview(GameType.Season, 3, 4, Loc.Get("menu_season"), 1, Core.MatchEnergyCost);

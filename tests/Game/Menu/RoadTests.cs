@@ -1,10 +1,9 @@
 using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
-using Vantrel.Kickvale;
 using Vantrel.Kickvale.UI;
 
-namespace Vantrel.Tests.Game.Menu;
+namespace Vantrel.Kickvale.Tests;
 
 public sealed class RoadTests : IDisposable
 {
@@ -43,7 +42,7 @@ public sealed class RoadTests : IDisposable
         Button lit = new("lit") { Frame = Frame.BottomLeft(60, 60, 300, 200), Clicked = () => pressed += "lit " },
             other = new("other") { Frame = Frame.TopRight(60, 60, 300, 200), Key = Key.Enter, Clicked = () => pressed += "other " };
         var canvas = Tree.Place(new Canvas { Children = [lit, other] });
-        Tree.Place(new Spotlight(lit, "Press it.", lit), canvas);
+        Tree.Place(new Spotlight(lit, "Press it."), canvas);
         Frames(60);
         foreach (var button in (Button[])[other, lit])
         {

@@ -83,7 +83,20 @@ public sealed class ShopTests : MenuTest
     }
 
     [Fact]
-    public void A_clock_that_was_wrong_makes_the_coins_wait_for_an_hour_at_most()
+    public void The_hour_may_end_during_a_clip()
+    {
+        var watch = Find<CoinLadder>(_ => true).Watch;
+        watch.Click();
+        Frames(430);
+        watch.Click();
+        Frames(30);
+        _game.Now = _game.Now.AddMinutes(61);
+        Frames(400);
+        Assert.Equal(300, MainMenu.GetCoins());
+    }
+
+    [Fact]
+    public void After_a_wrong_clock_the_free_coins_are_back_within_an_hour()
     {
         _game.Now = _game.Now.AddYears(1);
         Find<CoinLadder>(_ => true).Watch.Click();
@@ -98,7 +111,7 @@ public sealed class ShopTests : MenuTest
 
     /// <summary>The state of the data folder after each frame is what the player finds if the program dies there.</summary>
     [Fact]
-    public void Whoever_loses_power_has_paid_for_exactly_what_he_has()
+    public void After_a_power_cut_exactly_what_was_bought_is_paid()
     {
         const int coins = 3000, kit = 1, clip = 100, used = 20;
         _menu.GiveCoins(coins);

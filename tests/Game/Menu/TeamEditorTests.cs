@@ -29,7 +29,7 @@ public sealed class TeamEditorTests : MenuTest
     }
 
     [Fact]
-    public void A_team_is_paid_once_and_what_was_written_is_there_next_time()
+    public void A_team_is_paid_for_once_and_its_names_are_there_next_time()
     {
         Start();
         ProgressManager.Instance.Get<TeamCustomizationProgress>().SetTeam(new(Club, 0, "Our Eleven", "OUR"));
@@ -59,12 +59,31 @@ public sealed class TeamEditorTests : MenuTest
         Assert.True(_pages.Edit.Active);
         _pages.Edit.Click();
         Assert.Equal(("Marsh", 4), (_pages.Editor.Rows[4].LastName.Text, _pages.Editor.Armband.Row));
-        Assert.True(ProgressManager.Instance.Get<TeamCustomizationProgress>().GetTeamById(Club, out var team, isRealCareer: true));
+        Assert.True(ProgressManager.Instance.Get<TeamCustomizationProgress>().GetTeamById(Club, out var team));
         Assert.Equal("Our Eleven", team.TeamName);
         _pages.Editor.RestoreAll.Click();
         Frames(30);
         MainMenu.Instance!.ConfirmWindow.Confirm();
         Frames(30);
         Assert.Equal((before, false), (_pages.Editor.Rows[4].LastName.Text, _pages.Editor.RestoreAll.Interactable));
+    }
+
+    [Fact]
+    public void Undoing_an_edit_by_hand_counts_for_nothing()
+    {
+        Start();
+        var quests = ProgressManager.Instance.Get<DailyQuestsProgress>();
+        quests.Create();
+        var quest = quests.Save!.Progress[0] = new() { Id = Core.QuestEditPlayers, MaxProgress = 5, VariableOne = Club };
+        TeamNotes.Add(TeamNotes.Unlocked, Club);
+        _pages.Choice.Teams.Choose(Club);
+        _pages.Edit.Click();
+        var field = _pages.Editor.Rows[4].LastName;
+        string before = field.Text;
+        Write(field, "Marsh");
+        Write(field, before);
+        Assert.Equal(1, quest.CurrentProgress);
+        Write(field, "Marsh");
+        Assert.Equal(2, quest.CurrentProgress);
     }
 }

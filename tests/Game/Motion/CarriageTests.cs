@@ -47,7 +47,7 @@ public class CarriageTests
 
     /// <summary>Slow machines draw only every second or third frame.</summary>
     [Fact]
-    public void He_leans_into_a_start_however_many_pictures_a_second_are_drawn()
+    public void He_leans_into_a_start_at_any_frame_rate()
     {
         Assert.InRange(LeanOf(seenEvery: 1), 2, 5);
         Assert.Equal(LeanOf(seenEvery: 1), LeanOf(seenEvery: 3), 0.4f);

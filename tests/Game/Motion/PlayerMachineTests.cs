@@ -126,7 +126,7 @@ public class PlayerMachineTests
 
     [Theory]
     [InlineData(150, "TurnRight"), InlineData(-170, "TurnLeft")]
-    public void A_carrier_turns_by_the_angle_that_he_wants(float angle, string state)
+    public void The_player_on_the_ball_turns_by_the_wanted_angle(float angle, string state)
     {
         var (host, animator, athlete) = Athlete.Place(PlayerMachines.FieldPlayer);
         using var _ = host;
@@ -143,7 +143,7 @@ public class PlayerMachineTests
 
     [Theory]
     [InlineData(1, -40), InlineData(0, 40), InlineData(2, 110), InlineData(3, -70), InlineData(4, 160), InlineData(4, -160)]
-    public void A_shot_turns_him_to_where_it_goes(int number, float angle)
+    public void A_shot_turns_the_player_towards_its_target(int number, float angle)
     {
         var (host, animator, _) = Athlete.Place(PlayerMachines.FieldPlayer);
         using var hosted = host;

@@ -10,18 +10,12 @@ public sealed class CupTests : IDisposable
 
     private static CupProgress Cup(GameType type)
     {
-        CupProgress cup = type switch
-        {
-            GameType.Copa => ProgressManager.Instance.Get<CopaProgress>(),
-            GameType.Euro => ProgressManager.Instance.Get<EuroProgress>(),
-            GameType.Qatar => ProgressManager.Instance.Get<QatarProgress>(),
-            _ => ProgressManager.Instance.Get<LoCProgress>(),
-        };
+        var cup = CupProgress.Of(type)!;
         cup.LoadOrCreate();
         return cup;
     }
 
-    private static CupDefinition Level(CupProgress cup, int id) => cup.Rules.Levels().Single(level => level.Id == id);
+    private static CupDefinition Level(CupProgress cup, int id) => cup.Rules.LevelOf(id)!;
 
     /// <summary>The first open node left for the player; null if he cannot continue.</summary>
     private static CupProgressNode? Next(CupProgress cup) => cup.Save!.Nodes.Concat(cup.Save.MatchNodes)
@@ -34,8 +28,8 @@ public sealed class CupTests : IDisposable
         switch (level.NodeType)
         {
             case CupNodeType.NormalMode:
-                Assert.True(cup.CompleteProgress(level, true,
-                BaseChallengeDefinition.GetRankScore(level, stars - 1), null, out _)); break;
+                Assert.True(cup.CompleteProgress(level, true, BaseChallengeDefinition.GetRankScore(level, stars - 1), null, out _));
+                break;
             case CupNodeType.Interactive: Assert.True(cup.ChooseTeam(cup.Rules.Groups()[0]![1])); break;
             case CupNodeType.Trophy: Assert.NotNull(cup.ClaimTrophy()); break;
             default: Assert.True(cup.RecordMatch(level.Id, 2, 1, null, out bool isFirst) && isFirst); break;
@@ -197,7 +191,7 @@ public sealed class CupTests : IDisposable
     }
 
     [Fact]
-    public void Who_wins_his_group_meets_a_third_of_another_one()
+    public void The_four_best_thirds_go_through_and_meet_nobody_from_their_own_group()
     {
         using var host = _game.Start();
         var cup = Cup(GameType.Qatar);
@@ -207,6 +201,8 @@ public sealed class CupTests : IDisposable
             Assert.Equal([8, 4, 2, 1], draw.Rounds.Select(round => round.Length));
             Assert.Equal(16, draw.Rounds[0].SelectMany(game => new[] { game.HomeTeamId, game.AwayTeamId }).Distinct().Count());
             Assert.DoesNotContain(draw.Rounds[0], game => GroupOf(game.HomeTeamId) == GroupOf(game.AwayTeamId));
+            var thirds = draw.Groups.Select(group => group[2]).ToLookup(third => draw.Rounds[0].Any(game => game.Has(third.ClubId)), third => third.NumPoints);
+            Assert.True(thirds[true].Count() == 4 && thirds[true].Min() >= thirds[false].Max());
         }
 
         int GroupOf(int team) => cup.Rules.Groups().GetGroupForTeam(team)!.GroupNum;

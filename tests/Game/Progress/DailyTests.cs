@@ -24,7 +24,7 @@ public sealed class DailyTests : IDisposable
     }
 
     [Fact]
-    public void Who_wins_late_and_leads_goes_up_with_a_trophy()
+    public void A_leader_who_has_won_all_challenges_is_promoted_with_a_trophy()
     {
         using (Begun())
         {
@@ -170,7 +170,7 @@ public sealed class DailyTests : IDisposable
     }
 
     [Fact]
-    public void A_distance_is_only_worth_saving_when_it_is_run()
+    public void A_distance_is_only_saved_once_it_is_complete()
     {
         var quest = new DailyQuestProgressItem { Id = Core.QuestDistance, MaxProgress = 2 };
         var run = new DailyQuestWrapper(quest);

@@ -31,7 +31,7 @@ public sealed class LevelingTests
     }
 
     [Fact]
-    public void A_point_lies_on_the_disk_with_the_level_that_brought_it()
+    public void A_point_is_saved_together_with_the_level_that_earned_it()
     {
         using var game = new SavedGame();
         using (game.Start())

@@ -26,7 +26,7 @@ public sealed class NotificationsTests : MenuTest
     }
 
     [Fact]
-    public void Until_it_is_set_up_it_plans_nothing()
+    public void Without_set_up_no_reminder_is_planned()
     {
         var planner = new Planner();
         planner.SetNotifications();

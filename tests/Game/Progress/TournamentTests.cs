@@ -34,9 +34,7 @@ public sealed class TournamentTests : IDisposable
         Assert.False(tournament.PlayoffEnded);
         Assert.True(tournament.ContinueProgress(TournamentProgress.Final, Nation, 2, 1, wonShootout: true));
         Assert.Equal((true, ResultType.Tournament, ResultType.Tournament), (tournament.PlayoffEnded, PlayResults.Finished, PlayResults.Reward));
-        Assert.Equal((6, true, false, -1, 3),
-            (tournament.PlayerGoalsScored(Nation), tournament.PlayerCleanSheet(Nation), tournament.HasLostMatch,
-                tournament.GetStage(Nation, true), tournament.GetStage(Nation, false)));
+        Assert.Equal((false, -1, 3), (tournament.HasLostMatch, tournament.GetStage(Nation, true), tournament.GetStage(Nation, false)));
         Assert.Equal((7, 0, 0), tournament.RecordOf(Nation));
         Assert.False(tournament.ContinueProgress(TournamentProgress.Final, Nation, 1, 0));
     }
@@ -45,7 +43,7 @@ public sealed class TournamentTests : IDisposable
     [InlineData(2, 1, 1, 2, true, true)]
     [InlineData(2, 1, 1, 3, false, false)]
     [InlineData(0, 3, 2, 0, null, false)]
-    public void Who_is_out_sees_the_others_play_to_the_end(int my1, int their1, int my2, int their2, bool? wonShootout, bool goesOn)
+    public void After_the_players_defeat_the_others_play_to_the_end(int my1, int their1, int my2, int their2, bool? wonShootout, bool goesOn)
     {
         using (_game.Start())
         {

@@ -2,7 +2,7 @@ using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Kickvale.UI;
 
-namespace Vantrel.Kickvale.Tests.Workshop;
+namespace Vantrel.Kickvale.Tests;
 
 public sealed class SandboxTests : IDisposable
 {
@@ -84,7 +84,7 @@ public sealed class SandboxTests : IDisposable
     [InlineData(0)]
     [InlineData(3)]
     [InlineData(9)]
-    public void A_kick_that_was_looked_back_from_is_still_played(int after)
+    public void A_kick_is_still_played_after_looking_back_at_an_earlier_frame(int after)
     {
         var game = Play(300);
         var recorder = game.ReplayManager;

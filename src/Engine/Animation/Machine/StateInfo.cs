@@ -3,5 +3,4 @@ namespace Vantrel.Engine.Animation;
 /// <summary>What a layer was doing at a given moment. The hash is 0 if there was no state.</summary>
 /// <param name="Hash">Hash of the state's name.</param>
 /// <param name="Time">In lengths of the motion: 1 at the end of the first loop.</param>
-/// <param name="Length">Seconds at speed 1.</param>
-public readonly record struct StateInfo(int Hash, float Time, float Length, float Speed, bool Loops, int Layer);
+public readonly record struct StateInfo(int Hash, float Time);

@@ -17,7 +17,6 @@ public sealed class Clip(string name, float length, bool loops = false) : Motion
     /// <summary>The curve of one pose value, in seconds of the clip.</summary>
     public Curve this[int channel]
     {
-        get => _tracks.Find(t => t.Channel == channel).Curve;
         init => _tracks.Add((channel, value));
     }
 

@@ -41,14 +41,6 @@ public sealed class Curve
     /// <summary>Turns only at its keys and never overshoots: constant between two equal keys.</summary>
     public static Curve Calm(params ReadOnlySpan<(float Time, float Value)> keys) => new(Slopes.Calm, keys);
 
-    /// <summary>Holds each value until the next key: for switches.</summary>
-    public static Curve Steps(params ReadOnlySpan<(float Time, float Value)> keys)
-    {
-        var curve = new Curve(ReadOnlySpan<CurveKey>.Empty);
-        foreach (var (time, value) in keys) curve._keys.Add(new(time, value, 0, float.PositiveInfinity));
-        return curve;
-    }
-
     /// <summary>Makes a curve that ends where it began loop without a jolt.</summary>
     public Curve Looped()
     {
@@ -92,7 +84,6 @@ public sealed class Curve
 
     private static float Between(in CurveKey a, in CurveKey b, float time)
     {
-        if (float.IsInfinity(a.SlopeAfter) || float.IsInfinity(b.SlopeBefore)) return a.Value;
         float span = b.Time - a.Time, t = (time - a.Time) / span, s = 1 - t;
         return s * s * ((1 + 2 * t) * a.Value + t * span * a.SlopeAfter) + t * t * ((1 + 2 * s) * b.Value - s * span * b.SlopeBefore);
     }

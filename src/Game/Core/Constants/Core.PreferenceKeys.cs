@@ -66,7 +66,6 @@ public static partial class Core
     public const string SoundToggleKey = "app_sounds";
     public const string MusicToggleKey = "musicVolume";
     public const string SwipeToggleKey = "swipe";
-    public const string SettingsSwipeNotifyKey = "settingsSwipeNotify";
     public const string GDPRConsentKey = "gdpr_consent";
     public const string CryptoPrefsSaveIndexKey = "px2020DataSaveIndex";
     /// <summary>Followed by the number of the reward.</summary>

@@ -8,16 +8,15 @@ public sealed class NotesPopup : Popup
 {
     private const float Around = 330, High = 135;
 
-    /// <param name="closed">Called when the player has closed it.</param>
-    public NotesPopup(Text title, Accent accent, Text[] notes, Action? closed = null)
-        : this(title, accent, notes, closed, new(Loc.Get("label_close"), icon: Icon.Check) { Height = 96, Key = Key.Escape }) { }
+    public NotesPopup(Text title, Accent accent, Text[] notes)
+        : this(title, accent, notes, new(Loc.Get("label_close"), icon: Icon.Check) { Height = 96, Key = Key.Escape }) { }
 
-    private NotesPopup(Text title, Accent accent, Text[] notes, Action? closed, ActionButton close) : base("notes", new(
+    private NotesPopup(Text title, Accent accent, Text[] notes, ActionButton close) : base("notes", new(
         title, accent, new Column { Grow = 1, Spacing = Space.S, Children = [.. notes.Select((note, i) => Line(accent, i + 1, note))] }, close)
     { Frame = Frame.Center(1080, Around + notes.Length * High) })
     {
         Done = close;
-        close.Clicked = () => Close(closed);
+        close.Clicked = () => Close();
     }
 
     public ActionButton Done { get; }

@@ -76,8 +76,9 @@ public abstract class DailyChallengePratcise : PratciseWithEmotions
     }
 
     /// <summary>A penalty for touching something: five seconds, or fifty points.</summary>
-    protected void Punish(System.Numerics.Vector3 place, int size = 144)
+    protected void Punish(System.Numerics.Vector3 place)
     {
+        const int size = 144;
         if (ChallengeType == LevelChallengeType.Time)
         {
             Timer += Penalty;

@@ -10,8 +10,6 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public abstract partial class PratciseData : Component
 {
-    public const string EmptyLongDesc = "Empty";
-
     /// <summary>Everything that has been placed for the level.</summary>
     public LevelGround Ground { get; internal set; } = null!;
     public PratciseDefinition Def { get; private set; } = null!;

@@ -8,6 +8,8 @@ public partial class PratciseGame
 {
     private const string PratciseSuccessFormat = "{0}   {1}/{2}";
     private const float ResultAfter = 1;
+    /// <summary>The levels that teach penalties. Their task is a single gesture, so nobody needs it twice.</summary>
+    private const int ShootingPenalties = 25, SavingPenalties = 26;
     /// <summary>Minimum duration of a verdict in seconds, since the user may still be pressing whatever he pressed before it.</summary>
     private const float LeastVerdict = 0.35f, LeastVerdictSteering = 0.9f;
     private static readonly Key[] s_noTaps = [Key.Escape, Key.PadStart, Key.F11, Key.Alt, Key.Control, Key.Command, Key.Tab, Key.R, Key.PadSelect];
@@ -186,7 +188,7 @@ public partial class PratciseGame
             Host.Current.Services.Analytics.Send("tutorial_fail", ("tutorial_id", LevelId), ("attempts", _actualAttempts), ("objectives", _actualObjectives),
                 ("instanceId", _pratciseInstanceId), ("swipe", ByGestures), ("v", 2));
         }
-        else if (GameType == GameType.Pratcise && LevelId is not (25 or 26) && _actualAttempts == _actualObjectives + 2)
+        else if (GameType == GameType.Pratcise && LevelId is not (ShootingPenalties or SavingPenalties) && _actualAttempts == _actualObjectives + 2)
         {
             // After two failures, the task is shown once more.
             _showHint = true;

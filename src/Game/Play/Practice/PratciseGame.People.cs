@@ -14,15 +14,7 @@ public partial class PratciseGame
 
     private void ChooseTeam()
     {
-        string key = GameType switch
-        {
-            GameType.Copa => Core.SelectedCopaTeamIDKey,
-            GameType.LoC => Core.SelectedLoCTeamIDKey,
-            GameType.Euro => Core.SelectedEuroTeamIDKey,
-            GameType.Qatar => Core.SelectedQatarTeamIDKey,
-            _ => Core.SelectedCareerTeamIDKey,
-        };
-        int team = GameData.GetInt(key) is > 0 and var chosen ? chosen : DefaultTeamId;
+        int team = (Cup?.TeamId ?? GameData.GetInt(Core.SelectedCareerTeamIDKey)) is > 0 and var chosen ? chosen : DefaultTeamId;
         _selectedTeam = Database.Teams.GetTeamById(team) ?? Database.Teams.GetTeamById(DefaultTeamId);
         (_kit, _enemyKit) = Kits();
         InitPlayerDefinitions();
@@ -47,7 +39,7 @@ public partial class PratciseGame
     private void InitPlayerDefinitions()
     {
         if (_selectedTeam == null) return;
-        _captainId = Database.Players.GetTeamCaptainId(_selectedTeam.ID, isRealCareer: true);
+        _captainId = Database.Players.GetTeamCaptainId(_selectedTeam.ID);
         var roster = Database.Players.GetPlayersByTeamId(_selectedTeam.ID, reverse: true).ToArray();
         var keeper = roster.Length > 0 ? roster[^1] : null;
         var captain = Array.Find(roster, entry => entry.PlayerId == _captainId);

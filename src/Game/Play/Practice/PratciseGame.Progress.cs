@@ -13,14 +13,7 @@ public partial class PratciseGame : IProgressCallbackClient
     private static DailyChallengeProgress Daily => Records.Get<DailyChallengeProgress>();
 
     /// <summary>Progress in the current cup; null outside cups.</summary>
-    private CupProgress? Cup => GameType switch
-    {
-        GameType.Copa => Records.Get<CopaProgress>(),
-        GameType.LoC => Records.Get<LoCProgress>(),
-        GameType.Euro => Records.Get<EuroProgress>(),
-        GameType.Qatar => Records.Get<QatarProgress>(),
-        _ => null,
-    };
+    private CupProgress? Cup => CupProgress.Of(GameType);
 
     /// <summary>Stores the kit of the current mode.</summary>
     private IGameModeProgress? KitOwner => GameType is GameType.Pratcise or GameType.DailyChallenge ? Career : Cup;

@@ -54,10 +54,7 @@ public partial class PratciseGame
         {
             GameType.Pratcise when training != null => new TrainingDefinition(training),
             GameType.DailyChallenge => Database.DailyChallenges.GetLevelDataById(id),
-            GameType.Copa => Database.Copa.GetLevelDataById(id),
-            GameType.LoC => Database.LoC.GetLevelDataById(id),
-            GameType.Euro => Database.Euro.GetLevelDataById(id),
-            GameType.Qatar => Database.Qatar.GetLevelDataById(id),
+            _ when Cup is { } cup => cup.Rules.LevelOf(id),
             _ => Database.Career.GetLevelDataById(id) is { Type: CareerNodeType.Pratcise or CareerNodeType.Special } level ? level : null,
         };
         Def = CareerDef is { PratciseId: > 0 } played ? Database.Pratcises.GetPratciseById(played.PratciseId) : null;
@@ -102,8 +99,7 @@ public partial class PratciseGame
     /// <summary>Reports a challenge event under the name of its mode.</summary>
     private void Send(string happening, params ReadOnlySpan<(string, object)> more)
     {
-        string mode = GameType switch { GameType.Copa => "copa_", GameType.LoC => "loc_", GameType.Euro => "euro_", GameType.Qatar => "qatar_", _ => "" };
-        Host.Current.Services.Analytics.Send(mode + happening,
+        Host.Current.Services.Analytics.Send(Cup is { } cup ? $"{cup.Rules.Key}_{happening}" : happening,
             [("challenge_id", LevelId), ("instanceId", _pratciseInstanceId), ("swipe", ByGestures), .. more]);
     }
 }

@@ -24,7 +24,7 @@ public partial class PratciseGame : GameBase
     public PratciseData? Data { get; private set; }
 
     /// <summary>Whether the run is ranked with stars.</summary>
-    public bool IsChallenge => GameType is GameType.DailyChallenge or GameType.Copa or GameType.LoC or GameType.Euro or GameType.Qatar;
+    public bool IsChallenge => GameType == GameType.DailyChallenge || Cup != null;
     public BaseChallengeDefinition? ChallengeDef => IsChallenge ? CareerDef as BaseChallengeDefinition : null;
 
     protected override void OnEnabled()

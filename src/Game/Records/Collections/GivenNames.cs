@@ -22,7 +22,7 @@ public static class GivenNames
     }
 
     public static Footballer Of(TeamPlayerDefinition player) =>
-        ProgressManager.Instance.Get<TeamCustomizationProgress>().GetPlayerById(player.PlayerId, out var edit, isRealCareer: true)
+        ProgressManager.Instance.Get<TeamCustomizationProgress>().GetPlayerById(player.PlayerId, out var edit)
             ? new(edit.JerseyNumber, edit.FirstName, edit.LastName)
             : new(player.JerseyNumber, player.FirstName, player.LastName);
 
@@ -33,7 +33,7 @@ public static class GivenNames
     public static string LettersOf(TeamDefinition team) => Given(team, edit => edit.TeamAbbreviation) ?? team.ShortestName;
 
     private static string? Given(TeamDefinition team, Func<TeamCustomizationTeam, string?> name) =>
-        ProgressManager.Instance.Get<TeamCustomizationProgress>().GetTeamById(team.ID, out var edit, isRealCareer: true) && name(edit) is { Length: > 0 } given
+        ProgressManager.Instance.Get<TeamCustomizationProgress>().GetTeamById(team.ID, out var edit) && name(edit) is { Length: > 0 } given
             ? given
             : null;
 }

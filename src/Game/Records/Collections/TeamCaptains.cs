@@ -6,20 +6,19 @@ public static class TeamCaptains
     extension(PlayerDatabase players)
     {
         /// <summary>The captain to show. This is never a goalkeeper: in that case it returns false and the last player of the line-up.</summary>
-        /// <param name="isRealCareer">Only the real career uses the captain chosen by the player.</param>
-        public bool GetTeamCaptain(int teamId, out TeamPlayerDefinition? playerDef, bool isRealCareer)
+        public bool GetTeamCaptain(int teamId, out TeamPlayerDefinition? playerDef)
         {
-            int chosen = Chosen(teamId, isRealCareer);
+            int chosen = Chosen(teamId);
             playerDef = chosen != 0 ? players.GetTeamPlayerById(chosen, teamId) : players.GetDefaultTeamCaptain(teamId);
             if (playerDef != null && playerDef.PlayerId != players.GetPlayerByTeamId(teamId, 1)?.PlayerId) return true;
             playerDef = players.GetPlayerByTeamId(teamId, PlayerDatabase.LineUp);
             return false;
         }
 
-        public int GetTeamCaptainId(int teamId, bool isRealCareer) =>
-            Chosen(teamId, isRealCareer) is var chosen and not 0 ? chosen : players.GetDefaultTeamCaptain(teamId)?.PlayerId ?? 0;
+        public int GetTeamCaptainId(int teamId) =>
+            Chosen(teamId) is var chosen and not 0 ? chosen : players.GetDefaultTeamCaptain(teamId)?.PlayerId ?? 0;
     }
 
-    private static int Chosen(int teamId, bool isRealCareer) =>
-        ProgressManager.Instance.Get<TeamCustomizationProgress>().GetTeamById(teamId, out var team, isRealCareer) ? team.CaptainId : 0;
+    private static int Chosen(int teamId) =>
+        ProgressManager.Instance.Get<TeamCustomizationProgress>().GetTeamById(teamId, out var team) ? team.CaptainId : 0;
 }

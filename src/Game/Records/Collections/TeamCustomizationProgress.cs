@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Names, numbers and captains edited by the player. They only apply in the real career.</summary>
+/// <summary>Names, numbers and captains edited by the player. They apply in every mode.</summary>
 public sealed class TeamCustomizationProgress : SavedProgress<TeamCustomizationSave>
 {
     public TeamCustomizationProgress()
@@ -13,19 +13,8 @@ public sealed class TeamCustomizationProgress : SavedProgress<TeamCustomizationS
         if (Save!.CustomTeamsCheck()) SaveProgress();
     }
 
-    public bool GetPlayerById(int playerId, [NotNullWhen(true)] out TeamCustomizationPlayer? item, bool isRealCareer)
-    {
-        item = isRealCareer ? Save!.CustomPlayers.GetValueOrDefault(playerId) : null;
-        return item != null;
-    }
-
-    public bool GetTeamById(int teamId, [NotNullWhen(true)] out TeamCustomizationTeam? item, bool isRealCareer)
-    {
-        item = isRealCareer ? Save!.CustomTeams.GetValueOrDefault(teamId) : null;
-        return item != null;
-    }
-
-    /// <summary>Regardless of the mode.</summary>
+    public bool GetPlayerById(int playerId, [NotNullWhen(true)] out TeamCustomizationPlayer? item) => Save!.CustomPlayers.TryGetValue(playerId, out item);
+    public bool GetTeamById(int teamId, [NotNullWhen(true)] out TeamCustomizationTeam? item) => Save!.CustomTeams.TryGetValue(teamId, out item);
     public bool IsTeamEdited(int teamId) => Save!.CustomTeams.ContainsKey(teamId);
 
     // ---- Changes: the caller saves once all of them are made ---------------------------------------------------------

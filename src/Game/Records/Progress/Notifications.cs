@@ -79,11 +79,8 @@ public class Notifications : Component
         {
             return;
         }
-        energy.IsRefilling(out int next, out _);
-        if (!energy.IsCapped)
-        {
-            Plan(EnergyID, TimeSpan.FromSeconds(next + (energy.EnergyCap - energy.EnergyCount - 1) * energy.EnergyRefillCycle), EnergyMsgKey, EnergyDescMsgKey);
-        }
+        energy.IsRefilling(out _, out _);
+        if (!energy.IsCapped) Plan(EnergyID, TimeSpan.FromSeconds(energy.TimeUntilFull()), EnergyMsgKey, EnergyDescMsgKey);
 
         var (title, message) = IsUnderWay(loc) ? (LoCTitle, InactivityLoCMsgKey)
             : IsUnderWay(euro) ? (EuroTitle, InactivityEuroMsgKey)

@@ -12,6 +12,8 @@ namespace Vantrel.Kickvale;
 public sealed class KnockoutTree : RectTransform
 {
     private const float Gap = 132, First = 1600, Later = 800, Peek = 0.1f, Cup = 240;
+    /// <summary>How far, in columns, a drag has to go to turn to the next round.</summary>
+    private const float Turning = 0.15f;
 
     private readonly ScrollView _view;
     private readonly TieCard[][] _cards;
@@ -22,6 +24,7 @@ public sealed class KnockoutTree : RectTransform
     private readonly Accent _accent;
     private float _stage;
     private int _goal;
+    private bool _isHeld;
 
     /// <param name="rounds">From the first round to the final, each with half as many ties as the previous one.</param>
     /// <param name="next">The round and tie of the player's next match.</param>
@@ -36,12 +39,15 @@ public sealed class KnockoutTree : RectTransform
         }).ToArray())];
         _lines = new(PaintLines) { Frame = Frame.Fill(), Reach = 0 };
         _board = new("board") { Children = [_lines, .. _cards.SelectMany(round => round)] };
-        Children = [_view = new("rounds") { Frame = Frame.Fill(), Fade = 48, Children = [_board] }];
+        Children = [_view = new Rounds(this) { Frame = Frame.Fill(), Fade = 48, Children = [_board] }];
         Add(new Pace(this));
     }
 
     /// <summary>The round in the left column.</summary>
     public int Stage { get => _goal; set => _goal = Math.Clamp(value, 0, _rounds.Count - 2); }
+
+    /// <summary>Raised when the player has dragged it to another round.</summary>
+    public Signal Turned { get; } = new();
 
     public void Jump(int stage)
     {
@@ -100,13 +106,52 @@ public sealed class KnockoutTree : RectTransform
         }
     }
 
+    /// <summary>Scrolls up and down. A drag to the side moves the rounds.</summary>
+    private sealed class Rounds(KnockoutTree tree) : ScrollView("rounds")
+    {
+        private float _from;
+
+        public override void OnBeginDrag(Pointer pointer)
+        {
+            var way = pointer.Position - pointer.PressedAt;
+            tree._isHeld = MathF.Abs(way.X) > MathF.Abs(way.Y);
+            _from = pointer.In(this).X;
+            if (!tree._isHeld) base.OnBeginDrag(pointer);
+        }
+
+        public override void OnDrag(Pointer pointer)
+        {
+            if (!tree._isHeld)
+            {
+                base.OnDrag(pointer);
+                return;
+            }
+            tree._stage = Math.Clamp(tree._goal + (_from - pointer.In(this).X) / (tree.Wide + Gap), 0, tree._rounds.Count - 2);
+            tree.Stand();
+        }
+
+        public override void OnEndDrag(Pointer pointer)
+        {
+            if (!tree._isHeld)
+            {
+                base.OnEndDrag(pointer);
+                return;
+            }
+            tree._isHeld = false;
+            float turned = tree._stage - tree._goal;
+            if (MathF.Abs(turned) < Turning) return;
+            tree.Stage += Math.Sign(turned) * Math.Max(1, (int)MathF.Round(MathF.Abs(turned)));
+            tree.Turned.Raise();
+        }
+    }
+
     private sealed class Pace(KnockoutTree tree) : Component
     {
         private float _wide;
 
         protected override void OnFrame()
         {
-            if (tree._stage == tree._goal && tree.Wide == _wide) return;
+            if (tree._isHeld || (tree._stage == tree._goal && tree.Wide == _wide)) return;
             _wide = tree.Wide;
             tree._stage = Geometry.MoveTowards(tree._stage, tree._goal, Time.UnscaledDelta / Timing.Screen);
             tree.Stand();

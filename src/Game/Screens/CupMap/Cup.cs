@@ -24,7 +24,7 @@ internal sealed record Cup(GameModeType Mode, string Name, Accent Accent, Func<C
 
     public CupProgress Progress => GetProgress();
     public CupRules Rules => Progress.Rules;
-    public CupDefinition LevelOf(int id) => Rules.Levels().First(level => level.Id == id);
+    public CupDefinition LevelOf(int id) => Rules.LevelOf(id)!;
 
     public MapPlan Plan() =>
         new(Accent, Width, Country, [.. Places.Select(at => new MapPlace(at.Id, KindOf(at.Id), at.X, at.Y, Before(at.Id)))]) { Regions = Regions, Ties = Ties };

@@ -152,11 +152,7 @@ public sealed class DailyChallengesUI : MapMode
     {
         if (ChallengeCards.ItemOf(place) is not { Open: true } item || !MainMenu.IsFree(out var menu)) return;
         if (place != ChallengeCards.Special) StartRoutine(PlayLevel(menu, item));
-        else if (ChallengeCards.OpenTrophy is { } trophy && Progress.ClaimTrophy(ChallengeCards.Division) > 0)
-        {
-            Select(0);
-            menu.RewardScreen(trophy);
-        }
+        else if (ChallengeCards.OpenTrophy is { } trophy && Progress.ClaimTrophy(ChallengeCards.Division) > 0) menu.RewardScreen(trophy);
         else if (ChallengeCards.SpecialMode is { } mode) PlaySpecial(menu, mode);
     }
 

@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 /// Paints the landscape of a map. Everything is placed from a seed, so it always looks the same, and nothing grows on paths and places.
 /// A landscape is painted in several passes, one strip at a time; only what lies within the strip takes time.
 /// </summary>
-public sealed class Landscape(SKCanvas canvas, SKRect area, MapPlan plan, int seed = 5)
+public sealed class Landscape(SKCanvas canvas, SKRect area, MapPlan plan)
 {
     private readonly List<(SKPoint At, float Room)> _taken =
     [
@@ -23,7 +23,7 @@ public sealed class Landscape(SKCanvas canvas, SKRect area, MapPlan plan, int se
     /// <summary>Larger than the map.</summary>
     public SKRect Area { get; } = area;
     public MapPlan Plan { get; } = plan;
-    public Dice Dice { get; } = new(seed);
+    public Dice Dice { get; } = new(5);
 
     /// <summary>Colours from left to right.</summary>
     public void Ground(params SKColor[] colors) =>

@@ -92,9 +92,9 @@ public static class PlacePainter
     private static void Special(SKCanvas canvas, PlaceLook look, SKColor color)
     {
         const float radius = 56;
-        using var cell = Hexagon(0, 0, radius);
-        using var lip = Hexagon(0, 10, radius);
-        using var face = Hexagon(0, 0, radius - 7);
+        using var cell = Hexagon(0, radius);
+        using var lip = Hexagon(10, radius);
+        using var face = Hexagon(0, radius - 7);
         canvas.Shadow(lip, 16, 6, 0.5f);
         canvas.Fill(lip, color.Shade(0.62f));
         canvas.Fill(cell, look.Phase == MapPhase.Locked ? color.Lighter(0.2f) : SKColors.White);
@@ -201,11 +201,11 @@ public static class PlacePainter
         canvas.Fill(face, Brush.Linear(new(-radius * 0.5f, -radius), new(radius * 0.4f, radius), [color.Lighter(0.35f), color, color.Shade(0.2f)]));
     }
 
-    private static SKPath Hexagon(float x, float y, float radius)
+    private static SKPath Hexagon(float y, float radius)
     {
         float wide = radius * 0.92f, high = radius * 0.5f;
-        return Shapes.Polygon(radius * 0.2f, new(x, y - radius), new(x + wide, y - high), new(x + wide, y + high),
-            new(x, y + radius), new(x - wide, y + high), new(x - wide, y - high));
+        return Shapes.Polygon(radius * 0.2f, new(0, y - radius), new(wide, y - high), new(wide, y + high),
+            new(0, y + radius), new(-wide, y + high), new(-wide, y - high));
     }
 
     private static void Mark(SKCanvas canvas, float x, float y, Icon icon, SKColor ink, SKColor color)

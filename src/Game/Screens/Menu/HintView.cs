@@ -1,51 +1,48 @@
-using SkiaSharp;
+using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Shows a short text. Any key or click dismisses it.</summary>
+/// <summary>A short text about the open page, in the bar between its title and the coins. The page stays usable.</summary>
 public sealed class HintView : Canvas
 {
-    private const float Wide = 780;
-    private readonly Shade _mask;
+    private const float Gap = 60, Edge = 69;
 
-    private HintView(Text text, Frame place, float dim) : base("hint")
+    private readonly SpeechBubble _bubble;
+    private (float Start, float Width) _shape;
+
+    public HintView(Text text, ScreenTitle title) : base("hint")
     {
-        (Frame, SortingOrder) = (Frame.Fill(), 90);
-        _mask = new(dim) { Frame = Frame.Fill(), Key = Key.Enter };
-        Children =
-        [
-            _mask,
-            new SpeechBubble("", text, Palette.Primary)
-            {
-                Frame = place, Tail = BubbleTail.None, TakesInput = false, Words = { Style = Lettering.Lead, Align = TextAlign.Center },
-            },
-        ];
-    }
-
-    /// <summary>Whether the click that dismisses it does nothing else.</summary>
-    public bool HoldsClicks { set => _mask.CatchesPointer = value; }
-
-    /// <summary>In front of a screen that is dimmed meanwhile.</summary>
-    public static HintView Saying(Text text)
-    {
-        var prompt = new TapPrompt(Loc.Get("label_continue"));
-        prompt.Canvas.SortingOrder = 91;
-        var hint = new HintView(text, Frame.Center(Wide), 0.8f);
-        hint.Add(prompt);
-        Tree.Place(prompt.Canvas, hint);
-        return hint;
-    }
-
-    /// <summary>On the screen it refers to, at the bottom unless that would cover something.</summary>
-    public static HintView Beside(Text text, Frame? place = null) => new(text, place ?? Frame.BottomCenter(Space.Margin, Wide), 0);
-
-    private sealed class Shade(float dim) : Button("mask")
-    {
-        protected override void Paint(SKCanvas canvas, SKRect box)
+        (Frame, SortingOrder, TakesPointer, TakesKeys) = (Frame.Fill(), 90, false, false);
+        _bubble = new("", text, Palette.Primary)
         {
-            if (dim > 0) canvas.Dim(box, dim);
-        }
+            Frame = Frame.MiddleLeft(0),
+            Tail = BubbleTail.Left,
+            TailAt = 0.5f,
+            Words = { Style = Lettering.Lead.At(26), Align = TextAlign.Center },
+        };
+        Children = [_bubble];
+        Add(new NextTo(title, this));
+        Add(new AchievementPause());
+    }
+
+    private void Follow(ScreenTitle title)
+    {
+        float left = title.ToElement(new(-title.Size.X * title.Pivot.X, 0), this).X + Size.X / 2,
+            start = left + title.PreferredSize(float.PositiveInfinity).X + Gap;
+        float free = left + title.Size.X - start - Space.M, line = _bubble.Words.PreferredWidth + Edge;
+        // One line, or two of about equal length.
+        float width = line <= free ? line : Math.Min(free, line * 0.56f + Edge);
+        if ((start, width) == _shape) return;
+        _shape = (start, width);
+        _bubble.Width = width;
+        float middle = title.ToElement(Vector2.Zero, this).Y, highest = (Size.Y - _bubble.PreferredSize(width).Y) / 2 - Space.Xs;
+        _bubble.AnchoredPosition = new(start, Math.Min(middle, highest));
+    }
+
+    private sealed class NextTo(ScreenTitle title, HintView hint) : Component
+    {
+        protected override void OnLateFrame() => hint.Follow(title);
     }
 }

@@ -49,6 +49,8 @@ public sealed class RewardedAdCycle : Component
     protected override void OnFrame()
     {
         _view.IsLoading = !_isPlaying && !Host.Current.Services.Videos.IsReady(VideoKind.Rewarded);
+        // A clip still pays the step it was started for if the hour ends while it is playing.
+        if (_isPlaying) return;
         if (CurrentStage > 0 && _end - Time.Utc > _length)
         {
             // The clock was set back: the player waits for one round from now on, not until the old time returns.

@@ -6,29 +6,26 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>
-/// Draws attention to one element: the rest of the screen is dimmed, a sentence says what to do, and a hand points. The element stays in
+/// Draws attention to one element: the rest of the screen is dimmed, a sentence says what to do, and a hand points at it. The element stays in
 /// place and can be used; nothing else can.
 /// </summary>
 public sealed class Spotlight : Canvas
 {
-    private const float Around = 15, Widest = 780, Edge = 84, Gap = 66, Closing = 0.45f, Speaking = 0.3f, Spoken = 0.25f, Strength = 0.78f, Beat = 18;
+    private const float Around = 15, Corner = Kickvale.Radius.Card + Around, Widest = 780, Edge = 84, Gap = 66, Closing = 0.45f, Speaking = 0.3f, Spoken = 0.25f, Strength = 0.78f, Beat = 18;
 
     private readonly RectTransform _target;
-    private readonly RectTransform? _pressed;
     private readonly SpeechBubble _bubble;
-    private readonly HintHand? _hand;
+    private readonly HintHand _hand = new() { AnchorMin = new(0), AnchorMax = new(0) };
     private readonly RectTransform[] _walls = [Wall(), Wall(), Wall(), Wall()];
     private readonly Art _wave;
     private readonly Canvas _waves;
-    private readonly float _corner;
     private SKRect _goal, _hole;
     private float _time;
 
     /// <param name="target">The element that stays lit and usable.</param>
-    /// <param name="pressed">What the hand points at, inside the target or all of it; null if looking or typing is enough.</param>
-    public Spotlight(RectTransform target, Text sentence, RectTransform? pressed, float corner = Kickvale.Radius.Card) : base("spotlight")
+    public Spotlight(RectTransform target, Text sentence) : base("spotlight")
     {
-        (_target, _pressed, _corner) = (target, pressed, corner + Around);
+        _target = target;
         Frame = Frame.Fill();
         _bubble = new("", sentence, Palette.Primary)
         {
@@ -37,15 +34,10 @@ public sealed class Spotlight : Canvas
             AnchorMax = new(0),
             Alpha = 0,
         };
-        _hand = pressed != null ? new() { AnchorMin = new(0), AnchorMax = new(0) } : null;
         // It pulses all the time, so it has a small canvas of its own.
         _wave = new(PaintWave) { Frame = Frame.Fill(), Reach = Beat * 2 };
         _waves = new("wave") { TakesPointer = false, AnchorMin = new(0), AnchorMax = new(0), Pivot = new(0), Children = [_wave] };
-        Children =
-        [
-            .. _walls, _waves, new Canvas("words") { Frame = Frame.Fill(), TakesPointer = false, Children = [_bubble] },
-            .. _hand == null ? Array.Empty<RectTransform>() : [_hand],
-        ];
+        Children = [.. _walls, _waves, new Canvas("words") { Frame = Frame.Fill(), TakesPointer = false, Children = [_bubble] }, _hand];
         Add(new Pace(this));
         Add(new AchievementPause());
     }
@@ -86,11 +78,8 @@ public sealed class Spotlight : Canvas
             (_bubble.Tail, _bubble.TailAt) = (isLeft ? BubbleTail.Right : BubbleTail.Left, 0.5f);
         }
         _bubble.AnchoredPosition = new(x, y + rise);
-        if (_hand != null && _pressed != null)
-        {
-            var at = BoxOf(_pressed);
-            _hand.AnchoredPosition = new(at.MidX + Math.Min(at.Width * 0.3f, 150), Size.Y - at.MidY - Math.Min(at.Height * 0.12f, 30));
-        }
+        var at = BoxOf(_target);
+        _hand.AnchoredPosition = new(at.MidX + Math.Min(at.Width * 0.3f, 150), Size.Y - at.MidY - Math.Min(at.Height * 0.12f, 30));
         Repaint();
     }
 
@@ -111,21 +100,21 @@ public sealed class Spotlight : Canvas
     protected override void Paint(SKCanvas canvas, SKRect box)
     {
         if (_hole.IsEmpty) return;
-        using var hole = Shapes.Round(_hole, _corner);
+        using var hole = Shapes.Round(_hole, Corner);
         canvas.Save();
         canvas.ClipPath(hole, SKClipOperation.Difference, true);
         canvas.Fill(box.Inset(-3), 0, Palette.Night.Alpha(Strength * Math.Min(1, _time / 0.25f)));
-        canvas.Shadow(_hole, _corner, 90, 0, 0.7f, Palette.Text);
+        canvas.Shadow(_hole, Corner, 90, 0, 0.7f, Palette.Text);
         canvas.Restore();
         using var ring = Brush.Pen(Palette.Text, 6);
-        canvas.DrawRoundRect(_hole, _corner, _corner, ring);
+        canvas.DrawRoundRect(_hole, Corner, Corner, ring);
     }
 
     private void PaintWave(SKCanvas canvas, SKRect box)
     {
         float beat = _time * 0.7f % 1, far = Beat * 1.6f * Timing.Out(beat);
         using var wave = Brush.Pen(Palette.Text.Alpha(0.7f * (1 - beat) * Playback.Share(_time, Closing, 0.2f)), 6 * (1 - beat) + 1);
-        canvas.DrawRoundRect(box.Inset(-far), _corner + far, _corner + far, wave);
+        canvas.DrawRoundRect(box.Inset(-far), Corner + far, Corner + far, wave);
     }
 
     private sealed class Pace(Spotlight light) : Component

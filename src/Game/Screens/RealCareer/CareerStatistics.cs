@@ -3,8 +3,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>The tables of all leagues, the club's matches, and the best players of its league.</summary>
-/// <param name="rulesRead">Called when the player has closed the rules.</param>
-internal sealed class CareerStatistics(Action rulesRead) : CareerRoom
+internal sealed class CareerStatistics : CareerRoom
 {
     private const int Listed = 5, Rules = 4;
     private readonly Column _page = new("page") { Grow = 1 };
@@ -13,8 +12,6 @@ internal sealed class CareerStatistics(Action rulesRead) : CareerRoom
     public Tabs Tabs { get; } = new(Loc.Get("realcareer_table"), Loc.Get("realcareer_my_matches"),
         Loc.Get("realcareer_best_players"), Loc.Get("realcareer_my_team"))
     { Accent = Accent };
-    /// <summary>Inside the table.</summary>
-    public IconButton About { get; private set; } = null!;
 
     public override Text Title => Loc.Get("label_statistics");
 
@@ -36,7 +33,6 @@ internal sealed class CareerStatistics(Action rulesRead) : CareerRoom
     private Panel Table()
     {
         var save = Pyramid.Save!;
-        About = new(Icon.Question, name: "about") { Clicked = AboutClicked };
         return new("table")
         {
             Corner = Radius.Window,
@@ -51,7 +47,8 @@ internal sealed class CareerStatistics(Action rulesRead) : CareerRoom
                     [
                         new RectTransform { Width = Sizes.Touch }, new RectTransform { Grow = 1 }, Turn(Icon.Back, -1),
                         new Label(Loc.Fill(Loc.Get("label_league_x"), _league)) { Style = Lettering.Heading, Width = 420, Align = TextAlign.Center },
-                        Turn(Icon.Next, 1), new RectTransform { Grow = 1 }, About,
+                        Turn(Icon.Next, 1), new RectTransform { Grow = 1 },
+                        new IconButton(Icon.Question, name: "about") { Clicked = AboutClicked },
                     ],
                 },
                 new LeagueTable(Accent, Standings(_league), Club, _league > 1 ? RealCareerProgressSave.Movers : 1,
@@ -80,7 +77,7 @@ internal sealed class CareerStatistics(Action rulesRead) : CareerRoom
     {
         MainMenu.Click();
         var about = new NotesPopup(Loc.Get("realcareer_about_title"), Accent, [.. Enumerable.Range(1, Rules)
-            .Select(i => Loc.Get($"realcareer_about_{i}"))], rulesRead);
+            .Select(i => Loc.Get($"realcareer_about_{i}"))]);
         about.OpenOnce(about.Done);
     }
 

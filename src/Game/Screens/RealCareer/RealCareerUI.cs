@@ -109,7 +109,7 @@ public sealed class RealCareerUI : GameMode
         _room = type switch
         {
             RealCareerSubscenes.TeamManagement => new CareerSquad(BackClicked),
-            RealCareerSubscenes.Statistics => new CareerStatistics(_tutorial.RulesRead),
+            RealCareerSubscenes.Statistics => new CareerStatistics(),
             RealCareerSubscenes.SeasonObjectives => new CareerObjectives(),
             _ => new CareerHub(PlayClicked, NewSeasonClicked, Enter),
         };

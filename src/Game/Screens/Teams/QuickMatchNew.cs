@@ -196,7 +196,6 @@ public sealed class QuickMatchNew : GameMode
         ShowRoster(audio: false);
         if (layer == 2) ShowCustomization(audio: false);
         else if (layer == 3 && !IsPreview) SetupType(_type);
-        else if (_gameType == GameType.RealCareer) RealCareerTutorialManager.PointAtKickoff(_view.LineUps.Continue, "realcareer_tutorial_9_teams");
         KitChanged();
     }
 
@@ -222,7 +221,6 @@ public sealed class QuickMatchNew : GameMode
         (_home.Stand, _away.Stand) = (_view.Options.HomePlayer, _view.Options.AwayPlayer);
         MainMenu.Instance?.TopLeftMenu.HeaderActive(Title);
         Previous.ModeLayer = 2;
-        if (_gameType == GameType.RealCareer) RealCareerTutorialManager.PointAtKickoff(_view.Options.Play, "realcareer_tutorial_9_desc");
         if (audio) MainMenu.Click();
     }
 

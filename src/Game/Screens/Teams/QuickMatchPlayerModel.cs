@@ -95,7 +95,7 @@ public sealed class QuickMatchPlayerModel : Component
     public void TeamChanged(TeamDefinition team)
     {
         (Team, _isKeeper, IsDressedByHand) = (team, false, false);
-        bool isCaptain = Database.Players.GetTeamCaptain(team.ID, out var player, isRealCareer: true);
+        bool isCaptain = Database.Players.GetTeamCaptain(team.ID, out var player);
         if (player == null)
         {
             Dress();

@@ -42,7 +42,7 @@ public sealed class SquadEditor : IConfirmWindowClient
 
     private static TeamCustomizationProgress Edits => ProgressManager.Instance.Get<TeamCustomizationProgress>();
     private TeamDefinition Team => _player.Team!;
-    private TeamCustomizationTeam Record => Edits.GetTeamById(Team.ID, out var team, isRealCareer: true) ? team : new(Team.ID);
+    private TeamCustomizationTeam Record => Edits.GetTeamById(Team.ID, out var team) ? team : new(Team.ID);
     private IEnumerable<InputField> Fields =>
     [
         _sheet.Club.Name, _sheet.Club.Letters, .. _sheet.Rows.SelectMany(row => (InputField[])[row.FirstName, row.LastName, row.Number]),
@@ -53,7 +53,7 @@ public sealed class SquadEditor : IConfirmWindowClient
     {
         _isOpen = true;
         _squad = [.. Database.Players.GetPlayersByTeamId(Team.ID).Take(_sheet.Rows.Count)];
-        _captain = Database.Players.GetTeamCaptainId(Team.ID, isRealCareer: true);
+        _captain = Database.Players.GetTeamCaptainId(Team.ID);
         for (int i = 0; i < _squad.Length; i++) Write(i, Given(i));
         _sheet.Club.Show(Team);
         WriteClub();
@@ -75,7 +75,7 @@ public sealed class SquadEditor : IConfirmWindowClient
     private TeamCustomizationPlayer Default(int row) =>
         new(_squad[row].PlayerId, _squad[row].FirstName, _squad[row].LastName, _squad[row].JerseyNumber, Team.ID);
 
-    private TeamCustomizationPlayer Given(int row) => Edits.GetPlayerById(_squad[row].PlayerId, out var edit, isRealCareer: true) ? edit : Default(row);
+    private TeamCustomizationPlayer Given(int row) => Edits.GetPlayerById(_squad[row].PlayerId, out var edit) ? edit : Default(row);
 
     private void Write(int index, TeamCustomizationPlayer player)
     {
@@ -99,14 +99,22 @@ public sealed class SquadEditor : IConfirmWindowClient
         Write(index, now);
         ShowPlayer(index);
         if (now == before) return;
+        // Typing in the original name again is no new edit.
+        bool isUndone = now == Default(index);
         using (ProgressManager.Instance.Together())
         {
-            if (now == Default(index)) Edits.RemovePlayer(now.Id);
-            else Edits.SetPlayer(now);
-            ProgressManager.Instance.Get<DailyQuestsProgress>().UpdateQuestProgress(Core.QuestEditPlayers, Team.ID, 0);
-            Save();
+            if (isUndone)
+            {
+                Edits.RemovePlayer(now.Id);
+            }
+            else
+            {
+                Edits.SetPlayer(now);
+                ProgressManager.Instance.Get<DailyQuestsProgress>().UpdateQuestProgress(Core.QuestEditPlayers, Team.ID, 0);
+            }
+            Save(isEdit: !isUndone);
         }
-        if (_reported.Add(now.Id))
+        if (!isUndone && _reported.Add(now.Id))
         {
             Host.Current.Services.Analytics.Send("edited_player", ("playerId", now.Id), ("teamId", now.TeamId),
                 ("playerName", $"{now.FirstName} {now.LastName} {now.JerseyNumber}"));
@@ -166,14 +174,14 @@ public sealed class SquadEditor : IConfirmWindowClient
 
     // ---- The whole team --------------------------------------------------------------------------------------------
 
-    private void Save()
+    private void Save(bool isEdit = true)
     {
         if (!IsEdited(out bool wholly)) ForgetTeam();
         Edits.SaveProgress();
         Refresh();
         var achievements = ProgressManager.Instance.Get<AchievementProgress>();
         if (wholly) achievements.UpdateAchievementProgress(Core.AchievementTeamManagementFullTeamId);
-        if (_lastEditedTeam == Team.ID) return;
+        if (!isEdit || _lastEditedTeam == Team.ID) return;
         _lastEditedTeam = Team.ID;
         achievements.UpdateAchievementProgress(Core.AchievementTeamManagementAnyTeamId);
         if (TeamNotes.Has(Edited, Team.ID)) return;
@@ -183,7 +191,7 @@ public sealed class SquadEditor : IConfirmWindowClient
 
     private bool IsEdited(out bool wholly)
     {
-        int edited = _squad.Count(player => Edits.GetPlayerById(player.PlayerId, out _, isRealCareer: true));
+        int edited = _squad.Count(player => Edits.GetPlayerById(player.PlayerId, out _));
         bool isOtherCaptain = _captain != (Database.Players.GetDefaultTeamCaptain(Team.ID)?.PlayerId ?? 0);
         wholly = edited == _squad.Length && isOtherCaptain;
         return edited > 0 || isOtherCaptain;

@@ -6,8 +6,6 @@ namespace Vantrel.Kickvale.UI;
 public sealed class SquadSheet : Row
 {
     private const float Side = 558, Heads = 42;
-    /// <summary>Where a hint on the page covers neither names nor buttons: in front of the footballer's legs.</summary>
-    public static readonly Frame Spare = Frame.TopRight(84, 655, Side);
     /// <summary>The position of each of a team's players, in catalogue order.</summary>
     public static readonly IReadOnlyList<string> Positions = ["GK", "DL", "DC", "DC", "DR", "ML", "MC", "MC", "MR", "FC", "FC"];
 

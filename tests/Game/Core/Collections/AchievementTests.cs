@@ -8,22 +8,21 @@ public sealed class AchievementTests
         new(s_shots, new() { Id = 7, CurrentProgress = progress, FractionalProgress = progress, ClaimedProgress = claimed });
 
     [Theory]
-    [InlineData(0, 0, false, 0)]
-    [InlineData(4, 0, false, 4)]
-    [InlineData(5, 0, true, 0)]      // just finished: still shown as this stage, full
-    [InlineData(6, 1, false, 1)]
-    [InlineData(15, 1, true, 0)]
-    [InlineData(35, 2, true, 20)]
-    [InlineData(99, 2, true, 84)]
-    public void A_count_lies_in_a_stage(int count, int stage, bool complete, int inStage)
+    [InlineData(0, 0, false)]
+    [InlineData(4, 0, false)]
+    [InlineData(5, 0, true)]      // just finished: still shown as this stage, full
+    [InlineData(6, 1, false)]
+    [InlineData(15, 1, true)]
+    [InlineData(35, 2, true)]
+    [InlineData(99, 2, true)]
+    public void A_count_belongs_to_a_stage(int count, int stage, bool complete)
     {
         Assert.Equal(stage, s_shots.StageByValue(count, out bool isComplete));
         Assert.Equal(complete, isComplete);
-        Assert.Equal(inStage, s_shots.StageProgressByValue(count));
     }
 
     [Fact]
-    public void Each_stage_is_told_once_and_the_last_ends_the_counting()
+    public void Each_stage_is_announced_once_and_counting_ends_with_the_last()
     {
         var shots = Begun();
         int[] told = [.. Enumerable.Range(1, 50).Where(_ => shots.Update()).Select(_ => shots.ProgressItem!.CurrentProgress)];
@@ -61,7 +60,7 @@ public sealed class AchievementTests
     [InlineData(5, 5)]      // just finished, with coins to claim
     [InlineData(3, 0)]
     [InlineData(16, 15)]
-    public void A_stage_begun_anew_costs_no_finished_one(int before, int after)
+    public void Restarting_a_stage_keeps_the_finished_ones(int before, int after)
     {
         var row = Begun(before);
         row.ResetStage();
@@ -70,7 +69,7 @@ public sealed class AchievementTests
     }
 
     [Fact]
-    public void Progress_lasts()
+    public void Progress_is_saved()
     {
         using var game = new SavedGame();
         int id;

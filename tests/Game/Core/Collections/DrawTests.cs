@@ -3,7 +3,7 @@ namespace Vantrel.Kickvale.Tests;
 public sealed class DrawTests
 {
     [Fact]
-    public void A_draw_gives_every_group_one_team_of_each_basket()
+    public void A_draw_gives_every_group_one_team_from_each_pot()
     {
         using var host = new Engine.Host(new Engine.HostOptions { Seed = 5 });
         var baskets = Database.EuroDrawGroups.Groups.Select(basket => new TeamDrawBasketGroup([.. basket.Teams])).ToArray();

@@ -31,7 +31,7 @@ public sealed class PossessionTests : IDisposable
     }
 
     [Fact]
-    public void Own_names_and_captains_last_and_count_only_in_the_real_career()
+    public void Own_names_and_captains_are_saved()
     {
         int striker;
         using (_game.Start())
@@ -45,13 +45,12 @@ public sealed class PossessionTests : IDisposable
         }
         using (_game.Start())
         {
-            Assert.True(ProgressManager.Instance.Get<TeamCustomizationProgress>().GetPlayerById(striker, out var renamed, isRealCareer: true));
+            Assert.True(ProgressManager.Instance.Get<TeamCustomizationProgress>().GetPlayerById(striker, out var renamed));
             Assert.Equal("Stone", renamed.LastName);
-            Assert.False(ProgressManager.Instance.Get<TeamCustomizationProgress>().GetPlayerById(striker, out _, isRealCareer: false));
 
-            Assert.True(Database.Players.GetTeamCaptain(Team, out var captain, isRealCareer: true));
+            Assert.True(Database.Players.GetTeamCaptain(Team, out var captain));
             Assert.Equal(striker, captain!.PlayerId);
-            Assert.Equal(Database.Players.GetDefaultTeamCaptain(Team)!.PlayerId, Database.Players.GetTeamCaptainId(Team, isRealCareer: false));
+            Assert.Equal(striker, Database.Players.GetTeamCaptainId(Team));
         }
     }
 }

@@ -34,7 +34,7 @@ public sealed class PurseTests : IDisposable
     [InlineData("empty")]
     [InlineData("noise")]
     [InlineData("missing")]
-    public void A_spoiled_purse_costs_at_most_the_last_change(string how)
+    public void A_damaged_purse_loses_at_most_the_last_change(string how)
     {
         Earn(100);
         Earn(20);
@@ -73,7 +73,7 @@ public sealed class PurseTests : IDisposable
     }
 
     [Fact]
-    public void A_purse_that_another_program_holds_is_not_written_over()
+    public void A_purse_locked_by_another_program_is_not_overwritten()
     {
         Earn(100);
         using (new FileStream(_game.PathOf("purse.cpt"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))

@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale.Tests;
 public sealed class PaintedPictureTests
 {
     [Fact]
-    public void Everybody_who_waits_for_a_picture_hears_of_it_once()
+    public void Every_caller_waiting_for_an_image_is_notified_once()
     {
         using var host = new Host();
         int painted = 0;

@@ -1,13 +1,11 @@
-using Vantrel.Kickvale;
-
-namespace Vantrel.Tests.Game;
+namespace Vantrel.Kickvale.Tests;
 
 public class KitTests
 {
     [Theory]
     [InlineData("stripes #2563E0 #FFFFFF #0C2A66")]
     [InlineData("plain #101010 #FFFFFF #FFFFFF vee shorts #101010 socks #E0E0E0 ink #FFC93A")]
-    public void Text_and_record_are_one(string text) => Assert.Equal(text, Kit.Parse(text).ToString());
+    public void A_kit_can_be_written_as_text_and_read_back(string text) => Assert.Equal(text, Kit.Parse(text).ToString());
 
     [Theory]
     [InlineData("zebra #2563E0 #FFFFFF")]
@@ -16,7 +14,7 @@ public class KitTests
     [InlineData("plain #2563E0 white")]
     [InlineData("plain #2563E0 #FFFFFF #0C2A66 shorts")]
     [InlineData("plain #2563E0 #FFFFFF #0C2A66 gloves #FFFFFF")]
-    public void What_is_no_kit_is_refused(string text) => Assert.False(Kit.TryParse(text, out _));
+    public void An_invalid_kit_is_rejected(string text) => Assert.False(Kit.TryParse(text, out _));
 
     [Theory]
     [InlineData("plain #FFFFFF #FFFFFF", false)]

@@ -21,7 +21,7 @@ public sealed class LocTests : IDisposable
     [InlineData("de-AT", "French", "Oui")]
     [InlineData("de-AT", "Klingon", "Ja")]      // a saved language the game no longer has
     [InlineData("ja-JP", "Klingon", "Yes")]
-    public void It_speaks_as_chosen_then_as_the_machine_then_English(string machine, string chosen, string yes)
+    public void The_language_is_the_chosen_one_then_the_systems_then_English(string machine, string chosen, string yes)
     {
         CultureInfo.CurrentUICulture = CultureInfo.GetCultureInfo(machine);
         using var host = _game.Start();
@@ -31,7 +31,7 @@ public sealed class LocTests : IDisposable
     }
 
     [Fact]
-    public void A_choice_is_told_and_lasts()
+    public void A_choice_is_reported_and_saved()
     {
         using (var host = _game.Start())
         {
@@ -44,20 +44,20 @@ public sealed class LocTests : IDisposable
     }
 
     [Fact]
-    public void Words_on_screens_follow_the_language_also_hidden_and_composed_ones()
+    public void Texts_follow_the_language_even_if_hidden_or_composed()
     {
         using var host = _game.Start();
         Loc.ChangeLanguage(SystemLanguage.English, save: false);
         var plain = new Label(Loc.Get("label_yes"));
-        var filled = new Label(Loc.Fill(Loc.Get("menu_unlock_num"), 7));
+        var filled = new Label(Loc.Fill(Loc.Get("unit_km"), 7));
         var composed = new Label($"3 × {Loc.Get("label_yes")}!") { Active = false };
         var button = new ActionButton(Loc.Get("label_no").ToUpper());
         var canvas = Tree.Place(new Canvas("open") { Children = [plain, filled, composed, button, new Label("Kickvale")] });
-        Assert.Equal("Yes|level 7|3 × Yes!|NO|Kickvale", Words());
+        Assert.Equal("Yes|7 km|3 × Yes!|NO|Kickvale", Words());
         float width = plain.PreferredWidth;
 
         Loc.ChangeLanguage(SystemLanguage.Russian, save: false);
-        Assert.Equal("Да|уровне 7|3 × Да!|НЕТ|Kickvale", Words());
+        Assert.Equal("Да|7 км|3 × Да!|НЕТ|Kickvale", Words());
         Assert.NotEqual(width, plain.PreferredWidth);
 
         string Words()
@@ -88,7 +88,7 @@ public sealed class LocTests : IDisposable
     [InlineData("Level {0", "Level {0")]
     [InlineData("{} {a}", "{} {a}")]
     [InlineData("No places", "No places")]
-    public void A_translation_with_wrong_places_is_shown_as_it_stands(string text, string shown)
+    public void A_translation_with_wrong_placeholders_is_shown_unfilled(string text, string shown)
     {
         using var host = _game.Start();
         Assert.Equal(shown, Loc.Fill(text, 3, 9));

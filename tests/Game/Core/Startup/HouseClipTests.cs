@@ -7,7 +7,7 @@ public class HouseClipTests
     [Theory]
     [InlineData(false, VideoEnd.Watched)]
     [InlineData(true, VideoEnd.ClosedEarly)]
-    public void A_video_holds_the_game_and_tells_how_it_ended(bool closes, VideoEnd expected)
+    public void A_video_stops_the_game_and_reports_how_it_ended(bool closes, VideoEnd expected)
     {
         using var host = new Host();
         HouseClip.Install();

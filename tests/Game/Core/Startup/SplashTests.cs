@@ -67,7 +67,7 @@ public sealed class SplashTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_in_a_hurry_need_not_wait_for_the_name()
+    public void The_title_can_be_skipped()
     {
         using (var host = Start())
         {

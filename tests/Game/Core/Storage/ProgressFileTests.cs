@@ -65,7 +65,7 @@ public sealed class ProgressFileTests : IDisposable
     [InlineData("", Core.LoadResponse.None)]
     [InlineData("no Base64!", Core.LoadResponse.ExFormatException)]
     [InlineData(null, Core.LoadResponse.FileDoesNotExist)]
-    public void What_is_wrong_with_a_file_is_told(string? content, Core.LoadResponse expected)
+    public void The_fault_of_a_file_is_reported(string? content, Core.LoadResponse expected)
     {
         using var host = _game.Start();
         var heard = new List<Core.LoadResponse>();
@@ -132,7 +132,7 @@ public sealed class ProgressFileTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_is_written_over_a_file_that_can_not_be_read_without_keeping_it()
+    public void An_unreadable_file_is_kept_before_it_is_overwritten()
     {
         SaveInTurn(2);
         _game.Spoil("book.save", "noise");
@@ -144,7 +144,7 @@ public sealed class ProgressFileTests : IDisposable
     }
 
     [Fact]
-    public void A_failed_save_is_remembered_and_made_up_for()
+    public void A_failed_save_is_retried()
     {
         using var host = _game.Start();
         var book = ProgressManager.Instance.Get<Book>();
@@ -180,7 +180,7 @@ public sealed class ProgressFileTests : IDisposable
     [Theory]
     [InlineData(float.NaN)]
     [InlineData(float.PositiveInfinity)]
-    public void A_record_that_can_not_be_written_costs_itself_at_most(float share)
+    public void A_record_that_cannot_be_written_does_not_affect_the_others(float share)
     {
         SaveInTurn(2);
         using (_game.Start())
@@ -235,7 +235,7 @@ public sealed class ProgressFileTests : IDisposable
     [Theory]
     [InlineData("book.save")]               // the newer one
     [InlineData("preferences.txt")]
-    public void Nothing_is_written_over_what_another_program_holds(string file)
+    public void A_file_locked_by_another_program_is_not_overwritten(string file)
     {
         SaveInTurn(4);
         using (var held = new FileStream(_game.PathOf(file), FileMode.Open, FileAccess.ReadWrite, FileShare.None))

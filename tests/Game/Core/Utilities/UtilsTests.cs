@@ -22,7 +22,7 @@ public class UtilsTests
     [InlineData(75, 75, 75, 8, 24)]
     [InlineData(0, 100, 0, 14, 24)]     // midfield against a weak defence: the maximum number of chances
     [InlineData(0, 0, 100, 2, 4)]
-    public void A_match_that_nobody_watches_follows_the_ratings(int attack, int midfield, int defenceOfOther, int chances, int percent)
+    public void A_simulated_match_follows_the_ratings(int attack, int midfield, int defenceOfOther, int chances, int percent)
     {
         using var host = new Host(new HostOptions { Seed = 4 });
         static TeamDefinition Team(int id, TeamAttributes stats) => new() { ID = id, HomeJersey = null!, AwayJersey = null!, Stats = stats };
@@ -44,7 +44,7 @@ public class UtilsTests
     }
 
     [Fact]
-    public void A_roulette_draws_by_weight_and_spares_who_was_chosen()
+    public void A_roulette_draws_by_weight_and_skips_an_excluded_item()
     {
         using var host = new Host(new HostOptions { Seed = 4 });
         var roulette = new RouletteRandom(defaultValue: -1);

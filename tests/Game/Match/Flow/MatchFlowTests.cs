@@ -1,9 +1,8 @@
 using System.Numerics;
 using Vantrel.Engine;
-using Vantrel.Kickvale;
 using Vantrel.Kickvale.UI;
 
-namespace Vantrel.Tests.Game.Match.Flow;
+namespace Vantrel.Kickvale.Tests;
 
 public class MatchFlowTests
 {
@@ -30,6 +29,20 @@ public class MatchFlowTests
         match.Until(() => game.IsInPlay);
         Shoot(FieldSide.Right);
         match.Until(() => game.UIGameScore.AwayScore == 1, 5);
+    }
+
+    [Fact]
+    public void The_captain_the_player_chose_wears_the_armband()
+    {
+        int chosen = 0;
+        using var match = new WholeMatch(order: info =>
+        {
+            chosen = Database.Players.GetPlayerByTeamId(info.HomeTeamId, 8)!.PlayerId;
+            ProgressManager.Instance.Get<TeamCustomizationProgress>().SetTeam(new(info.HomeTeamId, chosen, "Our Eleven", "OUR"));
+        });
+        match.Until(() => match.Game.IsInPlay);
+        var captain = Assert.Single(match.Game.TeamA!.Players, player => player!.Object.Need<Figure>().Look.IsCaptain);
+        Assert.Equal(chosen, captain!.ID);
     }
 
     private static void Shoot(FieldSide at)
@@ -191,7 +204,7 @@ public class MatchFlowTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Whoever_is_nearest_runs_to_meet_the_players_goal_kick(bool gestures)
+    public void The_nearest_player_runs_to_meet_the_users_goal_kick(bool gestures)
     {
         using var match = new WholeMatch(played: true, gestures: gestures, shown: true);
         match.UntilPlay();
@@ -307,8 +320,8 @@ public class MatchFlowTests
     [InlineData(5, 4, 6, 5, false)]
     [InlineData(5, 4, 6, 6, true)]
     [InlineData(4, 4, 5, 5, false)]
-    public void A_shootout_ends_as_soon_as_nobody_can_turn_it(int home, int away, int homeKicks, int awayKicks, bool isDecided) =>
-        Assert.Equal(isDecided, Kickvale.Game.IsShootoutDecided(home, away, homeKicks, awayKicks));
+    public void A_shootout_ends_as_soon_as_it_is_decided(int home, int away, int homeKicks, int awayKicks, bool isDecided) =>
+        Assert.Equal(isDecided, Game.IsShootoutDecided(home, away, homeKicks, awayKicks));
 
     [Theory]
     [InlineData(false, 1, 0)]
@@ -322,6 +335,75 @@ public class MatchFlowTests
         match.Game.Goal(isOwnGoal ? match.Game.TeamB! : match.Game.TeamA, isOwnGoal);
         var figures = match.Game.MatchStats.StatsFor(scorer.ID);
         Assert.Equal((home, away, home, away), (match.Game.UIGameScore.HomeScore, match.Game.UIGameScore.AwayScore, figures.Goals, figures.OwnGoals));
+    }
+
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void Only_goals_of_the_users_team_count_towards_his_achievements(bool isMine, int counted)
+    {
+        using var match = new WholeMatch(played: true, order: static _ => ProgressManager.Instance.Get<AchievementProgress>().Create());
+        match.UntilPlay();
+        match.Game.Goal(isMine ? match.Game.TeamA! : match.Game.TeamB!, ownGoal: false);
+        Assert.True(ProgressManager.Instance.Get<AchievementProgress>().GetProgressById(Core.AchievementGeneralGoalsId, out var goals));
+        Assert.Equal(counted, goals!.CurrentProgress);
+    }
+
+    [Fact]
+    public void The_clock_stands_still_during_a_pause()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        match.Press(Key.Escape, 3);
+        int seconds = Seconds();
+        match.Run(120);
+        Assert.Equal(seconds, Seconds());
+        match.Press(Key.Escape, 3);
+        match.Until(() => Seconds() > seconds + 60, 5);
+
+        int Seconds() => match.Game.UIGameTime.GameMinutes * 60 + match.Game.UIGameTime.GameSeconds;
+    }
+
+    [Fact]
+    public void Saves_in_a_shootout_count_towards_achievements()
+    {
+        using var match = new WholeMatch(played: true, order: static _ => ProgressManager.Instance.Get<AchievementProgress>().Create());
+        var game = match.Game;
+        match.UntilPlay();
+        game.PenaltyShootout();
+        match.Until(() =>
+        {
+            if (game.WaitForTap) match.Press(Key.Enter, 2);
+            if (game.SetPiece is { Kind: Moment.Penalty, MayKick: true }) match.Press(Key.K, 80);
+            if (game.SetPiece is { Kind: Moment.Save, MayKick: false } && WholeMatch.Ball.IsMoving) game.SetGoalKeeperHasBall();
+            return game.Stopped == Stoppage.Whistle;
+        }, 200);
+        Assert.True(ProgressManager.Instance.Get<AchievementProgress>().GetProgressById(Core.AchievementGeneralPenaltyCatchesId, out var saves));
+        Assert.Equal((0, game.UIGameScore.AwayPenalties.CurrentAttempt), (game.UIGameScore.AwayScore, saves!.CurrentProgress));
+    }
+
+    [Fact]
+    public void The_whistle_waits_until_an_attack_is_over()
+    {
+        using var match = new WholeMatch();
+        var game = match.Game;
+        match.UntilPlay();
+        game.UIGameTime.SetGameTime(44, 59);
+        for (int late = 0; late < 60; match.Run(1))
+        {
+            Carry(game.TeamA!.GetPlayer(10)!, PitchSize.GoalLine * 0.7f);
+            if (game.UIGameTime.ShouldFinish) late++;
+        }
+        Assert.True(game.IsInPlay);
+        Carry(game.TeamA!.GetPlayer(3)!, -PitchSize.GoalLine * 0.5f);
+        match.Until(() => game.Stopped == Stoppage.Whistle, 1);
+
+        static void Carry(SoccerPlayer player, float x)
+        {
+            WholeMatch.Ball.Owner?.GiveBall(null);
+            player.SetPosition(new(x, 0, 0), useDefaultY: true);
+            player.GiveBall(WholeMatch.Ball);
+        }
     }
 
     [Theory]

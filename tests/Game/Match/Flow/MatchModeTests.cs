@@ -1,8 +1,6 @@
 using Vantrel.Engine;
-using Vantrel.Kickvale;
-using Vantrel.Kickvale.Tests;
 
-namespace Vantrel.Tests.Game.Match.Flow;
+namespace Vantrel.Kickvale.Tests;
 
 public class MatchModeTests
 {
@@ -25,22 +23,21 @@ public class MatchModeTests
         { "quick", 1, 1, true }, { "quick", 2, 1, false },
         { "season", 1, 1, false }, { "career", 0, 0, false }, { "daily", 0, 0, false },
         { "copa group", 1, 1, false }, { "copa quarter-final", 1, 1, true },
-        // The first leg was won 2-1.
-        { "first leg", 1, 1, false }, { "second leg", 1, 1, false }, { "second leg", 1, 2, true }, { "second leg", 0, 2, false },
+        // The first leg was won 2-1 at home.
+        { "first leg", 1, 1, false }, { "second leg", 1, 1, false }, { "second leg", 2, 1, true }, { "second leg", 2, 0, false },
         { "tournament second leg", 2, 1, true }, { "tournament second leg", 1, 1, false }, { "tournament final", 1, 1, true },
     };
 
     [Theory]
     [MemberData(nameof(Ends))]
-    public void Only_where_somebody_must_win_a_match_goes_on(string match, int home, int away, bool goesOn)
+    public void Only_matches_that_need_a_winner_go_to_extra_time(string match, int home, int away, bool goesOn)
     {
         using var host = new Host();
         var loc = ProgressManager.Instance.Get<LoCProgress>();
         var tournament = ProgressManager.Instance.Get<TournamentProgress>();
         loc.Create();
         loc.Save!.MatchNodes = [new() { LevelId = 9, WasPlayed = true, MyScore = 2, TheirScore = 1 }];
-        bool isAway = match == "tournament second leg";
-        if (isAway)
+        if (match == "tournament second leg")
         {
             tournament.Begin(Nation, KitType.Home, 0);
             tournament.ContinueProgress(0, Nation, 2, 1);
@@ -60,7 +57,7 @@ public class MatchModeTests
                 case "tournament final": info.SetTournamentGame(1, TournamentProgress.Final); break;
                 default: info.SetQuickMatchGame(TeamType.Nation); break;
             }
-        }, isHome: !isAway);
+        }, isHome: !match.EndsWith("second leg"));
         Assert.Equal(goesOn, MatchMode.Of(info).NeedsWinner(new(info, home, away)));
     }
 
@@ -82,7 +79,7 @@ public class MatchModeTests
     }
 
     [Fact]
-    public void A_match_is_written_down_and_the_next_one_begins_clean()
+    public void A_match_is_recorded_and_the_next_one_starts_clean()
     {
         using var match = new WholeMatch(played: true, order: info =>
         {
@@ -95,7 +92,7 @@ public class MatchModeTests
         match.Until(() => match.Game.IsFinished);
         var tournament = ProgressManager.Instance.Get<TournamentProgress>();
         Assert.Equal(1, tournament.GetMatch(0, Nation, open: true)!.GamesPlayed);
-        match.Until(() => match.Host.Scenes.Active.Index == Kickvale.Core.SceneMainMenu);
+        match.Until(() => match.Host.Scenes.Active.Index == Core.SceneMainMenu);
 
         Order(info => info.SetTournamentGame(0, 0), isHome: false);
         match.Begin();
@@ -103,7 +100,7 @@ public class MatchModeTests
         Assert.Equal((0, 0, 0, false),
             (match.Game.UIGameScore.HomeScore, match.Game.UIGameScore.AwayScore, match.Game.UIGameTime.GameMinutes, match.Game.IsFinished));
         Assert.Equal((1, 2), MatchMode.Of(GameInfo.Instance).FirstLeg);
-        Assert.Same(match.Game, Kickvale.Game.Instance);
+        Assert.Same(match.Game, Game.Instance);
     }
 
     [Fact]
@@ -113,14 +110,14 @@ public class MatchModeTests
         using var match = new WholeMatch(played: true, data: game.Folder, order: info =>
         {
             Schedule.BeginCareer();
-            while (Schedule.NextGame is { HomeTeamId: Kickvale.Core.RealCareerDefaultTeamID } atHome)
+            while (Schedule.NextGame is { HomeTeamId: Core.RealCareerDefaultTeamID } atHome)
             {
                 Schedule.ContinueProgress(atHome.Round, atHome.HomeTeamId, 0, 0, keepSides: false);
             }
             var next = Schedule.NextGame!;
             info.ResetGame();
-            info.SetHomeTeamId(next.HomeTeamId, next.HomeTeamId == Kickvale.Core.RealCareerDefaultTeamID, KitType.Home, 0);
-            info.SetAwayTeamId(next.AwayTeamId, next.AwayTeamId == Kickvale.Core.RealCareerDefaultTeamID, KitType.Home, 0);
+            info.SetHomeTeamId(next.HomeTeamId, next.HomeTeamId == Core.RealCareerDefaultTeamID, KitType.Home, 0);
+            info.SetAwayTeamId(next.AwayTeamId, next.AwayTeamId == Core.RealCareerDefaultTeamID, KitType.Home, 0);
             info.SetCareerGame(next.Round);
         });
         match.UntilPlay();

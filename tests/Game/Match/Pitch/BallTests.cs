@@ -1,10 +1,8 @@
 using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Physics;
-using Vantrel.Kickvale;
-using Vantrel.Tests.Game.Match.Players;
 
-namespace Vantrel.Tests.Game.Match.Pitch;
+namespace Vantrel.Kickvale.Tests;
 
 public class BallTests
 {
@@ -40,7 +38,7 @@ public class BallTests
     [Theory]
     [InlineData(2.2f)]
     [InlineData(1f)]
-    public void It_lands_where_it_was_said_to(float mass)
+    public void The_ball_lands_where_it_was_predicted(float mass)
     {
         using var host = new Host(new() { Seed = 5 });
         var (ball, _) = Kickoff(mass);
@@ -129,7 +127,7 @@ public class BallTests
 
     /// <summary>The taker of a set piece owns the ball without touching it.</summary>
     [Fact]
-    public void A_ball_laid_down_for_somebody_while_it_came_to_rest_can_be_taken_after_his_kick()
+    public void A_ball_that_comes_to_rest_while_being_placed_can_be_taken_after_the_kick()
     {
         using var squads = new Squads();
         var ball = Ball.Instance!;

@@ -1,8 +1,6 @@
 using System.Numerics;
-using Vantrel.Kickvale;
-using Vantrel.Tests.Game.Control;
 
-namespace Vantrel.Tests.Game.Match.Players;
+namespace Vantrel.Kickvale.Tests;
 
 public class ActionTests
 {
@@ -105,7 +103,7 @@ public class ActionTests
     [InlineData(Doing.Trick, false, PlayerGeneration.Second)]
     [InlineData(Doing.Trick, true, PlayerGeneration.Second)]
     [InlineData(Doing.Trick, false, PlayerGeneration.First)]
-    public void What_is_broken_off_locks_nobody(Doing doing, bool leaving, PlayerGeneration generation)
+    public void An_interrupted_action_locks_no_player(Doing doing, bool leaving, PlayerGeneration generation)
     {
         using var game = Friends(generation);
         var player = Prepare(game, doing);
@@ -127,7 +125,7 @@ public class ActionTests
 
     /// <summary>A penalty that may not be taken yet changes nothing.</summary>
     [Fact]
-    public void Who_may_not_shoot_yet_stays_free()
+    public void A_player_who_may_not_shoot_yet_is_not_locked()
     {
         using var game = Friends();
         var taker = Prepare(game, Doing.Penalty);
@@ -140,7 +138,7 @@ public class ActionTests
 
     /// <summary>In a long shoot-out the goalkeeper takes a real penalty too.</summary>
     [Fact]
-    public void A_goalkeeper_takes_a_penalty_like_everybody()
+    public void A_goalkeeper_can_take_a_penalty()
     {
         using var game = Friends();
         game.Keep();
@@ -169,7 +167,7 @@ public class ActionTests
     [Theory]
     [InlineData(0.2f, false)]
     [InlineData(0.25f, true)]
-    public void A_shot_hands_the_human_on(float power, bool isHandedOn)
+    public void After_a_shot_the_user_controls_another_player(float power, bool isHandedOn)
     {
         using var game = Friends();
         var player = Prepare(game, Doing.Shot);

@@ -1,9 +1,8 @@
 using System.Numerics;
 using Vantrel.Engine;
-using Vantrel.Kickvale;
 using Vantrel.Kickvale.AI.v1;
 
-namespace Vantrel.Tests.Game.Match.Players;
+namespace Vantrel.Kickvale.Tests;
 
 /// <summary>What a player does with the cell his team's AI assigns him, and with the opponent he chases. He plays from left to right.</summary>
 public sealed class DecisionTests : IDisposable
@@ -91,7 +90,7 @@ public sealed class DecisionTests : IDisposable
     }
 
     [Fact]
-    public void Now_and_then_he_tackles_whoever_comes_near_with_the_ball()
+    public void Now_and_then_he_tackles_an_opponent_who_comes_near_with_the_ball()
     {
         Stand(_player, 20, 12);
         Stand(_opponent, 21, 12);

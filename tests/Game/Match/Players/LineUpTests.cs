@@ -1,14 +1,13 @@
 using Vantrel.Engine;
-using Vantrel.Kickvale;
 
-namespace Vantrel.Tests.Game.Match.Players;
+namespace Vantrel.Kickvale.Tests;
 
 public class LineUpTests
 {
     private static FigureLook LookOf(SoccerPlayer? player) => player!.Object.Need<Figure>().Look;
 
     [Fact]
-    public void Everybody_comes_in_the_order_of_his_team_with_his_name_and_number()
+    public void Players_are_created_in_team_order_with_their_names_and_numbers()
     {
         using var squads = new Squads(captain: 4);
         var roster = Database.Players.GetPlayersByTeamId(Squads.Left).Take(11).ToArray();

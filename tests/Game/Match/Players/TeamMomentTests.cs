@@ -1,8 +1,7 @@
 using System.Numerics;
 using Vantrel.Engine;
-using Vantrel.Kickvale;
 
-namespace Vantrel.Tests.Game.Match.Players;
+namespace Vantrel.Kickvale.Tests;
 
 public class TeamMomentTests
 {
@@ -28,7 +27,7 @@ public class TeamMomentTests
     }
 
     [Fact]
-    public void After_half_time_all_play_the_other_way()
+    public void After_half_time_both_teams_play_the_other_way()
     {
         using var squads = new Squads();
         squads.A.ResetAllPlayers(useLerp: false, 0);

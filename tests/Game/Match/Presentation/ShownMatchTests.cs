@@ -2,16 +2,14 @@ using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 using Vantrel.Engine.View;
-using Vantrel.Kickvale;
 using Vantrel.Kickvale.UI;
-using Vantrel.Tests.Game.Match.Flow;
 
-namespace Vantrel.Tests.Game.Match.Presentation;
+namespace Vantrel.Kickvale.Tests;
 
 /// <summary>A match as the player sees it: nothing that is shown may stop it from continuing.</summary>
 public class ShownMatchTests
 {
-    private static MatchShow Show => Kickvale.Game.Instance!.Show!;
+    private static MatchShow Show => Game.Instance!.Show!;
     private static bool Reads(string words) => ScreenText.All(Host.Current).Any(text => text.Text.Contains(words, StringComparison.OrdinalIgnoreCase));
 
     [Fact]
@@ -23,7 +21,7 @@ public class ShownMatchTests
         scorer.GiveBall(WholeMatch.Ball);
         match.Game.Goal(match.Game.TeamA, ownGoal: false);
         match.Until(() => Show.VirtualCameraManager.VCamerasUsed.Count > 0);
-        Assert.Equal([Kickvale.Core.VirtualCameraGoalInitLeft, Kickvale.Core.VirtualCameraGoalStartLeft, Kickvale.Core.VirtualCameraGoalLeft],
+        Assert.Equal([Core.VirtualCameraGoalInitLeft, Core.VirtualCameraGoalStartLeft, Core.VirtualCameraGoalLeft],
             Show.VirtualCameraManager.VCamerasUsed);
         match.Until(() => match.Game.WaitForTap);
         match.Run(120);
@@ -33,7 +31,7 @@ public class ShownMatchTests
         match.Press(Key.Enter, 2);
         match.Until(() => match.Game.Stopped == Stoppage.KickOff);
         Assert.False(Reads(name));
-        Assert.Equal(Kickvale.Core.VirtualCameraKickOff, Show.VirtualCameraManager.Current);
+        Assert.Equal(Core.VirtualCameraKickOff, Show.VirtualCameraManager.Current);
         match.Until(() => match.Game.WaitForTap);
         var places = match.Game.AllPlayers.Select(player => player.Position).ToArray();
         match.Run(60);
@@ -101,18 +99,18 @@ public class ShownMatchTests
     }
 
     [Fact]
-    public void Whoever_was_asked_last_has_the_picture()
+    public void The_camera_requested_last_has_the_view()
     {
         using var match = new WholeMatch(played: true, shown: true);
         match.UntilPlay();
         var (brain, follower) = (Camera.Main!.Get<CameraBrain>()!, Camera.Main!.Get<CameraFollowTarget>()!);
         Assert.True(brain.Enabled && !follower.Enabled);
 
-        follower.SwitchCameraMode(Kickvale.Core.CameraModeFulltime);
+        follower.SwitchCameraMode(Core.CameraModeFulltime);
         Assert.True(!brain.Enabled && follower.Enabled);
-        Show.VirtualCameraManager.SwitchCamera(Kickvale.Core.VirtualCameraKickOff);
+        Show.VirtualCameraManager.SwitchCamera(Core.VirtualCameraKickOff);
         Assert.True(brain.Enabled && !follower.Enabled);
-        Assert.Equal(Kickvale.Core.VirtualCameraKickOff, Show.VirtualCameraManager.VCameras.ToList().FindLastIndex(camera => camera.Transform.Active));
+        Assert.Equal(Core.VirtualCameraKickOff, Show.VirtualCameraManager.VCameras.ToList().FindLastIndex(camera => camera.Transform.Active));
     }
 
     [Fact]
@@ -141,7 +139,7 @@ public class ShownMatchTests
     }
 
     [Fact]
-    public void A_replay_shows_where_the_ball_was_before_somebody_carried_it_away()
+    public void A_replay_shows_where_the_ball_was_before_it_was_carried_away()
     {
         using var match = new WholeMatch(played: true, shown: true);
         match.UntilPlay();
@@ -180,7 +178,7 @@ public class ShownMatchTests
     }
 
     [Fact]
-    public void Whoever_looked_away_during_a_replay_finds_the_match_going_on()
+    public void The_match_continues_if_the_window_lost_focus_during_a_replay()
     {
         using var match = new WholeMatch(played: true, shown: true);
         match.UntilPlay();
@@ -210,7 +208,7 @@ public class ShownMatchTests
     }
 
     [Fact]
-    public void A_replay_shows_no_paper_before_the_goal_and_is_no_possession()
+    public void A_replay_shows_no_confetti_before_the_goal_and_does_not_count_as_possession()
     {
         using var match = new WholeMatch(played: true, shown: true);
         match.UntilPlay();
@@ -233,7 +231,7 @@ public class ShownMatchTests
     }
 
     [Fact]
-    public void A_replay_called_for_during_a_slide_leaves_no_one_unable_to_move()
+    public void A_replay_during_a_slide_leaves_every_player_able_to_move()
     {
         using var match = new WholeMatch(played: true, shown: true);
         match.UntilPlay();

@@ -1,6 +1,6 @@
+using Vantrel.Engine;
 using Vantrel.Engine.Animation;
-using static Vantrel.Engine.Animation.ElementProperties;
-using static Vantrel.Engine.Animation.ObjectProperties;
+using Vantrel.Engine.Interface;
 
 namespace Vantrel.Stage.Scenes.Animation;
 
@@ -12,6 +12,12 @@ internal static class BoxManMotion
     public static readonly FloatParameter Speed = new("speed");
     public static readonly TriggerParameter Kick = new("kick"), Fall = new("fall");
     public static readonly BoolParameter Waving = new("waving");
+
+    /// <summary>Offset from the position given by the layout.</summary>
+    private static readonly Property ShiftY = Property.Of<RectTransform>("shift upwards", e => e.AnchoredPosition.Y,
+        (e, y) => e.AnchoredPosition = e.AnchoredPosition with { Y = y });
+    /// <summary>Rotation in the plane of the screen, in degrees.</summary>
+    private static readonly Property Roll = Property.Of<GameObject>("roll", o => o.Angles.Z, (o, roll) => o.Rotation = Geometry.FromAngles(new(0, 0, roll)));
 
     private static readonly AnimatedProperties s_parts = new();
     private static readonly int s_hipHeight = s_parts.Add(ShiftY, "hips"), s_body = s_parts.Add(Roll, "hips");

@@ -41,16 +41,17 @@ internal sealed class DribbleDrill : Drill
 
     public override void Play(int seed)
     {
+        int duels = Repeats(Duels);
         foreach (var plan in s_plans)
         {
             int won = 0, lost = 0;
-            Parallel.For(0, Duels, new() { MaxDegreeOfParallelism = 2 }, duel =>
+            Parallel.For(0, duels, new() { MaxDegreeOfParallelism = 2 }, duel =>
             {
                 bool? ends = Duel(seed + duel, plan);
                 if (ends == true) Interlocked.Increment(ref won);
                 else if (ends == false) Interlocked.Increment(ref lost);
             });
-            Figures[plan.Name] = $"past him {100 * won / Duels} %, ball lost {100 * lost / Duels} %";
+            Figures[plan.Name] = $"past him {100 * won / duels} %, ball lost {100 * lost / duels} %";
         }
     }
 

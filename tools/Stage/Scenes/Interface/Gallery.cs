@@ -105,7 +105,7 @@ public sealed class Gallery : IStageScene
             Children =
             [
                 new IconButton(Icon.Cart), new IconButton(Icon.Sliders) { Pose = ControlState.Focused },
-                new IconButton(Icon.Gift) { Interactable = false }, new LevelShield(14, 84),
+                new IconButton(Icon.Cup) { Interactable = false }, new LevelShield(14, 84),
             ],
         });
         group.Width = 110;

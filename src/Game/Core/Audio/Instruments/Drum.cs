@@ -23,8 +23,9 @@ public static class Drum
         (Body.Drop(hz * 1.25, hz, .02, .25), .4), (Body.Puff(420, .9, .06, seed: 6), .7));
 
     /// <summary>A cymbal. <paramref name="swell"/> is how long it grows before it fades.</summary>
-    public static float[] Cymbal(double seconds, double swell = 0, int seed = 7)
+    public static float[] Cymbal(double seconds, double swell = 0)
     {
+        const int seed = 7;
         var dice = new Dice(seed);
         Span<Body.Mode> modes = stackalloc Body.Mode[44];
         for (int i = 0; i < modes.Length; i++)

@@ -2,16 +2,10 @@ using Vantrel.Engine.Animation;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Tells the controller on its object when states are entered and exited. The flags are for controllers that move their player themselves.</summary>
+/// <summary>Tells the controller on its object when states are entered and exited.</summary>
 public sealed class AnimatorDispatcher : StateBehaviour
 {
     private IAnimatorDispatcherClient? _client;
-
-    public bool KeepRootMotion { get; init; }
-    public bool BlockInput { get; init; }
-    public bool PauseMovementUpdate { get; init; }
-    public bool ProceduralUpdate { get; init; }
-    public bool GoalkeeperMode { get; init; }
 
     public override void OnEnter(Animator animator, StateInfo state)
     {

@@ -132,8 +132,9 @@ public static class Brush
     }
 
     /// <summary>Paints a figure designed for a 100 x 100 box into the square in the middle of a rectangle.</summary>
-    public static void Figure(this SKCanvas canvas, SKRect r, Action paint, float box = 100)
+    public static void Figure(this SKCanvas canvas, SKRect r, Action paint)
     {
+        const float box = 100;
         float scale = Math.Min(r.Width, r.Height) / box;
         canvas.Save();
         canvas.Translate(r.MidX - box * scale / 2, r.MidY - box * scale / 2);

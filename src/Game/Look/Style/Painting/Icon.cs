@@ -25,14 +25,10 @@ public sealed record Icon(string Areas, string Lines = "")
     public static readonly Icon Clock = new("", "M12 2.8 A9.2 9.2 0 1 0 12 21.2 A9.2 9.2 0 1 0 12 2.8 M12 7 V12.4 L15.6 14.6");
     public static readonly Icon Question = new("M10.6 19.4 A1.5 1.5 0 1 0 13.6 19.4 A1.5 1.5 0 1 0 10.6 19.4 Z",
         "M7.6 8.4 A4.5 4.5 0 1 1 14.4 12.2 C12.8 13.2 12.1 13.9 12.1 15.4");
-    public static readonly Icon Gift = new("M3 7.5 H21 V11.5 H3 Z M4.5 13 H11 V21.5 H4.5 Z M13 13 H19.5 V21.5 H13 Z",
-        "M12 7 C9 7 6.4 5.4 7.6 3.4 C9 1.4 11.6 4 12 7 C12.4 4 15 1.4 16.4 3.4 C17.6 5.4 15 7 12 7");
     public static readonly Icon Sliders = new("M8 3.6 A2.9 2.9 0 1 0 8 9.4 A2.9 2.9 0 1 0 8 3.6 Z M16 14.6 A2.9 2.9 0 1 0 16 20.4 A2.9 2.9 0 1 0 16 14.6 Z",
         "M3 6.5 H21 M3 17.5 H21");
     public static readonly Icon Sun = new("M12 7.2 A4.8 4.8 0 1 0 12 16.8 A4.8 4.8 0 1 0 12 7.2 Z",
         "M12 1.8 V3.2 M12 20.8 V22.2 M1.8 12 H3.2 M20.8 12 H22.2 M4.8 4.8 L5.8 5.8 M18.2 18.2 L19.2 19.2 M4.8 19.2 L5.8 18.2 M18.2 5.8 L19.2 4.8");
-    public static readonly Icon Rain = new("M7 14 C1.6 14 1.6 7.2 6.6 7 C7.6 1.8 15.6 1.6 17 6.6 C22.6 6.2 22.8 14 17.6 14 Z",
-        "M8 17.4 L7 20.6 M12.5 17.4 L11.5 20.6 M17 17.4 L16 20.6");
     public static readonly Icon Stand = new("M2 12 C6 8.6 18 8.6 22 12 V19.5 C18 16.4 6 16.4 2 19.5 Z", "M4 9 V4 M20 9 V4 M2.6 4 H5.4 M18.6 4 H21.4");
     public static readonly Icon Target = new("M12 9 A3 3 0 1 0 12 15 A3 3 0 1 0 12 9 Z", "M12 3 A9 9 0 1 0 12 21 A9 9 0 1 0 12 3");
     public static readonly Icon Calendar = new("M3.5 9.5 H20.5 V19 C20.5 20.4 19.6 21.4 18 21.4 H6 C4.4 21.4 3.5 20.4 3.5 19 Z M3.5 8 V6 C3.5 4.8 4.4 4 6 4 H18 C19.6 4 20.5 4.8 20.5 6 V8 Z",

@@ -143,52 +143,62 @@ public sealed partial class AiTestTeam
     private void WeighTeammate(AiTestPlayer mate, AiTestPlayer? carrier, Region origin, Region goal)
     {
         if (mate.Type == FieldObjectType.Goalkeeper || _regions.WorldPosToRegion(mate.Position) is not { IsValid: true } at) return;
-        bool attacks = carrier != null, isCarrier = mate.HasBall, isInArea = false;
-        int weight = isCarrier ? Carrying : TeammateWeight(mate);
-        int fromCarrier = attacks ? Way(at, origin) : 0;
-        _regions.SetFlag(at.Index, isCarrier ? RegionFlags.TEAMWITHBALLON_FLAG : RegionFlags.TEAMON_FLAG);
-        if (!isCarrier && attacks)
-        {
-            isInArea = Regions.IsInPenaltyArea(at, IsLeft ? FieldSide.Right : FieldSide.Left);
-            PlanPass(carrier!, mate);
-        }
-
-        // Players in their attacking positions may receive a pass; a defender only if he overlaps.
-        int offense = _regions.WorldPosToRegion(mate.AttackSpot) is { IsValid: true } spot
-            && (mate.PositionType != TeamPositionType.Defender || FromGoal(spot) <= Overlap)
-            ? FromGoal(spot)
-            : -1;
+        int weight = mate.HasBall ? Carrying : TeammateWeight(mate), offense = OffenseOf(mate);
+        _regions.SetFlag(at.Index, mate.HasBall ? RegionFlags.TEAMWITHBALLON_FLAG : RegionFlags.TEAMON_FLAG);
+        if (carrier != null && !mate.HasBall) PlanPass(carrier, mate);
         if (!Has(at, RegionFlags.GOAL_FLAG))
         {
             if (Has(at, RegionFlags.ENEMYON_FLAG)) weight += EnemyOnTeammateWeight * (mate.PositionType == TeamPositionType.Defender ? 2 : 1);
-            if (attacks && !isCarrier)
-            {
-                // From one wing to the other is a long way.
-                if (IsOnWing(mate)) weight += IsOnWing(carrier!) && carrier!.Position.Z * mate.Position.Z < 0 ? ToOtherWing : Skill.WideWeight;
-                weight += Regions.Round((IsCalm ? CalmFreedom : FreedomWeight) * mate.Freedom) + mate.Appeal;
-                if (mate.Freedom < 0) weight += BlockedPass;
-            }
+            if (carrier != null && !mate.HasBall) weight += PassWeight(carrier, mate);
             Weigh(RegionWeightType.TeamCurrentRegion, at, weight);
             if (FromGoal(at) <= offense) _regions.SetFlag(at.Index, RegionFlags.TEAMONOFFENSEPOSITION);
         }
+        if (mate.HasBall) WeighAroundCarrier(at, weight, offense);
+        else WeighAroundMate(mate, at, weight, offense, carrier, origin, goal);
+    }
 
-        int rings = isCarrier ? 1
-            : attacks && Vector3.Distance(carrier!.Position, mate.Position) <= TeammateTooCloseDistance ? NeighbouringRegionsTeam - 1
-            : NeighbouringRegionsTeam;
-        var (towards, reach) = isInArea ? (goal, Way(at, goal) - 1) : (origin, fromCarrier);
-        foreach (var near in Around(at, rings))
+    /// <summary>
+    /// The distance from the goal up to which he may receive a pass because he is in his attacking position; -1 for nowhere. A defender only
+    /// has one if he overlaps.
+    /// </summary>
+    private int OffenseOf(AiTestPlayer mate) =>
+        _regions.WorldPosToRegion(mate.AttackSpot) is { IsValid: true } spot
+            && (mate.PositionType != TeamPositionType.Defender || FromGoal(spot) <= Overlap)
+            ? FromGoal(spot)
+            : -1;
+
+    private int PassWeight(AiTestPlayer carrier, AiTestPlayer mate)
+    {
+        int weight = Regions.Round((IsCalm ? CalmFreedom : FreedomWeight) * mate.Freedom) + mate.Appeal + (mate.Freedom < 0 ? BlockedPass : 0);
+        if (!IsOnWing(mate)) return weight;
+        // From one wing to the other is a long way.
+        return weight + (IsOnWing(carrier) && carrier.Position.Z * mate.Position.Z < 0 ? ToOtherWing : Skill.WideWeight);
+    }
+
+    private void WeighAroundCarrier(Region at, int weight, int offense)
+    {
+        foreach (var near in Around(at, 1))
         {
             if (Has(near, RegionFlags.GOAL_FLAG)) continue;
-            int ring = Apart(at, near);
             if (FromGoal(near) <= offense) _regions.SetFlag(near.Index, RegionFlags.TEAMONOFFENSEPOSITION);
-            if (isCarrier)
-            {
-                _regions.SetFlag(near.Index, RegionFlags.TEAMNEIGHBOURWITHBALL_FLAG);
-                Weigh(RegionWeightType.TeamNeighbouringRegion, near, Ring(weight, NeighbouringRegionsTeam, ring), add: false);
-                continue;
-            }
+            _regions.SetFlag(near.Index, RegionFlags.TEAMNEIGHBOURWITHBALL_FLAG);
+            Weigh(RegionWeightType.TeamNeighbouringRegion, near, Ring(weight, NeighbouringRegionsTeam, Apart(at, near)), add: false);
+        }
+    }
+
+    /// <summary>The cells around a team-mate are worth less than his own, except where a pass would take him closer to the goal or the ball.</summary>
+    private void WeighAroundMate(AiTestPlayer mate, Region at, int weight, int offense, AiTestPlayer? carrier, Region origin, Region goal)
+    {
+        bool attacks = carrier != null, isInArea = attacks && Regions.IsInPenaltyArea(at, IsLeft ? FieldSide.Right : FieldSide.Left);
+        bool isClose = attacks && Vector3.Distance(carrier!.Position, mate.Position) <= TeammateTooCloseDistance;
+        int fromCarrier = attacks ? Way(at, origin) : 0;
+        var (towards, reach) = isInArea ? (goal, Way(at, goal) - 1) : (origin, fromCarrier);
+        foreach (var near in Around(at, isClose ? NeighbouringRegionsTeam - 1 : NeighbouringRegionsTeam))
+        {
+            if (Has(near, RegionFlags.GOAL_FLAG)) continue;
+            if (FromGoal(near) <= offense) _regions.SetFlag(near.Index, RegionFlags.TEAMONOFFENSEPOSITION);
+            int ring = Apart(at, near), faded = Ring(weight, NeighbouringRegionsTeam + 1, ring);
             bool isCloser = attacks && Way(near, towards) < reach;
-            int faded = Ring(weight, NeighbouringRegionsTeam + 1, ring);
             if (Has(near, RegionFlags.TEAMON_FLAG | RegionFlags.TEAMNEIGHBOUR_FLAG) && near.Weight >= (isCloser ? weight : faded)) continue;
             _regions.SetFlag(near.Index, RegionFlags.TEAMNEIGHBOUR_FLAG);
             bool isInner = near.Y >= 3 && near.Y <= _factory!.NumRegionsY - 4 && near.X >= 1 && near.X <= _factory.NumRegionsX - 2;

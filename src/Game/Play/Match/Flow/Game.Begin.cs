@@ -107,6 +107,6 @@ public partial class Game
         StartPosition = Stadium.Side(team.FieldSide).StadiumEntryPosition.WorldPosition,
         KitType = kit,
         KitId = kitId,
-        CaptainId = Database.Players.GetTeamCaptainId(definition.ID, GameInfo.Instance.GameType == GameType.RealCareer),
+        CaptainId = Database.Players.GetTeamCaptainId(definition.ID),
     };
 }

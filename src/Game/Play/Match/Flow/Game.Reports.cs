@@ -57,7 +57,7 @@ public partial class Game
                 tally.Achieve(Core.AchievementGeneralSlidesId);
                 tally.Quest(Core.QuestSlides);
                 break;
-            case GameStatType.Trick or GameStatType.TrickTackle:
+            case GameStatType.Trick:
                 tally.Achieve(Core.AchievementGeneralTrickPlayersId);
                 tally.Quest(Core.QuestTricks);
                 break;

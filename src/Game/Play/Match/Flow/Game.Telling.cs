@@ -9,8 +9,7 @@ public partial class Game
 
     private readonly int _instanceId = Utils.UniqueID;
 
-    private static string? Cup =>
-        GameInfo.Instance.GameType switch { GameType.Copa => "copa", GameType.LoC => "loc", GameType.Euro => "euro", GameType.Qatar => "qatar", _ => null };
+    private static string? Cup => CupProgress.Of(GameInfo.Instance.GameType)?.Rules.Key;
 
     private void TellStart()
     {

@@ -1,3 +1,3 @@
 namespace Vantrel.Kickvale;
 
-public enum GameStatType { Unknown, Pass, Shot, Tackle, SlideTackle, Distance, TrickTackle, Trick, Aut, Corner }
+public enum GameStatType { Unknown, Pass, Shot, Tackle, SlideTackle, Distance, Trick, Aut, Corner }

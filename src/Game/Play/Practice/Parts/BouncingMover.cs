@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Moves a thing back and forth between two points, or makes it rotate.</summary>
+/// <summary>Moves a thing back and forth between two points, or makes it rotate, while an attempt is running.</summary>
 public sealed class BouncingMover : Component
 {
     private bool _back;
@@ -16,8 +16,6 @@ public sealed class BouncingMover : Component
     public float Speed { get; set; }
     /// <summary>Degrees per second around the vertical axis.</summary>
     public float Turns { get; set; }
-    /// <summary>Whether it only moves during an attempt.</summary>
-    public bool WaitsForPlay { get; init; } = true;
 
     /// <summary>Starts it at a random point, in a random direction.</summary>
     public void Scatter() => Scatter(back: Chance.Range(0, 2) == 1);
@@ -30,7 +28,7 @@ public sealed class BouncingMover : Component
 
     protected override void OnPhysicsStep()
     {
-        if (WaitsForPlay && PratciseGame.Instance?.Data is { IsDecided: true }) return;
+        if (PratciseGame.Instance?.Data is { IsDecided: true }) return;
         if (Turns != 0) Object.Rotation = Geometry.Yaw(Turns * Time.Delta) * Object.Rotation;
         if (Reach == Vector3.Zero) return;
         var end = Middle + (_back ? -Reach : Reach);

@@ -3,8 +3,6 @@ using System.Numerics;
 namespace Vantrel.Kickvale;
 
 /// <summary>Opponents who appear, run across with a red zone at their feet, and disappear. A few players take turns.</summary>
-/// <param name="people">All players who may be running at the same time.</param>
-/// <param name="zones">The zone of each player.</param>
 public sealed class Traffic
 {
     private const float Arrival = 4;
@@ -12,9 +10,10 @@ public sealed class Traffic
     private readonly (SoccerPlayer Who, PratciseCheckpoint Zone)[] _people;
     private readonly Vector3[] _ends;
 
-    public Traffic(SoccerPlayer[] people, LevelGround ground, string zone)
+    /// <param name="people">All players who may be running at the same time.</param>
+    public Traffic(SoccerPlayer[] people, LevelGround ground)
     {
-        _people = [.. people.Select(who => (who, ground.Copy(zone).Need<PratciseCheckpoint>()))];
+        _people = [.. people.Select(who => (who, ground.Copy("checkpointPrefab").Need<PratciseCheckpoint>()))];
         _ends = new Vector3[people.Length];
         foreach (var (who, his) in _people) ZoneCarrier.Give(who, his);
         Clear();

@@ -9,7 +9,7 @@ public sealed class MovementPratcise : PratciseData
 {
     private const string FirstRunKey = "pratciseFirstRun";
     private const string OnboardingTextFormat = "<size=60>{0}</size>\n{1}";
-    private const float Lane = 7.5f, StopsAfter = 0.5f;
+    private const float Lane = 7.5f, StopsAfter = 0.5f, Behind = 12;
     private const int Lanes = 2;
     /// <summary>Below the centre of the screen, where the new user's player is.</summary>
     private static readonly Vector2 s_greeting = new(0, -190);
@@ -29,6 +29,7 @@ public sealed class MovementPratcise : PratciseData
         base.Init(def);
         _gates = Ground.Zones("checkpoints");
         _places = [.. _gates.Select(gate => gate.Object.Position)];
+        foreach (var gate in _gates) gate.ReachToRing();
         _player = Bring(TeamA, 1)[0];
         GiveBall(_player);
         HandOver(_player);
@@ -94,9 +95,17 @@ public sealed class MovementPratcise : PratciseData
         else
         {
             checkpoint.RedColors();
-            Fail(Failure.Zone(_expected), _gates[_expected - 1].Object.WorldPosition);
+            Miss();
         }
     }
+
+    /// <summary>A missed gate is reported on the way to the next one, while it can still be seen.</summary>
+    protected override void Judge()
+    {
+        if (_expected < _gates.Length && _player.Position.X > _gates[_expected - 1].Object.WorldPosition.X + Behind) Miss();
+    }
+
+    private void Miss() => Fail(Failure.Zone(_expected), _gates[_expected - 1].Object.WorldPosition);
 
     protected override void Decided(bool won) => _player.Controller?.StopCharacterAfter(StopsAfter, force: false);
 }

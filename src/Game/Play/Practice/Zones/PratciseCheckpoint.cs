@@ -13,7 +13,7 @@ namespace Vantrel.Kickvale;
 public sealed class PratciseCheckpoint : Component, ITriggerListener
 {
     private const int MostDummies = 6, DropsExits = 3;
-    private const float FadeIns = 3, ColourFades = 4;
+    private const float FadeIns = 3, ColourFades = 4, Ring = 2;
     public const float UsualOutline = 0.9f, UsualFill = 0.43f;
     private static readonly SKColor s_green = PracticeProps.Green, s_red = PracticeProps.Red;
 
@@ -120,6 +120,9 @@ public sealed class PratciseCheckpoint : Component, ITriggerListener
     {
         if (Panel != null) (_from, _to, _colourTimer) = (Panel.Fill, newColor, 0);
     }
+
+    /// <summary>Lets a player run through if the ring at his feet touches the zone. Otherwise he would miss zones that his body covers.</summary>
+    public void ReachToRing() => Trigger?.Size += new Vector3(Ring, 0, Ring) * 2;
 
     public void SetSize(float x, float y, float z)
     {

@@ -33,6 +33,7 @@ public abstract partial class CupProgress
                 ContinueProgress(choice.LevelId);
             }
             LayOutMatches(team);
+            ProgressManager.Instance.Get<AchievementProgress>().ResetAchievementStageProgress(rules.StreakAchievement);
             if (IsQualified) OpenTournament(team, seen: true);
             return SaveProgress();
         }

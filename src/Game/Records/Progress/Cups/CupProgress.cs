@@ -14,6 +14,17 @@ public abstract partial class CupProgress(CupRules rules)
 
     public CupRules Rules => rules;
 
+    /// <summary>The player's progress in a cup; null for all other kinds of games.</summary>
+    public static CupProgress? Of(GameType game) => game switch
+    {
+        GameType.Copa => ProgressManager.Instance.Get<CopaProgress>(),
+        GameType.LoC => ProgressManager.Instance.Get<LoCProgress>(),
+        GameType.Euro => ProgressManager.Instance.Get<EuroProgress>(),
+        GameType.Qatar => ProgressManager.Instance.Get<QatarProgress>(),
+        _ => null,
+    };
+
+
     /// <summary>The player's team in the tournament, 0 until one is chosen.</summary>
     public int TeamId => GameData.GetInt(rules.TeamKey);
 
@@ -35,7 +46,7 @@ public abstract partial class CupProgress(CupRules rules)
     protected override void Upgrade()
     {
         Create();
-        SaveNotices.Current.Add(new($"gamemode_{rules.Game.ToString().ToLowerInvariant()}", "gamemode_progress_reset"));
+        SaveNotices.Current.Add(new($"gamemode_{rules.Key}", "gamemode_progress_reset"));
     }
 
     public override bool GetProgressById(int id, [NotNullWhen(true)] out CupProgressNode? node)
@@ -77,7 +88,7 @@ public abstract partial class CupProgress(CupRules rules)
         {
             var answer = GameInfo.Instance;
             node.Completed = true;
-            answer.WasQualified = CanQualify && !OpenButCantQualify;
+            answer.WasQualified = IsQualified;
             (answer.OldStars, answer.NewStars) = (oldStars, stars);
             node.Stars = stars;
             CountStars();

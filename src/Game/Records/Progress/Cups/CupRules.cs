@@ -4,6 +4,8 @@ namespace Vantrel.Kickvale;
 public sealed record CupRules
 {
     public required GameType Game { get; init; }
+    /// <summary>The cup in the keys of texts and in analytics events.</summary>
+    public string Key => Game.ToString().ToLowerInvariant();
 
     // ---- Storage ---------------------------------------------------------------------------------------------------
 
@@ -18,6 +20,8 @@ public sealed record CupRules
     public int AllStarsAchievement { get; init; }
     /// <summary>The achievement for winning the cup without failing to win a match; 0 for none.</summary>
     public int NoLossAchievement { get; init; }
+    /// <summary>The achievement for a winning streak, which a new tournament resets; 0 for none.</summary>
+    public int StreakAchievement { get; init; }
 
     // ---- Qualification ---------------------------------------------------------------------------------------------
 
@@ -31,7 +35,7 @@ public sealed record CupRules
     // ---- The tournament --------------------------------------------------------------------------------------------
 
     public required Func<DefaultTeamGroups> Groups { get; init; }
-    /// <summary>Null if the other groups only determine who reaches the knockout.</summary>
+    /// <summary>The player's group matches; empty if the groups are only simulated.</summary>
     public int[] GroupLevels { get; init; } = [];
     public required int[] PlayoffLevels { get; init; }
     public required int TrophyLevel { get; init; }
@@ -39,4 +43,6 @@ public sealed record CupRules
     public int Legs { get; init; } = 1;
     /// <summary>Opponents are redrawn after each round.</summary>
     public bool IsDrawnEachRound { get; init; }
+
+    public CupDefinition? LevelOf(int id) => Levels().FirstOrDefault(level => level.Id == id);
 }

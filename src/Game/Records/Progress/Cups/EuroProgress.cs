@@ -11,6 +11,7 @@ public sealed class EuroProgress() : SixGroupsCup(new()
     MatchLostKey = Core.EuroMatchLostKey,
     AllStarsAchievement = Core.AchievementEuroMaxStarsId,
     NoLossAchievement = Core.AchievementEuroNoLossId,
+    StreakAchievement = Core.AchievementEuroConsecutiveWinsId,
     Levels = () => Database.Euro.AllLevels,
     QualifyingLevels = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10],
     StarsToQualify = Core.EuroRequiredStarsToQualify,

@@ -39,7 +39,7 @@ public sealed class DailyQuestsProgress()
 
     protected override void OnSaveFileLoadSuccess()
     {
-        bool changed = Save!.CreateRewards();
+        bool changed = Save!.CreateRewards() | ReplaceRetired();
         if (!Timeout.Load())
         {
             Timeout.At = NewCycleTimeout();
@@ -69,12 +69,14 @@ public sealed class DailyQuestsProgress()
         SaveProgress();
     }
 
-    /// <param name="index">Counted from 1.</param>
-    public void ReplaceQuest(int index)
+    /// <summary>Draws others for open quests that a newer version no longer has. Returns whether there were any.</summary>
+    private bool ReplaceRetired()
     {
-        if (Save == null || !Save.Progress.ContainsKey(index - 1)) return;
-        Draw(index - 1, [.. Save.AvailableQuests.Select(quest => quest.Id)]);
-        SaveProgress();
+        int[] slots = [.. from entry in Save!.Progress
+            where !entry.Value.Completed && Database.DailyQuests.GetQuestDefinition(entry.Value.Id, activeOnly: true) == null
+            select entry.Key];
+        foreach (int slot in slots) Draw(slot, [.. Save.AvailableQuests.Select(quest => quest.Id)]);
+        return slots.Length > 0;
     }
 
     /// <summary>Leaves the quest unchanged if there is nothing to draw.</summary>
@@ -161,6 +163,7 @@ public sealed class DailyQuestsProgress()
         var given = Save.GetActiveRewardItem(out var reward) && UpdateRewardProgress(reward!.Id) && reward.Completed ? reward : null;
         if (given != null) Pay(given);
         SaveProgress();
+        Host.Current.Services.Analytics.Send("quest_claim", ("isDouble", times > 1));
         return given;
     }
 

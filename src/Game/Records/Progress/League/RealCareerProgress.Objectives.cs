@@ -13,14 +13,15 @@ public sealed partial class RealCareerProgress
 
     public IEnumerable<RealCareerSeasonObjectiveProgressItem> AvailableSeasonObjectives =>
         Save?.SeasonObjectives.OrderBy(entry => entry.Key).Select(entry => entry.Value) ?? [];
-    public bool AllSeasonObjectivesClaimed => AvailableSeasonObjectives.All(objective => objective.IsClaimed);
 
     /// <summary>Retires the season's objectives and draws new ones. None is repeated before all others of its type have been used.</summary>
     public void CreateSeasonObjectives()
     {
         if (Save == null) return;
-        RealCareerSeasonObjectiveSimple[] last = [.. AvailableSeasonObjectives.Select(objective => new RealCareerSeasonObjectiveSimple(objective.Id,
-            objective.Type))];
+        RealCareerSeasonObjectiveSimple[] last =
+        [
+            .. AvailableSeasonObjectives.Select(objective => new RealCareerSeasonObjectiveSimple(objective.Id, objective.Type)),
+        ];
         var used = Save.UsedSeasonObjectives.Values.Concat(last).ToHashSet();
         // A player still in the tutorial is not asked to win everything.
         bool isNew = GameData.GetInt(Core.RealCareerTutorialFinished) == 0;

@@ -8,8 +8,6 @@ namespace Vantrel.Kickvale.UI;
 public sealed class LevelUp : Presentation
 {
     private const float Turn = 0.7f, TurnTime = 0.6f, Unlock = 1.5f;
-    /// <summary>From this level on, the level achievement is completed immediately.</summary>
-    private const int HighLevel = 5;
 
     private LevelUp(int from, int to) : base("levelup")
     {
@@ -59,8 +57,7 @@ public sealed class LevelUp : Presentation
         using (ProgressManager.Instance.Together())
         {
             leveling.ClaimXp();
-            if (to >= HighLevel) achievements.CompleteAchievementStage(Core.AchievementBasicsReachLevelId);
-            else achievements.UpdateAchievementProgress(Core.AchievementBasicsReachLevelId);
+            for (int level = from; level < to; level++) achievements.UpdateAchievementProgress(Core.AchievementBasicsReachLevelId);
         }
         yield return Wait.For(menu.Present(() => new LevelUp(from, to)));
     }

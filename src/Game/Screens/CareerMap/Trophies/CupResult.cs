@@ -25,21 +25,22 @@ internal sealed record CupResult(GameType Game, Accent Accent, string Title, str
         ResultType.Season => Season(),
         ResultType.Tournament => Tournament(),
         ResultType.Pratcise => new(GameType.Pratcise, Accent.Basics, "career_complete", "career_won"),
-        ResultType.CopaQualify => Qualified(GameType.Copa, Accent.Copa),
-        ResultType.LoCQualify => Qualified(GameType.LoC, Accent.Loc),
-        ResultType.EuroQualify => Qualified(GameType.Euro, Accent.Euro),
-        ResultType.QatarQualify => Qualified(GameType.Qatar, Accent.Qatar),
-        ResultType.CopaPlayoff => Champion(GameType.Copa, Accent.Copa, "copa_playoff_won", Core.SelectedCopaTeamIDKey),
-        ResultType.LoCPlayoff => Champion(GameType.LoC, Accent.Loc, "loc_playoff_won", Core.SelectedLoCTeamIDKey),
-        ResultType.EuroPlayoff => Champion(GameType.Euro, Accent.Euro, "euro_playoff_won", Core.SelectedEuroTeamIDKey),
-        ResultType.QatarPlayoff => Champion(GameType.Qatar, Accent.Qatar, "qatar_playoff_won", Core.SelectedQatarTeamIDKey),
+        ResultType.CopaQualify => Qualified(Cups.Copa),
+        ResultType.LoCQualify => Qualified(Cups.Champions),
+        ResultType.EuroQualify => Qualified(Cups.Euro),
+        ResultType.QatarQualify => Qualified(Cups.Qatar),
+        ResultType.CopaPlayoff => Champion(Cups.Copa, "copa_playoff_won"),
+        ResultType.LoCPlayoff => Champion(Cups.Champions, "loc_playoff_won"),
+        ResultType.EuroPlayoff => Champion(Cups.Euro, "euro_playoff_won"),
+        ResultType.QatarPlayoff => Champion(Cups.Qatar, "qatar_playoff_won"),
         _ => null,
     };
 
-    private static CupResult Qualified(GameType cup, Accent accent) => new(cup, accent, "copa_qualify_complete", "copa_qualify_won") { IsOnlyQualified = true };
-    private static CupResult Champion(GameType cup, Accent accent, string line, string teamKey) => new(cup, accent, "tournament_complete", line)
+    private static CupResult Qualified(Cup cup) => new(cup.Rules.Game, cup.Accent, "copa_qualify_complete", "copa_qualify_won") { IsOnlyQualified = true };
+
+    private static CupResult Champion(Cup cup, string line) => new(cup.Rules.Game, cup.Accent, "tournament_complete", line)
     {
-        Winner = Database.Teams.GetTeamById(GameData.GetInt(teamKey)),
+        Winner = Database.Teams.GetTeamById(cup.Progress.TeamId),
     };
 
     /// <summary>Counts its achievements. Called once.</summary>

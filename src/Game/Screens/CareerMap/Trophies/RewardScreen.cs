@@ -48,8 +48,7 @@ public sealed class RewardScreen : Presentation
         var art = new Art((canvas, box) => canvas.Glow(box.MidX, box.MidY, box.Width * (0.4f + 0.1f * light),
             SKColors.White.Alpha(light)))
         {
-            Frame = Frame.Center(1100,
-            1100, 0, -30)
+            Frame = Frame.Center(1100, 1100, 0, -30),
         };
         return new("burst")
         {

@@ -49,6 +49,7 @@ public sealed class TournamentView : MenuView
         int? stage = keepStage ? _tree?.Stage : null;
         _tree = tree;
         tree.Grow = 1;
+        tree.Turned.Add(() => Turn(0));
         _place.Refill([tree]);
         if (stage is { } kept) tree.Jump(kept);
         else tree.Jump(focus.Round, focus.Tie);

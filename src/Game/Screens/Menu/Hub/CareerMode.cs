@@ -47,7 +47,7 @@ public sealed class CareerMode
         new(GameModeType.Qatar, Accent.Qatar, "gamemode_qatar", "event_cup_desc", GameType.Qatar),
         new(GameModeType.Copa, Accent.Copa, "gamemode_copa", "event_cup_desc", GameType.Copa),
         new(GameModeType.Tournament, Accent.Tournament, "menu_tournament", "event_tournament_desc", GameType.Tournament),
-        .. LevelsDebugUI.IsAllowed
+        .. MainMenu.Instance?.FindMode(GameModeType.Debug) != null
             ? (ReadOnlySpan<CareerMode>)[new(GameModeType.Debug, Accent.Daily, "label_level", "event_challenges_desc", GameType.DailyChallenge)]
             : [],
     ];

@@ -39,17 +39,18 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
     public PreviousContext PreviousSelectedContext { get; } = new();
     public bool BlockButtons => Blocks.IsHeld;
 
+    /// <summary>True while the page that was left for the shop is being reopened. It continues where it was.</summary>
+    public bool IsBackFromShop { get; private set; }
+
+    /// <summary>Still in the basics: the career map is the home screen until its last trophy is won.</summary>
+    public bool IsBeginner => FindMode(GameModeType.Career_Basics) is { CanLoad: true } && !ProgressManager.Instance.Get<CareerProgress>().LastTrophyIsClaimed;
+
     /// <summary>Returns whether there is a menu that takes input at the moment.</summary>
     public static bool IsFree([NotNullWhen(true)] out MainMenu? menu)
     {
         menu = Instance is { BlockButtons: false } free ? free : null;
         return menu != null;
     }
-    /// <summary>True while the page that was left for the shop is being reopened. It continues where it was.</summary>
-    public bool IsBackFromShop { get; private set; }
-
-    /// <summary>Still in the basics: the career map is the home screen until its last trophy is won.</summary>
-    public bool IsBeginner => FindMode(GameModeType.Career_Basics) is { CanLoad: true } && !ProgressManager.Instance.Get<CareerProgress>().LastTrophyIsClaimed;
 
     protected override void OnCreated()
     {
@@ -96,7 +97,7 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
 
     private MenuPlace? Find(MenuContext context) => Places.FirstOrDefault(place => place.Context == context);
 
-    private void Open(MenuContext context, bool audio = true)
+    public void Open(MenuContext context, bool audio = true)
     {
         if (BlockButtons || Find(context) is not { } place) return;
         if (!_pages.TryGetValue(context, out var page)) Tree.Place((_pages[context] = page = place.Build()).Object, Screens);

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 
@@ -13,8 +12,7 @@ public sealed class MainMenuTutorial : Component
     private Button? _pointedAt;
     private Action? _finish;
     private float _time;
-    private Vector2 _mouse;
-    private bool _endsByItself, _letsClicksThrough;
+    private bool _endsByItself;
 
     /// <summary>The screen it covers.</summary>
     public required RectTransform Menu { get; init; }
@@ -29,28 +27,20 @@ public sealed class MainMenuTutorial : Component
     {
         if (GameData.GetInt(note) != 0) return;
         GameData.SetInt(note, 1);
-        Show(HintView.Saying(Loc.Get(key)), Menu, endsByItself: true);
+        SetBubble(Loc.Get(key));
     }
 
     /// <summary>Highlights a button. Pressing it works as usual and ends the hint; so does any other key or click.</summary>
-    public void SetButton(Button button, Text sentence) => Show(new Spotlight(button, sentence, button), Menu, button, endsByItself: true);
+    public void SetButton(Button button, Text sentence) => Show(new Spotlight(button, sentence), Menu, button, endsByItself: true);
 
-    /// <summary>Shows one sentence about the open page until any key, click or touch. Unless another hint follows, the click also reaches the page.</summary>
-    public void SetBubble(Text sentence, Action? done = null, Frame? place = null)
-    {
-        Show(HintView.Beside(sentence, place), Pages, endsByItself: true, done: done);
-        _letsClicksThrough = done == null;
-    }
+    /// <summary>Shows one sentence on the open page, which works as usual, until any key, click or touch.</summary>
+    public void SetBubble(Text sentence) => Show(new HintView(sentence, MainMenu.Instance!.TopLeftMenu.Bar.Title), Pages, endsByItself: true);
 
-    /// <summary>
-    /// Highlights something on the open page. A button ends the hint when pressed, anything else with <see cref="Hide"/>; so does leaving
-    /// the page.
-    /// </summary>
-    /// <param name="hand">What the hand points at.</param>
-    public void Guide(RectTransform lit, Text sentence, Control hand, Action? done = null)
+    /// <summary>Highlights a button of the open page. Pressing it ends the hint; so does leaving the page.</summary>
+    public void Guide(Button button, Text sentence, Action? done = null)
     {
-        Show(new Spotlight(lit, sentence, hand), Pages, hand as Button, done: done);
-        hand.Focus();
+        Show(new Spotlight(button, sentence), Pages, button, done: done);
+        button.Focus();
     }
 
     public void Hide()
@@ -64,8 +54,7 @@ public sealed class MainMenuTutorial : Component
     private void Show(Canvas hint, RectTransform over, Button? pointedAt = null, bool endsByItself = false, Action? done = null)
     {
         Hide();
-        (_shown, _pointedAt, _endsByItself, _letsClicksThrough, _time) = (Tree.Place(hint, over), pointedAt, endsByItself, false, 0);
-        _mouse = Host.Current.Input.Mouse;
+        (_shown, _pointedAt, _endsByItself, _time) = (Tree.Place(hint, over), pointedAt, endsByItself, 0);
         _finish = () =>
         {
             // The button may have triggered the next hint.
@@ -78,13 +67,6 @@ public sealed class MainMenuTutorial : Component
     protected override void OnFrame()
     {
         if (!IsShown || !_endsByItself) return;
-        if (_shown.Value is HintView hint)
-        {
-            // A key would press the focused control as well. After typing a name, moving the mouse means that a click is about to follow.
-            bool isByKeys = Host.Current.Input.ByKeys && Host.Current.Input.Mouse == _mouse;
-            // A click right after the hint has appeared was meant for the page.
-            hint.HoldsClicks = isByKeys || (!_letsClicksThrough && _time > Shortest);
-        }
         _time += Time.UnscaledDelta;
         if (_time > Shortest && Input.AnyPressed) _finish?.Invoke();
     }

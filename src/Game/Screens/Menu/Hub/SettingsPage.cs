@@ -34,7 +34,6 @@ public sealed class SettingsPage : MenuPage
     public override void Show()
     {
         base.Show();
-        Host.Current.Storage.Preferences.SetInt(Core.SettingsSwipeNotifyKey, 0);
         _swipeValue = Settings.Swipe;
         Refresh();
     }

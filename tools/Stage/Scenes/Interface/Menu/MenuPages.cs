@@ -146,16 +146,10 @@ public sealed class MenuPages : IStageScene
             var menu = MainMenu.Instance!;
             for (int i = 0; i < 3; i++) yield return Wait.Frame;
             yield return Wait.Until(() => !menu.BlockButtons);
-            switch (options.Get("page", ""))
+            if (Enum.TryParse(options.Get("page", ""), out MenuContext page))
             {
-                case "Events": menu.EventsClicked(); break;
-                case "Settings": menu.SettingsClicked(); break;
-                case "Help": menu.HelpClicked(); break;
-                case "Shop": menu.ShopClicked((int)options.Get("tab", 1)); break;
-                case "Trophies": menu.TrophiesClicked(); break;
-                case "Achievements": menu.AchievementsClicked(); break;
-                case "DailyQuests": menu.DailyQuestsClicked(); break;
-                case "Customization": menu.TeamCustomizationClicked(); break;
+                if (page == MenuContext.Shop) menu.ShopClicked((int)options.Get("tab", 1));
+                else menu.Open(page);
             }
             if (Enum.TryParse(options.Get("mode", ""), out GameModeType mode)) menu.GameModeClicked(mode);
             if (options.Get("choose", "") is { Length: > 0 } region)

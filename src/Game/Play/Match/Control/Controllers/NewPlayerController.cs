@@ -12,7 +12,8 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public class NewPlayerController : ActingController, IAnimatorDispatcherClient
 {
-    private const float NearTarget = 25, SprintArrival = 15, WalkArrival = 5, KeeperArrival = 4, Arrival = 2.25f;
+    // Squares of the distances at which he has arrived.
+    private const float SprintArrival = 15, WalkArrival = 5, KeeperArrival = 4, Arrival = 2.25f;
     private const float SprintWithBall = 0.6f, LeastWay = 0.1f, SharpTurn = 0.9f, TurnsBy = 14, FacesIt = 2, StrafeDamp = 0.1f;
 
     /// <summary>How far away a ball has to be for a player to sprint to it.</summary>
@@ -98,7 +99,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     {
         float away = Vector3.DistanceSquared(Object.WorldPosition with { Y = 0 }, _route.Target with { Y = 0 });
         float near = IsSprinting ? SprintArrival : _isWalking ? WalkArrival : Type == FieldObjectType.Goalkeeper ? KeeperArrival : Arrival;
-        if (away < NearTarget && away < near) TargetReached();
+        if (away < near) TargetReached();
         // A player who follows the ball meets it where it lands or rolls.
         else if (_lockedOnBall && GameBall is { } ball) RunToBall(ball);
         else MovePlayerTo(_route.Target, Type != FieldObjectType.Goalkeeper, isDirection: false);

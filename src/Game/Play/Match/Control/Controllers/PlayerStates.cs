@@ -14,7 +14,6 @@ internal static class PlayerStates
     public static readonly AnimatorNames Idle = new("Idle");
     public static readonly AnimatorNames Locomotion = new("locomotion");
     public static readonly AnimatorNames Defending = new("defending");
-    public static readonly AnimatorNames Strafing = new("strafing");
     public static readonly AnimatorNames Pivots = new("TurnLeft", "TurnRight", "IdleTurnLeft", "IdleTurnRight");
     public static readonly AnimatorNames PivotChanges = new(
         "locomotion -> TurnLeft", "locomotion -> TurnRight", "TurnLeft -> locomotion", "TurnRight -> locomotion", "TurnLeft -> Idle", "TurnRight -> Idle",

@@ -12,7 +12,6 @@ public sealed partial class NewBrankarController
     private const float LeastHitChance = 40, MostHitChance = 75, ClosestShot = 225, FarthestShot = 10_000;
     private const float TooClose = 2, FastStrafe = 0.5f, BesidePost = 2, StraightAtHim = 2.5f, SoftPenalty = 0.35f;
 
-    private SaveMove? _save;
     private Vector3 _focusPoint;
     private float _proceduralDistance = 1;
     private bool _mirrored, _hasFocusPoint, _isJumping;
@@ -103,7 +102,6 @@ public sealed partial class NewBrankarController
     private void JumpAnimation(SaveMove save, bool mirrored, bool turnToFocus, float pace = 1, float startAt = 0)
     {
         if (turnToFocus) StopCharacter();
-        _save = save;
         SetMirrored(mirrored);
         if (turnToFocus) TurnSideways();
         Values[SaveNumber] = (int)save.Number;

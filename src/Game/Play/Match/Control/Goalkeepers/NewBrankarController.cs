@@ -136,7 +136,6 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     public override void AnimatorStateExited(int hash, AnimatorDispatcher dispatcher)
     {
         if (hash == _shotSave?.StateHash) EndShot();
-        _save = null;
         if (s_gettingUp.Has(hash) && HasTarget)
         {
             StopCharacter();

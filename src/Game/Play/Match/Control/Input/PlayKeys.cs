@@ -39,8 +39,9 @@ public static class PlayKeys
         map.Axis(ReplaySpeed, [Key.Down, Key.S, Key.PadDown], [Key.Up, Key.W, Key.PadUp], PadAxis.LeftY);
     }
 
-    /// <summary>What is printed on the keys of an action, or on the button of the gamepad if that is being used.</summary>
-    public static string SignOf(string button) => SignOf(button, Controls.Now == PlayStyle.Gamepad);
+    /// <summary>What is printed on the keys of an action, or on the button of the gamepad if that is being used. Empty for mouse and touch.</summary>
+    public static string SignOf(string button) =>
+        Controls.Now is PlayStyle.Keys or PlayStyle.Gamepad ? SignOf(button, Controls.Now == PlayStyle.Gamepad) : "";
 
     public static string SignOf(string button, bool isPad)
     {

@@ -9,8 +9,8 @@ namespace Vantrel.Kickvale;
 public sealed class PlayerSelector : Component
 {
     private const float Margin = 10;
-    /// <summary>Hidden at this distance: above the shoulder of a thrower it would float in the air, and he is easy to find anyway.</summary>
-    private const float TooNear = 16;
+    /// <summary>Hidden at this distance: above the shoulder of a player at a set piece it would float in the air, and he is easy to find anyway.</summary>
+    private const float TooNear = 24;
 
     private Ref<GameObject> _anchor;
 
@@ -42,7 +42,8 @@ public sealed class PlayerSelector : Component
         Vector2 canvas = Marker.Canvas!.Size, low = Marker.Size / 2 + new Vector2(Margin);
         var high = canvas - low - new Vector2(0, HornyPanelRect?.Height ?? 0);
         var seen = camera.WorldToViewport(anchor.WorldPosition);
-        var at = new Vector2(seen.X, seen.Y) * canvas;
+        // Behind the camera, everything is mirrored. The way there is down.
+        var at = (seen.Z > 0 ? new Vector2(seen.X, seen.Y) : new(1 - seen.X, -1)) * canvas;
         Marker.AnchoredPosition = Vector2.Clamp(at, low, high) - canvas / 2;
         float turn = at.X > high.X ? 90 : at.X < low.X ? -90 : at.Y > high.Y ? 180 : 0;
         if (Marker.Angles.Z != Geometry.Positive(turn)) Marker.Angles = new(0, 0, turn);

@@ -19,14 +19,9 @@ public abstract class MatchMode(GameInfo info)
         GameType.DailyChallenge => new DailyChallengeMode(info),
         GameType.Tournament => new TournamentMode(info),
         GameType.Pratcise => new PratciseMode(info),
-        GameType.Copa => new CupMode(info, Progress<CopaProgress>(), Database.Copa.GetLevelDataById(info.PratciseId)),
-        GameType.LoC => new CupMode(info, Progress<LoCProgress>(), Database.LoC.GetLevelDataById(info.PratciseId)),
-        GameType.Euro => new CupMode(info, Progress<EuroProgress>(), Database.Euro.GetLevelDataById(info.PratciseId)),
-        GameType.Qatar => new CupMode(info, Progress<QatarProgress>(), Database.Qatar.GetLevelDataById(info.PratciseId)),
+        _ when CupProgress.Of(info.GameType) is { } cup => new CupMode(info, cup, cup.Rules.LevelOf(info.PratciseId)),
         _ => new QuickMatchMode(info),
     };
-
-    private static T Progress<T>() where T : class, IGameModeProgressNoKit, new() => ProgressManager.Instance.Get<T>();
 
     /// <summary>Whether the cup is displayed on the pitch before the match.</summary>
     public virtual bool IsFinal => false;
@@ -40,7 +35,7 @@ public abstract class MatchMode(GameInfo info)
     /// <summary>Adds the match to the figures that the competition keeps of its footballers. Returns how they are rated.</summary>
     protected static List<(SoccerPlayer Player, float Rating)> AddFigures<T>(FinalScore result, Game match) where T : class, IContentProgress, new()
     {
-        var progress = Progress<T>();
+        var progress = ProgressManager.Instance.Get<T>();
         var ratings = PlayerRatings.Rate(match, result, player => progress.GetStatsForTeam(player.ParentTeam!.ID)?.GetStatsForPlayer(player.ID));
         progress.SaveProgress();
         return ratings;

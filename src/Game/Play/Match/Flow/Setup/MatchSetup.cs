@@ -27,16 +27,17 @@ public sealed record MatchSetup(TeamDefinition Home, TeamDefinition Away, int Cl
             GameType.DailyChallenge => Database.DailyChallenges.GetSpecialModeById(info.PratciseId) is { } special
                 ? setup.From(special, special.MatchId)
                 : null,
-            GameType.Copa => setup.From(Database.Copa.GetLevelDataById(info.PratciseId)),
-            GameType.LoC => setup.From(Database.LoC.GetLevelDataById(info.PratciseId)),
-            // These two always start at the beginning.
-            GameType.Euro => setup.From(Database.Euro.GetLevelDataById(info.PratciseId)) is { } euro ? euro with { Begun = null } : null,
-            GameType.Qatar => setup.From(Database.Qatar.GetLevelDataById(info.PratciseId)) is { } qatar ? qatar with { Begun = null } : null,
+            _ when CupProgress.Of(info.GameType) is { Rules: var cup } => setup.In(cup, info.PratciseId),
             _ => setup,
         };
     }
 
-    private MatchSetup? From(CupDefinition? level) => level == null ? null : From(level, level.MatchId);
+    private MatchSetup? In(CupRules cup, int id)
+    {
+        if (cup.LevelOf(id) is not { } level || From(level, level.MatchId) is not { } match) return null;
+        // In these two, every match is played from the beginning.
+        return cup.Game is GameType.Euro or GameType.Qatar ? match with { Begun = null } : match;
+    }
 
     private MatchSetup? From(BaseCareerDefinition level, int match) =>
         match > 0 && Database.Pratcises.GetPratciseMatchById(match) is { } begun ? this with { Level = level, Begun = begun } : null;

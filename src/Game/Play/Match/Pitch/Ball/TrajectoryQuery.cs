@@ -41,18 +41,18 @@ public sealed class TrajectoryQuery
         if (Size == 2)
         {
             AnglesAreSame = TrajectorySampleData.IsNear(_query[0].AngleY, _query[1].AngleY);
-            PowerLerp = AnglesAreSame ? PowerBetween(0, 1) : 0;
-            AngleLerp = AnglesAreSame ? 0 : AngleBetween(0, 1);
+            PowerLerp = AnglesAreSame ? PowerShare : 0;
+            AngleLerp = AnglesAreSame ? 0 : AngleShare(1);
         }
         else if (Size == QueryLength)
         {
-            PowerLerp = PowerBetween(0, 1);
-            AngleLerp = AngleBetween(0, 2);
+            PowerLerp = PowerShare;
+            AngleLerp = AngleShare(2);
         }
     }
 
-    private float PowerBetween(int from, int to) => Geometry.InverseLerp(_query[from].ShotPower, _query[to].ShotPower, _power);
-    private float AngleBetween(int from, int to) => Geometry.InverseLerp(_query[from].AngleY, _query[to].AngleY, _angle);
+    private float PowerShare => Geometry.InverseLerp(_query[0].ShotPower, _query[1].ShotPower, _power);
+    private float AngleShare(int to) => Geometry.InverseLerp(_query[0].AngleY, _query[to].AngleY, _angle);
 
     /// <summary>How far the ball has travelled. Returns false once all samples have come to rest.</summary>
     public bool QueryX(float time, out float result, bool tIsNormalized) => Query(time, 0, out result, tIsNormalized);

@@ -95,17 +95,11 @@ public partial class SoccerPlayer
     {
         if (target.Ball is not { } ball || HoldsInHands(target)) return;
         if (GroundDistance(Position, ball.Position) >= Core.TackleDist * (target.SprintsLoosely ? LooseBall : 1)) return;
-        if (target.Controller is { CanBeTackled: true })
-        {
-            ShowTackleLine(false);
-            if (IsPlayerControlled) CountFor(GameStatType.Tackle);
-            target.Controller.Indicators?.SetIsTacklee(false);
-            Rob(target, ball, slide: false);
-        }
-        else if (target is { IsPlayerControlled: true, Controller.IsSpecialMove: true })
-        {
-            CountFor(GameStatType.TrickTackle);
-        }
+        if (target.Controller is not { CanBeTackled: true } controller) return;
+        ShowTackleLine(false);
+        if (IsPlayerControlled) CountFor(GameStatType.Tackle);
+        controller.Indicators?.SetIsTacklee(false);
+        Rob(target, ball, slide: false);
     }
 
     private void Slide()

@@ -28,7 +28,7 @@ internal sealed class ClipStudio : Component
             if (ShowChance.Pick(Database.Teams.Clubs) is var club && !clubs.Contains(club)) clubs.Add(club);
         }
         var men = clubs.Select(static club => (Club: club,
-            Captain: Database.Players.GetTeamCaptain(club.ID, out var captain, isRealCareer: true) ? captain : null)).ToList();
+            Captain: Database.Players.GetTeamCaptain(club.ID, out var captain) ? captain : null)).ToList();
         Names = [.. men.Select(static man => (man.Captain != null ? GivenNames.Of(man.Captain).Full : "", GivenNames.Of(man.Club)))];
         Set = [new("camera") { Position = new(0, Depth, -Away), Components = [_camera] }, .. men.Select((man, i) => Star(man.Club, man.Captain, i))];
     }

@@ -133,7 +133,7 @@ public partial class Game
         camera is Core.VirtualCameraMatch or Core.VirtualCameraKickOff or Core.VirtualCamera_NearGoalLeft or Core.VirtualCamera_NearGoalRight
         or Core.VirtualCamera_CornerTopLeft or Core.VirtualCamera_CornerTopRight or Core.VirtualCamera_ThrowinGantry;
 
-    /// <summary>Uses the gantry camera, turned towards the nearer goal.</summary>
+    /// <summary>Uses the gantry camera, turned towards the goal under attack once it is near.</summary>
     private void FilmPlay()
     {
         if (CameraFollow is { IsAlternative: true } behind)
@@ -145,8 +145,8 @@ public partial class Game
         cameras.IsClose = SetPiece is { Kind: Moment.ThrowIn, Taker.Position.Z: > 0 };
         int wanted = Ball.Position.X switch
         {
-            >= NearGoal => Core.VirtualCamera_NearGoalRight,
-            <= -NearGoal => Core.VirtualCamera_NearGoalLeft,
+            >= NearGoal when cameras.Attack >= 0 => Core.VirtualCamera_NearGoalRight,
+            <= -NearGoal when cameras.Attack <= 0 => Core.VirtualCamera_NearGoalLeft,
             _ => Core.VirtualCameraMatch,
         };
         if (cameras.Current != wanted || !cameras.HasView) Film(wanted);
@@ -223,10 +223,11 @@ public partial class Game
         camera.Turn(ahead, float.Lerp(turned, share * ShootingAngle.X, TurnShare), Ball.Position);
     }
 
-    /// <summary>In matches that are levels, nothing blocks the camera at a goal kick, except in the second level.</summary>
+    /// <summary>In matches that are levels, nothing blocks the camera at a goal kick, except in the first of them.</summary>
     public override void ToggleBrankaEnabled(bool isLeft, bool shown)
     {
-        if (Setup?.Level is null or { Id: 2 }) return;
+        const int firstMatch = 2;
+        if (Setup?.Level is null or { Id: firstMatch }) return;
         (isLeft ? BrankaL : BrankaR)?.Object.Get<GoalLook>()?.Show(shown);
     }
 }

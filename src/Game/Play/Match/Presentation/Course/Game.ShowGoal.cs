@@ -48,7 +48,7 @@ public partial class Game
         }
         var there = new bool[mates.Length];
         var last = Vector3.Zero;
-        for (float waited = 0; waited < LongestWay && Stopped == Stoppage.Goal && !there.All(static is_ => is_); waited += GatherStep)
+        for (float waited = 0; waited < LongestWay && Stopped == Stoppage.Goal && there.Contains(false); waited += GatherStep)
         {
             bool isRunning = Vector3.Distance(scorer.Position, last) > StillRuns;
             last = scorer.Position;

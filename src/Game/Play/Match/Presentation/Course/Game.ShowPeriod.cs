@@ -115,7 +115,7 @@ public partial class Game
         Show!.TapPrompt.Hide();
         Free(Ball);
         Ball.SetPosition(Stadium.Side(losers.FieldSide).BallPenaltyPoint.WorldPosition, useDefaultY: true);
-        if (winner.TrophyCelebration(Database.Players.GetTeamCaptainId(winner.ID, isRealCareer: true)) is { } captain)
+        if (winner.TrophyCelebration(Database.Players.GetTeamCaptainId(winner.ID)) is { } captain)
         {
             losers.SeciHet();
             losers.Cry(true);

@@ -38,8 +38,8 @@ public partial class Game
     public void SetupMatchDay(MatchDay window)
     {
         _matchDay = window;
-        window.SetTeams(Setup!.Home, Setup.Away, Database.Players.GetTeamCaptainId(Setup.Home.ID, isRealCareer: true),
-            Database.Players.GetTeamCaptainId(Setup.Away.ID, isRealCareer: true));
+        window.SetTeams(Setup!.Home, Setup.Away, Database.Players.GetTeamCaptainId(Setup.Home.ID),
+            Database.Players.GetTeamCaptainId(Setup.Away.ID));
         window.Init();
         StartRoutine(WaitAndVybeh());
         StartRoutine(WaitAndShowMDWindow());

@@ -37,6 +37,7 @@ public abstract class NameDisplay : Component
     {
         if (Camera.Main is not { } camera) return;
         var seen = camera.WorldToViewport(player.Position);
-        label.AnchoredPosition = new Vector2(seen.X - 0.5f, seen.Y - 0.5f) * Canvas.Size - new Vector2(0, offset);
+        // Behind the camera, everything is mirrored, so the name waits below the screen.
+        label.AnchoredPosition = new Vector2(seen.X - 0.5f, seen.Z > 0 ? seen.Y - 0.5f : -1) * Canvas.Size - new Vector2(0, offset);
     }
 }

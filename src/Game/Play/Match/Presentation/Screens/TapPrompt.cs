@@ -37,8 +37,7 @@ public sealed class TapPrompt : Component
     {
         if (!Canvas.Enabled) return;
         _sheet.Scale = new(1 + Breath * MathF.Sin(Time.Now * Pace));
-        var style = Controls.Now;
-        _face.Show(style is PlayStyle.Keys or PlayStyle.Gamepad ? PlayKeys.SignOf(PlayKeys.GoOn) : "", style == PlayStyle.Gamepad);
+        _face.Show(PlayKeys.SignOf(PlayKeys.GoOn), Controls.Now == PlayStyle.Gamepad);
     }
 
     private sealed class Face : RectTransform

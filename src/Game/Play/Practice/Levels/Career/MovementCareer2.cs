@@ -20,7 +20,7 @@ public sealed class MovementCareer2 : RunToFinish
     {
         base.Init(def);
         Enemies = Bring(TeamB, Runners);
-        _traffic = new(Enemies, Ground, "checkpointPrefab");
+        _traffic = new(Enemies, Ground);
     }
 
     public override void Restart(bool first)

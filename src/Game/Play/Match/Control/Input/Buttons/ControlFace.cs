@@ -11,11 +11,11 @@ public sealed class ControlFace : RectTransform
     private readonly SKColor _color;
     private bool _hasBall, _isPressed;
 
-    public ControlFace(string name, ControlAction withBall, ControlAction withoutBall, SKColor color, float size = Sizes.MatchTouch) : base(name)
+    public ControlFace(string name, ControlAction withBall, ControlAction withoutBall, SKColor color) : base(name)
     {
         (_withBall, _withoutBall, _color) = (withBall, withoutBall, color);
         CatchesPointer = true;
-        Width = Height = size;
+        Width = Height = Sizes.MatchTouch;
     }
 
     /// <summary>The main action is filled, the others are translucent.</summary>

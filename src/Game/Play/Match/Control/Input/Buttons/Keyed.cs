@@ -19,7 +19,7 @@ public sealed class Keyed : Row
     private sealed class Follower(string button, Sign sign, Control control) : Component
     {
         protected override void OnFrame() =>
-            sign.Show(control.Active && Controls.Now is PlayStyle.Keys or PlayStyle.Gamepad ? PlayKeys.SignOf(button) : "", Controls.Now == PlayStyle.Gamepad);
+            sign.Show(control.Active ? PlayKeys.SignOf(button) : "", Controls.Now == PlayStyle.Gamepad);
     }
 
     private sealed class Sign : RectTransform

@@ -8,6 +8,8 @@ namespace Vantrel.Kickvale.UI;
 public sealed class PowerBooster : GameWindow
 {
     private const float ShotPowerSpeed = 1.5f, Edge = 24;
+    /// <summary>Height of the key hints at the bottom, which it must not cover.</summary>
+    private const float Hints = 108;
     private static readonly Vector2 s_small = new(140, 25), s_large = new(280, 50);
 
     private BallOwner? _trackedPlayer;
@@ -80,6 +82,6 @@ public sealed class PowerBooster : GameWindow
         var seen = camera.WorldToViewport(_trackedPos == Vector3.Zero ? _trackedPlayer!.Position : _trackedPos);
         // The kicker may be at the edge of the screen, but the bar stays fully visible.
         var most = canvas.Size / 2 - new Vector2(Bar.Width * Bar.Scale.X, Bar.Height * Bar.Scale.Y) / 2 - new Vector2(Edge);
-        Bar.AnchoredPosition = Vector2.Clamp((new Vector2(seen.X, seen.Y) - new Vector2(0.5f)) * canvas.Size - _offset, -most, most);
+        Bar.AnchoredPosition = Vector2.Clamp((new Vector2(seen.X, seen.Y) - new Vector2(0.5f)) * canvas.Size - _offset, new Vector2(0, Hints) - most, most);
     }
 }

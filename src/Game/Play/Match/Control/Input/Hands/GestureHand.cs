@@ -166,9 +166,8 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
             return;
         }
         if (!Allowed.SwipeSlide || !IsFieldPlayer || CurrentController is not { CanTackle: true } controller || controller.IsSlideFull()) return;
-        var way = Vector2.Normalize(gesture.End - gesture.Start);
         controller.UpdateSprint(false);
-        controller.LookAt(Player!.Position + new Vector3(way.X, 0, way.Y));
+        controller.LookAt(Player!.Position + OnPitch(gesture.End - gesture.Start, View!));
         Footballer?.TacklePlayer(slide: true);
     }
 
@@ -185,8 +184,9 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         else if (HasBall)
         {
             if (!IsOnPitch(point) || !CanPressPassButton) return;
-            // A pass to a point lands there. A pass to a player has to be soft enough for him to control.
-            var pass = new Kick(KickKind.Pass, point, mate is null ? Scene.Rules.TappedPass : Receivers.PowerFor(Vector3.Distance(point, GameBall.Position)));
+            // A pass to a point lands there, and so does the one ahead if he taps himself. A pass to a team-mate has to be soft enough to control.
+            bool isToMate = mate is not null && mate != Player;
+            var pass = new Kick(KickKind.Pass, point, isToMate ? Receivers.PowerFor(Vector3.Distance(point, GameBall.Position)) : Scene.Rules.TappedPass);
             if (Kicks.CanKick(pass)) Kicks.Play(pass);
             else Kicks.Wait(pass);
         }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
@@ -51,6 +52,17 @@ internal abstract class Hand(PlayerInputManager hands)
 
     /// <summary>A moving ball can be struck first time.</summary>
     protected bool CanShootFirstTime => IsFieldPlayer && Scene.PlayRuns && GameBall is { HasOwner: false, IsMoving: true };
+
+    /// <summary>
+    /// The direction on the pitch that a direction on the screen stands for. Up is away from the camera, however steeply it looks down, so that
+    /// diagonals stay diagonal.
+    /// </summary>
+    protected static Vector3 OnPitch(Vector2 way, Camera camera)
+    {
+        var right = Vector3.Transform(Vector3.UnitX, camera.Object.WorldRotation);
+        var ahead = Vector3.Transform(new(0, 1, 1), camera.Object.WorldRotation) with { Y = 0 };
+        return Vector3.Normalize((right * way.X + Vector3.Normalize(ahead) * way.Y) with { Y = 0 });
+    }
 
     protected static bool IsLongGoalKick => Scene.SetPiece is { Kind: Moment.GoalKick, IsShort: false };
 }

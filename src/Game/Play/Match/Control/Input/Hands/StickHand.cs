@@ -96,15 +96,10 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
         }
         if (!Scene.PlayRuns && Scene.Moment != Moment.Save && (Scene.Moment != Moment.Corner || Player!.ParentTeam is not { HasBall: false })) return;
         if (!over || !MaySteer || (x == 0 && y == 0) || View is not { } camera) return;
-        // Up is away from the camera, however steeply it looks down, so that diagonals stay diagonal. Controllers expect the opposite of
-        // the direction to run in.
-        var right = Vector3.Transform(Vector3.UnitX, camera.Object.WorldRotation);
-        var ahead = Vector3.Transform(new(0, 1, 1), camera.Object.WorldRotation) with { Y = 0 };
-        var direction = right * -x + Vector3.Normalize(ahead) * -y;
-        direction = Vector3.Normalize(direction with { Y = 0 });
-        (_way, _steeredAt) = (-direction, Time.UnscaledNow);
+        (_way, _steeredAt) = (OnPitch(new(x, y), camera), Time.UnscaledNow);
         if (IsCoarse && x != 0 && y != 0) (_diagonal, _diagonalAt) = (_way, _steeredAt);
-        CurrentController!.InputMovePlayerTo(direction, AllowSprint, isDirection: true);
+        // Controllers expect the opposite of the direction to run in.
+        CurrentController!.InputMovePlayerTo(-_way, AllowSprint, isDirection: true);
         _wasOverThreshold = true;
     }
 }

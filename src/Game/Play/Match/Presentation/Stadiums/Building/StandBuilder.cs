@@ -115,11 +115,11 @@ public sealed class StandBuilder(Masonry masonry, SunBlocks blocks, List<Seat> s
     }
 
     /// <summary>Beams that support a roof, one at each station.</summary>
-    public void Beams(StandLine line, Vector2 from, Vector2 to, float thickness, Finish finish, int every = 1)
+    public void Beams(StandLine line, Vector2 from, Vector2 to, float thickness, Finish finish)
     {
         var low = line.At(from.X);
         var high = line.At(to.X);
-        for (int i = 0; i < low.Length; i += every)
+        for (int i = 0; i < low.Length; i++)
         {
             masonry.Tube(low[i].Point with { Y = from.Y }, high[i].Point with { Y = to.Y }, thickness, finish, 4);
         }
