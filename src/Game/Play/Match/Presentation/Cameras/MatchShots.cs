@@ -36,7 +36,7 @@ public static class MatchShots
     /// </summary>
     public const float SpotInAim = 1.2f;
     /// <summary>How far ahead of the ball the view is aimed, and how many seconds it takes to turn round after the ball has been lost.</summary>
-    public const float LooksAhead = 18, AttackTurnsIn = 1;
+    public const float LooksAhead = 18, AttackTurnsIn = 0.7f;
     /// <summary>How far towards its receiver the view precedes a pass, as a fraction of the distance.</summary>
     public const float FollowsPass = 0.5f;
     /// <summary>Influence of the ball, the players and the last member on the centre of play.</summary>
