@@ -42,6 +42,20 @@ public class FirstLevelTests
         Assert.Equal(skips, PratciseGame.Instance == null);
     }
 
+    /// <summary>The game reads a gamepad even while the user is in another window.</summary>
+    [Fact]
+    public void A_result_stays_while_he_is_away()
+    {
+        using var host = new Host(new() { Seed = 5, Scenes = SceneTable.Create() });
+        Play(Way.Keys, "lose");
+        host.FocusChanged.Raise(false);
+        Press(host, Key.PadStart);
+        host.FocusChanged.Raise(true);
+
+        Assert.False(PratciseGame.Instance!.IsResultUIHidden());
+        Assert.False(Time.IsHeld);
+    }
+
     [Fact]
     public void It_can_be_stopped_and_goes_on_where_it_was()
     {

@@ -11,7 +11,7 @@ internal sealed class ViewGauge : Component, ITellsState
     // Anything closer than this to an edge counts as out of view.
     private const float Edge = 0.03f, Nearest = 12, Farthest = 75, Tall = 5.4f;
 
-    private readonly List<float> _heights = [], _turns = [];
+    private readonly List<float> _heights = [], _turns = [], _rooms = [];
     private readonly List<(float Distance, Vector3 Place)> _mates = [];
     private int _pictures, _balls, _carried, _firsts, _seconds;
     private Vector3 _lowest = new(float.MaxValue), _highest = new(float.MinValue), _ahead;
@@ -48,6 +48,8 @@ internal sealed class ViewGauge : Component, ITellsState
         if (ball.Owner is not SoccerPlayer { Type: FieldObjectType.FieldPlayer } carrier) return;
         _heights.Add((camera.WorldToViewport(carrier.Position with { Y = Tall })
             - camera.WorldToViewport(carrier.Position with { Y = 0 })).Y * Host.Current.Screen.Size.Y);
+        float across = camera.WorldToViewport(carrier.Position).X;
+        _rooms.Add(100 * (carrier.ParentTeam!.Goal.X > 0 ? 1 - across : across));
         _mates.Clear();
         foreach (var mate in carrier.ParentTeam!.Players)
         {
@@ -77,6 +79,9 @@ internal sealed class ViewGauge : Component, ITellsState
         state["carrier's height in pixels, 1, 10, 50, 90 and 99 %"] = _heights.Count == 0
             ? ""
             : string.Join(", ", ((float[])[0.01f, 0.1f, 0.5f, 0.9f, 0.99f]).Select(share => $"{At(_heights, share):0}"));
+        state["view ahead of the carrier, % of its width, 1, 10 and 50 %"] = _rooms.Count == 0
+            ? ""
+            : string.Join(", ", ((float[])[0.01f, 0.1f, 0.5f]).Select(share => $"{At(_rooms, share):0}"));
         state["turn of the camera in degrees a second, median, 99 %"] = _turns.Count == 0 ? "" : $"{At(_turns, 0.5f):0.0}, {At(_turns, 0.99f):0.0}";
         state["camera from, to"] = $"{_lowest:0}, {_highest:0}";
     }

@@ -90,9 +90,10 @@ public partial class PratciseGame
 
     public override void ResumeClicked()
     {
-        if (!IsPaused) return;
+        // A result stays until the user has answered it, even if the pause came from losing focus.
+        if (!IsPaused || Screen!.Result is { IsHidden: false, PauseMode: false }) return;
         _resumedIn = Time.Frame;
-        if (!IsResultUIHidden()) Screen!.Result.Hide();
+        Screen.Result.Hide();
         ShowLevel(true);
         ActiveBlocks(true);
         Sound?.PlayRandomSoundOfType(SoundType.ButtonClick);

@@ -97,17 +97,4 @@ public sealed class AchievementProgress()
         item!.SetAsSeen();
         AchievementPopup.Instance.AddAchievement(def, item);
     }
-
-    /// <summary>Makes all coins claimable again. The caller has to save.</summary>
-    public bool UnclaimAllProgress()
-    {
-        bool changed = false;
-        foreach (var achievement in Database.Achievements.AllAchievements(true))
-        {
-            if (GetProgressById(achievement.Id, out var item)) changed |= item!.UnclaimProgress();
-        }
-        return changed;
-    }
-
-    public void Clear() => Save?.Progress.Clear();
 }

@@ -48,13 +48,6 @@ public sealed class AchievementProgressItem
         return true;
     }
 
-    public bool UnclaimProgress()
-    {
-        if (ClaimedProgress < 1) return false;
-        ClaimedProgress = 0;
-        return true;
-    }
-
     /// <summary>Restarts the stage that follows the given end of the previous one.</summary>
     public bool ResetStageProgress(int prevStageProgress)
     {

@@ -131,7 +131,7 @@ internal sealed partial class MatchBot
         Steer(default);
         bool isMine = (ball.Owner ?? (ball.IsPassed || !ball.CanBeFocused ? ball.PreviousOwner : null))?.ParentTeam == Mine;
         if (!isMine && !me.IsPasee && Mine.FirstAt(ball, null) is { } first && first != me
-            && ball.Meeting(first.Position).Seconds + SwitchWorth < ball.Meeting(me.Position).Seconds)
+            && ball.SecondsTo(first.Position) + SwitchWorth < ball.SecondsTo(me.Position))
         {
             Hold(ShootKey, false);
             Kick(PassKey, 0);

@@ -14,6 +14,8 @@ public sealed partial class AiTestTeam
     private const float HighPass = 40, Rise = 12;
     private const int Directions = 8, Through = 3;
     private const float ThroughAngle = 0.5f;
+    /// <summary>Nobody is sent closer to the opponents' goal line than this: he couldn't score from there.</summary>
+    private const float BeforeLine = 13;
 
     /// <summary>Searches around a team-mate for a spot that he reaches in time and no opponent does.</summary>
     private void PlanPass(AiTestPlayer carrier, AiTestPlayer mate)
@@ -27,6 +29,7 @@ public sealed partial class AiTestTeam
             float lead = i < Directions ? PassLead : Skill.ThroughLead;
             var way = new Vector3(cos, 0, sin) * (IsLeft ? lead : -lead);
             if (!Stadium.Instance!.IsInsideField(mate.Position + way, out _)) continue;
+            if (cos > 0 && PitchSize.GoalLine - (mate.Position.X + way.X) * (IsLeft ? 1 : -1) < BeforeLine) continue;
             float free = Freedom(carrier.Position, mate, mate.Position + way) + Skill.AheadBonus * cos * lead;
             if (free > most) (best, most) = (mate.Position + way, free);
         }

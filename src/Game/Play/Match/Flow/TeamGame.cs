@@ -59,13 +59,14 @@ public partial class TeamGame : GameBase
         if (State == GameState.MatchPreview) return;
         base.OnBallOwnerChanged(owner);
         if (owner?.ParentTeam is not { } team) return;
-        if (_userHadBall && !team.IsPlayerControlled && owner.Type == FieldObjectType.FieldPlayer) TurnToCarrier();
+        bool isWanted = _userHadBall || PlayerInputManager.Instance is { IsChasing: true };
+        if (isWanted && !team.IsPlayerControlled && owner.Type == FieldObjectType.FieldPlayer) TurnToCarrier();
         _userHadBall = team.IsPlayerControlled;
     }
 
     /// <summary>
-    /// Called when the user's team has lost the ball. If the controlled player is far away, as the receiver of a failed pass often is,
-    /// control switches to the team-mate who can stop the opponent first.
+    /// Called when the user's team has lost the ball, or the opponents have passed while he was chasing it. If the controlled player is now
+    /// far away, control switches to the team-mate who can stop the opponent first.
     /// </summary>
     private void TurnToCarrier()
     {

@@ -14,6 +14,7 @@ public sealed record PlayRules
         KeysAimBy = 80,
         WeakestPass = 1,
         SprintCosts = true,
+        ShotsBounceOff = true,
     };
     public static PlayRules Level { get; } = new() { TeamsThink = false, AreaCountsAtPenalties = true, SwipedPenalty = 0.8f };
 
@@ -33,6 +34,8 @@ public sealed record PlayRules
     /// Sprinting with the ball is slower than without it, the ball runs farther ahead, and shots are less accurate.
     /// </summary>
     public bool SprintCosts { get; init; }
+    /// <summary>An opponent in the way of a hard shot blocks it instead of having the ball at his feet.</summary>
+    public bool ShotsBounceOff { get; init; }
     /// <summary>Power of a tapped pass.</summary>
     public float TappedPass { get; init; } = 1;
     /// <summary>

@@ -192,6 +192,11 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     {
         if (Player.HasBall || Player.Type == FieldObjectType.Goalkeeper) return;
         if (GameBall is not { HasOwner: false } ball || !ball.CanCatch(Player) || !Scene.CanAcceptBall) return;
+        if (Player is SoccerPlayer player && ball.IsTooHardFor(player))
+        {
+            ball.BounceOffBody(player);
+            return;
+        }
         ball.Stop();
         Player.GiveBall(ball);
     }

@@ -34,6 +34,8 @@ public sealed class PlayerInputManager : GameWindow, IPlayerInputManager
     /// <summary>Whether the user steers with keys, which only allow eight directions.</summary>
     internal bool AimsCoarsely => _stick.IsCoarse;
     internal Vector3? Aim => _stick.Aim;
+    /// <summary>Whether the user is after an opponent or the ball right now.</summary>
+    public bool IsChasing => Chases.IsOn;
 
     /// <summary>Scenes switch this off to freeze player input.</summary>
     public bool InputEnabled { get; set; } = true;

@@ -8,6 +8,8 @@ namespace Vantrel.Kickvale;
 public partial class Ball
 {
     private const float GroundReach = 0.5f, LowestHeight = -1, StuckAfter = 3, OutOfHands = 0.5f;
+    // A shot can't be controlled within this many seconds if it is faster than this. It keeps some of its speed and may go up.
+    private const float TooSoon = 0.7f, TooHard = 25, LeastBounce = 0.2f, MostBounce = 0.5f, HighestBounce = 6;
 
     private bool _canChangeState = true, _checkCollisions, _ravaroHit, _odrazena, _brankarHit;
     private bool _isBehindGoal, _isInGoal, _isInAut, _brankaHit, _wasAut, _canBeAut = true;
@@ -155,6 +157,24 @@ public partial class Ball
         Movement.UpdateTargetPosition();
         SetBallTargetVariables(changePos: false);
         UpdateTargetMarker();
+    }
+
+    /// <summary>
+    /// Whether a shot reaches an opponent too soon and too hard for him to control it. He can only get in its way.
+    /// </summary>
+    public bool IsTooHardFor(SoccerPlayer player) =>
+        Scene.Rules.ShotsBounceOff && !IsPassed && _flightTimer < TooSoon && Speed > TooHard
+            && PreviousOwner is { } shooter && shooter.ParentTeam != player.ParentTeam;
+
+    /// <summary>The shot bounces off him and stays in play.</summary>
+    public void BounceOffBody(SoccerPlayer player)
+    {
+        var side = Vector3.Normalize((Position - player.Position) with { Y = 0 });
+        var velocity = Velocity with { Y = 0 };
+        velocity -= 2 * Math.Min(0, Vector3.Dot(velocity, side)) * side;
+        _body.Velocity = velocity * Chance.Range(LeastBounce, MostBounce) + Vector3.UnitY * Chance.Range(0, HighestBounce);
+        _cannotCatchTimer = 0;
+        BounceOff(player);
     }
 
     /// <summary>A ground pass never leaves the grass, so it never triggers a ground contact.</summary>

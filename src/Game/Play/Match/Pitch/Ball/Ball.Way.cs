@@ -9,12 +9,21 @@ public partial class Ball
 {
     // How far ahead it is predicted and in which steps, in seconds; how fast players run, and the height at which they can still reach it.
     private const float Foreseen = 4, RunStep = 0.1f, Pace = 11, Reach = 1.5f, Head = 3;
+    /// <summary>How much faster a chasing player sprints than the one on the ball.</summary>
+    private const float Gains = 4;
 
     private readonly Vector3[] _way = new Vector3[(int)(Foreseen / RunStep) + 1];
     private int _foreseenIn = -1, _lands;
 
     /// <summary>Where and in how many seconds a player can first reach the ball. A player on the ball is assumed to run at the goal.</summary>
     public (Vector3 Place, float Seconds) Meeting(Vector3 from) => Meeting(from, 0);
+
+    /// <summary>In how many seconds he can challenge for it: he also catches up with a dribbler from behind.</summary>
+    public float SecondsTo(Vector3 from)
+    {
+        float seconds = Meeting(from).Seconds;
+        return HasOwner ? Math.Min(seconds, ((Position - from) with { Y = 0 }).Length() / Gains) : seconds;
+    }
 
     /// <summary>Where the player it was kicked to should meet it, and whether he has to sprint to get there in time.</summary>
     public (Vector3 Place, bool IsLate) MeetingOfReceiver(Vector3 from)

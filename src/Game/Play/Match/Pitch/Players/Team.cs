@@ -117,7 +117,7 @@ public partial class Team : Component
         foreach (var player in _players)
         {
             if (player is not { Type: not FieldObjectType.Goalkeeper, Controller.CanUpdateMovement: true } || player == skipPlayer) continue;
-            float seconds = ball.Meeting(player.Position).Seconds;
+            float seconds = ball.SecondsTo(player.Position);
             if (seconds < least) (first, least) = (player, seconds);
         }
         return first;

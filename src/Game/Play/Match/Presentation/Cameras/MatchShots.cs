@@ -17,8 +17,8 @@ public static class MatchShots
     private const float Gantry = 56, GantryAway = -104;
     private static readonly (Vector3, Vector3) s_gantry = (new(-78, Gantry, -98), new(78, Gantry, -88));
 
-    /// <summary>The near stand isn't worth seeing from above, so play at its touchline stays low in the view.</summary>
-    private static readonly (Vector3, Vector3) s_aboveNearStand = (new(-110, -10, -36), new(110, 10, 70));
+    /// <summary>The stands aren't worth much of the view, so play near a line stays near the edge of it.</summary>
+    private static readonly (Vector3, Vector3) s_betweenStands = (new(-80, -10, -36), new(80, 10, 34));
 
     /// <summary>The area between the boards.</summary>
     private static readonly (Vector3, Vector3) s_grass = (new(-106, 0, -68), new(106, 10, 68));
@@ -35,6 +35,10 @@ public static class MatchShots
     /// Near a goal, its penalty spot also has some influence: the goal comes into view early, and the stand behind it never fills the view.
     /// </summary>
     public const float SpotInAim = 1.2f;
+    /// <summary>How far ahead of the ball the view is aimed, and how many seconds it takes to turn round after the ball has been lost.</summary>
+    public const float LooksAhead = 18, AttackTurnsIn = 1;
+    /// <summary>How far towards its receiver the view precedes a pass, as a fraction of the distance.</summary>
+    public const float FollowsPass = 0.5f;
     /// <summary>Influence of the ball, the players and the last member on the centre of play.</summary>
     public const float BallWeight = 8, PlayerWeight = 0.35f, KeeperWeight = 0.3f;
 
@@ -85,7 +89,7 @@ public static class MatchShots
             Rails = s_gantry,
             LookAtOffset = new(0, 0, 2),
             LookAtLag = 0.45f,
-            LookAtRails = s_aboveNearStand,
+            LookAtRails = s_betweenStands,
             Framing = Tall,
         };
         Both(Core.VirtualCamera_NearGoalLeft, Core.VirtualCamera_NearGoalRight, "attack", new("", 28, 1.6f)
@@ -95,7 +99,7 @@ public static class MatchShots
             Rails = s_gantry,
             LookAtOffset = new(0, 0, 1),
             LookAtLag = 0.45f,
-            LookAtRails = s_aboveNearStand,
+            LookAtRails = s_betweenStands,
             Framing = Tall,
         });
         shots[Core.VirtualCameraKickOff] = new("kick-off", 32, 1)

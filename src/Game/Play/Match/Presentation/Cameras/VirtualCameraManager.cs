@@ -18,7 +18,7 @@ public sealed class VirtualCameraManager : Component
     private readonly VirtualCameraProps[] _vCams = [.. MatchShots.Create().Select(shot => new VirtualCameraProps(shot))];
     private readonly Director _director = new();
     private readonly TargetGroup _middle = new(), _aim = new(), _leftAim = new(), _rightAim = new();
-    private readonly GameObject _ball = new("ball or carrier");
+    private readonly GameObject _ball = new("ball or carrier"), _ahead = new("ahead of the attack");
     private float _framing = MatchShots.Tall, _widening;
     private CameraBrain? _camBrain;
     private CameraFollowTarget? _cFollow;
@@ -40,6 +40,7 @@ public sealed class VirtualCameraManager : Component
             Children =
             [
                 manager._ball,
+                manager._ahead,
                 new("middle of the game") { Components = [manager._middle] },
                 .. new[] { manager._aim, manager._leftAim, manager._rightAim }.Select(aim => new GameObject("aim") { Components = [aim] }),
                 .. manager._vCams.Select(camera => camera.Transform),
@@ -233,9 +234,23 @@ public sealed class VirtualCameraManager : Component
         SetLastMatchCamGroupTarget(away.GetPlayer(0)?.Object);
     }
 
+    /// <summary>
+    /// Which way play is going: 1 if the team on the right of the pitch is being attacked, -1 on the left. Changes gradually, so that a
+    /// scramble doesn't swing the view to and fro.
+    /// </summary>
+    public float Attack { get; private set; }
+
     protected override void OnLateFrame()
     {
-        if (Ball.Instance is { } ball) _ball.WorldPosition = ball.Owner?.Position ?? ball.Position;
+        if (Ball.Instance is { } ball)
+        {
+            float goal = (ball.Owner ?? ball.PreviousOwner)?.ParentTeam?.Goal.X ?? 0, turn = Time.Delta / MatchShots.AttackTurnsIn;
+            Attack = Math.Clamp(Attack + Math.Clamp(MathF.Sign(goal) - Attack, -turn, turn), -1, 1);
+            _ball.WorldPosition = ball.Owner?.Position ?? ball.Position;
+            var ahead = Vector3.UnitX * (Attack * MatchShots.LooksAhead);
+            if (ball is { HasOwner: false, IsMoving: true, IsPassed: true }) ahead += (ball.Target - ball.Position) * MatchShots.FollowsPass;
+            _ahead.WorldPosition = _ball.WorldPosition + ahead with { Y = 0 };
+        }
         if (IsClose) return;
         Frame(Geometry.SmoothDamp(_framing, MatchShots.Tall, ref _widening, MatchShots.Widens, Time.Delta));
     }
@@ -277,9 +292,10 @@ public sealed class VirtualCameraManager : Component
 
     private void FollowBall(GameObject ball)
     {
-        Aim(_aim, Core.VirtualCameraMatch, ball, null);
-        Aim(_leftAim, Core.VirtualCamera_NearGoalLeft, ball, Stadium.Instance?.LeftSide.BallPenaltyPoint);
-        Aim(_rightAim, Core.VirtualCamera_NearGoalRight, ball, Stadium.Instance?.RightSide.BallPenaltyPoint);
+        var play = ball == _ball ? _ahead : ball;
+        Aim(_aim, Core.VirtualCameraMatch, play, null);
+        Aim(_leftAim, Core.VirtualCamera_NearGoalLeft, play, Stadium.Instance?.LeftSide.BallPenaltyPoint);
+        Aim(_rightAim, Core.VirtualCamera_NearGoalRight, play, Stadium.Instance?.RightSide.BallPenaltyPoint);
         foreach (int camera in (ReadOnlySpan<int>)
         [
             Core.VirtualCamera_GK_KickOff_Left, Core.VirtualCamera_GK_KickOff_Right, Core.VirtualCamera_ThrowinBottom,

@@ -133,7 +133,7 @@ public partial class Game
         camera is Core.VirtualCameraMatch or Core.VirtualCameraKickOff or Core.VirtualCamera_NearGoalLeft or Core.VirtualCamera_NearGoalRight
         or Core.VirtualCamera_CornerTopLeft or Core.VirtualCamera_CornerTopRight or Core.VirtualCamera_ThrowinGantry;
 
-    /// <summary>Uses the gantry camera, turned towards the nearer goal.</summary>
+    /// <summary>Uses the gantry camera, turned towards the goal under attack once it is near.</summary>
     private void FilmPlay()
     {
         if (CameraFollow is { IsAlternative: true } behind)
@@ -145,8 +145,8 @@ public partial class Game
         cameras.IsClose = SetPiece is { Kind: Moment.ThrowIn, Taker.Position.Z: > 0 };
         int wanted = Ball.Position.X switch
         {
-            >= NearGoal => Core.VirtualCamera_NearGoalRight,
-            <= -NearGoal => Core.VirtualCamera_NearGoalLeft,
+            >= NearGoal when cameras.Attack >= 0 => Core.VirtualCamera_NearGoalRight,
+            <= -NearGoal when cameras.Attack <= 0 => Core.VirtualCamera_NearGoalLeft,
             _ => Core.VirtualCameraMatch,
         };
         if (cameras.Current != wanted || !cameras.HasView) Film(wanted);

@@ -157,6 +157,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         if (!HasBall)
         {
             if (Kicks.IsReceiving) Kicks.Remember(new(KickKind.Shot, null, KickHand.OneTouchShotPower), PlayKeys.Shoot);
+            else Kicks.ForgetFirstTime();
             return;
         }
         if (!HasFixedPower)

@@ -9,6 +9,10 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 
     private bool _goesOn;
     private float _slideWished = -SlideWaits;
+    private int _chasedIn = -2;
+
+    /// <summary>Whether the user is after the ball right now.</summary>
+    public bool IsOn => Time.Frame - _chasedIn <= 1;
 
     /// <summary>Chases the opponent on the ball until another player has it or the user does something else.</summary>
     public void Begin()
@@ -39,6 +43,13 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 
     /// <summary>Chases the ball, or the opponent who has it. Returns whether there was a reason to.</summary>
     public bool Chase()
+    {
+        bool isOn = GoAfterBall();
+        if (isOn) _chasedIn = Time.Frame;
+        return isOn;
+    }
+
+    private bool GoAfterBall()
     {
         if (GameBall == null) return false;
         if (GameBall.HasOwner)

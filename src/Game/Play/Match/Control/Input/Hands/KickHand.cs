@@ -9,7 +9,7 @@ namespace Vantrel.Kickvale;
 internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) : Hand(hands)
 {
     public const float OneTouchShotPower = 0.75f, OneTouchPassPower = 0.25f;
-    private const float OneTouchTimeout = 1.25f;
+    private const float OneTouchTimeout = 2;
     private const float LongPass = 50, BlindPass = 30, OwnFeet = 5, FacingMates = 0.6f, NoGoalDistance = 30;
     private const float KeysAimWithin = 75;
 
@@ -72,6 +72,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             else Play(kick);
         }
     }
+
+    /// <summary>The pass went astray, and the same key now means something else.</summary>
+    public void ForgetFirstTime() => _firstTime = null;
 
     /// <summary>A kick for the incoming ball is already buffered.</summary>
     public bool IsDecided => _firstTime != null;

@@ -8,6 +8,8 @@ internal static class Receivers
 {
     private const float MinPassDistance = 4, MaxPassDistance = 60, LongPass = 50, LongPassLead = 0.75f;
     private const float PointingAt = 45, Lead = 0.5f / 40, MostLead = 8;
+    /// <summary>If two are meant equally, the pass goes to the one who isn't covered.</summary>
+    private const float Covered = 10;
 
     /// <summary>The team-mate he is pointing at, or else the nearest one ahead, with a target in his run towards the goal.</summary>
     public static SoccerPlayer? Choose(Team team, SoccerPlayer passer, Vector3 look, float power, Branka? goal, out Vector3 target) =>
@@ -42,7 +44,7 @@ internal static class Receivers
             var way = (mate.Position - passer.Position) with { Y = 0 };
             float distance = way.Length(), beside = MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(look), Geometry.YawOf(way)));
             if (beside > PointingAt || distance <= MinPassDistance || distance >= MaxPassDistance) continue;
-            float off = beside + MathF.Abs(distance - meant);
+            float off = beside + MathF.Abs(distance - meant) + (mate is AiTestPlayer { ExpectsPass: true, Freedom: < 0 } ? Covered : 0);
             if (off >= least) continue;
             (best, least, target) = (mate, off, InHisRun(mate, passer.Position));
         }
