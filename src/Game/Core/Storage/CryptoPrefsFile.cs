@@ -116,7 +116,7 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
         for (ReadOnlySpan<byte> rest = block; rest.Length > 0;)
         {
             var record = DataRecord.Read(ref rest);
-            if (!records.TryAdd(record.Name, record)) throw new InvalidDataException($"\"{record.Name}\" stands there twice.");
+            if (!records.TryAdd(record.Name, record)) throw new InvalidDataException($"\"{record.Name}\" appears twice.");
         }
         _records = records;
         return locked ? DataEncryptorResponse.OK : DataEncryptorResponse.Unknown;
