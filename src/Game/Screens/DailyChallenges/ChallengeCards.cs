@@ -61,18 +61,12 @@ internal static class ChallengeCards
                     ? SpecialMode?.LocalizedLongDescription ?? ""
                     : Loc.Fill(Loc.Get("challenge_unlock_firstplace"), Loc.Get("challenge_unlock_firstplace_param"))),
                 new RectTransform { Height = Space.M },
-                new ActionButton(Loc.Get("label_play")) { Height = Sizes.Play, Interactable = item.Open, Clicked = act });
+                PlaceCard.PlayButton(item.Open, isDone: false, cost: 0, act));
         }
         var level = LevelOf(item);
         var ranks = new PratciseResultRequirements();
         ranks.SetRanks(GameType.DailyChallenge, level, Progress.Save!.DoubleRewards);
-        var play = new ActionButton(Loc.Get(item.Completed ? "pratcise_play_again" : "pratcise_play"), icon: Icon.Play)
-        {
-            Height = Sizes.Play,
-            Interactable = item.Open,
-            Clicked = act,
-            Children = [new EnergyCost(CostOf(item))],
-        };
+        var play = PlaceCard.PlayButton(item.Open, item.Completed, CostOf(item), act);
         return new(Accent.Daily, level.LocalizedTitle, Loc.Get("gamemode_challenges"),
             Database.Pratcises.GetPratciseById(level.PratciseId) is { } practice ? new Image(practice.Picture()) { Fill = ImageFill.Fit } : null,
             PlaceCard.Words(PlayKeys.Explain(level.LocalizedLongDescription, level.LocalizedLongDescriptionSwipe)),

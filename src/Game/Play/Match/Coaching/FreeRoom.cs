@@ -90,12 +90,15 @@ public static class FreeRoom
         {
             Add(new(line, 0, -PitchSize.GoalWidth / 2), new(line, PitchSize.GoalHeight, PitchSize.GoalWidth / 2), Things);
         }
-        // The score painted on the grass.
+        // Badges, score and direction of attack, painted on the grass.
         foreach (var painted in Host.Current.System<InterfaceSystem>().Canvases)
         {
             if (painted is not { Mode: CanvasMode.World, Enabled: true, ActiveInTree: true }) continue;
-            Vector3 one = painted.ToWorld(new(painted.Size / 2, 0)), other = painted.ToWorld(new(-painted.Size / 2, 0));
-            Add(Vector3.Min(one, other), Vector3.Max(one, other), Things);
+            foreach (var part in painted.Children.OfType<RectTransform>().Where(static part => part.Active))
+            {
+                Vector3 one = part.ToWorld(new(-part.Size * part.Pivot, 0)), other = part.ToWorld(new(part.Size * (Vector2.One - part.Pivot), 0));
+                Add(Vector3.Min(one, other), Vector3.Max(one, other), Things);
+            }
         }
         foreach (var (from, to) in GameBase.Current.PlacedThings) Add(from, to, Things);
         return things;

@@ -30,13 +30,8 @@ internal static class CareerCards
     {
         var node = NodeOf(level);
         bool isOpen = node is { Open: true }, isDone = node is { Completed: true };
-        ActionButton Button(string key, Icon? icon = null, bool ready = true, int cost = 0) => new(Loc.Get(key), icon: icon)
-        {
-            Height = Sizes.Play,
-            Interactable = isOpen && ready,
-            Clicked = () => act(level),
-            Children = cost > 0 ? [new EnergyCost(cost)] : [],
-        };
+        ActionButton Button(string key, bool ready = true) =>
+            new(Loc.Get(key)) { Height = Sizes.Play, Interactable = isOpen && ready, Clicked = () => act(level) };
         PlaceCard Card(Text title, string note, Sprite? picture, Text text, params RectTransform[] end) =>
             new(Accent.Basics, title, Loc.Get(note), picture == null ? null : new Image(picture) { Fill = ImageFill.Fit },
             [PlaceCard.Words(text), new RectTransform { Height = Space.M }, .. end]);
@@ -55,7 +50,7 @@ internal static class CareerCards
         var text = isSpecial && !isOpen
             ? Loc.Fill(Loc.Get("complete_mode_unlock"), string.Join(", ", CareerRewards.TrophiesFor(level.Id).Select(trophy => trophy.Title)))
             : PlayKeys.Explain(level.LocalizedLongDescription, level.LocalizedLongDescriptionSwipe);
-        var play = Button(isDone ? "pratcise_play_again" : "pratcise_play", Icon.Play, cost: CostOf(level, isDone));
+        var play = PlaceCard.PlayButton(isOpen, isDone, CostOf(level, isDone), () => act(level));
         var picture = Database.Pratcises.GetPratciseById(level.PratciseId)?.Picture();
         return MatchOf(level) is { } match
             ? Card(level.LocalizedTitle, "level_match", picture, text,
