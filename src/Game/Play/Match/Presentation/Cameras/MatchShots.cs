@@ -132,12 +132,13 @@ public static class MatchShots
             StartPosition = new(-62, Gantry, -96),
             StartEulerAngles = new(27.4f, -11.5f, 0),
         });
-        // Behind the taker, inside the stand. Nothing nearer than the taker is drawn, and the edge of the cut is below the view.
-        Both(Core.VirtualCamera_CornerBottomLeft, Core.VirtualCamera_CornerBottomRight, "corner, near side", new("", 38)
+        // Behind the taker, inside the stand. Nothing nearer than the taker is drawn. The taker is next to the on-screen stick or button,
+        // and the penalty area is below the score.
+        Both(Core.VirtualCamera_CornerBottomLeft, Core.VirtualCamera_CornerBottomRight, "corner, near side", new("", 45)
         {
-            Near = 15.2f,
-            StartPosition = new(-92.2f, 12.1f, -82.6f),
-            StartEulerAngles = new(21, 1, 0),
+            Near = 12.75f,
+            StartPosition = new(-95, 12, -80),
+            StartEulerAngles = new(21, 5.5f, 0),
         });
         // If the user takes a corner on the far side, he looks along it from behind the taker as well.
         shots[Core.VirtualCamera_CornerTakerLeft] = shots[Core.VirtualCamera_CornerBottomRight]!.Turned("corner by the user, left");
