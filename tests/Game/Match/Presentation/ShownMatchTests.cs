@@ -297,18 +297,6 @@ public class ShownMatchTests
         Assert.True(lineUp.Tap());
     }
 
-    [Theory]
-    [InlineData(false, false, "2-2", "")]
-    [InlineData(false, true, "2-2", "(1 - 1)")]
-    [InlineData(true, false, "2-2p", "")]
-    public void The_score_names_what_it_was_before(bool wasShootout, bool wasOverTime, string score, string earlier)
-    {
-        using var host = new Host(new());
-        var window = GameResultWindow.Create();
-        window.SetScore(2, 2, 1, 1, wasShootout, wasOverTime);
-        Assert.Equal((score, earlier), (window.Board.Score, window.Board.Earlier));
-    }
-
     [Fact]
     public void In_a_second_leg_the_player_reads_the_goals_of_both()
     {

@@ -65,7 +65,7 @@ public partial class Game
         bool isOverTime = UIGameTime.IsFirstOverTime || UIGameTime.IsSecondOverTime;
         if (UIGameTime.IsFirstHalf) window.SetHalfTime();
         else if (isOverTime && !IsPenaltyShootout) window.SetOverTime(second: UIGameTime.IsSecondOverTime);
-        else window.SetFullTime();
+        else window.SetFullTime(IsPenaltyShootout);
         window.ContinueButton.Text = Loc.Get(isOver ? "label_continue" : WhatFollows);
         ShowScore(window, isOverTime && !IsPenaltyShootout);
         window.Advice.Active = isOver && GameInfo.Instance.GameType == GameType.Pratcise && !Outcome.Won;
@@ -79,15 +79,17 @@ public partial class Game
         yield return Wait.Until(() => window.IsHidden);
     }
 
-    /// <summary>The goals of this match, and below them the shoot-out or those of both legs.</summary>
+    /// <summary>What decides the match: its goals, or those of the shoot-out. Below them, the score before that and the goals of both legs.</summary>
     private void ShowScore(GameResultWindow window, bool wasOverTime)
     {
-        // A level that consists only of a shoot-out shows its own score.
-        bool isLevel = Setup!.IsPratciseShootout;
-        var (home, away) = isLevel ? (UIGameScore.HomeScore, UIGameScore.AwayScore) : (Result.Home, Result.Away);
-        window.SetScore(home, away, _beforeOverTime.Home, _beforeOverTime.Away, isLevel, wasOverTime);
-        if (IsPenaltyShootout && !isLevel) window.SetShootout(UIGameScore.HomeScore, UIGameScore.AwayScore);
-        else if (UIGameScore.Total is var (homeTotal, awayTotal)) window.SetTotal(homeTotal, awayTotal);
+        if (IsPenaltyShootout)
+        {
+            // A level may consist only of a shoot-out.
+            window.SetScore(UIGameScore.HomeScore, UIGameScore.AwayScore, Result.Home, Result.Away, hasEarlier: !Setup!.IsPratciseShootout);
+            return;
+        }
+        window.SetScore(Result.Home, Result.Away, _beforeOverTime.Home, _beforeOverTime.Away, wasOverTime);
+        if (UIGameScore.Total is var (homeTotal, awayTotal)) window.SetTotal(homeTotal, awayTotal);
     }
 
     /// <summary>The winners celebrate. If the user has won a cup, his team lifts it.</summary>
