@@ -5,7 +5,7 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Stage.Broadcast;
 
-/// <summary>A single match window with the longest names in the catalogue: --set window=pause, period, shootout, career, line-up, replay or tap.</summary>
+/// <summary>A single match window with the longest names in the catalogue: --set window=pause, period, career, line-up, replay or tap.</summary>
 public sealed class MatchWindowsScene : IStageScene
 {
     public string Name => "match-windows";
@@ -49,16 +49,8 @@ public sealed class MatchWindowsScene : IStageScene
                 result.SetTeams(home, away);
                 result.SetOverTime(second: true);
                 result.ContinueButton.Text = Loc.Get("match_extra_time");
-                result.SetScore(12, 10, 10, 10, hasEarlier: true);
-                if (name == "shootout")
-                {
-                    result.SetFullTime(afterShootout: true);
-                    result.SetScore(3, 4, 1, 1, hasEarlier: true);
-                }
-                else if (name != "career")
-                {
-                    result.SetTotal(13, 12);
-                }
+                result.SetScore(12, 10, 10, 10, wasShootout: false, wasOverTime: true);
+                if (name != "career") result.SetTotal(13, 12);
                 result.Advice.Active = name == "lost";
                 result.Object.Add(new GameStats());
                 result.Object.Add(new Opener

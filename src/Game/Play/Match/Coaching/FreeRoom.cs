@@ -14,7 +14,7 @@ public static class FreeRoom
 {
     // Below the bar, above the prompt to continue, and inside the margins.
     private const float Above = 135, Below = 125, Aside = 48;
-    private const float Step = 40, Gap = 14, PlayerWide = 1.3f, PlayerTall = 5.8f, BallRadius = 0.8f;
+    private const float Step = 40, Gap = 14, PlayerWide = 1.3f, PlayerTall = 5.8f, BallRadius = 0.8f, ArrowReach = 35, ArrowWidth = 4;
     /// <summary>The cost of covering a thing completely, and of each unit away from the wanted place.</summary>
     private const float People = 40, Things = 12, Controls = 5, Travel = 0.0004f;
 
@@ -101,6 +101,11 @@ public static class FreeRoom
             }
         }
         foreach (var (from, to) in GameBase.Current.PlacedThings) Add(from, to, Things);
+        for (float ahead = 0; ahead < ArrowReach && GameBase.Current.PenaltyArrow is { IsShown: true } arrow; ahead += ArrowWidth)
+        {
+            var spot = arrow.Object.WorldPosition + ahead * arrow.ArrowShadow.Right;
+            Add(spot - new Vector3(ArrowWidth / 2), spot + new Vector3(ArrowWidth / 2), Things);
+        }
         return things;
 
         void Add(Vector3 from, Vector3 to, float cost)

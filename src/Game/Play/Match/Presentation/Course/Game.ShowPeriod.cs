@@ -64,8 +64,9 @@ public partial class Game
         yield return Wait.Seconds(GroundSeen);
         bool isOverTime = UIGameTime.IsFirstOverTime || UIGameTime.IsSecondOverTime;
         if (UIGameTime.IsFirstHalf) window.SetHalfTime();
+        else if (IsPenaltyShootout && HumanTeam is { } mine) window.SetShootoutEnd(won: Result.ShootoutWinner == mine.TeamSide);
         else if (isOverTime && !IsPenaltyShootout) window.SetOverTime(second: UIGameTime.IsSecondOverTime);
-        else window.SetFullTime(IsPenaltyShootout);
+        else window.SetFullTime();
         window.ContinueButton.Text = Loc.Get(isOver ? "label_continue" : WhatFollows);
         ShowScore(window, isOverTime && !IsPenaltyShootout);
         window.Advice.Active = isOver && GameInfo.Instance.GameType == GameType.Pratcise && !Outcome.Won;
@@ -79,17 +80,15 @@ public partial class Game
         yield return Wait.Until(() => window.IsHidden);
     }
 
-    /// <summary>What decides the match: its goals, or those of the shoot-out. Below them, the score before that and the goals of both legs.</summary>
+    /// <summary>The goals of this match and those of both legs. A shoot-out comes first, because it decides the match.</summary>
     private void ShowScore(GameResultWindow window, bool wasOverTime)
     {
-        if (IsPenaltyShootout)
-        {
-            // A level may consist only of a shoot-out.
-            window.SetScore(UIGameScore.HomeScore, UIGameScore.AwayScore, Result.Home, Result.Away, hasEarlier: !Setup!.IsPratciseShootout);
-            return;
-        }
-        window.SetScore(Result.Home, Result.Away, _beforeOverTime.Home, _beforeOverTime.Away, wasOverTime);
-        if (UIGameScore.Total is var (homeTotal, awayTotal)) window.SetTotal(homeTotal, awayTotal);
+        // A level that consists only of a shoot-out has no earlier score.
+        bool hasEarlier = IsPenaltyShootout ? !Setup!.IsPratciseShootout : wasOverTime;
+        var (home, away) = IsPenaltyShootout ? (Result.Home, Result.Away) : _beforeOverTime;
+        window.SetScore(UIGameScore.HomeScore, UIGameScore.AwayScore, home, away, IsPenaltyShootout, hasEarlier);
+        if (IsPenaltyShootout) window.SetShootout();
+        else if (UIGameScore.Total is var (homeTotal, awayTotal)) window.SetTotal(homeTotal, awayTotal);
     }
 
     /// <summary>The winners celebrate. If the user has won a cup, his team lifts it.</summary>

@@ -113,12 +113,17 @@ public sealed partial class GameResultWindow : GameWindow
 
     public void SetTeams(TeamDefinition home, TeamDefinition away) => Board.SetTeams(home, away);
 
-    /// <param name="originalHome">The score before extra time or a shoot-out.</param>
-    /// <param name="hasEarlier">Whether to show that score as well.</param>
-    public void SetScore(int home, int away, int originalHome, int originalAway, bool hasEarlier) =>
-        Board.SetScore($"{home}-{away}", hasEarlier ? $"({originalHome} - {originalAway})" : "");
+    /// <param name="originalHome">The score before extra time or the shoot-out.</param>
+    /// <param name="wasShootout">Whether these are the goals of a shoot-out.</param>
+    /// <param name="wasOverTime">Whether there is an earlier score.</param>
+    public void SetScore(int home, int away, int originalHome, int originalAway, bool wasShootout, bool wasOverTime) =>
+        Board.SetScore(wasShootout ? $"{home}-{away}p" : $"{home}-{away}", wasOverTime ? $"({originalHome} - {originalAway})" : "");
 
-    public void SetTotal(int home, int away) => (Total.Active, Total.Text) = (true, Loc.Fill(Loc.Get("match_both_legs"), $"{home}-{away}"));
+    public void SetTotal(int home, int away) => Add(Loc.Fill(Loc.Get("match_both_legs"), $"{home}-{away}"));
+    /// <summary>The score above counts the goals of the shoot-out.</summary>
+    public void SetShootout() => Add(Loc.Get("match_shootout"));
+
+    private void Add(Text line) => (Total.Active, Total.Text) = (true, line);
 
     /// <param name="motmID">The man of the match; 0 if there is none.</param>
     /// <param name="homeStadium">Whether the user's club plays at home.</param>
@@ -143,7 +148,8 @@ public sealed partial class GameResultWindow : GameWindow
 
     public void SetHalfTime() => Frame.Title.Text = Loc.Get("game_halftime");
     public void SetOverTime(bool second) => Frame.Title.Text = Loc.Get(second ? "game_overtime2" : "game_overtime1");
-    public void SetFullTime(bool afterShootout) => Frame.Title.Text = Loc.Get(afterShootout ? "match_shootout" : "game_fulltime");
+    public void SetShootoutEnd(bool won) => Frame.Title.Text = Loc.Get(won ? "match_win" : "match_loss");
+    public void SetFullTime() => Frame.Title.Text = Loc.Get("game_fulltime");
 
     // ---- Showing and hiding ----------------------------------------------------------------------------------------
 
