@@ -55,6 +55,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         CurrentController is { IsLockedOnBall: true } && GameBall is { HasOwner: false }
             && Vector3.Dot(GameBall.Velocity, Player!.Position - GameBall.Position) > 0;
 
+    /// <summary>Whether the ball is about to leave his foot, so that the next kick is meant for the receiver.</summary>
+    public bool IsPassing => Footballer is { HasBall: true, State: PlayerState.Passing } && Scene.Moment == Moment.Open;
+
     public void Remember(in Kick kick, string? key = null) => (_firstTime, _firstTimeKey, _firstTimeWished) = (kick, key, Time.UnscaledNow);
 
     /// <summary>
@@ -85,6 +88,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     public void OnBallOwnerChanged(BallOwner? owner)
     {
+        // The pass has just left the passer's foot.
+        if (owner == null) return;
         if (_firstTime is { } kick) PlayFirstTime(kick, owner);
         _firstTime = null;
     }
