@@ -4,16 +4,16 @@ namespace Vantrel.Kickvale.Tests;
 
 public class ChallengeRunTests
 {
-    private const int CoinRush = 3, ShrinkingGates = 8, Coins = 10, OneCoin = 66, NeckAndNeck = 67, ObstacleField = 48, Duel = 61;
+    private const int CoinRush = 3, ShrinkingGates = 8, Coins = 10, OneCoin = 66, NeckAndNeck = 67, ObstacleField = 48, Duel = 61, CrossCountry = 47;
 
-    /// <summary>A run against the clock.</summary>
-    private static DailyChallengeDefinition Against(int practice) => new()
+    /// <summary>A run, usually against the clock.</summary>
+    private static DailyChallengeDefinition Against(int practice, LevelChallengeType type = LevelChallengeType.Time) => new()
     {
         Id = 1,
         PratciseId = practice,
         StadiumId = 1,
-        Type = LevelChallengeType.Time,
-        TypeFlag = LevelChallengeTypeFlag.Time,
+        Type = type,
+        TypeFlag = type == LevelChallengeType.Time ? LevelChallengeTypeFlag.Time : LevelChallengeTypeFlag.Attempts,
         Ranks = [new() { ButtonThreshold = 60 }, new() { ButtonThreshold = 50 }, new() { ButtonThreshold = 40 }],
     };
 
@@ -34,6 +34,28 @@ public class ChallengeRunTests
         Assert.Equal(3, LevelRun.Level.Stars);
         Assert.True(LevelRun.Data.IsDecided);
         Assert.Equal(left, LevelRun.Level.ActualTime);
+    }
+
+    [Fact]
+    public void All_the_stars_of_a_cup_level_count_towards_a_quest()
+    {
+        const int coinRush = 31;
+        using var run = new LevelRun(new CopaDefinition
+        {
+            Id = 1,
+            PratciseId = coinRush,
+            StadiumId = 1,
+            Type = LevelChallengeType.Time,
+            TypeFlag = LevelChallengeTypeFlag.Time,
+            NumObjectives = Coins,
+            Ranks = [new() { ButtonThreshold = 60 }, new() { ButtonThreshold = 50 }, new() { ButtonThreshold = 40 }],
+        });
+        var quests = ProgressManager.Instance.Get<DailyQuestsProgress>();
+        quests.Create();
+        var quest = quests.Save!.Progress[0] = new() { Id = Core.QuestMaxNode, MaxProgress = 1, VariableOne = quests.GetNodePoolIndex(GameType.Copa) };
+        LevelRun.Data.UpdateProgressExit(LevelRun.Data.Ground.Zone("zoneCheckpoint"), LevelRun.Level.TeamB!.Players[0]!.Object);
+        run.Pass(() => quest.Completed);
+        Assert.True(ProgressManager.Instance.Get<CopaProgress>().GetProgressById(1, out var level) && level is { Completed: true, Stars: 3 });
     }
 
     [Fact]
@@ -71,6 +93,21 @@ public class ChallengeRunTests
         Assert.Equal(ends, LevelRun.Data.IsDecided);
         // Five successes in five attempts are out of reach now.
         if (ends) run.Pass(() => LevelRun.Level.Screen!.Result is { IsHidden: false, IsRetryOffered: true });
+    }
+
+    [Theory]
+    [InlineData(LevelChallengeType.Attempts, 0)]
+    [InlineData(LevelChallengeType.Time, 5)]
+    public void A_ball_dribbled_into_the_mini_goal_opens_the_way_but_costs_time(LevelChallengeType type, int seconds)
+    {
+        using var run = new LevelRun(1, Against(CrossCountry, type));
+        LevelRun.Level.ControlledPlayer!.GiveBall(Ball.Instance);
+        float left = LevelRun.Level.ActualTime;
+        var zones = LevelRun.Data.Ground.Zones("badCheckpoints");
+        LevelRun.Data.UpdateProgress(zones.First(zone => zone.CheckpointType == CheckpointType.Minigoal), Ball.Instance!.Object);
+        Assert.False(LevelRun.Data.IsDecided);
+        Assert.Equal(seconds, left - LevelRun.Level.ActualTime, 0.1f);
+        Assert.Equal(0, zones.Last(zone => zone.CheckpointType == CheckpointType.Gate).IntData);
     }
 
     [Fact]

@@ -51,7 +51,8 @@ public sealed class AiSkill
 
     /// <param name="minutes">Real duration of the match.</param>
     /// <param name="againstPerson">
-    /// People control only one of eleven players at a time, so in short matches their opponents pass and shoot less accurately.
+    /// People control only one of eleven players at a time, so in short matches their opponents shoot less accurately and leave them more space.
+    /// But people press harder than computer teams do, so their opponents pass sooner.
     /// </param>
     public static AiSkill For(float minutes, bool againstPerson)
     {

@@ -10,29 +10,36 @@ namespace Vantrel.Kickvale.UI;
 /// </summary>
 public sealed class ControlsFade : Component
 {
-    private const float Hint = 0.38f, In = 0.1f, Out = 0.6f, ShownAfterMouse = 1.5f;
+    private const float Hint = 0.38f, In = 0.1f, Out = 0.25f, ShownAfterMouse = 1.5f;
     private const int Mouse = 0;
     /// <summary>A mouse that moves less has only felt the table shake, in pixels.</summary>
     private const float Shake = 12;
 
-    private bool _areUsed;
+    private bool _areUsed, _wasByKeys;
     private Vector2 _mouse;
     private float _mouseMoved = -ShownAfterMouse;
 
-    public required Canvas[] Sheets { get; init; }
+    public required Canvas StickSheet { get; init; }
+    public required Canvas ButtonSheet { get; init; }
     public required JoystickEventHandler Joystick { get; init; }
     public required ControlButton[] Buttons { get; init; }
 
     protected override void OnCreated()
     {
-        foreach (var sheet in Sheets) sheet.Alpha = 0;
+        StickSheet.Alpha = ButtonSheet.Alpha = 0;
     }
 
     protected override void OnFrame()
     {
         var input = Host.Current.Input;
         bool isGrabbed = Joystick.IsJoystickEvent() || Array.Exists(Buttons, static button => button.IsPressed);
-        if (input.ByKeys) _areUsed = false;
+        if (input.ByKeys)
+        {
+            _areUsed = false;
+            // The key hints take their place immediately.
+            if (!_wasByKeys) _mouseMoved = -ShownAfterMouse;
+        }
+        _wasByKeys = input.ByKeys;
         foreach (var touch in Input.Touches)
         {
             if (!touch.IsOver) _areUsed = touch.Finger != Mouse || isGrabbed;
@@ -44,8 +51,12 @@ public sealed class ControlsFade : Component
             _mouse = input.Mouse;
         }
         bool isHidden = input.ByKeys && !isGrabbed && Time.UnscaledNow - _mouseMoved > ShownAfterMouse;
+        float wanted = isHidden ? 0 : _areUsed ? 1 : Hint;
+        Fade(StickSheet, wanted);
         // A lesson that stops the game may be waiting for one of them.
-        float wanted = isHidden ? 0 : _areUsed || Time.IsHeld ? 1 : Hint;
-        foreach (var sheet in Sheets) sheet.Alpha = Geometry.MoveTowards(sheet.Alpha, wanted, Time.UnscaledDelta / (wanted > sheet.Alpha ? In : Out));
+        Fade(ButtonSheet, !isHidden && Time.IsHeld ? 1 : wanted);
     }
+
+    private static void Fade(Canvas sheet, float wanted) =>
+        sheet.Alpha = Geometry.MoveTowards(sheet.Alpha, wanted, Time.UnscaledDelta / (wanted > sheet.Alpha ? In : Out));
 }
