@@ -198,8 +198,6 @@ public sealed class PlayerInputManager : GameWindow, IPlayerInputManager
 
     // ---- Called by the stick ---------------------------------------------------------------------------------------
 
-    public float GetX() => _stick.Axes.X;
-    public float GetY() => _stick.Axes.Y;
     public void JoyStickEvent() => _stick.JoyStickEvent();
     public void GamepadEvent() => _stick.GamepadEvent();
     public void ControllerUp() => _stick.ControllerUp();
