@@ -145,6 +145,37 @@ public class PlayingTests(ITestOutputHelper output)
         game.RunUntil(() => game.Played == game.Friends[2], 30);
     }
 
+    /// <summary>The opponents pass to a player far from the one who was chasing, but next to another.</summary>
+    [Fact]
+    public void Holding_the_key_goes_on_with_the_player_next_to_the_receiver()
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(48, 30));
+        var passer = game.Oppose(new(20, 0));
+        game.Press(Key.K);
+        game.Run(10);
+        passer.GiveBall(null);
+        game.Ball.SetPosition(new(53, 0, 30), useDefaultY: true);
+        var receiver = game.Oppose(new(54, 30));
+        Assert.Same(game.Friends[1], game.Played);
+        game.RunUntil(() => !receiver.HasBall);
+    }
+
+    [Fact]
+    public void A_hard_shot_bounces_off_an_opponent_in_its_way()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(60, 0));
+        var blocker = game.Oppose(new(68, 0));
+        game.GiveBall(game.Friends[0]!);
+        game.Press(Key.D);
+        game.Press(Key.K);
+        game.Run(20);
+        game.Release(Key.K);
+        game.Release(Key.D);
+        game.RunUntil(() => game.Ball.WasReflected);
+        Assert.False(blocker.HasBall);
+        Assert.True(game.Ball.IsMoving);
+    }
+
     /// <summary>One tap on the opponent is enough: the player chases him until the ball is won.</summary>
     [Fact]
     public void Tapping_the_opponent_on_the_ball_wins_it()

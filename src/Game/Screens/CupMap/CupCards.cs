@@ -103,16 +103,10 @@ internal sealed class CupCards(Cup cup)
             CupNodeType.GroupMatch
                 or CupNodeType.PlayoffMatch when node is CupMatchProgressNode match => MatchCard(level,
                     match, Button("match_preview", Progress.CanPlay(match) && Own != null)),
-            _ => LevelCard(level, Button(isDone ? "pratcise_play_again" : "pratcise_play", isOpen, Icon.Play, CostOf(level, isDone))),
+            _ => LevelCard(level, PlaceCard.PlayButton(isOpen, isDone, CostOf(level, isDone), () => act(level))),
         };
 
-        ActionButton Button(string key, bool ready, Icon? icon = null, int cost = 0) => new(Loc.Get(key), icon: icon)
-        {
-            Height = Sizes.Play,
-            Interactable = ready,
-            Clicked = () => act(level),
-            Children = cost > 0 ? [new EnergyCost(cost)] : [],
-        };
+        ActionButton Button(string key, bool ready) => new(Loc.Get(key)) { Height = Sizes.Play, Interactable = ready, Clicked = () => act(level) };
     }
 
     /// <summary>What another win is worth.</summary>

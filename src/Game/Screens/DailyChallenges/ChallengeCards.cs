@@ -66,18 +66,12 @@ internal static class ChallengeCards
                     Wraps = true,
                 },
                 new RectTransform { Height = Space.M },
-                new ActionButton(Loc.Get("label_play")) { Height = Sizes.Play, Interactable = item.Open, Clicked = act });
+                PlaceCard.PlayButton(item.Open, isDone: false, cost: 0, act));
         }
         var level = LevelOf(item);
         var ranks = new PratciseResultRequirements();
         ranks.SetRanks(GameType.DailyChallenge, level, Progress.Save!.DoubleRewards);
-        var play = new ActionButton(Loc.Get(item.Completed ? "pratcise_play_again" : "pratcise_play"), icon: Icon.Play)
-        {
-            Height = Sizes.Play,
-            Interactable = item.Open,
-            Clicked = act,
-            Children = [new EnergyCost(CostOf(item))],
-        };
+        var play = PlaceCard.PlayButton(item.Open, item.Completed, CostOf(item), act);
         return new(Accent.Daily, level.LocalizedTitle, Loc.Get("gamemode_challenges"),
             Database.Pratcises.GetPratciseById(level.PratciseId) is { } practice ? new Image(practice.Picture()) { Fill = ImageFill.Fit } : null,
             new Label(PlayKeys.Explain(level.LocalizedLongDescription, level.LocalizedLongDescriptionSwipe))

@@ -58,6 +58,47 @@ public class ShownMatchTests
     }
 
     [Fact]
+    public void The_coach_explains_corners_to_the_mouse_until_one_has_been_taken()
+    {
+        using var match = new WholeMatch(played: true, gestures: true, shown: true);
+        match.UntilPlay();
+        string words = Loc.Get("coach_corner").ToString();
+        for (int corner = 0; corner < 2; corner++)
+        {
+            match.PutOut(match.Game.TeamB!, Moment.Corner, match.Game.TeamB!.FieldSide);
+            match.Until(() => match.Game.SetPiece is { Kind: Moment.Corner, MayKick: true });
+            match.Press(Key.W, 2);
+            match.Run(2);
+            Assert.False(Reads(words));
+            var target = WholeMatch.OnScreen(new(80, 0, 0));
+            match.Drag(new(5, 5), new(5, 5), 2);
+            match.Run(2);
+            Assert.Equal(corner == 0, Reads(words));
+            match.Drag(target, target, 2);
+            match.Until(() => match.Game.SetPiece == null);
+            match.Run(2);
+            Assert.False(Reads(words));
+        }
+    }
+
+    [Theory]
+    [InlineData(7, 9)]
+    [InlineData(5, -9)]
+    [InlineData(1.5f, 9.5f)]
+    public void A_penalty_goes_where_the_swipe_ends(float height, float aside)
+    {
+        using var match = new WholeMatch(played: true, gestures: true, shown: true);
+        match.UntilPlay();
+        match.Game.PenaltyShootout();
+        match.Until(() => match.Game.SetPiece is { MayKick: true });
+        match.Run(2);
+        float line = match.Game.SetPiece!.Value.Side == FieldSide.Left ? -PitchSize.GoalLine : PitchSize.GoalLine;
+        match.Drag(WholeMatch.OnScreen(WholeMatch.Ball.Position), WholeMatch.OnScreen(new(line, height, aside)), 8);
+        match.Until(() => MathF.Abs(WholeMatch.Ball.Position.X) >= PitchSize.GoalLine - 1);
+        Assert.InRange(Vector3.Distance(WholeMatch.Ball.Position with { X = line }, new(line, height, aside)), 0, 1);
+    }
+
+    [Fact]
     public void The_camera_requested_last_has_the_view()
     {
         using var match = new WholeMatch(played: true, shown: true);

@@ -30,13 +30,8 @@ internal static class CareerCards
     {
         var node = NodeOf(level);
         bool isOpen = node is { Open: true }, isDone = node is { Completed: true };
-        ActionButton Button(string key, Icon? icon = null, bool ready = true, int cost = 0) => new(Loc.Get(key), icon: icon)
-        {
-            Height = Sizes.Play,
-            Interactable = isOpen && ready,
-            Clicked = () => act(level),
-            Children = cost > 0 ? [new EnergyCost(cost)] : [],
-        };
+        ActionButton Button(string key, bool ready = true) =>
+            new(Loc.Get(key)) { Height = Sizes.Play, Interactable = isOpen && ready, Clicked = () => act(level) };
         PlaceCard Card(Text title, string note, Sprite? picture, Text text, params RectTransform[] end) =>
             new(Accent.Basics, title, Loc.Get(note), picture == null ? null : new Image(picture) { Fill = ImageFill.Fit },
             [new Label(text) { Style = Lettering.Body, Color = Palette.TextSoft, Wraps = true }, new RectTransform { Height = Space.M }, .. end]);
@@ -51,7 +46,7 @@ internal static class CareerCards
         var text = isSpecial && !isOpen
             ? Loc.Fill(Loc.Get("complete_mode_unlock"), string.Join(", ", CareerRewards.TrophiesFor(level.Id).Select(trophy => trophy.Title)))
             : PlayKeys.Explain(level.LocalizedLongDescription, level.LocalizedLongDescriptionSwipe);
-        var play = Button(isDone ? "pratcise_play_again" : "pratcise_play", Icon.Play, cost: CostOf(level, isDone));
+        var play = PlaceCard.PlayButton(isOpen, isDone, CostOf(level, isDone), () => act(level));
         var match = MatchOf(level);
         RectTransform[] end = match == null
             ? [play]

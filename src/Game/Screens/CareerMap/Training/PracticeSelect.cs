@@ -48,12 +48,7 @@ public sealed class PracticeSelect : MapMode
                 Wraps = true,
             },
             new RectTransform { Height = Space.M },
-            new ActionButton(Loc.Get(phase == MapPhase.Done ? "pratcise_play_again" : "pratcise_play"), icon: Icon.Play)
-            {
-                Height = Sizes.Play,
-                Interactable = phase != MapPhase.Locked,
-                Clicked = () => Play(practice.Id),
-            });
+            PlaceCard.PlayButton(phase != MapPhase.Locked, phase == MapPhase.Done, cost: 0, () => Play(practice.Id)));
     }
 
     private static void Play(int practice)

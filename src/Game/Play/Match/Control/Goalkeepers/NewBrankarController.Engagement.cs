@@ -24,7 +24,7 @@ public sealed partial class NewBrankarController
         {
             return;
         }
-        if (GameBall is { HasOwner: false } ball && (HasSentAway(ball) || !IsFirstAt(ball))) return;
+        if (GameBall is { HasOwner: false } ball && (HasSentAway(ball) || !(IsFirstAt(ball) || IsBoundForGoal(ball)))) return;
         HadTarget = false;
         _hasFocus = true;
     }
@@ -53,9 +53,13 @@ public sealed partial class NewBrankarController
             RemoveTarget();
             return;
         }
-        if (_hasFocusPoint && (!Scene.PlayRuns && !IsPenaltyMode || GameBall is { HasOwner: true })) _hasFocusPoint = false;
+        if (_hasFocusPoint && (!Scene.PlayRuns && !IsPenaltyMode || GameBall is { HasOwner: true } || HasLeftBall)) _hasFocusPoint = false;
         base.OnFrame();
     }
+
+    /// <summary>He let a ball pass that was going wide, but it has been deflected towards his goal.</summary>
+    private bool HasLeftBall =>
+        !IsPenaltyMode && !_isJumping && _shotSave == null && IsInIdleGk && GameBall is { WasReflected: true } ball && IsBoundForGoal(ball);
 
     protected override void BeginStep()
     {
@@ -106,14 +110,18 @@ public sealed partial class NewBrankarController
         Watched.Target = carrier ?? (FieldObject)ball;
         if (!IsInVybehFull && !IsInJumpFull)
         {
-            if (carrier == null) RunTo(ball.Position);
+            if (carrier == null) RunTo(IsBoundForGoal(ball) ? ball.Meeting(Position).Place : ball.Position);
             else Meet(carrier, ball);
         }
         Strafe();
     }
 
     /// <summary>Whether a team-mate has the ball, or an opponent will get it first.</summary>
-    private bool IsBallTaken() => GameBall is { } ball && (ball.Owner is { } owner ? owner.ParentTeam == Player.ParentTeam : !IsFirstAt(ball));
+    private bool IsBallTaken() =>
+        GameBall is { } ball && (ball.Owner is { } owner ? owner.ParentTeam == Player.ParentTeam : !IsFirstAt(ball) && !IsBoundForGoal(ball));
+
+    /// <summary>He can't leave such a ball to anyone, however close an opponent is.</summary>
+    private bool IsBoundForGoal(Ball ball) => Player.ParentTeam?.Branka is { } goal && ball.IsBoundFor(goal);
 
     /// <summary>Whether no opponent gets to a loose ball before him.</summary>
     private bool IsFirstAt(Ball ball)

@@ -91,7 +91,7 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
         bool over = x * x + y * y > SpeedMagThreshold || _wasOverThreshold;
         if (Scene.Moment is not (Moment.Open or Moment.Save or Moment.Corner) || (Scene.Moment == Moment.Corner && HasBall))
         {
-            Scene.UpdateShootingArrow(x, y);
+            if (HasBall) Scene.UpdateShootingArrow(x, y);
             return;
         }
         if (!Scene.PlayRuns && Scene.Moment != Moment.Save && (Scene.Moment != Moment.Corner || Player!.ParentTeam is not { HasBall: false })) return;
