@@ -10,7 +10,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 {
     public const float OneTouchShotPower = 0.75f, OneTouchPassPower = 0.25f;
     private const float OneTouchTimeout = 2;
-    private const float LongPass = 50, BlindPass = 30, OwnFeet = 5, FacingMates = 0.6f, NoGoalDistance = 30;
+    private const float LongPass = 50, BlindPass = 30, OwnFeetSquared = 5, FacingMates = 0.6f, NoGoalDistance = 30;
     private const float KeysAimWithin = 75;
 
     private readonly SwipeAim _swipe = new(hands, gesture);
@@ -148,7 +148,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             passer.PassBall(receiver, overridePassPosition: true, passPoint, power);
             return;
         }
-        if (isSwipe && Vector3.DistanceSquared(passPoint, passer.Position) < OwnFeet)
+        if (isSwipe && Vector3.DistanceSquared(passPoint, passer.Position) < OwnFeetSquared)
         {
             var ahead = isKeeper ? UpField(passer) : controller.LookDirection;
             passPoint = (passer.Position + ahead * LongPass) with { Y = controller.DefaultY };
