@@ -32,7 +32,7 @@ internal static class CupRules
             }
             foreach (var once in (Node[])[Node.Interactive, Node.QualifyFinal, Node.Trophy])
             {
-                findings.Unless(levels.Count(level => level.NodeType == once) == 1, file, once, "type", "stands there once");
+                findings.Unless(levels.Count(level => level.NodeType == once) == 1, file, once, "type", "must appear exactly once");
             }
             findings.Unless(levels.Count(level => level.NodeType == Node.NormalMode) * 3 >= stars,
                 file, "all", "type", $"there are fewer than {stars} stars to earn");

@@ -130,7 +130,7 @@ internal sealed class CupCards(Cup cup)
     });
 
     private PlaceCard Card(Text title, Text note, RectTransform? picture, Text text, params RectTransform[] end) => new(cup.Accent, title, note, picture,
-        [new Label(text) { Style = Lettering.Body, Color = Palette.TextSoft, Wraps = true }, new RectTransform { Height = Space.M }, .. end]);
+        [PlaceCard.Words(text), new RectTransform { Height = Space.M }, .. end]);
 
     private PlaceCard LevelCard(CupDefinition level, ActionButton play)
     {

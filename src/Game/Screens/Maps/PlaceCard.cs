@@ -77,6 +77,9 @@ public sealed class PlaceCard : Canvas
         }
     }
 
+    /// <summary>The description in its lower part.</summary>
+    public static Label Words(Text text) => new(text) { Style = Lettering.Body, Color = Palette.TextSoft, Wraps = true };
+
     protected override float Overflow => 75;
 
     protected override void Paint(SKCanvas canvas, SKRect box) => canvas.Panel(box, Radius.Window, 0.97f);

@@ -10,7 +10,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 {
     public const float OneTouchShotPower = 0.75f, OneTouchPassPower = 0.25f;
     private const float OneTouchTimeout = 2;
-    private const float LongPass = 50, BlindPass = 30, OwnFeet = 5, FacingMates = 0.6f, NoGoalDistance = 30;
+    private const float LongPass = 50, BlindPass = 30, OwnFeetSquared = 5, FacingMates = 0.6f, NoGoalDistance = 30;
     private const float KeysAimWithin = 75;
 
     private readonly SwipeAim _swipe = new(hands, gesture);
@@ -55,6 +55,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         CurrentController is { IsLockedOnBall: true } && GameBall is { HasOwner: false }
             && Vector3.Dot(GameBall.Velocity, Player!.Position - GameBall.Position) > 0;
 
+    /// <summary>Whether the ball is about to leave his foot, so that the next kick is meant for the receiver.</summary>
+    public bool IsPassing => Footballer is { HasBall: true, State: PlayerState.Passing } && Scene.Moment == Moment.Open;
+
     public void Remember(in Kick kick, string? key = null) => (_firstTime, _firstTimeKey, _firstTimeWished) = (kick, key, Time.UnscaledNow);
 
     /// <summary>
@@ -85,6 +88,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     public void OnBallOwnerChanged(BallOwner? owner)
     {
+        // The pass has just left the passer's foot.
+        if (owner == null) return;
         if (_firstTime is { } kick) PlayFirstTime(kick, owner);
         _firstTime = null;
     }
@@ -143,7 +148,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             passer.PassBall(receiver, overridePassPosition: true, passPoint, power);
             return;
         }
-        if (isSwipe && Vector3.DistanceSquared(passPoint, passer.Position) < OwnFeet)
+        if (isSwipe && Vector3.DistanceSquared(passPoint, passer.Position) < OwnFeetSquared)
         {
             var ahead = isKeeper ? UpField(passer) : controller.LookDirection;
             passPoint = (passer.Position + ahead * LongPass) with { Y = controller.DefaultY };
