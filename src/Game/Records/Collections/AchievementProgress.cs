@@ -71,17 +71,6 @@ public sealed class AchievementProgress()
         if (save) SaveSoon();
     }
 
-    /// <summary>Completes the current stage at once.</summary>
-    public void CompleteAchievementStage(int achievementId, bool save = true)
-    {
-        if (Active(achievementId) is not { } def || !GetProgressById(achievementId, out var item) || item!.Completed) return;
-        int stage = def.StageByValue(item.CurrentProgress);
-        if (!item.CompleteStage(def.GetValue(stage, true))) return;
-        item.Completed = stage == def.MaxStage;
-        TellStage(achievementId);
-        if (save) SaveSoon();
-    }
-
     /// <summary>Resets the current stage. Finished stages stay finished.</summary>
     public void ResetAchievementStageProgress(int achievementId, bool save = true)
     {

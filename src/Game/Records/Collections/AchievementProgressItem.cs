@@ -57,13 +57,6 @@ public sealed class AchievementProgressItem
         return true;
     }
 
-    public bool CompleteStage(int maxStageProgress)
-    {
-        if (CurrentProgress >= maxStageProgress) return false;
-        (CurrentProgress, FractionalProgress) = (maxStageProgress, maxStageProgress);
-        return true;
-    }
-
     public void Reset() =>
         (CurrentProgress, ClaimedProgress, SeenProgress, FractionalProgress, Completed) = (0, 0, 0, 0, false);
 }
