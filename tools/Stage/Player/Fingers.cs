@@ -425,6 +425,9 @@ public sealed class Fingers : HostSystem
         frames = Math.Max(4, (int)MathF.Round(frames * (1 + 2 * Slip.X * Skill.Scatter)));
         _slip = null;
         Vector2 start = Seen(from), end = Seen(to);
+        // A shorter one would only count as a tap.
+        float shortest = 100 * Host.Current.Screen.Density, length = Vector2.Distance(start, end);
+        if (length > 0 && length < shortest) end = Vector2.Lerp(start, end, shortest / length);
         Report(Free, TouchPhase.Began, start);
         for (int i = 1; i <= frames; i++)
         {
