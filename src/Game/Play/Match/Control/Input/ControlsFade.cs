@@ -32,7 +32,7 @@ public sealed class ControlsFade : Component
     {
         var input = Host.Current.Input;
         bool isGrabbed = Joystick.IsJoystickEvent() || Array.Exists(Buttons, static button => button.IsPressed);
-        if (input.ByKeys) _areUsed = false;
+        if (Controls.ByKeys) _areUsed = false;
         foreach (var touch in Input.Touches)
         {
             if (!touch.IsOver) _areUsed = touch.Finger != Mouse || isGrabbed;
@@ -43,7 +43,7 @@ public sealed class ControlsFade : Component
             if (_mouse != default) _mouseMoved = Time.UnscaledNow;
             _mouse = input.Mouse;
         }
-        bool isHidden = input.ByKeys && !isGrabbed && Time.UnscaledNow - _mouseMoved > ShownAfterMouse;
+        bool isHidden = Controls.ByKeys && !isGrabbed && Time.UnscaledNow - _mouseMoved > ShownAfterMouse;
         // A lesson that stops the game may be waiting for one of them.
         float wanted = isHidden ? 0 : _areUsed || Time.IsHeld ? 1 : Hint;
         foreach (var sheet in Sheets) sheet.Alpha = Geometry.MoveTowards(sheet.Alpha, wanted, Time.UnscaledDelta / (wanted > sheet.Alpha ? In : Out));
