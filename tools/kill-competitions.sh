@@ -1,5 +1,5 @@
 #!/usr/bin/env bash
-# Plays all competitions once undisturbed and once killed again and again, and looks whether both end the same.
+# Plays all competitions once undisturbed and once killed again and again, and checks that both end the same.
 # usage: tools/kill-competitions.sh [milliseconds that a run lives at most] [seasons, cups and cycles that are played]
 set -eu
 longest=${1:-1500}

@@ -1,5 +1,5 @@
 #!/usr/bin/env bash
-# Kills the game again and again while it saves, and looks each time whether anything was lost.
+# Kills the game again and again while it saves, and checks each time whether anything was lost.
 # usage: tools/kill-test.sh [times] [what]
 # "coins" (the default) saves coins and the career in turn; "matches" ends career matches, whose coins have to come with their result.
 set -eu

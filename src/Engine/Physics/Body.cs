@@ -13,7 +13,7 @@ public sealed class Body : Component
     /// <summary>Above this speed a kinematic body is treated as teleported, not moved.</summary>
     private const float FastestPush = 60;
     /// <summary>The square of the speed below which a body may fall asleep.</summary>
-    private const float Slow = 0.1f;
+    private const float SlowSquared = 0.1f;
 
     private readonly List<Collider> _solids = [];
     private readonly List<BodyPart> _parts = [];
@@ -91,7 +91,7 @@ public sealed class Body : Component
         // It starts moving in the next step; until then it must not be reported as asleep.
         _isWoken = true;
         if (_rigid == null) return;
-        if (((Vector3)_rigid.Velocity).LengthSquared() < Slow) World.KeepAwake();
+        if (((Vector3)_rigid.Velocity).LengthSquared() < SlowSquared) World.KeepAwake();
         _rigid.SetActivationState(true);
     }
 

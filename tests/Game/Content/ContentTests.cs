@@ -15,7 +15,7 @@ public class ContentTests
 
     /// <summary>Corrupts one entry in its file and expects the report to name it.</summary>
     [Theory]
-    [InlineData("teams_v3", "\"id\": 5,", "\"id\": 4,", "teams_v3, 4, id: stands there 2 times")]
+    [InlineData("teams_v3", "\"id\": 5,", "\"id\": 4,", "teams_v3, 4, id: appears 2 times")]
     [InlineData("teams_v3", "\"name\": \"Saltmere Harbour\"", "\"name\": \"Saltmere Arsenal\"", "teams_v3, 90, name: \"Saltmere Arsenal\" sounds like a real club")]
     [InlineData("players_v2", "\"playerId\": 1,", "\"playerId\": 90000,", "players_v2, 4, playerId: there is no player 90000")]
     [InlineData("copaLevels2020", "\"id\": 16,", "\"id\": 16, \"previousNode\": 15,", "copaLevels2020, 16, previousNode: the bracket is never drawn")]

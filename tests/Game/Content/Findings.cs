@@ -17,6 +17,6 @@ public sealed class Findings
     /// <summary>Each id is unique.</summary>
     public void Unique<T, TKey>(string file, IEnumerable<T> entries, Func<T, TKey> key, string field = "id") where TKey : notnull
     {
-        foreach (var twins in entries.GroupBy(key).Where(group => group.Count() > 1)) Add(file, twins.Key, field, $"stands there {twins.Count()} times");
+        foreach (var twins in entries.GroupBy(key).Where(group => group.Count() > 1)) Add(file, twins.Key, field, $"appears {twins.Count()} times");
     }
 }

@@ -12,7 +12,7 @@ internal static class GroupRules
         Size("realCareerTeams", all.RealCareerGroups, 10, 10);
 
         foreach (var team in all.EuroGroups.Groups.SelectMany(group => group.Teams).Select(all.Teams.GetTeamById))
-            findings.Unless(team?.HasType(TeamTypeFlag.Europe) == true, "euroTeams2020", team?.ID ?? 0, "teamIds", "lies outside Europe");
+            findings.Unless(team?.HasType(TeamTypeFlag.Europe) == true, "euroTeams2020", team?.ID ?? 0, "teamIds", "is outside Europe");
         foreach (var group in all.LoCGroups.Groups)
         {
             var associations = group.Teams.Select(id => all.Teams.GetTeamById(id)?.Association ?? ClubAssociation.Unknown).ToArray();
@@ -48,7 +48,7 @@ internal static class GroupRules
             foreach (var team in offered)
             {
                 findings.Unless(team.Type == type, "teams_v3", team.ID, "typeFlag", $"can't play the {flag}");
-                findings.Unless(groups.GetGroupForTeam(team.ID) != null, file, team.ID, "teamIds", "can be picked but stands in no group");
+                findings.Unless(groups.GetGroupForTeam(team.ID) != null, file, team.ID, "teamIds", "can be picked but is in no group");
             }
             foreach (int id in groups.Groups.SelectMany(group => group.Teams).Except(offered.Select(team => team.ID)))
                 findings.Add("teams_v3", id, "typeFlag", $"plays the {flag} but can't be picked");

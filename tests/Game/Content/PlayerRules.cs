@@ -15,7 +15,7 @@ internal static class PlayerRules
         var famous = new FamousNames();
         foreach (var player in players.Players)
         {
-            findings.Unless(player.FirstName.Length > 0 && player.LastName.Length > 0, File, player.ID, "defName", "is not whole");
+            findings.Unless(player.FirstName.Length > 0 && player.LastName.Length > 0, File, player.ID, "defName", "is incomplete");
             findings.Unless(!famous.HasPlayer(player.FirstName, player.LastName), File, player.ID,
                 "defName", $"\"{player.FirstName} {player.LastName}\" sounds like a famous footballer");
             findings.Unless(all.Faces.GetLevelDataById(player.FaceId) != null, File, player.ID, "faceId", $"there is no face {player.FaceId}");

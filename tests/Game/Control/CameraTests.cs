@@ -1,8 +1,7 @@
 using System.Numerics;
 using Vantrel.Engine;
-using Vantrel.Kickvale;
 
-namespace Vantrel.Tests.Game.Control;
+namespace Vantrel.Kickvale.Tests;
 
 public class CameraTests
 {
@@ -21,11 +20,11 @@ public class CameraTests
         var seen = new List<int>();
         CameraFollowTarget.CameraChanged.Add((_, index) => seen.Add(index));
         camera.ForceChangeCamera();
-        camera.SwitchCameraMode(Vantrel.Kickvale.Core.CameraModeFulltime);
-        camera.SwitchCameraMode(Vantrel.Kickvale.Core.CameraModeDefault);
+        camera.SwitchCameraMode(Core.CameraModeFulltime);
+        camera.SwitchCameraMode(Core.CameraModeDefault);
         camera.ForceChangeCamera();
         camera.SwitchCameraMode(99);
-        Assert.Equal([24, Vantrel.Kickvale.Core.CameraModeFulltime, 24, Vantrel.Kickvale.Core.CameraModeDefault], seen);
+        Assert.Equal([24, Core.CameraModeFulltime, 24, Core.CameraModeDefault], seen);
         Assert.Equal(0.25f, camera.SmoothTime);
     }
 
@@ -58,7 +57,7 @@ public class CameraTests
         var before = camera.Object.WorldPosition;
         camera.SetPositionAndRotation(new(40, 99, 10), 90);
         Assert.Equal(before, camera.Object.WorldPosition);
-        camera.SwitchCameraMode(Vantrel.Kickvale.Core.CameraModeCorner);
+        camera.SwitchCameraMode(Core.CameraModeCorner);
         camera.SetPositionAndRotation(new(40, 99, 10), 90);
         Assert.Equal(new(40, camera.CurrentMode.DistanceOffset.Y, 10), camera.Object.WorldPosition);
         Assert.Equal(90, Geometry.YawOf(camera.Object.Forward), 0.01f);
@@ -71,7 +70,7 @@ public class CameraTests
         var match = new Match();
         Tree.Place(new GameObject("match") { Components = [match] });
         var camera = Place();
-        camera.SwitchCameraMode(Vantrel.Kickvale.Core.CameraModeMatchKickoff);
+        camera.SwitchCameraMode(Core.CameraModeMatchKickoff);
         for (int i = 0; i < 200; i++) host.Frame();
         Assert.True(match.HasKickoff);
         Assert.True(Vector3.Distance(camera.Object.WorldPosition, CameraFlights.KickoffPlace) < 0.1f);

@@ -1,8 +1,7 @@
 using System.Numerics;
 using Vantrel.Engine;
-using Vantrel.Tests.Game.Match.Flow;
 
-namespace Vantrel.Tests.Game.Control;
+namespace Vantrel.Kickvale.Tests;
 
 public class ClumsyPlayerTests
 {

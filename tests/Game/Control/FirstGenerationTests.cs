@@ -1,10 +1,8 @@
 using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Animation;
-using Vantrel.Kickvale;
-using Vantrel.Tests.Game.Match.Players;
 
-namespace Vantrel.Tests.Game.Control;
+namespace Vantrel.Kickvale.Tests;
 
 /// <summary>What is specific to the first-generation movement. Actions are tested with the second generation.</summary>
 public class FirstGenerationTests

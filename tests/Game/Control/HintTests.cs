@@ -1,9 +1,8 @@
 using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
-using Vantrel.Kickvale;
 
-namespace Vantrel.Tests.Game.Control;
+namespace Vantrel.Kickvale.Tests;
 
 /// <summary>The screen names the keys or buttons that do something at this moment, for the device in the player's hands.</summary>
 public class HintTests

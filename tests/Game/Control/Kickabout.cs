@@ -3,9 +3,8 @@ using SkiaSharp;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 using Vantrel.Engine.View;
-using Vantrel.Kickvale;
 
-namespace Vantrel.Tests.Game.Control;
+namespace Vantrel.Kickvale.Tests;
 
 /// <summary>A few footballers on an empty pitch, played through the real input layer: keys, mouse and touches.</summary>
 internal sealed class Kickabout : IDisposable
@@ -36,7 +35,7 @@ internal sealed class Kickabout : IDisposable
     {
         _generation = generation;
         Host = new(new() { Seed = 7 });
-        Host.Storage.Preferences.SetInt(Vantrel.Kickvale.Core.SwipeToggleKey, swipe ? 1 : 0);
+        Host.Storage.Preferences.SetInt(Core.SwipeToggleKey, swipe ? 1 : 0);
         Team mine = new() { IsPlayerControlled = true }, others = new();
         var (aiming, arrow) = ControlsTemplate.CreateAimingArrow();
         _match = new() { TeamA = mine, TeamB = others, GameSettings = new(), PenaltyArrow = arrow };

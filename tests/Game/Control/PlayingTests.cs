@@ -1,10 +1,9 @@
 using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.View;
-using Vantrel.Kickvale;
 using Xunit.Abstractions;
 
-namespace Vantrel.Tests.Game.Control;
+namespace Vantrel.Kickvale.Tests;
 
 public class PlayingTests(ITestOutputHelper output)
 {
@@ -146,6 +145,37 @@ public class PlayingTests(ITestOutputHelper output)
         game.RunUntil(() => game.Played == game.Friends[2], 30);
     }
 
+    /// <summary>The opponents pass to a player far from the one who was chasing, but next to another.</summary>
+    [Fact]
+    public void Holding_the_key_goes_on_with_the_player_next_to_the_receiver()
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(48, 30));
+        var passer = game.Oppose(new(20, 0));
+        game.Press(Key.K);
+        game.Run(10);
+        passer.GiveBall(null);
+        game.Ball.SetPosition(new(53, 0, 30), useDefaultY: true);
+        var receiver = game.Oppose(new(54, 30));
+        Assert.Same(game.Friends[1], game.Played);
+        game.RunUntil(() => !receiver.HasBall);
+    }
+
+    [Fact]
+    public void A_hard_shot_bounces_off_an_opponent_in_its_way()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(60, 0));
+        var blocker = game.Oppose(new(68, 0));
+        game.GiveBall(game.Friends[0]!);
+        game.Press(Key.D);
+        game.Press(Key.K);
+        game.Run(20);
+        game.Release(Key.K);
+        game.Release(Key.D);
+        game.RunUntil(() => game.Ball.WasReflected);
+        Assert.False(blocker.HasBall);
+        Assert.True(game.Ball.IsMoving);
+    }
+
     /// <summary>One tap on the opponent is enough: the player chases him until the ball is won.</summary>
     [Fact]
     public void Tapping_the_opponent_on_the_ball_wins_it()
@@ -178,7 +208,7 @@ public class PlayingTests(ITestOutputHelper output)
         if (state == GameState.FreeKick)
         {
             var camera = Camera.Main!.Get<CameraFollowTarget>()!;
-            camera.SwitchCameraMode(Vantrel.Kickvale.Core.CameraModeFreeKick);
+            camera.SwitchCameraMode(Core.CameraModeFreeKick);
             camera.SetPositionAndRotation(new(x - 22, 0, z + 3), 98);
         }
         Vector3 aim = new(aimX, state == GameState.Corner ? 0 : 2, aimZ), from = game.Ball.Position;
@@ -284,7 +314,7 @@ public class PlayingTests(ITestOutputHelper output)
     {
         using var game = new Kickabout(swipe: way != Way.Keys, new Vector2(0, 0));
         var keeper = game.Keep();
-        Camera.Main!.Get<CameraFollowTarget>()!.SwitchCameraMode(Vantrel.Kickvale.Core.CameraModePenaltyHome);
+        Camera.Main!.Get<CameraFollowTarget>()!.SwitchCameraMode(Core.CameraModePenaltyHome);
         if (way == Way.Keys) game.Press(side < 0 ? Key.J : Key.K);
         else game.Tap(new(-PitchSize.GoalLine, 3, side * 8), way == Way.Mouse ? 0 : 3);
         game.Run(45);
@@ -372,7 +402,7 @@ public class PlayingTests(ITestOutputHelper output)
         using var game = new Kickabout(swipe: false, new Vector2(0, 0), new(-60, 30));
         var runner = game.Friends[0]!;
         game.GiveBall(runner);
-        Vector2 stick = game.Middle(Find.Any<Vantrel.Kickvale.UI.StickImage>()!), push = stick + new Vector2(0, 70);
+        Vector2 stick = game.Middle(Find.Any<UI.StickImage>()!), push = stick + new Vector2(0, 70);
         Vector2 button = game.Middle((shoots ? game.Hands.ShootButton : game.Hands.PassButton).Face);
         // A click in the direction he should run, without dragging.
         game.Touch(0, TouchPhase.Began, push);
@@ -438,7 +468,7 @@ public class PlayingTests(ITestOutputHelper output)
     {
         using var game = new Kickabout(swipe: false, new Vector2(0, 0));
         game.SetUp(GameState.Corner, new(98, 0, -63), -112.5f);
-        var stick = game.Middle(Find.Any<Vantrel.Kickvale.UI.StickImage>()!);
+        var stick = game.Middle(Find.Any<UI.StickImage>()!);
         game.Touch(2, TouchPhase.Began, stick);
         game.Run(1);
         game.Touch(2, TouchPhase.Moved, stick + new Vector2(60, 0));
@@ -583,13 +613,13 @@ public class PlayingTests(ITestOutputHelper output)
         using var game = new Kickabout(swipe: true, new Vector2(0, 0));
         var hands = game.Hands;
         hands.SetupControls(true, true, true, true, true, true);
-        Vantrel.Kickvale.UI.ControlButton[] ofButtons =
+        UI.ControlButton[] ofButtons =
         [
             hands.PassButton, hands.ShootButton, hands.SpecialButton, hands.JumpLeftButton!, hands.JumpRightButton!,
         ];
         Assert.All(ofButtons, b => Assert.False(b.Object.Active));
         Assert.True(hands.SwipeSpecialButton.Object.Active);
-        Vantrel.Kickvale.Game.ToggleSwipe(false);
+        Game.ToggleSwipe(false);
         Assert.All(ofButtons, b => Assert.True(b.Object.Active));
         Assert.False(hands.SwipeSpecialButton.Object.Active);
         hands.SwitchByState(GameState.PenaltyDefending);

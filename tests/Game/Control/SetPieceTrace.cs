@@ -1,8 +1,7 @@
 using Vantrel.Engine;
 using Vantrel.Engine.View;
-using Vantrel.Kickvale;
 
-namespace Vantrel.Tests.Game.Control;
+namespace Vantrel.Kickvale.Tests;
 
 /// <summary>
 /// Every set piece of a match, taken by key and by gesture. Two builds that behave alike write the same lines to the file named by

@@ -1,7 +1,7 @@
 using System.Reflection;
 using System.Text.RegularExpressions;
 
-namespace Vantrel.Tests.Game.House;
+namespace Vantrel.Kickvale.Tests;
 
 /// <summary>Rules that keep the layers of the code apart.</summary>
 public partial class HouseRulesTests
@@ -38,14 +38,14 @@ public partial class HouseRulesTests
     public void Every_achievement_can_be_reached()
     {
         using var host = new Vantrel.Engine.Host();
-        var names = typeof(Vantrel.Kickvale.Core).GetFields()
+        var names = typeof(Core).GetFields()
             .Where(field => field.Name.StartsWith("Achievement", StringComparison.Ordinal) && field.GetRawConstantValue() is int)
             .ToLookup(field => (int)field.GetRawConstantValue()!, field => field.Name);
         string code = string.Concat(from file in Directory.GetFiles(Path.Combine(s_source, "Game"), "*.cs", SearchOption.AllDirectories)
                                     where Path.GetFileName(file) != "Core.Achievements.cs"
                                     select File.ReadAllText(file));
-        Assert.Empty(from achievement in Vantrel.Kickvale.Database.Achievements.AllAchievements(activeOnly: true)
-                     where Array.TrueForAll(Vantrel.Kickvale.Database.Trophies.Trophies, trophy => trophy.AchievementId != achievement.Id)
+        Assert.Empty(from achievement in Database.Achievements.AllAchievements(activeOnly: true)
+                     where Array.TrueForAll(Database.Trophies.Trophies, trophy => trophy.AchievementId != achievement.Id)
                      where !names[achievement.Id].Any(name => code.Contains($"Core.{name}", StringComparison.Ordinal))
                      select achievement.Name);
     }

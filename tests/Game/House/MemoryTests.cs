@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 using Vantrel.Engine;
 using Vantrel.Engine.View;
 
-namespace Vantrel.Kickvale.Tests.House;
+namespace Vantrel.Kickvale.Tests;
 
 public class MemoryTests
 {

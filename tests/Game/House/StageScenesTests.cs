@@ -1,6 +1,6 @@
 using Vantrel.Stage;
 
-namespace Vantrel.Kickvale.Tests.House;
+namespace Vantrel.Kickvale.Tests;
 
 public class StageScenesTests
 {

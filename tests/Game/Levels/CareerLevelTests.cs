@@ -1,8 +1,7 @@
 using System.Numerics;
 using Vantrel.Engine;
-using Vantrel.Kickvale;
 
-namespace Vantrel.Tests.Game.Levels;
+namespace Vantrel.Kickvale.Tests;
 
 public class CareerLevelTests
 {

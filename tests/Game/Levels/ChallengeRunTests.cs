@@ -1,20 +1,19 @@
 using Vantrel.Engine;
-using Vantrel.Kickvale;
 
-namespace Vantrel.Tests.Game.Levels;
+namespace Vantrel.Kickvale.Tests;
 
 public class ChallengeRunTests
 {
-    private const int CoinRush = 3, ShrinkingGates = 8, Coins = 10, OneCoin = 66, NeckAndNeck = 67, ObstacleField = 48, Duel = 61;
+    private const int CoinRush = 3, ShrinkingGates = 8, Coins = 10, OneCoin = 66, NeckAndNeck = 67, ObstacleField = 48, Duel = 61, CrossCountry = 47;
 
-    /// <summary>A run against the clock.</summary>
-    private static DailyChallengeDefinition Against(int practice) => new()
+    /// <summary>A run, usually against the clock.</summary>
+    private static DailyChallengeDefinition Against(int practice, LevelChallengeType type = LevelChallengeType.Time) => new()
     {
         Id = 1,
         PratciseId = practice,
         StadiumId = 1,
-        Type = LevelChallengeType.Time,
-        TypeFlag = LevelChallengeTypeFlag.Time,
+        Type = type,
+        TypeFlag = type == LevelChallengeType.Time ? LevelChallengeTypeFlag.Time : LevelChallengeTypeFlag.Attempts,
         Ranks = [new() { ButtonThreshold = 60 }, new() { ButtonThreshold = 50 }, new() { ButtonThreshold = 40 }],
     };
 
@@ -72,6 +71,21 @@ public class ChallengeRunTests
         Assert.Equal(ends, LevelRun.Data.IsDecided);
         // Five successes in five attempts are out of reach now.
         if (ends) run.Pass(() => LevelRun.Level.Screen!.Result is { IsHidden: false, IsRetryOffered: true });
+    }
+
+    [Theory]
+    [InlineData(LevelChallengeType.Attempts, 0)]
+    [InlineData(LevelChallengeType.Time, 5)]
+    public void A_ball_dribbled_into_the_mini_goal_opens_the_way_but_costs_time(LevelChallengeType type, int seconds)
+    {
+        using var run = new LevelRun(1, Against(CrossCountry, type));
+        LevelRun.Level.ControlledPlayer!.GiveBall(Ball.Instance);
+        float left = LevelRun.Level.ActualTime;
+        var zones = LevelRun.Data.Ground.Zones("badCheckpoints");
+        LevelRun.Data.UpdateProgress(zones.First(zone => zone.CheckpointType == CheckpointType.Minigoal), Ball.Instance!.Object);
+        Assert.False(LevelRun.Data.IsDecided);
+        Assert.Equal(seconds, left - LevelRun.Level.ActualTime, 0.1f);
+        Assert.Equal(0, zones.Last(zone => zone.CheckpointType == CheckpointType.Gate).IntData);
     }
 
     [Fact]

@@ -2,10 +2,9 @@ using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 using Vantrel.Engine.View;
-using Vantrel.Kickvale;
 using Vantrel.Kickvale.UI;
 
-namespace Vantrel.Tests.Game.Levels;
+namespace Vantrel.Kickvale.Tests;
 
 public class CoachTests
 {

@@ -1,8 +1,7 @@
 using Vantrel.Engine;
-using Vantrel.Kickvale;
-using static Vantrel.Tests.Game.Levels.LevelRun;
+using static Vantrel.Kickvale.Tests.LevelRun;
 
-namespace Vantrel.Tests.Game.Levels;
+namespace Vantrel.Kickvale.Tests;
 
 public class CrateBlastTests
 {

@@ -1,11 +1,10 @@
 using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
-using Vantrel.Kickvale;
 using Vantrel.Kickvale.UI;
 using Vantrel.Stage.Player;
 
-namespace Vantrel.Tests.Game.Levels;
+namespace Vantrel.Kickvale.Tests;
 
 public class FirstLevelTests
 {
@@ -119,7 +118,7 @@ public class FirstLevelTests
         using var host = new Host(new() { Seed = 5, Scenes = SceneTable.Create() });
         GameInfo.Instance.SetPratciseGame(1);
         host.Storage.Preferences.SetInt("pratciseFirstRun", 1);
-        Vantrel.Kickvale.Game.ToggleSwipe(swipe);
+        Game.ToggleSwipe(swipe);
         host.Scenes.Open("level", PracticeScene.Create);
         Pass(host, () => PratciseGame.Instance is { WaitForTap: true, Screen.Curtain.IsDown: false });
         var hands = PlayerInputManager.Instance!;

@@ -1,8 +1,6 @@
-using Vantrel.Kickvale;
-using Vantrel.Tests.Game.Match.Players;
-using static Vantrel.Tests.Game.Levels.LevelRun;
+using static Vantrel.Kickvale.Tests.LevelRun;
 
-namespace Vantrel.Tests.Game.Levels;
+namespace Vantrel.Kickvale.Tests;
 
 public class JudgedShotsTests
 {

@@ -1,7 +1,6 @@
 using Vantrel.Engine;
-using Vantrel.Kickvale;
 
-namespace Vantrel.Tests.Game.Levels;
+namespace Vantrel.Kickvale.Tests;
 
 /// <summary>A level at the start of its first attempt.</summary>
 internal sealed class LevelRun : IDisposable
@@ -20,7 +19,7 @@ internal sealed class LevelRun : IDisposable
     {
         Vantrel.Engine.Host.Current.Storage.Preferences.SetInt("pratciseFirstRun", 1);
         GameInfo.Instance.SetPratciseGame(node);
-        Vantrel.Kickvale.Game.ToggleSwipe(swipe);
+        Game.ToggleSwipe(swipe);
     }, swipe)
     { }
 

@@ -1,9 +1,8 @@
 using Vantrel.Engine;
-using Vantrel.Kickvale;
 using Vantrel.Kickvale.UI;
 using Vantrel.Stage.Player;
 
-namespace Vantrel.Tests.Game.Levels;
+namespace Vantrel.Kickvale.Tests;
 
 public class TrainingTests
 {

@@ -1,7 +1,6 @@
 using Vantrel.Engine;
-using Vantrel.Kickvale;
 
-namespace Vantrel.Tests.Game.Match;
+namespace Vantrel.Kickvale.Tests;
 
 public class GameBaseTests
 {
@@ -47,7 +46,7 @@ public class GameBaseTests
     [InlineData(false, 0)]
     public void Leaving_for_the_menu_happens_once_and_after_a_match_behind_a_break(bool finished, int breaks)
     {
-        var scenes = new SceneCatalogue { Missing = static i => new($"scene {i}") }.Add(Vantrel.Kickvale.Core.SceneMainMenu, "menu", static () => new("menu"));
+        var scenes = new SceneCatalogue { Missing = static i => new($"scene {i}") }.Add(Core.SceneMainMenu, "menu", static () => new("menu"));
         using var host = new Host(new() { Scenes = scenes });
         Advertising videos = new();
         host.Services.Videos = videos;

@@ -1,10 +1,9 @@
 using System.Numerics;
 using Vantrel.Engine;
-using Vantrel.Kickvale;
 using Vantrel.Kickvale.UI;
 using Vantrel.Stage;
 
-namespace Vantrel.Tests.Game.Match;
+namespace Vantrel.Kickvale.Tests;
 
 public class MindTests
 {
@@ -23,7 +22,7 @@ public class MindTests
         for (int frame = 0; frame < ShortMatch && !host.WantsToQuit; frame++)
         {
             host.Frame();
-            if (Vantrel.Kickvale.Game.Instance is not { IsPlaying: true } match) continue;
+            if (Game.Instance is not { IsPlaying: true } match) continue;
             int half = match.IsFirstHalf ? 0 : 1;
             foreach (var team in (Team[])[match.HomeTeam, match.AwayTeam])
             {
@@ -52,8 +51,8 @@ public class MindTests
     public void Both_sides_think_alike()
     {
         using var host = Play();
-        while (Vantrel.Kickvale.Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
-        var match = Vantrel.Kickvale.Game.Instance!;
+        while (Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
+        var match = Game.Instance!;
         var dice = new Dice(5);
         for (int round = 0; round < 100; round++)
         {
@@ -108,8 +107,8 @@ public class MindTests
     public void The_player_who_can_reach_a_rolling_ball_first_goes_for_it()
     {
         using var host = Play();
-        while (Vantrel.Kickvale.Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
-        var (match, ball) = (Vantrel.Kickvale.Game.Instance!, Ball.Instance!);
+        while (Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
+        var (match, ball) = (Game.Instance!, Ball.Instance!);
         foreach (var player in match.AllPlayers) player.SetPosition(new(-80, 0, 0), useDefaultY: true);
         var (passee, mate) = (match.HomeTeam.Players[5]!, match.HomeTeam.Players[6]!);
         passee.SetPosition(default, useDefaultY: true);
@@ -133,8 +132,8 @@ public class MindTests
     public void Wingers_do_not_shoot_from_the_touchline(float x, float z, bool shoots)
     {
         using var host = Play();
-        while (Vantrel.Kickvale.Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
-        var match = Vantrel.Kickvale.Game.Instance!;
+        while (Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
+        var match = Game.Instance!;
         var mind = (AiTestTeam)(match.HomeTeam.FieldSide == FieldSide.Left ? match.HomeTeam : match.AwayTeam).TeamAI!;
         var winger = mind.ParentTeam.Players[9]!;
         winger.SetPosition(new(x, 0, z), useDefaultY: true);
@@ -149,8 +148,8 @@ public class MindTests
     public void Wingers_seldom_play_right_across_the_pitch()
     {
         using var host = Play();
-        while (Vantrel.Kickvale.Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
-        var match = Vantrel.Kickvale.Game.Instance!;
+        while (Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
+        var match = Game.Instance!;
         var mind = (AiTestTeam)(match.HomeTeam.FieldSide == FieldSide.Left ? match.HomeTeam : match.AwayTeam).TeamAI!;
         foreach (var player in match.AllPlayers) player.SetPosition(new(-80, 0, 0), useDefaultY: true);
         var (left, right) = (mind.ParentTeam.Players[8]!, mind.ParentTeam.Players[9]!);
@@ -176,7 +175,7 @@ public class MindTests
         for (int frame = 0; frame < ShortMatch && !host.WantsToQuit; frame++)
         {
             host.Frame();
-            if (Vantrel.Kickvale.Game.Instance is not { IsPlaying: true, LockedByKickoff: false } match) continue;
+            if (Game.Instance is not { IsPlaying: true, LockedByKickoff: false } match) continue;
             Assert.False(PlayerInputManager.Instance!.IsHidden, $"minute {match.UIGameTime.GameMinutes}");
             live++;
             if (!match.IsFirstHalf) late++;
@@ -189,8 +188,8 @@ public class MindTests
     public void The_player_who_keeps_up_with_the_ball_gets_it()
     {
         using var host = Play();
-        while (Vantrel.Kickvale.Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
-        var (match, ball) = (Vantrel.Kickvale.Game.Instance!, Ball.Instance!);
+        while (Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
+        var (match, ball) = (Game.Instance!, Ball.Instance!);
         foreach (var player in match.AllPlayers) player.SetPosition(new(-80, 0, 0), useDefaultY: true);
         var runner = match.HomeTeam.Players[5]!;
         runner.SetPosition(default, useDefaultY: true);
@@ -211,8 +210,8 @@ public class MindTests
     public void A_player_who_stands_still_with_the_ball_loses_it()
     {
         using var host = Play("played=home");
-        while (Vantrel.Kickvale.Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
-        var match = Vantrel.Kickvale.Game.Instance!;
+        while (Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
+        var match = Game.Instance!;
         var parts = new List<Component>();
         Find.All(parts);
         // There is no user input except for restarts.
@@ -239,8 +238,8 @@ public class MindTests
     public void Losing_the_ball_gives_the_user_a_player_who_can_stop_the_opponent(float away, bool keepsHim)
     {
         using var host = Play("played=home");
-        while (Vantrel.Kickvale.Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
-        var match = Vantrel.Kickvale.Game.Instance!;
+        while (Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
+        var match = Game.Instance!;
         var ball = Ball.Instance!;
         var (receiver, thief) = (match.HomeTeam.Players[9]!, match.AwayTeam.Players[6]!);
         match.HomeTeam.Players[5]!.GiveBall(ball);
@@ -262,7 +261,7 @@ public class MindTests
         for (int frame = 0; frame < 3000; frame++)
         {
             host.Frame();
-            if (Vantrel.Kickvale.Game.Instance is not { IsPlaying: true } match || frame < 1000) continue;
+            if (Game.Instance is not { IsPlaying: true } match || frame < 1000) continue;
             long before = GC.GetAllocatedBytesForCurrentThread();
             match.HomeTeam.TeamAI!.Tick(0);
             thoughts++;

@@ -1,9 +1,7 @@
 using System.Numerics;
 using Vantrel.Engine;
-using Vantrel.Kickvale;
-using Vantrel.Tests.Game.Match.Flow;
 
-namespace Vantrel.Tests.Game.Match;
+namespace Vantrel.Kickvale.Tests;
 
 public class RestartTests
 {

@@ -1,12 +1,8 @@
 using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Animation;
-using Vantrel.Kickvale;
-using Vantrel.Tests.Game.Control;
-using Vantrel.Tests.Game.Match.Flow;
-using Vantrel.Tests.Game.Match.Players;
 
-namespace Vantrel.Tests.Game.Match;
+namespace Vantrel.Kickvale.Tests;
 
 /// <summary>The rules every fan knows.</summary>
 public class RulesTests

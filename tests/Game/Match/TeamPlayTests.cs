@@ -1,7 +1,4 @@
-using Vantrel.Kickvale;
-using Vantrel.Stage;
-
-namespace Vantrel.Tests.Game.Match;
+namespace Vantrel.Kickvale.Tests;
 
 public class TeamPlayTests
 {
@@ -12,12 +9,13 @@ public class TeamPlayTests
     [InlineData(5)]
     public void No_player_stands_with_the_ball_forever(int seed)
     {
-        using var host = StageScenes.Open(StageOptions.Parse(["match", "--seed", $"{seed}", "--set", "type=Season", "--set", "length=4"], ThreeMinutes));
+        using var match = new WholeMatch(seed, order: static info => info.SetGameParams(1, 1, 4, SpecialMode.None));
+        match.UntilPlay();
         BallOwner? carrier = null;
         for (int frame = 0, since = 0; frame < ThreeMinutes; frame++)
         {
-            host.Frame();
-            if (Ball.Instance?.Owner != carrier) (carrier, since) = (Ball.Instance?.Owner, frame);
+            match.Host.Frame();
+            if (WholeMatch.Ball.Owner != carrier) (carrier, since) = (WholeMatch.Ball.Owner, frame);
             if (carrier != null) Assert.True(frame - since < LongestHold, $"{carrier.Object.Name} has had the ball since frame {since}.");
         }
     }

@@ -248,14 +248,15 @@ public sealed class CareerMapTests : MenuTest
     {
         var achievements = ProgressManager.Instance.Get<AchievementProgress>();
         achievements.Create();
-        achievements.CompleteAchievementStage(Core.AchievementGeneralGoalsId);
+        var goals = Database.Achievements.GetAchievementDefinition(Core.AchievementGeneralGoalsId, false)!;
+        for (int i = 0; i < goals.GetValue(0, true); i++) achievements.UpdateAchievementProgress(goals.Id);
         foreach (var node in Database.Career.AllLevels) Career.SetProgress(node.Id, new() { Open = true });
         foreach (var node in Career.Save!.Progress.Values) (node.Open, node.Completed, node.Seen) = (true, true, true);
         OpenMenu();
         MainMenu.Instance!.AchievementsClicked();
         Frames(30);
-        int coins = Currency.Instance.Coins, reward = Database.Achievements.GetAchievementDefinition(Core.AchievementGeneralGoalsId, false)!.GetRewardValue(0);
-        var row = (Achievement)MainMenu.Instance.Object.FindChild($"achievement {Core.AchievementGeneralGoalsId}")!;
+        int coins = Currency.Instance.Coins, reward = goals.GetRewardValue(0);
+        var row = (Achievement)MainMenu.Instance.Object.FindChild($"achievement {goals.Id}")!;
         var claim = (Button)row.FindChild(Loc.Fill(Loc.Get("label_claim_x"), $"{reward:N0}").Read())!;
         claim.Click();
         claim.Click();

@@ -468,7 +468,6 @@ public sealed class CompetitionWindowTests : MenuTest
         var popup = Find.Any<NamePopup>()!;
         foreach (char letter in "Mara") _host.Input.ReportText(letter);
         Press(Key.Enter);
-        Press(Key.Enter);
         Frames(60);
         var progress = ProgressManager.Instance.Get<DailyChallengeProgress>();
         Assert.True(progress.HasName);

@@ -33,10 +33,10 @@ public sealed class KickOffTests
         pages.Options.Weather.Stepped.Raise(2);
         Frames(10);
         pages.Options.Play.Click();
-        Until(() => Kickvale.Game.Instance is { TeamA.Jersey: not null, TeamB.Jersey: not null } && Weather.Instance != null);
+        Until(() => Game.Instance is { TeamA.Jersey: not null, TeamB.Jersey: not null } && Weather.Instance != null);
         Frames(30);
 
-        var (info, match) = (GameInfo.Instance, Kickvale.Game.Instance!);
+        var (info, match) = (GameInfo.Instance, Game.Instance!);
         var (home, away) = (Database.Teams.GetTeamById(info.HomeTeamId)!, Database.Teams.GetTeamById(info.AwayTeamId)!);
         Assert.Equal((KitType.Away, 1, 2), (info.HomeTeamKitType, info.StadiumID, info.WeatherID));
         Assert.Equal((home.ID, away.ID), (match.TeamA!.ID, match.TeamB!.ID));

@@ -39,7 +39,7 @@ public sealed class MainMenuTests : MenuTest
         achievements.Create();
         var goals = Database.Achievements.GetAchievementDefinition(Core.AchievementGeneralGoalsId, false)!;
         for (int i = 0; i < goals.GetValue(1, true); i++) achievements.UpdateAchievementProgress(goals.Id);
-        achievements.CompleteAchievementStage(Core.AchievementSeasonEnterId);
+        achievements.UpdateAchievementProgress(Core.AchievementSeasonEnterId);
         int due = goals.GetRewardValue(0) + goals.GetRewardValue(1)
             + Database.Achievements.GetAchievementDefinition(Core.AchievementSeasonEnterId, false)!.GetRewardValue(0);
         MainMenu.Instance!.AchievementsClicked();
@@ -56,7 +56,7 @@ public sealed class MainMenuTests : MenuTest
         var achievements = ProgressManager.Instance.Get<AchievementProgress>();
         achievements.Create();
         var toasts = Tree.Place(AchievementToasts.Create());
-        achievements.CompleteAchievementStage(Core.AchievementSeasonEnterId);
+        achievements.UpdateAchievementProgress(Core.AchievementSeasonEnterId);
         Frames(30);
         Assert.Single(toasts.Children);
         menu.Tutorial.SetButton(menu.TopLeftMenu.Bar.Settings, "here");

@@ -1,10 +1,9 @@
 using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
-using Vantrel.Kickvale;
 using Vantrel.Kickvale.UI;
 
-namespace Vantrel.Tests.Game.Menu;
+namespace Vantrel.Kickvale.Tests;
 
 public sealed class RoadTests : IDisposable
 {

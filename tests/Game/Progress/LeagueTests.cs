@@ -145,7 +145,7 @@ public sealed class LeagueTests : IDisposable
             });
         }
         (rows[0], rows[2]) = (rows[2], rows[0]);
-        pyramid.GetStatsForTeam(Club)!.PlayerStats.Values.First().AddMatchStats(7, 0, 0, addMatchesPlayed: true);
+        pyramid.GetStatsForTeam(Club)!.PlayerStats.Values.First().AddMatchStats(7, 0, 0);
 
         Assert.Equal(before, Judged(ended: false));
         Assert.Equal(atEnd, Judged(ended: true));
@@ -171,10 +171,10 @@ public sealed class LeagueTests : IDisposable
     public void A_goalkeeper_is_rated_by_what_he_kept_out()
     {
         var keeper = new PlayerStats(1);
-        keeper.AddMatchPlayed();
+        keeper.AddMatchStats(0, 0, 0);
         Assert.Equal(7.6f, keeper.AddRating(TeamPositionType.Goalkeeper, matchResult: 1,
             teamGA: 0, teamGF: 2, playerAssists: 0, playerGoals: 0, gkSaves: 3), 3);
-        keeper.AddMatchPlayed();
+        keeper.AddMatchStats(0, 0, 0);
         Assert.Equal(1, keeper.AddRating(TeamPositionType.Goalkeeper, matchResult: 2, teamGA: 5, teamGF: 0, playerAssists: 0, playerGoals: 0, gkSaves: 0));
         Assert.Equal(4.3f, keeper.AverageRating, 3);
     }
@@ -226,8 +226,8 @@ public sealed class LeagueTests : IDisposable
     public void A_footballers_matches_add_up()
     {
         var figures = new PlayerStats(1);
-        figures.AddMatchStats(goals: 3, assists: 1, ownGoals: 0, addMatchesPlayed: true);
-        figures.AddMatchStats(goals: 1, assists: 2, ownGoals: 1, addMatchesPlayed: true);
+        figures.AddMatchStats(goals: 3, assists: 1, ownGoals: 0);
+        figures.AddMatchStats(goals: 1, assists: 2, ownGoals: 1);
         Assert.Equal((2, 4, 3, 1, 1), (figures.MatchesPlayed, figures.Goals, figures.Assists, figures.Hattricks, figures.OwnGoals));
     }
 }

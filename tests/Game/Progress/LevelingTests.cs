@@ -56,9 +56,8 @@ public sealed class LevelingTests
         for (int i = 1; i < goals.GetValue(0, true); i++) progress.UpdateAchievementProgress(goals.Id);
         Assert.False(shown.IsShowing);
         progress.UpdateAchievementProgress(goals.Id);
-        progress.CompleteAchievementStage(goals.Id);
         Assert.Equal((goals.Id, 0, goals.GetRewardValue(0)), (shown.Current!.Achievement.Id, shown.Current.Stage, shown.Current.Reward));
-        progress.CompleteAchievementStage(Core.AchievementSeasonEnterId);
+        progress.UpdateAchievementProgress(Core.AchievementSeasonEnterId);
         shown.RemoveAndCheckNext();
         Assert.Equal((Core.AchievementSeasonEnterId, 0), (shown.Current!.Achievement.Id, hidden));
         shown.RemoveAndCheckNext();

@@ -34,9 +34,7 @@ public sealed class TournamentTests : IDisposable
         Assert.False(tournament.PlayoffEnded);
         Assert.True(tournament.ContinueProgress(TournamentProgress.Final, Nation, 2, 1, wonShootout: true));
         Assert.Equal((true, ResultType.Tournament, ResultType.Tournament), (tournament.PlayoffEnded, PlayResults.Finished, PlayResults.Reward));
-        Assert.Equal((6, true, false, -1, 3),
-            (tournament.PlayerGoalsScored(Nation), tournament.PlayerCleanSheet(Nation), tournament.HasLostMatch,
-                tournament.GetStage(Nation, true), tournament.GetStage(Nation, false)));
+        Assert.Equal((false, -1, 3), (tournament.HasLostMatch, tournament.GetStage(Nation, true), tournament.GetStage(Nation, false)));
         Assert.Equal((7, 0, 0), tournament.RecordOf(Nation));
         Assert.False(tournament.ContinueProgress(TournamentProgress.Final, Nation, 1, 0));
     }

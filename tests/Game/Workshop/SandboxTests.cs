@@ -2,7 +2,7 @@ using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Kickvale.UI;
 
-namespace Vantrel.Kickvale.Tests.Workshop;
+namespace Vantrel.Kickvale.Tests;
 
 public sealed class SandboxTests : IDisposable
 {

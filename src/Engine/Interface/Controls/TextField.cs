@@ -46,6 +46,8 @@ public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
     public Signal Began { get; } = new();
     /// <summary>Raised when the player has finished, with Enter or by pressing something else.</summary>
     public Signal<string> Ended { get; } = new();
+    /// <summary>Raised after <see cref="Ended"/> if it was with Enter.</summary>
+    public Signal Confirmed { get; } = new();
 
     public bool IsWriting => _isWriting;
     /// <summary>Whether the player writes with a gamepad: up and down change a letter, left and right move to another.</summary>
@@ -143,7 +145,12 @@ public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
         else if (input.IsPressed(Key.End) || input.IsPressed(Key.Down)) Go(_text.Length, shift);
         else if (command) UseClipboard(input);
         else if (input.IsPressed(Key.PadWest)) Erase(_caret - 1);
-        else if (input.IsPressed(Key.Enter) || input.IsPressed(Key.PadSouth) || input.IsPressed(Key.PadStart)) End();
+        else if (input.IsPressed(Key.PadSouth) || input.IsPressed(Key.PadStart)) End();
+        else if (input.IsPressed(Key.Enter))
+        {
+            End();
+            Confirmed.Raise();
+        }
         else if (input.IsPressed(Key.Tab))
         {
             End();

@@ -29,9 +29,10 @@ public static class Loc
     /// <summary>The language's rules for writing numbers and sorting names.</summary>
     public static CultureInfo Culture => CurrentLanguage?.Culture ?? CultureInfo.InvariantCulture;
 
+    public static string CurrentLanguageLabel => CurrentLanguage?.LanguageLabel ?? "";
+
     /// <summary>A number with the thousands separators of the player's language.</summary>
     public static Text Number(int value) => new(() => value.ToString("N0", Culture));
-    public static string CurrentLanguageLabel => CurrentLanguage?.LanguageLabel ?? "";
 
     /// <summary>The text of a key, or the fallback if the text is missing or empty. On a screen, it follows the player's language.</summary>
     public static Text Get(string key, string def = NotTranslated) => new(() => Find(key, def));

@@ -56,11 +56,11 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
     /// <summary>Reads the newest readable file.</summary>
     public DataEncryptorResponse Load()
     {
-        var worst = DataEncryptorResponse.NewFile;
+        var result = DataEncryptorResponse.NewFile;
         Slots.Load(file =>
         {
             var response = Read(file);
-            if (worst == DataEncryptorResponse.NewFile || response is DataEncryptorResponse.OK or DataEncryptorResponse.Unknown) worst = response;
+            if (result == DataEncryptorResponse.NewFile || response is DataEncryptorResponse.OK or DataEncryptorResponse.Unknown) result = response;
             return response switch
             {
                 DataEncryptorResponse.OK or DataEncryptorResponse.Unknown => SlotState.Good,
@@ -69,7 +69,7 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
                 _ => SlotState.Damaged,
             };
         });
-        return worst;
+        return result;
     }
 
     /// <summary>Writes immediately.</summary>
@@ -116,7 +116,7 @@ public sealed class CryptoPrefsFile(string fileName, string encryptionKey)
         for (ReadOnlySpan<byte> rest = block; rest.Length > 0;)
         {
             var record = DataRecord.Read(ref rest);
-            if (!records.TryAdd(record.Name, record)) throw new InvalidDataException($"\"{record.Name}\" stands there twice.");
+            if (!records.TryAdd(record.Name, record)) throw new InvalidDataException($"\"{record.Name}\" appears twice.");
         }
         _records = records;
         return locked ? DataEncryptorResponse.OK : DataEncryptorResponse.Unknown;

@@ -20,7 +20,7 @@ internal static class DataForm
         : typeof(T) == typeof(Vector2) ? DataType.Vector2
         : typeof(T) == typeof(Vector3) ? DataType.Vector3
         : typeof(T) == typeof(Vector4) ? DataType.Vector4
-        : throw new NotSupportedException($"The purse holds no {typeof(T).Name}.");
+        : throw new NotSupportedException($"The purse can't store a {typeof(T).Name}.");
 
     public static byte[] Pack<T>(T value) where T : unmanaged =>
         IsMadeOfFloats<T>() ? PackArray([value]) : MemoryMarshal.AsBytes([value]).ToArray();

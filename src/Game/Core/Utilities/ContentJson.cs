@@ -29,7 +29,7 @@ public static class ContentJson
         using var file = Content.Open(path);
         try
         {
-            return JsonSerializer.Deserialize(file, type, Options) ?? throw new JsonException("It holds nothing.");
+            return JsonSerializer.Deserialize(file, type, Options) ?? throw new JsonException("It is empty.");
         }
         catch (JsonException fault)
         {

@@ -53,7 +53,7 @@ internal sealed class ContentTypes : DefaultJsonTypeInfoResolver
         public override object Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options)
         {
             string? word = reader.TokenType == JsonTokenType.String ? reader.GetString() : null;
-            return Enum.TryParse(type, word, ignoreCase: true, out object? value) ? value! : throw new JsonException($"\"{word}\" is no {type.Name}.");
+            return Enum.TryParse(type, word, ignoreCase: true, out object? value) ? value! : throw new JsonException($"\"{word}\" is not a valid {type.Name}.");
         }
 
         public override void Write(Utf8JsonWriter writer, object value, JsonSerializerOptions options) => writer.WriteStringValue(value.ToString());

@@ -76,6 +76,7 @@ public sealed class ConfirmWindow : GameWindow
         Link.Active = question.Link.Length > 0;
         Reading.Active = DescText2.Active || Link.Active;
         YesButton.Text = question.Yes;
+        YesButton.Kind = question.IsHarmful ? ButtonKind.Danger : ButtonKind.Primary;
         NoButton.Text = question.No;
         NoButton.Active = question.No.Length > 0;
         Frame.Width = Width;

@@ -6,15 +6,17 @@ namespace Vantrel.Kickvale.UI;
 /// <param name="No">Empty if there is only one possible answer.</param>
 internal sealed record Question(Text Title, Text Text, Text Yes, Text No)
 {
+    /// <summary>Whether "yes" deletes something.</summary>
+    public bool IsHarmful { get; private init; }
     public Text SecondText { get; private init; } = "";
     public Text Link { get; private init; } = "";
 
     public static Question Of(ConfirmWindowContext context) => context switch
     {
-        ConfirmWindowContext.Season => YesOrNo(Loc.Get("season_quit"), Loc.Get("season_quit_confirm")),
-        ConfirmWindowContext.Tournament => YesOrNo(Loc.Get("tournament_quit"), Loc.Get("tournament_quit_confirm")),
+        ConfirmWindowContext.Season => Harmful(Loc.Get("season_new"), Loc.Get("season_quit_confirm")),
+        ConfirmWindowContext.Tournament => Harmful($"{Loc.Get("label_restart")} {Loc.Get("menu_tournament")}", Loc.Get("tournament_quit_confirm")),
         ConfirmWindowContext.QuitGame => YesOrNo(Loc.Get("quit_title"), Loc.Get("quit_confirm")),
-        ConfirmWindowContext.Customization => YesOrNo(Loc.Get("label_default"), Loc.Get("customization_default_desc")),
+        ConfirmWindowContext.Customization => Harmful(Loc.Get("label_default"), Loc.Get("customization_default_desc")),
         ConfirmWindowContext.CopaTeam => Restart(Loc.Get("gamemode_copa")),
         ConfirmWindowContext.LoCTeam => Restart(Loc.Get("gamemode_loc")),
         ConfirmWindowContext.EuroTeam => Restart(Loc.Get("gamemode_euro")),
@@ -28,8 +30,10 @@ internal sealed record Question(Text Title, Text Text, Text Yes, Text No)
 
     private static Question YesOrNo(Text title, Text text) => new(title, text, Loc.Get("label_yes"), Loc.Get("label_no"));
 
+    private static Question Harmful(Text title, Text text) => YesOrNo(title, text) with { IsHarmful = true };
+
     private static Question Restart(Text mode) =>
-        new($"{Loc.Get("label_restart")} {mode}", Loc.Get("copa_restart_desc"), Loc.Get("label_continue"), Loc.Get("label_back"));
+        new($"{Loc.Get("label_restart")} {mode}", Loc.Get("copa_restart_desc"), Loc.Get("label_continue"), Loc.Get("label_back")) { IsHarmful = true };
 
     private static Question Consent()
     {

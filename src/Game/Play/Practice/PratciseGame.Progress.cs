@@ -98,17 +98,11 @@ public partial class PratciseGame : IProgressCallbackClient
     void IProgressCallbackClient.AfterContinueProgress(GameType type)
     {
         PlayResults.Finished = Cup!.Rules.Qualified;
-        Achieve(type switch
-        {
-            GameType.Copa => Core.AchievementCopaTournamentQualificationId,
-            GameType.LoC => Core.AchievementChampionsTournamentQualificationId,
-            GameType.Euro => Core.AchievementEuroTournamentQualificationId,
-            _ => Core.AchievementQatarTournamentQualificationId,
-        });
+        Achieve(Cup.Rules.QualifiedAchievement);
     }
 
     void IProgressCallbackClient.AfterOpenAlreadyComplete(GameType type)
     {
-        if (type == GameType.Euro) Achieve(Core.AchievementEuroReplayNodesId);
+        if (Cup!.Rules.ReplayAchievement is > 0 and var again) Achieve(again);
     }
 }

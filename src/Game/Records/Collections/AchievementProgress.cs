@@ -71,17 +71,6 @@ public sealed class AchievementProgress()
         if (save) SaveSoon();
     }
 
-    /// <summary>Completes the current stage at once.</summary>
-    public void CompleteAchievementStage(int achievementId, bool save = true)
-    {
-        if (Active(achievementId) is not { } def || !GetProgressById(achievementId, out var item) || item!.Completed) return;
-        int stage = def.StageByValue(item.CurrentProgress);
-        if (!item.CompleteStage(def.GetValue(stage, true))) return;
-        item.Completed = stage == def.MaxStage;
-        TellStage(achievementId);
-        if (save) SaveSoon();
-    }
-
     /// <summary>Resets the current stage. Finished stages stay finished.</summary>
     public void ResetAchievementStageProgress(int achievementId, bool save = true)
     {
@@ -97,17 +86,4 @@ public sealed class AchievementProgress()
         item!.SetAsSeen();
         AchievementPopup.Instance.AddAchievement(def, item);
     }
-
-    /// <summary>Makes all coins claimable again. The caller has to save.</summary>
-    public bool UnclaimAllProgress()
-    {
-        bool changed = false;
-        foreach (var achievement in Database.Achievements.AllAchievements(true))
-        {
-            if (GetProgressById(achievement.Id, out var item)) changed |= item!.UnclaimProgress();
-        }
-        return changed;
-    }
-
-    public void Clear() => Save?.Progress.Clear();
 }

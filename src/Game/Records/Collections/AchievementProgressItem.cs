@@ -48,26 +48,12 @@ public sealed class AchievementProgressItem
         return true;
     }
 
-    public bool UnclaimProgress()
-    {
-        if (ClaimedProgress < 1) return false;
-        ClaimedProgress = 0;
-        return true;
-    }
-
     /// <summary>Restarts the stage that follows the given end of the previous one.</summary>
     public bool ResetStageProgress(int prevStageProgress)
     {
         int start = prevStageProgress < CurrentProgress ? prevStageProgress : Math.Min(ClaimedProgress, CurrentProgress);
         if (start == CurrentProgress) return false;
         (CurrentProgress, FractionalProgress) = (start, start);
-        return true;
-    }
-
-    public bool CompleteStage(int maxStageProgress)
-    {
-        if (CurrentProgress >= maxStageProgress) return false;
-        (CurrentProgress, FractionalProgress) = (maxStageProgress, maxStageProgress);
         return true;
     }
 

@@ -10,7 +10,6 @@ public sealed class CosmeticsProgress : SavedProgress<CosmeticsProgressSave>
     private Dictionary<int, Cosmetic> Owned => Save!.Cosmetics;
 
     public int GetCount() => Owned.Count;
-    public int GetCountByType(CosmeticProductType type) => AllCosmetics.Count(cosmetic => cosmetic.Type == type);
     public bool GetCosmeticById(int cosmeticId, out Cosmetic? item) => Owned.TryGetValue(cosmeticId, out item);
     public bool IsPurchased(int cosmeticId) => Owned.ContainsKey(cosmeticId);
 
@@ -19,7 +18,4 @@ public sealed class CosmeticsProgress : SavedProgress<CosmeticsProgressSave>
     {
         if (Owned.TryAdd(item.ID, new(item.ID, item.Type))) SaveProgress();
     }
-
-    public bool RemoveCosmetic(int cosmeticId) => Owned.Remove(cosmeticId);
-    public void Clear() => Owned.Clear();
 }

@@ -103,16 +103,10 @@ internal sealed class CupCards(Cup cup)
             CupNodeType.GroupMatch
                 or CupNodeType.PlayoffMatch when node is CupMatchProgressNode match => MatchCard(level,
                     match, Button("match_preview", Progress.CanPlay(match) && Own != null)),
-            _ => LevelCard(level, Button(isDone ? "pratcise_play_again" : "pratcise_play", isOpen, Icon.Play, CostOf(level, isDone))),
+            _ => LevelCard(level, PlaceCard.PlayButton(isOpen, isDone, CostOf(level, isDone), () => act(level))),
         };
 
-        ActionButton Button(string key, bool ready, Icon? icon = null, int cost = 0) => new(Loc.Get(key), icon: icon)
-        {
-            Height = Sizes.Play,
-            Interactable = ready,
-            Clicked = () => act(level),
-            Children = cost > 0 ? [new EnergyCost(cost)] : [],
-        };
+        ActionButton Button(string key, bool ready) => new(Loc.Get(key)) { Height = Sizes.Play, Interactable = ready, Clicked = () => act(level) };
     }
 
     /// <summary>What another win is worth.</summary>
@@ -136,7 +130,7 @@ internal sealed class CupCards(Cup cup)
     });
 
     private PlaceCard Card(Text title, Text note, RectTransform? picture, Text text, params RectTransform[] end) => new(cup.Accent, title, note, picture,
-        [new Label(text) { Style = Lettering.Body, Color = Palette.TextSoft, Wraps = true }, new RectTransform { Height = Space.M }, .. end]);
+        [PlaceCard.Words(text), new RectTransform { Height = Space.M }, .. end]);
 
     private PlaceCard LevelCard(CupDefinition level, ActionButton play)
     {

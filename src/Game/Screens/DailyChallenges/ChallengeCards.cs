@@ -49,7 +49,7 @@ internal static class ChallengeCards
         if (place == Special && item.Open && OpenTrophy is { } trophy)
         {
             return new(Accent.Daily, trophy.Title, Loc.Get("label_trophy"), new Image(trophy.Picture) { Fill = ImageFill.Fit },
-                new Label(Loc.Get("euro_18_long")) { Style = Lettering.Body, Color = Palette.TextSoft, Wraps = true },
+                PlaceCard.Words(Loc.Get("euro_18_long")),
                 new RectTransform { Height = Space.M },
                 new ActionButton(Loc.Get("mainmenu_reward_claim")) { Height = Sizes.Play, Clicked = act });
         }
@@ -57,35 +57,19 @@ internal static class ChallengeCards
         {
             return new(Accent.Daily, SpecialMode?.LocalizedTitle ?? "", Loc.Get("gamemode_challenges"),
                 SpecialMode is { } mode ? new Image(mode.Icon) { Fill = ImageFill.Fit } : null,
-                new Label(item.Open
+                PlaceCard.Words(item.Open
                     ? SpecialMode?.LocalizedLongDescription ?? ""
-                    : Loc.Fill(Loc.Get("challenge_unlock_firstplace"), Loc.Get("challenge_unlock_firstplace_param")))
-                {
-                    Style = Lettering.Body,
-                    Color = Palette.TextSoft,
-                    Wraps = true,
-                },
+                    : Loc.Fill(Loc.Get("challenge_unlock_firstplace"), Loc.Get("challenge_unlock_firstplace_param"))),
                 new RectTransform { Height = Space.M },
-                new ActionButton(Loc.Get("label_play")) { Height = Sizes.Play, Interactable = item.Open, Clicked = act });
+                PlaceCard.PlayButton(item.Open, isDone: false, cost: 0, act));
         }
         var level = LevelOf(item);
         var ranks = new PratciseResultRequirements();
         ranks.SetRanks(GameType.DailyChallenge, level, Progress.Save!.DoubleRewards);
-        var play = new ActionButton(Loc.Get(item.Completed ? "pratcise_play_again" : "pratcise_play"), icon: Icon.Play)
-        {
-            Height = Sizes.Play,
-            Interactable = item.Open,
-            Clicked = act,
-            Children = [new EnergyCost(CostOf(item))],
-        };
+        var play = PlaceCard.PlayButton(item.Open, item.Completed, CostOf(item), act);
         return new(Accent.Daily, level.LocalizedTitle, Loc.Get("gamemode_challenges"),
             Database.Pratcises.GetPratciseById(level.PratciseId) is { } practice ? new Image(practice.Picture()) { Fill = ImageFill.Fit } : null,
-            new Label(PlayKeys.Explain(level.LocalizedLongDescription, level.LocalizedLongDescriptionSwipe))
-            {
-                Style = Lettering.Body,
-                Color = Palette.TextSoft,
-                Wraps = true,
-            },
+            PlaceCard.Words(PlayKeys.Explain(level.LocalizedLongDescription, level.LocalizedLongDescriptionSwipe)),
             new RectTransform { Height = Space.S }, ranks, new RectTransform { Height = Space.M }, play);
     }
 

@@ -22,6 +22,7 @@ internal sealed class NamePopup : Popup
         name.Filter = NameRules.Validate;
         name.Changed.Add(text => go.Interactable = NameRules.Trim(text).Length > 0);
         name.Ended.Add(_ => { if (go.Interactable) go.Focus(); });
+        name.Confirmed.Add(() => { if (go.Interactable) go.Click(); });
         go.Clicked = () => Close(() => done(NameRules.Trim(name.Text)));
         Window.Closed = () => Close(() => MainMenu.Instance?.EventsClicked());
     }

@@ -20,8 +20,6 @@ public sealed class LivingMap : RectTransform
     private readonly Dictionary<int, PlaceButton> _buttons;
     private readonly List<MapOpening> _openings = [];
     private readonly List<RectTransform> _boards = [];
-    private StarCount? _count;
-    private int _counting;
     private readonly ScrollView _scroll;
     private readonly RectTransform _land;
     private readonly Canvas _under, _places, _over;
@@ -29,6 +27,8 @@ public sealed class LivingMap : RectTransform
     private readonly Art _lit, _pulse, _ring;
     private readonly RectTransform? _rest;
     private RectTransform? _card;
+    private StarCount? _count;
+    private int _counting;
     private float _time, _cardShare;
     private int _selected, _next;
 

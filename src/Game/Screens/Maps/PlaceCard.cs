@@ -53,6 +53,16 @@ public sealed class PlaceCard : Canvas
         ];
     }
 
+    /// <summary>Starts the level of a place. As long as it can't be played, it shows a lock.</summary>
+    public static ActionButton PlayButton(bool isOpen, bool isDone, int cost, Action play) =>
+        new(Loc.Get(isDone ? "pratcise_play_again" : "pratcise_play"), icon: isOpen ? Icon.Play : Icon.Lock)
+        {
+            Height = Sizes.Play,
+            Interactable = isOpen,
+            Clicked = play,
+            Children = isOpen && cost > 0 ? [new EnergyCost(cost)] : [],
+        };
+
     /// <summary>The line below the name.</summary>
     public Label Note { get; }
 
@@ -66,6 +76,9 @@ public sealed class PlaceCard : Canvas
             _words.Padding = _words.Padding with { Right = Band + Space.Xs };
         }
     }
+
+    /// <summary>The description in its lower part.</summary>
+    public static Label Words(Text text) => new(text) { Style = Lettering.Body, Color = Palette.TextSoft, Wraps = true };
 
     protected override float Overflow => 75;
 

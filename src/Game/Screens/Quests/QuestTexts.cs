@@ -23,11 +23,8 @@ internal static class QuestTexts
             $"{(item.CurrentProgress / 100 / 10f).ToString("0.0", Loc.Culture)} / {(item.MaxProgress / Kilometre).ToString("0.#", Loc.Culture)}")
         : $"{item.CurrentProgress} / {item.MaxProgress}";
 
-    private static Text CupOf(int place) => Loc.Get(ProgressManager.Instance.Get<DailyQuestsProgress>().NodeGameModePool.ElementAtOrDefault(place) switch
-    {
-        GameType.LoC => "gamemode_loc",
-        GameType.Euro => "gamemode_euro",
-        GameType.Qatar => "gamemode_qatar",
-        _ => "gamemode_copa",
-    });
+    private static Text CupOf(int place) =>
+        CupProgress.Of(ProgressManager.Instance.Get<DailyQuestsProgress>().NodeGameModePool.ElementAtOrDefault(place)) is { Rules.Key: var cup }
+            ? Loc.Get($"gamemode_{cup}")
+            : "";
 }

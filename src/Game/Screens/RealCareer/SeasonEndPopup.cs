@@ -13,7 +13,8 @@ internal sealed class SeasonEndPopup : Popup
         {
             Height = 84,
             Spacing = Space.L,
-            Spread = Spread.Center,
+            Padding = new(Space.L, 0),
+            Spread = turn.Coins > 0 ? Spread.Between : Spread.Center,
             Across = Across.Center,
             Children =
             [
@@ -22,7 +23,20 @@ internal sealed class SeasonEndPopup : Popup
                     : "season_league_same"),
                     League(turn.To))) { Style = Lettering.Heading.At(36) },
                 .. turn.Coins > 0
-                    ? (RectTransform[])[new CoinImage(42), new Label(Loc.Fill("+{0}", turn.Coins)) { Style = Lettering.Score.At(36), Color = Palette.Coins }]
+                    ? (RectTransform[])
+                    [
+                        new Row
+                        {
+                            Spacing = Space.M,
+                            Across = Across.Center,
+                            Children =
+                            [
+                                new Label(Loc.Get("label_season_objectives")) { Style = Lettering.Lead, Color = Palette.TextSoft },
+                                new CoinImage(42),
+                                new Label(Loc.Fill("+{0}", turn.Coins)) { Style = Lettering.Score.At(36), Color = Palette.Coins },
+                            ],
+                        },
+                    ]
                     : [],
             ],
         },

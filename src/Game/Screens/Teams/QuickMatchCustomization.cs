@@ -42,15 +42,8 @@ public sealed class QuickMatchCustomization
         Rules is not { } rules || (ProgressManager.Instance.Get<CareerProgress>().GetProgressById(rules.UniqueID, out var node) && node!.Open);
 
     /// <summary>A cup is played in its host's cities, everything else in the game's own stadiums.</summary>
-    private string Place => (_type, _stadium) switch
-    {
-        (GameType.Euro, 1) => "Roma",
-        (GameType.Qatar, 1) => "Lusail",
-        (GameType.Qatar, 2) => "Al Khor",
-        (GameType.Copa, 1) => "Buenos Aires",
-        (GameType.Copa, 2) => "Medellín",
-        _ => Database.Stadiums.GetLevelDataById(_stadium)?.Name ?? "",
-    };
+    private string Place =>
+        CupProgress.Of(_type)?.Rules.Cities.ElementAtOrDefault(_stadium - 1) ?? Database.Stadiums.GetLevelDataById(_stadium)?.Name ?? "";
 
     /// <summary>A quick match keeps the last selection and offers all options.</summary>
     public void SetQuickMatch()

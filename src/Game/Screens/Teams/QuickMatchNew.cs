@@ -106,7 +106,7 @@ public sealed class QuickMatchNew : GameMode
         _view.LineUps.HasTeamChoice = false;
         bool isHome = GameInfo.Instance.HomeTeamIsPc;
         SetCaptions(isHome);
-        SetTeams(homeID, awayID, gameType is GameType.Tournament or GameType.Copa or GameType.Euro or GameType.Qatar ? TeamType.Nation : TeamType.Club);
+        SetTeams(homeID, awayID, Database.Teams.GetTeamById(homeID)?.Type ?? TeamType.Club);
         Own.SetCurrentKit(kit, kitId);
         _options.SetPreview(gameType, stadiumID, gameType == GameType.DailyChallenge ? GameInfo.Instance.SpecialMode : SpecialMode.None);
         Previous.ModeLayer = 1;
@@ -249,7 +249,6 @@ public sealed class QuickMatchNew : GameMode
     /// <summary>The match cannot start with a kit that is not owned or rules that are locked.</summary>
     private void CheckPlay()
     {
-        if (_home == null) return;
         _view.LineUps.Continue.Pose = _view.Options.Play.Pose = Sides.Any(side => side.Model.IsOnLockedKit) ? ControlState.Disabled : null;
         _view.Options.Play.Interactable = _options.IsModeUnlocked;
         _view.Options.Challenges.Active = !IsPreview && !_options.IsModeUnlocked

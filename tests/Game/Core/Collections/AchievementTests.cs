@@ -8,18 +8,17 @@ public sealed class AchievementTests
         new(s_shots, new() { Id = 7, CurrentProgress = progress, FractionalProgress = progress, ClaimedProgress = claimed });
 
     [Theory]
-    [InlineData(0, 0, false, 0)]
-    [InlineData(4, 0, false, 4)]
-    [InlineData(5, 0, true, 0)]      // just finished: still shown as this stage, full
-    [InlineData(6, 1, false, 1)]
-    [InlineData(15, 1, true, 0)]
-    [InlineData(35, 2, true, 20)]
-    [InlineData(99, 2, true, 84)]
-    public void A_count_belongs_to_a_stage(int count, int stage, bool complete, int inStage)
+    [InlineData(0, 0, false)]
+    [InlineData(4, 0, false)]
+    [InlineData(5, 0, true)]      // just finished: still shown as this stage, full
+    [InlineData(6, 1, false)]
+    [InlineData(15, 1, true)]
+    [InlineData(35, 2, true)]
+    [InlineData(99, 2, true)]
+    public void A_count_belongs_to_a_stage(int count, int stage, bool complete)
     {
         Assert.Equal(stage, s_shots.StageByValue(count, out bool isComplete));
         Assert.Equal(complete, isComplete);
-        Assert.Equal(inStage, s_shots.StageProgressByValue(count));
     }
 
     [Fact]

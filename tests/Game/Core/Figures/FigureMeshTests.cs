@@ -1,6 +1,4 @@
-using Vantrel.Kickvale;
-
-namespace Vantrel.Tests.Game;
+namespace Vantrel.Kickvale.Tests;
 
 public class FigureMeshTests
 {

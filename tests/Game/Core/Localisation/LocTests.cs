@@ -49,15 +49,15 @@ public sealed class LocTests : IDisposable
         using var host = _game.Start();
         Loc.ChangeLanguage(SystemLanguage.English, save: false);
         var plain = new Label(Loc.Get("label_yes"));
-        var filled = new Label(Loc.Fill(Loc.Get("menu_unlock_num"), 7));
+        var filled = new Label(Loc.Fill(Loc.Get("unit_km"), 7));
         var composed = new Label($"3 × {Loc.Get("label_yes")}!") { Active = false };
         var button = new ActionButton(Loc.Get("label_no").ToUpper());
         var canvas = Tree.Place(new Canvas("open") { Children = [plain, filled, composed, button, new Label("Kickvale")] });
-        Assert.Equal("Yes|level 7|3 × Yes!|NO|Kickvale", Words());
+        Assert.Equal("Yes|7 km|3 × Yes!|NO|Kickvale", Words());
         float width = plain.PreferredWidth;
 
         Loc.ChangeLanguage(SystemLanguage.Russian, save: false);
-        Assert.Equal("Да|уровне 7|3 × Да!|НЕТ|Kickvale", Words());
+        Assert.Equal("Да|7 км|3 × Да!|НЕТ|Kickvale", Words());
         Assert.NotEqual(width, plain.PreferredWidth);
 
         string Words()

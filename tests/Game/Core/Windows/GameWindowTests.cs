@@ -2,7 +2,7 @@ using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 using Vantrel.Kickvale.UI;
 
-namespace Vantrel.Tests.Game.Core.Windows;
+namespace Vantrel.Kickvale.Tests;
 
 public class GameWindowTests
 {

@@ -1,8 +1,7 @@
 using Vantrel.Engine;
-using Vantrel.Kickvale;
 using Vantrel.Kickvale.UI;
 
-namespace Vantrel.Tests.Game.Match.Flow;
+namespace Vantrel.Kickvale.Tests;
 
 public class GameTimeTests
 {

@@ -1,9 +1,8 @@
 using System.Numerics;
 using Vantrel.Engine;
-using Vantrel.Kickvale;
 using Vantrel.Kickvale.UI;
 
-namespace Vantrel.Tests.Game.Match.Flow;
+namespace Vantrel.Kickvale.Tests;
 
 public class MatchFlowTests
 {
@@ -322,7 +321,7 @@ public class MatchFlowTests
     [InlineData(5, 4, 6, 6, true)]
     [InlineData(4, 4, 5, 5, false)]
     public void A_shootout_ends_as_soon_as_it_is_decided(int home, int away, int homeKicks, int awayKicks, bool isDecided) =>
-        Assert.Equal(isDecided, Kickvale.Game.IsShootoutDecided(home, away, homeKicks, awayKicks));
+        Assert.Equal(isDecided, Game.IsShootoutDecided(home, away, homeKicks, awayKicks));
 
     [Theory]
     [InlineData(false, 1, 0)]
@@ -346,7 +345,7 @@ public class MatchFlowTests
         using var match = new WholeMatch(played: true, order: static _ => ProgressManager.Instance.Get<AchievementProgress>().Create());
         match.UntilPlay();
         match.Game.Goal(isMine ? match.Game.TeamA! : match.Game.TeamB!, ownGoal: false);
-        Assert.True(ProgressManager.Instance.Get<AchievementProgress>().GetProgressById(Kickvale.Core.AchievementGeneralGoalsId, out var goals));
+        Assert.True(ProgressManager.Instance.Get<AchievementProgress>().GetProgressById(Core.AchievementGeneralGoalsId, out var goals));
         Assert.Equal(counted, goals!.CurrentProgress);
     }
 
@@ -379,7 +378,7 @@ public class MatchFlowTests
             if (game.SetPiece is { Kind: Moment.Save, MayKick: false } && WholeMatch.Ball.IsMoving) game.SetGoalKeeperHasBall();
             return game.Stopped == Stoppage.Whistle;
         }, 200);
-        Assert.True(ProgressManager.Instance.Get<AchievementProgress>().GetProgressById(Kickvale.Core.AchievementGeneralPenaltyCatchesId, out var saves));
+        Assert.True(ProgressManager.Instance.Get<AchievementProgress>().GetProgressById(Core.AchievementGeneralPenaltyCatchesId, out var saves));
         Assert.Equal((0, game.UIGameScore.AwayPenalties.CurrentAttempt), (game.UIGameScore.AwayScore, saves!.CurrentProgress));
     }
 

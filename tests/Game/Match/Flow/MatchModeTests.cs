@@ -1,8 +1,6 @@
 using Vantrel.Engine;
-using Vantrel.Kickvale;
-using Vantrel.Kickvale.Tests;
 
-namespace Vantrel.Tests.Game.Match.Flow;
+namespace Vantrel.Kickvale.Tests;
 
 public class MatchModeTests
 {
@@ -94,7 +92,7 @@ public class MatchModeTests
         match.Until(() => match.Game.IsFinished);
         var tournament = ProgressManager.Instance.Get<TournamentProgress>();
         Assert.Equal(1, tournament.GetMatch(0, Nation, open: true)!.GamesPlayed);
-        match.Until(() => match.Host.Scenes.Active.Index == Kickvale.Core.SceneMainMenu);
+        match.Until(() => match.Host.Scenes.Active.Index == Core.SceneMainMenu);
 
         Order(info => info.SetTournamentGame(0, 0), isHome: false);
         match.Begin();
@@ -102,7 +100,7 @@ public class MatchModeTests
         Assert.Equal((0, 0, 0, false),
             (match.Game.UIGameScore.HomeScore, match.Game.UIGameScore.AwayScore, match.Game.UIGameTime.GameMinutes, match.Game.IsFinished));
         Assert.Equal((1, 2), MatchMode.Of(GameInfo.Instance).FirstLeg);
-        Assert.Same(match.Game, Kickvale.Game.Instance);
+        Assert.Same(match.Game, Game.Instance);
     }
 
     [Fact]
@@ -112,14 +110,14 @@ public class MatchModeTests
         using var match = new WholeMatch(played: true, data: game.Folder, order: info =>
         {
             Schedule.BeginCareer();
-            while (Schedule.NextGame is { HomeTeamId: Kickvale.Core.RealCareerDefaultTeamID } atHome)
+            while (Schedule.NextGame is { HomeTeamId: Core.RealCareerDefaultTeamID } atHome)
             {
                 Schedule.ContinueProgress(atHome.Round, atHome.HomeTeamId, 0, 0, keepSides: false);
             }
             var next = Schedule.NextGame!;
             info.ResetGame();
-            info.SetHomeTeamId(next.HomeTeamId, next.HomeTeamId == Kickvale.Core.RealCareerDefaultTeamID, KitType.Home, 0);
-            info.SetAwayTeamId(next.AwayTeamId, next.AwayTeamId == Kickvale.Core.RealCareerDefaultTeamID, KitType.Home, 0);
+            info.SetHomeTeamId(next.HomeTeamId, next.HomeTeamId == Core.RealCareerDefaultTeamID, KitType.Home, 0);
+            info.SetAwayTeamId(next.AwayTeamId, next.AwayTeamId == Core.RealCareerDefaultTeamID, KitType.Home, 0);
             info.SetCareerGame(next.Round);
         });
         match.UntilPlay();

@@ -1,9 +1,8 @@
 using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.View;
-using Vantrel.Kickvale;
 
-namespace Vantrel.Tests.Game.Match.Flow;
+namespace Vantrel.Kickvale.Tests;
 
 /// <summary>A real match on a bare pitch.</summary>
 internal sealed class WholeMatch : IDisposable
@@ -12,7 +11,7 @@ internal sealed class WholeMatch : IDisposable
     {
         Host = new(new() { Seed = seed, DataFolder = data, Scenes = SceneTable.Create() });
         Host.Screen.Resize(new(1280, 720));
-        Host.Storage.Preferences.SetInt(Kickvale.Core.SwipeToggleKey, gestures ? 1 : 0);
+        Host.Storage.Preferences.SetInt(Core.SwipeToggleKey, gestures ? 1 : 0);
         var info = GameInfo.Instance;
         info.ResetGame();
         info.SetQuickMatchGame(TeamType.Nation);
@@ -27,7 +26,7 @@ internal sealed class WholeMatch : IDisposable
     private readonly bool _isPlayed, _isShown;
 
     public Host Host { get; }
-    public Kickvale.Game Game { get; private set; } = null!;
+    public Game Game { get; private set; } = null!;
     public static Ball Ball => Ball.Instance!;
 
     /// <summary>Plays the match described by the set-up, replacing any previous one.</summary>
@@ -35,7 +34,7 @@ internal sealed class WholeMatch : IDisposable
     {
         Host.Scenes.Open("match", () => MatchScene.Create([PitchTemplate.Create(0)], hasHands: _isPlayed, isShown: _isShown));
         Run(2);
-        Game = Kickvale.Game.Instance!;
+        Game = Game.Instance!;
     }
 
     public void Run(int frames)

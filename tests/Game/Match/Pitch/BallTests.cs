@@ -1,10 +1,8 @@
 using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Physics;
-using Vantrel.Kickvale;
-using Vantrel.Tests.Game.Match.Players;
 
-namespace Vantrel.Tests.Game.Match.Pitch;
+namespace Vantrel.Kickvale.Tests;
 
 public class BallTests
 {

@@ -2,9 +2,8 @@ using System.Numerics;
 using SkiaSharp;
 using Vantrel.Engine;
 using Vantrel.Engine.Physics;
-using Vantrel.Kickvale;
 
-namespace Vantrel.Tests.Game.Match.Pitch;
+namespace Vantrel.Kickvale.Tests;
 
 public class GoalTests
 {

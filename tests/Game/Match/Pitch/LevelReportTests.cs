@@ -1,8 +1,7 @@
 using System.Numerics;
 using Vantrel.Engine;
-using Vantrel.Kickvale;
 
-namespace Vantrel.Tests.Game.Match.Pitch;
+namespace Vantrel.Kickvale.Tests;
 
 public class LevelReportTests
 {
@@ -42,7 +41,7 @@ public class LevelReportTests
         {
             level.Heard.Clear();
             float yaw = Chance.Range(-40f, 40), elevation = Chance.Range(2f, 32), power = Chance.Range(0.4f, 1);
-            Put(new(79, Vantrel.Kickvale.Core.BallZeroY, 0));
+            Put(new(79, Core.BallZeroY, 0));
             ball.PenaltyShoot(new(yaw, elevation, 0), power, left: false);
             for (int frame = 0; frame < 150; frame++) host.Frame();
             // Off the woodwork and back into play: nothing to report.

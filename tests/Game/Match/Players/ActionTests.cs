@@ -1,8 +1,6 @@
 using System.Numerics;
-using Vantrel.Kickvale;
-using Vantrel.Tests.Game.Control;
 
-namespace Vantrel.Tests.Game.Match.Players;
+namespace Vantrel.Kickvale.Tests;
 
 public class ActionTests
 {

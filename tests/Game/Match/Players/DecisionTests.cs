@@ -1,9 +1,8 @@
 using System.Numerics;
 using Vantrel.Engine;
-using Vantrel.Kickvale;
 using Vantrel.Kickvale.AI.v1;
 
-namespace Vantrel.Tests.Game.Match.Players;
+namespace Vantrel.Kickvale.Tests;
 
 /// <summary>What a player does with the cell his team's AI assigns him, and with the opponent he chases. He plays from left to right.</summary>
 public sealed class DecisionTests : IDisposable

@@ -1,7 +1,6 @@
 using Vantrel.Engine;
-using Vantrel.Kickvale;
 
-namespace Vantrel.Tests.Game.Match.Players;
+namespace Vantrel.Kickvale.Tests;
 
 public class LineUpTests
 {

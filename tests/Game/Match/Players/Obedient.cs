@@ -1,7 +1,6 @@
 using System.Numerics;
-using Vantrel.Kickvale;
 
-namespace Vantrel.Tests.Game.Match.Players;
+namespace Vantrel.Kickvale.Tests;
 
 /// <summary>A controller that only records its commands.</summary>
 internal sealed class Obedient : AbstractController

@@ -1,7 +1,6 @@
 using Vantrel.Engine;
-using Vantrel.Kickvale;
 
-namespace Vantrel.Tests.Game.Match.Players;
+namespace Vantrel.Kickvale.Tests;
 
 /// <summary>Two full teams on an empty pitch that do nothing by themselves.</summary>
 internal sealed class Squads : IDisposable

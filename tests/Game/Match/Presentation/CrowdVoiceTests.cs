@@ -1,8 +1,7 @@
 using Vantrel.Engine;
 using Vantrel.Engine.View;
-using Vantrel.Kickvale;
 
-namespace Vantrel.Tests.Game.Match.Presentation;
+namespace Vantrel.Kickvale.Tests;
 
 public sealed class CrowdVoiceTests : IDisposable
 {
@@ -60,10 +59,10 @@ public sealed class CrowdVoiceTests : IDisposable
     {
         Seconds(1);
         Assert.True(_voice.Murmur.IsPlaying);
-        Kickvale.Game.ToggleSounds(false);
+        Game.ToggleSounds(false);
         Seconds(60);
         Assert.False(_voice.Murmur.IsPlaying || _voice.Tension.IsPlaying || _voice.Song.IsPlaying || _voice.Answers.IsPlaying);
-        Kickvale.Game.ToggleSounds(true);
+        Game.ToggleSounds(true);
         Seconds(1);
         Assert.True(_voice.Murmur.IsPlaying);
     }

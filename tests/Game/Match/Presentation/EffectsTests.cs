@@ -2,9 +2,8 @@ using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Animation;
 using Vantrel.Engine.Interface;
-using Vantrel.Kickvale;
 
-namespace Vantrel.Tests.Game.Match.Presentation;
+namespace Vantrel.Kickvale.Tests;
 
 public sealed class EffectsTests : IDisposable
 {

@@ -1,9 +1,7 @@
 using Vantrel.Engine;
 using Vantrel.Engine.View;
-using Vantrel.Kickvale;
-using Vantrel.Tests.Game.Match.Players;
 
-namespace Vantrel.Tests.Game.Match.Presentation;
+namespace Vantrel.Kickvale.Tests;
 
 public class NameTests
 {
@@ -32,9 +30,9 @@ public class NameTests
 
         // Cameras that do not follow play show no names.
         var camera = Camera.Main!.Get<CameraFollowTarget>()!;
-        camera.SwitchCameraMode(Vantrel.Kickvale.Core.CameraModePenaltyHome);
+        camera.SwitchCameraMode(Core.CameraModePenaltyHome);
         Assert.False(own.Active);
-        camera.SwitchCameraMode(Vantrel.Kickvale.Core.CameraModeDefault);
+        camera.SwitchCameraMode(Core.CameraModeDefault);
         Assert.True(own.Active);
     }
 

@@ -2,16 +2,14 @@ using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 using Vantrel.Engine.View;
-using Vantrel.Kickvale;
 using Vantrel.Kickvale.UI;
-using Vantrel.Tests.Game.Match.Flow;
 
-namespace Vantrel.Tests.Game.Match.Presentation;
+namespace Vantrel.Kickvale.Tests;
 
 /// <summary>A match as the player sees it: nothing that is shown may stop it from continuing.</summary>
 public class ShownMatchTests
 {
-    private static MatchShow Show => Kickvale.Game.Instance!.Show!;
+    private static MatchShow Show => Game.Instance!.Show!;
     private static bool Reads(string words) => ScreenText.All(Host.Current).Any(text => text.Text.Contains(words, StringComparison.OrdinalIgnoreCase));
 
     [Fact]
@@ -23,7 +21,7 @@ public class ShownMatchTests
         scorer.GiveBall(WholeMatch.Ball);
         match.Game.Goal(match.Game.TeamA, ownGoal: false);
         match.Until(() => Show.VirtualCameraManager.VCamerasUsed.Count > 0);
-        Assert.Equal([Kickvale.Core.VirtualCameraGoalInitLeft, Kickvale.Core.VirtualCameraGoalStartLeft, Kickvale.Core.VirtualCameraGoalLeft],
+        Assert.Equal([Core.VirtualCameraGoalInitLeft, Core.VirtualCameraGoalStartLeft, Core.VirtualCameraGoalLeft],
             Show.VirtualCameraManager.VCamerasUsed);
         match.Until(() => match.Game.WaitForTap);
         match.Run(120);
@@ -33,7 +31,7 @@ public class ShownMatchTests
         match.Press(Key.Enter, 2);
         match.Until(() => match.Game.Stopped == Stoppage.KickOff);
         Assert.False(Reads(name));
-        Assert.Equal(Kickvale.Core.VirtualCameraKickOff, Show.VirtualCameraManager.Current);
+        Assert.Equal(Core.VirtualCameraKickOff, Show.VirtualCameraManager.Current);
         match.Until(() => match.Game.WaitForTap);
         var places = match.Game.AllPlayers.Select(player => player.Position).ToArray();
         match.Run(60);
@@ -60,6 +58,47 @@ public class ShownMatchTests
     }
 
     [Fact]
+    public void The_coach_explains_corners_to_the_mouse_until_one_has_been_taken()
+    {
+        using var match = new WholeMatch(played: true, gestures: true, shown: true);
+        match.UntilPlay();
+        string words = Loc.Get("coach_corner").ToString();
+        for (int corner = 0; corner < 2; corner++)
+        {
+            match.PutOut(match.Game.TeamB!, Moment.Corner, match.Game.TeamB!.FieldSide);
+            match.Until(() => match.Game.SetPiece is { Kind: Moment.Corner, MayKick: true });
+            match.Press(Key.W, 2);
+            match.Run(2);
+            Assert.False(Reads(words));
+            var target = WholeMatch.OnScreen(new(80, 0, 0));
+            match.Drag(new(5, 5), new(5, 5), 2);
+            match.Run(2);
+            Assert.Equal(corner == 0, Reads(words));
+            match.Drag(target, target, 2);
+            match.Until(() => match.Game.SetPiece == null);
+            match.Run(2);
+            Assert.False(Reads(words));
+        }
+    }
+
+    [Theory]
+    [InlineData(7, 9)]
+    [InlineData(5, -9)]
+    [InlineData(1.5f, 9.5f)]
+    public void A_penalty_goes_where_the_swipe_ends(float height, float aside)
+    {
+        using var match = new WholeMatch(played: true, gestures: true, shown: true);
+        match.UntilPlay();
+        match.Game.PenaltyShootout();
+        match.Until(() => match.Game.SetPiece is { MayKick: true });
+        match.Run(2);
+        float line = match.Game.SetPiece!.Value.Side == FieldSide.Left ? -PitchSize.GoalLine : PitchSize.GoalLine;
+        match.Drag(WholeMatch.OnScreen(WholeMatch.Ball.Position), WholeMatch.OnScreen(new(line, height, aside)), 8);
+        match.Until(() => MathF.Abs(WholeMatch.Ball.Position.X) >= PitchSize.GoalLine - 1);
+        Assert.InRange(Vector3.Distance(WholeMatch.Ball.Position with { X = line }, new(line, height, aside)), 0, 1);
+    }
+
+    [Fact]
     public void The_camera_requested_last_has_the_view()
     {
         using var match = new WholeMatch(played: true, shown: true);
@@ -67,11 +106,11 @@ public class ShownMatchTests
         var (brain, follower) = (Camera.Main!.Get<CameraBrain>()!, Camera.Main!.Get<CameraFollowTarget>()!);
         Assert.True(brain.Enabled && !follower.Enabled);
 
-        follower.SwitchCameraMode(Kickvale.Core.CameraModeFulltime);
+        follower.SwitchCameraMode(Core.CameraModeFulltime);
         Assert.True(!brain.Enabled && follower.Enabled);
-        Show.VirtualCameraManager.SwitchCamera(Kickvale.Core.VirtualCameraKickOff);
+        Show.VirtualCameraManager.SwitchCamera(Core.VirtualCameraKickOff);
         Assert.True(brain.Enabled && !follower.Enabled);
-        Assert.Equal(Kickvale.Core.VirtualCameraKickOff, Show.VirtualCameraManager.VCameras.ToList().FindLastIndex(camera => camera.Transform.Active));
+        Assert.Equal(Core.VirtualCameraKickOff, Show.VirtualCameraManager.VCameras.ToList().FindLastIndex(camera => camera.Transform.Active));
     }
 
     [Fact]

@@ -1,9 +1,8 @@
 using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.View;
-using Vantrel.Kickvale;
 
-namespace Vantrel.Tests.Game.Match.Presentation;
+namespace Vantrel.Kickvale.Tests;
 
 public class StadiumTests
 {
@@ -35,12 +34,12 @@ public class StadiumTests
         var shots = MatchShots.Create();
         foreach (int camera in (int[])
         [
-            Vantrel.Kickvale.Core.VirtualCamera_CornerTopLeft, Vantrel.Kickvale.Core.VirtualCamera_CornerTopRight,
-            Vantrel.Kickvale.Core.VirtualCamera_CornerBottomLeft, Vantrel.Kickvale.Core.VirtualCamera_CornerBottomRight,
+            Core.VirtualCamera_CornerTopLeft, Core.VirtualCamera_CornerTopRight,
+            Core.VirtualCamera_CornerBottomLeft, Core.VirtualCamera_CornerBottomRight,
         ])
         {
             var eye = shots[camera].StartPosition;
-            int end = MathF.Sign(eye.X), side = camera <= Vantrel.Kickvale.Core.VirtualCamera_CornerTopRight ? 1 : -1;
+            int end = MathF.Sign(eye.X), side = camera <= Core.VirtualCamera_CornerTopRight ? 1 : -1;
             foreach (var spot in (Vector3[])
             [
                 new(end * PitchSize.GoalLine, 0, side * PitchSize.TouchLine), new(end * PitchSize.GoalLine, 0, 0), new(end * PitchSize.PenaltySpot, 0, -25),

@@ -8,11 +8,12 @@ namespace Vantrel.Kickvale;
 public abstract class FaceButton : Button
 {
     private readonly Row _face;
+    private ButtonKind _kind;
 
     /// <param name="parts">The content of the face, side by side.</param>
     private protected FaceButton(string name, ButtonKind kind, params RectTransform?[] parts) : base(name)
     {
-        Kind = kind;
+        _kind = kind;
         _face = new("face")
         {
             Frame = Frame.Fill(),
@@ -24,7 +25,15 @@ public abstract class FaceButton : Button
         Children = [_face];
     }
 
-    public ButtonKind Kind { get; private protected set; }
+    public ButtonKind Kind
+    {
+        get => _kind;
+        set
+        {
+            _kind = value;
+            Stir();
+        }
+    }
 
     protected Padding FacePadding { set => _face.Padding = value; }
     protected SKColor Ink =>

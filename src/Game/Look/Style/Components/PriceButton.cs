@@ -25,11 +25,7 @@ public sealed class PriceButton : FaceButton
     public bool IsInReach
     {
         get => Kind == ButtonKind.Coins;
-        set
-        {
-            Kind = value ? ButtonKind.Coins : ButtonKind.Secondary;
-            Stir();
-        }
+        set => Kind = value ? ButtonKind.Coins : ButtonKind.Secondary;
     }
 
     private static Label Say(Text text) => new(text, "label") { Align = TextAlign.Center, Style = Lettering.Action };

@@ -14,7 +14,7 @@ public static class FreeRoom
 {
     // Below the bar, above the prompt to continue, and inside the margins.
     private const float Above = 135, Below = 125, Aside = 48;
-    private const float Step = 40, Gap = 14, PlayerWide = 1.3f, PlayerTall = 5.8f, BallRadius = 0.8f;
+    private const float Step = 40, Gap = 14, PlayerWide = 1.3f, PlayerTall = 5.8f, BallRadius = 0.8f, ArrowReach = 35, ArrowWidth = 4;
     /// <summary>The cost of covering a thing completely, and of each unit away from the wanted place.</summary>
     private const float People = 40, Things = 12, Controls = 5, Travel = 0.0004f;
 
@@ -90,14 +90,22 @@ public static class FreeRoom
         {
             Add(new(line, 0, -PitchSize.GoalWidth / 2), new(line, PitchSize.GoalHeight, PitchSize.GoalWidth / 2), Things);
         }
-        // The score painted on the grass.
+        // Badges, score and direction of attack, painted on the grass.
         foreach (var painted in Host.Current.System<InterfaceSystem>().Canvases)
         {
             if (painted is not { Mode: CanvasMode.World, Enabled: true, ActiveInTree: true }) continue;
-            Vector3 one = painted.ToWorld(new(painted.Size / 2, 0)), other = painted.ToWorld(new(-painted.Size / 2, 0));
-            Add(Vector3.Min(one, other), Vector3.Max(one, other), Things);
+            foreach (var part in painted.Children.OfType<RectTransform>().Where(static part => part.Active))
+            {
+                Vector3 one = part.ToWorld(new(-part.Size * part.Pivot, 0)), other = part.ToWorld(new(part.Size * (Vector2.One - part.Pivot), 0));
+                Add(Vector3.Min(one, other), Vector3.Max(one, other), Things);
+            }
         }
         foreach (var (from, to) in GameBase.Current.PlacedThings) Add(from, to, Things);
+        for (float ahead = 0; ahead < ArrowReach && GameBase.Current.PenaltyArrow is { IsShown: true } arrow; ahead += ArrowWidth)
+        {
+            var spot = arrow.Object.WorldPosition + ahead * arrow.ArrowShadow.Right;
+            Add(spot - new Vector3(ArrowWidth / 2), spot + new Vector3(ArrowWidth / 2), Things);
+        }
         return things;
 
         void Add(Vector3 from, Vector3 to, float cost)

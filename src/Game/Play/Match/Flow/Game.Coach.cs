@@ -10,7 +10,7 @@ public partial class Game
 {
     private const int ShootingLesson = 19, SavingLesson = 20, BubbleOrder = 40;
     private const float BesideKeeper = 6;
-    private static readonly Vector2 s_bubblePlace = new(0, -300);
+    private static readonly Vector2 s_bubblePlace = new(0, -400);
 
     private PratciseBubble? _bubble;
     private TutorialHand? _hand;

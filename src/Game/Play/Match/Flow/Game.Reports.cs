@@ -78,20 +78,16 @@ public partial class Game
         tally.Quest(Core.QuestDistance, value: metres);
     }
 
-    private static int? GoalsOfMode => GameInfo.Instance.GameType switch
-    {
-        GameType.Tournament => Core.AchievementTournamentGoalsId,
-        GameType.LoC => Core.AchievementChampionsGoalsId,
-        GameType.Copa => Core.AchievementCopaGoalsId,
-        _ => null,
-    };
+    private static int GoalsOfMode => GameInfo.Instance.GameType is not GameType.Tournament and var type
+        ? CupProgress.Of(type)?.Rules.GoalsAchievement ?? 0
+        : Core.AchievementTournamentGoalsId;
 
     private void CountGoal()
     {
         if (Tally is not { } tally) return;
         if (GameInfo.Instance.GameType == GameType.QuickMatch) tally.Quest(Core.QuestQuickMatchGoals);
         tally.Achieve(Core.AchievementGeneralGoalsId);
-        if (GoalsOfMode is { } own) tally.Achieve(own);
+        if (GoalsOfMode is > 0 and var own) tally.Achieve(own);
     }
 
     /// <summary>Records the final result. Everything it changes is saved together.</summary>

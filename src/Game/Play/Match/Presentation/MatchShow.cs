@@ -50,7 +50,7 @@ public sealed class MatchShow
     [
         VirtualCameraManager.Object, TrophyHolder.Object, Cannons.Object, FinalKonfetti.Object, Photographers, FieldOverlay.Object,
         GoalScorerUi.Object, PauseButton, new("tap prompt") { Components = [TapPrompt], Children = [TapPrompt.Canvas] },
-        PauseMenu.Object, ResultWindow.Object, ReplayManager.Object, TransitionScreen.Object,
+        SetPieceCoach.Create(), PauseMenu.Object, ResultWindow.Object, ReplayManager.Object, TransitionScreen.Object,
         new("curtain") { Components = [Curtain], Children = [Curtain.Canvas] },
     ];
 }

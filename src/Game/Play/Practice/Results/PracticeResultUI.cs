@@ -80,7 +80,7 @@ public sealed class PracticeResultUI : GameWindow
         Fill(Loc.Get(gameType switch
         {
             GameType.DailyChallenge => "challenge_results",
-            GameType.Pratcise or GameType.Unknown => "pratcise_results",
+            GameType.Pratcise or GameType.Unknown => GameInfo.Instance.TrainingId > 0 ? "pratcise_results" : "level_skill",
             _ => "copa_results",
         }),
             gameType, level, data, won);

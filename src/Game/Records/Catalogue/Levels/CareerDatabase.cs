@@ -2,9 +2,10 @@ using System.Text.Json.Serialization;
 
 namespace Vantrel.Kickvale;
 
-public sealed class CareerDatabase : PratciseLevelDatabase<CareerDefinition>, IJsonOnDeserialized
+public sealed class CareerDatabase : BaseLevelDatabase<CareerDefinition>, IJsonOnDeserialized
 {
-    public CareerDefinition? GetCareerByPratcise(int pratcise) => FindByPratcise(pratcise);
+    public CareerDefinition? GetCareerByPratcise(int pratcise) =>
+        pratcise <= 0 ? null : Array.Find(Levels, level => level?.PratciseId == pratcise);
 
     /// <summary>All levels that train a skill, completed or not.</summary>
     public IEnumerable<CareerDefinition> AllPratcisesOfTypeComplete(BasicsPracticeType type) => AllLevels.Where(level => level.PratciseType == type);

@@ -16,8 +16,6 @@ public sealed class CareerDefinition : BaseCareerDefinition
     public BasicsPracticeType PratciseType { get; init; }
     public string Label { get; set; } = "";
     public string Description { get; set; } = "";
-    /// <summary>The player's level that unlocks the node.</summary>
-    public int RequiredLevel { get; init; }
     public int NextNodeId { get; set; }
     public int[] PreviousNodes { get; init; } = [];
 
@@ -32,8 +30,6 @@ public sealed class CareerDefinition : BaseCareerDefinition
 
     public Text LocalizedLabel => Text(Label, CareerLabelLocFormat, Id);
     public Text LocalizedDescription => Text(Description, CareerDescLocFormat, Id);
-    public Text LocalizedDescriptionLocked =>
-        IsLocalized ? Loc.Fill(Loc.Get("menu_unlock"), Loc.Fill(Loc.Get("menu_unlock_num"), RequiredLevel)) : "";
 
     private string PracticeKey => $"pratcise_{PratciseId}_desclong";
     private string OwnKey(string format) => string.Format(format, Id);

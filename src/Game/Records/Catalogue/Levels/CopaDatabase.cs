@@ -1,3 +1,3 @@
 namespace Vantrel.Kickvale;
 
-public sealed class CopaDatabase : CupDatabase<CopaDefinition>;
+public sealed class CopaDatabase : BaseLevelDatabase<CopaDefinition>;

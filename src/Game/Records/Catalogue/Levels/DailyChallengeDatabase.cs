@@ -1,13 +1,11 @@
 namespace Vantrel.Kickvale;
 
-public sealed class DailyChallengeDatabase : PratciseLevelDatabase<DailyChallengeDefinition>
+public sealed class DailyChallengeDatabase : BaseLevelDatabase<DailyChallengeDefinition>
 {
     public DailyChallengeSpecialDefinition[] SpecialModes { get; init; } = [];
 
-    public int SpecialSize => SpecialModes.Length;
     public IEnumerable<DailyChallengeSpecialDefinition> AllSpecialModes => SpecialModes;
 
-    public DailyChallengeDefinition? GetChallengeByPratcise(int pratcise) => FindByPratcise(pratcise);
     public DailyChallengeSpecialDefinition? GetSpecialModeById(int id) => Array.Find(SpecialModes, mode => mode.Id == id);
     public DailyChallengeSpecialDefinition? GetSpecialModeByType(SpecialMode type) => Array.Find(SpecialModes, mode => mode.ModeType == type);
 

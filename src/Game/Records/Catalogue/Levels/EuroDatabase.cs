@@ -1,3 +1,3 @@
 namespace Vantrel.Kickvale;
 
-public sealed class EuroDatabase : CupDatabase<EuroDefinition>;
+public sealed class EuroDatabase : BaseLevelDatabase<EuroDefinition>;

@@ -1,3 +1,3 @@
 namespace Vantrel.Kickvale;
 
-public sealed class LoCDatabase : CupDatabase<LoCDefinition>;
+public sealed class LoCDatabase : BaseLevelDatabase<LoCDefinition>;

@@ -1,3 +1,3 @@
 namespace Vantrel.Kickvale;
 
-public sealed class QatarDatabase : CupDatabase<QatarDefinition>;
+public sealed class QatarDatabase : BaseLevelDatabase<QatarDefinition>;

@@ -7,8 +7,6 @@ public sealed class AchievementDatabase
     public AchievementCategoryDefinition[] Categories { get; init; } = [];
     public AchievementDefinition[] Achievements { get; init; } = [];
 
-    [JsonIgnore] public int CategoriesSize => Categories.Length;
-    [JsonIgnore] public int AchievementsSize => Achievements.Length;
     [JsonIgnore] public IEnumerable<AchievementCategoryDefinition> AllCategories => Categories.Where(category => category.IsActive);
 
     public IEnumerable<AchievementDefinition> AllAchievements(bool activeOnly) => Achievements.Where(achievement => achievement.IsActive || !activeOnly);

@@ -26,10 +26,6 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
 
     [JsonIgnore] public int TotalStages => Values.Length;
     [JsonIgnore] public int MaxStage => Math.Max(0, TotalStages - 1);
-    [JsonIgnore] public int TotalRewardValues => RewardValues.Length;
-
-    /// <summary>The remote value that can override its rewards.</summary>
-    public string GetRemoteRewardString() => $"achievement_{Id}";
 
     public int GetRewardValue(int stage) => RewardValues.ElementAtOrDefault(stage);
 
@@ -59,9 +55,6 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
         complete = finished > 0 && (finished == TotalStages || GetValue(finished - 1, true) == value);
         return complete ? finished - 1 : finished;
     }
-
-    /// <summary>The progress of a count within its stage; a count that exactly ends a stage is at the start of the next.</summary>
-    public int StageProgressByValue(int value) => value - GetValue(Math.Min(FinishedStages(value), MaxStage) - 1, true);
 
     /// <summary>A stage has been finished since the last claim.</summary>
     public bool IsClaimable(int claimedValue, int currentValue) => FinishedStages(currentValue) > FinishedStages(claimedValue);

@@ -1,5 +1,3 @@
-using Vantrel.Engine;
-
 namespace Vantrel.Kickvale;
 
 public sealed class RealCareerSeasonObjectivesDatabase
@@ -18,13 +16,8 @@ public sealed class RealCareerSeasonObjectivesDatabase
         _ => null,
     };
 
-    public int GetObjectivesByTypeCount(RealCareerSeasonObjectiveType type) => GetObjectivesByType(type)?.Length ?? 0;
-
     public IEnumerable<RealCareerSeasonObjectiveDefinition> AllSeasonObjectivesOfType(RealCareerSeasonObjectiveType type) =>
         (GetObjectivesByType(type) ?? []).Where(objective => objective.IsActive);
-
-    public RealCareerSeasonObjectiveDefinition? GetRandomSeasonObjectiveOfType(RealCareerSeasonObjectiveType type) =>
-        AllSeasonObjectivesOfType(type).ToArray() is { Length: > 0 } all ? Chance.Pick(all) : null;
 
     public RealCareerSeasonObjectiveDefinition? GetSeasonObjectiveDefinition(RealCareerSeasonObjectiveType type, int objectiveId, bool activeOnly) =>
         objectiveId < 1

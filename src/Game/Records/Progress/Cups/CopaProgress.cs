@@ -9,6 +9,8 @@ public sealed class CopaProgress() : CupProgress(new()
     Version = 2,
     TeamKey = Core.SelectedCopaTeamIDKey,
     MatchLostKey = Core.CopaMatchLostKey,
+    QualifiedAchievement = Core.AchievementCopaTournamentQualificationId,
+    GoalsAchievement = Core.AchievementCopaGoalsId,
     AllStarsAchievement = Core.AchievementCopaMaxStarsId,
     NoLossAchievement = Core.AchievementCopaNoLossId,
     Levels = () => Database.Copa.AllLevels,
@@ -20,6 +22,7 @@ public sealed class CopaProgress() : CupProgress(new()
     GroupLevels = [11, 12, 13, 14, 15],
     PlayoffLevels = [16, 17, Core.CopaFinalLevelId],
     TrophyLevel = Core.CopaTrophyId,
+    Cities = ["Buenos Aires", "Medellín"],
 })
 {
     /// <summary>For each position in a group, the positions of its opponents in match order.</summary>

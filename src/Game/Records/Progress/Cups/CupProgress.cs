@@ -24,7 +24,6 @@ public abstract partial class CupProgress(CupRules rules)
         _ => null,
     };
 
-
     /// <summary>The player's team in the tournament, 0 until one is chosen.</summary>
     public int TeamId => GameData.GetInt(rules.TeamKey);
 

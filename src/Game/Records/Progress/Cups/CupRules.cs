@@ -16,11 +16,16 @@ public sealed record CupRules
     public required string TeamKey { get; init; }
     /// <summary>The preference that records whether the player failed to win a match.</summary>
     public required string MatchLostKey { get; init; }
-    /// <summary>The achievement for earning every star; 0 for none.</summary>
+    public required int QualifiedAchievement { get; init; }
+    /// <summary>The achievement for goals in its matches; 0 for none, like all that follow.</summary>
+    public int GoalsAchievement { get; init; }
+    /// <summary>The achievement for winning levels again.</summary>
+    public int ReplayAchievement { get; init; }
+    /// <summary>The achievement for earning every star.</summary>
     public int AllStarsAchievement { get; init; }
-    /// <summary>The achievement for winning the cup without failing to win a match; 0 for none.</summary>
+    /// <summary>The achievement for winning the cup without failing to win a match.</summary>
     public int NoLossAchievement { get; init; }
-    /// <summary>The achievement for a winning streak, which a new tournament resets; 0 for none.</summary>
+    /// <summary>The achievement for a winning streak, which a new tournament resets.</summary>
     public int StreakAchievement { get; init; }
 
     // ---- Qualification ---------------------------------------------------------------------------------------------
@@ -39,6 +44,8 @@ public sealed record CupRules
     public int[] GroupLevels { get; init; } = [];
     public required int[] PlayoffLevels { get; init; }
     public required int TrophyLevel { get; init; }
+    /// <summary>The host cities, which stand for the first stadiums; the others keep their own names.</summary>
+    public string[] Cities { get; init; } = [];
     /// <summary>Number of matches between two teams, in a group and in a tie. A final is always one match.</summary>
     public int Legs { get; init; } = 1;
     /// <summary>Opponents are redrawn after each round.</summary>

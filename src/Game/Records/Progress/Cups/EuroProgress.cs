@@ -9,6 +9,8 @@ public sealed class EuroProgress() : SixGroupsCup(new()
     Version = 3,
     TeamKey = Core.SelectedEuroTeamIDKey,
     MatchLostKey = Core.EuroMatchLostKey,
+    QualifiedAchievement = Core.AchievementEuroTournamentQualificationId,
+    ReplayAchievement = Core.AchievementEuroReplayNodesId,
     AllStarsAchievement = Core.AchievementEuroMaxStarsId,
     NoLossAchievement = Core.AchievementEuroNoLossId,
     StreakAchievement = Core.AchievementEuroConsecutiveWinsId,
@@ -21,4 +23,5 @@ public sealed class EuroProgress() : SixGroupsCup(new()
     GroupLevels = [11, 12, 13],
     PlayoffLevels = [14, 15, 16, 17],
     TrophyLevel = Core.EuroTrophyId,
+    Cities = ["Roma"],
 });

@@ -9,6 +9,8 @@ public sealed class LoCProgress() : CupProgress(new()
     Version = 5,
     TeamKey = Core.SelectedLoCTeamIDKey,
     MatchLostKey = Core.LoCMatchLostKey,
+    QualifiedAchievement = Core.AchievementChampionsTournamentQualificationId,
+    GoalsAchievement = Core.AchievementChampionsGoalsId,
     AllStarsAchievement = Core.AchievementChampionsMaxStarsId,
     NoLossAchievement = Core.AchievementChampionsNoLossId,
     Levels = () => Database.LoC.AllLevels,

@@ -9,6 +9,7 @@ public sealed class QatarProgress() : SixGroupsCup(new()
     Version = 3,
     TeamKey = Core.SelectedQatarTeamIDKey,
     MatchLostKey = Core.QatarMatchLostKey,
+    QualifiedAchievement = Core.AchievementQatarTournamentQualificationId,
     Levels = () => Database.Qatar.AllLevels,
     QualifyingLevels = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10],
     StarsToQualify = Core.QatarRequiredStarsToQualify,
@@ -18,4 +19,5 @@ public sealed class QatarProgress() : SixGroupsCup(new()
     GroupLevels = [11, 12, 13],
     PlayoffLevels = [14, 15, 16, 17],
     TrophyLevel = Core.QatarTrophyId,
+    Cities = ["Lusail", "Al Khor"],
 });

@@ -18,11 +18,10 @@ public sealed class PlayerStats
     [JsonPropertyName("avgRating")] public float AverageRating { get; set; }
     public int OwnGoals { get; set; }
 
-    public void AddMatchPlayed() => MatchesPlayed++;
-
-    public void AddMatchStats(int goals, int assists, int ownGoals, bool addMatchesPlayed)
+    /// <summary>Counts a match and what he did in it.</summary>
+    public void AddMatchStats(int goals, int assists, int ownGoals)
     {
-        if (addMatchesPlayed) MatchesPlayed++;
+        MatchesPlayed++;
         Goals += goals;
         Assists += assists;
         OwnGoals += ownGoals;

@@ -37,7 +37,7 @@ public sealed partial class RealCareerProgress
             int scored = Math.Min(goalsEach, goals), passed = Math.Min(assistsEach, assists);
             goals -= scored;
             assists -= passed;
-            figures.AddMatchStats(scored, passed, 0, addMatchesPlayed: true);
+            figures.AddMatchStats(scored, passed, 0);
             figures.AddRating(role, result, ga, gf, passed, scored, saves);
         }
 

@@ -13,7 +13,6 @@ public sealed partial class RealCareerProgress
 
     public IEnumerable<RealCareerSeasonObjectiveProgressItem> AvailableSeasonObjectives =>
         Save?.SeasonObjectives.OrderBy(entry => entry.Key).Select(entry => entry.Value) ?? [];
-    public bool AllSeasonObjectivesClaimed => AvailableSeasonObjectives.All(objective => objective.IsClaimed);
 
     /// <summary>Retires the season's objectives and draws new ones. None is repeated before all others of its type have been used.</summary>
     public void CreateSeasonObjectives()

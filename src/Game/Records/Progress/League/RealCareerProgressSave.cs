@@ -29,7 +29,6 @@ public sealed class RealCareerProgressSave : ModeSave
     public IEnumerable<RealCareerProgressTeam> AllTeams => Leagues.SelectMany(league => league.Teams);
 
     public IEnumerable<RealCareerProgressTeam> LeagueTeams(int leagueId) => LeagueOf(leagueId)?.Teams ?? [];
-    public RealCareerProgressTeam? GetTeamByIndex(int index, int leagueId) => LeagueOf(leagueId)?.Teams.ElementAtOrDefault(index);
     public RealCareerProgressTeam? GetTeamById(int teamId) => AllTeams.RowOf(teamId);
 
     /// <summary>The club's position in its league, counted from 1; 0 if it is in none.</summary>

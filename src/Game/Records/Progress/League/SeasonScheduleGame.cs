@@ -1,5 +1,3 @@
-using System.Text.Json.Serialization;
-
 namespace Vantrel.Kickvale;
 
 /// <summary>A fixture of a league or a group, and its result.</summary>
@@ -15,11 +13,7 @@ public sealed class SeasonScheduleGame : IScheduledGame
     public int HomeScore { get; set; }
     public int AwayScore { get; set; }
     public bool WasPlayed { get; set; }
-    /// <summary>0 for none.</summary>
-    [JsonIgnore] public int Group { get; set; }
 
-    /// <summary>A bye: one side is empty.</summary>
-    public bool IsDummy => HomeTeamId == 0 || AwayTeamId == 0;
     public bool Has(int team) => team == HomeTeamId || team == AwayTeamId;
 
     public void SetScore(int home, int away) => (HomeScore, AwayScore, WasPlayed) = (home, away, true);

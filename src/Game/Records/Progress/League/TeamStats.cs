@@ -20,9 +20,4 @@ public sealed class TeamStats
 
     public void AddPlayer(int playerId) => PlayerStats.TryAdd(playerId, new(playerId));
     public PlayerStats? GetStatsForPlayer(int id) => PlayerStats.GetValueOrDefault(id);
-
-    public void AddMatchPlayedFor(IEnumerable<int> players)
-    {
-        foreach (int player in players) GetStatsForPlayer(player)?.AddMatchPlayed();
-    }
 }

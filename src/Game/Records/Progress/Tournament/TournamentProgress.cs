@@ -90,24 +90,18 @@ public sealed class TournamentProgress()
         return true;
     }
 
-    // ---- The player's figures; goals of the final are not included -------------------------------------------------------------
-
     /// <summary>The team's wins, draws and defeats, the final included. Each leg counts.</summary>
     public (int Wins, int Draws, int Losses) RecordOf(int team)
     {
-        int[] ends = [.. GamesOf(team, Final).Select(game => Math.Sign(game.Own - game.Other))];
+        int[] ends =
+        [
+            .. from match in Matches
+               where match.Has(team)
+               from game in match.Games
+               select Math.Sign(game.HomeGoals - game.AwayGoals) * (match.FirstTeamId == team ? 1 : -1),
+        ];
         return (ends.Count(end => end > 0), ends.Count(end => end == 0), ends.Count(end => end < 0));
     }
-
-    public int PlayerGoalsScored(int team) => GamesOf(team).Sum(game => game.Own);
-    /// <summary>The player has won a match without conceding.</summary>
-    public bool PlayerCleanSheet(int team) => GamesOf(team).Any(game => game is { Own: > 0, Other: 0 });
-
-    private IEnumerable<(int Own, int Other)> GamesOf(int team, int until = Final - 1) =>
-        from match in Matches
-        where match.Stage <= until && match.Has(team)
-        from game in match.Games
-        select match.FirstTeamId == team ? (game.HomeGoals, game.AwayGoals) : (game.AwayGoals, game.HomeGoals);
 
     /// <summary>In each stage, all first legs are played one after another, then all second legs.</summary>
     private void PlayOthers(int myTeam)

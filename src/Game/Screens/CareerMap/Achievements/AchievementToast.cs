@@ -6,13 +6,12 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>Slides in from the top edge when a stage is reached, even during a match, and stays for three seconds. It ignores clicks and touches.</summary>
 internal sealed class AchievementToast : Canvas
 {
-    private const float In = 0.35f, Stay = 3, High = 126, Least = 520, Most = 720, Widest = 1100, Edge = 33, Bar = 6, Header = 165, LeastShare = 0.85f;
+    private const float In = 0.35f, Stay = 3, High = 126, Least = 520, Most = 720, Widest = 1100, Edge = 33, Bar = 6, LeastShare = 0.85f;
     /// <summary>The height of a line of the description, and how much of it a text usually fills if there are several.</summary>
     private const float Line = 32, Filled = 0.9f;
 
     /// <summary>The widths of the whole message, of its description in one line, and of everything beside that.</summary>
     private readonly float _needed, _text, _others;
-    private int _lines = 1;
     private readonly Label _earned = new(Loc.Get("achievement_earned")) { Style = Lettering.Label, Color = Palette.Coins }, _description,
         _where = new(Where) { Style = Lettering.Small.At(20), Color = Palette.TextSoft };
 
@@ -61,31 +60,26 @@ internal sealed class AchievementToast : Canvas
         : Loc.Fill(Loc.Get("achievement_later"), Loc.Get("gamemode_basics"));
 
     /// <summary>
-    /// In the bar between the title and the coins, if necessary with the description in several lines, or below the bar if there is too little room
-    /// even for that. Without a bar, at the top edge.
+    /// In the bar between the title and the coins, if necessary with the description in two lines. If there is too little room even for that,
+    /// it covers the title. Without a bar, at the top edge.
     /// </summary>
     private (float X, float Down, float Width) Place()
     {
         // The message is hardly ever squeezed.
         float needed = Math.Clamp(_needed, Least, Widest), width = Math.Max(needed, Most);
         if (!AchievementPopup.Instance.HasHeader || MainMenu.Instance is not { TopLeftMenu.Bar: { Title: var title } bar }) return (0, Edge, width);
-        float start = title.ToElement(new(-title.Size.X * title.Pivot.X, 0), bar).X, end = start + title.Size.X;
+        float start = title.ToElement(new(-title.Size.X * title.Pivot.X, 0), bar).X, end = start + title.Size.X - Space.L;
         float free = title.Size.X - title.PreferredSize(float.PositiveInfinity).X - Space.L * 2;
-        int lines = free >= needed * LeastShare ? 1 : Fits(2) ? 2 : 3;
-        if (free < Least || (lines > 1 && !Fits(lines))) return (0, Header, width);
-        Wrap(lines);
-        return (end - Space.L - Math.Min(free, width) / 2, Bar, Math.Min(free, width));
-
-        bool Fits(int lines) => _text * LeastShare <= (free - _others) * lines * Filled;
+        bool fits = free >= needed * LeastShare, fitsWrapped = free >= Least && _text * LeastShare <= (free - _others) * 2 * Filled;
+        Wrap(!fits && fitsWrapped);
+        width = fits || fitsWrapped ? Math.Min(free, width) : end - start;
+        return (end - width / 2, Bar, width);
     }
 
-    /// <summary>The other texts make way for a long description.</summary>
-    private void Wrap(int lines)
+    private void Wrap(bool wraps)
     {
-        if (lines == _lines) return;
-        _lines = lines;
-        (_description.Wraps, _description.Height) = (lines > 1, lines > 1 ? lines * Line : float.NaN);
-        (_earned.Active, _where.Active) = (lines == 1, lines < 3);
+        if (wraps == _description.Wraps) return;
+        (_description.Wraps, _description.Height, _earned.Active) = (wraps, wraps ? 2 * Line : float.NaN, !wraps);
     }
 
     protected override float Overflow => 75;

@@ -30,38 +30,32 @@ internal static class CareerCards
     {
         var node = NodeOf(level);
         bool isOpen = node is { Open: true }, isDone = node is { Completed: true };
-        ActionButton Button(string key, Icon? icon = null, bool ready = true, int cost = 0) => new(Loc.Get(key), icon: icon)
-        {
-            Height = Sizes.Play,
-            Interactable = isOpen && ready,
-            Clicked = () => act(level),
-            Children = cost > 0 ? [new EnergyCost(cost)] : [],
-        };
+        ActionButton Button(string key, bool ready = true) =>
+            new(Loc.Get(key)) { Height = Sizes.Play, Interactable = isOpen && ready, Clicked = () => act(level) };
         PlaceCard Card(Text title, string note, Sprite? picture, Text text, params RectTransform[] end) =>
             new(Accent.Basics, title, Loc.Get(note), picture == null ? null : new Image(picture) { Fill = ImageFill.Fit },
-            [new Label(text) { Style = Lettering.Body, Color = Palette.TextSoft, Wraps = true }, new RectTransform { Height = Space.M }, .. end]);
+            [PlaceCard.Words(text), new RectTransform { Height = Space.M }, .. end]);
 
         if (level.Type == CareerNodeType.Reward)
+        {
             return Card(level.LocalizedTitle, "label_trophy", TrophyOf(level)?.Picture, isOpen && !isDone ? level.LocalizedLongDescription : "",
                 Button(isDone ? "label_claimed" : "mainmenu_reward_claim", ready: !isDone));
+        }
         if (level.Type == CareerNodeType.Interactive)
+        {
             return Card(Loc.Get("label_pickteam"), "gamemode_basics", ClubSign, level.LocalizedLongDescription, Button("season_choose"));
+        }
 
         bool isSpecial = level.Type == CareerNodeType.Special;
         var text = isSpecial && !isOpen
             ? Loc.Fill(Loc.Get("complete_mode_unlock"), string.Join(", ", CareerRewards.TrophiesFor(level.Id).Select(trophy => trophy.Title)))
             : PlayKeys.Explain(level.LocalizedLongDescription, level.LocalizedLongDescriptionSwipe);
-        var play = Button(isDone ? "pratcise_play_again" : "pratcise_play", Icon.Play, cost: CostOf(level, isDone));
-        var match = MatchOf(level);
-        RectTransform[] end = match == null
-            ? [play]
-            :
-            [
-                new MatchSituation(ClubSign, SignOf((PratciseMatchDefinition)match), ScoreOf((PratciseMatchDefinition)match), match.StartTime),
-                new RectTransform { Height = Space.M }, play,
-            ];
-        return Card(level.LocalizedTitle, match != null ? "level_match" : isSpecial ? "level_special" : "level_skill",
-            Database.Pratcises.GetPratciseById(level.PratciseId)?.Picture(), text, end);
+        var play = PlaceCard.PlayButton(isOpen, isDone, CostOf(level, isDone), () => act(level));
+        var picture = Database.Pratcises.GetPratciseById(level.PratciseId)?.Picture();
+        return MatchOf(level) is { } match
+            ? Card(level.LocalizedTitle, "level_match", picture, text,
+                new MatchSituation(ClubSign, SignOf(match), ScoreOf(match), match.StartTime), new RectTransform { Height = Space.M }, play)
+            : Card(level.LocalizedTitle, isSpecial ? "level_special" : "level_skill", picture, text, play);
     }
 
     private static TrophyDefinition? TrophyOf(CareerDefinition level) => Database.Trophies.GetTrophyByCareerId(level.Id, GameType.Pratcise);

@@ -41,19 +41,9 @@ public sealed class PracticeSelect : MapMode
     {
         var phase = TrainingRoad.PhaseOf(practice.Id);
         return new(Accent, practice.Title, Title, new Image(practice.Picture()) { Fill = ImageFill.Fit },
-            new Label(PlayKeys.Explain(practice.DescriptionLong, practice.DescriptionLongSwipe))
-            {
-                Style = Lettering.Body,
-                Color = Palette.TextSoft,
-                Wraps = true,
-            },
+            PlaceCard.Words(PlayKeys.Explain(practice.DescriptionLong, practice.DescriptionLongSwipe)),
             new RectTransform { Height = Space.M },
-            new ActionButton(Loc.Get(phase == MapPhase.Done ? "pratcise_play_again" : "pratcise_play"), icon: Icon.Play)
-            {
-                Height = Sizes.Play,
-                Interactable = phase != MapPhase.Locked,
-                Clicked = () => Play(practice.Id),
-            });
+            PlaceCard.PlayButton(phase != MapPhase.Locked, phase == MapPhase.Done, cost: 0, () => Play(practice.Id)));
     }
 
     private static void Play(int practice)

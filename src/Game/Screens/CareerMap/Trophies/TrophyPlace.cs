@@ -108,12 +108,11 @@ internal sealed class TrophyPlace : Column
     /// <summary>Empty for the cups, whose trophies have the same names.</summary>
     private static Text ModeOf(GameType type) => type switch
     {
-        GameType.Copa or GameType.LoC or GameType.Euro or GameType.Qatar => "",
         GameType.Season => Loc.Get("menu_season"),
         GameType.Tournament => Loc.Get("menu_tournament"),
         GameType.Pratcise => Loc.Get("gamemode_basics"),
         GameType.DailyChallenge => Loc.Get("gamemode_challenges"),
-        _ => Loc.Get("label_career"),
+        _ => CupProgress.Of(type) == null ? Loc.Get("label_career") : "",
     };
 
     private sealed class Pace(TrophyPlace place) : Component

@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 // Between shots: staying on his spot, closing down attackers, and diving at their feet.
 public sealed partial class NewBrankarController
 {
-    private const float FarAway = 25, FacingBall = 0.6f, NearSpot = 16, TakesBall = 16,
+    private const float FarAway = 5, FacingBall = 0.6f, NearSpot = 4, TakesBall = 4,
         FacesOut = -0.9f, ShortestRush = 0.2f, SetsOff = 8, DivesFrom = 14, Foresight = 0.3f;
     // How far ahead he judges a loose ball, in seconds, and how far any player runs meanwhile.
     private const float LongestChase = 2, ChaseStep = 0.1f, ChaseSpeed = 11, ChaseReach = 3;
@@ -24,7 +24,7 @@ public sealed partial class NewBrankarController
         {
             return;
         }
-        if (GameBall is { HasOwner: false } ball && (HasSentAway(ball) || !IsFirstAt(ball))) return;
+        if (GameBall is { HasOwner: false } ball && (HasSentAway(ball) || !(IsFirstAt(ball) || IsBoundForGoal(ball)))) return;
         HadTarget = false;
         _hasFocus = true;
     }
@@ -53,9 +53,13 @@ public sealed partial class NewBrankarController
             RemoveTarget();
             return;
         }
-        if (_hasFocusPoint && (!Scene.PlayRuns && !IsPenaltyMode || GameBall is { HasOwner: true })) _hasFocusPoint = false;
+        if (_hasFocusPoint && (!Scene.PlayRuns && !IsPenaltyMode || GameBall is { HasOwner: true } || HasLeftBall)) _hasFocusPoint = false;
         base.OnFrame();
     }
+
+    /// <summary>He let a ball pass that was going wide, but it has been deflected towards his goal.</summary>
+    private bool HasLeftBall =>
+        !IsPenaltyMode && !_isJumping && _shotSave == null && IsInIdleGk && GameBall is { WasReflected: true } ball && IsBoundForGoal(ball);
 
     protected override void BeginStep()
     {
@@ -106,14 +110,18 @@ public sealed partial class NewBrankarController
         Watched.Target = carrier ?? (FieldObject)ball;
         if (!IsInVybehFull && !IsInJumpFull)
         {
-            if (carrier == null) RunTo(ball.Position);
+            if (carrier == null) RunTo(IsBoundForGoal(ball) ? ball.Meeting(Position).Place : ball.Position);
             else Meet(carrier, ball);
         }
         Strafe();
     }
 
     /// <summary>Whether a team-mate has the ball, or an opponent will get it first.</summary>
-    private bool IsBallTaken() => GameBall is { } ball && (ball.Owner is { } owner ? owner.ParentTeam == Player.ParentTeam : !IsFirstAt(ball));
+    private bool IsBallTaken() =>
+        GameBall is { } ball && (ball.Owner is { } owner ? owner.ParentTeam == Player.ParentTeam : !IsFirstAt(ball) && !IsBoundForGoal(ball));
+
+    /// <summary>He can't leave such a ball to anyone, however close an opponent is.</summary>
+    private bool IsBoundForGoal(Ball ball) => Player.ParentTeam?.Branka is { } goal && ball.IsBoundFor(goal);
 
     /// <summary>Whether no opponent gets to a loose ball before him.</summary>
     private bool IsFirstAt(Ball ball)
@@ -137,7 +145,7 @@ public sealed partial class NewBrankarController
     private void RunTo(Vector3 ball)
     {
         var way = ball - Position;
-        bool sprints = way.LengthSquared() > FarAway && Vector3.Dot(Object.Forward, Vector3.Normalize(way)) > FacingBall;
+        bool sprints = way.LengthSquared() > FarAway * FarAway && Vector3.Dot(Object.Forward, Vector3.Normalize(way)) > FacingBall;
         MovePlayerTo(ball, sprints, isDirection: false);
     }
 
@@ -176,7 +184,7 @@ public sealed partial class NewBrankarController
     {
         if (Player.HasBall) return;
         StopCharacter();
-        if (!Scene.PlayRuns || GameBall is not { } ball || Vector3.DistanceSquared(ball.Position, Position) >= TakesBall) return;
+        if (!Scene.PlayRuns || GameBall is not { } ball || Vector3.DistanceSquared(ball.Position, Position) >= TakesBall * TakesBall) return;
         if (ball.Owner is { } owner)
         {
             if (owner.ParentTeam == Player.ParentTeam || !owner.CanBeTackled) return;
@@ -201,7 +209,7 @@ public sealed partial class NewBrankarController
         bool comesHome = ComesHome;
         Values[Defending] = comesHome;
         var way = (_basePosition - Position) with { Y = 0 };
-        _turnBack = comesHome && way.LengthSquared() > NearSpot && Vector3.Dot(Object.Forward, Vector3.Normalize(way)) > FacesOut;
+        _turnBack = comesHome && way.LengthSquared() > NearSpot * NearSpot && Vector3.Dot(Object.Forward, Vector3.Normalize(way)) > FacesOut;
     }
 
     private bool ComesHome => IsMoving && Scene.CanAcceptBall && IsWithinPenalty(Position) && GameBall is { } ball && !IsWithinPenalty(ball.Position);
@@ -210,7 +218,7 @@ public sealed partial class NewBrankarController
 
     protected override void OnCameToRest()
     {
-        if (Vector3.DistanceSquared(Position, _basePosition) < NearSpot) TurnTowards(Vector3.Transform(Vector3.UnitZ, _baseRotation));
+        if (Vector3.DistanceSquared(Position, _basePosition) < NearSpot * NearSpot) TurnTowards(Vector3.Transform(Vector3.UnitZ, _baseRotation));
     }
 
     protected override bool MayTurnToTarget => !IsInVybehFull && !IsInJumpFull;

@@ -10,12 +10,12 @@ namespace Vantrel.Kickvale.UI;
 /// </summary>
 public sealed class ControlsFade : Component
 {
-    private const float Hint = 0.38f, In = 0.1f, Out = 0.6f, ShownAfterMouse = 1.5f;
+    private const float Hint = 0.38f, In = 0.1f, Out = 0.25f, ShownAfterMouse = 1.5f;
     private const int Mouse = 0;
     /// <summary>A mouse that moves less has only felt the table shake, in pixels.</summary>
     private const float Shake = 12;
 
-    private bool _areUsed;
+    private bool _areUsed, _wasByKeys;
     private Vector2 _mouse;
     private float _mouseMoved = -ShownAfterMouse;
 
@@ -32,7 +32,13 @@ public sealed class ControlsFade : Component
     {
         var input = Host.Current.Input;
         bool isGrabbed = Joystick.IsJoystickEvent() || Array.Exists(Buttons, static button => button.IsPressed);
-        if (Controls.ByKeys) _areUsed = false;
+        if (Controls.ByKeys)
+        {
+            _areUsed = false;
+            // The key hints take their place immediately.
+            if (!_wasByKeys) _mouseMoved = -ShownAfterMouse;
+        }
+        _wasByKeys = Controls.ByKeys;
         foreach (var touch in Input.Touches)
         {
             if (!touch.IsOver) _areUsed = touch.Finger != Mouse || isGrabbed;

@@ -24,7 +24,7 @@ public sealed class MatchStats
     public void ApplyTo(PlayerStats figures)
     {
         var match = StatsFor(figures.PlayerId);
-        figures.AddMatchStats(match.Goals, match.Assists, match.OwnGoals, addMatchesPlayed: true);
+        figures.AddMatchStats(match.Goals, match.Assists, match.OwnGoals);
     }
 
     public sealed class PlayerMatchStats

@@ -25,6 +25,18 @@ public partial class Ball
         return HasOwner ? Math.Min(seconds, ((Position - from) with { Y = 0 }).Length() / Gains) : seconds;
     }
 
+    /// <summary>Whether the loose ball will cross the line between the posts of this goal if nobody touches it.</summary>
+    public bool IsBoundFor(Branka goal)
+    {
+        if (HasOwner || !IsMoving) return false;
+        if (_foreseenIn != Time.Frame) Foresee();
+        foreach (var place in _way)
+        {
+            if (goal.IsGoalX(place, includeHrubka: false)) return goal.IsGoal(place);
+        }
+        return false;
+    }
+
     /// <summary>Where the player it was kicked to should meet it, and whether he has to sprint to get there in time.</summary>
     public (Vector3 Place, bool IsLate) MeetingOfReceiver(Vector3 from)
     {

@@ -20,7 +20,7 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
     private Stadium? _stadium;
     private PhysicsMaterial? _material;
     private RegionFactory? _regionFactory;
-    private float _cannotCatchTimer, _inactiveTimer, _flightTimer, _moveRot, _ballTargetDist;
+    private float _cannotCatchTimer, _inactiveTimer, _flightTimer, _moveRot, _targetSquared;
     private float _oneTouchPassTime = -OneTouchPassTimeout;
     private Vector2 _ballStartDir;
     private bool _locked, _ballPassedOrShot, _isBouncy;
@@ -293,7 +293,7 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
     public void SetBallTargetVariables(bool changePos)
     {
         var way = WayFromTarget();
-        _ballTargetDist = way.LengthSquared();
+        _targetSquared = way.LengthSquared();
         _ballStartDir = Direction(way);
         if (changePos) _ballPassedOrShot = true;
     }
@@ -303,9 +303,9 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
     {
         if (!IsMoving || !_ballPassedOrShot) return false;
         var way = WayFromTarget();
-        if (way.LengthSquared() <= _ballTargetDist)
+        if (way.LengthSquared() <= _targetSquared)
         {
-            _ballTargetDist = way.LengthSquared();
+            _targetSquared = way.LengthSquared();
             if (Direction(way) == _ballStartDir) return true;
         }
         return _ballPassedOrShot = false;

@@ -207,6 +207,24 @@ public sealed class PhysicsBallMovement : BaseMovement
         return FootballMath.KamDopadne(Vector3.Zero, new Vector3(cos, sin, 0) * Geometry.Lerp(MinAnglePower, MaxAnglePower, shotPower), DragKoef).X;
     }
 
+    /// <summary>The elevation in degrees at which a kick by angle passes through a point.</summary>
+    /// <param name="away">Its distance along the ground.</param>
+    /// <param name="height">Its height above the ball.</param>
+    public float ElevationTo(float away, float height, float shotPower)
+    {
+        const int corrections = 4;
+        WeighGravity();
+        float speed = Geometry.Lerp(MinAnglePower, MaxAnglePower, shotPower), aimed = height;
+        for (int i = 0; i < corrections; i++)
+        {
+            var velocity = Vector3.Normalize(new(away, aimed, 0)) * speed;
+            var at = Vector3.Zero;
+            while (at.X < away && velocity.X > 1) at = FootballMath.Fly(ref velocity, at, DragKoef, Time.PhysicsStep, PhysicsWorld.Gravity);
+            aimed += height - at.Y;
+        }
+        return MathF.Atan2(aimed, away) / Geometry.Radians;
+    }
+
     // ---- Flight ----------------------------------------------------------------------------------------------------
 
     /// <summary>With drag alone, the ball would keep creeping forever.</summary>

@@ -17,7 +17,7 @@ public sealed class Branka : Component
     private Stadium? _stadium;
     private IBrankarController? _brankarController;
     private Vector2 _boundX, _boundY;
-    private float _xPos, _hrubka, _strafeDiameterMag;
+    private float _xPos, _hrubka, _strafeSquared;
     private bool _penaltyNotify = true;
 
     /// <summary>The side that defends this goal.</summary>
@@ -51,7 +51,7 @@ public sealed class Branka : Component
         for (int i = 0; i < 4; i++) _corners[i] = new(face, i < 2 ? low.Y : high.Y, i % 2 == 0 ? low.Z : high.Z);
         _xPos = Object.WorldPosition.X;
         _hrubka = (high.X - low.X) / 2;
-        _strafeDiameterMag = Math.Max(1, StrafeDiameter * StrafeDiameter);
+        _strafeSquared = Math.Max(1, StrafeDiameter * StrafeDiameter);
     }
 
     protected override void OnStart() => _stadium = Stadium.Instance;
@@ -117,7 +117,7 @@ public sealed class Branka : Component
     {
         var keeper = Flat(Brankar!.Position);
         var away = keeper - Flat(Brankar.Controller?.BasePosition ?? Brankar.Position);
-        var line = away.LengthSquared() > _strafeDiameterMag ? -Vector3.Cross(Vector3.Normalize(away), Vector3.UnitY) : Right;
+        var line = away.LengthSquared() > _strafeSquared ? -Vector3.Cross(Vector3.Normalize(away), Vector3.UnitY) : Right;
         return FootballMath.LineLineIntersection(out intersection, Flat(zaciatok), Flat(velocityStrely), keeper, line);
     }
 
@@ -189,14 +189,14 @@ public sealed class Branka : Component
     {
         private readonly Branka _goal;
         private readonly Vector3 _start, _crossing;
-        private readonly float _reach;
+        private readonly float _reachSquared;
         private bool _open;
 
         public KeeperLine(Branka goal, Vector3 start, Vector3 velocity)
         {
             (_goal, _start) = (goal, Flat(start));
             _open = goal.IntersectWithGoalkeeper(out _crossing, start, velocity);
-            _reach = Vector3.DistanceSquared(_crossing, _start);
+            _reachSquared = Vector3.DistanceSquared(_crossing, _start);
         }
 
         public Vector3 Hit { get; private set; }
@@ -205,7 +205,7 @@ public sealed class Branka : Component
         public void Pass(Vector3 from, Vector3 to, float step)
         {
             if (!_open) return;
-            if (Vector3.DistanceSquared(Flat(to), _start) < _reach)
+            if (Vector3.DistanceSquared(Flat(to), _start) < _reachSquared)
             {
                 Time += step;
                 return;

@@ -51,7 +51,9 @@ public partial class Team
                 float distance = Vector3.Distance(player.Position, camera.WorldPosition);
                 if (distance <= Crowded || (film.IsOwnGoal && StandsBefore(player, scorer, camera.WorldPosition)))
                 {
-                    player.Position = (camera.WorldPosition + distance * along) with { Y = player.Position.Y };
+                    // Behind the camera, not further into its view.
+                    var away = Vector3.Dot(camera.Forward, along) > 0 ? -along : along;
+                    player.Position = (camera.WorldPosition + Math.Max(distance, Crowded) * away) with { Y = player.Position.Y };
                 }
             }
         }

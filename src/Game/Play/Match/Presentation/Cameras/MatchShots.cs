@@ -18,7 +18,7 @@ public static class MatchShots
     private static readonly (Vector3, Vector3) s_gantry = (new(-78, Gantry, -98), new(78, Gantry, -88));
 
     /// <summary>The stands aren't worth much of the view, so play near a line stays near the edge of it.</summary>
-    private static readonly (Vector3, Vector3) s_betweenStands = (new(-80, -10, -36), new(80, 10, 34));
+    private static readonly (Vector3, Vector3) s_betweenStands = (new(-80, -10, -36), new(80, 2, 34));
 
     /// <summary>The area between the boards.</summary>
     private static readonly (Vector3, Vector3) s_grass = (new(-106, 0, -68), new(106, 10, 68));
@@ -36,7 +36,7 @@ public static class MatchShots
     /// </summary>
     public const float SpotInAim = 1.2f;
     /// <summary>How far ahead of the ball the view is aimed, and how many seconds it takes to turn round after the ball has been lost.</summary>
-    public const float LooksAhead = 18, AttackTurnsIn = 1;
+    public const float LooksAhead = 18, AttackTurnsIn = 0.7f;
     /// <summary>How far towards its receiver the view precedes a pass, as a fraction of the distance.</summary>
     public const float FollowsPass = 0.5f;
     /// <summary>Influence of the ball, the players and the last member on the centre of play.</summary>
@@ -132,12 +132,13 @@ public static class MatchShots
             StartPosition = new(-62, Gantry, -96),
             StartEulerAngles = new(27.4f, -11.5f, 0),
         });
-        // Behind the taker, inside the stand. Nothing nearer than the taker is drawn, and the edge of the cut is below the view.
-        Both(Core.VirtualCamera_CornerBottomLeft, Core.VirtualCamera_CornerBottomRight, "corner, near side", new("", 38)
+        // Behind the taker, inside the stand. Nothing nearer than the taker is drawn. The taker is next to the on-screen stick or button,
+        // and the penalty area is below the score.
+        Both(Core.VirtualCamera_CornerBottomLeft, Core.VirtualCamera_CornerBottomRight, "corner, near side", new("", 45)
         {
-            Near = 15.2f,
-            StartPosition = new(-92.2f, 12.1f, -82.6f),
-            StartEulerAngles = new(21, 1, 0),
+            Near = 12.75f,
+            StartPosition = new(-95, 12, -80),
+            StartEulerAngles = new(21, 5.5f, 0),
         });
         // If the user takes a corner on the far side, he looks along it from behind the taker as well.
         shots[Core.VirtualCamera_CornerTakerLeft] = shots[Core.VirtualCamera_CornerBottomRight]!.Turned("corner by the user, left");

@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 public partial class Game
 {
     /// <summary>How far beyond the halfway line the camera of that half takes over.</summary>
-    private const float NearGoal = 13;
+    private const float NearGoal = 13, AtGoal = 45;
     /// <summary>
     /// A goalkeeper's kick is shown from behind him until the ball is this close to the halfway line. From then on, it matters who gets it.
     /// </summary>
@@ -133,7 +133,7 @@ public partial class Game
         camera is Core.VirtualCameraMatch or Core.VirtualCameraKickOff or Core.VirtualCamera_NearGoalLeft or Core.VirtualCamera_NearGoalRight
         or Core.VirtualCamera_CornerTopLeft or Core.VirtualCamera_CornerTopRight or Core.VirtualCamera_ThrowinGantry;
 
-    /// <summary>Uses the gantry camera, turned towards the goal under attack once it is near.</summary>
+    /// <summary>Uses the gantry camera, turned towards the goal under attack once it is near, and always towards a goal that is very near.</summary>
     private void FilmPlay()
     {
         if (CameraFollow is { IsAlternative: true } behind)
@@ -145,8 +145,8 @@ public partial class Game
         cameras.IsClose = SetPiece is { Kind: Moment.ThrowIn, Taker.Position.Z: > 0 };
         int wanted = Ball.Position.X switch
         {
-            >= NearGoal when cameras.Attack >= 0 => Core.VirtualCamera_NearGoalRight,
-            <= -NearGoal when cameras.Attack <= 0 => Core.VirtualCamera_NearGoalLeft,
+            >= NearGoal and var x when x >= AtGoal || cameras.Attack >= 0 => Core.VirtualCamera_NearGoalRight,
+            <= -NearGoal and var x when x <= -AtGoal || cameras.Attack <= 0 => Core.VirtualCamera_NearGoalLeft,
             _ => Core.VirtualCameraMatch,
         };
         if (cameras.Current != wanted || !cameras.HasView) Film(wanted);

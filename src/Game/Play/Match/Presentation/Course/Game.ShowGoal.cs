@@ -8,7 +8,7 @@ public partial class Game
 {
     private const int UnknownNumber = 9, Huggers = 3;
     // Degrees, units and seconds.
-    private const float HugFrom = 20, HugApart = 55, HugDistance = 4.4f, Reached = 2.5f, GatherStep = 0.25f, LongestWay = 6, StillRuns = 1, HalfAside = 35;
+    private const float HugFrom = 20, HugApart = 55, HugDistance = 4.4f, Reached = 1, GatherStep = 0.1f, LongestWay = 6, StillRuns = 1, HalfAside = 35;
     private const string UnknownName = "TORLIK";
 
     /// <summary>The crowd and the board react immediately.</summary>

@@ -64,6 +64,7 @@ public partial class Game
         yield return Wait.Seconds(GroundSeen);
         bool isOverTime = UIGameTime.IsFirstOverTime || UIGameTime.IsSecondOverTime;
         if (UIGameTime.IsFirstHalf) window.SetHalfTime();
+        else if (IsPenaltyShootout && HumanTeam is { } mine) window.SetShootoutEnd(won: Result.ShootoutWinner == mine.TeamSide);
         else if (isOverTime && !IsPenaltyShootout) window.SetOverTime(second: UIGameTime.IsSecondOverTime);
         else window.SetFullTime();
         window.ContinueButton.Text = Loc.Get(isOver ? "label_continue" : WhatFollows);
@@ -79,14 +80,14 @@ public partial class Game
         yield return Wait.Until(() => window.IsHidden);
     }
 
-    /// <summary>The goals of this match, and below them the shoot-out or those of both legs.</summary>
+    /// <summary>The goals of this match and those of both legs. A shoot-out comes first, because it decides the match.</summary>
     private void ShowScore(GameResultWindow window, bool wasOverTime)
     {
-        // A level that consists only of a shoot-out shows its own score.
-        bool isLevel = Setup!.IsPratciseShootout;
-        var (home, away) = isLevel ? (UIGameScore.HomeScore, UIGameScore.AwayScore) : (Result.Home, Result.Away);
-        window.SetScore(home, away, _beforeOverTime.Home, _beforeOverTime.Away, isLevel, wasOverTime);
-        if (IsPenaltyShootout && !isLevel) window.SetShootout(UIGameScore.HomeScore, UIGameScore.AwayScore);
+        // A level that consists only of a shoot-out has no earlier score.
+        bool hasEarlier = IsPenaltyShootout ? !Setup!.IsPratciseShootout : wasOverTime;
+        var (home, away) = IsPenaltyShootout ? (Result.Home, Result.Away) : _beforeOverTime;
+        window.SetScore(UIGameScore.HomeScore, UIGameScore.AwayScore, home, away, IsPenaltyShootout, hasEarlier);
+        if (IsPenaltyShootout) window.SetShootout();
         else if (UIGameScore.Total is var (homeTotal, awayTotal)) window.SetTotal(homeTotal, awayTotal);
     }
 

@@ -113,16 +113,17 @@ public sealed partial class GameResultWindow : GameWindow
 
     public void SetTeams(TeamDefinition home, TeamDefinition away) => Board.SetTeams(home, away);
 
-    /// <param name="originalHome">The score before extra time.</param>
-    /// <param name="wasShootout">Whether these are the goals of a shoot-out, in a level that consists of nothing else.</param>
+    /// <param name="originalHome">The score before extra time or the shoot-out.</param>
+    /// <param name="wasShootout">Whether these are the goals of a shoot-out.</param>
+    /// <param name="wasOverTime">Whether there is an earlier score.</param>
     public void SetScore(int home, int away, int originalHome, int originalAway, bool wasShootout, bool wasOverTime) =>
         Board.SetScore(wasShootout ? $"{home}-{away}p" : $"{home}-{away}", wasOverTime ? $"({originalHome} - {originalAway})" : "");
 
-    public void SetTotal(int home, int away) => Add("match_both_legs", home, away);
-    /// <summary>The score above only counts goals from play.</summary>
-    public void SetShootout(int home, int away) => Add("match_shootout_score", home, away);
+    public void SetTotal(int home, int away) => Add(Loc.Fill(Loc.Get("match_both_legs"), $"{home}-{away}"));
+    /// <summary>The score above counts the goals of the shoot-out.</summary>
+    public void SetShootout() => Add(Loc.Get("match_shootout"));
 
-    private void Add(string line, int home, int away) => (Total.Active, Total.Text) = (true, Loc.Fill(Loc.Get(line), $"{home}-{away}"));
+    private void Add(Text line) => (Total.Active, Total.Text) = (true, line);
 
     /// <param name="motmID">The man of the match; 0 if there is none.</param>
     /// <param name="homeStadium">Whether the user's club plays at home.</param>
@@ -147,6 +148,7 @@ public sealed partial class GameResultWindow : GameWindow
 
     public void SetHalfTime() => Frame.Title.Text = Loc.Get("game_halftime");
     public void SetOverTime(bool second) => Frame.Title.Text = Loc.Get(second ? "game_overtime2" : "game_overtime1");
+    public void SetShootoutEnd(bool won) => Frame.Title.Text = Loc.Get(won ? "match_win" : "match_loss");
     public void SetFullTime() => Frame.Title.Text = Loc.Get("game_fulltime");
 
     // ---- Showing and hiding ----------------------------------------------------------------------------------------

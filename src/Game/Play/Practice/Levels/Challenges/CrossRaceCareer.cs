@@ -110,7 +110,8 @@ public sealed class CrossRaceCareer : ObstacleRace
         else if (zone.IntData == Hurts && Ball.HasOwner)
         {
             Settle();
-            Cost(zone.Object.WorldPosition);
+            // Without a clock or points to lose, dribbling it in only wastes the shot.
+            if (ChallengeType is LevelChallengeType.Time or LevelChallengeType.Score) Cost(zone.Object.WorldPosition);
             _goal!.UpdateObstacle();
         }
     }

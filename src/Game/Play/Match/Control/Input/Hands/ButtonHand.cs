@@ -154,9 +154,9 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         if (!GameIsPlaying || CurrentController == null) return;
         Aim(false);
         if (!CanPressShootButton) return;
-        if (!HasBall)
+        if (!HasBall || Kicks.IsPassing)
         {
-            if (Kicks.IsReceiving) Kicks.Remember(new(KickKind.Shot, null, KickHand.OneTouchShotPower), PlayKeys.Shoot);
+            if (Kicks.IsReceiving || Kicks.IsPassing) Kicks.Remember(new(KickKind.Shot, null, KickHand.OneTouchShotPower), PlayKeys.Shoot);
             else Kicks.ForgetFirstTime();
             return;
         }

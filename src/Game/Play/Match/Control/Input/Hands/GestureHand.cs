@@ -116,10 +116,18 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
             return;
         }
         if (isShortKick || !MeetsWall(ray, AimingWall, out var aim)) return;
-        float yaw = YawTo(aim, out var way), steeper = Math.Clamp(Vector3.Distance(aim, AimFrom) * 0.01f, 1, 2) * (power + 1);
+        float yaw = YawTo(aim, out var way);
+        if (!isKeeperKick)
+        {
+            var line = aim - AimFrom;
+            float away = (line with { Y = 0 }).Length();
+            Scene.SetShootingArrow(yaw, GameBall!.Movement.ElevationTo(away, line.Y, power * Scene.Rules.SwipedPenalty));
+            Kicks.ShootBall(new(KickKind.Swipe, way with { Y = 0 }, power));
+            return;
+        }
+        float steeper = Math.Clamp(Vector3.Distance(aim, AimFrom) * 0.01f, 1, 2) * (power + 1);
         Scene.SetShootingArrow(yaw, MathF.Atan2(steeper * way.Y, MathF.Abs(way.X)) / Geometry.Radians);
-        if (isKeeperKick) kicker.BrankarKickinShootBall(power);
-        else Kicks.ShootBall(new(KickKind.Swipe, way with { Y = 0 }, power));
+        kicker.BrankarKickinShootBall(power);
     }
 
     private void KickTo(SoccerPlayer keeper, Vector3 spot, float share)

@@ -10,13 +10,15 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 {
     public const float OneTouchShotPower = 0.75f, OneTouchPassPower = 0.25f;
     private const float OneTouchTimeout = 2;
-    private const float LongPass = 50, BlindPass = 30, OwnFeet = 5, FacingMates = 0.6f, NoGoalDistance = 30;
+    private const float LongPass = 50, BlindPass = 30, OwnFeetSquared = 5, FacingMates = 0.6f, NoGoalDistance = 30;
     private const float KeysAimWithin = 75;
 
     private readonly SwipeAim _swipe = new(hands, gesture);
     /// <summary>Buffered because he has the ball, but is busy with something else.</summary>
     private Kick? _waiting;
     private bool _waitsFirstTime;
+    /// <summary>Where the user was steering when he pressed the key of the buffered kick.</summary>
+    private Vector3? _waitingWay, _meantWay;
     /// <summary>Buffered because the ball is still on its way to him.</summary>
     private Kick? _firstTime;
     private string? _firstTimeKey;
@@ -28,7 +30,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         if (!HasBall) _waiting = null;
         if (_waiting == null || !CanKick(kick)) return false;
         _waiting = null;
+        _meantWay = _waitingWay;
         Play(kick, _waitsFirstTime);
+        _meantWay = null;
         return true;
     }
 
@@ -41,7 +45,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         else PassToBest(kick.Power);
     }
 
-    public void Wait(in Kick kick, bool isFirstTime = false) => (_waiting, _waitsFirstTime) = (kick, isFirstTime);
+    public void Wait(in Kick kick, bool isFirstTime = false) => (_waiting, _waitsFirstTime, _waitingWay) = (kick, isFirstTime, Hands.Aim ?? _meantWay);
     public void Forget() => _waiting = null;
 
     // ---- Before the ball is there ----------------------------------------------------------------------------------
@@ -50,6 +54,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     public bool IsReceiving =>
         CurrentController is { IsLockedOnBall: true } && GameBall is { HasOwner: false }
             && Vector3.Dot(GameBall.Velocity, Player!.Position - GameBall.Position) > 0;
+
+    /// <summary>Whether the ball is about to leave his foot, so that the next kick is meant for the receiver.</summary>
+    public bool IsPassing => Footballer is { HasBall: true, State: PlayerState.Passing } && Scene.Moment == Moment.Open;
 
     public void Remember(in Kick kick, string? key = null) => (_firstTime, _firstTimeKey, _firstTimeWished) = (kick, key, Time.UnscaledNow);
 
@@ -81,6 +88,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     public void OnBallOwnerChanged(BallOwner? owner)
     {
+        // The pass has just left the passer's foot.
+        if (owner == null) return;
         if (_firstTime is { } kick) PlayFirstTime(kick, owner);
         _firstTime = null;
     }
@@ -90,7 +99,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>A goalkeeper who is facing his own goal, for example after a save, still plays the ball upfield.</summary>
     private Vector3 LookOf(SoccerPlayer player, AbstractController controller)
     {
-        var look = player == Player && !controller.LockedMovement && Hands.Aim is { } aim ? aim : controller.LookDirection;
+        var look = player == Player && !controller.LockedMovement && (Hands.Aim ?? _meantWay) is { } aim ? aim : controller.LookDirection;
         return player.Type == FieldObjectType.Goalkeeper && Vector3.Dot(look, UpField(player)) <= 0 ? UpField(player) : look;
     }
 
@@ -107,9 +116,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         }
         _waiting = null;
         Vector3 from = passer.Position, look = LookOf(passer, controller);
-        bool isKeeper = passer is { Type: FieldObjectType.Goalkeeper, Generation: PlayerGeneration.Second };
+        // A goalkeeper in a level plays the ball where he looks.
+        bool playsBlind = !Scene.Rules.ControlFollowsBall && passer is { Type: FieldObjectType.Goalkeeper, Generation: PlayerGeneration.Second };
         var blind = from + look * BlindPass;
-        if (!isKeeper && passer.ParentTeam is { } team)
+        if (!playsBlind && passer.ParentTeam is { } team)
         {
             var mate = Receivers.Choose(team, passer, look, power, Hands.OtherTeam(team)?.Branka, out var target);
             // With nobody ahead of him and the line close, he turns to a team-mate instead of kicking the ball out.
@@ -138,7 +148,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             passer.PassBall(receiver, overridePassPosition: true, passPoint, power);
             return;
         }
-        if (isSwipe && Vector3.DistanceSquared(passPoint, passer.Position) < OwnFeet)
+        if (isSwipe && Vector3.DistanceSquared(passPoint, passer.Position) < OwnFeetSquared)
         {
             var ahead = isKeeper ? UpField(passer) : controller.LookDirection;
             passPoint = (passer.Position + ahead * LongPass) with { Y = controller.DefaultY };

@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
 {
     /// <summary>Compared with the square of how far the stick is pushed.</summary>
-    private const float SpeedMagThreshold = 0.5f;
+    private const float MovedSquared = 0.5f;
     /// <summary>Fingers let go of steering keys up to this many seconds before or after the key of a kick.</summary>
     private const float LetsGoIn = 0.12f;
 
@@ -76,7 +76,7 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
 
     private void Steer(Vector2 axes)
     {
-        if (axes.LengthSquared() > SpeedMagThreshold) Chases.End();
+        if (axes.LengthSquared() > MovedSquared) Chases.End();
         if (!InputEnabled || !CanMove) return;
         (_x, _y) = (axes.X, axes.Y);
         ProcessInputEvent(_x, _y);
@@ -88,10 +88,10 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
     private void ProcessInputEvent(float x, float y)
     {
         if (Hands.IsHidden) return;
-        bool over = x * x + y * y > SpeedMagThreshold || _wasOverThreshold;
+        bool over = x * x + y * y > MovedSquared || _wasOverThreshold;
         if (Scene.Moment is not (Moment.Open or Moment.Save or Moment.Corner) || (Scene.Moment == Moment.Corner && HasBall))
         {
-            Scene.UpdateShootingArrow(x, y);
+            if (HasBall) Scene.UpdateShootingArrow(x, y);
             return;
         }
         if (!Scene.PlayRuns && Scene.Moment != Moment.Save && (Scene.Moment != Moment.Corner || Player!.ParentTeam is not { HasBall: false })) return;

@@ -9,8 +9,11 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
 {
     private const float HeldSwipe = 0.75f;
     private const float SlowSwipe = 0.5f, FastSwipe = SlowSwipe / 0.15f;
+    /// <summary>The cosine of the angle by which the shot may turn away from the drawn line to reach the goal.</summary>
+    private const float LeastLikeness = 0.5f;
     private const float KeeperFromHands = 0.5f, KeeperFromGround = 0.8f;
 
+    private static bool IsSetPiece => Scene.Moment is Moment.FreeKick or Moment.GoalKick;
     private static bool IsAimedFreeKick => Scene.Moment == Moment.FreeKick;
 
     /// <summary>A shot to where the last swipe points, starting from the ball's current position.</summary>
@@ -26,8 +29,11 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
         // If the minimum power is also the maximum, all swipes are equally weak.
         float share = Geometry.InverseLerp(weakest, Hands.ShootMaxPower, power);
 
-        var goal = FindGoal(stadium, camera, start, way, ball);
+        var drawn = OnGrass(start + Vector3.Normalize(way), camera, ball) - ball;
+        var goal = FindGoal(stadium, camera, drawn);
         var aim = FindRefPoint(goal, camera, start, Vector3.Normalize(way), share);
+        // A line across the pitch meets no goal.
+        if (!IsSetPiece && Vector3.Dot(aim - ball, drawn) < LeastLikeness * Vector3.Distance(aim, ball) * drawn.Length()) aim = ball + drawn;
         if (aim == ball) return null;
         if (!Scene.HasLocalRefDistance(ball, out float distance))
         {
@@ -65,16 +71,19 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
         return Geometry.Lerp(weakest, Hands.ShootMaxPower, Geometry.InverseLerp(SlowSwipe, FastSwipe, speed));
     }
 
-    /// <summary>The goal at the end of the pitch that the drawn line leads to.</summary>
-    private static Branka FindGoal(Stadium stadium, Camera camera, Vector3 start, Vector3 way, Vector3 ball)
+    /// <summary>What a point on the screen covers, at the height of the ball.</summary>
+    private static Vector3 OnGrass(Vector3 seen, Camera camera, Vector3 ball)
     {
-        Branka right = stadium.Branka(FieldSide.Right), left = stadium.Branka(FieldSide.Left);
-        // Before a set piece, the camera already looks at the goal.
-        if (Scene.Moment is Moment.FreeKick or Moment.GoalKick) return Vector3.Dot(camera.Object.Forward with { Y = 0 }, right.Forward) > 0 ? left : right;
-        var next = start + Vector3.Normalize(way);
-        var (eye, sight) = camera.ScreenToRay(new(next.X, next.Y));
-        FootballMath.LinePlaneIntersection(out var grass, eye, sight, Vector3.UnitY, ball);
-        return grass.X >= ball.X ? right : left;
+        var (eye, sight) = camera.ScreenToRay(new(seen.X, seen.Y));
+        return FootballMath.LinePlaneIntersection(out var grass, eye, sight, Vector3.UnitY, ball) ? grass : ball;
+    }
+
+    /// <summary>The goal at the end of the pitch that the drawn line leads to. Before a set piece, the camera already looks at it.</summary>
+    private static Branka FindGoal(Stadium stadium, Camera camera, Vector3 drawn)
+    {
+        var right = stadium.Branka(FieldSide.Right);
+        bool isRight = IsSetPiece ? Vector3.Dot(camera.Object.Forward with { Y = 0 }, right.Forward) <= 0 : drawn.X >= 0;
+        return isRight ? right : stadium.Branka(FieldSide.Left);
     }
 
     /// <summary>

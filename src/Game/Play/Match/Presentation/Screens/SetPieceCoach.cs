@@ -1,0 +1,62 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>
+/// Explains each kind of set piece to users with a mouse until they have taken one. With keys or a gamepad, <see cref="KeyHints"/> show what to do.
+/// </summary>
+public sealed class SetPieceCoach : Component
+{
+    private const string KnownKey = "setPiecesKnown";
+    private const int BubbleOrder = 12;
+    private static readonly Vector2 s_place = new(0, -300);
+
+    /// <summary>In this order, their bits are stored. The stick aims every set piece in the same way.</summary>
+    private static readonly (Moment Kind, Text Words)[] s_lessons =
+    [
+        (Moment.Open, Loc.Get("coach_arrow")), (Moment.Corner, Loc.Get("coach_corner")), (Moment.ThrowIn, Loc.Get("coach_throw")),
+        (Moment.GoalKick, Loc.Get("coach_goal_kick")), (Moment.Penalty, Loc.Get("coach_penalty")), (Moment.Save, Loc.Get("coach_save")),
+    ];
+
+    private readonly PratciseBubble _bubble;
+    private int _shown = -1;
+
+    private SetPieceCoach(PratciseBubble bubble) => _bubble = bubble;
+
+    public static GameObject Create()
+    {
+        var bubble = PratciseBubble.Create("words", BubbleOrder);
+        return new("set piece coach") { Components = [new SetPieceCoach(bubble.Need<PratciseBubble>())], Children = [bubble] };
+    }
+
+    protected override void OnFrame()
+    {
+        int lesson = Lesson();
+        if (lesson == _shown) return;
+        if (_shown >= 0 && GameBase.Current.SetPiece is not { MayKick: true }) GameData.SetInt(KnownKey, GameData.GetInt(KnownKey) | (1 << _shown));
+        _shown = lesson;
+        _bubble.ForceHide();
+        if (lesson < 0) return;
+        _bubble.Setup(s_lessons[lesson].Words, s_place, autoTurn: false, PratciseBubbleDirection.CenterTop);
+        _bubble.Show();
+    }
+
+    /// <summary>The lesson that the user needs now, or -1.</summary>
+    private static int Lesson()
+    {
+        if (Game.Instance is not { IsPaused: false, HandsMayAct: true, Setup.IsPratciseShootout: false, SetPiece: { MayKick: true, Taker: { } taker } piece }
+            || (!taker.IsPlayerControlled && piece.Kind != Moment.Save))
+        {
+            return -1;
+        }
+        int lesson = Controls.Now switch
+        {
+            PlayStyle.Gestures => Array.FindIndex(s_lessons, lesson => lesson.Kind == piece.Kind),
+            PlayStyle.Buttons when piece.Kind != Moment.Save => 0,
+            _ => -1,
+        };
+        return lesson < 0 || (GameData.GetInt(KnownKey) & (1 << lesson)) != 0 ? -1 : lesson;
+    }
+}
