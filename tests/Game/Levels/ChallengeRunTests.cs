@@ -37,6 +37,28 @@ public class ChallengeRunTests
     }
 
     [Fact]
+    public void All_the_stars_of_a_cup_level_count_towards_a_quest()
+    {
+        const int coinRush = 31;
+        using var run = new LevelRun(new CopaDefinition
+        {
+            Id = 1,
+            PratciseId = coinRush,
+            StadiumId = 1,
+            Type = LevelChallengeType.Time,
+            TypeFlag = LevelChallengeTypeFlag.Time,
+            NumObjectives = Coins,
+            Ranks = [new() { ButtonThreshold = 60 }, new() { ButtonThreshold = 50 }, new() { ButtonThreshold = 40 }],
+        });
+        var quests = ProgressManager.Instance.Get<DailyQuestsProgress>();
+        quests.Create();
+        var quest = quests.Save!.Progress[0] = new() { Id = Core.QuestMaxNode, MaxProgress = 1, VariableOne = quests.GetNodePoolIndex(GameType.Copa) };
+        LevelRun.Data.UpdateProgressExit(LevelRun.Data.Ground.Zone("zoneCheckpoint"), LevelRun.Level.TeamB!.Players[0]!.Object);
+        run.Pass(() => quest.Completed);
+        Assert.True(ProgressManager.Instance.Get<CopaProgress>().GetProgressById(1, out var level) && level is { Completed: true, Stars: 3 });
+    }
+
+    [Fact]
     public void The_last_one_left_with_the_coins_wins()
     {
         using var run = new LevelRun(CoinRush);

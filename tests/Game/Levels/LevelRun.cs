@@ -14,6 +14,15 @@ internal sealed class LevelRun : IDisposable
     })
     { }
 
+    /// <summary>A cup level.</summary>
+    public LevelRun(CopaDefinition level) : this(() =>
+    {
+        Database.All = Database.All with { Copa = new() { Levels = [level] } };
+        ProgressManager.Instance.Get<CopaProgress>().Create();
+        GameInfo.Instance.SetCopaGame(level.Id);
+    })
+    { }
+
     /// <summary>A career node, played with gestures or with buttons.</summary>
     public LevelRun(int node, bool swipe) : this(() =>
     {

@@ -350,6 +350,16 @@ public class MatchFlowTests
     }
 
     [Fact]
+    public void Extra_time_without_a_winner_leads_to_a_shootout()
+    {
+        using var match = new WholeMatch(played: true);
+        match.UntilPlay();
+        match.Game.UIGameTime.SetGameTime(119, 59);
+        match.Until(() => match.Game.IsPenaltyShootout);
+        Assert.False(match.Game.IsFinished);
+    }
+
+    [Fact]
     public void The_clock_stands_still_during_a_pause()
     {
         using var match = new WholeMatch(played: true, shown: true);

@@ -61,6 +61,23 @@ public class MatchModeTests
         Assert.Equal(goesOn, MatchMode.Of(info).NeedsWinner(new(info, home, away)));
     }
 
+    [Theory]
+    [InlineData(2, 1, true)]
+    [InlineData(1, 1, false)]
+    [InlineData(0, 1, false)]
+    public void A_special_match_can_be_played_until_it_is_won(int goals, int conceded, bool isWon)
+    {
+        using var match = new WholeMatch(played: true, order: info =>
+        {
+            ProgressManager.Instance.Get<DailyChallengeProgress>().Begin("Mara");
+            Order(info => info.SetChallengeGame(1, SpecialMode.None));
+        });
+        var special = ProgressManager.Instance.Get<DailyChallengeProgress>().Save!.Cycle!.SpecialMode!;
+        special.Open = true;
+        MatchMode.Of(GameInfo.Instance).Report(new(GameInfo.Instance, goals, conceded), match.Game);
+        Assert.Equal(isWon, special.Completed);
+    }
+
     [Fact]
     public void The_first_match_of_the_career_completes_its_place_and_nothing_else()
     {

@@ -11,9 +11,8 @@ public sealed class LevelLayout
     public string Name { get; init; } = "";
     /// <summary>The class with its rules, if it isn't named after the layout.</summary>
     public string Script { get; init; } = "";
-    /// <summary>Where the coaching bubble points, and where the coaching hand taps, relative to the centre of the canvas.</summary>
+    /// <summary>Where the coaching bubble points, relative to the centre of the canvas.</summary>
     public float[] Bubble { get; init; } = [0, 0];
-    public float[]? Hand { get; init; }
     /// <summary>Who has the ball at the start if it has no place of its own. "Spot" for a level without a ball.</summary>
     public ThingKind Ball { get; init; } = ThingKind.Player;
     /// <summary>The field with the things to hit, if they can be anything else in other levels.</summary>

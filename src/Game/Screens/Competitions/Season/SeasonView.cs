@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale.UI;
 public sealed class SeasonView : MenuView
 {
     private readonly Column _table = new("table") { Grow = 1 };
-    private readonly Panel _matches = new("matches") { Width = 675, Corner = Radius.Window, Spacing = Space.Xs };
+    private readonly Panel _matches = new("matches") { Width = 675, Corner = Radius.Window, Padding = new(Space.L, Space.M), Spacing = Space.Xs };
     private readonly Column _next = new("next") { Grow = 1 };
     private IReadOnlyList<Standing> _standings = [];
     private int _own;
@@ -92,7 +92,7 @@ public sealed class SeasonView : MenuView
     }
 
     public void ShowMatches(IEnumerable<FixtureRow> matches) =>
-        _matches.Refill([new Label(Loc.Get("realcareer_my_matches")) { Style = Lettering.Label, Color = Palette.TextFaint, Height = 33 }, .. matches]);
+        _matches.Refill([new Label(Loc.Get("realcareer_my_matches")) { Style = Lettering.Tile, Height = Sizes.Touch }, .. matches]);
 
     public void ShowNext(NextMatch next)
     {

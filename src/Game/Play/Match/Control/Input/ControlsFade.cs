@@ -19,13 +19,14 @@ public sealed class ControlsFade : Component
     private Vector2 _mouse;
     private float _mouseMoved = -ShownAfterMouse;
 
-    public required Canvas[] Sheets { get; init; }
+    public required Canvas StickSheet { get; init; }
+    public required Canvas ButtonSheet { get; init; }
     public required JoystickEventHandler Joystick { get; init; }
     public required ControlButton[] Buttons { get; init; }
 
     protected override void OnCreated()
     {
-        foreach (var sheet in Sheets) sheet.Alpha = 0;
+        StickSheet.Alpha = ButtonSheet.Alpha = 0;
     }
 
     protected override void OnFrame()
@@ -50,8 +51,12 @@ public sealed class ControlsFade : Component
             _mouse = input.Mouse;
         }
         bool isHidden = Controls.ByKeys && !isGrabbed && Time.UnscaledNow - _mouseMoved > ShownAfterMouse;
+        float wanted = isHidden ? 0 : _areUsed ? 1 : Hint;
+        Fade(StickSheet, wanted);
         // A lesson that stops the game may be waiting for one of them.
-        float wanted = isHidden ? 0 : _areUsed || Time.IsHeld ? 1 : Hint;
-        foreach (var sheet in Sheets) sheet.Alpha = Geometry.MoveTowards(sheet.Alpha, wanted, Time.UnscaledDelta / (wanted > sheet.Alpha ? In : Out));
+        Fade(ButtonSheet, !isHidden && Time.IsHeld ? 1 : wanted);
     }
+
+    private static void Fade(Canvas sheet, float wanted) =>
+        sheet.Alpha = Geometry.MoveTowards(sheet.Alpha, wanted, Time.UnscaledDelta / (wanted > sheet.Alpha ? In : Out));
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
@@ -28,10 +27,7 @@ public sealed class DefenceCareer1 : AgainstDribbler
 
     public override void Play()
     {
-        if (PratciseGame.ByGestures && Pratcise.ActualObjectives == 0 && Ground.Layout.Hand is [var x, var y])
-        {
-            Pratcise.Hand.Setup(HandState.TapAndHold, new Vector3(x, y, 0), isWorldPos: false);
-        }
+        if (PratciseGame.ByGestures && Pratcise.ActualObjectives == 0) Pratcise.Hand.Setup(HandState.TapAndHold, Attacker.Position, isWorldPos: true);
     }
 
     protected override void Judge()
