@@ -4,8 +4,6 @@ namespace Vantrel.ContentMaker;
 
 internal static class TeamMaker
 {
-    private const byte SmokeAlpha = 80;
-
     /// <summary>Colours not worn by outfield players.</summary>
     private static readonly string[] s_goalkeepers =
     [
@@ -36,8 +34,6 @@ internal static class TeamMaker
                     FaceId = faces.First(nation.Names[0]),
                     FlagWords = nation.Flag,
                     AlternateFlagWords = nation.Crest,
-                    FlagColor = nation.Home.Body.WithAlpha(SmokeAlpha),
-                    AlternateColor = nation.Away.Body.WithAlpha(SmokeAlpha),
                     HomeJersey = new() { Kit = nation.Home },
                     AwayJersey = new() { Kit = nation.Away },
                     Stats = nation.Stats,
@@ -54,8 +50,6 @@ internal static class TeamMaker
                     FaceId = faces.First(club.Nation.Names[0]),
                     FlagWords = club.Badge,
                     AlternateFlagWords = club.Nation.Flag,
-                    FlagColor = club.Home.Body.WithAlpha(SmokeAlpha),
-                    AlternateColor = club.Away.Body.WithAlpha(SmokeAlpha),
                     HomeJersey = new() { Kit = club.Home },
                     AwayJersey = new() { Kit = club.Away },
                     Stats = club.Stats,

@@ -166,6 +166,8 @@ public sealed class Fingers : HostSystem
             return;
         }
         if (push == Vector2.Zero && !_isThumbDown) return;
+        // He has won the ball, so he lifts the pointer from his opponent before he grabs the stick.
+        if (LiftsPointer()) return;
         int finger = Way == Way.Mouse ? 0 : Thumb;
         // A mouse can only do one thing at a time.
         if (finger == Free && (IsBusy || (_power >= 0 && !Swipes))) return;
@@ -277,6 +279,14 @@ public sealed class Fingers : HostSystem
         // Held still: a pointer that follows him would be a swipe.
         if (ball.HasOwner != _presses) Report(Free, ball.HasOwner ? TouchPhase.Began : TouchPhase.Ended, Seen(ball.Position));
         _presses = ball.HasOwner;
+        return true;
+    }
+
+    private bool LiftsPointer()
+    {
+        if (!_presses) return false;
+        _presses = false;
+        Report(Free, TouchPhase.Ended, Seen(Ball.Instance!.Position));
         return true;
     }
 
@@ -425,6 +435,9 @@ public sealed class Fingers : HostSystem
         frames = Math.Max(4, (int)MathF.Round(frames * (1 + 2 * Slip.X * Skill.Scatter)));
         _slip = null;
         Vector2 start = Seen(from), end = Seen(to);
+        // A shorter one would only count as a tap.
+        float shortest = 100 * Host.Current.Screen.Density, length = Vector2.Distance(start, end);
+        if (length > 0 && length < shortest) end = Vector2.Lerp(start, end, shortest / length);
         Report(Free, TouchPhase.Began, start);
         for (int i = 1; i <= frames; i++)
         {
@@ -439,8 +452,7 @@ public sealed class Fingers : HostSystem
     {
         _slip = null;
         LetGo();
-        if (_presses) Report(Free, TouchPhase.Ended, Seen(Ball.Instance!.Position));
-        _presses = false;
+        LiftsPointer();
         if (_kept == Controls.ShootButton) Keep(_kept, Key.K, false);
         else if (_kept != null) Keep(_kept, Key.L, false);
         if (_power < 0) return;

@@ -79,9 +79,6 @@ public static class Loc
         preferences.Flush();
     }
 
-    /// <summary>Uses the system language.</summary>
-    public static void ResetLanguage() => s_choice.Value.Localization = LanguageOfTheMachine();
-
     /// <summary>The player's previous choice, unless the game no longer supports it.</summary>
     private static Choice Remember()
     {

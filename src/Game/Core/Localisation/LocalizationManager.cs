@@ -14,7 +14,4 @@ public sealed record LocalizationManager
 
     public Localization? GetLocalizationBySystemLanguage(SystemLanguage lang) => Localizations.FirstOrDefault(l => l.SystemLanguage == lang);
     public Localization? GetLocalizationByLabel(string label) => Localizations.FirstOrDefault(l => l.LanguageLabel == label);
-    public string GetLanguageLabelBySystemLanguage(SystemLanguage lang) => GetLocalizationBySystemLanguage(lang)?.LanguageLabel ?? "";
-    public SystemLanguage GetSystemLanguageByLanguageLabel(string label) => GetLocalizationByLabel(label)?.SystemLanguage ?? SystemLanguage.Unknown;
-    public IEnumerable<string> GetLanguageLabels() => Localizations.Select(l => l.LanguageLabel);
 }

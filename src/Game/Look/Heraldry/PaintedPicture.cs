@@ -19,9 +19,6 @@ public sealed class PaintedPicture(Vector2 size, Action<SKCanvas, SKRect> paint)
         public readonly List<Action<Sprite?>> Waiting = [];
     }
 
-    /// <summary>Null until it has been painted.</summary>
-    public Sprite? Loaded => s_begun.Value.GetValueOrDefault(this)?.Sprite;
-
     /// <summary>Returns true if there is nothing to wait for, or no image at all. Otherwise, the callback is called once the image is ready.</summary>
     public static bool GetOrLoad(PaintedPicture? picture, out Sprite? sprite, Action<Sprite?>? callback)
     {

@@ -61,40 +61,6 @@ public partial class PratciseGame
         Restart(first: true);
     }
 
-    /// <summary>Plays the next career level immediately.</summary>
-    public void ContinueClicked()
-    {
-        int next = Database.Career.GetLevelDataById(GameInfo.Instance.PratciseId)?.NextNodeId ?? 0;
-        if (Database.Career.GetLevelDataById(next) is not { Type: CareerNodeType.Pratcise or CareerNodeType.Special } level
-            || Database.Pratcises.GetPratciseById(level.PratciseId) is not { } practice)
-        {
-            QuitClicked(finished: true);
-            return;
-        }
-        if (practice.MatchId < 1)
-        {
-            if (practice.Data.Length == 0) QuitClicked(finished: true);
-            else Go(next, Core.ScenePratcise);
-            return;
-        }
-        if (Database.Pratcises.GetPratciseMatchById(practice.MatchId) is not { } match)
-        {
-            QuitClicked(finished: true);
-            return;
-        }
-        int team = GameData.GetInt(Core.SelectedCareerTeamIDKey);
-        Go(next, Core.SceneMain);
-        GetCurrentKit(out var kit, out int kitId);
-        GameInfo.Instance.SetTeams(team, kit, kitId, match.AwayTeam == team ? match.AwayTeamAlt : match.AwayTeam);
-    }
-
-    private void Go(int level, int scene)
-    {
-        GameInfo.Instance.ResetGame();
-        GameInfo.Instance.SetPratciseGame(level);
-        StartRoutine(LoadScene(_pratciseIsOver, scene));
-    }
-
     public override void QuitClicked(bool finished)
     {
         if (!_pratciseIsOver)

@@ -27,7 +27,6 @@ public sealed class RemoteConfig
     public string GetString(string key, string defaultValue) => Find(key) ?? defaultValue;
     public int GetInt(string key, int defaultValue) => Parse(key, defaultValue);
     public float GetFloat(string key, float defaultValue) => Parse(key, defaultValue);
-    public bool GetBool(string key, bool defaultValue) => bool.TryParse(Find(key), out bool value) ? value : defaultValue;
 
     private string? Find(string key) => IsLoaded ? _service.Find(key) : null;
     private T Parse<T>(string key, T fallback) where T : IParsable<T> => T.TryParse(Find(key), CultureInfo.InvariantCulture, out var value) ? value : fallback;

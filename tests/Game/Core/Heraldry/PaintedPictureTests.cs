@@ -25,6 +25,6 @@ public sealed class PaintedPictureTests
         Assert.Equal(1, painted);
 
         Assert.True(picture.Unload());
-        Assert.Null(picture.Loaded);
+        Assert.False(PaintedPicture.GetOrLoad(picture, out _, null));
     }
 }

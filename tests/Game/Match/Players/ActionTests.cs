@@ -175,4 +175,15 @@ public class ActionTests
         game.RunUntil(() => game.Kicks.Count == 1);
         Assert.Equal(isHandedOn, !ReferenceEquals(player, game.Played));
     }
+
+    /// <summary>A rebound belongs to the shooter if nobody is nearer to the goal.</summary>
+    [Fact]
+    public void A_striker_alone_before_the_goal_follows_up_his_shot()
+    {
+        using var game = new Kickabout(PlayerGeneration.Second, swipe: true, new(75, 0), new(60, -25), new(30, 20));
+        var player = Prepare(game, Doing.Shot);
+        player.ShootAt(new Vector3(PitchSize.GoalLine, 0, 4), 1);
+        game.RunUntil(() => game.Kicks.Count == 1);
+        Assert.Same(player, game.Played);
+    }
 }

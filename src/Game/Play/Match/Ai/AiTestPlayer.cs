@@ -85,7 +85,6 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         base.StartPlaying();
         if (AI != null) return;
         ChangeState(PlayerState.Idle, force: true);
-        OnPlayerStartedPlaying();
     }
 
     /// <summary>0 is the end of his range with the smaller x, 1 the other end, whichever way his team plays.</summary>

@@ -44,7 +44,6 @@ public sealed class PratciseBubble : GameWindow
     /// <summary>How many times it has been shown with its current text.</summary>
     public int ShowCounter { get; private set; }
     public bool IsSwipeMode { get; private set; }
-    public string GetCurrentText => _body.Words.Text;
     /// <summary>Called after a click has closed it.</summary>
     public Action? Closed { get; set; }
 

@@ -7,10 +7,7 @@ public partial class TeamGame
 {
     private const int PratciseShootoutHitChance = 65;
 
-    public bool IsThrowIn => Moment == Moment.ThrowIn;
     public bool CanShootPenalty => IsPenalty && MayKick;
-    public bool CanShootCorner => Moment == Moment.Corner && MayKick;
-    public bool CanShootFreeKick => Moment == Moment.FreeKick && MayKick;
     public virtual bool IsPenaltyShootout => false;
     public virtual bool IsPratciseShootoutTutorialAttack => false;
     public virtual bool IsPratciseShootoutTutorialDefend => false;
@@ -18,7 +15,6 @@ public partial class TeamGame
 
     /// <summary>The goal at which the current set piece is taken.</summary>
     public FieldSide StandardSide => SetPiece?.Side ?? FieldSide.Right;
-    public StadiumCornerSide CornerSide => SetPiece?.Corner ?? StadiumCornerSide.Bottom;
     public bool IsStandardTaker(SoccerPlayer player) => SetPiece?.Taker == player;
 
     public virtual void PenaltyShotStart(bool attacking)

@@ -28,7 +28,6 @@ public class BaseChallengeDefinition : BaseCareerDefinition
     public bool HasType(LevelChallengeTypeFlag t) => (TypeFlag & t) == t;
 
     public static int GetBaseReward(int rank) => rank switch { 0 => Rank0BaseReward, 1 => Rank1BaseReward, 2 => Rank2BaseReward, _ => 0 };
-    public static int GetBaseFailReward() => FailBaseReward;
 
     public static int GetRankScore(BaseChallengeDefinition level, int rank) =>
         level.Ranks[rank].Reward is var reward and not 0 ? reward : GetBaseReward(rank);

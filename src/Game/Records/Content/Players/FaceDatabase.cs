@@ -7,8 +7,6 @@ public sealed class FaceDatabase : BaseLevelDatabase<FaceDefinition>
     public HeadLook? DefaultHomeSkin { get; init; }
     public HeadLook? DefaultAwaySkin { get; init; }
 
-    [JsonIgnore] public HeadLook? DefaultFace => GetFaceByRole(PlayerRolePosition.None, PlayerRoleSide.None);
-
     public HeadLook? GetFaceByRole(PlayerRole role) => GetFaceByRole(role.Position, role.Side);
     public HeadLook? GetFaceByRole(PlayerRolePosition pos, PlayerRoleSide side) =>
         AllLevels.FirstOrDefault(face => face.Position == pos && face.Side == side)?.RandomFace;

@@ -7,5 +7,4 @@ public sealed class NationalityDatabase
     public NationalityDefinition[] Nationalities { get; init; } = [];
 
     public NationalityDefinition? GetNationalityById(int id) => Array.Find(Nationalities, nationality => nationality.ID == id);
-    public NationalityDefinition GetRandomNationality() => Chance.Pick(Nationalities);
 }

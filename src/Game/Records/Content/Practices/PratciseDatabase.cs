@@ -8,12 +8,6 @@ public sealed class PratciseDatabase
     public PratciseMatchDefinition[] PratciseMatches { get; init; } = [];
     public PratciseRewardDefinition[] PratciseRewards { get; init; } = [];
 
-    public PratciseDefinition[] GetPratcises() => Pratcises;
-    public PratciseRewardDefinition[] GetPratciseRewards() => PratciseRewards;
-    public int GetNumberOfPratcises() => Pratcises.Length;
-
     public PratciseDefinition? GetPratciseById(int id) => Array.Find(Pratcises, pratcise => pratcise.Id == id);
     public PratciseMatchDefinition? GetPratciseMatchById(int id) => Array.Find(PratciseMatches, match => match.Id == id);
-    public IEnumerable<PratciseDefinition> GetPratcisesByCategory(int cId) => Pratcises.Where(pratcise => pratcise.CategoryId == cId);
-    public int GetPratcisesCountInCategory(int cId) => Pratcises.Count(pratcise => pratcise.CategoryId == cId);
 }

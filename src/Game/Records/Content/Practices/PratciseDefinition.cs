@@ -22,7 +22,6 @@ public sealed class PratciseDefinition
     [JsonPropertyName("image")] public string Emblem { get; init; } = "star";
 
     [JsonIgnore] public Sprite Image => _picture ??= Board.Sprite(CategoryId, Emblem);
-    [JsonIgnore] public Sprite Logo => Image;
 
     [JsonIgnore] public Text Title => Text("title");
     [JsonIgnore] public Text Description => Text("desc");

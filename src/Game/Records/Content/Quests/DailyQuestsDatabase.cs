@@ -22,6 +22,4 @@ public sealed class DailyQuestsDatabase
 
     public DailyQuestDefinition? GetQuestDefinition(int questId, bool activeOnly) =>
         questId < 1 ? null : Array.Find(Quests, quest => quest.Id == questId && (quest.IsActive || !activeOnly));
-
-    public DailyQuestRewardDefinition? GetRewardDefinition(int rewardId) => rewardId < 1 ? null : Array.Find(Rewards, reward => reward.Id == rewardId);
 }

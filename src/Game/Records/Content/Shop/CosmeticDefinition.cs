@@ -6,8 +6,6 @@ namespace Vantrel.Kickvale;
 /// <summary>An item sold by the shop or given for daily quests.</summary>
 public sealed class CosmeticDefinition
 {
-    private Sprite? _shopSprite;
-
     [JsonPropertyName("name")] public string EditorName { get; init; } = "";
     [JsonPropertyName("id")] public int ID { get; init; }
     /// <summary>The key of its name, or the name itself.</summary>
@@ -22,8 +20,4 @@ public sealed class CosmeticDefinition
     public TeamJersey? Kit { get; init; }
 
     [JsonIgnore] public Text Name => CosmeticName.Length > 0 ? Loc.Get(CosmeticName, CosmeticName) : EditorName;
-
-    /// <summary>Images of the product and of the card behind it.</summary>
-    [JsonIgnore] public Sprite ShopSprite => _shopSprite ??= new(160, 160, (canvas, box) => canvas.Product(this, box));
-    [JsonIgnore] public Sprite BgSprite => Goods.Card(Type);
 }

@@ -6,11 +6,6 @@ namespace Vantrel.Kickvale;
 /// <summary>Draws the shop's products.</summary>
 public static class Goods
 {
-    private static readonly Dictionary<CosmeticProductType, Sprite> s_cards = Enum.GetValues<CosmeticProductType>().ToDictionary(type => type, MakeCard);
-
-    /// <summary>The background behind a product.</summary>
-    public static Sprite Card(CosmeticProductType type) => s_cards[type];
-
     public static void Product(this SKCanvas canvas, CosmeticDefinition product, SKRect r)
     {
         if (product.Kit != null) canvas.Shirt(product.Kit.Kit, r);
@@ -24,15 +19,4 @@ public static class Goods
         if (heap == 1) canvas.Energy(50, 50, 34);
         else foreach (var (x, y) in places.Take(heap).OrderBy(place => place.Y)) canvas.Energy(x, y, 22);
     });
-
-    private static Sprite MakeCard(CosmeticProductType type)
-    {
-        var color = type switch { CosmeticProductType.Energy => Palette.Energy, CosmeticProductType.Kit => Palette.Lifted, _ => Accent.Loc.Base };
-        return new(280, 200, (canvas, box) =>
-        {
-            canvas.Fill(box, 20, Brush.Slope(box, color.Lighter(0.16f), color, color.Shade(0.42f)));
-            canvas.Within(box, 20, () => canvas.Mown(box, box.Width / 8, SKColors.White.Alpha(0.06f)));
-        })
-        { Margin = 0 };
-    }
 }

@@ -10,7 +10,6 @@ public sealed class ShopDatabase
     [JsonPropertyName("cosmetics")] public CosmeticDefinition[] AllCosmetics { get; init; } = [];
     public CosmeticDefinition[] Exclusives { get; init; } = [];
 
-    [JsonIgnore] public IEnumerable<CosmeticDefinition> AllExclusives => Exclusives;
     /// <summary>Sorted by kind, then by price.</summary>
     [JsonIgnore] public CosmeticDefinition[] Cosmetics => [.. AllCosmetics.Order(CosmeticsComparer.Instance)];
 

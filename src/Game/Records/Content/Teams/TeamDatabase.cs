@@ -31,7 +31,6 @@ public sealed class TeamDatabase
         int overall = GetTeamById(club)?.Stats.Overall ?? 0;
         return Clubs.Where(other => other.ID != club).MinBy(other => Math.Abs(other.Stats.Overall - overall))!.ID;
     }
-    public TeamDefinition? GetTeamByName(string name) => Array.Find(Teams, team => string.Equals(team.Name, name, StringComparison.CurrentCultureIgnoreCase));
 
     /// <param name="exceptFor">The other goalkeeper's kit, so that the two can be told apart; -1 for none.</param>
     /// <param name="worn">The kits of both teams, from which a goalkeeper stands out.</param>

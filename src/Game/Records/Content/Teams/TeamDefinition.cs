@@ -1,5 +1,4 @@
 using System.Text.Json.Serialization;
-using SkiaSharp;
 using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
@@ -19,8 +18,6 @@ public sealed class TeamDefinition
 
     /// <summary>The face of players who have none of their own; 0 for none.</summary>
     public int FaceId { get; init; }
-    /// <summary>If above 0, worn by the player's own team on the training ground.</summary>
-    public int SelectionFaceId { get; init; }
 
     /// <summary>The id of the country the team belongs to.</summary>
     public int Nationality { get; init; }
@@ -43,11 +40,6 @@ public sealed class TeamDefinition
         get;
         init => (field, _alternateFlag) = (value, Heraldry.Picture(value));
     } = "";
-
-    /// <summary>The colour of its fans' smoke.</summary>
-    [JsonPropertyName("color")]
-    public SKColor FlagColor { get; init; } = new(0, 230, 235, 80);
-    public SKColor AlternateColor { get; init; } = new(255, 255, 255, 80);
 
     public required TeamJersey HomeJersey { get; init; }
     public required TeamJersey AwayJersey { get; init; }
@@ -86,16 +78,9 @@ public sealed class TeamDefinition
 
     // ---- Images: painted in the background on first access, then kept ------------------------------------------------
 
-    /// <summary>Null until it has been painted. Reading this never starts the painting.</summary>
-    [JsonIgnore] public Sprite? Flag => _flag?.Loaded;
-    [JsonIgnore] public Sprite? AlternateFlag => _alternateFlag?.Loaded;
-
     /// <summary>Returns false while the image is still being painted; the callback is called once it is ready.</summary>
     public bool GetOrLoadFlag(out Sprite? sprite, Action<Sprite?>? callback = null) => PaintedPicture.GetOrLoad(_flag, out sprite, callback);
     public bool GetOrLoadAltFlag(out Sprite? sprite, Action<Sprite?>? callback = null) => PaintedPicture.GetOrLoad(_alternateFlag, out sprite, callback);
-
-    public bool UnloadFlag() => _flag?.Unload() ?? false;
-    public bool UnloadAltFlag() => _alternateFlag?.Unload() ?? false;
 
     /// <summary>Releases the images of its shirts.</summary>
     public void UnloadAll()

@@ -20,8 +20,6 @@ public sealed record TeamJersey
     }
 
     [JsonIgnore] public TeamJerseyType Type => Kit.IsDark ? TeamJerseyType.Dark : TeamJerseyType.Light;
-    /// <summary>The colour of the name and number on the back.</summary>
-    [JsonIgnore] public SKColor NameColor => Kit.Ink;
 
     /// <summary>The image of the shirt. Returns false while it is still being painted; the callback is called once it is ready.</summary>
     public bool GetOrLoadTexture(out Sprite? texture, Action<Sprite?>? callback = null) => PaintedPicture.GetOrLoad(_shirt, out texture, callback);

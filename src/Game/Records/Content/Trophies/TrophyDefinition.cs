@@ -26,8 +26,6 @@ public sealed class TrophyDefinition
     /// <summary>The description of its shape and metal.</summary>
     public required TrophyLook Look { get; init; }
     public GameType Type { get; init; } = GameType.Pratcise;
-    public float RewardScreenYOffset { get; init; }
-    public float RewardScreenScaleMod { get; init; } = 1;
     /// <summary>Where the player lifting it holds it.</summary>
     public Vector3 TrophyHolderLocalPos { get; init; }
     /// <summary>Not counted.</summary>

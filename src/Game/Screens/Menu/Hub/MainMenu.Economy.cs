@@ -7,7 +7,6 @@ public sealed partial class MainMenu
 
     public static int GetCoins() => Currency.Instance.Coins;
     public static int GetCurrentEnergy() => Energy.Instance.EnergyCount;
-    public static bool IsEnergyCapped() => !IsFetched || Energy.Instance.IsCapped;
 
     /// <summary>Takes coins. If there are too few, the player is shown where to get more.</summary>
     public bool UseCoins(int sum, bool checkOnly = false)

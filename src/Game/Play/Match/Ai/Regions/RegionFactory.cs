@@ -56,7 +56,6 @@ public sealed class RegionFactory : Component
     }
 
     public int PosToIndex(int x, int y) => x + y * NumRegionsX;
-    public bool IndexIsValid(int index) => index >= 0 && index < Count;
 
     /// <summary>The cell at a position on the pitch, or -1 outside the field. The far edges count as outside.</summary>
     public int RawWorldPosToValidIndex(Vector3 rawPos)

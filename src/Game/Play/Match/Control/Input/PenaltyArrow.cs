@@ -10,7 +10,7 @@ public sealed class PenaltyArrow : Component
     private const float MinX = -30, MaxX = 30, MinY = 5, MaxY = 40;
 
     private float _x, _y;
-    private float _minX = MinX, _maxX = MaxX, _minY = MinY, _maxY = MaxY;
+    private float _minX = MinX, _maxX = MaxX;
     private bool _showAimLine;
 
     public required GameObject Arrow { get; init; }
@@ -21,7 +21,6 @@ public sealed class PenaltyArrow : Component
     public float AimLineLength { get; private set; } = 50;
 
     private GameObject Pivot => Arrow.Parent ?? Object;
-    public Vector3 GetParentForward => Pivot.Forward;
     public bool IsShown => Arrow.Active;
 
     public void Setup(Vector3 pos, float angle)
@@ -32,7 +31,7 @@ public sealed class PenaltyArrow : Component
 
     public void SetValues(float xAngle, float yAngle)
     {
-        float raised = _maxY - _minY <= 0 ? 1 : Math.Max(0, (yAngle - _minY) / (_maxY - _minY));
+        float raised = Math.Max(0, (yAngle - MinY) / (MaxY - MinY));
         (_x, _y) = (xAngle, yAngle);
         Raise();
         ArrowShadow.Angles = new(0, xAngle, 0);
@@ -72,10 +71,9 @@ public sealed class PenaltyArrow : Component
     public void SetLength(float length) => ArrowSprite.Scale = ArrowShadowSprite.Scale = ArrowSprite.Scale with { Y = length };
 
     public void SetConstraintsX(float minX, float maxX) => (_minX, _maxX) = (minX, maxX);
-    public void SetConstraintsY(float minY, float maxY) => (_minY, _maxY) = (minY, maxY);
-    public void ResetConstraints() => (_minX, _maxX, _minY, _maxY) = (MinX, MaxX, MinY, MaxY);
+    public void ResetConstraints() => (_minX, _maxX) = (MinX, MaxX);
     public float ClampX(float xAngle) => Math.Clamp(xAngle, _minX, _maxX);
-    public float ClampY(float yAngle) => Math.Clamp(yAngle, _minY, _maxY);
+    public float ClampY(float yAngle) => Math.Clamp(yAngle, MinY, MaxY);
 
     public void Show() => Show(true, false);
     public void Hide() => Show(false, false);

@@ -10,7 +10,6 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public sealed class PlayerInputManager : GameWindow, IPlayerInputManager
 {
-    private const float ShootDefaultMaxPower = 1;
     private static readonly Slot<PlayerInputManager> s_instance = new();
 
     private readonly StickHand _stick;
@@ -58,7 +57,7 @@ public sealed class PlayerInputManager : GameWindow, IPlayerInputManager
     /// <summary>Whether the user plays with gestures on the pitch instead of buttons.</summary>
     public bool IsSwipe { get; private set; }
     /// <summary>Maximum power of a shot, 0 to 1.</summary>
-    public float ShootMaxPower { get; private set; } = ShootDefaultMaxPower;
+    public float ShootMaxPower { get; private set; } = 1;
     internal AllowedControls Allowed { get; private set; } = AllowedControls.Play;
 
     /// <summary>The next press dismisses a result or a message and does nothing on the pitch.</summary>
@@ -142,7 +141,6 @@ public sealed class PlayerInputManager : GameWindow, IPlayerInputManager
 
     public void LockJoystick(bool locked) => Joystick?.Lock(locked);
     public void SetShootMaxPower(float power) => ShootMaxPower = Math.Clamp(power, 0, 1);
-    public void ResetShootMaxPower() => SetShootMaxPower(ShootDefaultMaxPower);
     public void SetSwipeClampType(SwipeClampType type) => SwipeClampType = type;
     public void ResetSwipeClampType() => SwipeClampType = SwipeClampType.None;
 
@@ -173,10 +171,6 @@ public sealed class PlayerInputManager : GameWindow, IPlayerInputManager
         SetupControls(pass: isMatch, shoot: isMatch || isShot, special: isMatch, jumpLeft: isSave, jumpRight: isSave, move: true);
     }
 
-    /// <summary>Allows or forbids all actions at once.</summary>
-    public void CanPressButtons(bool active) =>
-        Allowed = Allowed with { Pass = active, Shoot = active, Special = active, JumpLeft = active, JumpRight = active };
-
     // ---- Visible controls ------------------------------------------------------------------------------------------
 
     private void ChooseScheme(bool swipe)
@@ -204,8 +198,6 @@ public sealed class PlayerInputManager : GameWindow, IPlayerInputManager
 
     // ---- Called by the stick ---------------------------------------------------------------------------------------
 
-    public float GetX() => _stick.Axes.X;
-    public float GetY() => _stick.Axes.Y;
     public void JoyStickEvent() => _stick.JoyStickEvent();
     public void GamepadEvent() => _stick.GamepadEvent();
     public void ControllerUp() => _stick.ControllerUp();

@@ -15,8 +15,6 @@ public sealed class PlayerSelector : Component
     private Ref<GameObject> _anchor;
 
     public required Graphic Marker { get; init; }
-    /// <summary>A bar along the top of the screen that the marker stays below.</summary>
-    public RectTransform? HornyPanelRect { get; init; }
 
     // Runs after the cameras have moved.
     public override int Order => 100;
@@ -39,8 +37,7 @@ public sealed class PlayerSelector : Component
             return;
         }
         Marker.Enabled = Vector3.Distance(camera.Eye, anchor.WorldPosition) > TooNear;
-        Vector2 canvas = Marker.Canvas!.Size, low = Marker.Size / 2 + new Vector2(Margin);
-        var high = canvas - low - new Vector2(0, HornyPanelRect?.Height ?? 0);
+        Vector2 canvas = Marker.Canvas!.Size, low = Marker.Size / 2 + new Vector2(Margin), high = canvas - low;
         var seen = camera.WorldToViewport(anchor.WorldPosition);
         // Behind the camera, everything is mirrored. The way there is down.
         var at = (seen.Z > 0 ? new Vector2(seen.X, seen.Y) : new(1 - seen.X, -1)) * canvas;

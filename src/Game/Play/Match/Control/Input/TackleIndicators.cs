@@ -8,9 +8,6 @@ public sealed class TackleIndicators : Component
     public GameObject? Tackler { get; init; }
     public GameObject? Tacklee { get; init; }
 
-    public bool IsTackler => Tackler is { Active: true };
-    public bool IsTacklee => Tacklee is { Active: true };
-
     public void SetIsTackler(bool shown) => Show(Tackler, Tacklee, shown);
     public void SetIsTacklee(bool shown) => Show(Tacklee, Tackler, shown);
 

@@ -37,8 +37,6 @@ public sealed class GameTime : Component
 
     public bool IsHalfTime => IsFirstHalf && ShouldFinish;
     public bool IsFullTime => IsSecondHalf && ShouldFinish;
-    public bool IsFirstOverTimeEnd => IsFirstOverTime && ShouldFinish;
-    public bool IsSecondOverTimeEnd => IsSecondOverTime && ShouldFinish;
     /// <summary>Time is up: the period ends as soon as play allows.</summary>
     public bool ShouldFinish => Period != MatchPeriod.Over && GameMinutes >= RealEnd;
 

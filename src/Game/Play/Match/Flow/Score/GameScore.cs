@@ -21,9 +21,6 @@ public sealed class GameScore : Component
     public PenaltyAttempts AwayPenalties { get; } = new(TeamSide.Away);
     public ScoreBar? Board { get; private set; }
 
-    /// <summary>Both sides have taken the same number of kicks, and at least one.</summary>
-    public bool BothHadPenaltyAttempt => HomePenalties.CurrentAttempt > 0 && HomePenalties.CurrentAttempt == AwayPenalties.CurrentAttempt;
-
     public void SetTeams(TeamSign home, TeamSign away)
     {
         Board = HomePenalties.Board = AwayPenalties.Board = new(home, away);

@@ -33,7 +33,7 @@ public partial class Ball
         _behindGoalSpot = null;
         _told = 0;
         _canChangeState = true;
-        WasParried = WasKickIn = _locked = _ravaroHit = _odrazena = _checkCollisions = _brankarHit = _isBehindGoal = _ballPassedOrShot = false;
+        WasParried = _locked = _ravaroHit = _odrazena = _checkCollisions = _brankarHit = _isBehindGoal = _ballPassedOrShot = false;
         if (all) ResetGoalFlags();
     }
 
@@ -182,9 +182,7 @@ public partial class Ball
 
     private void TouchPitch()
     {
-        WasKickIn = false;
         _ravaroHit = true;
-        if (IsPassed) _oneTouchPassTime = Time.Now;
         HideTargetMarker();
     }
 

@@ -10,7 +10,7 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public partial class Ball : FieldObject, IMovementParent, ITriggerListener, IContactListener
 {
-    private const float CannotCatchTimeout = 0.15f, OneTouchPassTimeout = 1.25f, InactiveAfter = 2, BaseRotationSpeed = 75;
+    private const float CannotCatchTimeout = 0.15f, InactiveAfter = 2;
     // A bouncy ball keeps its full bounce for this many seconds after a kick and then loses it, so that play can go on eventually.
     private const float BouncesFor = 4, TiresIn = 3, TiredBounce = 0.3f;
     private static readonly Slot<Ball> s_instance = new();
@@ -20,8 +20,7 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
     private Stadium? _stadium;
     private PhysicsMaterial? _material;
     private RegionFactory? _regionFactory;
-    private float _cannotCatchTimer, _inactiveTimer, _flightTimer, _moveRot, _targetSquared;
-    private float _oneTouchPassTime = -OneTouchPassTimeout;
+    private float _cannotCatchTimer, _inactiveTimer, _flightTimer, _targetSquared;
     private Vector2 _ballStartDir;
     private bool _locked, _ballPassedOrShot, _isBouncy;
 
@@ -38,7 +37,6 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
     public GameObject? Koliesko { get; init; }
     /// <summary>Shows where the ball will land.</summary>
     public GameObject? BallTargetMarker { get; init; }
-    public float RotationSpeed { get; init; } = 1;
     public TrajectorySampleData TrajectoryData => TrajectorySampleData.Recorded;
 
     public PhysicsBallMovement Movement { get; private set; } = null!;
@@ -50,7 +48,6 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
     /// <summary>ID of the last player to touch the ball.</summary>
     public int ScorerId { get; private set; }
     public bool IsPassed { get; private set; }
-    public bool WasKickIn { get; private set; }
 
     public bool HasOwner => Owner != null;
     public bool IsMoving => Movement.IsMoving;
@@ -65,15 +62,6 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
     float IMovementParent.SpeedMod => 1;
 
     public int PositionToIndex => (_regionFactory ??= Scene.RegionFactory)?.RawWorldPosToValidIndex(Position) ?? -1;
-    public bool OneTouchPassIsValid
-    {
-        get
-        {
-            UI.ScreenDebug.Instance?.Debug(9, $"otpd: [{Time.Now - _oneTouchPassTime}]");
-            return Time.Now - _oneTouchPassTime < OneTouchPassTimeout;
-        }
-    }
-
     protected override void OnCreated()
     {
         _body = Object.Need<Body>();
@@ -112,7 +100,6 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
         }
         else
         {
-            if (IsPassed) _oneTouchPassTime = Time.Now;
             ResetFlags(false);
         }
         (_isWithdrawn, ObtainCollider.Enabled) = (false, owner == null);
@@ -186,15 +173,6 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
 
     public override void SetPosition(Vector3 newPosition, bool useDefaultY = false) =>
         Position = useDefaultY ? newPosition with { Y = Movement.DefaultY } : newPosition;
-
-    /// <summary>Spins the ball at a dribbler's feet.</summary>
-    public void UpdateMovementRotation(float amount, Vector3 direction)
-    {
-        if (Owner == null) return;
-        _moveRot += amount * BaseRotationSpeed * RotationSpeed;
-        if (_moveRot > 360) _moveRot -= 360;
-        if (direction.LengthSquared() > 0) Object.WorldRotation = Quaternion.CreateFromAxisAngle(Vector3.Normalize(direction), _moveRot * Geometry.Radians);
-    }
 
     // ---- Launches: the ball must be free ---------------------------------------------------------------------------
 
@@ -286,7 +264,6 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
 
     public void Stop() => Movement.Stop();
     public void SetIsPassed(bool passed) => IsPassed = passed;
-    public void SetWasKickIn() => WasKickIn = true;
 
     // ---- On its way to the landing point ---------------------------------------------------------------------------
 

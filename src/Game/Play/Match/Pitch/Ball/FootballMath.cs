@@ -10,7 +10,7 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public static class FootballMath
 {
-    private const int LongestFlight = 1000, LongestRoll = 500, SolverTries = 9;
+    private const int LongestFlight = 1000, SolverTries = 9;
     private const float GoodEnoughPercent = 3;
     /// <summary>Fraction of its vertical speed that a predicted ball keeps in a bounce.</summary>
     public const float Bounce = 0.5f;
@@ -90,25 +90,6 @@ public static class FootballMath
         return PriesecnikY(before, position, 0);
     }
 
-    /// <summary>Where a ball comes to rest after bouncing.</summary>
-    public static Vector3 KdeSkonci(Vector3 position, Vector3 velocity, float drag)
-    {
-        float step = Time.PhysicsStep;
-        var gravity = PhysicsWorld.Gravity;
-        var next = position;
-        for (int i = 0; i < LongestRoll; i++)
-        {
-            if (i > 0) position = next;
-            next = Fly(ref velocity, position, drag, step, gravity);
-            if (velocity.LengthSquared() < 0.05f) break;
-            if (next.Y >= Core.BallZeroY) continue;
-            if (MathF.Abs(velocity.Y) < RollSpeed) break;
-            velocity.Y *= -Bounce;
-            next = PriesecnikY(position, next, Core.BallZeroY);
-        }
-        return PriesecnikY(position, next, Core.BallZeroY);
-    }
-
     /// <summary>Where a descending path crosses a given height; its start if it begins below.</summary>
     public static Vector3 PriesecnikY(Vector3 v0, Vector3 v1, float min)
     {
@@ -139,48 +120,4 @@ public static class FootballMath
         intersection = meet ? linePoint1 + lineVec1 * (Vector3.Dot(Vector3.Cross(between, lineVec2), across) / across.LengthSquared()) : Vector3.Zero;
         return meet;
     }
-
-    /// <summary>The velocity that intercepts a moving target soonest.</summary>
-    public static bool CalculateInterceptCourse(Vector3 aTargetPos, Vector3 aTargetSpeed, Vector3 aInterceptorPos, float aInterceptorSpeed, out Vector3 pos)
-    {
-        const float least = 0.0001f;
-        pos = Vector3.Zero;
-        var away = aTargetPos - aInterceptorPos;
-        float distance = away.LengthSquared(), along = Vector3.Dot(away, aTargetSpeed);
-        if (!(distance > 0)) return false;
-        float root = along * along - (aTargetSpeed.LengthSquared() - aInterceptorSpeed * aInterceptorSpeed) * distance;
-        if (root < 0.1f) return false;
-        // The larger reciprocal belongs to the earlier interception.
-        float inverse = (MathF.Sqrt(root) - along) / distance;
-        if (inverse < least) return false;
-        pos = away * inverse + aTargetSpeed;
-        return true;
-    }
-
-    public static bool ClosestPointsOnTwoLines(
-        out Vector3 closestPointLine1, out Vector3 closestPointLine2, Vector3 linePoint1, Vector3 lineVec1, Vector3 linePoint2, Vector3 lineVec2)
-    {
-        float a = lineVec1.LengthSquared(), b = Vector3.Dot(lineVec1, lineVec2), e = lineVec2.LengthSquared(), apart = a * e - b * b;
-        closestPointLine1 = closestPointLine2 = Vector3.Zero;
-        if (apart == 0) return false;
-        var between = linePoint1 - linePoint2;
-        float c = Vector3.Dot(lineVec1, between), f = Vector3.Dot(lineVec2, between);
-        closestPointLine1 = linePoint1 + lineVec1 * ((b * f - c * e) / apart);
-        closestPointLine2 = linePoint2 + lineVec2 * ((a * f - c * b) / apart);
-        return true;
-    }
-
-    /// <summary>The nearest point on a line segment. Returns false if the point is practically on it.</summary>
-    public static bool GetClosestPointOnFiniteLine(out Vector3 ret, Vector3 point, Vector3 line_start, Vector3 line_end)
-    {
-        var way = line_end - line_start;
-        float length = way.Length();
-        var direction = length > 0 ? way / length : Vector3.Zero;
-        ret = line_start + direction * Math.Clamp(Vector3.Dot(point - line_start, direction), 0, length);
-        if (Vector3.DistanceSquared(ret, point) >= 1) return true;
-        ret = point;
-        return false;
-    }
-
-    public static int IntervalComparison(float x, float lowerBound, float upperBound) => x < lowerBound ? -1 : x > upperBound ? 1 : 0;
 }

@@ -17,7 +17,6 @@ public sealed class TrajectorySampleData
     public static TrajectorySampleData Recorded => s_recorded.Value;
 
     public IReadOnlyList<TrajectorySample> Data => _data;
-    public TrajectorySample? LastData => _data.Count > 0 ? _data[^1] : null;
     public void AddData(TrajectorySample sample) => _data.Add(sample);
     public void Clear() => _data.Clear();
 

@@ -30,7 +30,6 @@ public abstract class BallOwner : FieldObject, IEquatable<BallOwner>
     public virtual bool CanShoot => false;
     public virtual bool CanBeFocused => false;
     public virtual bool CanBeTackled => true;
-    public virtual bool CanBeSlided => true;
 
     /// <summary>The shirt number.</summary>
     public virtual int PlayerNumber { get => _playerNumber; set => _playerNumber = value; }

@@ -133,7 +133,7 @@ public partial class SoccerPlayer
         ball.Launch(kick);
         if (kick.Power >= LeastPowerToSwitch && Scene.Rules.ControlFollowsBall && ParentTeam is { IsPlayerControlled: true })
         {
-            SwitchTo(NearestMate(ball.Target, this));
+            SwitchTo(NearestMate(ball.Target, null));
         }
         Scene.KickTaken(this, Moment.Open);
     }

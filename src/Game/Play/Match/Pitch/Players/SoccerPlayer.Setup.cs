@@ -10,9 +10,6 @@ public partial class SoccerPlayer
     private TeamFormationPosition? _aiFormationPosition;
     private float _tackleAnimDistance = 1, _tackleAnimTime, _slideAnimDistance = 1, _slideAnimTime;
 
-    /// <summary>Raised when he joins his team's play.</summary>
-    public Signal PlayerStartedPlaying { get; } = new();
-
     public Regions? Regions => _regions;
     public TeamPositionType PositionType { get; private set; }
     public TeamPositionSide SideType { get; private set; }
@@ -119,10 +116,7 @@ public partial class SoccerPlayer
         _aiNextRegion = RegionByPos;
         ChangeState(PlayerState.Idle, force: true);
         _isPasee = false;
-        OnPlayerStartedPlaying();
     }
-
-    public virtual void OnPlayerStartedPlaying() => PlayerStartedPlaying.Raise();
 
     // ---- Movement orders -------------------------------------------------------------------------------------------
 
@@ -131,11 +125,6 @@ public partial class SoccerPlayer
         if (!MovePlayerTo(dest, allowSprint)) return false;
         ChangeState(PlayerState.Moving);
         return true;
-    }
-
-    public virtual void MoveTowardsAndChangeState(Vector3 dir, bool allowSprint)
-    {
-        if (MovePlayerTowards(dir, allowSprint)) ChangeState(PlayerState.Moving);
     }
 
     public bool MovePlayerTo(Vector3 destination, bool allowSprint) => Controller?.MovePlayerTo(destination, allowSprint, isDirection: false) ?? false;

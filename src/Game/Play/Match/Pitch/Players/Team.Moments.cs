@@ -175,11 +175,6 @@ public partial class Team
         foreach (var player in _players) player?.Controller?.ForceStop();
     }
 
-    public void WalkAllPlayers()
-    {
-        foreach (var player in _players) player?.Walk();
-    }
-
     public void BlockGoalPlayerAnimations(bool blocked)
     {
         foreach (var player in _players) player?.Controller?.BlockGoalAnimations(blocked);

@@ -85,16 +85,6 @@ public partial class Team : Component
         return null;
     }
 
-    /// <summary>The first player that matches the filter.</summary>
-    public SoccerPlayer? GetRandomPlayer(SoccerPlayer? skipPlayer, bool includeGoalkeeper)
-    {
-        foreach (var player in _players)
-        {
-            if (player is not null && player != skipPlayer && (includeGoalkeeper || player.Type != FieldObjectType.Goalkeeper)) return player;
-        }
-        return null;
-    }
-
     public SoccerPlayer? GetClosestPlayer(Vector3 refPosition, SoccerPlayer? skipPlayer, bool includeGoalkeeper)
     {
         SoccerPlayer? closest = null;

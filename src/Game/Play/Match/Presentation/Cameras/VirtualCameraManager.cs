@@ -58,7 +58,6 @@ public sealed class VirtualCameraManager : Component
     public int Current => Array.FindIndex(_vCams, camera => camera.Transform.Active);
     /// <summary>Whether one of these cameras has the view, and not the automatic one.</summary>
     public bool HasView => _camBrain?.Enabled != false;
-    public bool IsCornerCamEnabled => Current is >= Core.VirtualCamera_CornerTopLeft and <= Core.VirtualCamera_CornerBottomRight;
 
     /// <summary>What the players need to know about a goal sequence in order to be well placed.</summary>
     public GoalFilm GoalFilm =>

@@ -6,6 +6,8 @@ namespace Vantrel.Kickvale;
 /// <summary>Do what the first zone requires, then score. The goal shows the outcome.</summary>
 public abstract class TrickToGoal : TrickLane
 {
+    /// <summary>The coaching hand draws at least this far; copying a shorter swipe would only count as a tap.</summary>
+    private const float ShortestSwipe = 20;
     private static readonly Vector3 s_goal = new(PitchSize.GoalLine, 0, 0);
 
     private PratciseCheckpoint _goal = null!;
@@ -50,7 +52,9 @@ public abstract class TrickToGoal : TrickLane
         if (_isShotTaught || Lesson.IsOn || !MayScore || !IsTimeToShoot) return;
         _isShotTaught = true;
         Allow(special: false, shoot: true, move: false);
-        Lesson.Begin(HandState.Swipe, Runner.Position, s_goal, isWorldPos: true, () => !Moves.CanShoot);
+        var way = s_goal - Runner.Position;
+        way *= Math.Max(1, ShortestSwipe / way.Length());
+        Lesson.Begin(HandState.Swipe, Runner.Position, Runner.Position + way, isWorldPos: true, () => !Moves.CanShoot);
     }
 
     protected override void Decided(bool won)
