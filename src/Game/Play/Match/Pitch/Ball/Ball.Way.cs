@@ -9,8 +9,8 @@ public partial class Ball
 {
     // How far ahead it is predicted and in which steps, in seconds; how fast players run, and the height at which they can still reach it.
     private const float Foreseen = 4, RunStep = 0.1f, Pace = 11, Reach = 1.5f, Head = 3;
-    /// <summary>How much faster a chasing player sprints than the one on the ball.</summary>
-    private const float Gains = 4;
+    /// <summary>How fast a chasing player closes in on the one on the ball, who seldom runs straight on.</summary>
+    private const float Gains = 6;
 
     private readonly Vector3[] _way = new Vector3[(int)(Foreseen / RunStep) + 1];
     private int _foreseenIn = -1, _lands;
@@ -18,9 +18,13 @@ public partial class Ball
     /// <summary>Where and in how many seconds a player can first reach the ball. A player on the ball is assumed to run at the goal.</summary>
     public (Vector3 Place, float Seconds) Meeting(Vector3 from) => Meeting(from, 0);
 
-    /// <summary>In how many seconds he can challenge for it: he also catches up with a dribbler from behind.</summary>
+    /// <summary>
+    /// In how many seconds he can challenge for it: he also catches up with a dribbler from behind, and a pass in the air is met where
+    /// somebody is waiting for it.
+    /// </summary>
     public float SecondsTo(Vector3 from)
     {
+        if (!HasOwner && IsPassed && !CanBeFocused) return ((Target - from) with { Y = 0 }).Length() / Pace;
         float seconds = Meeting(from).Seconds;
         return HasOwner ? Math.Min(seconds, ((Position - from) with { Y = 0 }).Length() / Gains) : seconds;
     }
