@@ -51,19 +51,20 @@ public sealed class AiSkill
 
     /// <param name="minutes">Real duration of the match.</param>
     /// <param name="againstPerson">
-    /// People control only one of eleven players at a time, so in short matches their opponents pass and shoot less accurately.
+    /// People control only one of eleven players at a time, so in short matches their opponents shoot less accurately and leave them more space.
+    /// But people press harder than computer teams do, so their opponents pass sooner.
     /// </param>
     public static AiSkill For(float minutes, bool againstPerson)
     {
         float haste = Geometry.InverseLerp(Long, Short, minutes);
         return new()
         {
-            PassScatter = againstPerson ? Mix(2.5f, 5) : 2.5f,
+            PassScatter = 2.5f,
             ThroughLead = Mix(12, 14),
             AheadBonus = Mix(0.004f, 0.02f),
             WideWeight = (int)Mix(80, 60),
-            PressedWithin = againstPerson ? 4.5f : 3,
-            OfferShare = againstPerson ? Mix(1, 0.6f) : 1,
+            PressedWithin = againstPerson ? 8 : 3,
+            OfferShare = 1,
             EnemyGoalDistance = 9,
             MostPatience = againstPerson ? 7 : 6,
             ShotScatter = againstPerson ? Mix(1.15f, 1.5f) : 1.15f,

@@ -12,6 +12,8 @@ public sealed partial class AiTestTeam
     private const float RollsOn = 5;
     // Longer passes fly over all players, except near both ends.
     private const float HighPass = 40, Rise = 12;
+    // Seconds from the decision to throw to the release, seconds per unit of a throw, and the longest one that can be aimed well.
+    private const float WindsUp = 0.4f, ThrowPerUnit = 0.045f, FarthestThrowIn = 50, ComesShort = 20;
     private const int Directions = 8, Through = 3;
     private const float ThroughAngle = 0.5f;
     /// <summary>Nobody is sent closer to the opponents' goal line than this: he couldn't score from there.</summary>
@@ -21,7 +23,7 @@ public sealed partial class AiTestTeam
     private void PlanPass(AiTestPlayer carrier, AiTestPlayer mate)
     {
         var best = mate.Position;
-        float most = Freedom(carrier.Position, mate, mate.Position);
+        float most = Freedom(carrier, mate, mate.Position);
         for (int i = 0; i < Directions + Through; i++)
         {
             // Around him, and further ahead into his run.
@@ -30,17 +32,44 @@ public sealed partial class AiTestTeam
             var way = new Vector3(cos, 0, sin) * (IsLeft ? lead : -lead);
             if (!Stadium.Instance!.IsInsideField(mate.Position + way, out _)) continue;
             if (cos > 0 && PitchSize.GoalLine - (mate.Position.X + way.X) * (IsLeft ? 1 : -1) < BeforeLine) continue;
-            float free = Freedom(carrier.Position, mate, mate.Position + way) + Skill.AheadBonus * cos * lead;
+            float free = Freedom(carrier, mate, mate.Position + way) + Skill.AheadBonus * cos * lead;
             if (free > most) (best, most) = (mate.Position + way, free);
         }
         mate.ExpectPass(best, most);
     }
 
-    /// <summary>How many seconds before any opponent the team-mate gets the ball there. Opponents may also intercept it on the way.</summary>
-    private float Freedom(Vector3 from, AiTestPlayer mate, Vector3 spot)
+    /// <summary>
+    /// The team-mate who will have the most time after a throw-in. Nobody stands near the touchline then, so he comes towards the thrower and
+    /// catches the ball at his <see cref="AiTestPlayer.PassSpot"/>.
+    /// </summary>
+    public AiTestPlayer? PlanThrowIn(AiTestPlayer thrower)
     {
+        AiTestPlayer? best = null;
+        foreach (var mind in _players)
+        {
+            var mate = mind.ParentPlayerAi;
+            float length = GroundDistance(mate.Position, thrower.Position);
+            if (mate == thrower || mate.Type == FieldObjectType.Goalkeeper || length > FarthestThrowIn) continue;
+            var (spot, most) = (mate.Position, float.NegativeInfinity);
+            for (float comes = 0; comes <= ComesShort && length - comes > SoccerPlayer.ShortThrow; comes += PassLead)
+            {
+                var nearer = Vector3.Lerp(mate.Position, thrower.Position, comes / length);
+                float free = Freedom(thrower, mate, nearer);
+                if (free > most) (spot, most) = (nearer, free);
+            }
+            mate.ExpectPass(spot, most);
+            if (most > (best?.Freedom ?? float.NegativeInfinity)) best = mate;
+        }
+        return best;
+    }
+
+    /// <summary>How many seconds before any opponent the team-mate gets the ball there. Opponents may also intercept a pass on the way.</summary>
+    private float Freedom(AiTestPlayer carrier, AiTestPlayer mate, Vector3 spot)
+    {
+        bool isThrown = Scene.Moment == Moment.ThrowIn;
+        var from = carrier.Position;
         var way = (spot - from) with { Y = 0 };
-        float length = Math.Max(1, way.Length()), flight = ShortestFlight + FlightPerUnit * length;
+        float length = Math.Max(1, way.Length()), flight = isThrown ? WindsUp + ThrowPerUnit * length : ShortestFlight + FlightPerUnit * length;
         float run = GetsGoing + Vector3.Distance(mate.Position + mate.RunsOn(GetsGoing), spot) / Sprint;
         float his = flight + RollsOn * Math.Max(0, run - flight), free = MostFreedom;
         foreach (var enemy in Others!._players)
@@ -48,7 +77,7 @@ public sealed partial class AiTestTeam
             var there = enemy.ParentPlayer.Position;
             free = Math.Min(free, (Vector3.Distance(there, spot) - Reach) / Pace - his);
             float along = Vector3.Dot(there - from, way) / length;
-            if (along <= 0 || along >= length || (length > HighPass && along > Rise && along < length - Rise)) continue;
+            if (isThrown || along <= 0 || along >= length || (length > HighPass && along > Rise && along < length - Rise)) continue;
             free = Math.Min(free, (GroundDistance(there, from + way * (along / length)) - Reach) / Pace - FlightPerUnit * along);
         }
         return free;

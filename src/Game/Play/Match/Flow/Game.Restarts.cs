@@ -46,9 +46,13 @@ public partial class Game
         yield return Wait.For(Uncover());
         MayKickNow();
         if (thrower.ParentTeam!.IsPlayerControlled) yield break;
-        yield return Wait.For(LetComputerTake(Core.AIThrowinTimeout,
-            () => thrower.ThrowBall(KeeperOutlet.ToThrowInTo(thrower, OtherTeam(thrower.ParentTeam)!)
-                ?? thrower.ParentTeam.GetClosestPlayer(thrower.Position, thrower, includeGoalkeeper: false))));
+        yield return Wait.For(LetComputerTake(Core.AIThrowinTimeout, () => ThrowToFreeMate(thrower)));
+    }
+
+    private static void ThrowToFreeMate(SoccerPlayer thrower)
+    {
+        if (thrower is AiTestPlayer mind && thrower.ParentTeam!.Get<AiTestTeam>()?.PlanThrowIn(mind) is { } free) thrower.ThrowBall(free, free.PassSpot);
+        else thrower.ThrowBall(thrower.ParentTeam!.GetClosestPlayer(thrower.Position, thrower, includeGoalkeeper: false));
     }
 
     private void PlaceForThrowIn(SoccerPlayer thrower, Vector3 spot)

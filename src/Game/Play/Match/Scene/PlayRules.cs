@@ -12,6 +12,7 @@ public sealed record PlayRules
         TricksTire = true,
         TeamsRunIn = true,
         KeysAimBy = 80,
+        SticksAimBy = 15,
         WeakestPass = 1,
         SprintCosts = true,
         ShotsBounceOff = true,
@@ -49,4 +50,6 @@ public sealed record PlayRules
     /// many degrees. Levels teach aiming, so they use no aim assist.
     /// </summary>
     public float KeysAimBy { get; init; }
+    /// <summary>The same for a gamepad's stick and the one on the screen, which only need help with small errors.</summary>
+    public float SticksAimBy { get; init; }
 }

@@ -8,7 +8,7 @@ namespace Vantrel.Stage.Scenes.Interface;
 /// <summary>
 /// The menu, opened at a page: "--set page=Settings", "--set mode=Copa", "--set press=leave" for a button by name, "--set
 /// press=@label_play" by its text in any language. "--set player=new" has won nothing yet, "player=returns" is the one in the folder given
-/// by --data, "--set xp=3" has just earned that much experience, "--set tour=4" is at that step of the club tour, "--set played=4" has
+/// by --data, "--set xp=3" has just earned that much experience, "--set tour=8" is at that step of the club tour, "--set played=4" has
 /// played four matches of the season and the tournament, and as much in the cups, "--set finished=Season" has just finished it, and "--set
 /// reward=Season" won it. "--set samples=1" adds other games to promote, and "--set samples=rate" a page to rate the game on and the
 /// question.

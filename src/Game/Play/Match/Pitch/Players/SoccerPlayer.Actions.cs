@@ -40,9 +40,10 @@ public partial class SoccerPlayer
 
     public void ThrowBall(Vector3 position) => ThrowBall(new Kick(KickKind.Throw, position));
 
-    public void ThrowBall(SoccerPlayer? pasee)
+    /// <param name="spot">Where he should catch it, by default where he stands.</param>
+    public void ThrowBall(SoccerPlayer? pasee, Vector3? spot = null)
     {
-        if (Expects(pasee)) ThrowBall(new Kick(KickKind.Throw, pasee!.Position with { Y = BallHeight }, Receiver: pasee));
+        if (Expects(pasee)) ThrowBall(new Kick(KickKind.Throw, (spot ?? pasee!.Position) with { Y = BallHeight }, Receiver: pasee));
     }
 
     private void ThrowBall(in Kick pass)

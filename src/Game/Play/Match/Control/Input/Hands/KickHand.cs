@@ -11,7 +11,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     public const float OneTouchShotPower = 0.75f, OneTouchPassPower = 0.25f;
     private const float OneTouchTimeout = 2;
     private const float LongPass = 50, BlindPass = 30, OwnFeetSquared = 5, FacingMates = 0.6f, NoGoalDistance = 30;
-    private const float KeysAimWithin = 75, LongShot = 50;
+    private const float AimsWithin = 75, LongShot = 50;
 
     private readonly SwipeAim _swipe = new(hands, gesture);
     /// <summary>Buffered because he has the ball, but is busy with something else.</summary>
@@ -218,10 +218,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         {
             look = FirstTimeWay(Vector3.Normalize((spot - shooter.Position) with { Y = 0 }), look, shooter.Position);
         }
-        else if (Hands.AimsCoarsely && Hands.OtherTeam(shooter.ParentTeam)?.Branka is { } mouth
-            && Vector3.Distance(mouth.BrankarSpot, shooter.Position) < KeysAimWithin)
+        else if (Hands.OtherTeam(shooter.ParentTeam)?.Branka is { } mouth
+            && Vector3.Distance(mouth.BrankarSpot, shooter.Position) < AimsWithin)
         {
-            look = mouth.Nearest(shooter.Position, look, Scene.Rules.KeysAimBy);
+            look = mouth.Nearest(shooter.Position, look, Hands.AimsCoarsely ? Scene.Rules.KeysAimBy : Scene.Rules.SticksAimBy);
         }
         return (shooter.Position + look * distance) with { Y = height };
     }
