@@ -9,8 +9,8 @@ public partial class Ball
 {
     // How far ahead it is predicted and in which steps, in seconds; how fast players run, and the height at which they can still reach it.
     private const float Foreseen = 4, RunStep = 0.1f, Pace = 11, Reach = 1.5f, Head = 3;
-    /// <summary>How fast a chasing player closes in on the one on the ball, who seldom runs straight on.</summary>
-    private const float Gains = 6;
+    /// <summary>How much faster a chasing player sprints than the one on the ball.</summary>
+    private const float Gains = 4;
 
     private readonly Vector3[] _way = new Vector3[(int)(Foreseen / RunStep) + 1];
     private int _foreseenIn = -1, _lands;
