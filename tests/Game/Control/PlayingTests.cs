@@ -146,12 +146,15 @@ public class PlayingTests(ITestOutputHelper output)
     }
 
     /// <summary>The opponents pass to a player far from the one who was chasing, but next to another.</summary>
-    [Fact]
-    public void Holding_the_key_goes_on_with_the_player_next_to_the_receiver()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_chase_goes_on_with_the_player_next_to_the_receiver(bool taps)
     {
-        using var game = new Kickabout(swipe: false, new(0, 0), new(48, 30));
+        using var game = new Kickabout(swipe: taps, new(0, 0), new(48, 30));
         var passer = game.Oppose(new(20, 0));
-        game.Press(Key.K);
+        if (taps) game.Tap(passer.Position + new Vector3(0, 3, 0));
+        else game.Press(Key.K);
         game.Run(10);
         passer.GiveBall(null);
         game.Ball.SetPosition(new(53, 0, 30), useDefaultY: true);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.Interface;
 using Vantrel.Kickvale.UI;
 using Vantrel.Stage.Player;
 
@@ -127,6 +128,17 @@ public class FirstLevelTests
         host.Input.ReportFinger(0, TouchPhase.Began, RightOfStick(host, hands.Joystick!));
         for (int frames = 0; frames < 120; frames++) host.Frame();
         Assert.True(man.Position.X > from + 2);
+    }
+
+    [Fact]
+    public void Whoever_only_pauses_with_a_key_is_not_shown_others()
+    {
+        using var run = new LevelRun(node: 1, swipe: true);
+        Press(run.Host, Key.Escape);
+        Press(run.Host, Key.Escape);
+        run.Pass(10);
+        Assert.False(Time.IsHeld);
+        Assert.DoesNotContain(ScreenText.All(run.Host), static text => text.Text.EndsWith(Loc.Get("control_run").Read(), StringComparison.Ordinal));
     }
 
     [Fact]

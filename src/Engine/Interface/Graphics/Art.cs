@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Vantrel.Engine.Interface;
 
 /// <summary>An element painted by code. Call <see cref="RectTransform.Repaint"/> to paint it again.</summary>
-public class Art(Action<SKCanvas, SKRect> paint, string name = "") : Graphic(name)
+public class Art(Action<SKCanvas, SKRect> paint) : Graphic
 {
     /// <summary>How far it may paint beyond its box.</summary>
     public float Reach { get; init; } = 48;

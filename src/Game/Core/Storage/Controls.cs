@@ -17,6 +17,9 @@ public static class Controls
         _ => Settings.Swipe ? PlayStyle.Gestures : PlayStyle.Buttons,
     };
 
+    /// <summary>Whether the user plays with keys or a gamepad. Mouse players who press Escape don't.</summary>
+    public static bool ByKeys => Now is PlayStyle.Keys or PlayStyle.Gamepad;
+
     /// <summary>As the current run of a level began, outside of runs the same as <see cref="Now"/>. For limits, stars, obstacles and aids.</summary>
     public static PlayStyle InRun => s_run.Value.Style ?? Now;
 

@@ -34,9 +34,9 @@ public sealed class HomeView : MenuView
 
     public CareerDoor RealCareer { get; } = new(Loc.Get("label_career")) { Width = CareerWidth };
 
-    public ModeTile Events { get; } = new(Accent.Daily, Loc.Get("label_events"), "", HomePictures.Cups);
-    public ModeTile QuickMatch { get; } = new(Accent.QuickMatch, Loc.Get("menu_quickmatch"), "", HomePictures.TwoShirts);
-    public ModeTile Career { get; } = new(Accent.Basics, Loc.Get("gamemode_basics"), "", HomePictures.Cones);
+    public ModeTile Events { get; } = new(Accent.Daily, Loc.Get("label_events"), HomePictures.Cups);
+    public ModeTile QuickMatch { get; } = new(Accent.QuickMatch, Loc.Get("menu_quickmatch"), HomePictures.TwoShirts);
+    public ModeTile Career { get; } = new(Accent.Basics, Loc.Get("gamemode_basics"), HomePictures.Cones);
 
     public PlaceTile Quests { get; } = new(Loc.Get("menu_dailyquests"), HomePictures.Quests);
     public PlaceTile Achievements { get; } = new(Loc.Get("menu_achievements"), HomePictures.Medal);

@@ -74,10 +74,12 @@ public class ShownMatchTests
             match.Drag(new(5, 5), new(5, 5), 2);
             match.Run(2);
             Assert.Equal(corner == 0, Reads(words));
+            Assert.False(PlayerInputManager.Instance!.Joystick!.Object.Active);
             match.Drag(target, target, 2);
             match.Until(() => match.Game.SetPiece == null);
             match.Run(2);
             Assert.False(Reads(words));
+            Assert.True(PlayerInputManager.Instance.Joystick.Object.Active);
         }
     }
 

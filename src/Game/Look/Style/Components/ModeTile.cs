@@ -15,12 +15,12 @@ public class ModeTile : Button
     private readonly RectTransform _words;
     private readonly Ribbon _ribbon;
 
-    public ModeTile(Accent accent, Text title, Text news, Action<SKCanvas, SKRect> picture) : base(title)
+    public ModeTile(Accent accent, Text title, Action<SKCanvas, SKRect> picture) : base(title)
     {
         (_accent, _picture) = (accent, picture);
         bool isBright = Ink == Palette.Ink;
         Title = new(title, "title") { Style = Lettering.Tile, Frame = Frame.Bottom(39, 51, ends: Inset) };
-        News = new(news, "news") { Style = s_news, Frame = Frame.Bottom(27, 23, ends: Inset) };
+        News = new("", "news") { Style = s_news, Frame = Frame.Bottom(27, 23, ends: Inset) };
         _ribbon = new("", isBright ? Palette.Ink : SKColors.White, isBright ? SKColors.White : accent.Deep) { Frame = Frame.TopLeft(21, 21), Active = false };
         _words = new("words") { Frame = Frame.Fill(), Children = [Title, News, _ribbon] };
         Children = [_words, Shine];

@@ -10,7 +10,7 @@ public sealed partial class AiTestPlayer
     // How long he may be too surprised by a tackle to kick, the length of pass for which the usual error holds, and how much wider the team
     // stands when it has the ball.
     private const float LongestSurprise = 0.5f, UsualPass = 30, Spread = 1.12f;
-    private const float MostWait = 1, WeakestShot = 0.6f, HardestShot = 0.8f, InsidePost = 7, SureShot = 30;
+    private const float MostWait = 1, RunsOnBy = 12, WeakestShot = 0.6f, HardestShot = 0.8f, InsidePost = 7, SureShot = 30;
     // From how far away, and over which length, a player on the ball needs how much space to run at the goal.
     private const float ClearFrom = 90, ClearLength = 16, ClearWidth = 2.5f, ClearSpread = 0.25f, ClearRun = 0.7f;
 
@@ -119,7 +119,10 @@ public sealed partial class AiTestPlayer
         }
         var home = GetPositionByLerp(lerp);
         var place = OfferHimself(home with { Z = home.Z * Spread }, ball.Position, dt);
-        place.X += _aiParentTeam.GetLerpRolePosition(this) * (_aiParentTeam.IsLeft ? 1 : -1);
+        float forward = _aiParentTeam.GetLerpRolePosition(this);
+        // After a pass he runs on, so that he can have the ball back.
+        if (ball.PreviousOwner == this && PositionType != TeamPositionType.Defender && !_aiParentTeam.IsCalm) forward += RunsOnBy;
+        place.X += forward * (_aiParentTeam.IsLeft ? 1 : -1);
         // As long as the ball is behind the opponents' last defender, no player runs beyond him.
         float line = _aiParentTeam.LastEnemyDefenderX;
         if (ball.HasOwner && (_aiParentTeam.IsLeft ? x < line && place.X > line : x > line && place.X < line)) place.X = line;

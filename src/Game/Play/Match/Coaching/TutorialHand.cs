@@ -92,7 +92,7 @@ public sealed class TutorialHand : Component
 
     private void Pose()
     {
-        bool isKey = Host.Current.Input.ByKeys;
+        bool isKey = Controls.ByKeys;
         (_finger.Alpha, _keySheet.Alpha) = isKey ? (0, _alpha) : (1, 0);
         if (isKey)
         {

@@ -22,6 +22,8 @@ public partial class Game
         {
             Hands?.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: !Settings.Swipe);
         }
+        // With gestures, the stick would only turn an arrow that no gesture follows.
+        if (Settings.Swipe && (IsStandardTaker(player) || layout == GameState.PenaltyDefending)) Hands?.Joystick?.Object.Active = false;
         Hands?.SetSwipeClampType(layout is GameState.BrankarKickIn or GameState.PenaltyAttacking ? SwipeClampType.DownUp : SwipeClampType.None);
         Hands?.PowerBooster?.SetMode(PratciseGameMode.Unknown, layout);
         if (IsStandardTaker(player)) Aim(player, layout);

@@ -10,7 +10,7 @@ public partial class TeamGame : GameBase
     /// <summary>Null if no teams are playing, for example in a level.</summary>
     public static TeamGame? Instance => Current as TeamGame;
 
-    private const float CloseToBall = 15;
+    private const float CloseToBall = 15, OutOfPlay = 45;
 
     private GameState _phase;
     private bool _userHadBall;
@@ -59,14 +59,15 @@ public partial class TeamGame : GameBase
         if (State == GameState.MatchPreview) return;
         base.OnBallOwnerChanged(owner);
         if (owner?.ParentTeam is not { } team) return;
-        bool isWanted = _userHadBall || PlayerInputManager.Instance is { IsChasing: true };
+        bool isFarAway = ControlledPlayer is { } player && Vector3.Distance(player.Position, owner.Position) > OutOfPlay;
+        bool isWanted = _userHadBall || isFarAway || PlayerInputManager.Instance is { IsChasing: true };
         if (isWanted && !team.IsPlayerControlled && owner.Type == FieldObjectType.FieldPlayer) TurnToCarrier();
         _userHadBall = team.IsPlayerControlled;
     }
 
     /// <summary>
-    /// Called when the user's team has lost the ball, or the opponents have passed while he was chasing it. If the controlled player is now
-    /// far away, control switches to the team-mate who can stop the opponent first.
+    /// Called when the user's team has lost the ball, and when the opponents have passed while he was chasing it or far out of play. If the
+    /// controlled player isn't near the ball, control switches to the team-mate who can stop the opponent first.
     /// </summary>
     private void TurnToCarrier()
     {
@@ -74,6 +75,8 @@ public partial class TeamGame : GameBase
         if (ControlledPlayer is not SoccerPlayer { IsPlayerControlled: true, ParentTeam: { } mine } player
             || Vector3.Distance(player.Position, ball.Position) < CloseToBall)
         {
+            // A pass pressed too late must not take him away from the ball.
+            if (_userHadBall) TurnedToCarrier = Time.Now;
             return;
         }
         if (mine.FirstAt(ball, null) is not { } first) return;

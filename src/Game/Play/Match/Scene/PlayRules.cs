@@ -11,7 +11,7 @@ public sealed record PlayRules
         ControlFollowsBall = true,
         TricksTire = true,
         TeamsRunIn = true,
-        KeysAimBy = 80,
+        KeysAimBy = 100,
         SticksAimBy = 15,
         WeakestPass = 1,
         SprintCosts = true,

@@ -33,13 +33,13 @@ public sealed class ControlsFade : Component
     {
         var input = Host.Current.Input;
         bool isGrabbed = Joystick.IsJoystickEvent() || Array.Exists(Buttons, static button => button.IsPressed);
-        if (input.ByKeys)
+        if (Controls.ByKeys)
         {
             _areUsed = false;
             // The key hints take their place immediately.
             if (!_wasByKeys) _mouseMoved = -ShownAfterMouse;
         }
-        _wasByKeys = input.ByKeys;
+        _wasByKeys = Controls.ByKeys;
         foreach (var touch in Input.Touches)
         {
             if (!touch.IsOver) _areUsed = touch.Finger != Mouse || isGrabbed;
@@ -50,7 +50,7 @@ public sealed class ControlsFade : Component
             if (_mouse != default) _mouseMoved = Time.UnscaledNow;
             _mouse = input.Mouse;
         }
-        bool isHidden = input.ByKeys && !isGrabbed && Time.UnscaledNow - _mouseMoved > ShownAfterMouse;
+        bool isHidden = Controls.ByKeys && !isGrabbed && Time.UnscaledNow - _mouseMoved > ShownAfterMouse;
         float wanted = isHidden ? 0 : _areUsed ? 1 : Hint;
         Fade(StickSheet, wanted);
         // A lesson that stops the game may be waiting for one of them.

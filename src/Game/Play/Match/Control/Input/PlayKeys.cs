@@ -40,8 +40,7 @@ public static class PlayKeys
     }
 
     /// <summary>What is printed on the keys of an action, or on the button of the gamepad if that is being used. Empty for mouse and touch.</summary>
-    public static string SignOf(string button) =>
-        Controls.Now is PlayStyle.Keys or PlayStyle.Gamepad ? SignOf(button, Controls.Now == PlayStyle.Gamepad) : "";
+    public static string SignOf(string button) => Controls.ByKeys ? SignOf(button, Controls.Now == PlayStyle.Gamepad) : "";
 
     public static string SignOf(string button, bool isPad)
     {

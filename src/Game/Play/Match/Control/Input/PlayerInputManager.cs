@@ -102,6 +102,7 @@ public sealed class PlayerInputManager : GameWindow, IPlayerInputManager
         if (!Scene.IsPaused) _stick.Steer();
         bool isStopped = Scene.IsPaused || !Scene.HandsMayAct || Scene.LockedByKickoff;
         if (isStopped || !InputEnabled) Buttons.LetGo();
+        if (!Scene.HandsMayAct) Chases.End();
         if (isStopped) return;
         Chases.GoOn();
         if (!Kicks.PlayWaiting()) Buttons.ReadKeys();
@@ -121,7 +122,7 @@ public sealed class PlayerInputManager : GameWindow, IPlayerInputManager
     {
         Buttons.HidePowerBooster();
         Joystick?.Forget();
-        Chases.End();
+        if (owner?.ParentTeam is { IsPlayerControlled: true }) Chases.End();
         Kicks.OnBallOwnerChanged(owner);
         if (CurrentController is { Type: FieldObjectType.FieldPlayer } controller) controller.LockOnBall(false);
     }

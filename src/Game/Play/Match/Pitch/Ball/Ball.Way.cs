@@ -18,9 +18,13 @@ public partial class Ball
     /// <summary>Where and in how many seconds a player can first reach the ball. A player on the ball is assumed to run at the goal.</summary>
     public (Vector3 Place, float Seconds) Meeting(Vector3 from) => Meeting(from, 0);
 
-    /// <summary>In how many seconds he can challenge for it: he also catches up with a dribbler from behind.</summary>
+    /// <summary>
+    /// In how many seconds he can challenge for it: he also catches up with a dribbler from behind, and a pass in the air is met where
+    /// somebody is waiting for it.
+    /// </summary>
     public float SecondsTo(Vector3 from)
     {
+        if (!HasOwner && IsPassed && !CanBeFocused) return ((Target - from) with { Y = 0 }).Length() / Pace;
         float seconds = Meeting(from).Seconds;
         return HasOwner ? Math.Min(seconds, ((Position - from) with { Y = 0 }).Length() / Gains) : seconds;
     }

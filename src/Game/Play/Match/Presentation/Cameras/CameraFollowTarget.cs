@@ -180,6 +180,8 @@ public sealed class CameraFollowTarget : Component
         bool jumps = instant || !Smooth;
         var followed = !jumps && mode.BallFocus && _ball?.Owner is { } owner ? owner.CameraAnchorPosition : target.WorldPosition;
         if (mode.UseTilt) followed.X += Tilt(mode, jumps ? target.WorldPosition.X + mode.DistanceOffset.X : Object.WorldPosition.X);
+        if (mode.IsLevel) followed.Y = 0;
+        followed.Z *= 1 - mode.SeeksGoal * Math.Min(MathF.Abs(followed.X) / (PitchSize.Length / 2), 1);
         var place = followed + mode.DistanceOffset;
         if (mode.UseClamp) place = new(Between(place.X, mode.ClampMin.X, mode.ClampMax.X), place.Y, Between(place.Z, mode.ClampMin.Z, mode.ClampMax.Z));
         if (!jumps)

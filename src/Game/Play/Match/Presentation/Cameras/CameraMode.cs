@@ -16,6 +16,10 @@ public sealed class CameraMode(CameraFollowType type)
     public bool UseClamp { get; init; }
     /// <summary>Whether to look ahead towards the nearer end of the pitch.</summary>
     public bool UseTilt { get; init; }
+    /// <summary>How far the view is drawn to the middle of the pitch when play is level with a goal, as a fraction of the distance.</summary>
+    public float SeeksGoal { get; init; }
+    /// <summary>Whether a high ball leaves the height of a moving camera unchanged.</summary>
+    public bool IsLevel { get; init; }
     public Vector3 ClampMin { get; private set; }
     public Vector3 ClampMax { get; private set; }
     /// <summary>0 uses the camera's default.</summary>

@@ -24,7 +24,7 @@ public static class CameraModes
         // Modes without a name use the usual view.
         for (int i = 0; i < Count; i++) modes[i] = Side(tilts: true, focuses: true);
         // Closer than the match is ever shown, since a replay has to show how it was done.
-        modes[Replay] = new(Moving) { DistanceOffset = new(0, 30, -54), RotationOffset = new(28, 0, 0), FieldOfView = 27 };
+        modes[Replay] = new(Moving) { DistanceOffset = new(0, 30, -54), RotationOffset = new(28, 0, 0), FieldOfView = 27, IsLevel = true };
         // The whole stadium, behind the result.
         modes[Core.CameraModeFulltime] = new(Static) { DistanceOffset = new(-88, 33, -70), RotationOffset = new(13, 49, 0), FieldOfView = 44 };
         modes[Core.CameraModeMatchKickoff] = new(Animated) { AnimTrigger = CameraFlights.Kickoff, FieldOfView = 32 };
@@ -81,8 +81,8 @@ public static class CameraModes
 
     private static CameraMode Behind(int way)
     {
-        // It never goes farther back than the first rows behind the goal, nor beyond the touchlines.
-        const float end = 133, side = 50;
+        // It goes back to the first rows behind the user's own goal, but not so far forward that his attackers disappear below it.
+        const float back = 133, front = 32, side = 50;
         var mode = new CameraMode(Moving)
         {
             DistanceOffset = new(-way * 52, 31, 0),
@@ -90,9 +90,12 @@ public static class CameraModes
             FieldOfView = 42,
             BallFocus = true,
             UseClamp = true,
+            // Corners and crosses would otherwise begin with the goal outside the view.
+            SeeksGoal = 0.5f,
+            IsLevel = true,
         };
-        mode.SetMinClamp(new(-end, 0, -side));
-        mode.SetMaxClamp(new(end, 0, side));
+        mode.SetMinClamp(new(way > 0 ? -back : -front, 0, -side));
+        mode.SetMaxClamp(new(way > 0 ? front : back, 0, side));
         return mode;
     }
 }

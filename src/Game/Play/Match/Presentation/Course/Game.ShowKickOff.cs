@@ -14,7 +14,8 @@ public partial class Game
         if (Stadium.FieldEntryBanner is { } banner) banner.Active = true;
         Weather.Instance?.SetNightLights(true);
         ShowOverlay(show.FieldOverlay);
-        Film(Core.VirtualCameraKickOff);
+        if (CameraFollow is { IsAlternative: true } behind) behind.SwitchCameraMode(Core.CameraModeDefault);
+        else Film(Core.VirtualCameraKickOff);
     }
 
     /// <summary>Each badge and its score are in the half that the team defends.</summary>

@@ -18,9 +18,9 @@ public sealed class FieldCanvas : GameWindow
 
     public static FieldCanvas Create()
     {
-        const float sign = Deep * Fine * 0.78f, number = 210;
-        TeamLogo home = new(sign) { Frame = Frame.MiddleLeft(0) }, away = new(sign) { Frame = Frame.MiddleRight(0) };
-        Label homeScore = Score(Frame.MiddleLeft(sign + 12, number, number + 90)), awayScore = Score(Frame.MiddleRight(sign + 12, number, number + 90));
+        const float sign = Deep * Fine * 0.78f, number = 210, signAt = (Wide * Fine - sign) / 2, numberAt = signAt - (sign + number) / 2 - 12;
+        TeamLogo home = new(sign) { Frame = Frame.Center(x: -signAt) }, away = new(sign) { Frame = Frame.Center(x: signAt) };
+        Label homeScore = Score(Frame.Center(number, number + 90, -numberAt)), awayScore = Score(Frame.Center(number, number + 90, numberAt));
         var attack = new Row("attack")
         {
             Frame = Frame.BottomCenter(-AttackTall - 24, Wide * Fine, AttackTall),
@@ -83,6 +83,16 @@ public sealed class FieldCanvas : GameWindow
 
     public void SetHomeScore(int score) => HomeTeamScore.Text = $"{score}";
     public void SetAwayScore(int score) => AwayTeamScore.Text = $"{score}";
+
+    protected override void OnEnabled() => Listen(CameraFollowTarget.CameraChanged,
+        (mode, index) => TurnTo(index is CameraFollowTarget.AlternativeFirstHalf or CameraFollowTarget.AlternativeLater ? mode.RotationOffset.Y : 0));
+
+    /// <summary>Badges and scores stand upright in every view. From behind, the user always attacks upwards.</summary>
+    private void TurnTo(float yaw)
+    {
+        foreach (var sign in (ReadOnlySpan<RectTransform>)[HomeTeamLogo, AwayTeamLogo, HomeTeamScore, AwayTeamScore]) sign.Angles = new(0, 0, -yaw);
+        Attack.Alpha = yaw == 0 ? 1 : 0;
+    }
 
     public void ShowDefault()
     {

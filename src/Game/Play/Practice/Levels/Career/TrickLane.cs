@@ -104,7 +104,7 @@ public abstract class TrickLane : PratciseWithEmotions
     protected virtual void Hint()
     {
         _isTaught = true;
-        if (Pratcise.ActualObjectives > 0 || !Host.Current.Input.ByKeys) return;
+        if (Pratcise.ActualObjectives > 0 || !Controls.ByKeys) return;
         // With keys, he runs himself; the game only stops to show the key.
         Allow(special: true, shoot: false, move: true);
         Teach(() => Allow(special: true, Shoots, move: true));

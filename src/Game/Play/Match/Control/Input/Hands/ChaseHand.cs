@@ -14,7 +14,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Whether the user is after the ball right now.</summary>
     public bool IsOn => Time.Frame - _chasedIn <= 1;
 
-    /// <summary>Chases the opponent on the ball until another player has it or the user does something else.</summary>
+    /// <summary>Chases the ball, whichever opponent has it, until his team has it or the user does something else.</summary>
     public void Begin()
     {
         _goesOn = true;
@@ -29,8 +29,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 
     public void GoOn()
     {
-        if (!CanTackle) return;
-        if (Time.Now - _slideWished < SlideWaits) Slide();
+        if (CanTackle && Time.Now - _slideWished < SlideWaits) Slide();
         else if (_goesOn && CanChase) Chase();
     }
 

@@ -171,6 +171,9 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         Footballer?.TacklePlayer(slide: true);
     }
 
+    /// <summary>The team that has the ball or has just passed it.</summary>
+    private static Team? TeamOnBall => (GameBall?.Owner ?? GameBall?.PreviousOwner)?.ParentTeam;
+
     private void Tap((Vector3 From, Vector3 Direction) ray)
     {
         if (!Touches(ray, out var point)) return;
@@ -190,11 +193,15 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
             if (Kicks.CanKick(pass)) Kicks.Play(pass);
             else Kicks.Wait(pass);
         }
+        else if ((mate is null || mate == Player) && CanChase && Touched(ray, TeamOnBall) is { ParentTeam.IsPlayerControlled: false })
+        {
+            Chases.Begin();
+        }
         else if (mate is not null || IsNear(mate = Player.ParentTeam?.GetClosestPlayer(point, null, includeGoalkeeper: false), point))
         {
             Chases.SwitchTo(mate!);
         }
-        else if (CanTackle && CanChase && GameBall.Owner is SoccerPlayer carrier && (IsNear(carrier, point) || Touched(ray, carrier.ParentTeam) == carrier))
+        else if (CanTackle && CanChase && GameBall.Owner is SoccerPlayer carrier && IsNear(carrier, point))
         {
             Chases.Begin();
         }

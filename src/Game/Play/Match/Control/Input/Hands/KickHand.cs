@@ -11,7 +11,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     public const float OneTouchShotPower = 0.75f, OneTouchPassPower = 0.25f;
     private const float OneTouchTimeout = 2;
     private const float LongPass = 50, BlindPass = 30, OwnFeetSquared = 5, FacingMates = 0.6f, NoGoalDistance = 30;
-    private const float AimsWithin = 75;
+    private const float AimsWithin = 75, LongShot = 50;
 
     private readonly SwipeAim _swipe = new(hands, gesture);
     /// <summary>Buffered because he has the ball, but is busy with something else.</summary>
@@ -23,6 +23,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private Kick? _firstTime;
     private string? _firstTimeKey;
     private float _firstTimeWished;
+    private BallOwner? _firstTimeBy;
 
     public bool PlayWaiting()
     {
@@ -58,7 +59,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>Whether the ball is about to leave his foot, so that the next kick is meant for the receiver.</summary>
     public bool IsPassing => Footballer is { HasBall: true, State: PlayerState.Passing } && Scene.Moment == Moment.Open;
 
-    public void Remember(in Kick kick, string? key = null) => (_firstTime, _firstTimeKey, _firstTimeWished) = (kick, key, Time.UnscaledNow);
+    public void Remember(in Kick kick, string? key = null) =>
+        (_firstTime, _firstTimeKey, _firstTimeWished, _firstTimeBy) = (kick, key, Time.UnscaledNow, IsPassing ? null : Player);
 
     /// <summary>
     /// The ball has reached a player. If it is the controlled one, a key that is still held counts from now on; otherwise, the buffered
@@ -73,12 +75,17 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             if (isPass) Hands.Buttons.PassButtonDown();
             else Hands.Buttons.ShootButtonDown();
         }
-        else if (Time.UnscaledNow - _firstTimeWished < OneTouchTimeout)
+        else if (Time.UnscaledNow - _firstTimeWished < OneTouchTimeout && !WasForAnother(kick))
         {
             if (kick.How == KickKind.Shot) ShootBall(kick, isFirstTime: true);
             else Play(kick);
         }
     }
+
+    /// <summary>A shot was pressed for a striker, but the ball came to a team-mate who is too far from the goal.</summary>
+    private bool WasForAnother(in Kick kick) =>
+        kick is { How: KickKind.Shot, Aim: null } && _firstTimeBy != null && _firstTimeBy != Player
+            && Player is { ParentTeam: { } team } && Vector3.Distance(Player.Position, team.Goal) > LongShot;
 
     /// <summary>The pass went astray, and the same key now means something else.</summary>
     public void ForgetFirstTime() => _firstTime = null;
