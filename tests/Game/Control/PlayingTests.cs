@@ -217,6 +217,15 @@ public class PlayingTests(ITestOutputHelper output)
     }
 
     [Fact]
+    public void A_tap_between_the_dribbler_and_a_team_mate_means_the_dribbler()
+    {
+        using var game = new Kickabout(swipe: true, new(10, 0), new(20, 8));
+        var carrier = game.Oppose(new(20, 0));
+        game.Tap(carrier.Position + new Vector3(0, 0, 4.5f));
+        game.RunUntil(() => !carrier.HasBall);
+    }
+
+    [Fact]
     public void A_swipe_without_the_ball_slides_that_way()
     {
         using var game = new Kickabout(swipe: true, new Vector2(0, 0));

@@ -175,13 +175,13 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     private static Team? TeamOnBall => (GameBall?.Owner ?? GameBall?.PreviousOwner)?.ParentTeam;
 
     /// <summary>
-    /// Whether a tap is meant for an opponent while they have the ball. They run, so a tap that just misses one counts as well, unless a
-    /// team-mate is closer.
+    /// Whether a tap is meant for an opponent while they have the ball. They run, so a tap that just misses one counts as well; unless he is
+    /// on the ball, only if no team-mate is closer.
     /// </summary>
     private bool MeansOpponent((Vector3 From, Vector3 Direction) ray, Vector3 point)
     {
         if (TeamOnBall is not { IsPlayerControlled: false } theirs) return false;
-        if (Touched(ray, theirs) is not null) return true;
+        if (Touched(ray, theirs) is not null || IsNear(GameBall!.Owner as SoccerPlayer, point)) return true;
         var opponent = theirs.GetClosestPlayer(point, null, includeGoalkeeper: false);
         var mate = Player!.ParentTeam?.GetClosestPlayer(point, null, includeGoalkeeper: false);
         return IsNear(opponent, point) && (mate is null || Vector3.Distance(opponent!.Position, point) < Vector3.Distance(mate.Position, point));
