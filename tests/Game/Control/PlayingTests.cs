@@ -73,6 +73,20 @@ public class PlayingTests(ITestOutputHelper output)
         Assert.Same(mate, game.Played);
     }
 
+    [Fact]
+    public void A_pass_goes_to_the_player_who_is_tapped_even_if_another_stands_in_his_way()
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0), new(6, 20), new(60, 20));
+        var (passer, mate, other) = (game.Friends[0]!, game.Friends[1]!, game.Friends[2]!);
+        game.GiveBall(passer);
+        mate.MovePlayerTo(new(50, 0, 20), allowSprint: false);
+        game.Run(40);
+        other.SetPosition(mate.Position + new Vector3(4, 0, 0), useDefaultY: true);
+        game.Tap(mate.Position + new Vector3(0, 3, 0));
+        game.RunUntil(() => game.Played != passer);
+        Assert.Same(mate, game.Played);
+    }
+
     /// <summary>A running player is clicked on his shirt, not on the grass he is heading for.</summary>
     [Fact]
     public void A_tap_on_a_running_team_mate_reaches_him()
@@ -188,6 +202,27 @@ public class PlayingTests(ITestOutputHelper output)
         game.Tap(carrier.Position + new Vector3(0, 3, 0));
         game.RunUntil(() => !carrier.HasBall);
         Assert.Same(game.Friends[0], game.Played);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4)]
+    public void A_tap_at_an_opponent_or_just_beside_him_sends_the_player_who_is_close(float beside)
+    {
+        using var game = new Kickabout(swipe: true, new(60, 0), new(10, 12));
+        var carrier = game.Oppose(new(20, 0));
+        game.Tap(carrier.Position - new Vector3(0, 0, beside));
+        game.RunUntil(() => !carrier.HasBall);
+        Assert.Same(game.Friends[1], game.Played);
+    }
+
+    [Fact]
+    public void A_tap_between_the_dribbler_and_a_team_mate_means_the_dribbler()
+    {
+        using var game = new Kickabout(swipe: true, new(10, 0), new(20, 8));
+        var carrier = game.Oppose(new(20, 0));
+        game.Tap(carrier.Position + new Vector3(0, 0, 4.5f));
+        game.RunUntil(() => !carrier.HasBall);
     }
 
     [Fact]
@@ -464,6 +499,21 @@ public class PlayingTests(ITestOutputHelper output)
             game.Run(60);
             return face.Canvas!.Alpha == 1;
         }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void He_runs_when_the_stick_is_pushed_halfway_to_its_ring(bool swipe)
+    {
+        using var game = new Kickabout(swipe, new Vector2(0, 0));
+        var stick = Find.Any<UI.StickImage>()!;
+        Vector2 middle = game.Middle(stick), edge = stick.Canvas!.ToScreen(new(stick.Width, stick.Height / 2), stick);
+        game.Touch(0, TouchPhase.Began, middle);
+        game.Run(1);
+        game.Touch(0, TouchPhase.Moved, Vector2.Lerp(middle, edge, 0.5f));
+        game.Run(60);
+        Assert.True(game.Friends[0]!.Position.X > 3, $"{game.Friends[0]!.Position}");
     }
 
     [Fact]

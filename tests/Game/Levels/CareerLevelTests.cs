@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale.Tests;
 
 public class CareerLevelTests
 {
-    private const int MovingTarget = 14, Lava = 23, Penalty = 25;
+    private const int MovingTarget = 14, Keeper = 21, Lava = 23, Penalty = 25;
 
     [Fact]
     public void A_penalty_that_comes_back_to_the_taker_has_failed()
@@ -42,6 +42,25 @@ public class CareerLevelTests
         Assert.True(places.Max(place => place.Y) - places.Min(place => place.Y) > 0.2f);
         Assert.All(places, place => Assert.InRange(place.Y, 2.9f, 4.1f));
         Assert.All(places, place => Assert.InRange(place.Z, -7.6f, 7.6f));
+    }
+
+    [Fact]
+    public void A_goalkeeper_beaten_by_a_trick_does_not_stop_the_shot()
+    {
+        using var run = new LevelRun(Keeper, swipe: false);
+        var runner = (SoccerPlayer)LevelRun.Level.ControlledPlayer!;
+        run.Host.Input.ReportKey(Key.D, true);
+        run.Pass(() => runner.Position.X > 73.5f);
+        run.Host.Input.ReportKey(Key.L, true);
+        run.Pass(4);
+        run.Host.Input.ReportKey(Key.L, false);
+        run.Pass(() => runner.Controller!.IsSpecialMove);
+        run.Pass(() => !runner.Controller!.IsSpecialMove && runner.Controller.CanShoot);
+        run.Host.Input.ReportKey(Key.K, true);
+        run.Pass(20);
+        run.Host.Input.ReportKey(Key.K, false);
+        run.Pass(() => LevelRun.Data.IsDecided);
+        Assert.Equal(1, LevelRun.Level.ActualObjectives);
     }
 
     /// <summary>Tiles on the path that still look like lava are safe.</summary>

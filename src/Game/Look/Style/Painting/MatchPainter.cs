@@ -6,6 +6,9 @@ namespace Vantrel.Kickvale;
 /// <summary>Everything drawn over a running match. Dark glass and white lines are readable on grass in any light and weather.</summary>
 public static class MatchPainter
 {
+    /// <summary>How far the knob of the stick can move from the middle, as a share of the ring's radius.</summary>
+    public const float KnobTravel = 0.55f;
+
     private static readonly SKColor s_glass = Palette.Night.Alpha(0.80f);
 
     /// <summary>A slab of dark glass.</summary>
@@ -35,7 +38,7 @@ public static class MatchPainter
         for (int i = 0; i < 4; i++) canvas.Arc(x, y, radius * 0.80f, i * 90 - 8, 16, SKColors.White.Alpha(0.55f), 6);
         if (push > 0) canvas.Arc(x, y, radius + 10, angle * 180 / MathF.PI - 26, 52, Palette.Primary, 9);
 
-        float knobX = x + MathF.Cos(angle) * push * radius * 0.55f, knobY = y + MathF.Sin(angle) * push * radius * 0.55f, knob = radius * 0.44f;
+        float way = push * radius * KnobTravel, knob = radius * 0.44f, knobX = x + MathF.Cos(angle) * way, knobY = y + MathF.Sin(angle) * way;
         var r = Area.Around(knobX, knobY, knob * 2, knob * 2);
         canvas.Shadow(r, knob, 24, 9, 0.55f);
         canvas.Fill(r, knob, SKColors.White, Palette.Paper.Darker(0.14f));

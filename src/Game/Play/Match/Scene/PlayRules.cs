@@ -40,7 +40,7 @@ public sealed record PlayRules
     /// <summary>Power of a tapped pass.</summary>
     public float TappedPass { get; init; } = 1;
     /// <summary>
-    /// Minimum power of a pass to a team-mate chosen by key. In a match, how long the key is held only selects how far away he is.
+    /// Minimum power of a pass. In a match, how long the key is held only selects how far away the receiver is.
     /// </summary>
     public float WeakestPass { get; init; }
     /// <summary>Power of the slowest swipe.</summary>

@@ -28,7 +28,7 @@ public sealed partial class NewBrankarController
 
     public void SetFocusPoint(Vector3 f, float timeToGoal, bool isGoal, bool cezBranu, bool canMiss)
     {
-        if (!isGoal && !cezBranu) return;
+        if (CompleteBlock || (!isGoal && !cezBranu)) return;
         if (canMiss && GameBall is { HasOwner: true }) return;
         if (!IsWithinPenalty(Position) || (GameBall is { } ball && Vector3.DistanceSquared(ball.Position, Position) < TooClose * TooClose)) return;
         if (cezBranu) RemoveTarget();

@@ -39,7 +39,16 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     /// <summary>His hands themselves. In open play, they are what saves a shot.</summary>
     public required KeeperHands Hands { get; init; }
 
-    public bool CompleteBlock { get; set; }
+    public bool CompleteBlock
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value) _hasFocus = _hasFocusPoint = false;
+            ToggleColliders(!value);
+        }
+    }
 
     public override FieldObjectType Type => FieldObjectType.Goalkeeper;
     public override bool CanPass => !BlocksInput && IsInIdleGk && Player.CanPass;
@@ -103,6 +112,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
 
     protected override void ToggleColliders(bool on)
     {
+        on &= !CompleteBlock;
         DefaultCollider.Enabled = on;
         Hands.Collider.Enabled = false;
         if (on) SwitchSaveColliders(null);

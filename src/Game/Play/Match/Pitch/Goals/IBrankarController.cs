@@ -17,7 +17,7 @@ public interface IBrankarController
     /// <summary>The same for a goalkeeper whose dives are controlled by the user.</summary>
     void SetFocusPointRaw(Vector3 f, float timeToGoal, bool isGoal, bool cezBranu);
 
-    /// <summary>Lets a level keep the goalkeeper still.</summary>
+    /// <summary>Whether a level has taken the goalkeeper out of play: he ignores the ball and doesn't stop it.</summary>
     bool CompleteBlock { get; set; }
     /// <param name="height">Height of the ball when he gets it.</param>
     void GrabBall(float height);

@@ -38,7 +38,6 @@ public sealed class TrickCareer4 : TrickToGoal
     {
         Gloves.LockMovement(beaten);
         Gloves.CompleteBlock = beaten;
-        Gloves.DefaultCollider.Enabled = !beaten;
         if (beaten) _keeper.StopMovement(force: false);
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
@@ -6,6 +7,8 @@ namespace Vantrel.Kickvale;
 internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 {
     private const float SlideWaits = 0.6f, SameWish = 0.4f;
+    /// <summary>A team-mate goes instead if the player is farther away than this and needs this many times as long.</summary>
+    private const float TooFar = 5, TooLate = 2;
 
     private bool _goesOn;
     private float _slideWished = -SlideWaits;
@@ -17,8 +20,19 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Chases the ball, whichever opponent has it, until his team has it or the user does something else.</summary>
     public void Begin()
     {
-        _goesOn = true;
         Hands.Joystick?.Forget();
+        if (FindSooner() is { } mate) SwitchTo(mate);
+        _goesOn = true;
+    }
+
+    private SoccerPlayer? FindSooner()
+    {
+        if (!Scene.Rules.ControlFollowsBall || GameBall is not { } ball || Player is not { ParentTeam: { } team } player
+            || Vector3.Distance(player.Position, ball.Position) < TooFar)
+        {
+            return null;
+        }
+        return team.FirstAt(ball, null) is { } first && ball.SecondsTo(first.Position) * TooLate < ball.SecondsTo(player.Position) ? first : null;
     }
 
     public void End()

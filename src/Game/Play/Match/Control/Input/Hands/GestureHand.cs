@@ -174,36 +174,47 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     /// <summary>The team that has the ball or has just passed it.</summary>
     private static Team? TeamOnBall => (GameBall?.Owner ?? GameBall?.PreviousOwner)?.ParentTeam;
 
+    /// <summary>
+    /// Whether a tap is meant for an opponent while they have the ball. They run, so a tap that just misses one counts as well; unless he is
+    /// on the ball, only if no team-mate is closer.
+    /// </summary>
+    private bool MeansOpponent((Vector3 From, Vector3 Direction) ray, Vector3 point)
+    {
+        if (TeamOnBall is not { IsPlayerControlled: false } theirs) return false;
+        if (Touched(ray, theirs) is not null || IsNear(GameBall!.Owner as SoccerPlayer, point)) return true;
+        var opponent = theirs.GetClosestPlayer(point, null, includeGoalkeeper: false);
+        var mate = Player!.ParentTeam?.GetClosestPlayer(point, null, includeGoalkeeper: false);
+        return IsNear(opponent, point) && (mate is null || Vector3.Distance(opponent!.Position, point) < Vector3.Distance(mate.Position, point));
+    }
+
     private void Tap((Vector3 From, Vector3 Direction) ray)
     {
         if (!Touches(ray, out var point)) return;
         // Tapping a footballer means him, not the grass visible behind his chest.
         var mate = Touched(ray, Player!.ParentTeam);
         if (mate is not null) point = Receivers.InHisRun(mate, GameBall!.Position);
+        var receiver = mate == Player ? null : mate;
         if (!GameBall!.HasOwner && CurrentController!.IsLockedOnBall)
         {
-            Kicks.Remember(new(KickKind.Pass, point, Math.Clamp(Vector3.Distance(point, GameBall.Position) / FullOneTouchPass, 0, HardestOneTouchPass)));
+            float power = Math.Clamp(Vector3.Distance(point, GameBall.Position) / FullOneTouchPass, 0, HardestOneTouchPass);
+            Kicks.Remember(new(KickKind.Pass, point, power, Receiver: receiver));
         }
         else if (HasBall)
         {
             if (!IsOnPitch(point) || !CanPressPassButton) return;
-            // A pass to a point lands there, and so does the one ahead if he taps himself. A pass to a team-mate has to be soft enough to control.
-            bool isToMate = mate is not null && mate != Player;
-            var pass = new Kick(KickKind.Pass, point, isToMate ? Receivers.PowerFor(Vector3.Distance(point, GameBall.Position)) : Scene.Rules.TappedPass);
+            // A pass to a point lands there, and so does the one ahead if he taps himself. In a level, a team-mate needs a softer one.
+            float power = receiver is null ? Scene.Rules.TappedPass : Receivers.PowerFor(Vector3.Distance(point, GameBall.Position));
+            var pass = new Kick(KickKind.Pass, point, power, Receiver: receiver);
             if (Kicks.CanKick(pass)) Kicks.Play(pass);
             else Kicks.Wait(pass);
         }
-        else if ((mate is null || mate == Player) && CanChase && Touched(ray, TeamOnBall) is { ParentTeam.IsPlayerControlled: false })
+        else if (receiver is null && CanChase && MeansOpponent(ray, point))
         {
             Chases.Begin();
         }
         else if (mate is not null || IsNear(mate = Player.ParentTeam?.GetClosestPlayer(point, null, includeGoalkeeper: false), point))
         {
             Chases.SwitchTo(mate!);
-        }
-        else if (CanTackle && CanChase && GameBall.Owner is SoccerPlayer carrier && IsNear(carrier, point))
-        {
-            Chases.Begin();
         }
         else
         {

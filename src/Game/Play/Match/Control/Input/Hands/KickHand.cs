@@ -41,9 +41,11 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     public void Play(in Kick kick, bool isFirstTime = false)
     {
+        float power = Math.Max(kick.Power, Scene.Rules.WeakestPass);
         if (kick.How != KickKind.Pass) ShootBall(kick, isFirstTime);
-        else if (kick.Aim is { } point) PassWrapper(point, kick.Power, isSwipe: true);
-        else PassToBest(kick.Power);
+        else if (kick.Aim is not { } point) PassToBest(kick.Power);
+        else if (kick.Receiver is { } mate) Footballer?.PassBall(mate, overridePassPosition: true, point, power);
+        else PassWrapper(point, power, isSwipe: true);
     }
 
     public void Wait(in Kick kick, bool isFirstTime = false) => (_waiting, _waitsFirstTime, _waitingWay) = (kick, isFirstTime, Hands.Aim ?? _meantWay);

@@ -103,7 +103,8 @@ public sealed class JoystickEventHandler : Component, IPointerHandler, IDragHand
     public void DoOnDrag(Vector2 position)
     {
         if (!_isHeld) return;
-        var push = FromMiddle(position) / (_stick.Width / 2);
+        // The knob stays under the finger until it reaches the end of its way.
+        var push = FromMiddle(position) / (MatchPainter.KnobTravel * _stick.Width / 2);
         _stick.Push = push.Length() switch { > 1 => Vector2.Normalize(push), < Rest => default, _ => push };
     }
 
