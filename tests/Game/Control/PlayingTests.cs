@@ -225,6 +225,18 @@ public class PlayingTests(ITestOutputHelper output)
         game.RunUntil(() => !carrier.HasBall);
     }
 
+    /// <summary>The tap changes the player, but he was already after the ball.</summary>
+    [Fact]
+    public void Tapping_the_grass_during_a_chase_goes_on_with_another_player()
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(14, 30));
+        var carrier = game.Oppose(new(22, 20));
+        game.Tap(carrier.Position + new Vector3(0, 3, 0));
+        game.Run(5);
+        game.Tap(new(-5, 0, -20));
+        game.RunUntil(() => !carrier.HasBall);
+    }
+
     [Fact]
     public void A_swipe_without_the_ball_slides_that_way()
     {

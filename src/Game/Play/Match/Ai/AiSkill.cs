@@ -51,15 +51,15 @@ public sealed class AiSkill
 
     /// <param name="minutes">Real duration of the match.</param>
     /// <param name="againstPerson">
-    /// People control only one of eleven players at a time, so in short matches their opponents shoot less accurately and leave them more space.
-    /// But people press harder than computer teams do, so their opponents pass sooner.
+    /// People press harder than computer teams do, so their opponents pass sooner. But people control only one of eleven players at a time, so
+    /// in short matches their opponents leave them more space.
     /// </param>
     public static AiSkill For(float minutes, bool againstPerson)
     {
         float haste = Geometry.InverseLerp(Long, Short, minutes);
         return new()
         {
-            PassScatter = 2.5f,
+            PassScatter = againstPerson ? Mix(1.8f, 2.3f) : 2.5f,
             ThroughLead = Mix(12, 14),
             AheadBonus = Mix(0.004f, 0.02f),
             WideWeight = (int)Mix(80, 60),
@@ -67,12 +67,12 @@ public sealed class AiSkill
             OfferShare = 1,
             EnemyGoalDistance = 9,
             MostPatience = 6,
-            ShotScatter = againstPerson ? Mix(1.15f, 1.3f) : 1.15f,
-            Finishing = 0.85f,
-            EngageRange = againstPerson ? Mix(12, 8.5f) : Mix(16, 12),
-            StopEngageRange = againstPerson ? Mix(19, 13.5f) : Mix(25, 18),
+            ShotScatter = againstPerson ? Mix(0.9f, 1.2f) : 1.15f,
+            Finishing = againstPerson ? Mix(1, 0.9f) : 0.85f,
+            EngageRange = againstPerson ? Mix(16, 7.2f) : Mix(16, 12),
+            StopEngageRange = againstPerson ? Mix(25, 11.5f) : Mix(25, 18),
             ForcedMarkingTimeout = againstPerson ? Mix(1, 2.5f) : 1,
-            StepInRange = 50,
+            StepInRange = againstPerson ? Mix(64, 54) : 50,
             ShiftToBall = Mix(0.15f, 0),
         };
 

@@ -11,7 +11,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float TooFar = 5, TooLate = 2;
 
     private bool _goesOn;
-    private float _slideWished = -SlideWaits;
+    private float _slideWished = -SlideWaits, _leftOff = -SameWish;
     private int _chasedIn = -2;
 
     /// <summary>Whether the user is after the ball right now.</summary>
@@ -37,8 +37,18 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 
     public void End()
     {
-        if (_goesOn) Rest();
+        if (_goesOn)
+        {
+            Rest();
+            _leftOff = Time.Now;
+        }
         _goesOn = false;
+    }
+
+    /// <summary>Goes on with a chase that ended with the touch that is being interpreted.</summary>
+    public void Resume()
+    {
+        if (Time.Now - _leftOff < SameWish) Begin();
     }
 
     public void GoOn()

@@ -219,6 +219,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         else
         {
             Chases.ChangePlayer();
+            Chases.Resume();
         }
     }
 }
