@@ -72,7 +72,7 @@ public sealed class AiSkill
             EngageRange = againstPerson ? Mix(16, 7.2f) : Mix(16, 12),
             StopEngageRange = againstPerson ? Mix(25, 11.5f) : Mix(25, 18),
             ForcedMarkingTimeout = againstPerson ? Mix(1, 2.5f) : 1,
-            StepInRange = againstPerson ? Mix(64, 54) : 50,
+            StepInRange = againstPerson ? Mix(62, 48) : 50,
             ShiftToBall = Mix(0.15f, 0),
         };
 
