@@ -23,8 +23,6 @@ public sealed class AiSkill
     public int WideWeight { get; init; }
     /// <summary>How close an opponent has to be for an attacker to pass. Others pass sooner.</summary>
     public float PressedWithin { get; init; }
-    /// <summary>Fraction of the usual distance that players move to get free.</summary>
-    public float OfferShare { get; init; }
 
     // ---- In front of goal ------------------------------------------------------------------------------------------
 
@@ -64,7 +62,6 @@ public sealed class AiSkill
             AheadBonus = Mix(0.004f, 0.02f),
             WideWeight = (int)Mix(80, 60),
             PressedWithin = againstPerson ? 8 : 3,
-            OfferShare = 1,
             EnemyGoalDistance = 9,
             MostPatience = 6,
             ShotScatter = againstPerson ? Mix(0.9f, 1.2f) : 1.15f,

@@ -18,12 +18,12 @@ public sealed partial class AiTestPlayer
     /// <summary>From time to time, looks for space near his position, with no opponent next to him or between him and the ball.</summary>
     private Vector3 OfferHimself(Vector3 place, Vector3 ball, float dt)
     {
-        float range = (PositionType switch
+        float range = PositionType switch
         {
             TeamPositionType.Attacker => OfferRangeAttacker,
             TeamPositionType.Midfielder => OfferRangeMidfielder,
             _ => OfferRangeDefender,
-        }) * _aiParentTeam.Skill.OfferShare;
+        };
         if ((_offerTimer -= dt) > 0 || range == 0) return place + _offer;
         _offerTimer = Chance.Range(0.7f, 1.3f) * OfferEvery;
         // If all directions are equally free, the first one wins, so each team starts with the one ahead.
