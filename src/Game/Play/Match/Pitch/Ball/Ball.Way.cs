@@ -19,8 +19,8 @@ public partial class Ball
     public (Vector3 Place, float Seconds) Meeting(Vector3 from) => Meeting(from, 0);
 
     /// <summary>
-    /// In how many seconds he can challenge for it: he also catches up with a dribbler from behind, and a pass in the air is met where
-    /// somebody is waiting for it.
+    /// In how many seconds a player there can challenge for the ball. He also catches up with a dribbler from behind, and meets a pass in the
+    /// air where it comes down.
     /// </summary>
     public float SecondsTo(Vector3 from)
     {
