@@ -23,9 +23,7 @@ public class HintTests
 
     private static string Hints(Kickabout game, Key key)
     {
-        game.Press(key);
-        game.Run(2);
-        game.Release(key);
+        game.Hold(key, 2);
         game.Run(30);
         return string.Join(", ",
             ScreenText.All(Host.Current).Where(text => text.Box.MidY > Host.Current.Screen.Size.Y * 0.85f)

@@ -160,6 +160,13 @@ internal sealed class Kickabout : IDisposable
     public void Press(Key key) => Host.Input.ReportKey(key, true);
     public void Release(Key key) => Host.Input.ReportKey(key, false);
 
+    public void Hold(Key key, int frames)
+    {
+        Press(key);
+        Run(frames);
+        Release(key);
+    }
+
     public Vector2 OnScreen(Vector3 point)
     {
         var seen = Camera.Main!.WorldToScreen(point);

@@ -153,9 +153,7 @@ public class PlayingTests(ITestOutputHelper output)
     {
         using var game = new Kickabout(swipe: false, new(-50, 40), new(5, 0), new(-14, 5));
         game.Oppose(new(0, 0));
-        game.Press(Key.J);
-        game.Run(2);
-        game.Release(Key.J);
+        game.Hold(Key.J, 2);
         game.RunUntil(() => game.Played == game.Friends[2], 30);
     }
 
@@ -184,9 +182,7 @@ public class PlayingTests(ITestOutputHelper output)
         var blocker = game.Oppose(new(68, 0));
         game.GiveBall(game.Friends[0]!);
         game.Press(Key.D);
-        game.Press(Key.K);
-        game.Run(20);
-        game.Release(Key.K);
+        game.Hold(Key.K, 20);
         game.Release(Key.D);
         game.RunUntil(() => game.Ball.WasReflected);
         Assert.False(blocker.HasBall);
@@ -285,14 +281,10 @@ public class PlayingTests(ITestOutputHelper output)
         using var game = new Kickabout(besideGestures, new Vector2(0, 0), new(12, -40));
         if (state == GameState.BrankarKickIn) game.Keep();
         game.SetUp(state, new(x, 0, z), yaw);
-        game.Press(Key.D);
-        game.Run(12);
-        game.Release(Key.D);
+        game.Hold(Key.D, 12);
         float turned = TeamGame.Instance!.ShootingAngle.X;
         Assert.InRange(turned, 10, 20);
-        game.Press(Key.K);
-        game.Run(20);
-        game.Release(Key.K);
+        game.Hold(Key.K, 20);
         game.RunUntil(() => game.Kicks.Count > 0);
         Assert.True(Off(game.Kicks[0].Velocity, Vector3.Transform(Vector3.UnitX, Geometry.Yaw(yaw + turned))) < 1, $"{game.Kicks[0].Velocity}");
     }
@@ -311,9 +303,7 @@ public class PlayingTests(ITestOutputHelper output)
         float Tip() =>
             game.OnScreen(spot + 8 * Vector3.Transform(Vector3.UnitX, Geometry.Yaw(yaw + TeamGame.Instance!.ShootingAngle.X))).X - game.OnScreen(spot).X;
         float before = Tip();
-        game.Press(Key.D);
-        game.Run(12);
-        game.Release(Key.D);
+        game.Hold(Key.D, 12);
         Assert.True(Tip() > before + 5, $"{before} to {Tip()}");
     }
 
@@ -378,14 +368,10 @@ public class PlayingTests(ITestOutputHelper output)
         var shooter = game.Friends[0]!;
         game.GiveBall(shooter);
         game.Run(40);
-        game.Press(Key.L);
-        game.Run(3);
-        game.Release(Key.L);
+        game.Hold(Key.L, 3);
         game.RunUntil(() => shooter.Controller!.IsSpecialMove);
         Assert.False(shooter.Controller!.CanShoot);
-        game.Press(Key.K);
-        game.Run(12);
-        game.Release(Key.K);
+        game.Hold(Key.K, 12);
         game.Run(2);
         Assert.True(shooter.HasBall);
         game.RunUntil(() => game.Kicks.Count > 0);
@@ -487,9 +473,7 @@ public class PlayingTests(ITestOutputHelper output)
         game.Ball.SetPosition(new(-45, 0, 0), useDefaultY: true);
         game.Ball.ShootTo(new(-78, 0, aside), 0.5f, 1);
         game.Run(2);
-        game.Press(Key.K);
-        game.Run(4);
-        game.Release(Key.K);
+        game.Hold(Key.K, 4);
         game.Run(1);
         game.GiveBall(defender);
         game.RunUntil(() => game.Kicks.Count > 1);
@@ -579,9 +563,7 @@ public class PlayingTests(ITestOutputHelper output)
         game.Hands.BlockInput = true;
         if (byKey)
         {
-            game.Press(Key.Enter);
-            game.Run(3);
-            game.Release(Key.Enter);
+            game.Hold(Key.Enter, 3);
         }
         else
         {
@@ -614,9 +596,7 @@ public class PlayingTests(ITestOutputHelper output)
         game.Run(60);
         Assert.True(game.Hands.PowerBooster.IsHidden && !player.Controller.IsSprinting && !player.Controller.IsMoving);
         Assert.Empty(game.Kicks);
-        game.Press(Key.K);
-        game.Run(12);
-        game.Release(Key.K);
+        game.Hold(Key.K, 12);
         game.RunUntil(() => game.Kicks.Count > 0);
     }
 
