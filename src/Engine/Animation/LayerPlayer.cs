@@ -3,8 +3,8 @@ namespace Vantrel.Engine.Animation;
 /// <summary>One layer of one animator. Time advances from one event to the next, so that the result doesn't depend on the frame length.</summary>
 internal sealed class LayerPlayer
 {
-    private const int MostPlays = 4;
-    private const int MostHappenings = 64;
+    private const int MaxPlays = 4;
+    private const int MaxHappenings = 64;
     private const double Instant = 1e-6;
 
     private readonly Animator _animator;
@@ -14,7 +14,7 @@ internal sealed class LayerPlayer
     private readonly Func<int, StateInfo> _describe;
 
     // The last one is the state that is playing; during a transition, the ones before it are being blended out.
-    private readonly StatePlay[] _plays = new StatePlay[MostPlays];
+    private readonly StatePlay[] _plays = new StatePlay[MaxPlays];
     private int _count;
     private int _change;
     private float _blend;
@@ -105,9 +105,9 @@ internal sealed class LayerPlayer
         (Root, RootShare) = (default, 0);
         double left = seconds;
         Tell();
-        for (int i = 0; i < MostHappenings && _count > 0; i++)
+        for (int i = 0; i < MaxHappenings && _count > 0; i++)
         {
-            while (i < MostHappenings && TakeWay()) i++;
+            while (i < MaxHappenings && TakeWay()) i++;
             if (_count == 0) return;
             double step = Math.Min(left, UntilNext());
             Move(step, (float)(step / seconds));
@@ -271,7 +271,7 @@ internal sealed class LayerPlayer
     {
         _version++;
         HasMoved = true;
-        if (_count == MostPlays) DropFaintest();
+        if (_count == MaxPlays) DropFaintest();
         var plan = _plan.States[state];
         var parameters = _animator.Parameters;
         _plays[_count++] = new()
@@ -310,7 +310,7 @@ internal sealed class LayerPlayer
     /// <summary>Reports exits and entries until all are up to date; a callback may change the state again.</summary>
     private void Tell()
     {
-        for (int i = 0; i < MostHappenings && _count > 0; i++)
+        for (int i = 0; i < MaxHappenings && _count > 0; i++)
         {
             if (!_diary.TellOne(Leaving.State, Playing.State, _describe)) return;
         }

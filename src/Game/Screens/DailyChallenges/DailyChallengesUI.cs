@@ -91,7 +91,7 @@ public sealed class DailyChallengesUI : MapMode
         _tabs.SetParent(null, keepWorld: false);
         var card = ChallengeCards.Ladder(_tabs, NextRound, FinishClicked);
         (_timer, _shownSeconds) = (card.Note, -1);
-        _view.Ladder.Refill([card]);
+        _view.Ladder.ReplaceChildren([card]);
     }
 
     protected override void Select(int id)

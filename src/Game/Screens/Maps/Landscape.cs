@@ -23,7 +23,7 @@ public sealed class Landscape(SKCanvas canvas, SKRect area, MapPlan plan)
     /// <summary>Larger than the map.</summary>
     public SKRect Area { get; } = area;
     public MapPlan Plan { get; } = plan;
-    public Dice Dice { get; } = new(5);
+    public RandomSource Random { get; } = new(5);
 
     /// <summary>Colours from left to right.</summary>
     public void Ground(params SKColor[] colors) =>
@@ -34,7 +34,7 @@ public sealed class Landscape(SKCanvas canvas, SKRect area, MapPlan plan)
     {
         for (int i = 0; i < count; i++)
         {
-            float x = Dice.Range(Area.Left, Area.Right), y = Dice.Range(Area.Top, Area.Bottom), width = Dice.Range(from, to);
+            float x = Random.Range(Area.Left, Area.Right), y = Random.Range(Area.Top, Area.Bottom), width = Random.Range(from, to);
             var box = Kickvale.Area.Around(x, y, width, width * flat);
             if (Canvas.QuickReject(box)) continue;
             using var builder = new SKPathBuilder();
@@ -100,7 +100,7 @@ public sealed class Landscape(SKCanvas canvas, SKRect area, MapPlan plan)
     {
         for (int i = 0; i < count; i++)
         {
-            float x = Dice.Range(Area.Left, Area.Right), y = Dice.Range(Area.Top, Area.Bottom), size = Dice.Range(from, to), luck = Dice.Value;
+            float x = Random.Range(Area.Left, Area.Right), y = Random.Range(Area.Top, Area.Bottom), size = Random.Range(from, to), luck = Random.Value;
             if (luck > where(x, y) || !IsFree(x, y, room)) continue;
             int kind = i;
             Put(x, y, size, canvas => thing(canvas, kind));

@@ -27,7 +27,7 @@ internal sealed class CareerStatistics : CareerRoom
     {
         RectTransform page = tab switch { 1 => Matches(), 2 => Best(), 3 => new SquadTable(Club, Pyramid.GetStatsForTeam(Club), 165), _ => Table() };
         page.Grow = 1;
-        _page.Refill([page]);
+        _page.ReplaceChildren([page]);
     }
 
     private Panel Table()

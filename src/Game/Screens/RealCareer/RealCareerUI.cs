@@ -113,7 +113,7 @@ public sealed class RealCareerUI : GameMode
             RealCareerSubscenes.SeasonObjectives => new CareerObjectives(),
             _ => new CareerHub(PlayClicked, NewSeasonClicked, Enter),
         };
-        _view.Place.Refill([_room.Build()]);
+        _view.Place.ReplaceChildren([_room.Build()]);
         MainMenu.Instance?.TopLeftMenu.HeaderActive(_room.Title);
     }
 

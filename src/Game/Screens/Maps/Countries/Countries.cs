@@ -17,9 +17,9 @@ public static partial class Countries
         land.Water($"M1180 {area.Top - 40} C1010 180 1330 330 1230 560 C1160 720 1330 850 1250 {area.Bottom + 40}", 66, new(0xFFD7E89A), new(0xFF35B3E2));
         land.Water($"M1150 1330 C1700 1080 2300 1190 3000 1120 S4300 1210 {area.Right + 80} 1130", 230, new(0xFFF2E3A6), new(0xFF2BA6DA));
 
-        for (float x = 1420; x < end - 1000; x += land.Dice.Range(110, 260))
+        for (float x = 1420; x < end - 1000; x += land.Random.Range(110, 260))
         {
-            land.Put(x, land.Dice.Range(40, 190), land.Dice.Range(44, 92), canvas => canvas.Peak(new(0xFF7C93C4)));
+            land.Put(x, land.Random.Range(40, 190), land.Random.Range(44, 92), canvas => canvas.Peak(new(0xFF7C93C4)));
         }
         land.Put(end - 760, 330, 66, canvas => Land.Stadium(canvas, 0, 0));
         land.Keep(end - 760, 330, 190);

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vantrel.Engine;
 
 /// <summary>A random source that returns the same values for the same seed.</summary>
-public sealed class Dice(int seed)
+public sealed class RandomSource(int seed)
 {
     private readonly Random _random = new(seed);
 

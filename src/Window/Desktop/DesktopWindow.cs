@@ -6,7 +6,7 @@ using Vantrel.Engine;
 namespace Vantrel.Window;
 
 /// <summary>The window: runs a host in real time, displays it and forwards the player's input.</summary>
-public sealed class Desktop : IDisposable
+public sealed class DesktopWindow : IDisposable
 {
     private const int SmallestWidth = 640, SmallestHeight = 360;
 
@@ -14,11 +14,11 @@ public sealed class Desktop : IDisposable
     private readonly FramePacer _pacer = new();
     private readonly DesktopInput _input = new();
     private readonly List<IDrawer> _drawers = [];
-    private readonly Loudspeaker? _loudspeaker;
+    private readonly AudioOutput? _audio;
     private bool _focused = true;
-    private string? _pictureTo;
+    private string? _picturePath;
 
-    public Desktop(WindowOptions options)
+    private DesktopWindow(WindowOptions options)
     {
         _options = options;
         Display.Check();
@@ -35,16 +35,23 @@ public sealed class Desktop : IDisposable
         if (options.Icon != null) ShowIcon(options.Icon);
         if (!options.OneFrameEach) GrowWithDensity();
         if (options.FullScreen) ToggleFullScreen();
-        if (!options.OneFrameEach) _loudspeaker = new Loudspeaker();
+        if (!options.OneFrameEach) _audio = new AudioOutput();
     }
 
-    /// <summary>Adds a drawer, which draws on top of those added before.</summary>
-    public void Add(IDrawer drawer) => _drawers.Add(drawer);
+    /// <exception cref="NoDisplayException">No window can open on this machine.</exception>
+    public static DesktopWindow Open(WindowOptions options)
+    {
+        var window = new DesktopWindow(options);
+        var canvases = new InterfaceDrawer(options.IsComplete);
+        window._drawers.Add(new SceneDrawer(canvases));
+        window._drawers.Add(canvases);
+        return window;
+    }
 
     /// <summary>Runs until the player or the game quits, or until <paramref name="goOn"/> returns false after a frame.</summary>
     public void Run(Host host, Func<bool>? goOn = null)
     {
-        _loudspeaker?.Play(host);
+        _audio?.Play(host);
         host.Services.OpenPage = Raylib.OpenURL;
         while (!host.WantsToQuit && !Raylib.WindowShouldClose())
         {
@@ -60,7 +67,7 @@ public sealed class Desktop : IDisposable
     {
         const double pause = 0.05;
         bool rests = Raylib.IsWindowMinimized() && !_options.OneFrameEach;
-        if (_loudspeaker != null) _loudspeaker.IsMuted = rests;
+        if (_audio != null) _audio.IsMuted = rests;
         if (!rests) return false;
         WatchFocus(host);
         Raylib.WaitTime(pause);
@@ -79,7 +86,7 @@ public sealed class Desktop : IDisposable
         {
             ToggleFullScreen();
             // A key released in this very frame would otherwise stay down.
-            host.Input.ReportNothingHeld();
+            host.Input.ReleaseAll();
         }
         else
         {
@@ -149,7 +156,7 @@ public sealed class Desktop : IDisposable
         bool focused = Raylib.IsWindowFocused() || _options.OneFrameEach;
         if (focused == _focused) return;
         _focused = focused;
-        if (!focused) host.Input.ReportNothingHeld();
+        if (!focused) host.Input.ReleaseAll();
         host.FocusChanged.Raise(focused);
     }
 
@@ -159,31 +166,31 @@ public sealed class Desktop : IDisposable
         Raylib.BeginDrawing();
         Raylib.ClearBackground(new Color(11, 16, 54));
         foreach (var drawer in _drawers) drawer.Draw(host);
-        if (_pictureTo != null) KeepPicture(_pictureTo);
-        _pictureTo = null;
+        if (_picturePath != null) SavePicture(_picturePath);
+        _picturePath = null;
         Raylib.EndDrawing();
     }
 
     /// <summary>Draws the host in its current state and adds the statistics of this frame, for benchmarks.</summary>
-    public void Tell(Host host, IDictionary<string, object> figures)
+    public void MeasureFrame(Host host, IDictionary<string, object> figures)
     {
-        PixelCount.Start();
+        PixelCounter.Start();
         Draw(host);
         float window = Raylib.GetRenderWidth() * Raylib.GetRenderHeight();
-        var filled = PixelCount.Stop().OrderByDescending(pass => pass.Value).Select(pass => (pass.Key, Times: pass.Value / window)).ToArray();
+        var filled = PixelCounter.Stop().OrderByDescending(pass => pass.Value).Select(pass => (pass.Key, Times: pass.Value / window)).ToArray();
         figures["windowsFilled"] = Math.Round(filled.Sum(pass => pass.Times), 2);
         figures["windowsFilledBy"] = filled.ToDictionary(pass => pass.Key, pass => Math.Round(pass.Times, 3));
-        foreach (var drawer in _drawers) drawer.Tell(figures);
+        foreach (var drawer in _drawers) drawer.AddStatistics(figures);
     }
 
     /// <summary>Draws the host in its current state and saves the frame to a file.</summary>
     public void TakePicture(Host host, string path)
     {
-        _pictureTo = path;
+        _picturePath = path;
         Draw(host);
     }
 
-    private static void KeepPicture(string path)
+    private static void SavePicture(string path)
     {
         Rlgl.DrawRenderBatchActive();
         var picture = Raylib.LoadImageFromScreen();
@@ -195,7 +202,7 @@ public sealed class Desktop : IDisposable
     public void Dispose()
     {
         _input.Dispose();
-        _loudspeaker?.Dispose();
+        _audio?.Dispose();
         for (int i = _drawers.Count - 1; i >= 0; i--) _drawers[i].Dispose();
         Raylib.CloseWindow();
     }

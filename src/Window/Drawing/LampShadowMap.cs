@@ -5,21 +5,21 @@ using Vantrel.Engine.View;
 namespace Vantrel.Window;
 
 /// <summary>The views of the additional lights, each in its own quarter of one texture: enough for shadows on the ground.</summary>
-internal sealed class LampShadows
+internal sealed class LampShadowMap
 {
-    public const int Most = 3;
-    private const int Quarter = ShadowPicture.Size / 2;
+    public const int MaxCount = 3;
+    private const int Quarter = ShadowMap.Size / 2;
 
-    private readonly FramePicture _frame = new(ShadowPicture.Size, ShadowPicture.Size, gray: true);
+    private readonly RenderTarget _frame = new(ShadowMap.Size, ShadowMap.Size, gray: true);
 
     public uint Cover => _frame.Color;
     /// <summary>The number of lights that currently cast shadows.</summary>
     public int Count { get; private set; }
-    public Matrix4x4[] Matrices { get; } = new Matrix4x4[Most];
+    public Matrix4x4[] Matrices { get; } = new Matrix4x4[MaxCount];
 
     public void Begin(int count)
     {
-        Count = Math.Min(Most, count);
+        Count = Math.Min(MaxCount, count);
         if (Count == 0) return;
         _frame.Begin();
         Rlgl.EnableDepthTest();
@@ -31,11 +31,11 @@ internal sealed class LampShadows
     public Matrix4x4 LookFrom(Sun sun, int lamp)
     {
         Rlgl.Viewport(lamp % 2 * Quarter, lamp / 2 * Quarter, Quarter, Quarter);
-        return Matrices[lamp] = ShadowPicture.LookFrom(sun, sun.Others[lamp]);
+        return Matrices[lamp] = ShadowMap.LookFrom(sun, sun.Others[lamp]);
     }
 
     public void End()
     {
-        if (Count > 0) FramePicture.End();
+        if (Count > 0) RenderTarget.End();
     }
 }

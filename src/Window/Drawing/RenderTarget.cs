@@ -4,12 +4,12 @@ using Vantrel.Engine;
 namespace Vantrel.Window;
 
 /// <summary>A render target with a depth buffer, used instead of the window.</summary>
-internal sealed unsafe class FramePicture : IDisposable
+internal sealed unsafe class RenderTarget : IDisposable
 {
     private readonly uint _frame;
 
     /// <param name="gray">One byte per pixel instead of four.</param>
-    public FramePicture(int width, int height, bool gray = false)
+    public RenderTarget(int width, int height, bool gray = false)
     {
         (Width, Height) = (width, height);
         Color = Rlgl.LoadTexture(null, width, height, gray ? PixelFormat.UncompressedGrayscale : PixelFormat.UncompressedR8G8B8A8, 1);

@@ -4,11 +4,11 @@ using Vantrel.Engine.View;
 namespace Vantrel.Window;
 
 /// <summary>Scales an image that was rendered too large down to the requested size, which smooths its edges.</summary>
-internal static unsafe class SmallCopy
+internal static unsafe class Downsampler
 {
     public const int Scale = 2;
 
-    public static Picture Of(FramePicture frame)
+    public static Texture Of(RenderTarget frame)
     {
         byte* drawn = (byte*)Rlgl.ReadTexturePixels(frame.Color, frame.Width, frame.Height, PixelFormat.UncompressedR8G8B8A8);
         int width = frame.Width / Scale, height = frame.Height / Scale, row = frame.Width * 4;
@@ -24,6 +24,6 @@ internal static unsafe class SmallCopy
             }
         }
         Raylib.MemFree(drawn);
-        return Picture.Color(width, height, pixels);
+        return Texture.Color(width, height, pixels);
     }
 }

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Vantrel.Window;
 
 /// <summary>Tells the player why the game can't be played, where he will see it.</summary>
-public static partial class Complaint
+public static partial class ErrorMessage
 {
     /// <returns>Whether the desktop has shown it; a terminal may not be visible.</returns>
     public static bool Show(string text)

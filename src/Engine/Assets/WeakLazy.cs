@@ -1,7 +1,7 @@
 namespace Vantrel.Engine;
 
 /// <summary>A large object that is created on demand and shared for as long as it is in use.</summary>
-public sealed class Loan<T>(Func<T> make) where T : class
+public sealed class WeakLazy<T>(Func<T> make) where T : class
 {
     private readonly WeakReference<T?> _made = new(null);
 

@@ -6,20 +6,20 @@ namespace Vantrel.Window;
 /// The library checks the mouse once per frame, and on slow machines a quick click can begin and end between two checks. This counts all
 /// presses of the left button, wherever the pointer is. (Polling the library more often loses clicks on the window's close button.)
 /// </summary>
-internal sealed partial class ClickWatch : IDisposable
+internal sealed partial class ClickCounter : IDisposable
 {
     private const int Pause = 4, Left = 1, Right = 2, SwappedButtons = 23, Hardware = 1, KeyIsDown = 0x8000;
 
-    private readonly PressQueue? _queue;
+    private readonly XClickQueue? _queue;
     private readonly Thread? _thread;
     private int _presses;
     private volatile bool _isOver;
 
-    public ClickWatch()
+    public ClickCounter()
     {
         if (!OperatingSystem.IsWindows() && !OperatingSystem.IsMacOS())
         {
-            _queue = PressQueue.Open();
+            _queue = XClickQueue.Open();
             return;
         }
         _thread = new(Watch) { IsBackground = true, Name = "clicks" };

@@ -3,11 +3,11 @@ using System.Runtime.CompilerServices;
 namespace Vantrel.Kickvale.Audio;
 
 /// <summary>Random numbers and noise that are the same on every machine.</summary>
-public sealed class Dice
+public sealed class SynthRandom
 {
     private ulong _state;
 
-    public Dice(int seed)
+    public SynthRandom(int seed)
     {
         _state = ((ulong)seed + 1) * 0x9E3779B97F4A7C15UL;
         for (int i = 0; i < 8; i++) Next();

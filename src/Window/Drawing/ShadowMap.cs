@@ -6,12 +6,12 @@ using Vantrel.Engine.View;
 namespace Vantrel.Window;
 
 /// <summary>The view from the sun: its depth for shadows on bodies, and whether there is anything at all for shadows on the ground.</summary>
-internal sealed class ShadowPicture
+internal sealed class ShadowMap
 {
     public const int Size = 2048;
     private const float Height = 80;
 
-    private readonly FramePicture _frame = new(Size, Size, gray: true);
+    private readonly RenderTarget _frame = new(Size, Size, gray: true);
 
     public uint Cover => _frame.Color;
     public uint Depth => _frame.Depth;

@@ -6,12 +6,12 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Window;
 
 /// <summary>The cached texture of a canvas layer.</summary>
-internal sealed class LayerPicture(CanvasLayer layer, Func<int, int, Sheet> makeSheet) : IDisposable
+internal sealed class LayerTexture(CanvasLayer layer, Func<int, int, PaintSurface> makeSurface) : IDisposable
 {
     /// <summary>The maximum texture size that graphics cards can be expected to support.</summary>
     private const int Largest = 8192;
 
-    private Sheet? _sheet;
+    private PaintSurface? _surface;
     private SKRectI _region;
     private SKMatrix _painted, _last;
     private bool _isMoving;
@@ -20,16 +20,16 @@ internal sealed class LayerPicture(CanvasLayer layer, Func<int, int, Sheet> make
     public int SeenIn { get; set; }
 
     /// <summary>Whether it has never been painted.</summary>
-    public bool IsNew => _sheet == null;
+    public bool IsNew => _surface == null;
 
     /// <summary>Whether everything on the layer is gone or outside the window; its last image must not be shown any more.</summary>
-    private bool IsNothing => _sheet == null || layer.Alpha <= 0 || layer.Bounds.IsEmpty || _region.IsEmpty;
+    private bool IsNothing => _surface == null || layer.Alpha <= 0 || layer.Bounds.IsEmpty || _region.IsEmpty;
 
     public bool NeedsPaint()
     {
         _isMoving = layer.ToPixels != _last;
         _last = layer.ToPixels;
-        if (_sheet == null) return !RegionFor(layer.ToImage(_isMoving)).IsEmpty;
+        if (_surface == null) return !RegionFor(layer.ToImage(_isMoving)).IsEmpty;
         // A canvas that is being scaled or rotated is drawn from its old texture until it stands still.
         bool isSharp = CanvasLayer.ScaleOf(_painted) is var scale && MathF.Abs(scale - CanvasLayer.ScaleOf(layer.ToPixels)) < 0.002f * scale;
         if (!isSharp && !_isMoving) return true;
@@ -46,19 +46,19 @@ internal sealed class LayerPicture(CanvasLayer layer, Func<int, int, Sheet> make
             _region = default;
             return;
         }
-        if (_sheet == null || matrix != _painted || !_region.Contains(region))
+        if (_surface == null || matrix != _painted || !_region.Contains(region))
         {
             (_painted, _region) = (matrix, region);
             damage = layer.Bounds;
-            if (_sheet?.Width != region.Width || _sheet.Height != region.Height)
+            if (_surface?.Width != region.Width || _surface.Height != region.Height)
             {
-                _sheet?.Dispose();
-                _sheet = makeSheet(region.Width, region.Height);
+                _surface?.Dispose();
+                _surface = makeSurface(region.Width, region.Height);
             }
         }
         var hurt = matrix.MapRect(damage);
         hurt.Offset(-_region.Left, -_region.Top);
-        _sheet.Paint(new((int)MathF.Floor(hurt.Left) - 1, (int)MathF.Floor(hurt.Top) - 1,
+        _surface.Paint(new((int)MathF.Floor(hurt.Left) - 1, (int)MathF.Floor(hurt.Top) - 1,
             (int)MathF.Ceiling(hurt.Right) + 1, (int)MathF.Ceiling(hurt.Bottom) + 1), canvas =>
         {
             canvas.Translate(-_region.Left, -_region.Top);
@@ -102,7 +102,7 @@ internal sealed class LayerPicture(CanvasLayer layer, Func<int, int, Sheet> make
     {
         byte fade = (byte)(layer.Alpha * 255);
         Rlgl.CheckRenderBatchLimit(4);
-        Rlgl.SetTexture(_sheet!.Texture);
+        Rlgl.SetTexture(_surface!.Texture);
         Rlgl.Begin(DrawMode.Quads);
         Rlgl.Color4ub(fade, fade, fade, fade);
         Corner(0, 0, _region.Left, _region.Top);
@@ -137,7 +137,7 @@ internal sealed class LayerPicture(CanvasLayer layer, Func<int, int, Sheet> make
 
     public void Dispose()
     {
-        _sheet?.Dispose();
-        _sheet = null;
+        _surface?.Dispose();
+        _surface = null;
     }
 }

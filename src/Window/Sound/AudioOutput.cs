@@ -6,7 +6,7 @@ using Vantrel.Engine;
 namespace Vantrel.Window;
 
 /// <summary>Plays the sound of a host. Without a sound device it stays silent, which is not an error, until one is connected.</summary>
-public sealed unsafe class Loudspeaker : IDisposable
+internal sealed unsafe class AudioOutput : IDisposable
 {
     private const int Bits = 32, Channels = 2;
     /// <summary>Milliseconds between checks of the device, which asks for samples many times in between.</summary>
@@ -21,9 +21,9 @@ public sealed unsafe class Loudspeaker : IDisposable
     private AudioStream _stream;
     private bool _works;
 
-    public Loudspeaker()
+    public AudioOutput()
     {
-        AlsaSilence.Keep();
+        AlsaLog.Silence();
         Open();
         _watch = new(Watch) { IsBackground = true, Name = "loudspeaker" };
         _watch.Start();
@@ -35,13 +35,13 @@ public sealed unsafe class Loudspeaker : IDisposable
     public void Play(Host host)
     {
         s_source = host.System<SoundSystem>();
-        s_source.IsHeard = _works;
+        s_source.HasOutput = _works;
     }
 
     private void Open()
     {
         s_isPretended = false;
-        Raylib.SetTraceLogCallback(&Hear);
+        Raylib.SetTraceLogCallback(&OnLogMessage);
         Raylib.SetTraceLogLevel(TraceLogLevel.Info);
         Raylib.InitAudioDevice();
         Raylib.SetTraceLogLevel(TraceLogLevel.None);
@@ -77,7 +77,7 @@ public sealed unsafe class Loudspeaker : IDisposable
             }
             Close();
             Open();
-            if (s_source is { } source) source.IsHeard = _works;
+            if (s_source is { } source) source.HasOutput = _works;
         }
     }
 
@@ -92,7 +92,7 @@ public sealed unsafe class Loudspeaker : IDisposable
 
     // Where there is no device, the library pretends to have one, and only its log tells.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void Hear(int level, sbyte* text, sbyte* values)
+    private static void OnLogMessage(int level, sbyte* text, sbyte* values)
     {
         if (Logging.GetLogMessage((nint)text, (nint)values).Contains("| Null")) s_isPretended = true;
     }

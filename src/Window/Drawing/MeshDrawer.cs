@@ -6,26 +6,26 @@ using Mesh = Vantrel.Engine.View.Mesh;
 namespace Vantrel.Window;
 
 /// <summary>Draws the objects of a scene with the values that their shaders need.</summary>
-internal sealed class SceneBrush
+internal sealed class MeshDrawer
 {
     private static readonly string[] s_lampMatrices = ["lampMatrix0", "lampMatrix1", "lampMatrix2"];
 
     private readonly Dictionary<(string, string, Quality, bool), ShaderProgram> _programs = [];
     private readonly Dictionary<string, bool> _takesMany = [];
-    private readonly PictureStore _pictures = new();
+    private readonly TextureStore _textures = new();
     private readonly MeshStore _meshes = new();
 
-    public ObjectSheet Objects { get; } = new();
+    public TransformTexture Objects { get; } = new();
     public int Calls { get; private set; }
     public long Triangles { get; private set; }
 
-    public void BeginPicture(Quality quality)
+    public void BeginFrame(Quality quality)
     {
-        _pictures.BlendsCopies = quality > Quality.Low;
+        _textures.BlendsMipmaps = quality > Quality.Low;
         Calls = 0;
         Triangles = 0;
-        _pictures.FreeLeft();
-        _meshes.FreeLeft();
+        _textures.FreeUnused();
+        _meshes.FreeUnused();
     }
 
     public ShaderProgram Program(string vertex, string fragment, Quality quality, bool many = false)
@@ -44,21 +44,21 @@ internal sealed class SceneBrush
         return takesMany;
     }
 
-    public void Draw(MeshRenderer renderer, SceneRun run, ViewSystem view, Camera camera, in Matrix4x4 matrix, ShadowPicture? shadow, LampShadows? lamps)
+    public void Draw(MeshRenderer renderer, DrawBatch batch, ViewSystem view, Camera camera, in Matrix4x4 matrix, ShadowMap? shadow, LampShadowMap? lamps)
     {
         var material = renderer.Material;
-        var program = Program(material.Vertex, material.Fragment, view.Quality, run.Count > 1);
+        var program = Program(material.Vertex, material.Fragment, view.Quality, batch.Count > 1);
         program.Use();
         program.Set("viewProjection", matrix);
         program.Set("eye", camera.Eye);
         program.Set("right", camera.Object.Right);
-        if (view.Sun is { } sun && shadow != null) Shine(program, sun, shadow, lamps);
+        if (view.Sun is { } sun && shadow != null) SetLight(program, sun, shadow, lamps);
         if (material.TwoSided) Rlgl.DisableBackfaceCulling();
         else Rlgl.EnableBackfaceCulling();
-        Draw(renderer, renderer.ShadowMesh ?? renderer.Mesh, run, program, view, material.Fragment);
+        Draw(renderer, renderer.ShadowMesh ?? renderer.Mesh, batch, program, view, material.Fragment);
     }
 
-    private void Shine(ShaderProgram program, Sun sun, ShadowPicture shadow, LampShadows? lamps)
+    private void SetLight(ShaderProgram program, Sun sun, ShadowMap shadow, LampShadowMap? lamps)
     {
         program.Set("sunDirection", -sun.Object.Forward);
         program.Set("sunLight", sun.Light);
@@ -67,43 +67,43 @@ internal sealed class SceneBrush
         program.Set("hazeLight", sun.Haze);
         program.Set("hazeReach", sun.HazeReach);
         program.Set("sunMatrix", shadow.Matrix);
-        program.SetPicture("shadowDepth", shadow.Depth);
-        program.SetPicture("shadowCover", shadow.Cover);
+        program.SetTexture("shadowDepth", shadow.Depth);
+        program.SetTexture("shadowCover", shadow.Cover);
         program.Set("sunReachSize", sun.Reach == null ? Vector2.Zero : sun.ReachSize);
-        if (sun.Reach != null) program.SetPicture("sunReach", _pictures.Texture(sun.Reach));
+        if (sun.Reach != null) program.SetTexture("sunReach", _textures.IdOf(sun.Reach));
         program.Set("lampCount", lamps?.Count ?? 0);
         if (lamps is not { Count: > 0 }) return;
-        program.SetPicture("lampCover", lamps.Cover);
-        for (int i = 0; i < LampShadows.Most; i++) program.Set(s_lampMatrices[i], lamps.Matrices[i]);
+        program.SetTexture("lampCover", lamps.Cover);
+        for (int i = 0; i < LampShadowMap.MaxCount; i++) program.Set(s_lampMatrices[i], lamps.Matrices[i]);
     }
 
-    public void DrawShadow(MeshRenderer renderer, SceneRun run, string shader, ViewSystem view, in Matrix4x4 matrix)
+    public void DrawShadow(MeshRenderer renderer, DrawBatch batch, string shader, ViewSystem view, in Matrix4x4 matrix)
     {
-        var program = Program(shader, "View/shadow", view.Quality, run.Count > 1);
+        var program = Program(shader, "View/shadow", view.Quality, batch.Count > 1);
         program.Use();
         program.Set("viewProjection", matrix);
-        Draw(renderer, renderer.ShadowMesh ?? renderer.Mesh, run, program, view, "shadows");
+        Draw(renderer, renderer.ShadowMesh ?? renderer.Mesh, batch, program, view, "shadows");
     }
 
-    private void Draw(MeshRenderer renderer, Mesh mesh, SceneRun run, ShaderProgram program, ViewSystem view, string pass)
+    private void Draw(MeshRenderer renderer, Mesh mesh, DrawBatch batch, ShaderProgram program, ViewSystem view, string pass)
     {
         int instances = renderer.Instances;
-        if (run.Count > 1)
+        if (batch.Count > 1)
         {
-            program.SetPicture("objects", _pictures.Texture(Objects.Picture));
-            program.Set("firstObject", run.FirstObject);
-            instances = run.Count;
+            program.SetTexture("objects", _textures.IdOf(Objects.Texture));
+            program.Set("firstObject", batch.FirstObject);
+            instances = batch.Count;
         }
         else
         {
             program.Set("object", renderer.Object.World);
         }
-        program.Set(view.Shared, _pictures);
-        program.Set(renderer.Material.Values, _pictures);
-        program.Set(renderer.Values, _pictures);
-        PixelCount.Begin();
+        program.Set(view.Shared, _textures);
+        program.Set(renderer.Material.Values, _textures);
+        program.Set(renderer.Values, _textures);
+        PixelCounter.Begin();
         _meshes.Draw(mesh, instances);
-        PixelCount.End(pass);
+        PixelCounter.End(pass);
         Calls++;
         Triangles += (long)mesh.Triangles * instances;
     }

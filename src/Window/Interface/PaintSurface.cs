@@ -4,11 +4,11 @@ using SkiaSharp;
 namespace Vantrel.Window;
 
 /// <summary>A texture that SkiaSharp paints on.</summary>
-internal abstract unsafe class Sheet : IDisposable
+internal abstract unsafe class PaintSurface : IDisposable
 {
     private const int MinFilter = 0x2801, MagFilter = 0x2800, Linear = 0x2601;
 
-    protected Sheet(int width, int height)
+    protected PaintSurface(int width, int height)
     {
         (Width, Height) = (width, height);
         Texture = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);

@@ -3,7 +3,7 @@ namespace Vantrel.Window;
 /// <summary>
 /// Counts the pixels that each shader fills, for benchmarks. Pixels behind something that was drawn before cost nothing and are not counted.
 /// </summary>
-internal static unsafe class PixelCount
+internal static unsafe class PixelCounter
 {
     private const uint SamplesPassed = 0x8914, Result = 0x8866;
 

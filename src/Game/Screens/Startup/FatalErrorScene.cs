@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale;
 
 /// <summary>Explains why the game cannot start. It uses none of the game's own files, not even texts, because those may be what is missing.</summary>
-public static class TroubleScene
+public static class FatalErrorScene
 {
     private const float Width = 1100;
 

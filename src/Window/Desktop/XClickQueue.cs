@@ -3,16 +3,16 @@ using System.Runtime.InteropServices;
 namespace Vantrel.Window;
 
 /// <summary>The X server's own queue of mouse button presses. It loses none, however short the click and however busy the machine.</summary>
-internal sealed unsafe partial class PressQueue : IDisposable
+internal sealed unsafe partial class XClickQueue : IDisposable
 {
-    private const int GenericEvent = 35, RawButtonPress = 15, MasterDevices = 1, Left = 1, MostButtons = 256;
+    private const int GenericEvent = 35, RawButtonPress = 15, MasterDevices = 1, Left = 1, MaxButtons = 256;
 
     private readonly nint _display;
 
-    private PressQueue(nint display) => _display = display;
+    private XClickQueue(nint display) => _display = display;
 
     /// <returns>Null without an X server or its input extension.</returns>
-    public static PressQueue? Open()
+    public static XClickQueue? Open()
     {
         try
         {
@@ -50,8 +50,8 @@ internal sealed unsafe partial class PressQueue : IDisposable
     // Left-handed people may have swapped the buttons, which raw events ignore.
     private bool IsLeft(int button)
     {
-        byte* meanings = stackalloc byte[MostButtons];
-        int count = XGetPointerMapping(_display, meanings, MostButtons);
+        byte* meanings = stackalloc byte[MaxButtons];
+        int count = XGetPointerMapping(_display, meanings, MaxButtons);
         return button > 0 && button <= count && meanings[button - 1] == Left;
     }
 

@@ -5,18 +5,18 @@ using SkiaSharp;
 namespace Vantrel.Engine.View;
 
 /// <summary>An image for shaders, with its pixels from the top left. It can also hold other data for them.</summary>
-public sealed class Picture
+public sealed class Texture
 {
     // A painted image can be painted again, so its pixels need not stay in memory.
     private readonly Action<SKCanvas>? _paint;
     private byte[]? _pixels;
 
-    private Picture(int width, int height, PictureFormat format, byte[]? pixels, Action<SKCanvas>? paint = null) =>
+    private Texture(int width, int height, TextureFormat format, byte[]? pixels, Action<SKCanvas>? paint = null) =>
         (Width, Height, Format, _pixels, _paint) = (width, height, format, pixels, paint);
 
     public int Width { get; }
     public int Height { get; }
-    public PictureFormat Format { get; }
+    public TextureFormat Format { get; }
     public ReadOnlySpan<byte> Pixels => Content;
     private byte[] Content => _pixels ??= Painted(Width, Height, _paint!);
     /// <summary>Interpolates between pixels, and keeps smaller copies for distant objects.</summary>
@@ -27,15 +27,15 @@ public sealed class Picture
     /// <summary>Incremented with each change.</summary>
     public int Version { get; private set; }
 
-    public static Picture Color(int width, int height, byte[] pixels, bool repeats = false) =>
-        new(width, height, PictureFormat.Color, pixels) { Repeats = repeats };
+    public static Texture Color(int width, int height, byte[] pixels, bool repeats = false) =>
+        new(width, height, TextureFormat.Color, pixels) { Repeats = repeats };
 
     /// <summary>Numbers that a shader reads with texelFetch.</summary>
-    public static Picture Data(int width, int height) => new(width, height, PictureFormat.Floats, new byte[width * height * 16]) { Smooth = false };
+    public static Texture Data(int width, int height) => new(width, height, TextureFormat.Floats, new byte[width * height * 16]) { Smooth = false };
 
     /// <summary>Painted with SkiaSharp.</summary>
-    public static Picture Paint(int width, int height, Action<SKCanvas> paint, bool repeats = false) =>
-        new(width, height, PictureFormat.Color, Painted(width, height, paint), paint) { Repeats = repeats };
+    public static Texture Paint(int width, int height, Action<SKCanvas> paint, bool repeats = false) =>
+        new(width, height, TextureFormat.Color, Painted(width, height, paint), paint) { Repeats = repeats };
 
     private static byte[] Painted(int width, int height, Action<SKCanvas> paint)
     {

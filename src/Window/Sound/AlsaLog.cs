@@ -4,9 +4,9 @@ using System.Runtime.InteropServices;
 namespace Vantrel.Window;
 
 /// <summary>Stops the Linux sound library from writing a page of errors to the terminal if there is no sound device.</summary>
-internal static unsafe class AlsaSilence
+internal static unsafe class AlsaLog
 {
-    public static void Keep()
+    public static void Silence()
     {
         if (!NativeLibrary.TryLoad("libasound.so.2", out nint alsa) || !NativeLibrary.TryGetExport(alsa, "snd_lib_error_set_handler", out nint set)) return;
         ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<byte*, int, byte*, int, byte*, void>, int>)set)(&Swallow);

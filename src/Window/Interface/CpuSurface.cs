@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Vantrel.Window;
 
 /// <summary>Painted by all processor cores at once, each doing one band of the image. Much faster if there is no graphics card.</summary>
-internal sealed unsafe class ProcessorSheet(int width, int height) : Sheet(width, height)
+internal sealed unsafe class CpuSurface(int width, int height) : PaintSurface(width, height)
 {
     private const int BandHeight = 64, PixelBytes = 4;
 
