@@ -83,7 +83,7 @@ internal sealed class CupCards(Cup cup)
     private static Icon SignOf(LevelChallengeType type) =>
         type switch { LevelChallengeType.Time => Icon.Clock, LevelChallengeType.Score => Icon.Target, _ => Icon.Restore };
     private static string ScoreOf(CupMatchProgressNode match, bool isAway) =>
-        isAway ? $"{match.Goals.Their}:{match.Goals.My}" : $"{match.Goals.My}:{match.Goals.Their}";
+        isAway ? $"{match.Goals.Their}-{match.Goals.My}" : $"{match.Goals.My}-{match.Goals.Their}";
 
     // ---- Cards -------------------------------------------------------------------------------------------------------
 

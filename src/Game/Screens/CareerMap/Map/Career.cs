@@ -180,6 +180,7 @@ public sealed class Career : MapMode
         var info = GameInfo.Instance;
         info.ResetGame();
         info.SetPratciseGame(level.Id);
+        info.EnergyPaid = cost;
         if (match != null)
         {
             Progress.GetCurrentKit(out var kit, out int kitId);
