@@ -29,7 +29,6 @@ public sealed record Catalogues
     [Asset("copaTeams2020")] public DefaultTeamGroups CopaGroups { get; init; } = new();
     [Asset("locTeams2022")] public DefaultTeamGroups LoCGroups { get; init; } = new();
     [Asset("euroTeams2020")] public DefaultTeamGroups EuroGroups { get; init; } = new();
-    [Asset("euroDrawTeams2020")] public DefaultTeamGroups EuroDrawGroups { get; init; } = new();
     [Asset("qatarTeams2022")] public DefaultTeamGroups QatarGroups { get; init; } = new();
     [Asset("realCareerTeams")] public DefaultTeamGroups RealCareerGroups { get; init; } = new();
 
@@ -48,7 +47,7 @@ public sealed record Catalogues
         var all = new Catalogues();
         var reads = typeof(Catalogues).GetProperties()
             .Where(entry => entry.IsDefined(typeof(AssetAttribute)))
-            .Select(entry => (entry, Read: Host.Current.Work(() => Read(entry))))
+            .Select(entry => (entry, Read: Host.Current.RunInBackground(() => Read(entry))))
             .ToArray();
         foreach (var (entry, read) in reads)
         {
@@ -66,7 +65,7 @@ public sealed record Catalogues
         }
         catch (ContentException fault)
         {
-            Host.Current.GiveUp("A catalogue stays empty.", fault);
+            Host.Current.Abort("A catalogue stays empty.", fault);
             return null;
         }
     }

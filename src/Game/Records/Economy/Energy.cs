@@ -9,7 +9,7 @@ public sealed class Energy
     public const string TimerKey = "energyTimer";
     public const string RefillKey = "energy_refill";
     /// <summary>Bought points may exceed the cap, but not this limit.</summary>
-    private const int Most = 999999;
+    private const int MaxEnergy = 999999;
 
     private static readonly HostLocal<Energy> s_instance = new(() => new());
 
@@ -35,13 +35,10 @@ public sealed class Energy
     }
 
     public static Energy Instance => s_instance.Value;
-    public static bool HasInstance => s_instance.IsMade;
 
     public int EnergyCap => 30;
     public int EnergyCount { get; private set; }
     public bool IsCapped => EnergyCount >= EnergyCap;
-    /// <summary>There are unsaved changes.</summary>
-    public bool IsDirty => _purse.IsDirty;
     /// <summary>Seconds per point.</summary>
     public int EnergyRefillCycle => _refillCycle > 0 ? _refillCycle : Core.EnergyRefillCycle;
 
@@ -85,7 +82,7 @@ public sealed class Energy
     public void UpdateByValue(int sum)
     {
         if (IsCapped) _lastRefill = Time.Utc;
-        EnergyCount = Math.Min(EnergyCount + sum, Most);
+        EnergyCount = Math.Min(EnergyCount + sum, MaxEnergy);
         RefillFromTimer(out _, save: false);
         Store();
     }
