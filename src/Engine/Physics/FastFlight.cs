@@ -20,14 +20,14 @@ internal sealed class FastFlight
 
     private readonly World _world;
     private readonly PhysicsWorld _physics;
-    private readonly ContactDesk _contacts;
+    private readonly ContactNotifier _contacts;
     private readonly DynamicTree.SweepCastFilterPre _canStrike;
     private readonly DynamicTree.SweepCastFilterPost _isStruck;
     private RigidBody? _ball;
     private int _layer;
     private float _left;
 
-    public FastFlight(World world, PhysicsWorld physics, ContactDesk contacts)
+    public FastFlight(World world, PhysicsWorld physics, ContactNotifier contacts)
     {
         (_world, _physics, _contacts) = (world, physics, contacts);
         _canStrike = CanStrike;

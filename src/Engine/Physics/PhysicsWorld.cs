@@ -14,8 +14,8 @@ public sealed class PhysicsWorld : HostSystem
     private readonly World _world = new() { SubstepCount = 1, SolverIterations = (12, 4), SolveMode = SolveMode.Deterministic };
     private readonly List<Body> _bodies = [];
     private readonly List<Collider> _colliders = [], _solids = [];
-    private readonly TriggerJudge _triggers;
-    private readonly ContactDesk _contacts;
+    private readonly TriggerNotifier _triggers;
+    private readonly ContactNotifier _contacts;
     private readonly FastFlight _flight;
     private readonly uint[] _strangers = new uint[32];
     private Vector3 _gravity = new(0, -9.81f, 0);
@@ -178,7 +178,7 @@ public sealed class PhysicsWorld : HostSystem
         {
             if (collider.Body is { IsFlying: true }) collider.Follow();
         }
-        _contacts.Tell();
+        _contacts.Notify();
         _triggers.Judge(_colliders);
     }
 

@@ -168,11 +168,11 @@ internal sealed class CupCards(Cup cup)
             Active = match.WasShootout,
         };
         return Card(level.LocalizedTitle, Loc.Get(cup.Name), new Column { Spread = Spread.Center, Spacing = Space.L, Children = [teams, how] },
-            StandOf(level, match), play);
+            StatusOf(level, match), play);
     }
 
     /// <summary>The result and whether the match can be played again, or what it takes to win it.</summary>
-    private Text StandOf(CupDefinition level, CupMatchProgressNode match)
+    private Text StatusOf(CupDefinition level, CupMatchProgressNode match)
     {
         if (!match.WasPlayed) return level.LocalizedLongDescription is { Length: > 0 } own ? own : Loc.Get("copa_match_desc");
         if (cup.Ties.Length == 0) return Loc.Get(match.Completed ? "copa_msg_won" : "copa_msg_lost");

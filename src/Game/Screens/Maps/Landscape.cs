@@ -112,7 +112,7 @@ public sealed class Landscape(SKCanvas canvas, SKRect area, MapPlan plan)
     public static float Groups(float x, float y) => MathF.Sin(x * 0.0073f + 1) + MathF.Cos(y * 0.0113f + x * 0.004f) > 0.1f ? 1 : 0;
 
     /// <summary>Paints the paths and all scenery, back to front.</summary>
-    public void Stand(SKColor sand)
+    public void PaintScenery(SKColor sand)
     {
         Canvas.Roads(Plan.Ways, sand);
         foreach (var (_, box, paint) in _things.OrderBy(thing => thing.Y))

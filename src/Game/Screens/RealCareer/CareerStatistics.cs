@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>The tables of all leagues, the club's matches, and the best players of its league.</summary>
-internal sealed class CareerStatistics : CareerRoom
+internal sealed class CareerStatistics : CareerPage
 {
     private const int Listed = 5, Rules = 4;
     private readonly Column _page = new("page") { Grow = 1 };

@@ -49,7 +49,7 @@ public static partial class Countries
             canvas.Glow(0, 0, 460, new SKColor(0xFF3F68C8).Alpha(0.55f));
             canvas.Restore();
         }
-        land.Stand(new(0xFFFFF3E0));
+        land.PaintScenery(new(0xFFFFF3E0));
 
         CableCar(canvas, new(1240, 268), new(1930, 196), 3);
         CableCar(canvas, new(3020, 190), new(3760, 262), 3);

@@ -59,7 +59,7 @@ public static partial class Countries
         land.Scatter(1500, 2, 30, 46, (x, y) => y < Lip(x) - 6 ? 0.5f : 0, (thing, _) => thing.Palm(new(0xFF2FB05E)));
         land.Scatter(2400, -10, 20, 32, (x, y) => y < Lip(x) - 4 ? 0.55f : 0,
             (thing, i) => thing.Fern(i % 2 == 0 ? new(0xFF5CC850) : new(0xFF1F9E68), i % 5 == 0));
-        land.Stand(new(0xFFF6E0A8));
+        land.PaintScenery(new(0xFFF6E0A8));
 
         for (float x = area.Left + 260, i = 0; x < area.Right; x += 610, i++)
         {

@@ -36,7 +36,7 @@ public static partial class Countries
             land.Put(x, y, size, thing => thing.Islet(kind));
             land.Keep(x, y, 120);
         }
-        land.Stand(new(0xFFD8CBFF));
+        land.PaintScenery(new(0xFFD8CBFF));
         land.Light(new(0xFF120C3E), new SKColor(0xFF5CB8FF).Alpha(0.1f), new SKColor(0xFFFFFFFF).Alpha(0),
             new SKColor(0xFFFF7AC8).Alpha(0.08f), new SKColor(0xFF120C4E).Alpha(0.3f));
     }

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>A page of the real career. Each shows the state of the records when it is opened.</summary>
-internal abstract class CareerRoom
+internal abstract class CareerPage
 {
     protected static Accent Accent => Accent.RealCareer;
     protected static RealCareerProgress Pyramid => ProgressManager.Instance.Get<RealCareerProgress>();

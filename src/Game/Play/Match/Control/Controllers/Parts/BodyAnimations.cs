@@ -5,7 +5,7 @@ using static Vantrel.Kickvale.PlayerParameters;
 namespace Vantrel.Kickvale;
 
 /// <summary>Celebrations, disappointment and other full-body animations for when play has stopped.</summary>
-internal sealed class Feelings(AnimatorParameters values)
+internal sealed class BodyAnimations(AnimatorParameters values)
 {
     private const int None = -1, Trophy = 5, Stretches = 3;
 

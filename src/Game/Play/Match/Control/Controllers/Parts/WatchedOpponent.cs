@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale;
 
 /// <summary>Whom he watches while defending, and how he moves without taking his eyes off him.</summary>
-internal sealed class Watch
+internal sealed class WatchedOpponent
 {
     private const float FocusStart = 20, FocusEnd = 25;
 
@@ -14,7 +14,7 @@ internal sealed class Watch
     public (float Ahead, float Aside) Steps { get; set; }
 
     /// <summary>Whether he watches an opponent at this distance. Once he does, he keeps watching him a little farther.</summary>
-    public bool Minds(float distance) => _wasNear = distance < FocusStart || (_wasNear && distance < FocusEnd);
+    public bool IsNear(float distance) => _wasNear = distance < FocusStart || (_wasNear && distance < FocusEnd);
 
     public void Forget() => _wasNear = false;
     public void Begin() => (Target, IsFocused, Steps) = (null, false, default);

@@ -5,13 +5,13 @@ using Vantrel.Engine.View;
 namespace Vantrel.Kickvale;
 
 /// <summary>Paper falling on the winners for as long as they hold the cup.</summary>
-public sealed class FinalKonfetti : Component
+public sealed class FinalConfetti : Component
 {
     private ParticleSystem[] _paper = [];
 
-    public static FinalKonfetti Create()
+    public static FinalConfetti Create()
     {
-        var konfetti = new FinalKonfetti();
+        var konfetti = new FinalConfetti();
         var place = Festival.Confetti(new(0, 13, 6), new(44, 24, 26), SKColors.White, Palette.Text, 45);
         place.Add(konfetti);
         return konfetti;

@@ -1,7 +1,7 @@
 namespace Vantrel.Engine.Animation;
 
 /// <summary>A state that a layer is playing.</summary>
-internal struct StatePlay
+internal struct PlayingState
 {
     public int State;
     /// <summary>In lengths of the motion; keeps counting when it loops.</summary>
@@ -11,6 +11,6 @@ internal struct StatePlay
     public float Share;
 
     /// <summary>The motion whose events fire, and how many have fired since the start.</summary>
-    public Motion? Heard;
+    public Motion? EventSource;
     public int Calls;
 }

@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale;
 
 /// <summary>A saved set of teams, such as those that are paid for or already counted.</summary>
-public static class TeamNotes
+public static class SavedTeamSet
 {
     /// <summary>The teams whose names the player has paid to edit.</summary>
     public const string Unlocked = "editTeamsUnlocked";

@@ -3,7 +3,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>A sprint starts after a short delay, and lasts as long as his stamina.</summary>
-internal sealed class Breath(NewPlayerController runner)
+internal sealed class Stamina(NewPlayerController runner)
 {
     private const float SprintTimeout = 0.5f, AiSprintTimeout = 0.25f, MaxStamina = 4, StaminaRechargeSpeed = 0.4f;
 

@@ -82,7 +82,7 @@ public abstract partial class GameBase
     public virtual bool IsGoalWanted => true;
 
     /// <summary>Whether a kick that flies from one point to the next succeeds or fails on the way; null if it flies on.</summary>
-    public virtual bool? Meets(Vector3 from, Vector3 to) => null;
+    public virtual bool? JudgePath(Vector3 from, Vector3 to) => null;
 
     // ---- Aiming ----------------------------------------------------------------------------------------------------
 

@@ -7,4 +7,4 @@ namespace Vantrel.Kickvale.UI;
 /// <param name="IsNew">The player has never started the mode.</param>
 /// <param name="HasNews">There is something new for him.</param>
 /// <param name="IsComplete">The last run he started is finished.</param>
-public readonly record struct ModeStand(Text Progress, bool IsNew = false, bool HasNews = false, bool IsComplete = false);
+public readonly record struct ModeStatus(Text Progress, bool IsNew = false, bool HasNews = false, bool IsComplete = false);

@@ -4,11 +4,11 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>Opens a page of the real career from the hub: a name, a short description and a picture.</summary>
-internal sealed class DoorButton : Button
+internal sealed class HubButton : Button
 {
     private readonly Action<SKCanvas, SKRect> _picture;
 
-    public DoorButton(Text name, Text note, Action<SKCanvas, SKRect> picture, Action open) : base(name)
+    public HubButton(Text name, Text note, Action<SKCanvas, SKRect> picture, Action open) : base(name)
     {
         (_picture, Clicked) = (picture, open);
         Grow = 1;

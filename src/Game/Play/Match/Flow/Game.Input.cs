@@ -8,24 +8,24 @@ public partial class Game
     // A penalty flies under the bar at any power.
     private const float FirstElevation = 25, PenaltyElevation = 18;
 
-    private static PlayerInputManager? Hands => PlayerInputManager.Instance;
+    private static PlayerInputManager? PlayerInput => PlayerInputManager.Instance;
 
-    public override bool HandsMayAct => !IsReplaying && (IsPlaying || SetPiece is { MayKick: true } or { Kind: Moment.Save });
+    public override bool AcceptsInput => !IsReplaying && (IsPlaying || SetPiece is { MayKick: true } or { Kind: Moment.Save });
 
-    private void PrepareHands(SoccerPlayer player, GameState layout)
+    private void PrepareInput(SoccerPlayer player, GameState layout)
     {
         SwitchControlledPlayer(player, ignoreTimer: true, force: true);
-        Hands?.Show();
+        PlayerInput?.Show();
         // The player who brings the ball back into play can't do anything else.
-        Hands?.SwitchByState(layout is GameState.ThrowIn or GameState.BrankarKickIn ? GameState.Corner : layout);
+        PlayerInput?.SwitchByState(layout is GameState.ThrowIn or GameState.BrankarKickIn ? GameState.Corner : layout);
         if (layout == GameState.PenaltyAttacking)
         {
-            Hands?.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: !Settings.Swipe);
+            PlayerInput?.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: !Settings.Swipe);
         }
         // With gestures, the stick would only turn an arrow that no gesture follows.
-        if (Settings.Swipe && (IsStandardTaker(player) || layout == GameState.PenaltyDefending)) Hands?.Joystick?.Object.Active = false;
-        Hands?.SetSwipeClampType(layout is GameState.BrankarKickIn or GameState.PenaltyAttacking ? SwipeClampType.DownUp : SwipeClampType.None);
-        Hands?.PowerBooster?.SetMode(PratciseGameMode.Unknown, layout);
+        if (Settings.Swipe && (IsStandardTaker(player) || layout == GameState.PenaltyDefending)) PlayerInput?.Joystick?.Object.Active = false;
+        PlayerInput?.SetSwipeClampType(layout is GameState.BrankarKickIn or GameState.PenaltyAttacking ? SwipeClampType.DownUp : SwipeClampType.None);
+        PlayerInput?.PowerBooster?.SetMode(PratciseGameMode.Unknown, layout);
         if (IsStandardTaker(player)) Aim(player, layout);
     }
 
@@ -57,12 +57,12 @@ public partial class Game
         if (Controls.Now != PlayStyle.Gestures) ShowShootingArrow();
     }
 
-    private void FreeHands()
+    private void ResetInput()
     {
-        if (Hands is not { } hands) return;
-        hands.ResetSwipeClampType();
-        hands.Show();
-        hands.SwitchByState(State);
-        hands.PowerBooster?.SetMode(PratciseGameMode.Unknown, State);
+        if (PlayerInput is not { } input) return;
+        input.ResetSwipeClampType();
+        input.Show();
+        input.SwitchByState(State);
+        input.PowerBooster?.SetMode(PratciseGameMode.Unknown, State);
     }
 }

@@ -6,7 +6,7 @@ using Jitter2.LinearMath;
 namespace Vantrel.Engine.Physics;
 
 /// <summary>Sets the bounciness and friction of each touching pair, and notifies both sides of a new contact once the step is over.</summary>
-internal sealed class ContactDesk(World world) : INarrowPhaseFilter
+internal sealed class ContactNotifier(World world) : INarrowPhaseFilter
 {
     private readonly List<Contact> _news = [];
 
@@ -31,19 +31,19 @@ internal sealed class ContactDesk(World world) : INarrowPhaseFilter
 
     public void Report(Collider a, Collider b, System.Numerics.Vector3 point, float speed) => _news.Add(new(a, b, point, Math.Abs(speed)));
 
-    public void Tell()
+    public void Notify()
     {
         for (int i = 0; i < _news.Count; i++)
         {
             var (a, b, point, speed) = _news[i];
-            Tell(new(a, b, point, speed));
-            Tell(new(b, a, point, speed));
+            Notify(new(a, b, point, speed));
+            Notify(new(b, a, point, speed));
         }
         _news.Clear();
     }
 
     // An earlier listener may have disabled one of the two; then there is nothing left to report.
-    private static void Tell(in Contact contact)
+    private static void Notify(in Contact contact)
     {
         var listening = contact.Own.Body?.Object ?? contact.Own.Object;
         for (int i = 0; i < listening.Components.Count; i++)

@@ -5,22 +5,22 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>The main entrance to the game: the real career, with a ball against an evening sky. The whole card is a button.</summary>
-public sealed class CareerDoor : Button
+public sealed class CareerCard : Button
 {
     private const float Foot = 330;
     private readonly ActionButton _play = new(Loc.Get("label_play"), icon: Icon.Play) { Height = Sizes.Play, TakesInput = false, Key = Key.None };
 
-    public CareerDoor(Text title) : base("career")
+    public CareerCard(Text title) : base("career")
     {
         Key = Key.Enter;
         Title = new(title, "title") { Style = Lettering.Giant.At(93), Wraps = true, Down = 1, Grow = 1 };
-        Stand = new("", "stand") { Style = Lettering.Strong, Color = Palette.TextSoft, Height = 30 };
-        Children = [new Column { Frame = Frame.Bottom(Foot, Space.Xl), Spacing = Space.S, Children = [Title, Stand, _play] }];
+        Progress = new("", "stand") { Style = Lettering.Strong, Color = Palette.TextSoft, Height = 30 };
+        Children = [new Column { Frame = Frame.Bottom(Foot, Space.Xl), Spacing = Space.S, Children = [Title, Progress, _play] }];
     }
 
     public Label Title { get; }
     /// <summary>The player's progress.</summary>
-    public Label Stand { get; }
+    public Label Progress { get; }
 
     protected override float Overflow => 75;
 

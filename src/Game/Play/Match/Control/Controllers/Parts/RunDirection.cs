@@ -4,7 +4,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>The direction in which he has been told to go, and how the user's player turns to it.</summary>
-internal sealed class Bearing
+internal sealed class RunDirection
 {
     /// <summary>The direction of the last order.</summary>
     public Vector3 Wanted { get; set; }

@@ -11,83 +11,83 @@ public partial class Game
 
     private static string? Cup => CupProgress.Of(GameInfo.Instance.GameType)?.Rules.Key;
 
-    private void TellStart()
+    private void TrackStart()
     {
         var info = GameInfo.Instance;
         if (info.GameType == GameType.Pratcise)
         {
-            Tell("tutorial_start", ("id", info.PratciseId), ("instanceId", _instanceId), ("v", Version));
+            Track("tutorial_start", ("id", info.PratciseId), ("instanceId", _instanceId), ("v", Version));
         }
         else if (info.GameType == GameType.DailyChallenge)
         {
-            Tell("challenge_match_start", ("instanceId", _instanceId), ("challenge_id", info.PratciseId), ("swipe", Controls.Now == PlayStyle.Gestures));
+            Track("challenge_match_start", ("instanceId", _instanceId), ("challenge_id", info.PratciseId), ("swipe", Controls.Now == PlayStyle.Gestures));
         }
         else if (Cup is { } cup)
         {
-            Tell($"{cup}_match_start", [("challenge_id", info.PratciseId), .. Teams, ("swipe", Controls.Now == PlayStyle.Gestures)]);
+            Track($"{cup}_match_start", [("challenge_id", info.PratciseId), .. Teams, ("swipe", Controls.Now == PlayStyle.Gestures)]);
         }
         else
         {
-            TellRound("level_start");
+            TrackRound("level_start");
         }
     }
 
-    private void TellEnd(FinalScore result)
+    private void TrackEnd(FinalScore result)
     {
         var info = GameInfo.Instance;
         (string, object)[] score = [("playerScore", result.MyScore), ("enemyScore", result.TheirScore)];
         if (info.GameType == GameType.Pratcise)
         {
-            Tell(Outcome.Won ? "tutorial_complete" : "tutorial_fail",
+            Track(Outcome.Won ? "tutorial_complete" : "tutorial_fail",
                 [.. score, ("instanceId", _instanceId), ("firstRun", Outcome.IsFirst), ("v", Version), (Outcome.Won ? "id" : "tutorial_id", info.PratciseId)]);
             return;
         }
         string end = Outcome.Won ? "win" : "fail";
         if (info.GameType == GameType.DailyChallenge)
         {
-            Tell($"challenge_match_{end}", [.. score, ("instanceId", _instanceId), ("challenge_id", info.PratciseId)]);
+            Track($"challenge_match_{end}", [.. score, ("instanceId", _instanceId), ("challenge_id", info.PratciseId)]);
         }
         else if (Cup is { } cup)
         {
-            Tell($"{cup}_match_{end}", [.. score, .. Teams, ("challenge_id", info.PratciseId), ("firstRun", Outcome.IsFirst)]);
+            Track($"{cup}_match_{end}", [.. score, .. Teams, ("challenge_id", info.PratciseId), ("firstRun", Outcome.IsFirst)]);
         }
         else if (info.GameType == GameType.QuickMatch)
         {
-            TellRound(Outcome.Won ? "level_complete" : "level_fail", [.. score, ("specialMode", info.SpecialMode)]);
+            TrackRound(Outcome.Won ? "level_complete" : "level_fail", [.. score, ("specialMode", info.SpecialMode)]);
         }
         // In modes that allow draws, only a defeat counts as a failure.
         else
         {
-            TellRound(result.MyScore >= result.TheirScore ? "level_complete" : "level_fail", score);
+            TrackRound(result.MyScore >= result.TheirScore ? "level_complete" : "level_fail", score);
         }
     }
 
-    private void TellQuit()
+    private void TrackQuit()
     {
         var info = GameInfo.Instance;
-        (string, object)[] stand = [("playerScore", UIGameScore.HomeScore), ("enemyScore", UIGameScore.AwayScore), ("gameTime", UIGameTime.GameMinutes)];
+        (string, object)[] state = [("playerScore", UIGameScore.HomeScore), ("enemyScore", UIGameScore.AwayScore), ("gameTime", UIGameTime.GameMinutes)];
         if (info.GameType == GameType.Pratcise)
         {
-            Tell("tutorial_quit", [("tutorial_id", info.PratciseId), .. stand, ("instanceId", _instanceId), ("v", Version)]);
+            Track("tutorial_quit", [("tutorial_id", info.PratciseId), .. state, ("instanceId", _instanceId), ("v", Version)]);
         }
         else if (info.GameType == GameType.DailyChallenge)
         {
-            Tell("daily_challenge_quit", [("challenge_id", info.PratciseId), .. stand, ("instanceId", _instanceId)]);
+            Track("daily_challenge_quit", [("challenge_id", info.PratciseId), .. state, ("instanceId", _instanceId)]);
         }
         else if (Cup is { } cup)
         {
-            Tell($"{cup}_challenge_quit", [("challenge_id", info.PratciseId), .. stand]);
+            Track($"{cup}_challenge_quit", [("challenge_id", info.PratciseId), .. state]);
         }
         else
         {
-            TellRound("level_quit", stand);
+            TrackRound("level_quit", state);
         }
     }
 
     private static (string, object)[] Teams => [("homeTeamId", GameInfo.Instance.HomeTeamId), ("awayTeamId", GameInfo.Instance.AwayTeamId)];
 
     /// <summary>Modes without levels report their round instead.</summary>
-    private static void TellRound(string happening, params ReadOnlySpan<(string, object)> more)
+    private static void TrackRound(string happening, params ReadOnlySpan<(string, object)> more)
     {
         var info = GameInfo.Instance;
         (string name, int index) = info.GameType switch
@@ -98,8 +98,8 @@ public partial class Game
             _ => ("quickMatch", 1),
         };
         (string, object)[] version = info.GameType == GameType.RealCareer ? [("v", Version)] : [];
-        Tell(happening, [("name", name), ("index", index), .. Teams, .. more, .. version]);
+        Track(happening, [("name", name), ("index", index), .. Teams, .. more, .. version]);
     }
 
-    private static void Tell(string happening, params ReadOnlySpan<(string, object)> details) => Host.Current.Services.Analytics.Send(happening, details);
+    private static void Track(string happening, params ReadOnlySpan<(string, object)> details) => Host.Current.Services.Analytics.Send(happening, details);
 }

@@ -10,7 +10,7 @@ namespace Vantrel.Kickvale.UI;
 /// Finds room on the screen for words, so that they don't cover the players, the ball or anything the level has placed. Works for every
 /// shape of window and wherever things are this time.
 /// </summary>
-public static class FreeRoom
+public static class FreeSpace
 {
     // Below the bar, above the prompt to continue, and inside the margins.
     private const float Above = 135, Below = 125, Aside = 48;

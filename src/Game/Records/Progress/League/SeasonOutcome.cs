@@ -4,4 +4,4 @@ namespace Vantrel.Kickvale;
 /// <param name="From">The league just left; 1 is the top league.</param>
 /// <param name="Place">The club's final position in it.</param>
 /// <param name="Coins">Paid for the season objectives.</param>
-public readonly record struct SeasonTurn(int From, int To, int Place, int Coins);
+public readonly record struct SeasonOutcome(int From, int To, int Place, int Coins);

@@ -1,7 +1,7 @@
 namespace Vantrel.Engine.Animation;
 
 /// <summary>Notifies the behaviours of a layer's states when states are entered and exited. Every entry is followed by exactly one exit.</summary>
-internal sealed class StateDiary(Animator animator, AnimatorState[] states)
+internal sealed class StateNotifier(Animator animator, AnimatorState[] states)
 {
     private readonly StateBehaviour[]?[] _behaviours =
         [.. states.Select(s => s.Behaviours.Count == 0 ? null : s.Behaviours.Select(make => make()).ToArray())];
@@ -9,11 +9,11 @@ internal sealed class StateDiary(Animator animator, AnimatorState[] states)
     // States entered but not yet exited: one, or two during a transition.
     private int _first = -1, _second = -1;
 
-    private delegate void Telling(StateBehaviour behaviour, Animator animator, StateInfo state);
+    private delegate void Notification(StateBehaviour behaviour, Animator animator, StateInfo state);
 
     /// <summary>Reports one exit or entry that is still pending.</summary>
     /// <returns>Whether there was one.</returns>
-    public bool TellOne(int leaving, int playing, Func<int, StateInfo> describe)
+    public bool NotifyOne(int leaving, int playing, Func<int, StateInfo> describe)
     {
         if (_first >= 0 && _first != playing && _first != leaving) Leave(_first, describe);
         else if (_second >= 0 && _second != playing && _second != leaving) Leave(_second, describe);
@@ -28,7 +28,7 @@ internal sealed class StateDiary(Animator animator, AnimatorState[] states)
         if (!Holds(state)) return;
         if (_first == state) _first = -1;
         else _second = -1;
-        Tell(state, describe, static (behaviour, animator, info) => behaviour.OnExit(animator, info));
+        Notify(state, describe, static (behaviour, animator, info) => behaviour.OnExit(animator, info));
     }
 
     public void LeaveAll(Func<int, StateInfo> describe)
@@ -49,15 +49,15 @@ internal sealed class StateDiary(Animator animator, AnimatorState[] states)
     {
         if (_first < 0) _first = state;
         else _second = state;
-        Tell(state, describe, static (behaviour, animator, info) => behaviour.OnEnter(animator, info));
+        Notify(state, describe, static (behaviour, animator, info) => behaviour.OnEnter(animator, info));
     }
 
     private void Update(int state, Func<int, StateInfo> describe)
     {
-        if (state >= 0) Tell(state, describe, static (behaviour, animator, info) => behaviour.OnUpdate(animator, info));
+        if (state >= 0) Notify(state, describe, static (behaviour, animator, info) => behaviour.OnUpdate(animator, info));
     }
 
-    private void Tell(int state, Func<int, StateInfo> describe, Telling telling)
+    private void Notify(int state, Func<int, StateInfo> describe, Notification telling)
     {
         if (_behaviours[state] is not { } behaviours) return;
         var info = describe(state);

@@ -5,7 +5,7 @@ using Jitter2.Collision;
 namespace Vantrel.Engine.Physics;
 
 /// <summary>Determines after each step which colliders overlap a trigger, and notifies both sides of each change.</summary>
-internal sealed class TriggerJudge(PhysicsWorld world)
+internal sealed class TriggerNotifier(PhysicsWorld world)
 {
     private readonly Dictionary<(Collider, Collider), int> _inside = [];
     private readonly List<(Collider? A, Collider B)> _gone = [], _come = [];
@@ -50,8 +50,8 @@ internal sealed class TriggerJudge(PhysicsWorld world)
             _gone.Add(pair);
         }
         // Something that moves from one zone into the next leaves the first before it enters the second.
-        Tell(_gone, false);
-        Tell(_come, true);
+        Notify(_gone, false);
+        Notify(_come, true);
     }
 
     private void Sort(List<Collider> colliders)
@@ -90,24 +90,24 @@ internal sealed class TriggerJudge(PhysicsWorld world)
         return Vector3.DistanceSquared(a.At, b.At) <= reach * reach;
     }
 
-    private static void Tell(List<(Collider? A, Collider B)> news, bool enter)
+    private static void Notify(List<(Collider? A, Collider B)> news, bool enter)
     {
         for (int i = 0; i < news.Count; i++)
         {
-            if (news[i].A is { } a) Tell(a, news[i].B, enter);
-            if (news[i].A is { } other) Tell(news[i].B, other, enter);
+            if (news[i].A is { } a) Notify(a, news[i].B, enter);
+            if (news[i].A is { } other) Notify(news[i].B, other, enter);
         }
         news.Clear();
     }
 
     // An earlier listener may have disabled one of the two; then there is nothing left to report.
-    private static void Tell(Collider own, Collider other, bool enter)
+    private static void Notify(Collider own, Collider other, bool enter)
     {
-        TellObject(own.Object, own, other, enter);
-        if (own.Body is { } body && body.Object != own.Object) TellObject(body.Object, own, other, enter);
+        NotifyObject(own.Object, own, other, enter);
+        if (own.Body is { } body && body.Object != own.Object) NotifyObject(body.Object, own, other, enter);
     }
 
-    private static void TellObject(GameObject listening, Collider own, Collider other, bool enter)
+    private static void NotifyObject(GameObject listening, Collider own, Collider other, bool enter)
     {
         for (int i = 0; i < listening.Components.Count; i++)
         {
