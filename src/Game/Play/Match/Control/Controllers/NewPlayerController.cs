@@ -16,9 +16,6 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private const float SprintArrival = 15, WalkArrival = 5, KeeperArrival = 4, Arrival = 2.25f;
     private const float SprintWithBall = 0.6f, LeastWay = 0.1f, SharpTurn = 0.9f, TurnsBy = 14, FacesIt = 2, StrafeDamp = 0.1f;
 
-    /// <summary>How far away a ball has to be for a player to sprint to it.</summary>
-    internal const float SprintsFrom = 14;
-
     private readonly Stamina _stamina;
     private readonly Route _route = new();
     private readonly RunDirection _direction = new();
@@ -109,7 +106,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private void RunToBall(Ball ball)
     {
         var (meeting, isLate) = ball.MeetingOfReceiver(Position, maySprint: Player.IsPlayerControlled);
-        bool hurries = Player.IsPlayerControlled && (isLate || ((meeting - Position) with { Y = 0 }).Length() > SprintsFrom);
+        bool hurries = Player.IsPlayerControlled && (isLate || ((meeting - Position) with { Y = 0 }).Length() > SoccerPlayer.SprintsFrom);
         if (hurries || _hurries) UpdateSprint(hurries);
         _hurries = hurries;
         MovePlayerTo(meeting, allowSprint: hurries, isDirection: false);

@@ -14,7 +14,11 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     /// <summary>The line of sight at the moment of the press. By the release, the camera has moved on.</summary>
     private (Vector3 From, Vector3 Direction) _pressed;
 
-    public void Begin(Vector2 at) => _pressed = View?.ScreenToRay(at) ?? default;
+    public void Begin(Vector2 at)
+    {
+        _pressed = View?.ScreenToRay(at) ?? default;
+        Kicks.BeginSwipe();
+    }
 
     public void Interpret(Vector2 at)
     {
