@@ -61,8 +61,8 @@ public sealed partial class Game : TeamGame
             return;
         }
         TickMinds();
-        if (_keeperHasBall) LetKeeperPlay();
-        else if (MayEndNow()) StartRoutine(EndPeriod());
+        if (MayEndNow()) StartRoutine(EndPeriod());
+        else if (_keeperHasBall) LetKeeperPlay();
         else FollowPlay();
     }
 
