@@ -25,9 +25,9 @@ public sealed class Host : IDisposable
         Steps = new(this);
         Routines = new(this);
         Scenes = new(this, _options.Scenes);
-        Play = new(_options.Seed);
-        Show = new(_options.Seed ^ 0x5EED);
-        Sound = new(_options.Seed ^ 0x50D4);
+        GameRandom = new(_options.Seed);
+        ShowRandom = new(_options.Seed ^ 0x5EED);
+        SoundRandom = new(_options.Seed ^ 0x50D4);
         Input = new();
         Storage = new(_options.DataFolder);
         Assets = new(this);
@@ -43,10 +43,10 @@ public sealed class Host : IDisposable
     public OnlineServices Services { get; } = new();
     public Scenes Scenes { get; }
     /// <summary>Replaceable, so that something can be replayed identically.</summary>
-    public Dice Play { get; set; }
-    public Dice Show { get; }
+    public RandomSource GameRandom { get; set; }
+    public RandomSource ShowRandom { get; }
     /// <summary>Kept separate, so that a game runs the same with or without sound.</summary>
-    public Dice Sound { get; }
+    public RandomSource SoundRandom { get; }
     public InputState Input { get; }
     public StorageFolder Storage { get; }
     public AssetLoader Assets { get; }
@@ -63,7 +63,7 @@ public sealed class Host : IDisposable
     public Signal Quitting { get; } = new();
     public bool WantsToQuit { get; private set; }
     /// <summary>Why the game had to stop, if it did.</summary>
-    public Exception? Trouble { get; private set; }
+    public Exception? FatalError { get; private set; }
 
     /// <summary>Everything logged as an error so far.</summary>
     public IReadOnlyList<LogLine> Faults => _faults;
@@ -113,7 +113,7 @@ public sealed class Host : IDisposable
         Each(static (system, _) => system.OnAnimate());
         Steps.Late();
         Each(static (system, _) => system.OnLayout());
-        BuryLeaving();
+        DestroyLeaving();
         Scenes.Change();
         Each(static (system, _) => system.OnFrameEnd());
     }
@@ -134,7 +134,7 @@ public sealed class Host : IDisposable
     }
 
     /// <summary>Runs a job on another thread as part of this host.</summary>
-    public Task<T> Work<T>(Func<T> job) => Task.Run(() =>
+    public Task<T> RunInBackground<T>(Func<T> job) => Task.Run(() =>
     {
         // A job that waits for another may end up running it itself.
         var before = (t_current, t_isWorker);
@@ -146,9 +146,9 @@ public sealed class Host : IDisposable
     public void Quit() => WantsToQuit = true;
 
     /// <summary>Ends a game that can't continue, for example because its files are damaged. The program tells the player why.</summary>
-    public void GiveUp(string text, Exception fault)
+    public void Abort(string text, Exception fault)
     {
-        Trouble ??= ContentException.Within(fault) ?? fault.GetBaseException();
+        FatalError ??= ContentException.Within(fault) ?? fault.GetBaseException();
         Log.Error(text, fault);
         Quit();
     }
@@ -172,12 +172,12 @@ public sealed class Host : IDisposable
         if (!target.IsDestroyed && !_leaving.Contains(target)) _leaving.Add(target);
     }
 
-    private void BuryLeaving()
+    private void DestroyLeaving()
     {
         for (int i = 0; i < _leaving.Count; i++)
         {
-            if (_leaving[i] is GameObject tree) tree.Bury();
-            else if (_leaving[i] is Component { IsDestroyed: false } component) component.Object.Drop(component);
+            if (_leaving[i] is GameObject tree) tree.DestroyNow();
+            else if (_leaving[i] is Component { IsDestroyed: false } component) component.Object.Remove(component);
         }
         _leaving.Clear();
     }
@@ -208,7 +208,7 @@ public sealed class Host : IDisposable
         }
         _options.Log?.Invoke(line);
         if (line.Level != LogLevel.Error || ContentException.Within(line.Fault) is not { } trouble) return;
-        Trouble ??= trouble;
+        FatalError ??= trouble;
         Quit();
     }
 }

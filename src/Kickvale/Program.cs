@@ -31,23 +31,23 @@ try
         return host.Faults.Count == 0 ? 0 : 1;
     }
     desktop.Run(host);
-    return host.Trouble is { } trouble ? throw new IOException(Explain(trouble), trouble) : 0;
+    return host.FatalError is { } trouble ? throw new IOException(Explain(trouble), trouble) : 0;
 }
 catch (Exception fault) when (fault is NoDisplayException or FormatException)
 {
-    Complaint.Show(fault.Message);
+    ErrorMessage.Show(fault.Message);
     return fault is FormatException ? 2 : 3;
 }
 catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
 {
     // A script would wait forever for someone to close the window.
-    if (!Complaint.Show(fault.Message) && options?.Frames == null) ShowInWindow(fault.Message);
+    if (!ErrorMessage.Show(fault.Message) && options?.Frames == null) ShowInWindow(fault.Message);
     return 3;
 }
 catch (DllNotFoundException fault)
 {
     // For example, when started from inside the archive.
-    Complaint.Show($"Files that belong to Kickvale are missing. Please unpack all of them into one folder, and start it there.\n\n{fault.Message}");
+    ErrorMessage.Show($"Files that belong to Kickvale are missing. Please unpack all of them into one folder, and start it there.\n\n{fault.Message}");
     return 3;
 }
 
@@ -55,7 +55,7 @@ static string Explain(Exception trouble) => trouble is ContentException damaged
     ? $"Kickvale can't continue because some of its files are missing or damaged. Please unpack or install it again.\n\n{damaged.File}"
     : $"Kickvale has run into a problem and can't continue. Please start it again.\n\n{trouble.Message}";
 
-static Desktop OpenWindow(bool fullScreen = false) =>
+static DesktopWindow OpenWindow(bool fullScreen = false) =>
     DesktopWindow.Open(new WindowOptions { FullScreen = fullScreen, Icon = ProgramIcon.Paint });
 
 static void ShowInWindow(string text)
@@ -64,7 +64,7 @@ static void ShowInWindow(string text)
     {
         using var host = new Host(new HostOptions { FixedLoadTimes = false });
         using var desktop = OpenWindow();
-        host.Scenes.Open("trouble", () => TroubleScene.Create(text));
+        host.Scenes.Open("trouble", () => FatalErrorScene.Create(text));
         desktop.Run(host);
     }
     catch (NoDisplayException)

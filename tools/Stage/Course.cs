@@ -22,7 +22,7 @@ internal sealed class Course : HostSystem
         if (_file == null || host.Clock.Frame % Step != 0) return;
         var ball = Ball.Instance is { IsDestroyed: false } found ? found.Position : default;
         _file.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"{host.Clock.Frame} {host.Scenes.Active.Name} rolls {host.Play.Rolls} {host.Show.Rolls} ball {ball.X:R} {ball.Y:R} {ball.Z:R}"));
+            $"{host.Clock.Frame} {host.Scenes.Active.Name} rolls {host.GameRandom.Rolls} {host.ShowRandom.Rolls} ball {ball.X:R} {ball.Y:R} {ball.Z:R}"));
     }
 
     protected override void OnHostClosed() => _file?.Dispose();

@@ -10,7 +10,7 @@ internal static class Film
     private const int Border = 4, Patience = 60_000;
 
     /// <summary>"pictures" is their number, "every" the frames between them, "columns" the number per row.</summary>
-    public static void Take(Host host, Desktop desktop, StageOptions options)
+    public static void Take(Host host, DesktopWindow desktop, StageOptions options)
     {
         if (Find.Any<ICue>() is { } cue)
         {

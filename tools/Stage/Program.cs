@@ -123,7 +123,7 @@ static int Measure(StageOptions options)
     var figures = Bench.Run(host, options.Frames, diary);
     figures["drawFps"] = Math.Round(fps, 1);
     figures["drawThreadMs"] = Math.Round(drawing, 2);
-    desktop.Tell(host, figures);
+    desktop.MeasureFrame(host, figures);
     Bench.Print(options.Scene, figures);
     return Verdict(host);
 }

@@ -11,7 +11,7 @@ internal static class Recording
     public static void Take(Host host, StageOptions options)
     {
         var sounds = host.System<SoundSystem>();
-        sounds.IsHeard = true;
+        sounds.HasOutput = true;
         var mix = new float[Stretch];
         using var file = new BinaryWriter(File.Create(options.Out));
         int size = options.Frames * Stretch * Bytes;

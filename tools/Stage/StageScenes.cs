@@ -45,7 +45,7 @@ public static class StageScenes
         }
         StadiumTemplate.Daylight = Daylight.At(Enum.Parse<TimeOfDay>(options.Get("time", "day"), ignoreCase: true));
         // Sounds are only synthesised if someone can hear them.
-        if (options.Get("heard", 0) > 0) host.System<SoundSystem>().IsHeard = true;
+        if (options.Get("heard", 0) > 0) host.System<SoundSystem>().HasOutput = true;
         if (options.Settings.ContainsKey("resolution")) host.System<ViewSystem>().Resolution = options.Get("resolution", 1f);
         if (options.Input != null) host.System<InputScript>().Read(File.ReadAllText(options.Input));
         if (Own.FirstOrDefault(s => s.Name == options.Scene) is { } own) host.Scenes.Open(own.Name, () => own.Build(options));

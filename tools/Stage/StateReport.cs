@@ -19,12 +19,12 @@ internal static class StateReport
     public static string Of(Host host)
     {
         var objects = new List<object>();
-        var telling = new List<ITellsState>();
+        var telling = new List<IDescribesState>();
         Find.All(telling);
         foreach (var one in telling)
         {
             var state = new Dictionary<string, object?>();
-            one.Tell(state);
+            one.Describe(state);
             if (state.Count > 0) objects.Add(new { name = NameOf(one), state });
         }
         return JsonSerializer.Serialize(new
@@ -41,7 +41,7 @@ internal static class StateReport
         }, s_format);
     }
 
-    private static string NameOf(ITellsState one) => one switch
+    private static string NameOf(IDescribesState one) => one switch
     {
         Component component => $"{component.Object.Name}/{component.GetType().Name}",
         GameObject found => found.Name,

@@ -3,18 +3,18 @@ namespace Vantrel.Engine.Animation;
 /// <summary>One layer of one animator. Time advances from one event to the next, so that the result doesn't depend on the frame length.</summary>
 internal sealed class LayerPlayer
 {
-    private const int MostPlays = 4;
-    private const int MostHappenings = 64;
+    private const int MaxPlays = 4;
+    private const int MaxHappenings = 64;
     private const double Instant = 1e-6;
 
     private readonly Animator _animator;
     private readonly LayerPlan _plan;
     private readonly int _index;
-    private readonly StateDiary _diary;
+    private readonly StateNotifier _notifier;
     private readonly Func<int, StateInfo> _describe;
 
     // The last one is the state that is playing; during a transition, the ones before it are being blended out.
-    private readonly StatePlay[] _plays = new StatePlay[MostPlays];
+    private readonly PlayingState[] _plays = new PlayingState[MaxPlays];
     private int _count;
     private int _change;
     private float _blend;
@@ -27,7 +27,7 @@ internal sealed class LayerPlayer
     {
         (_animator, _plan, _index) = (animator, plan, index);
         Weight = plan.Layer.Weight;
-        _diary = new(animator, plan.States);
+        _notifier = new(animator, plan.States);
         _describe = Describe;
     }
 
@@ -42,9 +42,9 @@ internal sealed class LayerPlayer
 
     public bool IsPlaying => _count > 0;
     private bool IsChanging => _count > 1;
-    private ref StatePlay Playing => ref _plays[_count - 1];
+    private ref PlayingState Playing => ref _plays[_count - 1];
     /// <summary>The state that a running transition leaves, otherwise the one that is playing.</summary>
-    private ref StatePlay Leaving => ref _plays[Math.Max(0, _count - 2)];
+    private ref PlayingState Leaving => ref _plays[Math.Max(0, _count - 2)];
     private float Progress => _blend <= 0 ? 1 : (float)Math.Min(1, _blended / _blend);
 
     // ---- Queries and orders ----------------------------------------------------------------------------------------
@@ -53,7 +53,7 @@ internal sealed class LayerPlayer
     public StateInfo Next => IsChanging ? Describe(Playing) : default;
     public TransitionInfo Transition => IsChanging ? new(_change, Progress, _blend) : default;
 
-    private StateInfo Describe(in StatePlay play) => new(_plan.States[play.State].Hash, (float)play.Time);
+    private StateInfo Describe(in PlayingState play) => new(_plan.States[play.State].Hash, (float)play.Time);
 
     private StateInfo Describe(int state)
     {
@@ -61,7 +61,7 @@ internal sealed class LayerPlayer
         {
             if (_plays[i].State == state) return Describe(_plays[i]);
         }
-        return Describe(new StatePlay { State = state });
+        return Describe(new PlayingState { State = state });
     }
 
     private float LengthOf(AnimatorState state) => state.Motion is { } motion ? Math.Max(0.0001f, motion.Length(_animator.Parameters)) : 1;
@@ -93,7 +93,7 @@ internal sealed class LayerPlayer
     /// <summary>Reports the exits that are still pending.</summary>
     public void Stop()
     {
-        _diary.LeaveAll(_describe);
+        _notifier.LeaveAll(_describe);
         _count = 0;
         _version++;
     }
@@ -104,10 +104,10 @@ internal sealed class LayerPlayer
     {
         (Root, RootShare) = (default, 0);
         double left = seconds;
-        Tell();
-        for (int i = 0; i < MostHappenings && _count > 0; i++)
+        Notify();
+        for (int i = 0; i < MaxHappenings && _count > 0; i++)
         {
-            while (i < MostHappenings && TakeWay()) i++;
+            while (i < MaxHappenings && TakeWay()) i++;
             if (_count == 0) return;
             double step = Math.Min(left, UntilNext());
             Move(step, (float)(step / seconds));
@@ -116,7 +116,7 @@ internal sealed class LayerPlayer
             if (IsChanging && _blended >= _blend - Instant) EndChange();
             if (left <= 0) break;
         }
-        _diary.Update(_describe);
+        _notifier.Update(_describe);
     }
 
     private void Move(double step, float share)
@@ -181,7 +181,7 @@ internal sealed class LayerPlayer
     // ---- Events ----------------------------------------------------------------------------------------------------
 
     /// <summary>When the next event of the playing state is due.</summary>
-    private double NextCall(ref StatePlay play, out ClipEvent? call)
+    private double NextCall(ref PlayingState play, out ClipEvent? call)
     {
         call = null;
         if (_plan.States[play.State].Motion is not { } motion) return double.PositiveInfinity;
@@ -189,9 +189,9 @@ internal sealed class LayerPlayer
         var events = heard.Events;
         if (events.Count == 0) return double.PositiveInfinity;
         float length = heard.Length(_animator.Parameters);
-        if (heard != play.Heard)
+        if (heard != play.EventSource)
         {
-            play.Heard = heard;
+            play.EventSource = heard;
             play.Calls = (int)play.Time * events.Count;
             while (TimeOf(play.Calls) < play.Time - Instant) play.Calls++;
         }
@@ -242,12 +242,12 @@ internal sealed class LayerPlayer
             if (condition.Comparison == Comparison.Fired) parameters.Take(condition.Parameter, _index);
         }
         int version = _version;
-        if (IsChanging) _diary.Leave(Leaving.State, _describe);
-        if (way.Target == Playing.State) _diary.Leave(way.Target, _describe);
+        if (IsChanging) _notifier.Leave(Leaving.State, _describe);
+        if (way.Target == Playing.State) _notifier.Leave(way.Target, _describe);
         if (version != _version) return true;
         Change(way.Target, way.Transition.StartAt, way.Transition.Blend ?? _plan.Layer.Blend, way.Transition.Hash);
         if (_blend <= 0) EndChange();
-        else Tell();
+        else Notify();
         return true;
     }
 
@@ -271,7 +271,7 @@ internal sealed class LayerPlayer
     {
         _version++;
         HasMoved = true;
-        if (_count == MostPlays) DropFaintest();
+        if (_count == MaxPlays) DropFaintest();
         var plan = _plan.States[state];
         var parameters = _animator.Parameters;
         _plays[_count++] = new()
@@ -299,20 +299,20 @@ internal sealed class LayerPlayer
     private void EndChange()
     {
         int version = _version;
-        if (Leaving.State != Playing.State) _diary.Leave(Leaving.State, _describe);
+        if (Leaving.State != Playing.State) _notifier.Leave(Leaving.State, _describe);
         if (version != _version) return;
         _plays[0] = Playing;
         _count = 1;
         HasMoved = true;
-        Tell();
+        Notify();
     }
 
     /// <summary>Reports exits and entries until all are up to date; a callback may change the state again.</summary>
-    private void Tell()
+    private void Notify()
     {
-        for (int i = 0; i < MostHappenings && _count > 0; i++)
+        for (int i = 0; i < MaxHappenings && _count > 0; i++)
         {
-            if (!_diary.TellOne(Leaving.State, Playing.State, _describe)) return;
+            if (!_notifier.NotifyOne(Leaving.State, Playing.State, _describe)) return;
         }
     }
 

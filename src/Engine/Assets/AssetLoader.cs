@@ -11,7 +11,7 @@ public sealed class AssetLoader
     /// <param name="done">Receives the result, or null and the reason.</param>
     public void Load<T>(Func<T> read, Action<T?, Exception?> done) where T : class
     {
-        var work = _host.Work(read);
+        var work = _host.RunInBackground(read);
         _waiting.Add((work, () => done(work.IsCompletedSuccessfully ? work.Result : null, work.Exception?.InnerException)));
     }
 

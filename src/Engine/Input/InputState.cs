@@ -77,7 +77,7 @@ public sealed class InputState
     }, finger, at));
 
     /// <summary>Releases everything, for example when the window loses focus.</summary>
-    public void ReportNothingHeld()
+    public void ReleaseAll()
     {
         for (int key = 0; key < s_keys; key++)
         {

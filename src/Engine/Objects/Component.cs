@@ -115,7 +115,7 @@ public abstract class Component : LiveObject
         Host.Current.Guard(this, static c => c.OnDisabled());
     }
 
-    internal void Bury()
+    internal void DestroyNow()
     {
         if (IsDestroyed) return;
         IsLeaving = true;

@@ -147,7 +147,7 @@ public class GameObject : LiveObject
         var (position, rotation) = (WorldPosition, WorldRotation);
         Leave();
         if (parent != null) parent.Adopt(this, parent._children.Count);
-        else if (IsPlaced) Host.Current.Scenes.Take(this);
+        else if (IsPlaced) Host.Current.Scenes.AddRoot(this);
         if (keepWorld) (WorldPosition, WorldRotation) = (position, rotation);
         OnParentChanged();
 
@@ -158,7 +158,7 @@ public class GameObject : LiveObject
     }
 
     /// <summary>Replaces its children; the old ones are destroyed.</summary>
-    public void Refill(IEnumerable<GameObject> children)
+    public void ReplaceChildren(IEnumerable<GameObject> children)
     {
         foreach (var old in _children.ToArray()) old.Destroy();
         foreach (var child in children) child.SetParent(this, keepWorld: false);
@@ -332,25 +332,25 @@ public class GameObject : LiveObject
         }
     }
 
-    internal void Bury()
+    internal void DestroyNow()
     {
         if (IsDestroyed) return;
         IsLeaving = true;
         if (ActiveInTree) Sleep();
-        BuryAll();
+        DestroyAll();
         Leave();
     }
 
-    private void BuryAll()
+    private void DestroyAll()
     {
-        for (int i = 0; i < _components.Count; i++) _components[i].Bury();
-        for (int i = 0; i < _children.Count; i++) _children[i].BuryAll();
+        for (int i = 0; i < _components.Count; i++) _components[i].DestroyNow();
+        for (int i = 0; i < _children.Count; i++) _children[i].DestroyAll();
         IsDestroyed = true;
     }
 
-    internal void Drop(Component component)
+    internal void Remove(Component component)
     {
-        component.Bury();
+        component.DestroyNow();
         _components.Remove(component);
     }
 

@@ -8,7 +8,7 @@ public static class Tree
     {
         if (parent == null)
         {
-            Host.Current.Scenes.Take(tree);
+            Host.Current.Scenes.AddRoot(tree);
             tree.Settle();
         }
         else

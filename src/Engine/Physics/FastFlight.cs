@@ -11,7 +11,7 @@ namespace Vantrel.Engine.Physics;
 internal sealed class FastFlight
 {
     /// <summary>Between a post and the bar, or a post and the ground, a ball may bounce twice within a step.</summary>
-    private const int MostBounces = 3;
+    private const int MaxBounces = 3;
     /// <summary>Contacts no deeper than this are left to the normal collision handling.</summary>
     private const float Shallow = 0.02f;
     private const float Gap = 0.002f;
@@ -20,14 +20,14 @@ internal sealed class FastFlight
 
     private readonly World _world;
     private readonly PhysicsWorld _physics;
-    private readonly ContactDesk _contacts;
+    private readonly ContactNotifier _contacts;
     private readonly DynamicTree.SweepCastFilterPre _canStrike;
     private readonly DynamicTree.SweepCastFilterPost _isStruck;
     private RigidBody? _ball;
     private int _layer;
     private float _left;
 
-    public FastFlight(World world, PhysicsWorld physics, ContactDesk contacts)
+    public FastFlight(World world, PhysicsWorld physics, ContactNotifier contacts)
     {
         (_world, _physics, _contacts) = (world, physics, contacts);
         _canStrike = CanStrike;
@@ -45,7 +45,7 @@ internal sealed class FastFlight
             Vector3 from = _ball.Position, velocity = _ball.Velocity;
             float speed = velocity.Length();
             if (speed * _left <= Shallow) break;
-            if (bounces == MostBounces) return 0;
+            if (bounces == MaxBounces) return 0;
             float before = RunUp / speed;
             if (!_world.DynamicTree.SweepCastSphere(sphere.WorldRadius, from - velocity * before, velocity, _left + before, _canStrike, _isStruck,
                     out var proxy, out _, out _, out var face, out float time)) break;

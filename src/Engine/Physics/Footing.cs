@@ -10,7 +10,7 @@ internal static class Footing
     /// <summary>People step over anything lower than the first height and duck under anything above the second.</summary>
     private const float AnkleHeight = 0.3f, ChestHeight = 3;
     /// <summary>Getting out of a corner takes more than one push.</summary>
-    private const int MostPushes = 3;
+    private const int MaxPushes = 3;
 
     /// <summary>The closest position on the ground where a walking body touches nothing immovable.</summary>
     public static Vector3 KeepOut(Body body, Vector3 to, List<Collider> solids, PhysicsWorld physics)
@@ -19,7 +19,7 @@ internal static class Footing
         var walker = body.Solids[0];
         walker.Follow();
         var start = body.Object.WorldPosition;
-        for (int push = 0; push < MostPushes; push++)
+        for (int push = 0; push < MaxPushes; push++)
         {
             var before = to;
             foreach (var obstacle in CollectionsMarshal.AsSpan(solids))

@@ -14,12 +14,12 @@ public sealed class PhysicsWorld : HostSystem
     private readonly World _world = new() { SubstepCount = 1, SolverIterations = (12, 4), SolveMode = SolveMode.Deterministic };
     private readonly List<Body> _bodies = [];
     private readonly List<Collider> _colliders = [], _solids = [];
-    private readonly TriggerJudge _triggers;
-    private readonly ContactDesk _contacts;
+    private readonly TriggerNotifier _triggers;
+    private readonly ContactNotifier _contacts;
     private readonly FastFlight _flight;
     private readonly uint[] _strangers = new uint[32];
     private Vector3 _gravity = new(0, -9.81f, 0);
-    private bool _isSomebodyWoken;
+    private bool _hasWokenBody;
 
     public PhysicsWorld()
     {
@@ -157,7 +157,7 @@ public sealed class PhysicsWorld : HostSystem
     /// A sleeping body was woken. It might go back to sleep in the coming step and swallow the impulse that woke it, so no body may fall
     /// asleep in that step.
     /// </summary>
-    internal void KeepAwake() => _isSomebodyWoken = true;
+    internal void KeepAwake() => _hasWokenBody = true;
 
     // ---- Steps -----------------------------------------------------------------------------------------------------
 
@@ -170,15 +170,15 @@ public sealed class PhysicsWorld : HostSystem
     {
         foreach (var collider in CollectionsMarshal.AsSpan(_colliders)) Follow(collider);
         foreach (var body in CollectionsMarshal.AsSpan(_bodies)) body.BeforeStep(delta, _gravity, _flight);
-        _world.AllowDeactivation = !_isSomebodyWoken;
-        _isSomebodyWoken = false;
+        _world.AllowDeactivation = !_hasWokenBody;
+        _hasWokenBody = false;
         _world.Step(delta, multiThread: false);
         foreach (var body in CollectionsMarshal.AsSpan(_bodies)) body.AfterStep();
         foreach (var collider in CollectionsMarshal.AsSpan(_colliders))
         {
             if (collider.Body is { IsFlying: true }) collider.Follow();
         }
-        _contacts.Tell();
+        _contacts.Notify();
         _triggers.Judge(_colliders);
     }
 

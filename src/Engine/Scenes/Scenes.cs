@@ -11,7 +11,7 @@ public sealed class Scenes
     /// <summary>
     /// After this many frames at least one frame of the new scene has been rendered, and nothing references the old one any more.
     /// </summary>
-    private const int Farewell = 6;
+    private const int FramesUntilSweep = 6;
 
     /// <summary>A new scene may create this many bytes of objects before a collection interrupts it.</summary>
     private const long UndisturbedBytes = 64 << 20;
@@ -53,7 +53,7 @@ public sealed class Scenes
     public SceneLoad LoadAsync(int index, bool additive = false)
     {
         var scene = _catalogue[index];
-        var load = new SceneLoad(scene, additive, _host.Work(() => Build(scene)));
+        var load = new SceneLoad(scene, additive, _host.RunInBackground(() => Build(scene)));
         _loads.Add(load);
         return load;
     }
@@ -76,12 +76,12 @@ public sealed class Scenes
         }
         catch (Exception fault)
         {
-            _host.GiveUp($"The scene \"{scene.Name}\" can't be built.", fault);
+            _host.Abort($"The scene \"{scene.Name}\" can't be built.", fault);
             return _catalogue.Missing(scene.Index);
         }
     }
 
-    internal void Take(GameObject root)
+    internal void AddRoot(GameObject root)
     {
         var scene = root.SurvivesScenes ? _lasting : Active;
         root.Scene = scene;
@@ -151,7 +151,7 @@ public sealed class Scenes
         load.IsDone = true;
         SceneLoaded.Raise(scene);
         _host.Store.DropDestroyed();
-        if (!load.Additive) _untilSweep = Farewell;
+        if (!load.Additive) _untilSweep = FramesUntilSweep;
     }
 
     private void Leave(Scene scene)
@@ -161,12 +161,12 @@ public sealed class Scenes
             var root = scene.Roots[i];
             if (!root.SurvivesScenes)
             {
-                root.Bury();
+                root.DestroyNow();
             }
             else if (scene != _lasting)
             {
                 scene.Roots.RemoveAt(i);
-                Take(root);
+                AddRoot(root);
             }
         }
         if (scene == _lasting) return;
@@ -178,7 +178,7 @@ public sealed class Scenes
     {
         foreach (var scene in _loaded.ToArray())
         {
-            foreach (var root in scene.Roots.ToArray()) root.Bury();
+            foreach (var root in scene.Roots.ToArray()) root.DestroyNow();
         }
     }
 }

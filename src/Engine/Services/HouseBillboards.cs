@@ -7,5 +7,5 @@ public sealed class HouseBillboards : IBillboardService
 {
     public void SetUp(string authorisation, bool consent, string language, string userId) { }
     public void Request(string placement) { }
-    public Signal<string, Picture?> AdChanged { get; } = new();
+    public Signal<string, Texture?> AdChanged { get; } = new();
 }

@@ -12,5 +12,5 @@ public interface IBillboardService
     void Request(string placement);
 
     /// <summary>Raised with a placement and its new image; null if it is free again.</summary>
-    Signal<string, Picture?> AdChanged { get; }
+    Signal<string, Texture?> AdChanged { get; }
 }

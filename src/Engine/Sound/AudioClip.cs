@@ -35,7 +35,7 @@ public sealed class AudioClip(string name, float length, bool loops = false, Act
     }
 
     /// <summary>Frees the samples of one-off sounds. Loops are kept: they take long to generate and are always needed again.</summary>
-    public void Forget()
+    public void Release()
     {
         if (Loops || _stays || !IsMade) return;
         Volatile.Write(ref _samples, null);

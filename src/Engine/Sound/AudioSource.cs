@@ -23,7 +23,7 @@ public sealed class AudioSource : Component
     public bool IsClipPlaying => _voice is { IsOver: false, IsPaused: false };
 
     /// <summary>Whether the clip is still being generated and will be audible.</summary>
-    public bool IsAwaited => Clip is { IsMade: false } && Sounds.IsHeard;
+    public bool IsAwaited => Clip is { IsMade: false } && Sounds.HasOutput;
 
     /// <summary>Plays the clip from its beginning.</summary>
     public void Play()

@@ -7,13 +7,13 @@ public sealed class SoundSystem : HostSystem
     private Voice[] _voices = [];
 
     /// <summary>Whether there is an audio output, and generating sounds is worthwhile.</summary>
-    public bool IsHeard { get; set; }
+    public bool HasOutput { get; set; }
 
     public bool IsPlaying(AudioClip clip) => Array.Exists(_voices, voice => voice.Clip == clip);
 
     internal Voice Start(AudioClip clip, float volume, bool loop)
     {
-        if (IsHeard) clip.Make();
+        if (HasOutput) clip.Make();
         var voice = new Voice(clip, volume, loop);
         Volatile.Write(ref _voices, [.. _voices, voice]);
         return voice;

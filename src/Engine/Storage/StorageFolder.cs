@@ -7,9 +7,9 @@ namespace Vantrel.Engine;
 public sealed class StorageFolder
 {
     /// <summary>How long to retry a file locked by another program, in milliseconds.</summary>
-    private const int Patience = 1000;
+    private const int RetryTime = 1000;
     /// <summary>Far more than any save needs, in bytes. A file that has grown beyond it is damaged, and could fill the memory.</summary>
-    private const long Largest = 32 << 20;
+    private const long MaxFileSize = 32 << 20;
 
     /// <summary>Files that can't be written to disk.</summary>
     private readonly Dictionary<string, byte[]> _memory = [];
@@ -70,7 +70,7 @@ public sealed class StorageFolder
             }
             catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
             {
-                if (Environment.TickCount64 - begun < Patience && !_held.ContainsKey(name)) continue;
+                if (Environment.TickCount64 - begun < RetryTime && !_held.ContainsKey(name)) continue;
                 _held[name] = true;
                 throw;
             }
@@ -176,7 +176,7 @@ public sealed class StorageFolder
         }
     }
 
-    private bool IsTooLarge(string name) => new FileInfo(PathOf(name)) is { Exists: true, Length: > Largest };
+    private bool IsTooLarge(string name) => new FileInfo(PathOf(name)) is { Exists: true, Length: > MaxFileSize };
 
     private static void Copy(string from, string to)
     {

@@ -87,7 +87,7 @@ internal sealed class RoutineRunner(Host host)
     private void Fail(Routine routine, Exception fault)
     {
         routine.Stop();
-        if (routine.IsVital) host.GiveUp($"A {routine} failed.", fault);
+        if (routine.IsVital) host.Abort($"A {routine} failed.", fault);
         else Log.Error($"A {routine} failed.", fault);
     }
 }

@@ -56,7 +56,8 @@ public sealed class Camera : Component
     /// Renders to its own image, anti-aliased and with a transparent background. It is ready before the window's next frame; without a
     /// window it never is.
     /// </summary>
-    public void TakePicture(int width, int height, Action<Picture> done) => Host.Current.System<ViewSystem>().Requests.Enqueue(new(this, width, height, done));
+    public void RenderToTexture(int width, int height, Action<Texture> done) =>
+        Host.Current.System<ViewSystem>().Requests.Enqueue(new(this, width, height, done));
 
     // ---- From the world to the screen ------------------------------------------------------------------------------
 

@@ -8,7 +8,7 @@ public sealed class Gradient(params (float At, SKColor Color)[] keys)
 {
     public static readonly Gradient FadesOut = new((0, SKColors.White), (0.6f, SKColors.White), (1, SKColors.White.WithAlpha(0)));
 
-    private readonly (float At, Vector4 Color)[] _keys = [.. keys.OrderBy(k => k.At).Select(k => (k.At, Parts(k.Color)))];
+    private readonly (float At, Vector4 Color)[] _keys = [.. keys.OrderBy(k => k.At).Select(k => (k.At, ToVector(k.Color)))];
 
     /// <summary>Red, green, blue and opacity, 0 to 1.</summary>
     public Vector4 At(float share)
@@ -21,5 +21,5 @@ public sealed class Gradient(params (float At, SKColor Color)[] keys)
         return Vector4.Lerp(from.Color, to.Color, (share - from.At) / (to.At - from.At));
     }
 
-    public static Vector4 Parts(SKColor color) => new Vector4(color.Red, color.Green, color.Blue, color.Alpha) / 255;
+    public static Vector4 ToVector(SKColor color) => new Vector4(color.Red, color.Green, color.Blue, color.Alpha) / 255;
 }

@@ -5,7 +5,7 @@ namespace Vantrel.Engine.View;
 /// <summary>Named values for shaders. Overwriting an existing value allocates nothing.</summary>
 public sealed class ShaderValues
 {
-    public enum Kind { Float, Vector2, Vector3, Vector4, Int, Matrix, Picture }
+    public enum Kind { Float, Vector2, Vector3, Vector4, Int, Matrix, Texture }
 
     public sealed class Value(string name, Kind kind)
     {
@@ -13,7 +13,7 @@ public sealed class ShaderValues
         public Kind Kind => kind;
         public Vector4 Vector;
         public Matrix4x4 Matrix;
-        public Picture? Picture;
+        public Texture? Texture;
     }
 
     private readonly List<Value> _values = [];
@@ -26,10 +26,10 @@ public sealed class ShaderValues
     public void Set(string name, Vector2 value) => Find(name, Kind.Vector2).Vector = new(value, 0, 0);
     public void Set(string name, Vector3 value) => Find(name, Kind.Vector3).Vector = new(value, 0);
     public void Set(string name, Vector4 value) => Find(name, Kind.Vector4).Vector = value;
-    public void Set(string name, Picture value) => Find(name, Kind.Picture).Picture = value;
+    public void Set(string name, Texture value) => Find(name, Kind.Texture).Texture = value;
 
     /// <summary>Removes an image, unless another one has replaced it.</summary>
-    public void Drop(Picture picture) => _values.RemoveAll(value => value.Picture == picture);
+    public void Drop(Texture texture) => _values.RemoveAll(value => value.Texture == texture);
 
     private Value Find(string name, Kind kind)
     {

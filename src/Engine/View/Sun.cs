@@ -18,7 +18,7 @@ public sealed class Sun : Component
     public IReadOnlyList<Vector3> Others { get; set; } = [];
 
     /// <summary>Top view, blue where the light reaches the ground past large objects such as stands. Centred on the origin.</summary>
-    public Picture? Reach { get; set; }
+    public Texture? Reach { get; set; }
     /// <summary>The size of the ground area covered by that image.</summary>
     public Vector2 ReachSize { get; set; }
 

@@ -37,13 +37,13 @@ public sealed class Text3D : MeshRenderer
 
     /// <summary>The height of a capital letter including the space around it, in units.</summary>
     public float Height { get; set; } = 1;
-    public SKColor Color { get; set { field = value; Values.Set("_Color", Gradient.Parts(value)); } }
+    public SKColor Color { get; set { field = value; Values.Set("_Color", Gradient.ToVector(value)); } }
 
     private void Paint()
     {
         int width = (int)MathF.Ceiling(TextPainter.Measure(Text, _style) + Pixels * 0.4f), height = (int)(Pixels * Room);
         _width = width / (float)height;
-        Values.Set("picture", Picture.Paint(width, height,
+        Values.Set("picture", Texture.Paint(width, height,
             canvas => canvas.Text(Text, new SKRect(0, 0, width, height), _style, SKColors.White, TextAlign.Center)));
     }
 

@@ -20,7 +20,7 @@ public sealed class ViewSystem : HostSystem
     /// <summary>Render resolution relative to the window: 2 renders twice as wide and high. Null leaves it to the quality.</summary>
     public float? Resolution { get; set; }
     /// <summary>Images that have been requested but not rendered yet.</summary>
-    public Queue<PictureRequest> Requests { get; } = [];
+    public Queue<RenderRequest> Requests { get; } = [];
 
     public Camera? MainCamera
     {

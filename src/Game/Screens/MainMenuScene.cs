@@ -29,13 +29,13 @@ public static class MainMenuScene
     private static IReadOnlyList<GameModeWrapper> GameModes =>
     [
         new(GameModeType.Career_Basics, static () => new Career()),
-        new(GameModeType.DailyChallenges, static () => new DailyChallengesUI()) { Stand = DailyChallengesUI.Stand },
-        new(GameModeType.Season, static () => new SeasonMainTable()) { Stand = SeasonMainTable.Stand },
+        new(GameModeType.DailyChallenges, static () => new DailyChallengesUI()) { Status = DailyChallengesUI.Status },
+        new(GameModeType.Season, static () => new SeasonMainTable()) { Status = SeasonMainTable.Status },
         CupMap.Of(Cups.Champions),
         CupMap.Of(Cups.Euro),
         CupMap.Of(Cups.Qatar),
         CupMap.Of(Cups.Copa),
-        new(GameModeType.Tournament, static () => new PlayoffTree()) { Stand = PlayoffTree.Stand },
+        new(GameModeType.Tournament, static () => new PlayoffTree()) { Status = PlayoffTree.Status },
         new(GameModeType.QuickMatch, static () => new QuickMatchNew()),
         new(GameModeType.RealCareer, static () => new RealCareerUI()),
         new(GameModeType.Training, static () => new PracticeSelect()),

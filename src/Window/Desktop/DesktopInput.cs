@@ -9,7 +9,7 @@ namespace Vantrel.Window;
 internal sealed class DesktopInput : IDisposable
 {
     private const int FirstTouch = 1;
-    private const int MostPads = 4;
+    private const int MaxPads = 4;
     private static readonly (KeyboardKey From, Key To)[] s_keys = Keys().ToArray();
     private static readonly (GamepadButton From, Key To)[] s_pad =
     [
@@ -23,11 +23,11 @@ internal sealed class DesktopInput : IDisposable
     private readonly Dictionary<int, Vector2> _fingers = [];
     private readonly List<int> _gone = [];
     private readonly HashSet<KeyboardKey> _struck = [];
-    private readonly ClickWatch _clicks = new();
+    private readonly ClickCounter _clicks = new();
     private Vector2 _mouse;
     private int _unreported;
     private readonly List<PadReading> _pads = [];
-    private readonly string?[] _padNames = new string?[MostPads];
+    private readonly string?[] _padNames = new string?[MaxPads];
     private Gamepads? _gamepads;
 
     /// <summary>Records the keys pressed since the last frame, including those already released.</summary>
@@ -134,7 +134,7 @@ internal sealed class DesktopInput : IDisposable
     {
         _pads.Clear();
         // Some keyboards and mice also register as a gamepad, often as the first one, so all gamepads are read.
-        for (int pad = 0; pad < MostPads; pad++)
+        for (int pad = 0; pad < MaxPads; pad++)
         {
             if (!Raylib.IsGamepadAvailable(pad))
             {

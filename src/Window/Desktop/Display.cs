@@ -23,7 +23,7 @@ internal static partial class Display
     public static unsafe void OpenWindow(int width, int height, string title)
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetTraceLogCallback(&Hear);
+        Raylib.SetTraceLogCallback(&OnLogMessage);
         Raylib.InitWindow(width, height, title);
         Raylib.SetTraceLogLevel(TraceLogLevel.None);
         Raylib.SetTraceLogCallback(null);
@@ -31,12 +31,12 @@ internal static partial class Display
 
     // The library would continue without a window and crash, so its error message is the last chance to react.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static unsafe void Hear(int level, sbyte* text, sbyte* values)
+    private static unsafe void OnLogMessage(int level, sbyte* text, sbyte* values)
     {
         string message = Logging.GetLogMessage((nint)text, (nint)values);
         // No OpenGL at all, an older version, or one that can't draw into a window.
         if (!s_fatal.Any(message.Contains)) return;
-        Complaint.Show(new NoDisplayException().Message);
+        ErrorMessage.Show(new NoDisplayException().Message);
         Environment.Exit(3);
     }
 

@@ -3,9 +3,9 @@ using Vantrel.Engine;
 namespace Vantrel.Window;
 
 /// <summary>Converts real time into game frames: as many as are due, but never so many that a slow machine falls further behind.</summary>
-public sealed class FramePacer
+internal sealed class FramePacer
 {
-    private const int Most = 4;
+    private const int MaxFrames = 4;
     private double _last, _owed;
 
     /// <summary>The number of game frames to run before the next rendered frame. At around 60 rendered frames per second, it is always one.</summary>
@@ -18,9 +18,9 @@ public sealed class FramePacer
         _owed += frames;
         int due = (int)(_owed + 0.02);
         _owed -= due;
-        if (due <= Most) return due;
+        if (due <= MaxFrames) return due;
         _owed = 0;
-        return Most;
+        return MaxFrames;
     }
 
     /// <summary>Seconds until the next game frame is due.</summary>

@@ -25,7 +25,7 @@ internal sealed unsafe class MeshStore
         Rlgl.DrawVertexArrayElementsInstanced(0, mesh.Indices.Length, null, instances);
     }
 
-    public void FreeLeft()
+    public void FreeUnused()
     {
         while (_leaving.TryDequeue(out var left))
         {

@@ -10,22 +10,22 @@ namespace Vantrel.Window;
 /// <summary>Draws everything that is visible to a host's cameras.</summary>
 internal sealed class SceneDrawer : IDrawer
 {
-    private readonly ISceneGuests _guests;
-    private readonly SceneBrush _brush = new();
+    private readonly ISceneCanvases _canvases;
+    private readonly MeshDrawer _meshes = new();
     private readonly Presenter _presenter;
     private readonly QualityChooser _quality = new();
-    private readonly List<MeshRenderer> _solid = [], _clear = [];
-    private readonly List<SceneRun> _runs = [];
+    private readonly List<MeshRenderer> _opaque = [], _transparent = [];
+    private readonly List<DrawBatch> _batches = [];
     private readonly Comparison<MeshRenderer> _byLayer, _byDistance;
-    private ShadowPicture? _shadow;
-    private LampShadows? _lamps;
+    private ShadowMap? _shadow;
+    private LampShadowMap? _lamps;
     private Vector3 _eye;
-    private double _looking;
+    private double _sortTime;
 
-    public SceneDrawer(ISceneGuests guests)
+    public SceneDrawer(ISceneCanvases canvases)
     {
-        _guests = guests;
-        _presenter = new(_brush);
+        _canvases = canvases;
+        _presenter = new(_meshes);
         _byLayer = static (a, b) =>
         {
             int order = a.Layer.CompareTo(b.Layer);
@@ -40,54 +40,54 @@ internal sealed class SceneDrawer : IDrawer
     {
         var view = host.System<ViewSystem>();
         _quality.Watch(view);
-        _brush.BeginPicture(view.Quality);
-        while (view.Requests.TryDequeue(out var request)) Take(request, view);
+        _meshes.BeginFrame(view.Quality);
+        while (view.Requests.TryDequeue(out var request)) Render(request, view);
         if (view.MainCamera is not { } camera) return;
         long began = Stopwatch.GetTimestamp();
-        Look(view, camera);
-        _looking = Stopwatch.GetElapsedTime(began).TotalMilliseconds;
+        FindVisible(view, camera);
+        _sortTime = Stopwatch.GetElapsedTime(began).TotalMilliseconds;
         if (view.Sun is { } sun) DrawShadows(view, sun);
     }
 
     /// <summary>Determines what is visible to a camera, and in which order it is drawn.</summary>
-    private void Look(ViewSystem view, Camera camera)
+    private void FindVisible(ViewSystem view, Camera camera)
     {
         _eye = camera.Eye;
-        Forget();
+        ClearVisible();
         for (int i = 0; i < view.Renderers.Count; i++)
         {
             var renderer = view.Renderers[i];
             if ((camera.Layers & 1 << renderer.Object.Layer) == 0) continue;
-            if (renderer.Prepare(camera)) (renderer.Material.Blend == Blend.Solid ? _solid : _clear).Add(renderer);
+            if (renderer.Prepare(camera)) (renderer.Material.Blend == Blend.Solid ? _opaque : _transparent).Add(renderer);
         }
-        _solid.Sort(_byLayer);
-        _clear.Sort(_byDistance);
-        Join();
+        _opaque.Sort(_byLayer);
+        _transparent.Sort(_byDistance);
+        MakeBatches();
     }
 
-    /// <summary>Combines neighbours that only differ in their positions into one run.</summary>
-    private void Join()
+    /// <summary>Combines neighbours that only differ in their positions into one batch.</summary>
+    private void MakeBatches()
     {
-        _brush.Objects.Clear();
-        for (int first = 0, next; first < _solid.Count; first = next)
+        _meshes.Objects.Clear();
+        for (int first = 0, next; first < _opaque.Count; first = next)
         {
-            var renderer = _solid[first];
+            var renderer = _opaque[first];
             next = first + 1;
-            bool canJoin = _brush.CanJoin(renderer);
-            while (canJoin && next < _solid.Count && _solid[next].Mesh == renderer.Mesh
-                && _solid[next].Material == renderer.Material && _brush.CanJoin(_solid[next]))
+            bool canJoin = _meshes.CanJoin(renderer);
+            while (canJoin && next < _opaque.Count && _opaque[next].Mesh == renderer.Mesh
+                && _opaque[next].Material == renderer.Material && _meshes.CanJoin(_opaque[next]))
             {
                 next++;
             }
             int place = 0;
             if (next - first > 1)
             {
-                place = _brush.Objects.Add(renderer.Object.World);
-                for (int i = first + 1; i < next; i++) _brush.Objects.Add(_solid[i].Object.World);
+                place = _meshes.Objects.Add(renderer.Object.World);
+                for (int i = first + 1; i < next; i++) _meshes.Objects.Add(_opaque[i].Object.World);
             }
-            _runs.Add(new(first, next - first, place));
+            _batches.Add(new(first, next - first, place));
         }
-        _brush.Objects.Finish();
+        _meshes.Objects.Finish();
     }
 
     private void DrawShadows(ViewSystem view, Sun sun)
@@ -95,7 +95,7 @@ internal sealed class SceneDrawer : IDrawer
         _shadow ??= new();
         _shadow.Begin(sun);
         DrawCasters(view, _shadow.Matrix);
-        FramePicture.End();
+        RenderTarget.End();
         if (sun.Others.Count > 0 || _lamps != null)
         {
             _lamps ??= new();
@@ -103,15 +103,15 @@ internal sealed class SceneDrawer : IDrawer
             for (int i = 0; i < _lamps.Count; i++) DrawCasters(view, _lamps.LookFrom(sun, i));
             _lamps.End();
         }
-        Finish();
+        RestoreState();
     }
 
     private void DrawCasters(ViewSystem view, Matrix4x4 matrix)
     {
-        foreach (var run in _runs)
+        foreach (var batch in _batches)
         {
-            var renderer = _solid[run.First];
-            if (renderer.Material.Shadow is { } shader) _brush.DrawShadow(renderer, run, shader, view, matrix);
+            var renderer = _opaque[batch.First];
+            if (renderer.Material.Shadow is { } shader) _meshes.DrawShadow(renderer, batch, shader, view, matrix);
         }
     }
 
@@ -122,16 +122,16 @@ internal sealed class SceneDrawer : IDrawer
         _presenter.Begin(view, camera);
         DrawSeen(view, camera, host);
         _presenter.End(view, camera);
-        Finish();
+        RestoreState();
         // Otherwise they would keep a destroyed scene in memory until a camera sees another one.
-        Forget();
+        ClearVisible();
     }
 
-    private void Forget()
+    private void ClearVisible()
     {
-        _solid.Clear();
-        _clear.Clear();
-        _runs.Clear();
+        _opaque.Clear();
+        _transparent.Clear();
+        _batches.Clear();
     }
 
     private void DrawSeen(ViewSystem view, Camera camera, Host? host)
@@ -141,22 +141,22 @@ internal sealed class SceneDrawer : IDrawer
         Rlgl.EnableDepthMask();
         Rlgl.DisableColorBlend();
         var matrix = camera.ViewProjection;
-        foreach (var run in _runs) _brush.Draw(_solid[run.First], run, view, camera, matrix, _shadow, _lamps);
+        foreach (var batch in _batches) _meshes.Draw(_opaque[batch.First], batch, view, camera, matrix, _shadow, _lamps);
         Rlgl.EnableColorBlend();
         Rlgl.DisableDepthMask();
-        if (host != null) _guests.BeginScene(host, camera);
-        foreach (var renderer in _clear)
+        if (host != null) _canvases.BeginScene(host, camera);
+        foreach (var renderer in _transparent)
         {
-            if (host != null) _guests.DrawBeyond(camera, Vector3.Dot(renderer.Object.WorldPosition - camera.Eye, camera.Object.Forward));
+            if (host != null) _canvases.DrawBeyond(camera, Vector3.Dot(renderer.Object.WorldPosition - camera.Eye, camera.Object.Forward));
             Rlgl.SetBlendMode(renderer.Material.Blend == Blend.Glowing ? BlendMode.Additive : BlendMode.AlphaPremultiply);
-            _brush.Draw(renderer, default, view, camera, matrix, _shadow, _lamps);
+            _meshes.Draw(renderer, default, view, camera, matrix, _shadow, _lamps);
         }
-        if (host != null) _guests.DrawBeyond(camera, 0);
+        if (host != null) _canvases.DrawBeyond(camera, 0);
         Rlgl.SetBlendMode(BlendMode.Alpha);
     }
 
     /// <summary>Restores the state that the window library expects.</summary>
-    private static void Finish()
+    private static void RestoreState()
     {
         Rlgl.EnableColorBlend();
         Rlgl.EnableDepthMask();
@@ -169,27 +169,27 @@ internal sealed class SceneDrawer : IDrawer
 
     // ---- Requested images ------------------------------------------------------------------------------------------
 
-    private void Take(PictureRequest request, ViewSystem view)
+    private void Render(RenderRequest request, ViewSystem view)
     {
         var (camera, quality) = (request.Camera, view.Quality);
         if (camera.IsDestroyed) return;
         (camera.Aspect, view.Quality) = (request.Width / (float)request.Height, Quality.High);
-        Look(view, camera);
+        FindVisible(view, camera);
         if (view.Sun is { } sun) DrawShadows(view, sun);
-        using var frame = new FramePicture(request.Width * SmallCopy.Scale, request.Height * SmallCopy.Scale);
+        using var frame = new RenderTarget(request.Width * Downsampler.Scale, request.Height * Downsampler.Scale);
         frame.Begin();
         DrawSeen(view, camera, host: null);
-        Finish();
-        FramePicture.End();
+        RestoreState();
+        RenderTarget.End();
         (camera.Aspect, view.Quality) = (0, quality);
-        request.Done(SmallCopy.Of(frame));
+        request.Done(Downsampler.Of(frame));
     }
 
-    public void Tell(IDictionary<string, object> figures)
+    public void AddStatistics(IDictionary<string, object> figures)
     {
-        figures["drawCalls"] = _brush.Calls;
-        figures["triangles"] = _brush.Triangles;
-        figures["sortMs"] = Math.Round(_looking, 3);
+        figures["drawCalls"] = _meshes.Calls;
+        figures["triangles"] = _meshes.Triangles;
+        figures["sortMs"] = Math.Round(_sortTime, 3);
     }
 
     public void Dispose() => _presenter.Dispose();

@@ -50,7 +50,7 @@ internal sealed unsafe class ShaderProgram
         _nextSlot = 0;
     }
 
-    private int Place(string name)
+    private int Location(string name)
     {
         if (_places.TryGetValue(name, out int place)) return place;
         byte[] bytes = Encoding.ASCII.GetBytes(name + "\0");
@@ -61,43 +61,43 @@ internal sealed unsafe class ShaderProgram
     /// <summary>The shader sees "matrix * vector".</summary>
     public void Set(string name, in Matrix4x4 value)
     {
-        int place = Place(name);
+        int place = Location(name);
         if (place >= 0) Rlgl.SetUniformMatrix(place, Matrix4x4.Transpose(value));
     }
 
     public void Set(string name, float value)
     {
-        int place = Place(name);
+        int place = Location(name);
         if (place >= 0) Rlgl.SetUniform(place, &value, (int)ShaderUniformDataType.Float, 1);
     }
 
     public void Set(string name, int value)
     {
-        int place = Place(name);
+        int place = Location(name);
         if (place >= 0) Rlgl.SetUniform(place, &value, (int)ShaderUniformDataType.Int, 1);
     }
 
     public void Set(string name, Vector2 value)
     {
-        int place = Place(name);
+        int place = Location(name);
         if (place >= 0) Rlgl.SetUniform(place, &value, (int)ShaderUniformDataType.Vec2, 1);
     }
 
     public void Set(string name, Vector3 value)
     {
-        int place = Place(name);
+        int place = Location(name);
         if (place >= 0) Rlgl.SetUniform(place, &value, (int)ShaderUniformDataType.Vec3, 1);
     }
 
     public void Set(string name, Vector4 value)
     {
-        int place = Place(name);
+        int place = Location(name);
         if (place >= 0) Rlgl.SetUniform(place, &value, (int)ShaderUniformDataType.Vec4, 1);
     }
 
-    public void SetPicture(string name, uint texture)
+    public void SetTexture(string name, uint texture)
     {
-        int place = Place(name);
+        int place = Location(name);
         if (place < 0) return;
         int slot = _nextSlot++;
         Rlgl.ActiveTextureSlot(slot);
@@ -105,12 +105,12 @@ internal sealed unsafe class ShaderProgram
         Rlgl.SetUniform(place, &slot, (int)ShaderUniformDataType.Int, 1);
     }
 
-    public void Set(ShaderValues values, PictureStore pictures)
+    public void Set(ShaderValues values, TextureStore textures)
     {
         for (int i = 0; i < values.Count; i++)
         {
             var value = values[i];
-            int place = Place(value.Name);
+            int place = Location(value.Name);
             if (place < 0) continue;
             var vector = value.Vector;
             switch (value.Kind)
@@ -124,7 +124,7 @@ internal sealed unsafe class ShaderProgram
                     Rlgl.SetUniform(place, &whole, (int)ShaderUniformDataType.Int, 1);
                     break;
                 case ShaderValues.Kind.Matrix: Rlgl.SetUniformMatrix(place, Matrix4x4.Transpose(value.Matrix)); break;
-                case ShaderValues.Kind.Picture: SetPicture(value.Name, pictures.Texture(value.Picture!)); break;
+                case ShaderValues.Kind.Texture: SetTexture(value.Name, textures.IdOf(value.Texture!)); break;
             }
         }
     }

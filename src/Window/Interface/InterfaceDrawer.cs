@@ -9,16 +9,16 @@ using Vantrel.Engine.View;
 namespace Vantrel.Window;
 
 /// <summary>Draws the canvases of a host. Each layer is cached as a texture until something on it changes.</summary>
-internal sealed class InterfaceDrawer : IDrawer, ISceneGuests
+internal sealed class InterfaceDrawer : IDrawer, ISceneCanvases
 {
     private const int FramesKept = 30;
     /// <summary>In milliseconds. New layers that would take longer are painted in the next frames, but at least one in each.</summary>
-    private const double Patience = 10;
+    private const double PaintingTime = 10;
 
-    private readonly GRContext? _card;
+    private readonly GRContext? _gpu;
     private readonly bool _isComplete;
     private readonly DesktopClipboard _clipboard = new();
-    private readonly Dictionary<CanvasLayer, LayerPicture> _pictures = [];
+    private readonly Dictionary<CanvasLayer, LayerTexture> _layers = [];
     private readonly List<CanvasLayer> _leaving = [];
     private readonly List<(Canvas Canvas, float Distance)> _standing = [];
     private int _frame, _painted;
@@ -31,11 +31,11 @@ internal sealed class InterfaceDrawer : IDrawer, ISceneGuests
         if (GlState.IsSoftware) return;
         GlState.Settle();
         using var functions = GRGlInterface.Create();
-        _card = GRContext.CreateGl(functions);
+        _gpu = GRContext.CreateGl(functions);
         GlState.Restore();
     }
 
-    private Sheet MakeSheet(int width, int height) => _card == null ? new ProcessorSheet(width, height) : new CardSheet(_card, width, height);
+    private PaintSurface MakeSurface(int width, int height) => _gpu == null ? new CpuSurface(width, height) : new GpuSurface(_gpu, width, height);
 
     /// <summary>Paints all changed layers together, since switching between painting and drawing is expensive.</summary>
     public void Prepare(Host host)
@@ -51,12 +51,12 @@ internal sealed class InterfaceDrawer : IDrawer, ISceneGuests
             foreach (var layer in canvases[(cover + i) % canvases.Count].Layers)
             {
                 if (layer.Bounds.IsEmpty) continue;
-                if (!_pictures.TryGetValue(layer, out var picture)) _pictures[layer] = picture = new(layer, MakeSheet);
-                picture.SeenIn = _frame;
-                if (!picture.NeedsPaint()) continue;
-                if (picture.IsNew && !_isComplete && begun++ > 0 && Stopwatch.GetElapsedTime(began).TotalMilliseconds > Patience) continue;
+                if (!_layers.TryGetValue(layer, out var texture)) _layers[layer] = texture = new(layer, MakeSurface);
+                texture.SeenIn = _frame;
+                if (!texture.NeedsPaint()) continue;
+                if (texture.IsNew && !_isComplete && begun++ > 0 && Stopwatch.GetElapsedTime(began).TotalMilliseconds > PaintingTime) continue;
                 if (_painted++ == 0) BeginPainting();
-                picture.Paint();
+                texture.Paint();
             }
         }
         if (_painted > 0)
@@ -80,17 +80,17 @@ internal sealed class InterfaceDrawer : IDrawer, ISceneGuests
     public void Draw(Host host)
     {
         Raylib.BeginBlendMode(BlendMode.AlphaPremultiply);
-        PixelCount.Begin();
+        PixelCounter.Begin();
         foreach (var canvas in host.System<InterfaceSystem>().Canvases)
         {
             if (canvas.Mode != CanvasMode.Overlay) continue;
             foreach (var layer in canvas.Layers)
             {
-                if (_pictures.TryGetValue(layer, out var picture)) picture.Draw(host.Screen);
+                if (_layers.TryGetValue(layer, out var texture)) texture.Draw(host.Screen);
             }
         }
         Raylib.EndBlendMode();
-        PixelCount.End("interface");
+        PixelCounter.End("interface");
     }
 
     // ---- Canvases in the scene -------------------------------------------------------------------------------------
@@ -118,7 +118,7 @@ internal sealed class InterfaceDrawer : IDrawer, ISceneGuests
         {
             foreach (var layer in _standing[^1].Canvas.Layers)
             {
-                if (_pictures.TryGetValue(layer, out var picture)) picture.DrawInScene();
+                if (_layers.TryGetValue(layer, out var texture)) texture.DrawInScene();
             }
         }
         Rlgl.DrawRenderBatchActive();
@@ -127,36 +127,36 @@ internal sealed class InterfaceDrawer : IDrawer, ISceneGuests
         Rlgl.EnableBackfaceCulling();
     }
 
-    public void Tell(IDictionary<string, object> figures)
+    public void AddStatistics(IDictionary<string, object> figures)
     {
-        figures["interfaceLayers"] = _pictures.Count;
+        figures["interfaceLayers"] = _layers.Count;
         figures["interfacePaintMsMost"] = Math.Round(_longestPainting, 1);
     }
 
     private void BeginPainting()
     {
         GlState.Settle();
-        _card?.ResetContext();
+        _gpu?.ResetContext();
     }
 
     private void EndPainting()
     {
-        _card?.Flush();
+        _gpu?.Flush();
         GlState.Restore();
     }
 
     private void FreeHidden()
     {
-        foreach (var (layer, picture) in _pictures)
+        foreach (var (layer, texture) in _layers)
         {
-            if (_frame - picture.SeenIn > FramesKept || layer.Canvas.IsDestroyed) _leaving.Add(layer);
+            if (_frame - texture.SeenIn > FramesKept || layer.Canvas.IsDestroyed) _leaving.Add(layer);
         }
         if (_leaving.Count == 0) return;
         BeginPainting();
         foreach (var layer in _leaving)
         {
-            _pictures[layer].Dispose();
-            _pictures.Remove(layer);
+            _layers[layer].Dispose();
+            _layers.Remove(layer);
         }
         _leaving.Clear();
         EndPainting();
@@ -164,8 +164,8 @@ internal sealed class InterfaceDrawer : IDrawer, ISceneGuests
 
     public void Dispose()
     {
-        foreach (var picture in _pictures.Values) picture.Dispose();
-        _pictures.Clear();
-        _card?.Dispose();
+        foreach (var texture in _layers.Values) texture.Dispose();
+        _layers.Clear();
+        _gpu?.Dispose();
     }
 }

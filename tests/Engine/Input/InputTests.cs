@@ -58,7 +58,7 @@ public class InputTests
         host.Frame();
         Assert.True(Input.IsPressed("Pass"));
         Assert.Equal(-1, Input.Axis("Horizontal"));
-        host.Input.ReportNothingHeld();
+        host.Input.ReleaseAll();
         host.Frame();
         Assert.True(Input.IsReleased("Pass"));
         Assert.Equal(0, Input.Axis("Horizontal"));
@@ -92,7 +92,7 @@ public class InputTests
         using var host = new Host();
         host.Input.ReportFinger(0, TouchPhase.Began, new(10, 20));
         host.Frame();
-        host.Input.ReportNothingHeld();
+        host.Input.ReleaseAll();
         host.Frame();
         Assert.Equal(TouchPhase.Canceled, Input.Touches[0].Phase);
         host.Frame();

@@ -33,7 +33,7 @@ public class LayoutTests
         var canvas = Tree.Place(new Canvas { Children = [new Spoilt()] });
         host.Frame();
         Assert.Contains("no", Assert.Single(host.Faults).ToString());
-        canvas.Refill([new RectTransform { Frame = Frame.Fill(10) }]);
+        canvas.ReplaceChildren([new RectTransform { Frame = Frame.Fill(10) }]);
         host.Frame();
         Assert.Equal(canvas.Size - new Vector2(20), ((RectTransform)canvas.Children[0]).Size);
     }

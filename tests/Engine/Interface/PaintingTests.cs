@@ -51,7 +51,7 @@ public class PaintingTests
     {
         var list = new Column { Frame = Frame.TopLeft(0, 0, 300, 500), Children = [new Label("old") { Height = 100 }, new Label("old too") { Height = 100 }] };
         using var hands = new Hands(list);
-        list.Refill([new Image { Height = 100, Color = SKColors.Red }]);
+        list.ReplaceChildren([new Image { Height = 100, Color = SKColors.Red }]);
         hands.Frames(1);
         using var picture = Snapshot.Take(hands.Host);
         Assert.Equal((SKColors.Red, SKColors.Empty), (picture.GetPixel(50, 50), picture.GetPixel(50, 250)));

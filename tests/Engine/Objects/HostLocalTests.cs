@@ -11,7 +11,7 @@ public class HostLocalTests
         {
             using var host = new Host();
             var local = new HostLocal<object>(() => new());
-            object[] found = await Task.WhenAll(Enumerable.Range(0, 8).Select(_ => host.Work(() => local.Value)));
+            object[] found = await Task.WhenAll(Enumerable.Range(0, 8).Select(_ => host.RunInBackground(() => local.Value)));
             Assert.Single(found.Distinct());
         }
     }

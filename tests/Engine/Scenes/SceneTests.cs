@@ -40,7 +40,7 @@ public class SceneTests
         host.Scenes.Load(3);
         host.Frame();
         Assert.True(host.WantsToQuit);
-        Assert.Contains("content/Levels/gone.json", host.Trouble!.Message);
+        Assert.Contains("content/Levels/gone.json", host.FatalError!.Message);
     }
 
     private sealed class Late(bool isScene, Exception fault) : Component
@@ -68,7 +68,7 @@ public class SceneTests
         Exception cause = isFile ? new ContentException("Levels/torn.json", "is damaged.") : new InvalidOperationException("torn");
         Tree.Place(new GameObject("late") { Components = [new Late(isScene, new TypeInitializationException("Rules", cause))] });
         for (int i = 0; i < 3; i++) host.Frame();
-        Assert.Equal((ends, ends ? cause : null), (host.WantsToQuit, host.Trouble));
+        Assert.Equal((ends, ends ? cause : null), (host.WantsToQuit, host.FatalError));
     }
 
     [Fact]

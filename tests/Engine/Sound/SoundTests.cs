@@ -86,7 +86,7 @@ public class SoundTests
         var source = Place(new AudioClip("wanted", 1, maker: _ => asked++));
         source.Play();
         Assert.Equal(0, asked);
-        host.System<SoundSystem>().IsHeard = true;
+        host.System<SoundSystem>().HasOutput = true;
         source.Play();
         source.PlayOneShot(source.Clip!);
         Assert.Equal(1, asked);
@@ -96,14 +96,14 @@ public class SoundTests
     public void Sounds_are_released_and_generated_again_but_prepared_ones_stay()
     {
         using var host = new Host();
-        host.System<SoundSystem>().IsHeard = true;
+        host.System<SoundSystem>().HasOutput = true;
         int made = 0;
         var passing = new AudioClip("shout", 1, maker: Make);
         var prepared = new AudioClip("kick", 1, maker: Make);
         prepared.Prepare();
         var source = Place(passing);
         source.Play();
-        foreach (var clip in (AudioClip[])[passing, prepared]) clip.Forget();
+        foreach (var clip in (AudioClip[])[passing, prepared]) clip.Release();
         Assert.Equal((false, true), (passing.IsMade, prepared.IsMade));
         source.Play();
         Assert.Equal((true, 3), (passing.IsMade, made));

@@ -44,7 +44,7 @@ public class ParticleTests
     public void A_looping_emitter_runs_until_stopped_and_never_exceeds_its_maximum()
     {
         using var host = new Host();
-        var particles = Place(new() { Most = 20, Rate = 500, Duration = 0.2f, Loops = true, Lifetime = new(0.5f, 0.5f) });
+        var particles = Place(new() { MaxCount = 20, Rate = 500, Duration = 0.2f, Loops = true, Lifetime = new(0.5f, 0.5f) });
         particles.Play();
         Run(host, 2);
         Assert.Equal(20, particles.LiveCount);

@@ -37,7 +37,7 @@ public class MemoryTests
         return
         [
             new(GameBase.Current),
-            .. Enumerable.Range(0, shown.Count).Select(i => shown[i].Picture).OfType<Picture>().Select(picture => new WeakReference(picture)),
+            .. Enumerable.Range(0, shown.Count).Select(i => shown[i].Texture).OfType<Texture>().Select(picture => new WeakReference(picture)),
         ];
     }
 }

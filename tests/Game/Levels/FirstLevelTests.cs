@@ -20,7 +20,7 @@ public class FirstLevelTests
         var (trainee, career) = Play(way, "lose", "mix");
 
         var told = new Dictionary<string, object?>();
-        trainee.Tell(told);
+        trainee.Describe(told);
         Assert.Contains("0 of 8 attempts", (string)told["run 1"]!, StringComparison.Ordinal);
         Assert.Contains("1 of 2 attempts", (string)told["run 2"]!, StringComparison.Ordinal);
         Assert.True(career.GetProgressById(1, out var first) && first.Completed);

@@ -53,7 +53,7 @@ public class MindTests
         using var host = Play();
         while (Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
         var match = Game.Instance!;
-        var dice = new Dice(5);
+        var dice = new RandomSource(5);
         for (int round = 0; round < 100; round++)
         {
             var spots = Enumerable.Range(0, 22).Select(i => new Vector3(i % 11 == 0 ? (i - 5) * 16 : dice.Range(-95f, 95), 0, dice.Range(-60f, 60))).ToArray();
@@ -71,7 +71,7 @@ public class MindTests
         foreach (int owner in (int[])[12, carrier])
         {
             // Both sides have to draw the same way to attack, no matter who had the ball before.
-            Host.Current.Play = new Dice(seed);
+            Host.Current.GameRandom = new RandomSource(seed);
             for (int i = 0; i < everybody.Length; i++)
             {
                 everybody[i].StopAll(force: true);

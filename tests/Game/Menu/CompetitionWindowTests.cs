@@ -146,7 +146,7 @@ public sealed class CompetitionWindowTests : MenuTest
     {
         var cup = ProgressManager.Instance.Get<TournamentProgress>();
         var menu = Open(GameModeType.Season);
-        (bool, bool) Stand() => menu.FindMode(GameModeType.Tournament)!.Stand() is var stand ? (stand.IsNew, stand.IsComplete) : default;
+        (bool, bool) Stand() => menu.FindMode(GameModeType.Tournament)!.Status() is var stand ? (stand.IsNew, stand.IsComplete) : default;
         Assert.Equal((true, false), Stand());
         cup.Begin(Nation, KitType.Home, 0);
         Assert.Equal((false, false), Stand());

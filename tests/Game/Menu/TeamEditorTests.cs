@@ -75,7 +75,7 @@ public sealed class TeamEditorTests : MenuTest
         var quests = ProgressManager.Instance.Get<DailyQuestsProgress>();
         quests.Create();
         var quest = quests.Save!.Progress[0] = new() { Id = Core.QuestEditPlayers, MaxProgress = 5, VariableOne = Club };
-        TeamNotes.Add(TeamNotes.Unlocked, Club);
+        SavedTeamSet.Add(SavedTeamSet.Unlocked, Club);
         _pages.Choice.Teams.Choose(Club);
         _pages.Edit.Click();
         var field = _pages.Editor.Rows[4].LastName;

@@ -6,7 +6,7 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Broadcast;
 
 /// <summary>Measures what a viewer sees of open play: the ball, the two nearest team-mates, and the size of the players.</summary>
-internal sealed class ViewGauge : Component, ITellsState
+internal sealed class ViewGauge : Component, IDescribesState
 {
     // Anything closer than this to an edge counts as out of view.
     private const float Edge = 0.03f, Nearest = 12, Farthest = 75, Tall = 5.4f;
@@ -69,7 +69,7 @@ internal sealed class ViewGauge : Component, ITellsState
         return at.Z > 0 && at.X is > Edge and < 1 - Edge && at.Y is > Edge and < 1 - Edge;
     }
 
-    public void Tell(IDictionary<string, object?> state)
+    public void Describe(IDictionary<string, object?> state)
     {
         state["pictures"] = _pictures;
         state["restarts with ball and taker in sight"] = string.Join(", ", _restarts.Select(kind => $"{kind.Key} {kind.Value.Seen} of {kind.Value.All}"));

@@ -142,7 +142,7 @@ public sealed class Fingers : HostSystem
     {
         _turns.Clear();
         _isThumbDown = false;
-        Input.ReportNothingHeld();
+        Input.ReleaseAll();
     }
 
     public void LetGo()

@@ -8,7 +8,7 @@ namespace Vantrel.Stage.Player;
 /// Plays a level from its first text to its result, repeatedly: reads the text, continues, plays an attempt following a plan, and tries
 /// again. Records every verdict.
 /// </summary>
-public sealed class Trainee : Component, ITellsState
+public sealed class Trainee : Component, IDescribesState
 {
     private const int Reads = 50, GivesUp = 60 * 150, LosesPatience = 60 * 300;
 
@@ -112,7 +112,7 @@ public sealed class Trainee : Component, ITellsState
         Host.Current.Quit();
     }
 
-    public void Tell(IDictionary<string, object?> state)
+    public void Describe(IDictionary<string, object?> state)
     {
         for (int i = 0; i < _runs.Count; i++) state[$"run {i + 1}"] = _runs[i];
     }

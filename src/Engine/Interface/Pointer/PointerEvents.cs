@@ -30,7 +30,7 @@ internal sealed class PointerEvents(InterfaceSystem system)
         }
         if (input.Wheel == 0) return;
         mouse.Wheel = input.Wheel;
-        if (HandlerOf<IWheelHandler>(mouse.Over) is { } wheel) Tell<IWheelHandler>(wheel, mouse, static (h, p) => h.OnWheel(p));
+        if (HandlerOf<IWheelHandler>(mouse.Over) is { } wheel) Notify<IWheelHandler>(wheel, mouse, static (h, p) => h.OnWheel(p));
     }
 
     private void Read(Touch touch)
@@ -78,12 +78,12 @@ internal sealed class PointerEvents(InterfaceSystem system)
         if (before == now) return;
         for (var at = before; at != null; at = at.Parent)
         {
-            if (!IsAbove(at, now)) Tell<IPointerHandler>(at, pointer, static (h, p) => h.OnPointerExit(p));
+            if (!IsAbove(at, now)) Notify<IPointerHandler>(at, pointer, static (h, p) => h.OnPointerExit(p));
         }
         pointer.Over = now;
         for (var at = now; at != null; at = at.Parent)
         {
-            if (!IsAbove(at, before)) Tell<IPointerHandler>(at, pointer, static (h, p) => h.OnPointerEnter(p));
+            if (!IsAbove(at, before)) Notify<IPointerHandler>(at, pointer, static (h, p) => h.OnPointerEnter(p));
         }
     }
 
@@ -105,7 +105,7 @@ internal sealed class PointerEvents(InterfaceSystem system)
         system.Keys.PressedElsewhere(pointer.Over);
         pointer.Pressed = HandlerOf<IPointerHandler>(pointer.Over);
         pointer.Dragged = HandlerOf<IDragHandler>(pointer.Over);
-        if (pointer.Pressed is { } pressed) Tell<IPointerHandler>(pressed, pointer, static (h, p) => h.OnPointerDown(p));
+        if (pointer.Pressed is { } pressed) Notify<IPointerHandler>(pressed, pointer, static (h, p) => h.OnPointerDown(p));
     }
 
     private static void Drag(Pointer pointer)
@@ -119,11 +119,11 @@ internal sealed class PointerEvents(InterfaceSystem system)
             if (pointer.Pressed is { } pressed && pressed != dragged)
             {
                 pointer.Pressed = null;
-                Tell<IPointerHandler>(pressed, pointer, static (h, p) => h.OnPointerUp(p));
+                Notify<IPointerHandler>(pressed, pointer, static (h, p) => h.OnPointerUp(p));
             }
-            Tell<IDragHandler>(dragged, pointer, static (h, p) => h.OnBeginDrag(p));
+            Notify<IDragHandler>(dragged, pointer, static (h, p) => h.OnBeginDrag(p));
         }
-        if (pointer.Delta != default) Tell<IDragHandler>(dragged, pointer, static (h, p) => h.OnDrag(p));
+        if (pointer.Delta != default) Notify<IDragHandler>(dragged, pointer, static (h, p) => h.OnDrag(p));
     }
 
     private static bool IsStill(Pointer pointer)
@@ -137,16 +137,16 @@ internal sealed class PointerEvents(InterfaceSystem system)
         pointer.IsPressed = false;
         if (pointer.Pressed is { } pressed)
         {
-            Tell<IPointerHandler>(pressed, pointer, static (h, p) => h.OnPointerUp(p));
+            Notify<IPointerHandler>(pressed, pointer, static (h, p) => h.OnPointerUp(p));
             // After a drag, only the dragged element itself can still be pressed; it can tell by the pointer. A button of a page that is
             // sliding in may have moved on.
             bool isOver = HandlerOf<IPointerHandler>(pointer.Over) == pressed;
             if (clicks && (isOver || (IsStill(pointer) && pressed is Control control && system.Keys.IsReachable(control))))
             {
-                Tell<IPointerHandler>(pressed, pointer, static (h, p) => h.OnPointerClick(p));
+                Notify<IPointerHandler>(pressed, pointer, static (h, p) => h.OnPointerClick(p));
             }
         }
-        if (pointer.IsDragging && pointer.Dragged is { } dragged) Tell<IDragHandler>(dragged, pointer, static (h, p) => h.OnEndDrag(p));
+        if (pointer.IsDragging && pointer.Dragged is { } dragged) Notify<IDragHandler>(dragged, pointer, static (h, p) => h.OnEndDrag(p));
         pointer.Pressed = pointer.Dragged = null;
         pointer.IsDragging = false;
     }
@@ -165,7 +165,7 @@ internal sealed class PointerEvents(InterfaceSystem system)
         return null;
     }
 
-    private static void Tell<T>(GameObject target, Pointer pointer, Action<T, Pointer> call) where T : class
+    private static void Notify<T>(GameObject target, Pointer pointer, Action<T, Pointer> call) where T : class
     {
         if (target is T self) Guard(target, self, pointer, call);
         for (int i = 0; i < target.Components.Count; i++)

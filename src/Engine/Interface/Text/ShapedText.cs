@@ -8,7 +8,7 @@ namespace Vantrel.Engine.Interface;
 /// <summary>A piece of text whose letters have been positioned, ready to be painted.</summary>
 internal sealed class ShapedText
 {
-    private const int MostKept = 8192;
+    private const int MaxKept = 8192;
     private static readonly ConcurrentDictionary<(string, TextStyle), ShapedText> s_kept = new();
     private static readonly Feature s_evenDigits = new(new Tag('t', 'n', 'u', 'm'), 1);
     private static readonly Feature[] s_plain = [], s_even = [s_evenDigits];
@@ -32,7 +32,7 @@ internal sealed class ShapedText
     {
         var key = (text, style);
         if (s_kept.TryGetValue(key, out var known)) return known;
-        if (s_kept.Count > MostKept) s_kept.Clear();
+        if (s_kept.Count > MaxKept) s_kept.Clear();
         lock (s_shaper) return s_kept[key] = Shape(text, style, FontFamily.Inter.Face(style.Weight));
     }
 

@@ -7,7 +7,7 @@ namespace Vantrel.Engine.View;
 public sealed class ParticleStyle
 {
     /// <summary>Maximum number alive at the same time.</summary>
-    public int Most { get; init; } = 200;
+    public int MaxCount { get; init; } = 200;
     /// <summary>Number created per second while it plays.</summary>
     public float Rate { get; set; }
     /// <summary>Number created together at the beginning of each cycle.</summary>
@@ -38,7 +38,7 @@ public sealed class ParticleStyle
     /// <summary>Multiplies the colour over a particle's life.</summary>
     public Gradient ColorOverLife { get; set; } = Gradient.FadesOut;
     /// <summary>A soft round dot by default.</summary>
-    public Picture? Picture { get; init; }
+    public Texture? Texture { get; init; }
     public bool Glows { get; init; }
     /// <summary>Keeps running while game time stands still.</summary>
     public bool Unscaled { get; init; }

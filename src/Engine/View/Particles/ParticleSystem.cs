@@ -19,7 +19,7 @@ public sealed class ParticleSystem : MeshRenderer
 
     private static readonly Mesh s_card = Mesh.Of<Vector2>([new(-1, -1), new(1, -1), new(1, 1), new(-1, 1)],
         [0, 1, 2, 0, 2, 3], new VertexPart(0, 2, NumberFormat.Float, 0));
-    private static readonly Lazy<Picture> s_dot = new(() => Picture.Paint(DotSize, DotSize, static canvas =>
+    private static readonly Lazy<Texture> s_dot = new(() => Texture.Paint(DotSize, DotSize, static canvas =>
     {
         const float half = DotSize / 2f;
         using var shader = SKShader.CreateRadialGradient(new(half, half), half, [SKColors.White, SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp);
@@ -28,7 +28,7 @@ public sealed class ParticleSystem : MeshRenderer
     }));
 
     private readonly Particle[] _particles;
-    private readonly Picture _data;
+    private readonly Texture _data;
     private float _round, _owed;
     private bool _hasBurst;
 
@@ -36,11 +36,11 @@ public sealed class ParticleSystem : MeshRenderer
     public ParticleSystem(ParticleStyle style)
     {
         Style = style;
-        _particles = new Particle[style.Most];
-        _data = Picture.Data(Numbers, style.Most);
+        _particles = new Particle[style.MaxCount];
+        _data = Texture.Data(Numbers, style.MaxCount);
         Mesh = s_card;
         Material = new("View/particle") { Blend = style.Glows ? Blend.Glowing : Blend.Transparent, TwoSided = true };
-        Material.Values.Set("picture", style.Picture ?? s_dot.Value);
+        Material.Values.Set("picture", style.Texture ?? s_dot.Value);
         Material.Values.Set("particles", _data);
         Instances = 0;
     }
@@ -82,7 +82,7 @@ public sealed class ParticleSystem : MeshRenderer
             Speed = speed,
             Size = size,
             Life = Between(Style.Lifetime),
-            Color = Gradient.Parts(Style.Color),
+            Color = Gradient.ToVector(Style.Color),
             Turn = ShowChance.Range(0, MathF.Tau),
             Spin = Between(Style.Spin) * Geometry.Radians,
         };
@@ -104,11 +104,11 @@ public sealed class ParticleSystem : MeshRenderer
         float delta = Style.Unscaled ? Time.UnscaledDelta : Time.Delta;
         if (delta <= 0) return;
         Age(delta);
-        if (IsPlaying) Bear(delta);
+        if (IsPlaying) Spawn(delta);
         if (!IsPlaying && LiveCount == 0) Stopped.Raise();
     }
 
-    private void Bear(float delta)
+    private void Spawn(float delta)
     {
         _round += delta;
         if (_round < 0) return;

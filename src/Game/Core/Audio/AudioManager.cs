@@ -60,7 +60,7 @@ public sealed class AudioManager : Component
     {
         if (SoundOf(SoundType.Kick) is not { Clips.Count: > 0 } kick || IsTooSoon(SoundType.Kick)) return;
         int takes = kick.Clips.Count / 3, strength = Math.Clamp((int)(power * 3), 0, 2);
-        _lastKick = takes > 1 ? (_lastKick + Host.Current.Sound.Range(1, takes)) % takes : 0;
+        _lastKick = takes > 1 ? (_lastKick + Host.Current.SoundRandom.Range(1, takes)) % takes : 0;
         PlaySoundOfType(SoundType.Kick, strength * takes + _lastKick);
         _lastPlayed[SoundType.Kick] = Time.UnscaledNow;
     }
@@ -71,7 +71,7 @@ public sealed class AudioManager : Component
         if (scorers == TeamSide.Home) PlayRandomSoundOfType(SoundType.GoalCheer);
         else if (SoundOf(SoundType.GoalCheer) is { } cheer && !IsTooSoon(SoundType.GoalCheer))
         {
-            Play(cheer, Host.Current.Sound.Pick(SoundBook.Clips["GoalAgainst"]), oneShot: true);
+            Play(cheer, Host.Current.SoundRandom.Pick(SoundBook.Clips["GoalAgainst"]), oneShot: true);
             _lastPlayed[SoundType.GoalCheer] = Time.UnscaledNow;
         }
     }

@@ -19,6 +19,6 @@ public sealed record GameSound(SoundType Type, params IReadOnlyList<AudioClip> C
     public bool Muted { get; init; }
     public float VolumeMod { get; init; } = 1;
 
-    public AudioClip? GetRandomClip() => Clips.Count == 0 ? null : Host.Current.Sound.Pick(Clips);
+    public AudioClip? GetRandomClip() => Clips.Count == 0 ? null : Host.Current.SoundRandom.Pick(Clips);
     public AudioClip? GetClip(int index) => index >= 0 && index < Clips.Count ? Clips[index] : null;
 }

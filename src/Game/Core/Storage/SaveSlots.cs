@@ -54,14 +54,14 @@ public sealed class SaveSlots(string name, string extension, string indexKey, Fu
             _isLocked |= state == SlotState.Locked;
             if (state != SlotState.Good) continue;
             if (slot != newest && !_isLocked) Current = slot;
-            Tell(SaveNotice.Recovered);
+            Notify(SaveNotice.Recovered);
             return true;
         }
-        Tell(SaveNotice.Lost);
+        Notify(SaveNotice.Lost);
         return false;
     }
 
-    private void Tell(SaveNotice ifDamaged)
+    private void Notify(SaveNotice ifDamaged)
     {
         if (_isLocked) SaveNotices.Current.Add(SaveNotice.NotKept);
         else if (Storage.WasSetAside(FileOf(0)) || Storage.WasSetAside(FileOf(1))) SaveNotices.Current.Add(ifDamaged);

@@ -69,5 +69,5 @@ public static class FigureRow
     /// <summary>A strong man's shoulders are further apart.</summary>
     internal static float Broad(float build) => build * 0.012f;
 
-    private static Vector4 Rgb(SKColor color, float extra) => Gradient.Parts(color) with { W = extra };
+    private static Vector4 Rgb(SKColor color, float extra) => Gradient.ToVector(color) with { W = extra };
 }

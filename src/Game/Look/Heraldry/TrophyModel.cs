@@ -41,7 +41,7 @@ public sealed class TrophyModel
     {
         var material = new Material("Trophy/metal") { Fragment = isShape ? "Trophy/shape" : "Trophy/metal", Shadow = "View/plain" };
         if (isShape) material.Values.Set("colour", new Vector3(0.12f, 0.14f, 0.33f));
-        material.Values.Set("engraving", Picture.Paint(256, 256, canvas => canvas.Figure(new(0, 0, 256, 256), () => canvas.Engrave(look))));
+        material.Values.Set("engraving", Texture.Paint(256, 256, canvas => canvas.Figure(new(0, 0, 256, 256), () => canvas.Engrave(look))));
         return material;
     }
 

@@ -11,7 +11,7 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public sealed class Carriage : Component
 {
-    private const int MostFrames = 4;
+    private const int MaxFrames = 4;
     private const float Teleport = 3, Snap = 12, TurnTime = 0.08f, StandingTurn = 430, RunningTurn = 1400, Run = 3;
 
     private Figure? _figure;
@@ -50,10 +50,10 @@ public sealed class Carriage : Component
         var place = Object.WorldPosition;
         // On a slow machine not every frame is rendered, and the pose may be requested twice in one frame.
         int frames = Time.Frame - _frame;
-        float passed = Time.Delta * Math.Min(frames, MostFrames);
+        float passed = Time.Delta * Math.Min(frames, MaxFrames);
         if (frames > 0)
         {
-            bool anew = frames > MostFrames || Vector3.Distance(place, _place) > Teleport;
+            bool anew = frames > MaxFrames || Vector3.Distance(place, _place) > Teleport;
             if (anew) (_left, _right, _speed, _drive, _behind) = (default, default, default, default, 0);
             else if (passed > 0) Feel((place - _place) / (passed * size), Geometry.AngleBetween(_facing, facing), passed);
             (_place, _facing, _frame) = (place, facing, Time.Frame);

@@ -62,13 +62,14 @@ public sealed class ConfirmWindow : GameWindow
     private static Label Paragraph() => new() { Style = Lettering.Body, Color = Palette.TextSoft, Wraps = true, Align = TextAlign.Center };
 
     /// <summary>Shows the question for a context. A client only receives the answers to its own questions.</summary>
-    public void Setup(IConfirmWindowClient client, ConfirmWindowContext context)
+    /// <param name="cost">The energy that the player loses by confirming.</param>
+    public void Setup(IConfirmWindowClient client, ConfirmWindowContext context, int cost = 0)
     {
         // If the last question is still closing, its client is notified first, which hides the window.
         Motion.Finish();
         Show();
         (_client, _context, IsUp) = (client, context, true);
-        var question = Question.Of(context);
+        var question = Question.Of(context, cost);
         Frame.Title.Text = question.Title;
         Set(DescText, question.Text);
         Set(DescText2, question.SecondText);

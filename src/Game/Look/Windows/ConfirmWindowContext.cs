@@ -17,4 +17,6 @@ public enum ConfirmWindowContext
     SaveGameFail,
     /// <summary>Tells the oldest <see cref="SaveNotice"/>.</summary>
     SaveNotice,
+    /// <summary>The match is not finished yet.</summary>
+    LeaveMatch,
 }

@@ -11,7 +11,8 @@ internal sealed record Question(Text Title, Text Text, Text Yes, Text No)
     public Text SecondText { get; private init; } = "";
     public Text Link { get; private init; } = "";
 
-    public static Question Of(ConfirmWindowContext context) => context switch
+    /// <param name="cost">The energy that "yes" wastes.</param>
+    public static Question Of(ConfirmWindowContext context, int cost) => context switch
     {
         ConfirmWindowContext.Season => Harmful(Loc.Get("season_new"), Loc.Get("season_quit_confirm")),
         ConfirmWindowContext.Tournament => Harmful($"{Loc.Get("label_restart")} {Loc.Get("menu_tournament")}", Loc.Get("tournament_quit_confirm")),
@@ -25,6 +26,8 @@ internal sealed record Question(Text Title, Text Text, Text Yes, Text No)
         ConfirmWindowContext.SaveNotice when SaveNotices.Current.Take() is var (title, text) => new(Loc.Get(title),
             Loc.Get(text), Loc.Get("label_continue"), ""),
         ConfirmWindowContext.GDPRConsent => Consent(),
+        ConfirmWindowContext.LeaveMatch => Harmful(Loc.Get("match_leave"),
+            cost > 0 ? Loc.Fill(Loc.Get("match_leave_paid"), cost) : Loc.Get("match_leave_confirm")),
         _ => YesOrNo("", ""),
     };
 

@@ -36,7 +36,7 @@ public static class PracticeScene
     private static Team CreateTeam()
     {
         var team = new Team();
-        _ = new GameObject("team") { Components = [team, new PracticeMind()] };
+        _ = new GameObject("team") { Components = [team, new PracticeAI()] };
         return team;
     }
 }

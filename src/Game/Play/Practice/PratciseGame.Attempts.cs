@@ -74,7 +74,7 @@ public partial class PratciseGame
         (_isPlaying, _waitForTap, _isSuccessOrFail) = (true, false, false);
         Screen!.Bubble.ForceHide();
         Screen.Tap.Canvas.Enabled = false;
-        OpenHands(true);
+        EnableInput(true);
         // He may have picked up the keys only now.
         if (Moment is not (Moment.Open or Moment.Save) && Controls.Now != PlayStyle.Gestures) ShowShootingArrow();
         Data?.Begin();
@@ -88,11 +88,11 @@ public partial class PratciseGame
     private void AwaitTap()
     {
         (_waitForTap, _waitingSince) = (true, Time.UnscaledNow);
-        OpenHands(false);
+        EnableInput(false);
         Screen!.Tap.Canvas.Enabled = true;
     }
 
-    private static void OpenHands(bool open)
+    private static void EnableInput(bool open)
     {
         if (PlayerInputManager.Instance is not { } hands) return;
         hands.InputEnabled = open;

@@ -24,7 +24,7 @@ public partial class PratciseGame
 
     public override bool IsGoalWanted => Data?.IsGoalWanted ?? true;
 
-    public override bool? Meets(Vector3 from, Vector3 to) =>
+    public override bool? JudgePath(Vector3 from, Vector3 to) =>
         PhysicsWorld.Ray(from, to - from, Vector3.Distance(from, to), out var hit, Layers.Mask(Layers.Prop), triggers: true)
             ? Data?.Wants(hit.Collider.Object, !hit.Collider.IsTrigger)
             : null;

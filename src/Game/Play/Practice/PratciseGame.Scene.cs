@@ -23,7 +23,7 @@ public partial class PratciseGame
     /// <summary>Where a corner level takes its corner; null in other levels.</summary>
     public virtual (FieldSide Side, StadiumCornerSide Corner)? CornerSides { get; set; }
 
-    public override bool HandsMayAct => !IsHintShown && IsResultUIHidden() && !WaitForTap;
+    public override bool AcceptsInput => !IsHintShown && IsResultUIHidden() && !WaitForTap;
     public PenaltyArrow? ShootingArrow { get => PenaltyArrow; init => PenaltyArrow = value; }
     public override bool IsAtSetPiece(BallOwner player) => Moment is not (Moment.Open or Moment.Save) && player.Controller is { CanShoot: true };
     public override PlayRules Rules => Data?.Rules ?? PlayRules.Level;
@@ -36,9 +36,9 @@ public partial class PratciseGame
 
     // ---- Ball events -----------------------------------------------------------------------------------------------
 
-    public override bool Hears(BallEvent what) => true;
+    public override bool CanReport(BallEvent what) => true;
 
-    public override void Hear(in BallReport report)
+    public override void OnBallReport(in BallReport report)
     {
         if (report.What == BallEvent.AtRest) return;
         UpdateBallFlags(report.What == BallEvent.Goal, report.What == BallEvent.BehindGoal, report.What == BallEvent.Out);

@@ -23,11 +23,11 @@ public partial class PratciseGame
         CanConnect = false;
         yield return Wait.For(WaitForConnection());
         VideoEnd? end = null;
-        if (!CanConnect) Screen!.Result.Tell("label_nointernet");
-        else if (!Host.Current.Services.Videos.Show(VideoKind.Rewarded, how => end = how)) Screen!.Result.Tell("pratcise_skip_noad");
+        if (!CanConnect) Screen!.Result.ShowNote("label_nointernet");
+        else if (!Host.Current.Services.Videos.Show(VideoKind.Rewarded, how => end = how)) Screen!.Result.ShowNote("pratcise_skip_noad");
         else yield return Wait.Until(() => end != null);
         _skipClicked = false;
-        if (end == VideoEnd.Failed) Screen!.Result.Tell("label_error");
+        if (end == VideoEnd.Failed) Screen!.Result.ShowNote("label_error");
         if (end is not (VideoEnd.Watched or VideoEnd.ClosedEarly)) yield break;
         Utils.HandleAdShowResult();
         if (end == VideoEnd.ClosedEarly) yield break;

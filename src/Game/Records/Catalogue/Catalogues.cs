@@ -48,7 +48,7 @@ public sealed record Catalogues
         var all = new Catalogues();
         var reads = typeof(Catalogues).GetProperties()
             .Where(entry => entry.IsDefined(typeof(AssetAttribute)))
-            .Select(entry => (entry, Read: Host.Current.Work(() => Read(entry))))
+            .Select(entry => (entry, Read: Host.Current.RunInBackground(() => Read(entry))))
             .ToArray();
         foreach (var (entry, read) in reads)
         {
@@ -66,7 +66,7 @@ public sealed record Catalogues
         }
         catch (ContentException fault)
         {
-            Host.Current.GiveUp("A catalogue stays empty.", fault);
+            Host.Current.Abort("A catalogue stays empty.", fault);
             return null;
         }
     }

@@ -67,7 +67,7 @@ public sealed class AchievementProgress()
     /// <summary>Adds one step.</summary>
     public void UpdateAchievementProgress(int achievementId, bool save = true)
     {
-        if (UpdateProgress(achievementId, save: false)) TellStage(achievementId);
+        if (UpdateProgress(achievementId, save: false)) NotifyStage(achievementId);
         if (save) SaveSoon();
     }
 
@@ -80,7 +80,7 @@ public sealed class AchievementProgress()
     }
 
     /// <summary>Notifies the player of the stage just finished. Callers that do their own counting must call this too.</summary>
-    public void TellStage(int achievementId)
+    public void NotifyStage(int achievementId)
     {
         if (Active(achievementId) is not { } def || !GetProgressById(achievementId, out var item)) return;
         item!.SetAsSeen();

@@ -9,7 +9,7 @@ public sealed class Energy
     public const string TimerKey = "energyTimer";
     public const string RefillKey = "energy_refill";
     /// <summary>Bought points may exceed the cap, but not this limit.</summary>
-    private const int Most = 999999;
+    private const int MaxEnergy = 999999;
 
     private static readonly HostLocal<Energy> s_instance = new(() => new());
 
@@ -85,7 +85,7 @@ public sealed class Energy
     public void UpdateByValue(int sum)
     {
         if (IsCapped) _lastRefill = Time.Utc;
-        EnergyCount = Math.Min(EnergyCount + sum, Most);
+        EnergyCount = Math.Min(EnergyCount + sum, MaxEnergy);
         RefillFromTimer(out _, save: false);
         Store();
     }

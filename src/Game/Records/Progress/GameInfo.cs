@@ -40,6 +40,8 @@ public sealed class GameInfo
     /// <summary>The weather's index plus 1; 0 picks one at random.</summary>
     public int WeatherID { get; private set; }
     public int MatchLength { get; private set; } = 1;
+    /// <summary>What the user paid for the match.</summary>
+    public int EnergyPaid { get; set; }
 
     // ---- Output: results of the play scene -------------------------------------------------------------------------
 
@@ -63,7 +65,7 @@ public sealed class GameInfo
         (Round, Stage, PratciseId, TrainingId, NextNodeId, CareerAnim) = (0, 0, 0, 0, 0, false);
         (HomeTeamId, HomeTeamIsPc, HomeTeamKitType, HomeTeamKitId) = (0, true, KitType.Home, 0);
         (AwayTeamId, AwayTeamIsPc, AwayTeamKitType, AwayTeamKitId) = (0, false, KitType.Away, 0);
-        (StadiumID, WeatherID, MatchLength) = (0, 0, 0);
+        (StadiumID, WeatherID, MatchLength, EnergyPaid) = (0, 0, 0, 0);
     }
 
     public void SetQuickMatchGame(TeamType isClub) => (GetTeamType, GameType) = (isClub, GameType.QuickMatch);

@@ -43,7 +43,7 @@ public sealed class FixtureRow : ListRow
     {
         int lead = Math.Sign(game.HomeScore - game.AwayScore) * (game.HomeTeamId == club ? 1 : -1);
         return new(game.Round - 1, Database.Teams.GetTeamById(game.HomeTeamId)!, Database.Teams.GetTeamById(game.AwayTeamId)!,
-            game.WasPlayed ? $"{game.HomeScore} : {game.AwayScore}" : "– : –", game.WasPlayed ? lead : null, next);
+            game.WasPlayed ? $"{game.HomeScore}-{game.AwayScore}" : "–", game.WasPlayed ? lead : null, next);
     }
 
     private static Label Side(TeamDefinition team, TextAlign align) => new(GivenNames.ShortOf(team)) { Style = Lettering.Body.At(23), Grow = 1, Align = align };

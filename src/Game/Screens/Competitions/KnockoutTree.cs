@@ -53,7 +53,7 @@ public sealed class KnockoutTree : RectTransform
     {
         Stage = stage;
         _stage = _goal;
-        Stand();
+        PlaceRounds();
     }
 
     public void Jump(int round, int tie)
@@ -68,7 +68,7 @@ public sealed class KnockoutTree : RectTransform
     private float Wide => (Size.X * (1 - Peek * (1 - Ending)) - Gap) / 2;
     private float High => float.Lerp(float.Lerp(First, Math.Max(Later, Size.Y), Math.Min(1, _stage)), Size.Y, Ending);
 
-    private void Stand()
+    private void PlaceRounds()
     {
         _board.Height = High;
         for (int round = 0; round < _cards.Length; round++)
@@ -127,7 +127,7 @@ public sealed class KnockoutTree : RectTransform
                 return;
             }
             tree._stage = Math.Clamp(tree._goal + (_from - pointer.In(this).X) / (tree.Wide + Gap), 0, tree._rounds.Count - 2);
-            tree.Stand();
+            tree.PlaceRounds();
         }
 
         public override void OnEndDrag(Pointer pointer)
@@ -154,7 +154,7 @@ public sealed class KnockoutTree : RectTransform
             if (tree._isHeld || (tree._stage == tree._goal && tree.Wide == _wide)) return;
             _wide = tree.Wide;
             tree._stage = Geometry.MoveTowards(tree._stage, tree._goal, Time.UnscaledDelta / Timing.Screen);
-            tree.Stand();
+            tree.PlaceRounds();
         }
     }
 }

@@ -55,7 +55,7 @@ public sealed class ObjectiveCard : Column
         (Progress.Text, Coins.Text, Claim.Text) = (progress, Loc.Number(coins), Loc.Fill(Loc.Get("label_claim_x"), Loc.Number(coins)));
         (Bar.Alpha, Bar.Value, Bar.Color) = (share == null ? 0 : 1, share ?? 0, color);
         (Claim.Active, State.Active) = (state == ObjectiveState.Completed, state != ObjectiveState.Completed);
-        State.Refill(
+        State.ReplaceChildren(
         [
             new IconImage(SignOf(state), 33) { Color = color },
             new Label(Loc.Get(state switch

@@ -83,7 +83,7 @@ internal sealed class CupCards(Cup cup)
     private static Icon SignOf(LevelChallengeType type) =>
         type switch { LevelChallengeType.Time => Icon.Clock, LevelChallengeType.Score => Icon.Target, _ => Icon.Restore };
     private static string ScoreOf(CupMatchProgressNode match, bool isAway) =>
-        isAway ? $"{match.Goals.Their}:{match.Goals.My}" : $"{match.Goals.My}:{match.Goals.Their}";
+        isAway ? $"{match.Goals.Their}-{match.Goals.My}" : $"{match.Goals.My}-{match.Goals.Their}";
 
     // ---- Cards -------------------------------------------------------------------------------------------------------
 
@@ -168,11 +168,11 @@ internal sealed class CupCards(Cup cup)
             Active = match.WasShootout,
         };
         return Card(level.LocalizedTitle, Loc.Get(cup.Name), new Column { Spread = Spread.Center, Spacing = Space.L, Children = [teams, how] },
-            StandOf(level, match), play);
+            StatusOf(level, match), play);
     }
 
     /// <summary>The result and whether the match can be played again, or what it takes to win it.</summary>
-    private Text StandOf(CupDefinition level, CupMatchProgressNode match)
+    private Text StatusOf(CupDefinition level, CupMatchProgressNode match)
     {
         if (!match.WasPlayed) return level.LocalizedLongDescription is { Length: > 0 } own ? own : Loc.Get("copa_match_desc");
         if (cup.Ties.Length == 0) return Loc.Get(match.Completed ? "copa_msg_won" : "copa_msg_lost");

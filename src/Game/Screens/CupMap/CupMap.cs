@@ -39,7 +39,7 @@ public sealed class CupMap : MapMode, IConfirmWindowClient
     internal static GameModeWrapper Of(Cup cup) => new(cup.Mode, () => new CupMap(cup))
     {
         Prepare = () => cup.Progress.LoadOrCreate(),
-        Stand = () => cup.Progress is { Save: not null, MaxStars: var most } progress
+        Status = () => cup.Progress is { Save: not null, MaxStars: var most } progress
             ? new(progress.IsQualified ? Loc.Get("copa_qualify_won") : $"★ {progress.TotalStars}/{most}",
                 IsNew: progress.TeamId == 0, progress.TrophyIsOpenNotClaimed, progress.TrophyIsClaimed)
             : new(default, IsNew: true),

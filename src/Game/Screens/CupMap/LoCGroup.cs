@@ -54,12 +54,12 @@ public sealed class LoCGroup : Button
         Width = _isExpanded ? Detailed : Compact;
         Height = Head + _teams.Length * (LoCTableRow.High + 3) + Space.S;
         _title.SetParent(null, keepWorld: false);
-        _head.Refill(
+        _head.ReplaceChildren(
         [
             _title, .. LoCTableRow.Figures(_isExpanded).Select(figure => LoCTableRow.Cell(Loc.Get(figure.Head), Lettering.Small, Palette.TextFaint)),
             new IconImage(_isExpanded ? Icon.Back : Icon.Next, 24) { Color = _accent.Light },
         ]);
-        _rows.Refill(_teams.Select((team, i) => new LoCTableRow(i + 1, team.Team, team.Data, team.Team.ClubId == _own ? _accent : null, _isExpanded)));
+        _rows.ReplaceChildren(_teams.Select((team, i) => new LoCTableRow(i + 1, team.Team, team.Data, team.Team.ClubId == _own ? _accent : null, _isExpanded)));
         Repaint();
     }
 

@@ -40,7 +40,7 @@ public sealed class DailyChallengesUI : MapMode
     private static int Club => GameData.GetInt(Core.SelectedCareerTeamIDKey);
 
     /// <summary>The time left in this round, and whether the next one is due.</summary>
-    public static ModeStand Stand() =>
+    public static ModeStatus Status() =>
         Progress is { HasName: true, Save.Cycle: not null } ? new(Countdown(SecondsLeft), HasNews: SecondsLeft == 0) : new(default, IsNew: true);
 
     private static int SecondsLeft => Math.Clamp((int)Progress.CycleTimeout.Left.TotalSeconds, 0, LongestRound);
@@ -91,7 +91,7 @@ public sealed class DailyChallengesUI : MapMode
         _tabs.SetParent(null, keepWorld: false);
         var card = ChallengeCards.Ladder(_tabs, NextRound, FinishClicked);
         (_timer, _shownSeconds) = (card.Note, -1);
-        _view.Ladder.Refill([card]);
+        _view.Ladder.ReplaceChildren([card]);
     }
 
     protected override void Select(int id)
@@ -136,7 +136,7 @@ public sealed class DailyChallengesUI : MapMode
         StartRoutine(ShowTurn(menu, turn));
     }
 
-    private IEnumerator<Wait> ShowTurn(MainMenu menu, CycleTurn turn)
+    private IEnumerator<Wait> ShowTurn(MainMenu menu, CycleResult turn)
     {
         _ends = true;
         if (turn.Trophy > 0) yield return Wait.For(menu.Present(() => new RewardScreen(Database.Trophies.GetTrophyById(turn.Trophy)!)));

@@ -98,7 +98,7 @@ public static class BoardPainter
         look.Rival?.Paint(canvas, Area.Around(r.MidX + away, y, 64, 64), isDecided ? beaten : null);
         if (look.Goals is not { } goals) return;
         canvas.Text($"{goals.Own}", Area.Around(r.MidX - 46, y, 70, 64), s_goals, Palette.Text, TextAlign.Center);
-        canvas.Text(":", Area.Around(r.MidX, y - 3, 30, 64), s_goals, Palette.TextFaint, TextAlign.Center);
+        canvas.Text("-", Area.Around(r.MidX, y - 3, 30, 64), s_goals, Palette.TextFaint, TextAlign.Center);
         canvas.Text($"{goals.Rival}", Area.Around(r.MidX + 46, y, 70, 64), s_goals, Palette.TextFaint, TextAlign.Center);
         if (look.WasShootout) canvas.ShootoutMark(r.MidX - 78, y - 20);
     }

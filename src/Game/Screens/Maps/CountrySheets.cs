@@ -41,7 +41,7 @@ internal sealed class CountrySheets
     /// <summary>Null while it is being painted. Without a window, the call waits for it.</summary>
     public SKImage? Get(int index)
     {
-        var sheet = _sheets[index] ??= Host.Current.Work(() => Paint(index));
+        var sheet = _sheets[index] ??= Host.Current.RunInBackground(() => Paint(index));
         return sheet.IsCompleted || Host.Current.FixedLoadTimes ? sheet.GetAwaiter().GetResult() : null;
     }
 

@@ -23,7 +23,7 @@ public sealed class Landscape(SKCanvas canvas, SKRect area, MapPlan plan)
     /// <summary>Larger than the map.</summary>
     public SKRect Area { get; } = area;
     public MapPlan Plan { get; } = plan;
-    public Dice Dice { get; } = new(5);
+    public RandomSource Random { get; } = new(5);
 
     /// <summary>Colours from left to right.</summary>
     public void Ground(params SKColor[] colors) =>
@@ -34,7 +34,7 @@ public sealed class Landscape(SKCanvas canvas, SKRect area, MapPlan plan)
     {
         for (int i = 0; i < count; i++)
         {
-            float x = Dice.Range(Area.Left, Area.Right), y = Dice.Range(Area.Top, Area.Bottom), width = Dice.Range(from, to);
+            float x = Random.Range(Area.Left, Area.Right), y = Random.Range(Area.Top, Area.Bottom), width = Random.Range(from, to);
             var box = Kickvale.Area.Around(x, y, width, width * flat);
             if (Canvas.QuickReject(box)) continue;
             using var builder = new SKPathBuilder();
@@ -100,7 +100,7 @@ public sealed class Landscape(SKCanvas canvas, SKRect area, MapPlan plan)
     {
         for (int i = 0; i < count; i++)
         {
-            float x = Dice.Range(Area.Left, Area.Right), y = Dice.Range(Area.Top, Area.Bottom), size = Dice.Range(from, to), luck = Dice.Value;
+            float x = Random.Range(Area.Left, Area.Right), y = Random.Range(Area.Top, Area.Bottom), size = Random.Range(from, to), luck = Random.Value;
             if (luck > where(x, y) || !IsFree(x, y, room)) continue;
             int kind = i;
             Put(x, y, size, canvas => thing(canvas, kind));
@@ -112,7 +112,7 @@ public sealed class Landscape(SKCanvas canvas, SKRect area, MapPlan plan)
     public static float Groups(float x, float y) => MathF.Sin(x * 0.0073f + 1) + MathF.Cos(y * 0.0113f + x * 0.004f) > 0.1f ? 1 : 0;
 
     /// <summary>Paints the paths and all scenery, back to front.</summary>
-    public void Stand(SKColor sand)
+    public void PaintScenery(SKColor sand)
     {
         Canvas.Roads(Plan.Ways, sand);
         foreach (var (_, box, paint) in _things.OrderBy(thing => thing.Y))

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>A mode whose window is a map. Clicking a place opens its card; clicking another place or going back closes it.</summary>
+/// <summary>A mode whose window is a map. Clicking a place opens its card; clicking the landscape or going back closes it.</summary>
 public abstract class MapMode(MenuView view, LivingMap map) : GameMode(view)
 {
     protected LivingMap Map => map;
@@ -23,7 +23,7 @@ public abstract class MapMode(MenuView view, LivingMap map) : GameMode(view)
         map.Picked.Add(id =>
         {
             if (id > 0 || map.Selected > 0) MainMenu.Click();
-            Select(id == map.Selected ? 0 : id);
+            Select(id);
         });
     }
 

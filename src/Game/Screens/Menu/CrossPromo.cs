@@ -27,15 +27,15 @@ public sealed class CrossPromo : Popup
         bool turns = _products.Count > 1;
         _pages.IsScrollable = turns;
         _pages.Scrolled.Add(_ => OnPageChanged());
-        _pages.Refill([new Row
+        _pages.ReplaceChildren([new Row
         {
             Children = [.. _products.Select(product => new Poster(PublisherSettings.Current.Promotions[product])
             {
                 Width = PageWidth, Height = PageHeight, Clicked = ButtonClicked, Turned = ChangeIndex,
             })],
         }]);
-        if (turns) _dots.Refill(_products.Select((_, page) => new Dot { Clicked = () => SetIndex(page) }));
-        Window.Body.Refill(
+        if (turns) _dots.ReplaceChildren(_products.Select((_, page) => new Dot { Clicked = () => SetIndex(page) }));
+        Window.Body.ReplaceChildren(
         [
             _pages,
             new Row

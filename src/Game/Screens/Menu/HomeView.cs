@@ -32,7 +32,7 @@ public sealed class HomeView : MenuView
         Children = [MenuArea.Corners(start), MenuArea.Content(new Row { Frame = Frame.Fill(), Spacing = Space.Columns, Children = [RealCareer, ways] })];
     }
 
-    public CareerDoor RealCareer { get; } = new(Loc.Get("label_career")) { Width = CareerWidth };
+    public CareerCard RealCareer { get; } = new(Loc.Get("label_career")) { Width = CareerWidth };
 
     public ModeTile Events { get; } = new(Accent.Daily, Loc.Get("label_events"), HomePictures.Cups);
     public ModeTile QuickMatch { get; } = new(Accent.QuickMatch, Loc.Get("menu_quickmatch"), HomePictures.TwoShirts);

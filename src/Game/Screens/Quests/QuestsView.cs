@@ -29,8 +29,8 @@ internal sealed class QuestsView : MenuView
 
     public void Show(RewardTrack track, IEnumerable<QuestRow> quests)
     {
-        _track.Refill([track]);
-        _quests.Refill(quests);
+        _track.ReplaceChildren([track]);
+        _quests.ReplaceChildren(quests);
         track.Center();
     }
 }

@@ -62,7 +62,7 @@ public sealed class RewardTrack : ScrollView
         if (!IsPaying) return;
         if (_time < Giving) Gave.Raise(_gifts[_at]);
         (_time, _at, _claims) = (-1, Math.Min(_at + 1, _gifts.Count), 0);
-        Stand();
+        PlaceTrack();
     }
 
     private void Move(float delta)
@@ -73,12 +73,12 @@ public sealed class RewardTrack : ScrollView
         if (before < Giving && _time >= Giving) Gave.Raise(_gifts[_at]);
         if (Waits) _time = Math.Min(_time, Given);
         if (_time >= End) Finish();
-        Stand();
+        PlaceTrack();
         float onwards = IsPaying ? Geometry.SmoothStep(0, 1, Playback.Share(_time, Given, End - Given)) : 0;
         HeadFor(new(Size.X / 2 - (onwards > 0 && _at + 1 < _gifts.Count ? float.Lerp(Middle(_at), Middle(_at + 1), onwards) : Middle(_at)), 0), 0);
     }
 
-    private void Stand()
+    private void PlaceTrack()
     {
         for (int i = Math.Max(0, _at - 1); i < Math.Min(_gifts.Count, _at + 2); i++)
         {

@@ -4,14 +4,14 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>The page between matches: the next opponent, the club's position, and the buttons to everything else.</summary>
-internal sealed class CareerHub(Action play, Action newSeason, Action<RealCareerSubscenes> open) : CareerRoom
+internal sealed class CareerHub(Action play, Action newSeason, Action<RealCareerSubscenes> open) : CareerPage
 {
     private const float Flag = 186;
 
     public ActionButton Play { get; } = new(Loc.Get("label_play"), icon: Icon.Play) { Width = 600, Height = Sizes.Play, Clicked = play };
-    public DoorButton Squad { get; } = new(Loc.Get("realcareer_my_team"), Loc.Get("realcareer_team_desc"),
+    public HubButton Squad { get; } = new(Loc.Get("realcareer_my_team"), Loc.Get("realcareer_team_desc"),
         PaintShirt, () => open(RealCareerSubscenes.TeamManagement));
-    public DoorButton Statistics { get; } = new(Loc.Get("label_statistics"), Loc.Get("realcareer_statistics_desc"),
+    public HubButton Statistics { get; } = new(Loc.Get("label_statistics"), Loc.Get("realcareer_statistics_desc"),
         PaintBars, () => open(RealCareerSubscenes.Statistics));
 
     public override Text Title => Loc.Get("label_career");
@@ -32,7 +32,7 @@ internal sealed class CareerHub(Action play, Action newSeason, Action<RealCareer
                     [
                         Schedule.NextGame is { } next
                             ? NextMatch(next)
-                            : SeasonResult.Of(Pyramid, Team(Club), Standings(league.MyLeagueId), Accent, newSeason), Doors(),
+                            : SeasonResult.Of(Pyramid, Team(Club), Standings(league.MyLeagueId), Accent, newSeason), Buttons(),
                     ],
                 },
                 new Panel("league")
@@ -110,7 +110,7 @@ internal sealed class CareerHub(Action play, Action newSeason, Action<RealCareer
 
     private static Image Sign(int club) => new(new Sprite(Flag, Flag, (canvas, box) => canvas.Sign(Team(club).FlagWords, box))) { Width = Flag, Height = Flag };
 
-    private Row Doors() => new()
+    private Row Buttons() => new()
     {
         Height = 234,
         Spacing = Space.Gap,
@@ -118,7 +118,7 @@ internal sealed class CareerHub(Action play, Action newSeason, Action<RealCareer
         [
             Squad,
             Statistics,
-            new DoorButton(Loc.Get("label_season_objectives"),
+            new HubButton(Loc.Get("label_season_objectives"),
                 $"{Pyramid.AvailableSeasonObjectives.Count(objective => objective.Completed)} / {Pyramid.AvailableSeasonObjectives.Count()}",
                 PaintMarks, () => open(RealCareerSubscenes.SeasonObjectives)),
         ],

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>The season objectives, how far the club is, and their coins. What is not claimed here is paid when the next season begins.</summary>
-internal sealed class CareerObjectives : CareerRoom
+internal sealed class CareerObjectives : CareerPage
 {
     public override Text Title => Loc.Get("label_season_objectives");
 

@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>The player's own club: its name, its players' names and numbers, its captain and its kit. Editing is free here.</summary>
-internal sealed class CareerSquad : CareerRoom
+internal sealed class CareerSquad : CareerPage
 {
     private readonly QuickMatchPlayerModel _player;
     private readonly SquadEditor _editor;

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>The tables of all leagues, the club's matches, and the best players of its league.</summary>
-internal sealed class CareerStatistics : CareerRoom
+internal sealed class CareerStatistics : CareerPage
 {
     private const int Listed = 5, Rules = 4;
     private readonly Column _page = new("page") { Grow = 1 };
@@ -27,7 +27,7 @@ internal sealed class CareerStatistics : CareerRoom
     {
         RectTransform page = tab switch { 1 => Matches(), 2 => Best(), 3 => new SquadTable(Club, Pyramid.GetStatsForTeam(Club), 165), _ => Table() };
         page.Grow = 1;
-        _page.Refill([page]);
+        _page.ReplaceChildren([page]);
     }
 
     private Panel Table()

@@ -9,7 +9,7 @@ public sealed class RealCareerUI : GameMode
     private const int Stadium = 1;
     private readonly View _view;
     private readonly RealCareerTutorialManager _tutorial;
-    private CareerRoom? _room;
+    private CareerPage? _room;
     /// <summary>The player comes from the last match of a season.</summary>
     private bool _hasJustEnded;
     /// <summary>What was open before the shop.</summary>
@@ -30,7 +30,7 @@ public sealed class RealCareerUI : GameMode
     private static RealCareerSchedule Schedule => ProgressManager.Instance.Get<RealCareerSchedule>();
 
     /// <summary>The club's league and its next match.</summary>
-    public static Text Stand()
+    public static Text Status()
     {
         if (Pyramid.Save is not { } save || Schedule.NumGames == 0) return "";
         Text league = Loc.Fill(Loc.Get("label_league_x"), save.MyLeagueId);
@@ -90,7 +90,7 @@ public sealed class RealCareerUI : GameMode
     }
 
     /// <summary>Opens a page unless it is already open.</summary>
-    internal T Room<T>(RealCareerSubscenes type) where T : CareerRoom
+    internal T Room<T>(RealCareerSubscenes type) where T : CareerPage
     {
         if (_room is not T) OpenSubscene(type);
         return (T)_room!;
@@ -113,7 +113,7 @@ public sealed class RealCareerUI : GameMode
             RealCareerSubscenes.SeasonObjectives => new CareerObjectives(),
             _ => new CareerHub(PlayClicked, NewSeasonClicked, Enter),
         };
-        _view.Place.Refill([_room.Build()]);
+        _view.Place.ReplaceChildren([_room.Build()]);
         MainMenu.Instance?.TopLeftMenu.HeaderActive(_room.Title);
     }
 

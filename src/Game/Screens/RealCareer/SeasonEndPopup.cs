@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>Introduces a new season: the club's league, what it pays, and what the last season's objectives paid.</summary>
 internal sealed class SeasonEndPopup : Popup
 {
-    private SeasonEndPopup(SeasonTurn turn, LeagueMove move, LeaguePay pay, ActionButton go) : base("season end", new(
+    private SeasonEndPopup(SeasonOutcome turn, LeagueMove move, LeaguePay pay, ActionButton go) : base("season end", new(
         Loc.Get("season_new"), new(move.Meaning),
         new Row { Grow = 1, Spacing = Space.Xxl, Children = [new Column { Width = 480, Padding = new(0, Space.M), Children = [move] }, pay] },
         new Inlay
@@ -50,7 +50,7 @@ internal sealed class SeasonEndPopup : Popup
 
     public ActionButton Go { get; }
 
-    public static SeasonEndPopup Of(SeasonTurn turn, RealCareerProgress pyramid, TeamDefinition club)
+    public static SeasonEndPopup Of(SeasonOutcome turn, RealCareerProgress pyramid, TeamDefinition club)
     {
         var move = new LeagueMove(turn.From, turn.To, RealCareerSchedule.MaxLeagues, Heraldry.SmallSprite(club.FlagWords), Accent.RealCareer) { Grow = 1 };
         int old = pyramid.LeagueRewardsMultiplier(turn.From), now = pyramid.LeagueRewardsMultiplier(turn.To);

@@ -9,7 +9,7 @@ public sealed class Bootstrap : Component
 
     protected override void OnStart()
     {
-        Host.Current.Work(PrepareSplash);
+        Host.Current.RunInBackground(PrepareSplash);
         HouseClip.Install();
         Tree.Place(UI.AchievementToasts.Create());
         Host.Current.Scenes.LoadAsync(Core.SceneSplash, additive: true);

@@ -48,7 +48,7 @@ public sealed class Splash : Component, IConfirmWindowClient
         Host.Current.Assets.Load(ReadCatalogues, (_, fault) =>
         {
             if (fault == null) areRead = true;
-            else Host.Current.GiveUp("What the game begins with can't be read.", fault);
+            else Host.Current.Abort("What the game begins with can't be read.", fault);
         });
         yield return Wait.Until(() => areRead);
         _career = LoadCareer();
@@ -80,9 +80,9 @@ public sealed class Splash : Component, IConfirmWindowClient
     private static Catalogues ReadCatalogues()
     {
         _ = Core.Pack(new CareerProgressSave());
-        _ = Host.Current.Work(PackEveryRecord);
+        _ = Host.Current.RunInBackground(PackEveryRecord);
         _ = FigureModels.Ready;
-        _ = Host.Current.Work(static () => (PlayerMachines.FieldPlayer, PlayerMachines.Goalkeeper));
+        _ = Host.Current.RunInBackground(static () => (PlayerMachines.FieldPlayer, PlayerMachines.Goalkeeper));
         return Catalogues.Shipped;
     }
 

@@ -283,6 +283,7 @@ public sealed class QuickMatchNew : GameMode
         info.SetAwayTeamId(_away.Team!.ID, awayIsPc, _away.CurrentKitType, _away.AlternativeKitId);
         if (!IsPreview) info.SetQuickMatchGame(_type);
         _options.SetGameCustomization();
+        info.EnergyPaid = _playCost;
         _kitRecord?.SetCurrentKit(Own.CurrentKitType, Own.AlternativeKitId, doSave: true);
         menu.PlayClicked();
     }

@@ -184,8 +184,8 @@ public sealed class SquadEditor : IConfirmWindowClient
         if (!isEdit || _lastEditedTeam == Team.ID) return;
         _lastEditedTeam = Team.ID;
         achievements.UpdateAchievementProgress(Core.AchievementTeamManagementAnyTeamId);
-        if (TeamNotes.Has(Edited, Team.ID)) return;
-        TeamNotes.Add(Edited, Team.ID);
+        if (SavedTeamSet.Has(Edited, Team.ID)) return;
+        SavedTeamSet.Add(Edited, Team.ID);
         achievements.UpdateAchievementProgress(Team.Type == TeamType.Nation ? Core.AchievementTeamManagementNationsId : Core.AchievementTeamManagementClubsId);
     }
 

@@ -39,7 +39,7 @@ public sealed class SquadTable : Panel
         var squad = Database.Players.GetPlayersByTeamId(_team).Zip(UI.SquadSheet.Positions).Reverse()
             .Select(entry => (Player: entry.First, Position: entry.Second, Stats: _stats?.GetStatsForPlayer(entry.First.PlayerId) ?? new()));
         var sorted = _isReversed ? squad.OrderBy(entry => figure(entry.Stats)) : squad.OrderByDescending(entry => figure(entry.Stats));
-        this.Refill(
+        this.ReplaceChildren(
         [
             Line("", "", Lettering.Label, Palette.TextFaint, [.. _figures.Select(Head)]),
             .. sorted.Select((entry, i) => Footballer(entry.Player, entry.Position, entry.Stats, i)),

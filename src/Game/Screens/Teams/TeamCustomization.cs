@@ -82,7 +82,7 @@ public sealed class TeamCustomization : MenuPage
         _view.Choice.Head.Show(team);
         _view.Choice.Squad.Show(team);
         if (team != _player.Team) _player.TeamChanged(team);
-        (_view.Edit.Active, _view.Buy.Active) = TeamNotes.Has(TeamNotes.Unlocked, team.ID) ? (true, false) : (false, true);
+        (_view.Edit.Active, _view.Buy.Active) = SavedTeamSet.Has(SavedTeamSet.Unlocked, team.ID) ? (true, false) : (false, true);
         _view.Buy.IsInReach = MainMenu.GetCoins() >= Core.TeamEditCoinsCost;
     }
 
@@ -92,7 +92,7 @@ public sealed class TeamCustomization : MenuPage
         using (ProgressManager.Instance.Together())
         {
             if (!menu.UseCoins(Core.TeamEditCoinsCost)) return;
-            TeamNotes.Add(TeamNotes.Unlocked, Team.ID);
+            SavedTeamSet.Add(SavedTeamSet.Unlocked, Team.ID);
         }
         Select(Team);
         OpenEditor();

@@ -42,10 +42,10 @@ public sealed class UserProfileView : MenuView
     {
         _head.Show(record.Team);
         (_stage.Text, Restart.Text) = (record.Stage, record.Restart);
-        _squad.Refill([new SquadTable(record.Team.ID, record.Stats, Column) { Grow = 1 }]);
-        _record.Refill([Count("label_wins", record.Wins), Count("label_draws", record.Draws), Count("label_losses", record.Losses)]);
+        _squad.ReplaceChildren([new SquadTable(record.Team.ID, record.Stats, Column) { Grow = 1 }]);
+        _record.ReplaceChildren([Count("label_wins", record.Wins), Count("label_draws", record.Draws), Count("label_losses", record.Losses)]);
         var strength = record.Team.Stats;
-        _strength.Refill([Bar("label_attack", strength.Attack), Bar("label_midfield", strength.Midfield), Bar("label_defence", strength.Defense)]);
+        _strength.ReplaceChildren([Bar("label_attack", strength.Attack), Bar("label_midfield", strength.Midfield), Bar("label_defence", strength.Defense)]);
     }
 
     private static Inlay Count(string name, int value) => new(name)

@@ -46,7 +46,7 @@ public class AudioTests
     public void Sounds_leave_the_chances_of_the_game_alone()
     {
         using var silent = new Host(new HostOptions { Seed = 5 });
-        var expected = (silent.Play.Value, silent.Show.Value);
+        var expected = (silent.GameRandom.Value, silent.ShowRandom.Value);
         using var host = new Host(new HostOptions { Seed = 5 });
         Tree.Place(AudioManager.Create());
         for (int i = 0; i < 20; i++)
@@ -55,7 +55,7 @@ public class AudioTests
             AudioManager.Instance.PlayGoalCheer(i % 2 == 0 ? TeamSide.Home : TeamSide.Away);
             for (int wait = 0; wait < 10; wait++) host.Frame();
         }
-        Assert.Equal(expected, (host.Play.Value, host.Show.Value));
+        Assert.Equal(expected, (host.GameRandom.Value, host.ShowRandom.Value));
     }
 
     [Fact]

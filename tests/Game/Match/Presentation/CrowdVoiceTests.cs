@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale.Tests;
 public sealed class CrowdVoiceTests : IDisposable
 {
     private readonly Host _host = new(new HostOptions { Seed = 3 });
-    private readonly CrowdPicture _picture = new(Picture.Data(1, 1), default);
+    private readonly CrowdPicture _picture = new(Texture.Data(1, 1), default);
     private readonly CrowdVoice _voice;
 
     public CrowdVoiceTests()

@@ -210,6 +210,26 @@ public class ShownMatchTests
     }
 
     [Fact]
+    public void Leaving_a_match_names_what_it_costs_and_can_be_undone()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        GameInfo.Instance.EnergyPaid = 2;
+        match.Press(Key.Escape, 30);
+        match.Press(Key.Left, 2);
+        match.Press(Key.Left, 2);
+        match.Press(Key.Enter, 30);
+        Assert.True(Reads(Loc.Fill(Loc.Get("match_leave_paid"), 2).ToString()));
+        match.Press(Key.Escape, 30);
+        Assert.True(match.Game.IsPaused && !Show.ResultWindow.Question.IsUp && !Show.Curtain.IsDown);
+
+        match.Press(Key.Enter, 30);
+        Show.ResultWindow.Question.Confirm();
+        match.Run(30);
+        Assert.Null(Vantrel.Kickvale.Game.Instance);
+    }
+
+    [Fact]
     public void A_replay_shows_no_confetti_before_the_goal_and_does_not_count_as_possession()
     {
         using var match = new WholeMatch(played: true, shown: true);
@@ -342,7 +362,7 @@ public class ShownMatchTests
 
     [Theory]
     [InlineData(false, false, "2-2", "")]
-    [InlineData(false, true, "2-2", "(1 - 1)")]
+    [InlineData(false, true, "2-2", "(1-1)")]
     [InlineData(true, false, "2-2p", "")]
     public void The_score_names_what_it_was_before(bool wasShootout, bool wasOverTime, string score, string earlier)
     {

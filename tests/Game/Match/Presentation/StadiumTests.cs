@@ -70,7 +70,7 @@ public class StadiumTests
         var seating = new CrowdSeating(model.Seats, model.Blocks, Daylight.At(TimeOfDay.Night));
         var camera = new Camera { FieldOfView = 40 };
         var eye = Tree.Place(new GameObject("eye") { Components = [camera] });
-        var dice = new Dice(3);
+        var dice = new RandomSource(3);
         int hidden = 0;
         for (int round = 0; round < 40; round++)
         {

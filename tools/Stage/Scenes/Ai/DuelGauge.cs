@@ -9,7 +9,7 @@ namespace Vantrel.Stage.Scenes.Ai;
 /// Records overlapping bodies, players who spin, and how far a player overshoots his destination. All figures can be summed over many
 /// matches.
 /// </summary>
-internal sealed class DuelGauge : Component, ITellsState
+internal sealed class DuelGauge : Component, IDescribesState
 {
     private const float Near = 4, Touching = 1.7f, Inside = 0.9f, Spin = 500, Standing = 1, Jump = 1.5f, Long = 0.3f;
 
@@ -155,7 +155,7 @@ internal sealed class DuelGauge : Component, ITellsState
         return false;
     }
 
-    public void Tell(IDictionary<string, object?> state)
+    public void Describe(IDictionary<string, object?> state)
     {
         foreach (var (name, value) in _counts) state[name] = value;
         state["overshoots"] = _overshoots.Select(o => Math.Round(o, 2));

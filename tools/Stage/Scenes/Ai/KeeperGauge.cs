@@ -9,7 +9,7 @@ namespace Vantrel.Stage.Scenes.Ai;
 /// Follows every shot on target and records the goalkeeper's reaction: when he starts, what he does, whether his hands meet the ball, and
 /// which side of it he is on when it passes him. All figures can be summed over many matches.
 /// </summary>
-internal sealed class KeeperGauge : Component, ITellsState
+internal sealed class KeeperGauge : Component, IDescribesState
 {
     private const int Layer = 3;
     private const float Radius = Kickvale.Core.BallZeroY;
@@ -216,7 +216,7 @@ internal sealed class KeeperGauge : Component, ITellsState
         return animator.Machine.Layers[Layer].States.FirstOrDefault(state => state.Hash == hash)?.Name ?? "None";
     }
 
-    public void Tell(IDictionary<string, object?> state)
+    public void Describe(IDictionary<string, object?> state)
     {
         foreach (var (name, value) in _counts) state[name] = Math.Round(value, 2);
         state["reactions"] = _reactions.Select(r => Math.Round(r, 2));

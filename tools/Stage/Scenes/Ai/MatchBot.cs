@@ -42,6 +42,12 @@ internal sealed partial class MatchBot : Component
             Hold(key, false);
             _charging = null;
         }
+        if (Match.IsPaused)
+        {
+            // Steering would choose another button of the pause window.
+            Push(default);
+            return;
+        }
         if ((_wait -= Time.UnscaledDelta) > 0) return;
         // With a steady rhythm, every kick-off would go the same way.
         _wait = Skill.Reaction * Chance.Range(0.7f, 1.3f);

@@ -5,7 +5,7 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Scenes.Ai;
 
 /// <summary>Records a match while it is played and compares it with real football at the end.</summary>
-internal sealed class PlayRecorder : Component, ITellsState
+internal sealed class PlayRecorder : Component, IDescribesState
 {
     private const int EveryFrames = 12;
 
@@ -121,7 +121,7 @@ internal sealed class PlayRecorder : Component, ITellsState
         return _record;
     }
 
-    public void Tell(IDictionary<string, object?> state)
+    public void Describe(IDictionary<string, object?> state)
     {
         foreach (var (name, value) in new PlayAnalysis(Read()).Figures()) state[name] = Math.Round(value, 3);
         state["shots"] = _record.Kicks.Where(k => k.Kind == KickKind.Shot || k.End == KickEnd.Goal)

@@ -55,7 +55,7 @@ public sealed class BusyAnimators : IStageScene
         };
     }
 
-    private sealed class Player : Component, ITellsState
+    private sealed class Player : Component, IDescribesState
     {
         private int _strikes;
         private Animator _animator = null!;
@@ -85,6 +85,6 @@ public sealed class BusyAnimators : IStageScene
             _animator.SamplePose(pose);
         }
 
-        public void Tell(IDictionary<string, object?> state) => state["strikes"] = _strikes;
+        public void Describe(IDictionary<string, object?> state) => state["strikes"] = _strikes;
     }
 }

@@ -5,7 +5,7 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Scenes.Balls;
 
 /// <summary>Launches the ball in every way, draws the predictions and counts the results.</summary>
-internal sealed class LaunchDrill : TeamGame, ITellsState
+internal sealed class LaunchDrill : TeamGame, IDescribesState
 {
     private const float LongestWait = 25;
 
@@ -65,7 +65,7 @@ internal sealed class LaunchDrill : TeamGame, ITellsState
         return way;
     }
 
-    public void Tell(IDictionary<string, object?> state)
+    public void Describe(IDictionary<string, object?> state)
     {
         for (int i = 0; i < Rounds.Count; i++)
         {

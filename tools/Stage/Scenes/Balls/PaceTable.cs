@@ -6,7 +6,7 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Scenes.Balls;
 
 /// <summary>Passes and shots over known distances, timed.</summary>
-internal sealed class PaceTable : Component, ITellsState
+internal sealed class PaceTable : Component, IDescribesState
 {
     private static readonly float[] s_powers = [0.3f, 0.6f, 1], s_metres = [10, 16.5f, 20, 30];
 
@@ -46,7 +46,7 @@ internal sealed class PaceTable : Component, ITellsState
         if (_kicks.Count == 0) Host.Current.Quit();
     }
 
-    public void Tell(IDictionary<string, object?> state)
+    public void Describe(IDictionary<string, object?> state)
     {
         foreach (var (kick, result) in _rows) state[kick] = result;
     }

@@ -6,7 +6,7 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Scenes.Balls;
 
 /// <summary>Kicks the ball with every elevation and power in the goals' lookup table, and records its path until it stops.</summary>
-internal sealed class ShotRecorder : Component, ITellsState
+internal sealed class ShotRecorder : Component, IDescribesState
 {
     private const int Elevations = 8, Powers = 10;
     private const float Exact = 0.02f;
@@ -75,7 +75,7 @@ internal sealed class ShotRecorder : Component, ITellsState
         }
     }
 
-    public void Tell(IDictionary<string, object?> state)
+    public void Describe(IDictionary<string, object?> state)
     {
         state["shots"] = _data.Data.Count;
         state["keys"] = _data.Data.Sum(s => s.CurveX.Keys.Count + s.CurveY.Keys.Count);

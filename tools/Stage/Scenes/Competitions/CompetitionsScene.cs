@@ -33,7 +33,7 @@ public sealed class CompetitionsScene : IStageScene
                 string key = $"step of {competition.Name}";
                 int step = notes.GetInt(key);
                 if (step >= competition.Steps) continue;
-                Host.Current.Play = new(HashOf(competition.Name, step));
+                Host.Current.GameRandom = new(HashOf(competition.Name, step));
                 using var together = ProgressManager.Instance.Together();
                 competition.Play(step);
                 notes.SetInt(key, step + 1);

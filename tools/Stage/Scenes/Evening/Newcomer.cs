@@ -10,7 +10,7 @@ namespace Vantrel.Stage.Scenes.Evening;
 /// Finds a way through everything that is not a level: presses highlighted buttons and, if that gets him nowhere, anything else. In a match
 /// he plays like an average player. Records how long each place of the map took and where he got stuck.
 /// </summary>
-internal sealed class Newcomer : Component, ITellsState
+internal sealed class Newcomer : Component, IDescribesState
 {
     private const int Looks = 50, Wonders = 6, LosesPatience = 60 * 60 * 15;
 
@@ -97,7 +97,7 @@ internal sealed class Newcomer : Component, ITellsState
         Host.Current.Quit();
     }
 
-    public void Tell(IDictionary<string, object?> state)
+    public void Describe(IDictionary<string, object?> state)
     {
         for (int i = 0; i < _diary.Count; i++) state[$"{i + 1}"] = _diary[i];
     }

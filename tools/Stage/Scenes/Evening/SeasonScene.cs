@@ -37,7 +37,7 @@ public sealed class SeasonScene : IStageScene
         }
     }
 
-    private sealed class Manager : Component, ITellsState
+    private sealed class Manager : Component, IDescribesState
     {
         private const int Looks = 50;
         private readonly List<string> _diary = [];
@@ -74,7 +74,7 @@ public sealed class SeasonScene : IStageScene
             _ => ProgressManager.Instance.Get<SeasonSchedule>() is { NumGames: > 0, SeasonEnded: true },
         };
 
-        public void Tell(IDictionary<string, object?> state)
+        public void Describe(IDictionary<string, object?> state)
         {
             for (int i = 0; i < _diary.Count; i++) state[$"{i + 1}"] = _diary[i];
         }

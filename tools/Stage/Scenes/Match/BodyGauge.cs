@@ -9,7 +9,7 @@ namespace Vantrel.Stage.Scenes.Match;
 /// Looks for movements that do not look real: planted feet that slide, joints that jump between frames, players who overlap, spin on the
 /// spot or turn back and forth, and a ball that jumps.
 /// </summary>
-internal sealed class BodyGauge : Component, ITellsState
+internal sealed class BodyGauge : Component, IDescribesState
 {
     private const float Down = 0.16f, Jump = 0.62f, BallJump = 2.6f, Touching = 1.7f, Spin = 900, Sway = 90, High = 2.5f;
     private const int Worst = 24, Layers = 4;
@@ -144,7 +144,7 @@ internal sealed class BodyGauge : Component, ITellsState
         string Name(int hash) => animator.Machine.Layers[layer].States.FirstOrDefault(state => state.Hash == hash)?.Name ?? "?";
     }
 
-    public void Tell(IDictionary<string, object?> state)
+    public void Describe(IDictionary<string, object?> state)
     {
         state["slide of a standing foot in units, median, 90 %, 99 %"] = Spread([.. _slides.Select(slide => slide.Size)], 0.5f, 0.9f, 0.99f);
         state["longest slides"] = Most(_slides);

@@ -6,7 +6,7 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Scenes.Match;
 
 /// <summary>Shoots at a goalkeeper from all over the area and counts saves by distance and speed.</summary>
-internal sealed class KeeperDrill : TeamGame, ITellsState
+internal sealed class KeeperDrill : TeamGame, IDescribesState
 {
     private const float Closest = 30, Farthest = 95, Width = 45, TimeOut = 4;
 
@@ -112,7 +112,7 @@ internal sealed class KeeperDrill : TeamGame, ITellsState
         }
     }
 
-    public void Tell(IDictionary<string, object?> state)
+    public void Describe(IDictionary<string, object?> state)
     {
         state["shots"] = _shots;
         state["all"] = _all.ToString();

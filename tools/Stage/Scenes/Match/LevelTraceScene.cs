@@ -27,7 +27,7 @@ public sealed class LevelTraceScene : IStageScene
     }
 }
 
-internal sealed class ProbeLevel : PratciseGame, ITellsState
+internal sealed class ProbeLevel : PratciseGame, IDescribesState
 {
     private ulong _hash = 14695981039346656037;
     private readonly List<string> _frames = [];
@@ -164,7 +164,7 @@ internal sealed class ProbeLevel : PratciseGame, ITellsState
         _frames.Add($"{_frame} {Mode} {_next}/{_goals}/{_behind}/{_aut} {Ball.Instance.Position:F3} {Ball.Instance.Owner?.ID} {_hash:x16} {string.Join(' ', _people.Select(p => $"{p.State}{(p.HasBall ? "*" : "")}{(p.IsPlayerControlled ? "!" : "")}{p.Position:F2}"))}");
     }
 
-    public void Tell(IDictionary<string, object?> state)
+    public void Describe(IDictionary<string, object?> state)
     {
         state["goals"] = $"{_goals}:{_behind}:{_aut}";
         state["hash"] = _hash.ToString("x16");

@@ -8,7 +8,7 @@ namespace Vantrel.Stage.Scenes.Match;
 /// Watches a match: whether the ball leaves the foot that kicks it, whether it lands where predicted, and whether a player gets stuck in an
 /// action.
 /// </summary>
-internal sealed class PlayGauge : Component, ITellsState
+internal sealed class PlayGauge : Component, IDescribesState
 {
     private const float StuckAfter = 8;
 
@@ -93,7 +93,7 @@ internal sealed class PlayGauge : Component, ITellsState
         }
     }
 
-    public void Tell(IDictionary<string, object?> state)
+    public void Describe(IDictionary<string, object?> state)
     {
         state["launches"] = _fromBody.Count;
         state["from foot or hand, median and 95 %"] = Spread(_fromBody);

@@ -3,7 +3,7 @@ using Vantrel.Engine;
 namespace Vantrel.Stage.Scenes.Physics;
 
 /// <summary>Measures the height of a dropped ball's first bounce.</summary>
-internal sealed class BounceGauge : Component, ITellsState
+internal sealed class BounceGauge : Component, IDescribesState
 {
     private Spot _spot = null!;
     private float _rest, _top;
@@ -31,5 +31,5 @@ internal sealed class BounceGauge : Component, ITellsState
         if (_isBack && !_isOver) _top = Math.Max(_top, Object.Position.Y - _rest);
     }
 
-    public void Tell(IDictionary<string, object?> state) => (state["expected"], state["measured"]) = (Expected, Measured);
+    public void Describe(IDictionary<string, object?> state) => (state["expected"], state["measured"]) = (Expected, Measured);
 }

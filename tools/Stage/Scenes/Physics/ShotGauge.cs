@@ -5,7 +5,7 @@ using Vantrel.Engine.Physics;
 namespace Vantrel.Stage.Scenes.Physics;
 
 /// <summary>Measures how a ball rebounds from the post.</summary>
-internal sealed class ShotGauge : Component, IContactListener, ITellsState
+internal sealed class ShotGauge : Component, IContactListener, IDescribesState
 {
     private Spot _spot = null!;
     private float _fastest;
@@ -31,5 +31,5 @@ internal sealed class ShotGauge : Component, IContactListener, ITellsState
         Hits++;
     }
 
-    public void Tell(IDictionary<string, object?> state) => (state["there"], state["back"], state["hits"]) = (There, Back, Hits);
+    public void Describe(IDictionary<string, object?> state) => (state["there"], state["back"], state["hits"]) = (There, Back, Hits);
 }

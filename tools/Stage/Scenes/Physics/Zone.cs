@@ -5,7 +5,7 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Scenes.Physics;
 
 /// <summary>Lights up while something is inside, and counts entries and exits.</summary>
-internal sealed class Zone : Component, ITriggerListener, ITellsState
+internal sealed class Zone : Component, ITriggerListener, IDescribesState
 {
     private Paint _paint = null!;
     private BoxCollider _box = null!;
@@ -29,5 +29,5 @@ internal sealed class Zone : Component, ITriggerListener, ITellsState
     void ITriggerListener.OnTriggerEnter(Collider own, Collider other) => (Came, _inside) = (Came + 1, _inside + 1);
     void ITriggerListener.OnTriggerExit(Collider own, Collider other) => (Went, _inside) = (Went + 1, _inside - 1);
 
-    public void Tell(IDictionary<string, object?> state) => (state["came"], state["went"]) = (Came, Went);
+    public void Describe(IDictionary<string, object?> state) => (state["came"], state["went"]) = (Came, Went);
 }

@@ -33,7 +33,7 @@ public sealed class CourseGaugeScene : IStageScene
     }
 }
 
-internal sealed class CourseGauge : Component, ITellsState
+internal sealed class CourseGauge : Component, IDescribesState
 {
     private const float Near = 2.5f;
 
@@ -145,7 +145,7 @@ internal sealed class CourseGauge : Component, ITellsState
         (_age, _fastest, _next) = (0, 0, 1);
     }
 
-    public void Tell(IDictionary<string, object?> state)
+    public void Describe(IDictionary<string, object?> state)
     {
         foreach (var (course, time) in _times) state[course] = time;
     }

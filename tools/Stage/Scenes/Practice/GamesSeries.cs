@@ -76,7 +76,7 @@ internal static partial class GamesSeries
         using var host = StageScenes.Open(options.With(seed, $"mode={game.Mode}", $"id={game.Challenge.Id}", $"way={way}", $"skill={skill}", "runs=win"));
         for (int frame = 0; frame < LongestRun && !host.WantsToQuit; frame++) host.Frame();
         var state = new Dictionary<string, object?>();
-        Find.Any<Trainee>()?.Tell(state);
+        Find.Any<Trainee>()?.Describe(state);
         return Reached().Match(state.Values.FirstOrDefault()?.ToString() ?? "") is { Success: true } match
             ? new(int.Parse(match.Groups[2].Value, CultureInfo.InvariantCulture), float.Parse(match.Groups[3].Value, CultureInfo.InvariantCulture),
                 float.Parse(match.Groups[1].Value, CultureInfo.InvariantCulture))

@@ -19,7 +19,7 @@ internal sealed class Jogger : Component
     /// <summary>Both teams, spread around a point.</summary>
     public static IEnumerable<GameObject> Teams(Vector3 place, string home, string away)
     {
-        var dice = new Dice(9);
+        var dice = new RandomSource(9);
         for (int i = 0; i < 22; i++)
         {
             float speed = dice.Range(1.5f, 7f), start = dice.Value;

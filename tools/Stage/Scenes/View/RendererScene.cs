@@ -128,7 +128,7 @@ public sealed class RendererScene : IStageScene
     /// <summary>Shows a rendered image of the scene inside the scene.</summary>
     private sealed class Portrait : Component
     {
-        protected override void OnStart() => Object.Need<Camera>().TakePicture(256, 192, picture =>
+        protected override void OnStart() => Object.Need<Camera>().RenderToTexture(256, 192, picture =>
         {
             var material = new Material("View/mark") { Fragment = "View/picture", TwoSided = true };
             material.Values.Set("picture", picture);

@@ -26,7 +26,7 @@ public static class Drum
     public static float[] Cymbal(double seconds, double swell = 0)
     {
         const int seed = 7;
-        var dice = new Dice(seed);
+        var dice = new SynthRandom(seed);
         Span<Body.Mode> modes = stackalloc Body.Mode[44];
         for (int i = 0; i < modes.Length; i++)
         {

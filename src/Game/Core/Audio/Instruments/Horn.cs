@@ -12,7 +12,7 @@ public static class Horn
         var sound = new float[Wave.Samples(seconds + release)];
         var breath = new Curve((0, 0), (attack, 1), (attack + .18, .8), (Math.Max(attack + .2, seconds), .74), (seconds + release, 0));
         var filter = new Filter(hz);
-        var dice = new Dice((int)hz);
+        var dice = new SynthRandom((int)hz);
         // The bell resonates best around 500 Hz, so that the second harmonic of a low note is louder than the first.
         var bell = new Filter(420 + .3 * hz, 1.1);
         double pitch = 0, air = 0, glow = 0;

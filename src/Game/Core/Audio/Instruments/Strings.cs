@@ -14,7 +14,7 @@ public static class Strings
         int length = (int)period;
         double rest = period - length, tune = (1 - rest) / (1 + rest);
         double loss = Math.Pow(.001, 1 / (fade * hz));
-        var dice = new Dice((int)hz);
+        var dice = new SynthRandom((int)hz);
         var line = new double[length];
         var soft = new Filter(1400 + 2400 * open, .6);
         for (int i = 0; i < length; i++) line[i] = soft.Low(dice.Noise());

@@ -13,30 +13,30 @@ public sealed class Terrace
     }
 
     /// <summary>A dozen neighbours talking at once; thousands are built from groups like this.</summary>
-    public float[] Talkers(Dice dice) => dice.Pick(_talkers.Value);
+    public float[] Talkers(SynthRandom dice) => dice.Pick(_talkers.Value);
 
     /// <summary>A dozen neighbours shouting, each in his own time.</summary>
-    public float[] Yellers(Dice dice) => dice.Pick(_yellers.Value);
+    public float[] Yellers(SynthRandom dice) => dice.Pick(_yellers.Value);
 
     /// <summary>Someone who gasps because he saw it coming.</summary>
-    public float[] Gasper(Dice dice) => dice.Pick(_gasps.Value);
+    public float[] Gasper(SynthRandom dice) => dice.Pick(_gasps.Value);
 
     /// <summary>Someone talking to a neighbour.</summary>
-    public float[] Talker(Dice dice) => dice.Pick(_talk.Value);
+    public float[] Talker(SynthRandom dice) => dice.Pick(_talk.Value);
 
     /// <summary>Someone who has just seen a goal.</summary>
-    public float[] Yeller(Dice dice) => dice.Pick(_yells.Value);
+    public float[] Yeller(SynthRandom dice) => dice.Pick(_yells.Value);
 
     /// <summary>Someone shouting at a player.</summary>
-    public float[] Caller(Dice dice) => dice.Pick(_calls.Value);
+    public float[] Caller(SynthRandom dice) => dice.Pick(_calls.Value);
 
     /// <summary>Someone clapping once.</summary>
-    public float[] Clapper(Dice dice) => dice.Pick(_hands.Value);
+    public float[] Clapper(SynthRandom dice) => dice.Pick(_hands.Value);
 
-    private static Lazy<float[][]> Cast(int count, Func<Dice, float[]> voice) => new(() =>
+    private static Lazy<float[][]> Cast(int count, Func<SynthRandom, float[]> voice) => new(() =>
     {
         var cast = new float[count][];
-        Parallel.For(0, count, Studio.Hands, i => cast[i] = voice(new Dice((i + 1) * 977)));
+        Parallel.For(0, count, Studio.Hands, i => cast[i] = voice(new SynthRandom((i + 1) * 977)));
         return cast;
     });
 
@@ -64,7 +64,7 @@ public sealed class Terrace
         return group;
     });
 
-    private static float[] Talk(Dice dice)
+    private static float[] Talk(SynthRandom dice)
     {
         var who = Person.Meet(dice);
         var phrase = new List<Syllable>();
@@ -83,7 +83,7 @@ public sealed class Terrace
         return Voice.Say(dice, who, dice.Between(.2, .55), [.. phrase]);
     }
 
-    private static float[] Yell(Dice dice)
+    private static float[] Yell(SynthRandom dice)
     {
         var who = Person.Meet(dice);
         who = who with { Rough = who.Rough * 2.2, Breath = who.Breath * 2 };
@@ -110,7 +110,7 @@ public sealed class Terrace
         };
     }
 
-    private static float[] Call(Dice dice)
+    private static float[] Call(SynthRandom dice)
     {
         var who = Person.Meet(dice);
         double hz = who.Hz * dice.Between(1.7, 2.4);
@@ -122,7 +122,7 @@ public sealed class Terrace
     }
 
     /// <summary>Rises while the ball is in the air, and falls when it has missed.</summary>
-    private static float[] Gasp(Dice dice)
+    private static float[] Gasp(SynthRandom dice)
     {
         var who = Person.Meet(dice);
         double top = who.Hz * dice.Between(1.45, 1.95), up = dice.Between(.12, .3), hold = dice.Between(.25, .6);
@@ -132,12 +132,12 @@ public sealed class Terrace
             new(dice.Between(.5, 1.1), top * .93, top * .58, .55, open, Vowel.Oo));
     }
 
-    private static Vowel AnyVowel(Dice dice) => dice.Pick(Vowel.Ah, Vowel.Oh, Vowel.Eh, Vowel.Uh, Vowel.Ee, Vowel.Oo);
+    private static Vowel AnyVowel(SynthRandom dice) => dice.Pick(Vowel.Ah, Vowel.Oh, Vowel.Eh, Vowel.Uh, Vowel.Ee, Vowel.Oo);
 
     /// <summary>A whistle with two fingers in the mouth.</summary>
     public static float[] Fingers(int seed)
     {
-        var dice = new Dice(seed);
+        var dice = new SynthRandom(seed);
         double hz = dice.Between(1500, 2300), first = dice.Between(.12, .3), second = dice.Between(.25, .6), phase = 0;
         var pitch = new Curve((0, .75), (first * .7, 1.15), (first, 1.1), (first + .03, .9), (first + .2, 1.25), (first + second, .8));
         var level = new Curve((0, 0), (.03, 1), (first - .03, .9), (first, .1), (first + .05, 1), (first + second - .1, .8), (first + second, 0));
@@ -156,7 +156,7 @@ public sealed class Terrace
     /// <param name="tune">Pitches with their durations in seconds.</param>
     public static Lazy<float[]> Singer(int seed, Vowel vowel, params (double Hz, double Seconds)[] tune) => new(() =>
     {
-        var dice = new Dice(seed * 131);
+        var dice = new SynthRandom(seed * 131);
         var who = Person.Meet(dice);
         double own = Math.Pow(2, dice.Lean() * .022) * (who.Size > 1.2 ? 2 : 1);
         var notes = new List<Syllable>();
@@ -170,7 +170,7 @@ public sealed class Terrace
     });
 
     /// <summary>A single clap; cupped hands sound lower than flat ones.</summary>
-    public static float[] Clap(Dice dice)
+    public static float[] Clap(SynthRandom dice)
     {
         double hz = dice.Between(850, 2100);
         int seed = (int)(hz * 100);

@@ -15,7 +15,7 @@ public static class Voice
 
     /// <param name="effort">0 talks, 1 shouts at full strength.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public static float[] Say(Dice dice, Person who, double effort, params ReadOnlySpan<Syllable> syllables)
+    public static float[] Say(SynthRandom dice, Person who, double effort, params ReadOnlySpan<Syllable> syllables)
     {
         double seconds = .12;
         foreach (var syllable in syllables) seconds += syllable.Seconds;

@@ -90,7 +90,7 @@ public static class EveningAtTheGround
         }
 
         // In the background, the stadium fills up.
-        var dice = new Dice(5);
+        var dice = new SynthRandom(5);
         for (int i = 0; i < 110; i++)
         {
             double share = dice.Next();
@@ -150,7 +150,7 @@ public static class EveningAtTheGround
                 Beats(fill ? "....x.......x.xx" : "....x.......x...", full ? .60 : .40, .1, i => Once("brush", 0, i % 3, () => Drum.Brush(i % 3)));
             }
             if (part != Part.Singing || bar >= 28) Beats("x.o.x.o.x.o.x.oo", full ? .48 : .30, .45, i => Once("shaker", 0, i % 4, () => Drum.Shaker(i % 4)));
-            if (full && bar % 2 == 1) Beats("............x...", .9, -.3, i => Once("clap", 0, bar % 5, () => Terrace.Clap(new Dice(bar % 5))));
+            if (full && bar % 2 == 1) Beats("............x...", .9, -.3, i => Once("clap", 0, bar % 5, () => Terrace.Clap(new SynthRandom(bar % 5))));
             if (bar % 8 == 0) score.Add(at, Once("cymbal", 0, 0, () => Drum.Cymbal(2.2)), .08, .3);
 
             void Beats(string pattern, double gain, double pan, Func<int, Lazy<float[]>> sound)

@@ -70,7 +70,7 @@ public static class Pitchside
             { .02, Body.Rush(.4 + 1.2 * power, new((0, 1400), (1.6, 160)), new((0, 1), (.3, .5), (1.6, 0)), .7, seed: 63), .3 + .7 * power },
         };
         // Pieces of wood fall back down.
-        var dice = new Dice(64);
+        var dice = new SynthRandom(64);
         for (int i = 0; i < 12 * power; i++)
         {
             double hz = dice.Between(240, 520);
@@ -82,7 +82,7 @@ public static class Pitchside
     /// <summary>Air splits at an edge above two small chambers, with a pea rattling in between.</summary>
     private static float[] Whistle(double seconds, double tune, int seed)
     {
-        var dice = new Dice(seed);
+        var dice = new SynthRandom(seed);
         var sound = new float[Wave.Samples(seconds)];
         double hz = Pitch.Fs(7) * tune, low = 0, high = 0, pea = .5, pace = 41;
         var breath = new Curve((0, 0), (.012, .8), (.04, 1), (seconds - .05, .93), (seconds - .022, .7), (seconds, 0));

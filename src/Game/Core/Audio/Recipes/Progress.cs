@@ -77,7 +77,7 @@ public static class Progress
     /// <summary>Coins dropping into a hand, with a rising chord.</summary>
     public static Score AchievementClaim(int take)
     {
-        var dice = new Dice(20 + take);
+        var dice = new SynthRandom(20 + take);
         var score = new Score(1.5, Room.Lounge, .40)
         {
             { .00, Mallet.Strike(D(5), hard: .7, ring: .4), .7, -.2 },

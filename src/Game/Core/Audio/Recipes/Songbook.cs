@@ -43,7 +43,7 @@ public static class Songbook
     /// <param name="seed">Determines the tempo, pitch and singers of this performance.</param>
     public static AudioClip Sing(int song, bool guests, int seed)
     {
-        var dice = new Dice(seed);
+        var dice = new SynthRandom(seed);
         bool isSung = s_songs[song].Tune.Length > 0;
         double beat = isSung ? dice.Between(.44, .58) : dice.Between(.36, .47);
         int rounds = isSung ? 3 : 4;
@@ -51,7 +51,7 @@ public static class Songbook
             loops: false, people => Compose(people, s_songs[song], dice, beat, rounds, guests));
     }
 
-    private static Score Compose(Terrace people, Song song, Dice dice, double beat, int rounds, bool guests)
+    private static Score Compose(Terrace people, Song song, SynthRandom dice, double beat, int rounds, bool guests)
     {
         double pan = guests ? Stands.Guests : dice.Between(-.7, .2), wide = guests ? .25 : .75, key = Math.Pow(2, dice.Between(-2.5, 2) / 12);
         var score = new Score(rounds * 8 * beat + 2.5, Room.Ground, guests ? 1.2 : .7);

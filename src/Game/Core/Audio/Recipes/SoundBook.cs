@@ -57,7 +57,7 @@ public static class SoundBook
         ["ButtonClick", "PlayClick", "BackButton", "OpenTopLeftMenu", "CloseTopLeftMenu", "KickSoft", "Kick", "KickHard", "WhistleShort", "WhistleShortLong"];
 
     /// <summary>Freed when no sounds are being generated, and created again when needed.</summary>
-    private static readonly Loan<Terrace> s_people = new(static () => new());
+    private static readonly WeakLazy<Terrace> s_people = new(static () => new());
 
     private static int s_unfinished, s_made;
 
@@ -104,10 +104,10 @@ public static class SoundBook
     public static void BeginScene()
     {
         var sounds = Host.Current.System<SoundSystem>();
-        if (!sounds.IsHeard) return;
+        if (!sounds.HasOutput) return;
         foreach (var clip in s_clips.Values.SelectMany(static takes => takes))
         {
-            if (!sounds.IsPlaying(clip)) clip.Forget();
+            if (!sounds.IsPlaying(clip)) clip.Release();
         }
         MakeWhereHeard(s_atHand);
     }
@@ -115,7 +115,7 @@ public static class SoundBook
     /// <summary>Generates sounds in advance, unless the machine has no audio output.</summary>
     public static void MakeWhereHeard(params ReadOnlySpan<string> names)
     {
-        if (!Host.Current.System<SoundSystem>().IsHeard) return;
+        if (!Host.Current.System<SoundSystem>().HasOutput) return;
         foreach (string name in names)
         {
             foreach (var clip in s_clips[name]) clip.Prepare();

@@ -12,7 +12,7 @@ public static class Stands
     /// <summary>A stadium waiting for something to happen.</summary>
     public static Score Murmur(Terrace people)
     {
-        var dice = new Dice(77);
+        var dice = new SynthRandom(77);
         var score = new Score(MurmurSeconds, Room.Ground, .45, loops: true)
         {
             { 0, Air(MurmurSeconds, 480, 21), .5, -.5 }, { 0, Air(MurmurSeconds, 480, 22), .5, .5 },
@@ -31,7 +31,7 @@ public static class Stands
     /// <summary>The rows close by, where individual voices can almost be made out.</summary>
     public static Score Talk(Terrace people)
     {
-        var dice = new Dice(79);
+        var dice = new SynthRandom(79);
         var score = new Score(TalkSeconds, Room.Ground, .35, loops: true);
         for (int i = 0; i < 150; i++)
         {
@@ -47,7 +47,7 @@ public static class Stands
     /// <summary>The same people on the edge of their seats: they shout, and more and more of them hold one long vowel.</summary>
     public static Score Tension(Terrace people)
     {
-        var dice = new Dice(78);
+        var dice = new SynthRandom(78);
         var score = new Score(TensionSeconds, Room.Ground, .5, loops: true)
         {
             { 0, Air(TensionSeconds, 900, 23), 1.2, -.4 }, { 0, Air(TensionSeconds, 900, 24), 1.2, .4 },
@@ -66,7 +66,7 @@ public static class Stands
     /// <summary>One or two people who can't contain themselves.</summary>
     public static Score Shout(Terrace people, int take)
     {
-        var dice = new Dice(900 + take);
+        var dice = new SynthRandom(900 + take);
         double pan = dice.Noise();
         var score = new Score(1.9, Room.Ground, .9) { { .02, people.Caller(dice), 1, pan, Voice.Speed * dice.Between(.9, 1.1) } };
         if (take % 3 == 1) score.Add(dice.Between(.2, .5), people.Caller(dice), .5, -pan, Voice.Speed * dice.Between(.9, 1.1));
@@ -77,7 +77,7 @@ public static class Stands
     /// <summary>A near miss: everyone gasps at once and breathes out again.</summary>
     public static Score Ooh(Terrace people, int take)
     {
-        var dice = new Dice(400 + take);
+        var dice = new SynthRandom(400 + take);
         var score = new Score(3.2, Room.Ground, .55);
         Gasp(score, people, dice, 0, 240, Voice.Speed * (1 + .03 * (take - 1.5)));
         Applaud(people, score, dice, from: 1.2, to: 3.1, hands: 26, loud: .5);
@@ -87,7 +87,7 @@ public static class Stands
     /// <summary>Clapping, with a few shouts.</summary>
     public static Score Applause(Terrace people, int take)
     {
-        var dice = new Dice(500 + take);
+        var dice = new SynthRandom(500 + take);
         var score = new Score(4.4, Room.Ground, .5);
         Applaud(people, score, dice, from: 0, to: 4.3, hands: 260, loud: 1);
         for (int i = 0; i < 26; i++)
@@ -100,7 +100,7 @@ public static class Stands
     /// <summary>Whistling at a delay or a bad decision.</summary>
     public static Score Whistles(Terrace people, int take)
     {
-        var dice = new Dice(600 + take);
+        var dice = new SynthRandom(600 + take);
         var score = new Score(3.4, Room.Ground, .7);
         for (int i = 0; i < 26; i++) score.Add(2.3 * dice.Next() * dice.Next(), Terrace.Fingers(130 + i + 26 * take), dice.Between(.05, .5), dice.Noise());
         for (int i = 0; i < 70; i++)
@@ -114,7 +114,7 @@ public static class Stands
     public static Score GoalCheer(Terrace people, int take)
     {
         const double Seconds = 8;
-        var dice = new Dice(300 + take);
+        var dice = new SynthRandom(300 + take);
         var score = new Score(Seconds, Room.Ground, .6)
         {
             // the stand shaking under their feet
@@ -147,7 +147,7 @@ public static class Stands
     public static Score GoalAgainst(Terrace people, int take)
     {
         const double Seconds = 7.8;
-        var dice = new Dice(700 + take);
+        var dice = new SynthRandom(700 + take);
         var score = new Score(Seconds, Room.Ground, 1.1);
         score.Add(.2, Body.Rush(Seconds - .2, new((0, 1100), (Seconds, 800)), new((0, 0), (.2, .6), (2.4, .45), (Seconds - .2, 0)), .7, 80 + take), .2, Guests);
         Gasp(score, people, dice, .05, 130, Voice.Speed * .78);
@@ -162,7 +162,7 @@ public static class Stands
     /// <summary>Thousands of people, each too far away to be heard individually.</summary>
     private static float[] Air(double seconds, double hz, int seed) => Body.Rush(seconds, new((0, hz)), new((0, .3)), .7, seed);
 
-    private static void Gasp(Score score, Terrace people, Dice dice, double at, int count, double speed)
+    private static void Gasp(Score score, Terrace people, SynthRandom dice, double at, int count, double speed)
     {
         for (int i = 0; i < count; i++)
         {
@@ -172,7 +172,7 @@ public static class Stands
     }
 
     /// <summary>Each pair of hands has its own tempo, and stops in its own time.</summary>
-    private static void Applaud(Terrace people, Score score, Dice dice, double from, double to, int hands, double loud)
+    private static void Applaud(Terrace people, Score score, SynthRandom dice, double from, double to, int hands, double loud)
     {
         for (int i = 0; i < hands; i++)
         {

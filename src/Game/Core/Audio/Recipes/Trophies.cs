@@ -77,7 +77,7 @@ public static class Trophies
         };
         for (int i = 0; i < 8; i++)
             score.Add(.05 + .06 * i, Chime.Strike(Step(i, 5), ring: .6), .34, i * .2 - .7);
-        var dice = new Dice(9);
+        var dice = new SynthRandom(9);
         for (int i = 0; i < 60; i++)
             score.Add(.04 + .35 * dice.Next(), people.Yeller(dice), dice.Between(.02, .07), dice.Noise(), Voice.Speed * dice.Between(.9, 1.1));
         return score;
@@ -132,7 +132,7 @@ public static class Trophies
         for (int i = 0; i < 5; i++) score.Add(1.40 + .056 * i, Drum.Kettle(A(2), .4), .2 + .08 * i);
         score.Add(1.68, Drum.Kettle(D(2)), 1);
         score.Add(1.68, Drum.Cymbal(2.8), .24);
-        var dice = new Dice(14);
+        var dice = new SynthRandom(14);
         for (int i = 0; i < 320; i++)
         {
             score.Add(1.9 + 2.9 * Math.Sqrt(dice.Next()), people.Clapper(dice), dice.Between(.01, .05), dice.Noise(), dice.Between(.85, 1.15));

@@ -50,7 +50,7 @@ public static class Body
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float[] Puff(double hz, double q, double fade, int seed, double attack = .0004)
     {
-        var dice = new Dice(seed);
+        var dice = new SynthRandom(seed);
         var filter = new Filter(hz, q);
         var sound = new float[Wave.Samples(fade)];
         double level = 1, loss = Math.Pow(.001, 1 / (fade * Wave.Rate));
@@ -66,7 +66,7 @@ public static class Body
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float[] Rush(double seconds, Curve hz, Curve level, double q = 1.2, int seed = 1)
     {
-        var dice = new Dice(seed);
+        var dice = new SynthRandom(seed);
         var filter = new Filter(1000);
         var sound = new float[Wave.Samples(seconds)];
         for (int i = 0; i < sound.Length; i++)

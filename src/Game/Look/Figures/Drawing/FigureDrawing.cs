@@ -17,7 +17,7 @@ internal sealed class FigureDrawing : HostSystem
 
     private readonly List<Figure> _figures = [];
     private readonly List<ShownFigure> _shown = [];
-    private Picture _rows = Picture.Data(FigureRow.Length, 32);
+    private Texture _rows = Texture.Data(FigureRow.Length, 32);
     private ShirtPrints? _prints;
     private FigureMaterials? _materials;
     private FigureBatches? _near, _far;
@@ -85,7 +85,7 @@ internal sealed class FigureDrawing : HostSystem
     private void Write()
     {
         if (_shown.Count == 0) return;
-        if (_shown.Count > _rows.Height) _materials!.SetRows(_rows = Picture.Data(FigureRow.Length, _shown.Count * 2));
+        if (_shown.Count > _rows.Height) _materials!.SetRows(_rows = Texture.Data(FigureRow.Length, _shown.Count * 2));
         if (_prints == null) _materials!.Body.Values.Set("prints", (_prints = new()).Picture);
         _prints.Begin();
         for (int i = 0; i < _shown.Count; i++)

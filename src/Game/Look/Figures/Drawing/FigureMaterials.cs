@@ -11,15 +11,15 @@ internal sealed class FigureMaterials
 
     public FigureMaterials(FigureModels models)
     {
-        Head.Values.Set("relief", Picture.Color(FaceRelief.Size, FaceRelief.Size, models.Relief));
-        var cloth = Picture.Color(ClothRelief.Width, ClothRelief.Height, models.Cloth, repeats: true);
+        Head.Values.Set("relief", Texture.Color(FaceRelief.Size, FaceRelief.Size, models.Relief));
+        var cloth = Texture.Color(ClothRelief.Width, ClothRelief.Height, models.Cloth, repeats: true);
         foreach (var material in All) material.Values.Set("cloth", cloth);
     }
 
     private ReadOnlySpan<Material> All => new[] { Head, Body, Hair };
 
     /// <summary>Sets the texture with a row for each figure, containing its pose and look.</summary>
-    public void SetRows(Picture rows)
+    public void SetRows(Texture rows)
     {
         foreach (var material in All) material.Values.Set("figures", rows);
     }

@@ -12,7 +12,7 @@ internal sealed class ShirtPrints
     private readonly int[] _lastSeen = new int[Across * Down];
     private int _now = 1;
 
-    public Picture Picture { get; } = Picture.Color(Across * Cell, Down * Cell, new byte[Across * Cell * Down * Cell * 4]);
+    public Texture Picture { get; } = Texture.Color(Across * Cell, Down * Cell, new byte[Across * Cell * Down * Cell * 4]);
 
     /// <summary>Begins a new frame: the cells of players who are no longer in view can be reused.</summary>
     public void Begin() => _now++;

@@ -9,7 +9,7 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public sealed class MenuArea : RectTransform
 {
-    private const float WidestBar = 2573, MostGrowth = 225, Below = 150;
+    private const float WidestBar = 2573, MaxGrowth = 225, Below = 150;
 
     private readonly bool _isBar;
 
@@ -28,7 +28,7 @@ public sealed class MenuArea : RectTransform
             float side = Math.Max(Space.Margin, (room.X - WidestBar) / 2);
             return Frame.Fill(side, 0, side, 0);
         }
-        float spare = Math.Max(0, room.Y - Canvas.Reference.Y), grow = Math.Min(MostGrowth, spare);
+        float spare = Math.Max(0, room.Y - Canvas.Reference.Y), grow = Math.Min(MaxGrowth, spare);
         float width = Canvas.Reference.X - Space.Margin * 2, height = Canvas.Reference.Y - Below - Space.Margin + grow;
         return Frame.TopCenter(Below + (spare - grow) / 2, width, height);
     }

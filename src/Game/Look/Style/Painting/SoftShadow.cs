@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 /// <summary>Soft shadows of rounded boxes. Blurring is expensive, so each kind is blurred once, cached, and stretched along its straight sides.</summary>
 internal static class SoftShadow
 {
-    private const int MostKept = 512;
+    private const int MaxKept = 512;
 
     /// <param name="Width">0 if the middle is stretched.</param>
     private readonly record struct Kind(int Width, int Height, int Radius, int Blur);
@@ -19,7 +19,7 @@ internal static class SoftShadow
         radius = Math.Min(radius, Math.Min(r.Width, r.Height) / 2);
         int reach = Reach(blur), corner = (int)MathF.Ceiling(radius) + reach;
         var kind = new Kind(Side(r.Width, corner), Side(r.Height, corner), (int)MathF.Round(radius), (int)MathF.Round(blur));
-        if (s_kept.Count > MostKept) s_kept.Clear();
+        if (s_kept.Count > MaxKept) s_kept.Clear();
         var image = s_kept.GetOrAdd(kind, Blur);
 
         var outer = r.Inset(-reach);

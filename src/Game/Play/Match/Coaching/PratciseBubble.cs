@@ -79,7 +79,7 @@ public sealed class PratciseBubble : GameWindow
     {
         if (MainCanvas!.Size == _settledIn) return;
         _settledIn = MainCanvas.Size;
-        var place = FreeRoom.For(MainCanvas, new(_place.Width, _place.Height), _wanted);
+        var place = FreeSpace.For(MainCanvas, new(_place.Width, _place.Height), _wanted);
         _place.AnchoredPosition = place;
         _body.Tail = _autoTurn || place != _wanted ? BubbleTail.None : TailOf(_dir);
     }

@@ -29,10 +29,10 @@ public sealed class FPS : Component
         s_ai.Value.Count++;
     }
 
-    protected override void OnEnabled() => MeasureMinds(true);
-    protected override void OnDisabled() => MeasureMinds(false);
+    protected override void OnEnabled() => MeasureAI(true);
+    protected override void OnDisabled() => MeasureAI(false);
 
-    private static void MeasureMinds(bool on)
+    private static void MeasureAI(bool on)
     {
         var minds = new List<TeamAIBase>();
         Find.All(minds);

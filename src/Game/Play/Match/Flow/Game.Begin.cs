@@ -32,7 +32,7 @@ public partial class Game
         if (info.SpecialMode == SpecialMode.FastPlayers) BaseAnimSpeed *= 2;
         yield return Wait.For(CreateTeams(info));
         BeginTally();
-        if (HumanTeam != null) TellStart();
+        if (HumanTeam != null) TrackStart();
         SetUpShow();
         SetUpCoach();
         yield return Wait.For(Rehearse());

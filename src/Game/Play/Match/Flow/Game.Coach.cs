@@ -16,7 +16,7 @@ public partial class Game
     private TutorialHand? _hand;
     private TimeHold? _lessonHold;
     private int _saves;
-    private bool _isTold, _knowsShooting, _knowsSaving;
+    private bool _isExplained, _knowsShooting, _knowsSaving;
 
     /// <summary>The user plays with gestures and hasn't scored yet.</summary>
     public override bool IsPratciseShootoutTutorialAttack =>
@@ -44,10 +44,10 @@ public partial class Game
 
     private Text Task => PlayKeys.Explain(Setup!.Level!.LocalizedLongDescription, Setup.Level.LocalizedLongDescriptionSwipe);
 
-    private void TellTask()
+    private void ExplainTask()
     {
-        if (_bubble == null || _isTold) return;
-        _isTold = true;
+        if (_bubble == null || _isExplained) return;
+        _isExplained = true;
         Say(Task);
     }
 
@@ -57,9 +57,9 @@ public partial class Game
         if (_bubble == null || (shoots ? _knowsShooting : _knowsSaving)) yield break;
         if (shoots) _knowsShooting = true;
         else _knowsSaving = true;
-        if (shoots && !_isTold)
+        if (shoots && !_isExplained)
         {
-            TellTask();
+            ExplainTask();
             yield return Wait.For(Read());
         }
         if (Database.Pratcises.GetPratciseById(shoots ? ShootingLesson : SavingLesson) is { } lesson)
@@ -94,7 +94,7 @@ public partial class Game
         else if (HumanTeam!.Brankar!.Controller is NewBrankarController keeper)
         {
             // The game waits for exactly this tap.
-            Hands!.InputEnabled = true;
+            PlayerInput!.InputEnabled = true;
             _lessonHold = Time.Hold(this);
             _hand.Setup(HandState.Tap, keeper.FocusPointRaw, isWorldPos: true);
         }

@@ -50,6 +50,6 @@ public partial class Game
     {
         TeamA!.ForceStopAllPlayers();
         TeamB!.ForceStopAllPlayers();
-        if (!finished) TellQuit();
+        if (!finished) TrackQuit();
     }
 }

@@ -40,7 +40,7 @@ public partial class Game
     public override void DeviceBackClicked()
     {
         if (IsReplaying) Show!.ReplayManager.ToggleReplay();
-        else if (!IsBusy) base.DeviceBackClicked();
+        else if (!IsBusy && Show?.ResultWindow.Question.IsHidden != false) base.DeviceBackClicked();
     }
 
     public override void PauseClicked()

@@ -53,7 +53,7 @@ public partial class Game
         AudioManager.Instance?.PlayRandomSoundOfType(SoundType.WhistleShortLong);
         CameraFollow?.Freeze();
         TurnOffControlledPlayer();
-        Hands?.Hide();
+        PlayerInput?.Hide();
         TeamA!.DoSatne();
         TeamB!.DoSatne();
         bool isOver = UIGameTime.Period is MatchPeriod.SecondHalf or MatchPeriod.SecondOverTime && !_mode!.NeedsWinner(Result);

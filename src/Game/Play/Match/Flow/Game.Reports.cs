@@ -107,6 +107,6 @@ public partial class Game
         }
         tally.Save();
         if (Outcome.Won) AudioManager.Instance?.PlayRandomSoundOfType(SoundType.GoalCheer);
-        TellEnd(result);
+        TrackEnd(result);
     }
 }

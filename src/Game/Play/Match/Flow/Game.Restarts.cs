@@ -71,7 +71,7 @@ public partial class Game
         Ball.BlockAut(true);
         thrower.Controller!.ThrowAnim(default, start: true);
         SetPiece = new(Moment.ThrowIn, Taker: thrower);
-        if (thrower.ParentTeam!.IsPlayerControlled) PrepareHands(thrower, GameState.ThrowIn);
+        if (thrower.ParentTeam!.IsPlayerControlled) PrepareInput(thrower, GameState.ThrowIn);
     }
 
     // ---- Behind the goal line --------------------------------------------------------------------------------------
@@ -128,8 +128,8 @@ public partial class Game
         taker.SetAngle(corner.PlayerPosition.Angles.Y);
         Ball.UpdateOwnership(taker, force: true);
         SetPiece = new(Moment.Corner, defending.FieldSide, at, taker);
-        if (attacking.IsPlayerControlled) PrepareHands(taker, GameState.Corner);
-        else if (defending.IsPlayerControlled) PrepareHands(defending.GetClosestPlayer(spot, null, includeGoalkeeper: false)!, GameState.Corner);
+        if (attacking.IsPlayerControlled) PrepareInput(taker, GameState.Corner);
+        else if (defending.IsPlayerControlled) PrepareInput(defending.GetClosestPlayer(spot, null, includeGoalkeeper: false)!, GameState.Corner);
         return taker;
     }
 
@@ -180,7 +180,7 @@ public partial class Game
         IsKickIn = true;
         if (!team.IsPlayerControlled || keeper.IsDummy) return;
         SetPiece = new(Moment.GoalKick, team.FieldSide, Taker: keeper);
-        PrepareHands(keeper, GameState.BrankarKickIn);
+        PrepareInput(keeper, GameState.BrankarKickIn);
     }
 
     /// <summary>Usually short to the central defender, otherwise towards the centre circle.</summary>
@@ -263,7 +263,7 @@ public partial class Game
         State = newState;
         PenaltyArrow?.ResetConstraints();
         PenaltyArrow?.Hide();
-        FreeHands();
+        ResetInput();
         StartPlaying();
     }
 }

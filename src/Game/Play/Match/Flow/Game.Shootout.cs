@@ -80,7 +80,7 @@ public partial class Game
 
     private IEnumerator<Wait> AfterKick(SoccerPlayer taker, bool isGoal)
     {
-        Hands?.Hide();
+        PlayerInput?.Hide();
         if (isGoal)
         {
             AudioManager.Instance?.PlayRandomSoundOfType(SoundType.PratciseCheckpoint);
@@ -131,7 +131,7 @@ public partial class Game
         if (HumanTeam != null) yield return Wait.For(Teach(attacking.IsPlayerControlled));
         if (IsPratciseShootoutTutorialAttack) SetPratciseShootoutTutorialHand(active: true, isAttacking: true);
         // Diving before the kick would skip what the tutorial hand has to show.
-        if (IsPratciseShootoutTutorialDefend) Hands!.InputEnabled = false;
+        if (IsPratciseShootoutTutorialDefend) PlayerInput!.InputEnabled = false;
         MayKickNow();
         if (attacking.IsPlayerControlled) yield return Wait.Until(() => SetPiece is not { MayKick: true });
         else yield return Wait.For(LetComputerTake(Core.AIPenaltyTimeout, () => taker.ShootBall()));
@@ -161,8 +161,8 @@ public partial class Game
         taker.SetAngle(spots.PlayerPenaltyPoint.Angles.Y);
         Ball.UpdateOwnership(taker, force: true);
         SetPiece = new(attacking.IsPlayerControlled ? Moment.Penalty : Moment.Save, side, Taker: taker);
-        if (attacking.IsPlayerControlled) PrepareHands(taker, GameState.PenaltyAttacking);
-        else if (defending.IsPlayerControlled) PrepareHands(defending.Brankar!, GameState.PenaltyDefending);
+        if (attacking.IsPlayerControlled) PrepareInput(taker, GameState.PenaltyAttacking);
+        else if (defending.IsPlayerControlled) PrepareInput(defending.Brankar!, GameState.PenaltyDefending);
     }
 
     /// <summary>Players who aren't involved stand in a row in the centre, out of view.</summary>

@@ -43,7 +43,7 @@ public partial class Game
         if (Host.Current.System<InterfaceSystem>().ElementAt(place) is not { } element) return true;
         for (GameObject? over = element; over != null; over = over.Parent)
         {
-            if (over == Hands?.MainCanvas) return true;
+            if (over == PlayerInput?.MainCanvas) return true;
         }
         return false;
     }

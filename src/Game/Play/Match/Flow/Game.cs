@@ -60,7 +60,7 @@ public sealed partial class Game : TeamGame
             TurnWithAim();
             return;
         }
-        TickMinds();
+        UpdateTeamAI();
         if (MayEndNow()) StartRoutine(EndPeriod());
         else if (_keeperHasBall) LetKeeperPlay();
         else FollowPlay();

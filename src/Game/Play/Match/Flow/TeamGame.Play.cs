@@ -32,7 +32,7 @@ public partial class TeamGame
     /// Updates the AI of both teams in random order, since a team that always went first would win more often. First-generation teams
     /// update their AI themselves.
     /// </summary>
-    protected void TickMinds()
+    protected void UpdateTeamAI()
     {
         var (first, second) = Chance.Range(0, 2) == 0 ? (TeamA, TeamB) : (TeamB, TeamA);
         Tick(first);

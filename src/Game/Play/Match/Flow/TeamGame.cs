@@ -14,7 +14,7 @@ public partial class TeamGame : GameBase
 
     private GameState _phase;
     private bool _userHadBall;
-    private List<SoccerPlayer> _everybody = [];
+    private List<SoccerPlayer> _allPlayers = [];
 
     /// <summary>Most set pieces have their own state. A throw-in is part of the match.</summary>
     public GameState State
@@ -99,10 +99,10 @@ public partial class TeamGame : GameBase
     public override BallSense BallCounts =>
         !BallIsLive ? BallSense.None : GameShouldFinish && !IsPenaltyShootout ? BallSense.Gloves | BallSense.Goals : BallSense.All;
 
-    public override bool Hears(BallEvent what) =>
+    public override bool CanReport(BallEvent what) =>
         IsPlaying || (what != BallEvent.Out && Moment is Moment.Penalty or Moment.Save or Moment.Corner or Moment.FreeKick);
 
-    public override void Hear(in BallReport report)
+    public override void OnBallReport(in BallReport report)
     {
         var defending = report.Goal is { } goal ? TeamOf(goal.FieldSide) : null;
         switch (report.What)
@@ -146,9 +146,9 @@ public partial class TeamGame : GameBase
         get
         {
             int place = 0;
-            bool isSame = Follows(TeamA, ref place) && Follows(TeamB, ref place) && place == _everybody.Count;
-            if (!isSame) _everybody = [.. PlayersOf(TeamA), .. PlayersOf(TeamB)];
-            return _everybody;
+            bool isSame = Follows(TeamA, ref place) && Follows(TeamB, ref place) && place == _allPlayers.Count;
+            if (!isSame) _allPlayers = [.. PlayersOf(TeamA), .. PlayersOf(TeamB)];
+            return _allPlayers;
         }
     }
 
@@ -156,7 +156,7 @@ public partial class TeamGame : GameBase
     {
         for (int i = 0; i < team?.PlayerCount; i++)
         {
-            if (team.GetPlayer(i) is { } player && (place >= _everybody.Count || !ReferenceEquals(_everybody[place++], player))) return false;
+            if (team.GetPlayer(i) is { } player && (place >= _allPlayers.Count || !ReferenceEquals(_allPlayers[place++], player))) return false;
         }
         return true;
     }

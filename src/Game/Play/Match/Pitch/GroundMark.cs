@@ -11,21 +11,21 @@ public static class GroundMark
     private const int Pixels = 256;
     private const float Above = 0.04f;
 
-    private static readonly Lazy<Picture> s_ring = new(() => Paint(canvas =>
+    private static readonly Lazy<Texture> s_ring = new(() => Paint(canvas =>
     {
         using var paint = Brush(SKPaintStyle.Stroke);
         paint.StrokeWidth = 20;
         canvas.DrawCircle(Pixels / 2f, Pixels / 2f, 104, paint);
     }));
 
-    private static readonly Lazy<Picture> s_broken = new(() => Paint(canvas =>
+    private static readonly Lazy<Texture> s_broken = new(() => Paint(canvas =>
     {
         using var paint = Brush(SKPaintStyle.Stroke);
         paint.StrokeWidth = 24;
         for (int i = 0; i < 4; i++) canvas.DrawArc(SKRect.Create(26, 26, 204, 204), i * 90 + 15, 60, false, paint);
     }));
 
-    private static readonly Lazy<Picture> s_arrow = new(() => Paint(canvas =>
+    private static readonly Lazy<Texture> s_arrow = new(() => Paint(canvas =>
     {
         using var paint = Brush(SKPaintStyle.Fill);
         using var builder = new SKPathBuilder();
@@ -39,7 +39,7 @@ public static class GroundMark
     }));
 
     // Drawn short, since it is stretched to three times its width.
-    private static readonly Lazy<Picture> s_pointer = new(() => Paint(canvas =>
+    private static readonly Lazy<Texture> s_pointer = new(() => Paint(canvas =>
     {
         using var paint = Brush(SKPaintStyle.Fill);
         using var builder = new SKPathBuilder();
@@ -51,7 +51,7 @@ public static class GroundMark
     }));
 
     // Darkest in the centre, without a visible edge.
-    private static readonly Lazy<Picture> s_shadow = new(() => Paint(canvas =>
+    private static readonly Lazy<Texture> s_shadow = new(() => Paint(canvas =>
     {
         using var fade = SKShader.CreateRadialGradient(new(Pixels / 2f, Pixels / 2f), Pixels / 2f,
             [SKColors.White.WithAlpha(170), SKColors.White.WithAlpha(120), SKColors.Transparent], [0, 0.45f, 1], SKShaderTileMode.Clamp);
@@ -61,7 +61,7 @@ public static class GroundMark
     }));
 
     // Small darts, one after another.
-    private static readonly Lazy<Picture> s_trail = new(() => Paint(canvas =>
+    private static readonly Lazy<Texture> s_trail = new(() => Paint(canvas =>
     {
         const int darts = 8, step = Pixels / darts;
         using var paint = Brush(SKPaintStyle.Stroke);
@@ -90,13 +90,13 @@ public static class GroundMark
     public static GameObject Trail(string name, SKColor color) => Create(name, s_trail.Value, color, Vector2.One);
 
     /// <summary>Changes the colour of a marker.</summary>
-    public static void Tint(GameObject mark, SKColor color) => mark.Need<MeshRenderer>().Values.Set("colour", Gradient.Parts(color));
+    public static void Tint(GameObject mark, SKColor color) => mark.Need<MeshRenderer>().Values.Set("colour", Gradient.ToVector(color));
 
-    private static GameObject Create(string name, Picture picture, SKColor color, Vector2 size)
+    private static GameObject Create(string name, Texture picture, SKColor color, Vector2 size)
     {
         var material = new Material("View/mark") { Blend = Blend.Transparent, TwoSided = true };
         material.Values.Set("picture", picture);
-        material.Values.Set("colour", Gradient.Parts(color));
+        material.Values.Set("colour", Gradient.ToVector(color));
         return new(name)
         {
             Position = new(0, Above, 0),
@@ -105,7 +105,7 @@ public static class GroundMark
         };
     }
 
-    private static Picture Paint(Action<SKCanvas> paint) => Picture.Paint(Pixels, Pixels, paint);
+    private static Texture Paint(Action<SKCanvas> paint) => Texture.Paint(Pixels, Pixels, paint);
     private static SKPaint Brush(SKPaintStyle style) => new()
     {
         Color = SKColors.White,

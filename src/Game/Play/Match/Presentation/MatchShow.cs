@@ -20,7 +20,7 @@ public sealed class MatchShow
     /// <summary>Photographers next to the winners.</summary>
     public Canvas Photographers { get; } = FlashParticle.Panel(3, "photographers");
     public GoalCannons Cannons { get; } = GoalCannons.Create();
-    public FinalKonfetti FinalKonfetti { get; } = FinalKonfetti.Create();
+    public FinalConfetti FinalConfetti { get; } = FinalConfetti.Create();
     public MatchTrophyHolder TrophyHolder { get; } = MatchTrophyHolder.Create();
 
     public Canvas PauseButton { get; } = new("pause button")
@@ -48,7 +48,7 @@ public sealed class MatchShow
 
     public IEnumerable<GameObject> Objects =>
     [
-        VirtualCameraManager.Object, TrophyHolder.Object, Cannons.Object, FinalKonfetti.Object, Photographers, FieldOverlay.Object,
+        VirtualCameraManager.Object, TrophyHolder.Object, Cannons.Object, FinalConfetti.Object, Photographers, FieldOverlay.Object,
         GoalScorerUi.Object, PauseButton, new("tap prompt") { Components = [TapPrompt], Children = [TapPrompt.Canvas] },
         SetPieceCoach.Create(), PauseMenu.Object, ResultWindow.Object, ReplayManager.Object, TransitionScreen.Object,
         new("curtain") { Components = [Curtain], Children = [Curtain.Canvas] },

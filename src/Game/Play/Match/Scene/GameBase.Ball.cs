@@ -10,6 +10,6 @@ public abstract partial class GameBase
     public virtual bool CanAcceptBall => true;
 
     /// <summary>Whether this event can be reported now. If not, the ball holds it back.</summary>
-    public virtual bool Hears(BallEvent what) => false;
-    public virtual void Hear(in BallReport report) { }
+    public virtual bool CanReport(BallEvent what) => false;
+    public virtual void OnBallReport(in BallReport report) { }
 }

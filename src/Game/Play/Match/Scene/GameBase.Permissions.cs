@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 public abstract partial class GameBase
 {
     /// <summary>Whether the user's input reaches the controlled player.</summary>
-    public virtual bool HandsMayAct => IsPlaying || SetPiece != null;
+    public virtual bool AcceptsInput => IsPlaying || SetPiece != null;
     /// <summary>Whether the controlled player may shoot.</summary>
     public virtual bool CanShoot => true;
     /// <summary>Input is blocked until the kick-off has been taken.</summary>

@@ -47,7 +47,7 @@ public sealed class PratciseBlock : Component
     {
         (_canvas.Enabled, _timer, _age) = (active, active ? Length : 0, 0);
         if (!active) return;
-        var corner = FreeRoom.For(_canvas, new(Width, Tall), new(-Width / 2, Low - _canvas.Size.Y / 2), movesAside: false);
+        var corner = FreeSpace.For(_canvas, new(Width, Tall), new(-Width / 2, Low - _canvas.Size.Y / 2), movesAside: false);
         _band.AnchoredPosition = new(0, corner.Y + Tall / 2);
         Pose();
     }

@@ -15,7 +15,7 @@ public sealed class GlowingCrate : Component
     private const float Charges = 1, Fastest = 5, Swing = 0.4f, Weakest = 0.3f, Trembles = 0.2f, LightReach = 8, LightLife = 0.3f, Halo = 0.4f;
     private const int Lights = 5;
 
-    private readonly ParticleSystem _light = new(new() { Most = 150, Lifetime = new(LightLife), Gravity = 0, Glows = true });
+    private readonly ParticleSystem _light = new(new() { MaxCount = 150, Lifetime = new(LightLife), Gravity = 0, Glows = true });
     private MeshRenderer? _look;
     private Vector3 _place;
     private float _charged, _pulse;
@@ -81,7 +81,7 @@ public sealed class GlowingCrate : Component
     protected override void OnFrame()
     {
         _pulse += Time.Delta * float.Lerp(1, Fastest, _charged);
-        _look?.Values.Set("_Color", Vector4.Lerp(Gradient.Parts(SKColors.Lime), Gradient.Parts(SKColors.Red), _charged));
+        _look?.Values.Set("_Color", Vector4.Lerp(Gradient.ToVector(SKColors.Lime), Gradient.ToVector(SKColors.Red), _charged));
         _look?.Values.Set("_GlowPower", Geometry.PingPong(_pulse, Swing) + Weakest);
     }
 }

@@ -153,7 +153,7 @@ public static class PracticeProps
     private static Material Glowing()
     {
         var material = new Material("View/solid") { Fragment = "Practice/glow", Shadow = "View/plain" };
-        material.Values.Set("_Color", Gradient.Parts(SKColors.Lime));
+        material.Values.Set("_Color", Gradient.ToVector(SKColors.Lime));
         material.Values.Set("_GlowPower", 0.5f);
         return material;
     }
@@ -161,7 +161,7 @@ public static class PracticeProps
     private static Material Ghostly()
     {
         var material = new Material("View/solid") { Fragment = "Practice/ghost", Blend = Blend.Transparent };
-        material.Values.Set("_Color", Gradient.Parts(Ghost.WithAlpha(180)));
+        material.Values.Set("_Color", Gradient.ToVector(Ghost.WithAlpha(180)));
         return material;
     }
 }

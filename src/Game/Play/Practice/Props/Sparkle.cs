@@ -16,7 +16,7 @@ public static class Sparkle
     {
         var lights = new ParticleSystem(new()
         {
-            Most = 40,
+            MaxCount = 40,
             Burst = 36,
             Duration = 0.1f,
             Area = new(wide, 0.5f, Math.Min(wide, 4)),
@@ -39,7 +39,7 @@ public static class Sparkle
         yaw: 0,
         new(new()
         {
-            Most = 12,
+            MaxCount = 12,
             Burst = 12,
             Duration = 0.1f,
             Lifetime = new(1.1f, 1.9f),
@@ -54,7 +54,7 @@ public static class Sparkle
         }),
         new(new()
         {
-            Most = 120,
+            MaxCount = 120,
             Burst = 120,
             Duration = 0.1f,
             Lifetime = new(0.5f, 1.2f),
@@ -69,7 +69,7 @@ public static class Sparkle
         }),
         new(new()
         {
-            Most = 2,
+            MaxCount = 2,
             Burst = 2,
             Duration = 0.1f,
             Lifetime = new(0.22f, 0.3f),
@@ -92,7 +92,7 @@ public static class Sparkle
     /// <summary>A fountain that celebrates a successful attempt.</summary>
     public static ParticleSystem Fountain() => new(new()
     {
-        Most = 120,
+        MaxCount = 120,
         Rate = 70,
         Duration = 1.1f,
         Lifetime = new(0.6f, 1.2f),

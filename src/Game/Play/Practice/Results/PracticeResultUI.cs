@@ -170,7 +170,7 @@ public sealed class PracticeResultUI : GameWindow
     private void Fit() => _frame.Height = WindowFrame.Band + _frame.Body.PreferredHeight;
 
     /// <summary>Explains below the figures why there was no video to watch.</summary>
-    public void Tell(string why) => _skipInfo.Text = Loc.Get(why);
+    public void ShowNote(string why) => _skipInfo.Text = Loc.Get(why);
 
     private static void GoToShop()
     {

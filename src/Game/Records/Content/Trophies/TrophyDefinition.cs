@@ -9,8 +9,8 @@ namespace Vantrel.Kickvale;
 /// <summary>A trophy that the player can win.</summary>
 public sealed class TrophyDefinition
 {
-    private readonly Loan<Mesh> _mesh;
-    private readonly Loan<Material> _material, _shape;
+    private readonly WeakLazy<Mesh> _mesh;
+    private readonly WeakLazy<Material> _material, _shape;
     private Sprite? _picture;
 
     public TrophyDefinition() =>

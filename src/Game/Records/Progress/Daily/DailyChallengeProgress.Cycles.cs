@@ -50,7 +50,7 @@ public sealed partial class DailyChallengeProgress
     /// promoted; if a rival leads, he is replaced by a new one. Nobody leaves the highest division.
     /// </summary>
     /// <param name="doubleRewards">The player paid for the next cycle.</param>
-    public bool EndCycle(bool doubleRewards, out CycleTurn turn)
+    public bool EndCycle(bool doubleRewards, out CycleResult turn)
     {
         turn = default;
         if (Save is not { Ladder: { } ladder } || ladder.GetPcPlayer() is not { } player) return false;

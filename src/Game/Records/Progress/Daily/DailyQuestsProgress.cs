@@ -83,7 +83,7 @@ public sealed class DailyQuestsProgress()
     private void Draw(int difficulty, HashSet<int> avoid)
     {
         // Editing a team for the first time costs more than any quest pays.
-        if (!TeamNotes.Of(TeamNotes.Unlocked).Any()) avoid.Add(Core.QuestEditPlayers);
+        if (!SavedTeamSet.Of(SavedTeamSet.Unlocked).Any()) avoid.Add(Core.QuestEditPlayers);
         if (Database.DailyQuests.GetRandomQuest(difficulty, avoid) is not { } quest) return;
         Save!.Progress[difficulty] = NewProgressItem(quest, difficulty);
         avoid.Add(quest.Id);
@@ -96,7 +96,7 @@ public sealed class DailyQuestsProgress()
         {
             Core.QuestMaxNode => (target, cup, 0),
             Core.QuestQuickMatchGame => (target, Chance.Range(1, 4), Chance.Range(1, 3)),
-            Core.QuestEditPlayers => (Chance.Range(2, 6), Chance.Pick(TeamNotes.Of(TeamNotes.Unlocked).ToArray()), 0),
+            Core.QuestEditPlayers => (Chance.Range(2, 6), Chance.Pick(SavedTeamSet.Of(SavedTeamSet.Unlocked).ToArray()), 0),
             Core.QuestSingleMatchGoals => (1, target, cup),
             _ => (target, 0, 0),
         };

@@ -34,7 +34,7 @@ public sealed class RealCareerSchedule()
     /// Ends the season: promotes and relegates clubs, pays the objectives at the rate of the league just left, and starts the next season.
     /// Returns false while the season is still running.
     /// </summary>
-    public bool StartNewSeason(int club, out SeasonTurn turn)
+    public bool StartNewSeason(int club, out SeasonOutcome turn)
     {
         turn = default;
         var pyramid = Pyramid;

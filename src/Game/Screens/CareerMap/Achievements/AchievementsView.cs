@@ -37,5 +37,5 @@ public sealed class AchievementsView : MenuView
         }
     }
 
-    public void Show(IEnumerable<Achievement> achievements) => _rows.Refill(achievements);
+    public void Show(IEnumerable<Achievement> achievements) => _rows.ReplaceChildren(achievements);
 }

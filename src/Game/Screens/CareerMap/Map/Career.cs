@@ -41,7 +41,7 @@ public sealed class Career : MapMode
     private int TeamNode => Map.Plan.Places.First(place => place.Kind == MapPlaceKind.Team).Id;
 
     /// <summary>For the mode's card: the number of completed skill levels.</summary>
-    public static Text Stand() =>
+    public static Text Status() =>
         Progress.LastTrophyIsClaimed ? Loc.Get("label_completed") : Progress.GetStats(out int total, out int done) ? $"{total}/{total}" : $"{done}/{total}";
 
     public override void SetupMode()
@@ -180,6 +180,7 @@ public sealed class Career : MapMode
         var info = GameInfo.Instance;
         info.ResetGame();
         info.SetPratciseGame(level.Id);
+        info.EnergyPaid = cost;
         if (match != null)
         {
             Progress.GetCurrentKit(out var kit, out int kitId);

@@ -68,5 +68,5 @@ internal static class CareerCards
             ? match.AwayTeamAlt
             : match.AwayTeam)?.FlagWords ?? "");
 
-    private static string ScoreOf(PratciseMatchDefinition match) => $"{match.HomeScore}:{match.AwayScore}";
+    private static string ScoreOf(PratciseMatchDefinition match) => $"{match.HomeScore}-{match.AwayScore}";
 }

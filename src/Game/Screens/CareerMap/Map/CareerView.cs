@@ -30,5 +30,5 @@ public sealed class CareerView : MenuView
     public ActionButton Training { get; } = new(Loc.Get("pratcise_results"), ButtonKind.Secondary, Icon.Whistle) { Height = Button };
 
     /// <summary>A level's picture is only drawn when its card is opened.</summary>
-    public void ShowXp(int xp) => _xp.Refill([new XpBar(xp, xp) { Grow = 1 }]);
+    public void ShowXp(int xp) => _xp.ReplaceChildren([new XpBar(xp, xp) { Grow = 1 }]);
 }

@@ -34,7 +34,7 @@ public sealed class SeasonMainTable : GameMode, IConfirmWindowClient
     private static int Club => GameData.GetInt(Core.SelectedSeasonTeamIDKey) is var club && Schedule.NumGames > 0 && Table.GetTeamById(club) != null ? club : 0;
 
     /// <summary>The current round.</summary>
-    public static ModeStand Stand() =>
+    public static ModeStatus Status() =>
         Club == 0 ? new(default, IsNew: true) : Schedule.NextGame is { } next ? new(Round(next)) : new(default, IsComplete: true);
     private static Text Round(SeasonScheduleGame game) => Loc.Fill(Loc.Get("season_round"), game.Round, Schedule.NumGames);
 

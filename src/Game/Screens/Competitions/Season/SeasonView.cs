@@ -81,7 +81,7 @@ public sealed class SeasonView : MenuView
                 LeagueTable.Number(Loc.Get("table_goals_against"), s => s.Against),
             ]
             : [];
-        _table.Refill(
+        _table.ReplaceChildren(
         [
             new LeagueTable(Accent.Season, _standings, _own, 1, 0, Loc.Get("label_team"),
                 [
@@ -92,11 +92,11 @@ public sealed class SeasonView : MenuView
     }
 
     public void ShowMatches(IEnumerable<FixtureRow> matches) =>
-        _matches.Refill([new Label(Loc.Get("realcareer_my_matches")) { Style = Lettering.Tile, Height = Sizes.Touch }, .. matches]);
+        _matches.ReplaceChildren([new Label(Loc.Get("realcareer_my_matches")) { Style = Lettering.Tile, Height = Sizes.Touch }, .. matches]);
 
     public void ShowNext(NextMatch next)
     {
         next.Grow = 1;
-        _next.Refill([next]);
+        _next.ReplaceChildren([next]);
     }
 }

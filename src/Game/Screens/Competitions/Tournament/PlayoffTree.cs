@@ -36,7 +36,7 @@ public sealed class PlayoffTree : GameMode, IConfirmWindowClient
     private static TournamentProgressMatch? Next => Cup.GetStage(Nation, open: true) is >= 0 and var stage ? Cup.GetMatch(stage, Nation, open: true) : null;
 
     /// <summary>The player's current stage.</summary>
-    public static ModeStand Stand() => Nation == 0 ? new(default, IsNew: true) : Next is { } next ? new(Stage(next.Stage)) : new(default, IsComplete: true);
+    public static ModeStatus Status() => Nation == 0 ? new(default, IsNew: true) : Next is { } next ? new(Stage(next.Stage)) : new(default, IsComplete: true);
     private static Text Stage(int stage) => Loc.Get($"tournament_stage{stage}");
 
     public override void Show()

@@ -50,7 +50,7 @@ public sealed class TournamentView : MenuView
         _tree = tree;
         tree.Grow = 1;
         tree.Turned.Add(() => Turn(0));
-        _place.Refill([tree]);
+        _place.ReplaceChildren([tree]);
         if (stage is { } kept) tree.Jump(kept);
         else tree.Jump(focus.Round, focus.Tie);
         Turn(0);

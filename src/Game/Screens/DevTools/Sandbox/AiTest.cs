@@ -86,7 +86,7 @@ public sealed partial class AiTest : TeamGame
     protected override void OnFrame()
     {
         if (Time.Delta == 0 || !IsInPlay || !TeamsPlay) return;
-        TickMinds();
+        UpdateTeamAI();
         LetKeeperPlay();
     }
 

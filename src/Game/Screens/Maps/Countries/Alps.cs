@@ -15,10 +15,10 @@ public static partial class Countries
         land.Water($"M{area.Left - 60} 1160 C700 1050 1500 1210 2300 1100 S3700 1210 {area.Right + 80} 1080", 290, new(0xFFF4F9FF), new(0xFF9ADCF2));
         for (int i = 0; i < 16; i++) Skates(canvas, area.Left + 180 + i * 410, 1056 + 18 * MathF.Sin(i * 1.9f), i);
 
-        for (float x = area.Left; x < area.Right; x += land.Dice.Range(110, 210))
+        for (float x = area.Left; x < area.Right; x += land.Random.Range(110, 210))
         {
-            float size = land.Dice.Range(76, 124);
-            if (Math.Abs(x - end + 400) > 250) land.Put(x, land.Dice.Range(104, 206), size, thing => thing.SnowPeak(new(0xFF7386CC)));
+            float size = land.Random.Range(76, 124);
+            if (Math.Abs(x - end + 400) > 250) land.Put(x, land.Random.Range(104, 206), size, thing => thing.SnowPeak(new(0xFF7386CC)));
         }
         land.Put(end - 400, 335, 68, thing => Land.Stadium(thing, 0, 0));
         land.Keep(end - 400, 335, 195);
@@ -49,7 +49,7 @@ public static partial class Countries
             canvas.Glow(0, 0, 460, new SKColor(0xFF3F68C8).Alpha(0.55f));
             canvas.Restore();
         }
-        land.Stand(new(0xFFFFF3E0));
+        land.PaintScenery(new(0xFFFFF3E0));
 
         CableCar(canvas, new(1240, 268), new(1930, 196), 3);
         CableCar(canvas, new(3020, 190), new(3760, 262), 3);

@@ -17,9 +17,9 @@ public static partial class Countries
         land.Water($"M1180 {area.Top - 40} C1010 180 1330 330 1230 560 C1160 720 1330 850 1250 {area.Bottom + 40}", 66, new(0xFFD7E89A), new(0xFF35B3E2));
         land.Water($"M1150 1330 C1700 1080 2300 1190 3000 1120 S4300 1210 {area.Right + 80} 1130", 230, new(0xFFF2E3A6), new(0xFF2BA6DA));
 
-        for (float x = 1420; x < end - 1000; x += land.Dice.Range(110, 260))
+        for (float x = 1420; x < end - 1000; x += land.Random.Range(110, 260))
         {
-            land.Put(x, land.Dice.Range(40, 190), land.Dice.Range(44, 92), canvas => canvas.Peak(new(0xFF7C93C4)));
+            land.Put(x, land.Random.Range(40, 190), land.Random.Range(44, 92), canvas => canvas.Peak(new(0xFF7C93C4)));
         }
         land.Put(end - 760, 330, 66, canvas => Land.Stadium(canvas, 0, 0));
         land.Keep(end - 760, 330, 190);
@@ -30,7 +30,7 @@ public static partial class Countries
             (canvas, i) => Land.House(canvas, 0, 0, s_roofs[i % 3]), keeps: true);
         land.Scatter(2600, 0, 24, 44, (x, y) => Landscape.Groups(x, y) * (y < 470 && x > 1300 ? 1 : 0), (canvas, _) => canvas.Pine(new(0xFF1C8064)));
         land.Scatter(3000, 0, 26, 44, Landscape.Groups, (canvas, i) => canvas.RoundTree(i % 7 == 0 ? new(0xFFB9D94C) : new(0xFF2F9A58)));
-        land.Stand(Palette.Road);
+        land.PaintScenery(Palette.Road);
         land.Light(new(0xFF14194F), new SKColor(0xFFFFE2A8).Alpha(0.2f), new SKColor(0xFFFFFFFF).Alpha(0),
             new SKColor(0xFF6A4AB0).Alpha(0.1f), new SKColor(0xFF2A2F8E).Alpha(0.38f));
     }
@@ -58,7 +58,7 @@ public static partial class Countries
         land.Scatter(300, 4, 24, 44, (x, y) => 1 - Landscape.Groups(x, y), (canvas, _) => canvas.Rock(new(0xFFC9785A)));
         land.Scatter(1500, 0, 30, 48, (x, y) => Landscape.Groups(x + 400, y) * 0.8f, (canvas, _) => canvas.Palm(new(0xFF2FA37A)));
         land.Scatter(70, 6, 34, 42, (_, _) => 0.5f, (canvas, i) => canvas.Tent(i % 2 == 0 ? new(0xFFD12C72) : new(0xFF7A2F8F)), keeps: true);
-        land.Stand(new(0xFFFFF1D2));
+        land.PaintScenery(new(0xFFFFF1D2));
         land.Light(new(0xFF4A1650), new SKColor(0xFFFFF0B0).Alpha(0.16f), new SKColor(0xFFFF9E6A).Alpha(0.06f), new SKColor(0xFF8A2F86).Alpha(0.3f));
     }
 
@@ -94,7 +94,7 @@ public static partial class Countries
         land.Scatter(700, 4, 34, 44, (x, y) => IsLand(x, y, 0.8f) ? 0.3f : 0, (canvas, i) => Land.House(canvas, 0, 0, s_roofs[i % 3]), keeps: true);
         land.Scatter(1800, -8, 26, 42, (x, y) => IsLand(x, y, 0.9f) ? 0.8f : 0,
             (canvas, i) => canvas.RoundTree((i % 3) switch { 0 => new(0xFFE8703A), 1 => new(0xFFD9A23A), _ => new(0xFF3A8C62) }));
-        land.Stand(new(0xFFF0C890));
+        land.PaintScenery(new(0xFFF0C890));
         land.Canvas.Fill(area, 0,
             Brush.Radial(660, 560, 1250, [new SKColor(0xFFFFB36A).Alpha(0.2f), new SKColor(0xFF0E1450).Alpha(0.16f), new SKColor(0xFF0A0E3C).Alpha(0.72f)],
                 [0, 0.42f, 1]));

@@ -20,13 +20,13 @@ public static partial class Countries
         }
         Cliff(land, rivers);
 
-        for (float x = area.Left + 90; x < area.Right; x += land.Dice.Range(210, 390))
+        for (float x = area.Left + 90; x < area.Right; x += land.Random.Range(210, 390))
         {
-            bool hasFall = land.Dice.Value < 0.6f;
-            var stone = new SKColor(0xFF9C7B84).Mix(new(0xFF7C6FA8), land.Dice.Value);
+            bool hasFall = land.Random.Value < 0.6f;
+            var stone = new SKColor(0xFF9C7B84).Mix(new(0xFF7C6FA8), land.Random.Value);
             if (rivers.All(river => Math.Abs(river + 40 - x) > 130))
             {
-                land.Put(x, land.Dice.Range(112, 206), land.Dice.Range(52, 84), thing => thing.Mesa(stone, hasFall));
+                land.Put(x, land.Random.Range(112, 206), land.Random.Range(52, 84), thing => thing.Mesa(stone, hasFall));
             }
         }
         land.Put(land.Plan.Width - 400, 330, 68, thing => Land.Stadium(thing, 0, 0));
@@ -59,7 +59,7 @@ public static partial class Countries
         land.Scatter(1500, 2, 30, 46, (x, y) => y < Lip(x) - 6 ? 0.5f : 0, (thing, _) => thing.Palm(new(0xFF2FB05E)));
         land.Scatter(2400, -10, 20, 32, (x, y) => y < Lip(x) - 4 ? 0.55f : 0,
             (thing, i) => thing.Fern(i % 2 == 0 ? new(0xFF5CC850) : new(0xFF1F9E68), i % 5 == 0));
-        land.Stand(new(0xFFF6E0A8));
+        land.PaintScenery(new(0xFFF6E0A8));
 
         for (float x = area.Left + 260, i = 0; x < area.Right; x += 610, i++)
         {

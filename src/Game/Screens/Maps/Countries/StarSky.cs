@@ -30,13 +30,13 @@ public static partial class Countries
         // Small pitches in the distance.
         for (int i = 0; i < 90; i++)
         {
-            float x = land.Dice.Range(area.Left, area.Right), y = land.Dice.Range(180, 1040), size = land.Dice.Range(22, 40);
+            float x = land.Random.Range(area.Left, area.Right), y = land.Random.Range(180, 1040), size = land.Random.Range(22, 40);
             int kind = i;
             if (!land.IsFree(x, y, 96) || plan.Ties.Any(tie => Math.Abs(tie.X - x) < 330 && Math.Abs(tie.Y - y) < 130)) continue;
             land.Put(x, y, size, thing => thing.Islet(kind));
             land.Keep(x, y, 120);
         }
-        land.Stand(new(0xFFD8CBFF));
+        land.PaintScenery(new(0xFFD8CBFF));
         land.Light(new(0xFF120C3E), new SKColor(0xFF5CB8FF).Alpha(0.1f), new SKColor(0xFFFFFFFF).Alpha(0),
             new SKColor(0xFFFF7AC8).Alpha(0.08f), new SKColor(0xFF120C4E).Alpha(0.3f));
     }
@@ -54,7 +54,7 @@ public static partial class Countries
 
     private static void Nebula(Landscape land)
     {
-        var (area, canvas, dice) = (land.Area, land.Canvas, new Dice(23));
+        var (area, canvas, dice) = (land.Area, land.Canvas, new RandomSource(23));
         SKColor[] clouds = [new(0xFFB24BFF), new(0xFFFF5CB0), new(0xFF3FA8FF), new(0xFF6A4CFF)];
         for (int i = 0; i < 74; i++)
         {

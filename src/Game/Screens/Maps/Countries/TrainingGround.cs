@@ -30,7 +30,7 @@ public static partial class Countries
             if (i % 4 == 0) on.Ball(0, -9, 10, Palette.Ink, 1.1f, 0.2f);
             else on.Cone();
         }, keeps: true);
-        land.Stand(Palette.Road);
+        land.PaintScenery(Palette.Road);
         land.Light(new(0xFF14194F), new SKColor(0xFFFFE2A8).Alpha(0.18f), new SKColor(0xFFFFFFFF).Alpha(0), new SKColor(0xFF2A2F8E).Alpha(0.22f));
     }
 }

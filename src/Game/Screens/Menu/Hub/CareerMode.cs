@@ -34,9 +34,9 @@ public sealed class CareerMode
 
     public GameModeType Type { get; }
     public ModeCard Card { get; }
-    public bool IsComplete => Stand.IsComplete;
+    public bool IsComplete => Status.IsComplete;
     private GameModeWrapper? Mode => MainMenu.Instance?.FindMode(Type);
-    private ModeStand Stand => Mode is { CanLoad: true } mode ? mode.Stand() : default;
+    private ModeStatus Status => Mode is { CanLoad: true } mode ? mode.Status() : default;
 
     public static CareerMode[] All() =>
     [
@@ -54,7 +54,7 @@ public sealed class CareerMode
 
     public void Setup()
     {
-        var stand = Stand;
+        var stand = Status;
         Card.Interactable = Mode is { CanLoad: true };
         Card.Progress.Text = stand.IsComplete ? Loc.Get("label_completed") : stand.Progress;
         Card.Flag = stand.IsNew ? Loc.Get("label_new") : "";

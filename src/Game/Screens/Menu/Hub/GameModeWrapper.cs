@@ -16,7 +16,7 @@ public sealed class GameModeWrapper(GameModeType type, Func<GameMode>? template 
     /// <summary>Prepares what the window is built from. The thread that builds it may read records but not save them.</summary>
     public Action Prepare { get; init; } = static () => { };
     /// <summary>The player's progress in the mode. Called often, so it reads from the saved records.</summary>
-    public Func<ModeStand> Stand { get; init; } = static () => default;
+    public Func<ModeStatus> Status { get; init; } = static () => default;
 
     /// <summary>Adds the window to the menu, hidden. If it cannot be built, it stays null.</summary>
     public IEnumerator<Wait> Load(RectTransform screens)

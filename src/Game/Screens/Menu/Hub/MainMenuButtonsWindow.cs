@@ -32,7 +32,7 @@ public sealed class MainMenuButtonsWindow : MenuWindow
         view.Leave.Clicked = () => MainMenu.Instance?.ShowQuitConfirmWindow();
     }
 
-    public CareerDoor RealCareerButton => _view.RealCareer;
+    public CareerCard RealCareerButton => _view.RealCareer;
 
     /// <summary>The player has seen the other games.</summary>
     public void CrossPromoNotifHide() => _view.PromotionMark.Active = false;
@@ -45,8 +45,8 @@ public sealed class MainMenuButtonsWindow : MenuWindow
 
     public void Setup(MainMenu menu)
     {
-        _view.Career.News.Text = UI.Career.Stand();
-        _view.RealCareer.Stand.Text = RealCareerUI.Stand();
+        _view.Career.News.Text = UI.Career.Status();
+        _view.RealCareer.Progress.Text = RealCareerUI.Status();
         foreach (var (context, tile) in Tiles) tile.Interactable = menu.Has(context);
     }
 

@@ -37,7 +37,7 @@ public sealed class ModesUI : MenuPage
     /// <summary>There is news in a competition. Not shown while the player is still in the basics.</summary>
     public static string News() =>
         ProgressManager.Instance.Get<CareerProgress>().LastTrophyIsClaimed
-            && MainMenu.Instance!.GameModes.Any(mode => mode.CanLoad && mode.Stand() is { IsNew: true } or { HasNews: true })
+            && MainMenu.Instance!.GameModes.Any(mode => mode.CanLoad && mode.Status() is { IsNew: true } or { HasNews: true })
             ? "!"
             : "";
 

@@ -35,7 +35,7 @@ public sealed class MenuMonkey : IStageScene
         }
     }
 
-    private sealed class Monkey(int seed) : Component, ITellsState
+    private sealed class Monkey(int seed) : Component, IDescribesState
     {
         private const int Fingers = 3, LongestStay = 3600;
         private static readonly Key[] s_keys =
@@ -53,7 +53,7 @@ public sealed class MenuMonkey : IStageScene
         public int Seed => seed;
         public required int PlayTime { get; init; }
 
-        public void Tell(IDictionary<string, object?> state)
+        public void Describe(IDictionary<string, object?> state)
         {
             foreach (var (place, count) in _visits.OrderByDescending(visit => visit.Value)) state[place] = count;
             state["longest stay"] = _longest;

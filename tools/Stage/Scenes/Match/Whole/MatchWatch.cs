@@ -4,7 +4,7 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Scenes.Match.Whole;
 
 /// <summary>Records how long play was stopped, and why; ends the run with the match.</summary>
-internal sealed class MatchWatch : Component, ITellsState
+internal sealed class MatchWatch : Component, IDescribesState
 {
     private readonly List<(Stoppage Why, int Minute, float Length)> _stoppages = [];
     private Stoppage _why = Stoppage.KickOff;
@@ -28,7 +28,7 @@ internal sealed class MatchWatch : Component, ITellsState
         if (Match.IsFinished) Host.Current.Quit();
     }
 
-    public void Tell(IDictionary<string, object?> state)
+    public void Describe(IDictionary<string, object?> state)
     {
         state["finished"] = Match.IsFinished;
         state["score"] = $"{Match.UIGameScore.HomeScore}-{Match.UIGameScore.AwayScore}";

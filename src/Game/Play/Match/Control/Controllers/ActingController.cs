@@ -35,7 +35,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     protected AnimatorParameters Values => Animator.Parameters;
     protected SoccerPlayer Player { get; private set; } = null!;
     private protected PlayerMoves Moves { get; private set; } = null!;
-    private protected Feelings Feelings { get; private set; } = null!;
+    private protected BodyAnimations Animations { get; private set; } = null!;
     /// <summary>State of his animator at the start of this frame.</summary>
     private protected BodyStates States { get; private set; }
 
@@ -44,7 +44,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         Animator = Object.Need<Animator>();
         Player = Object.Need<SoccerPlayer>();
         _body = Get<Body>();
-        (_space, Moves, Feelings) = (new(Player), new(Animator), new(Values));
+        (_space, Moves, Animations) = (new(Player), new(Animator), new(Values));
     }
 
     /// <summary>Call this first in each frame.</summary>
@@ -235,8 +235,8 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
 
     // ---- Emotions --------------------------------------------------------------------------------------------------
 
-    public override void HoldTrophy(bool hold) => Feelings.HoldTrophy(hold);
-    public override void Stretch(bool stretch) => Feelings.Stretch(stretch);
+    public override void HoldTrophy(bool hold) => Animations.HoldTrophy(hold);
+    public override void Stretch(bool stretch) => Animations.Stretch(stretch);
     public override void GiveTrophy(GameObject trophy) => trophy.SetParent(TrophyLocator ?? Object, keepWorld: false);
     public override void BlockGoalAnimations(bool blocked) => Values[PlayerParameters.BlockGoalAnimations] = blocked;
     public override void ForceStopAnimations() => ForceStop();
@@ -252,16 +252,16 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     public override void Cry(bool cry, bool rootMotion, int animId, float offset)
     {
         if (cry && Player.HasBall) Player.GiveBall(null);
-        if (cry) Feelings.Weep(animId >= 1 ? animId : AnySorrow(), offset);
-        else Feelings.Calm();
+        if (cry) Animations.Weep(animId >= 1 ? animId : AnySorrow(), offset);
+        else Animations.Calm();
     }
 
     public override void Celebrate(bool celebrate, bool run, float offset)
     {
         if (celebrate && Player.HasBall) Player.GiveBall(null);
-        if (!celebrate) Feelings.EndJoy();
-        else if (!run && IsSlideFull()) StartRoutine(Feelings.RejoiceAfter(IsSlideFull, offset));
-        else Feelings.Rejoice(run ? RunningJoy() : 0, offset);
+        if (!celebrate) Animations.EndJoy();
+        else if (!run && IsSlideFull()) StartRoutine(Animations.RejoiceAfter(IsSlideFull, offset));
+        else Animations.Rejoice(run ? RunningJoy() : 0, offset);
     }
 
     public override void CelebrateRun(Vector3 target)

@@ -23,25 +23,25 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     /// <summary>How far away a ball has to be for a player to sprint to it.</summary>
     internal const float SprintsFrom = 14;
 
-    private readonly Breath _breath;
+    private readonly Stamina _stamina;
     private readonly Route _route = new();
-    private readonly Bearing _bearing = new();
+    private readonly RunDirection _direction = new();
     private Legs _legs = null!;
 
     private Vector3? _turnsTo;
     private float _lockedTurnSpeed = 1, _lunge = 1, _cut;
     private bool _hasInput, _hadInput, _isRunning, _isWalking, _sprintIsAllowed, _lockedOnBall, _lockedMovement, _hurries;
 
-    public NewPlayerController() => _breath = new(this);
+    public NewPlayerController() => _stamina = new(this);
 
     public MovementSettings Movement { get; init; } = new();
-    private protected Watch Watched { get; } = new();
+    private protected WatchedOpponent Watched { get; } = new();
 
     protected override void OnCreated()
     {
         base.OnCreated();
         _legs = new(Movement, Values);
-        _bearing.Faced = Object.Forward;
+        _direction.Faced = Object.Forward;
     }
 
     // ---- State -----------------------------------------------------------------------------------------------------
@@ -66,11 +66,11 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     /// <summary>He has just arrived and is coming to rest.</summary>
     protected bool HadTarget { get => _route.HadTarget; set => _route.HadTarget = value; }
     protected bool MaySprint => _sprintIsAllowed;
-    protected Vector3 DesiredDirection => _bearing.Wanted;
+    protected Vector3 DesiredDirection => _direction.Wanted;
 
     public override Vector3 LookDirection
     {
-        get => _lockedMovement || !HasInput ? Object.Forward : _bearing.Wanted;
+        get => _lockedMovement || !HasInput ? Object.Forward : _direction.Wanted;
         set { }
     }
 
@@ -78,7 +78,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
 
     protected override void OnFrame()
     {
-        _breath.Recover();
+        _stamina.Recover();
         LookAtStates();
         if (_lockedOnBall && GameBall is { HasOwner: true }) LockOnBall(false);
         StretchForPass();
@@ -136,7 +136,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     protected BallOwner? NearCarrier()
     {
         if (GameBall is not { Owner: { Type: not FieldObjectType.Goalkeeper } carrier } || carrier.ParentTeam == Player.ParentTeam) return null;
-        return Watched.Minds(Vector3.Distance(Object.WorldPosition, carrier.Position)) ? carrier : null;
+        return Watched.IsNear(Vector3.Distance(Object.WorldPosition, carrier.Position)) ? carrier : null;
     }
 
     protected void Strafe() => Watched.Steps = (Speed * MathF.Sign(Vector3.Dot(Object.Forward, DesiredDirection)), Vector3.Dot(Object.Right, DesiredDirection));
@@ -146,7 +146,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         if (!_hasInput)
         {
             if (States.Tricks) _hasInput = true;
-            if (Player.IsPlayerControlled && !_hadInput) _bearing.Faced = Object.Forward;
+            if (Player.IsPlayerControlled && !_hadInput) _direction.Faced = Object.Forward;
         }
         if (!HasInput && !HasTarget && (Player.IsPlayerControlled || HadTarget || IsMoving))
         {
@@ -191,7 +191,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         if (_cut != 0) Cut();
         if (_lockedMovement)
         {
-            if (HasInput && _bearing.Faced.LengthSquared() > 0) LookAt(Position + 5 * _bearing.Faced);
+            if (HasInput && _direction.Faced.LengthSquared() > 0) LookAt(Position + 5 * _direction.Faced);
         }
         else if (Watched.Target is { } target && Watched.IsFocused && MayTurnToTarget)
         {
@@ -239,7 +239,10 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         if (Player.TackleAim(slide) is not { } ball) return;
         var way = (ball - Position) with { Y = 0 };
         TurnTowards(way);
-        if (TackleReach(slide) is { Distance: > 0 and var usual }) _lunge = Math.Clamp(way.Length() / usual, SoccerPlayer.ShortestLunge, SoccerPlayer.LongestLunge);
+        if (TackleReach(slide) is { Distance: > 0 and var usual })
+        {
+            _lunge = Math.Clamp(way.Length() / usual, SoccerPlayer.ShortestLunge, SoccerPlayer.LongestLunge);
+        }
     }
 
     /// <summary>How many degrees he still has to turn.</summary>
@@ -269,11 +272,11 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     public override void SetLockedTurnSpeed(float speed) => _lockedTurnSpeed = Math.Clamp(speed, 0, 10);
     public override void SetMaxSpeed(float share) => _legs.Limit = Math.Clamp(share, 0, 1);
 
-    public override bool IsSprinting => _breath.Sprints;
-    public override void ResetSprintStamina() => _breath.Reset();
+    public override bool IsSprinting => _stamina.Sprints;
+    public override void ResetSprintStamina() => _stamina.Reset();
     public override bool CanSprint => !BlocksInput && (States.Stands || States.Runs || (Type == FieldObjectType.Goalkeeper && States.Defends));
-    public override void Sprint(bool sprint) => _breath.Sprint(sprint);
-    public override void UpdateSprint(bool on) => _breath.Ask(on);
+    public override void Sprint(bool sprint) => _stamina.Sprint(sprint);
+    public override void UpdateSprint(bool on) => _stamina.Ask(on);
 
     public override bool Walk()
     {
@@ -304,13 +307,13 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         _isRunning = !_lockedMovement;
         if (isDirection) HasTarget = false;
         else _route.RunTo(dest, callback);
-        _bearing.Wanted = isDirection ? -dest : Vector3.Normalize((dest - Object.WorldPosition) with { Y = 0 });
+        _direction.Wanted = isDirection ? -dest : Vector3.Normalize((dest - Object.WorldPosition) with { Y = 0 });
         Face(allowSprint);
         Values.Reset(Stop);
         _legs.Aim(Object.Forward, DesiredDirection, States.Pivots);
         if (CanChangeSpeed) PickUpSpeed();
         if (_legs.Lean(Player.HasBall && Type == FieldObjectType.FieldPlayer, States.Pivots)) RotatePlayer(_legs.Angle, Movement.RotSpeed);
-        if (Player.HasBall && _route.IsWalked) _bearing.IsFresh = false;
+        if (Player.HasBall && _route.IsWalked) _direction.IsFresh = false;
         return _route.IsWalked = true;
     }
 
@@ -319,14 +322,14 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     /// <summary>Turns the user's player to a new direction. A sharp turn ends his sprint.</summary>
     private void Face(bool allowSprint)
     {
-        if (!Player.IsPlayerControlled || IsPenaltyMode) (_sprintIsAllowed, _bearing.Faced) = (allowSprint, DesiredDirection);
-        else if (_bearing.Follow(Time.Delta * (_lockedMovement ? _lockedTurnSpeed : Movement.TurnSpeed)) < SharpTurn && IsSprinting) UpdateSprint(false);
+        if (!Player.IsPlayerControlled || IsPenaltyMode) (_sprintIsAllowed, _direction.Faced) = (allowSprint, DesiredDirection);
+        else if (_direction.Follow(Time.Delta * (_lockedMovement ? _lockedTurnSpeed : Movement.TurnSpeed)) < SharpTurn && IsSprinting) UpdateSprint(false);
     }
 
     private void PickUpSpeed()
     {
         float seconds = IsPenaltyMode ? Movement.AccelerationPenaltyMode : Player.HasBall ? Movement.AccelerationWBall : Movement.Acceleration;
-        float fastest = !IsSprinting || !_breath.IsLeft ? 1 : Movement.SprintMovementMult * (Player.HasBall && Scene.Rules.SprintCosts ? SprintWithBall : 1);
+        float fastest = !IsSprinting || !_stamina.IsLeft ? 1 : Movement.SprintMovementMult * (Player.HasBall && Scene.Rules.SprintCosts ? SprintWithBall : 1);
         if (Player is { PositionType: TeamPositionType.Defender, ParentTeam.HasBall: false }) fastest *= Movement.DefenderMovementMult;
         fastest *= _legs.Limit;
         if (Player.HasBall) fastest *= Movement.MovementPenaltyWithBall;
@@ -365,7 +368,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     {
         if (_lockedOnBall && !follow && IsMoving)
         {
-            _bearing.IsFresh = HadTarget = true;
+            _direction.IsFresh = HadTarget = true;
             _route.IsWalked = HasTarget = false;
         }
         if (_hurries && !follow) UpdateSprint(_hurries = false);
@@ -390,7 +393,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         _legs.Straighten();
         // An action that has only just begun is interrupted too.
         if (!force || (IsInIdleFull && !IsActionTransition)) return false;
-        Feelings.StopWaiting();
+        Animations.StopWaiting();
         Values.Fire(stopNav ? PlayerParameters.ForceStop : Stop);
         FreeFromAction();
         return true;

@@ -100,9 +100,9 @@ public sealed class PlayerInputManager : GameWindow, IPlayerInputManager
         if (IsSwipe) Touches.TapInput();
         else Touches.SteerEarly();
         if (!Scene.IsPaused) _stick.Steer();
-        bool isStopped = Scene.IsPaused || !Scene.HandsMayAct || Scene.LockedByKickoff;
+        bool isStopped = Scene.IsPaused || !Scene.AcceptsInput || Scene.LockedByKickoff;
         if (isStopped || !InputEnabled) Buttons.LetGo();
-        if (!Scene.HandsMayAct) Chases.End();
+        if (!Scene.AcceptsInput) Chases.End();
         if (isStopped) return;
         Chases.GoOn();
         if (!Kicks.PlayWaiting()) Buttons.ReadKeys();

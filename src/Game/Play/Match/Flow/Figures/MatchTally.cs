@@ -21,12 +21,12 @@ public sealed class MatchTally
 
     public void Achieve(int id)
     {
-        if (Wrapper(id) is { } achievement && achievement.Update()) Tell(id);
+        if (Wrapper(id) is { } achievement && achievement.Update()) Notify(id);
     }
 
     public void Achieve(int id, float amount)
     {
-        if (Wrapper(id) is { } achievement && achievement.UpdateF(amount)) Tell(id);
+        if (Wrapper(id) is { } achievement && achievement.UpdateF(amount)) Notify(id);
     }
 
     /// <summary>Resets a series that has been broken. Completed stages are kept.</summary>
@@ -39,9 +39,9 @@ public sealed class MatchTally
         return _wrappers[id] = definition != null && _achievements.GetProgressById(id, out var item) ? new(definition, item) : null;
     }
 
-    private void Tell(int id)
+    private void Notify(int id)
     {
-        _achievements.TellStage(id);
+        _achievements.NotifyStage(id);
         _achievements.SaveSoon();
     }
 

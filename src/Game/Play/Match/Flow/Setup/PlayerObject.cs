@@ -19,10 +19,10 @@ public static class PlayerObject
     /// <summary>The same figure, moved and controlled by the first generation.</summary>
     public static PlayerTemplate FirstFieldPlayer { get; } = new(PlayerGeneration.First, static look => Create(look, PlayerGeneration.First));
 
-    private static Component[] Mind(FieldObjectType type, bool isDummy = false) =>
+    private static Component[] CreateAI(FieldObjectType type, bool isDummy = false) =>
         [new AiTestPlayer { Type = type, Generation = PlayerGeneration.Second, IsDummy = isDummy }, new AI.v2.AIController()];
 
-    private static Component[] FirstMind(FieldObjectType type) =>
+    private static Component[] CreateFirstAI(FieldObjectType type) =>
     [
         new PlayerMovement(), new Regions(), new AI.v1.AIController(), new AiTestPlayer { Type = type }, new AI.v2.AIController(),
     ];
@@ -59,7 +59,7 @@ public static class PlayerObject
                         // Fast enough to be visible in the second frame, slow enough for the feet to keep up.
                         Movement = new() { RotSpeed = 6, Acceleration = 0.08f, AccelerationWBall = 0.15f, Decceleration = 0.15f },
                     },
-                .. generation == PlayerGeneration.First ? FirstMind(FieldObjectType.FieldPlayer) : Mind(FieldObjectType.FieldPlayer),
+                .. generation == PlayerGeneration.First ? CreateFirstAI(FieldObjectType.FieldPlayer) : CreateAI(FieldObjectType.FieldPlayer),
             ],
             Children = [ballAnchor, cup, selector, marks],
         };
@@ -111,7 +111,7 @@ public static class PlayerObject
                         DiveGroundCollider = low.Collider, JumpCollider = leap.Collider,
                         BallAnchorRootMotion = feet, BallAnchorLeftHand = hands, Indicators = indicators, SmeroveSipky = arrow, SelectorTransform = selector,
                     },
-                .. generation == PlayerGeneration.First ? FirstMind(FieldObjectType.Goalkeeper) : Mind(FieldObjectType.Goalkeeper, isDummy),
+                .. generation == PlayerGeneration.First ? CreateFirstAI(FieldObjectType.Goalkeeper) : CreateAI(FieldObjectType.Goalkeeper, isDummy),
             ],
             Children = [feet, hands, selector, body.Object, dive.Object, flat.Object, low.Object, leap.Object, gloves.Object, marks],
         };

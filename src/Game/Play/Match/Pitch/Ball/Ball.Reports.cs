@@ -18,7 +18,7 @@ public partial class Ball
     private float _restTimer, _parriedAt;
     private bool _wasMoving, _canBeTakenNow, _isWithdrawn;
     /// <summary>The events already reported for this kick, one bit each.</summary>
-    private int _told;
+    private int _reported;
 
     /// <summary>Whether the ball has bounced off a field player since its launch.</summary>
     public bool WasReflected => _odrazena;
@@ -31,7 +31,7 @@ public partial class Ball
     public virtual void ResetFlags(bool all)
     {
         _behindGoalSpot = null;
-        _told = 0;
+        _reported = 0;
         _canChangeState = true;
         WasParried = _locked = _ravaroHit = _odrazena = _checkCollisions = _brankarHit = _isBehindGoal = _ballPassedOrShot = false;
         if (all) ResetGoalFlags();
@@ -40,7 +40,7 @@ public partial class Ball
     /// <summary>Called when a reported event doesn't stop play: other events of the same kick are still reported, each kind once.</summary>
     public void StayInPlay() => _canChangeState = true;
 
-    private bool WasTold(BallEvent what) => (_told & 1 << (int)what) != 0;
+    private bool WasReported(BallEvent what) => (_reported & 1 << (int)what) != 0;
 
     public void ResetGoalFlags() => _brankaHit = _isInGoal = false;
 
@@ -82,7 +82,7 @@ public partial class Ball
         }
         _brankarHit = true;
         Stop();
-        keeper.GiveBall(this, MayTakeInHands(keeper), changeParent: true);
+        keeper.GiveBall(this, MayTakeWithHands(keeper), changeParent: true);
     }
 
     /// <summary>The goalkeeper deflects the ball without gaining possession.</summary>
@@ -101,7 +101,7 @@ public partial class Ball
     /// A goalkeeper may only use his hands in his own area, and not for a pass from his own team. A ball that he has parried, or that a
     /// team-mate has won or deflected, is no pass.
     /// </summary>
-    private bool MayTakeInHands(SoccerPlayer keeper)
+    private bool MayTakeWithHands(SoccerPlayer keeper)
     {
         bool isPass = IsPassed && !WasParried && !WasReflected;
         if (isPass && PreviousOwner?.ParentTeam is { } passer && passer == keeper.ParentTeam) return false;
@@ -113,7 +113,7 @@ public partial class Ball
 
     private void EnterGoal(Collider inside)
     {
-        if (WasTold(BallEvent.Goal)) return;
+        if (WasReported(BallEvent.Goal)) return;
         HideTargetMarker();
         if (IsSafe || (Scene.IsPenalty && Owner is { Type: FieldObjectType.Goalkeeper })) return;
         _isInGoal = true;
@@ -125,7 +125,7 @@ public partial class Ball
 
     private void PassGoalLine(Collider behind)
     {
-        if (WasTold(BallEvent.BehindGoal) || IsSafe) return;
+        if (WasReported(BallEvent.BehindGoal) || IsSafe) return;
         HideTargetMarker();
         _behindGoalSpot = behind.Object.Get<BehindGoal>();
         _isBehindGoal = true;
@@ -133,7 +133,7 @@ public partial class Ball
 
     private void PassTouchLine()
     {
-        if (Movement.LastKinematicChange == Time.Frame || WasTold(BallEvent.Out)) return;
+        if (Movement.LastKinematicChange == Time.Frame || WasReported(BallEvent.Out)) return;
         HideTargetMarker();
         _isInAut = true;
     }
@@ -205,7 +205,7 @@ public partial class Ball
             PassTouchLine();
         }
         // Here, HasFlag would allocate in every frame.
-        if (Owner == null && IsMoving && _canChangeState && _told == 0 && (Scene.BallCounts & BallSense.Lines) != 0) FindOutside(field);
+        if (Owner == null && IsMoving && _canChangeState && _reported == 0 && (Scene.BallCounts & BallSense.Lines) != 0) FindOutside(field);
     }
 
     /// <summary>A ball kicked or won on the line itself may already be in the zone behind it, which it would have to enter to be noticed.</summary>
@@ -228,21 +228,21 @@ public partial class Ball
     private bool Report()
     {
         if (_stadium?.Field is { } field) WatchLines(field);
-        return (_brankaHit && Tell(BallEvent.Goal, _trafenaBrana))
-            || (_isBehindGoal && Tell(BallEvent.BehindGoal, _behindGoalSpot?.Branka))
-            || (_isInAut && Tell(BallEvent.Out, null));
+        return (_brankaHit && Report(BallEvent.Goal, _trafenaBrana))
+            || (_isBehindGoal && Report(BallEvent.BehindGoal, _behindGoalSpot?.Branka))
+            || (_isInAut && Report(BallEvent.Out, null));
     }
 
-    private bool Tell(BallEvent what, Branka? goal)
+    private bool Report(BallEvent what, Branka? goal)
     {
-        if (!Scene.Hears(what)) return false;
+        if (!Scene.CanReport(what)) return false;
         var behind = _behindGoalSpot;
         _canChangeState = false;
-        _told |= 1 << (int)what;
+        _reported |= 1 << (int)what;
         if (what == BallEvent.Goal) (_brankaHit, _trafenaBrana) = (false, null);
         else if (what == BallEvent.BehindGoal) _isBehindGoal = false;
         else _isInAut = false;
-        Scene.Hear(new(what, goal, behind, Owner ?? PreviousOwner));
+        Scene.OnBallReport(new(what, goal, behind, Owner ?? PreviousOwner));
         return true;
     }
 
@@ -278,7 +278,7 @@ public partial class Ball
         {
             Stop();
             SetPosition(Position, useDefaultY: true);
-            Scene.Hear(new(BallEvent.AtRest, null, null, PreviousOwner));
+            Scene.OnBallReport(new(BallEvent.AtRest, null, null, PreviousOwner));
             return;
         }
         if (RollsUnnoticed) TouchPitch();
@@ -287,6 +287,6 @@ public partial class Ball
         _restTimer += Time.Delta;
         if (_restTimer < StuckAfter && !PhysicsWorld.Ray(Position, -Vector3.UnitY, GroundReach, out _, Layers.Mask(Layers.Pitch))) return;
         Stop();
-        Scene.Hear(new(BallEvent.AtRest, null, null, PreviousOwner));
+        Scene.OnBallReport(new(BallEvent.AtRest, null, null, PreviousOwner));
     }
 }

@@ -70,7 +70,7 @@ internal sealed class ClipStudio : Component
         _time += Time.UnscaledDelta;
         if (_isFilming) return;
         _isFilming = true;
-        _camera.TakePicture((int)(High * Shape), High, picture =>
+        _camera.RenderToTexture((int)(High * Shape), High, picture =>
         {
             _picture?.Dispose();
             (_picture, _isFilming) = (picture.ToImage(), false);

@@ -90,8 +90,8 @@ public partial class Game
     /// <summary>Shows or hides the score, the clock and the user's controls. The controls also exist in matches without a show.</summary>
     private void ShowBoard(bool shown)
     {
-        if (shown) Hands?.Show();
-        else Hands?.Hide();
+        if (shown) PlayerInput?.Show();
+        else PlayerInput?.Hide();
         if (Show is not { } show) return;
         if (UIGameScore.Board is { } board) board.Enabled = shown;
         show.PauseButton.Enabled = shown;

@@ -15,7 +15,7 @@ public partial class Game
     private void ShowGoalScored(Team scorers)
     {
         CrowdPicture.Instance?.Cheer(scorers.TeamSide, seconds: 12);
-        Hands?.Hide();
+        PlayerInput?.Hide();
         Show?.Cannons.Fire(OtherTeam(scorers)!.FieldSide, (Kit)scorers.Jersey!);
     }
 

@@ -34,7 +34,7 @@ public partial class Game
     {
         ShowBoard(true);
         if (Show is not { } show || HumanTeam == null) return;
-        TellTask();
+        ExplainTask();
         show.TapPrompt.Show(Loc.Get("label_play"));
     }
 

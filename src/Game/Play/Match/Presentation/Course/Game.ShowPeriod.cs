@@ -41,7 +41,7 @@ public partial class Game
         ShowBoard(!isClear);
         PlayerSelector?.Show(!isClear && !isGoalShown);
         if (!isGoalShown) return;
-        Hands?.Hide();
+        PlayerInput?.Hide();
         if (PlayerNames is { } names) names.NamesEnabled = false;
     }
 
@@ -126,7 +126,7 @@ public partial class Game
         }
         CrowdPicture.Instance?.Cheer(winner.TeamSide, 60);
         BaseCrowd.Instance?.PlayParticles(smoke: true, konfety: true, flash: true);
-        Show.FinalKonfetti.PlayConfetti(winner.Jersey!);
+        Show.FinalConfetti.PlayConfetti(winner.Jersey!);
         Show.Photographers.Enabled = true;
         Film(Core.VirtualCamera_Trophy);
         yield return Wait.For(Uncover());
@@ -134,7 +134,7 @@ public partial class Game
         Show.TapPrompt.Show(Loc.Get("label_continue"));
         yield return Wait.For(Tap());
         Show.TapPrompt.Hide();
-        Show.FinalKonfetti.StopConfetti();
+        Show.FinalConfetti.StopConfetti();
         Show.Photographers.Enabled = false;
     }
 }

@@ -17,7 +17,7 @@ public sealed class CrowdPicture : Component
     private static readonly VertexPart[] s_fanLayout = [new(0, 3, NumberFormat.Float, 0), new(1, 3, NumberFormat.Float, 12), new(2, 4, NumberFormat.Byte, 24)];
     private Vector2 _joy, _change, _cheering;
 
-    public CrowdPicture(Picture seats, Vector2 corners)
+    public CrowdPicture(Texture seats, Vector2 corners)
     {
         Far.Values.Set("people", PeoplePicture.Paint());
         var fan = new FanMesh();

@@ -18,7 +18,7 @@ public sealed class CrowdSeating
     /// <param name="filled">Fraction of seats that are taken.</param>
     public CrowdSeating(IReadOnlyList<Seat> seats, SunBlocks blocks, Daylight daylight, float filled = 0.94f)
     {
-        var random = new Dice(4);
+        var random = new RandomSource(4);
         var taken = seats.Where(_ => random.Value < filled).GroupBy(BlockOf).OrderBy(g => g.Key).ToArray();
         var people = new List<Vector4>();
         var found = new List<CrowdBlock>();

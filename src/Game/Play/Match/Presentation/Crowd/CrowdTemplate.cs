@@ -17,7 +17,7 @@ public static class CrowdTemplate
     {
         var model = plan.Build();
         var seating = new CrowdSeating(model.Seats, model.Blocks, StadiumTemplate.Daylight);
-        var seats = Picture.Data(Row, (seating.People.Length + Row - 1) / Row);
+        var seats = Texture.Data(Row, (seating.People.Length + Row - 1) / Row);
         seating.People.CopyTo(seats.Numbers);
         var picture = new CrowdPicture(seats, plan.Corners);
         var people = new GameObject("people")
@@ -59,7 +59,7 @@ public static class CrowdTemplate
 
     private static FlagMesh Flags(StadiumModel model)
     {
-        var (flags, dice) = (new FlagMesh(), new Dice(7));
+        var (flags, dice) = (new FlagMesh(), new RandomSource(7));
         for (int i = dice.Range(0, SeatsForFlag); i < model.Seats.Count; i += dice.Range(SeatsForFlag / 2, SeatsForFlag * 3 / 2))
         {
             flags.Wave(model.Seats[i], CrowdSeating.IsAway(model.Seats[i].Point));

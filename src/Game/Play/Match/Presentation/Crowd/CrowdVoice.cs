@@ -1,7 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Kickvale.Audio;
-using Dice = Vantrel.Engine.Dice;
 
 namespace Vantrel.Kickvale;
 
@@ -34,7 +33,7 @@ public sealed class CrowdVoice : Component
     public required AudioSource Song { get; init; }
     public required AudioSource Answers { get; init; }
 
-    private static Dice Chance => Host.Current.Sound;
+    private static RandomSource Random => Host.Current.SoundRandom;
 
     public static GameObject Create()
     {
@@ -104,7 +103,7 @@ public sealed class CrowdVoice : Component
     private float Breathe()
     {
         _untilBreath -= Time.Delta;
-        if (_untilBreath <= 0) (_untilBreath, _breathes) = (Chance.Range(3f, 9), Chance.Range(0.72f, 1.2f));
+        if (_untilBreath <= 0) (_untilBreath, _breathes) = (Random.Range(3f, 9), Random.Range(0.72f, 1.2f));
         return _breath += (_breathes - _breath) * Time.Delta / 2;
     }
 
@@ -158,11 +157,11 @@ public sealed class CrowdVoice : Component
     {
         _untilShout -= Time.Delta * (1 + 2 * _mood);
         if (_untilShout > 0) return;
-        _untilShout = Chance.Range(0.6f, 5);
-        if (_hush <= 0) Answer("CrowdShout", Chance.Range(0.15f, 0.9f));
+        _untilShout = Random.Range(0.6f, 5);
+        if (_hush <= 0) Answer("CrowdShout", Random.Range(0.15f, 0.9f));
     }
 
-    private void Answer(string sound, float volume = 1) => Answers.PlayOneShot(Chance.Pick(SoundBook.Clips[sound]), volume);
+    private void Answer(string sound, float volume = 1) => Answers.PlayOneShot(Random.Pick(SoundBook.Clips[sound]), volume);
 
     // ---- Songs -----------------------------------------------------------------------------------------------------
 
@@ -177,14 +176,14 @@ public sealed class CrowdVoice : Component
         }
         _untilSong -= Time.Delta;
         if (_untilSong > 0 || _mood > 0.3f) return;
-        _untilSong = Chance.Range(ShortestPause, LongestPause);
+        _untilSong = Random.Range(ShortestPause, LongestPause);
         int[] rested = [.. Enumerable.Range(0, _sungAt.Length).Where(song => Time.Now - _sungAt[song] >= SongRests)];
         if (rested.Length == 0) return;
-        int song = Chance.Pick(rested);
+        int song = Random.Pick(rested);
         _sungAt[song] = Time.Now;
-        Song.Clip = Songbook.Sing(song, _guestsSing, Chance.Range(0, int.MaxValue));
+        Song.Clip = Songbook.Sing(song, _guestsSing, Random.Range(0, int.MaxValue));
         Song.Volume = 1;
         Song.Play();
-        (_guestsSing, _breaksOff) = (Chance.Value < 0.25f, false);
+        (_guestsSing, _breaksOff) = (Random.Value < 0.25f, false);
     }
 }

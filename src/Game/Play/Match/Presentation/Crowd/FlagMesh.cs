@@ -12,7 +12,7 @@ public sealed class FlagMesh
     private const float PoleHeight = 9.5f, FlagWidth = 6.4f, FlagHeight = 4.2f, ClothHeight = 2.5f;
 
     private static readonly VertexPart[] s_layout = [new(0, 3, NumberFormat.Float, 0), new(1, 2, NumberFormat.Float, 12), new(2, 3, NumberFormat.Float, 20)];
-    private readonly Dice _dice = new(12);
+    private readonly RandomSource _dice = new(12);
     private readonly List<FlagVertex> _vertices = [];
     private readonly List<ushort> _indices = [];
 

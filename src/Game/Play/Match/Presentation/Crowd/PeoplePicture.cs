@@ -48,7 +48,7 @@ public static class PeoplePicture
         new(Hair.Cap, new(1.05f, -0.80f), new(0.15f, -0.45f), Scarf: true, Lean: -0.1f),
     ];
 
-    public static Picture Paint() => Picture.Paint(Width * Poses, SittingHeight + Gap + StandingHeight, static canvas =>
+    public static Texture Paint() => Texture.Paint(Width * Poses, SittingHeight + Gap + StandingHeight, static canvas =>
     {
         for (int i = 0; i < Poses; i++)
         {

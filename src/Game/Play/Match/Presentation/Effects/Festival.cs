@@ -14,8 +14,9 @@ public static class Festival
         Position = place,
         Components = [.. new[] { first, second, Palette.Primary }.Select(color => new ParticleSystem(new()
         {
-            Most = 500, Rate = rate, Loops = true, Duration = 4, Area = area, Lifetime = new(5, 8), Speed = new(1, 4), Spread = 80, Size = new(0.42f, 0.62f),
-            Gravity = 0.07f, Drag = 0.35f, Spin = new(-260, 260), Color = color, Picture = s_paper.Value,
+            MaxCount = 500, Rate = rate, Loops = true, Duration = 4, Area = area, Lifetime = new(5, 8),
+            Speed = new(1, 4), Spread = 80, Size = new(0.42f, 0.62f),
+            Gravity = 0.07f, Drag = 0.35f, Spin = new(-260, 260), Color = color, Texture = s_paper.Value,
         }))],
     };
 
@@ -26,8 +27,8 @@ public static class Festival
         Angles = angles,
         Components = [.. new[] { first, second, Palette.Text }.Select(color => new ParticleSystem(new()
         {
-            Most = 160, Burst = 130, Duration = 0.1f, Lifetime = new(3.5f, 6), Speed = new(14, 46), Spread = 24, Size = new(0.45f, 0.75f),
-            Gravity = 0.16f, Drag = 1.3f, Spin = new(-420, 420), Color = color, Picture = s_paper.Value,
+            MaxCount = 160, Burst = 130, Duration = 0.1f, Lifetime = new(3.5f, 6), Speed = new(14, 46), Spread = 24, Size = new(0.45f, 0.75f),
+            Gravity = 0.16f, Drag = 1.3f, Spin = new(-420, 420), Color = color, Texture = s_paper.Value,
         }))],
     };
 
@@ -36,7 +37,7 @@ public static class Festival
         Position = place,
         Components = [new ParticleSystem(new()
         {
-            Most = 90, Rate = 8, Loops = true, Duration = 3, Area = new(26, 2, 4), Lifetime = new(5, 9),
+            MaxCount = 90, Rate = 8, Loops = true, Duration = 3, Area = new(26, 2, 4), Lifetime = new(5, 9),
             Speed = new(2, 5), Spread = 50, Size = new(8, 14), Growth = 2.2f,
             Gravity = -0.02f, Drag = 0.25f, Spin = new(-14, 14), Color = color.Alpha(0.2f),
             ColorOverLife = new((0, SKColors.White.WithAlpha(0)), (0.12f, SKColors.White), (0.5f, new(0xFFD8D8D8)), (1, new(0x00808080))),
@@ -48,7 +49,7 @@ public static class Festival
         Position = place,
         Components = [new ParticleSystem(new()
         {
-            Most = 40, Rate = rate, Loops = true, Duration = 2, Area = area, Lifetime = new(0.07f, 0.13f),
+            MaxCount = 40, Rate = rate, Loops = true, Duration = 2, Area = area, Lifetime = new(0.07f, 0.13f),
             Speed = default, Size = new(3, 5.5f), Gravity = 0, Glows = true,
         })],
     };
@@ -56,7 +57,7 @@ public static class Festival
     /// <summary>Paint and drops flying off a post.</summary>
     public static ParticleSystem Flakes() => new(new()
     {
-        Most = 24,
+        MaxCount = 24,
         Burst = 14,
         Duration = 0.1f,
         Lifetime = new(0.35f, 0.7f),
@@ -68,7 +69,7 @@ public static class Festival
         Color = SKColors.White,
     });
 
-    private static readonly Lazy<Picture> s_paper = new(static () => Picture.Paint(16, 16, static canvas =>
+    private static readonly Lazy<Texture> s_paper = new(static () => Texture.Paint(16, 16, static canvas =>
     {
         canvas.Fill(new SKRect(1, 4, 15, 12), 1, SKColors.White, new SKColor(0xFFB8B8B8));
     }));

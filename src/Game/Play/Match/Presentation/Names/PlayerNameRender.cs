@@ -13,7 +13,7 @@ public sealed class PlayerNameRender : Component
     private int _sitters;
 
     /// <summary>Returns whether there is a player to take a portrait of. The image follows a moment later, with a transparent background.</summary>
-    public bool GetMugShot(FigureLook? look, Action<Picture> done)
+    public bool GetMugShot(FigureLook? look, Action<Texture> done)
     {
         if (look == null) return false;
         // The shirt stays blank.
@@ -23,7 +23,7 @@ public sealed class PlayerNameRender : Component
         var studio = new GameObject("studio") { Children = [sitter, new("photographer") { Components = [camera] }] };
         Tree.Place(studio);
         camera.Object.WorldPosition = figure.PlaceOf(Bone.Head) - new Vector3(0, 0, Away);
-        camera.TakePicture(MugShotWidth, MugShotHeight, picture =>
+        camera.RenderToTexture(MugShotWidth, MugShotHeight, picture =>
         {
             studio.Destroy();
             done(picture);

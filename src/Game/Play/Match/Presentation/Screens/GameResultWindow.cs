@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>Shows the score during a pause and at the end of a period, and the coins after a career match.</summary>
-public sealed partial class GameResultWindow : GameWindow
+public sealed partial class GameResultWindow : GameWindow, IConfirmWindowClient
 {
     private const float Width = 1320;
 
@@ -37,6 +37,8 @@ public sealed partial class GameResultWindow : GameWindow
     /// <summary>Replaces the offer once the video has paid.</summary>
     public required Label Claimed { get; init; }
     public required PlayerNameRender Photographer { get; init; }
+    /// <summary>Asks whether to leave an unfinished match.</summary>
+    public required ConfirmWindow Question { get; init; }
 
     public static GameResultWindow Create()
     {
@@ -74,6 +76,7 @@ public sealed partial class GameResultWindow : GameWindow
         var behind = new DimLayer(0.45f);
         var motion = new PopupMotion { Behind = behind, Window = frame };
         var photographer = new PlayerNameRender();
+        var question = ConfirmWindow.Create(Accent.Season, dim: 0.5f);
         var window = new GameResultWindow
         {
             MainCanvas = new("result") { Enabled = false, SortingOrder = 50, Children = [behind, frame] },
@@ -95,14 +98,15 @@ public sealed partial class GameResultWindow : GameWindow
             AdState = state,
             Claimed = claimed,
             Photographer = photographer,
+            Question = question.Get<ConfirmWindow>()!,
         };
         resume.Clicked = static () => GameBase.Current.ResumeClicked();
-        quit.Clicked = static () => GameBase.Current.QuitClicked(finished: false);
+        quit.Clicked = () => window.Question.Setup(window, ConfirmWindowContext.LeaveMatch, GameInfo.Instance.EnergyPaid);
         view.Clicked = static () => Game.Instance?.ChangeView();
         window.IsFromBehind = false;
         goOn.Clicked = window.ContinueClicked;
         twice.Clicked = window.DoubleCoinsClicked;
-        _ = new GameObject("result window") { Components = [window, motion, photographer], Children = [window.MainCanvas] };
+        _ = new GameObject("result window") { Components = [window, motion, photographer], Children = [window.MainCanvas, question] };
         return window;
     }
 
@@ -117,7 +121,7 @@ public sealed partial class GameResultWindow : GameWindow
     /// <param name="wasShootout">Whether these are the goals of a shoot-out.</param>
     /// <param name="wasOverTime">Whether there is an earlier score.</param>
     public void SetScore(int home, int away, int originalHome, int originalAway, bool wasShootout, bool wasOverTime) =>
-        Board.SetScore(wasShootout ? $"{home}-{away}p" : $"{home}-{away}", wasOverTime ? $"({originalHome} - {originalAway})" : "");
+        Board.SetScore(wasShootout ? $"{home}-{away}p" : $"{home}-{away}", wasOverTime ? $"({originalHome}-{originalAway})" : "");
 
     public void SetTotal(int home, int away) => Add(Loc.Fill(Loc.Get("match_both_legs"), $"{home}-{away}"));
     /// <summary>The score above counts the goals of the shoot-out.</summary>
@@ -170,4 +174,9 @@ public sealed partial class GameResultWindow : GameWindow
         AudioManager.Instance?.PlayRandomSoundOfType(SoundType.ButtonClick);
         Motion.Close(Hide);
     }
+
+    // ---- Leaving an unfinished match -------------------------------------------------------------------------------
+
+    void IConfirmWindowClient.DialogConfirm(ConfirmWindowContext context) => GameBase.Current.QuitClicked(finished: false);
+    void IConfirmWindowClient.DialogHideCallback(ConfirmWindowContext context) => Question.Hide();
 }

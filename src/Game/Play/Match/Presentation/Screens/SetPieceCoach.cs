@@ -46,7 +46,7 @@ public sealed class SetPieceCoach : Component
     /// <summary>The lesson that the user needs now, or -1.</summary>
     private static int Lesson()
     {
-        if (Game.Instance is not { IsPaused: false, HandsMayAct: true, Setup.IsPratciseShootout: false, SetPiece: { MayKick: true, Taker: { } taker } piece }
+        if (Game.Instance is not { IsPaused: false, AcceptsInput: true, Setup.IsPratciseShootout: false, SetPiece: { MayKick: true, Taker: { } taker } piece }
             || (!taker.IsPlayerControlled && piece.Kind != Moment.Save))
         {
             return -1;

@@ -25,7 +25,7 @@ public static class StadiumTemplate
         var daylight = Daylight;
         var model = plan.Build();
         // These are independent of each other. Goalkeepers need the recorded shots, and loading them at the first shot would be too late.
-        Picture boards = null!, grass = null!;
+        Texture boards = null!, grass = null!;
         GameObject look = null!;
         Parallel.Invoke(() => boards = BoardPicture.Paint(), () => grass = GrassPicture.Paint(), () => look = CreateLook(plan, model, daylight),
             static () => _ = TrajectorySampleData.Recorded);
@@ -63,7 +63,7 @@ public static class StadiumTemplate
     /// <summary>Everything that depends on the light. The sun's reach is only calculated once.</summary>
     private static GameObject CreateLook(StadiumPlan plan, StadiumModel model, Daylight daylight)
     {
-        Picture marks = null!;
+        Texture marks = null!;
         Parallel.Invoke(() => model.Light(daylight), () => marks = PitchPicture.Paint(model.Blocks, daylight));
         var walls = new Material("Stadium/stadium");
         return new("look")
@@ -93,7 +93,7 @@ public static class StadiumTemplate
         Layer = Boards,
     };
 
-    private static GameObject SunObject(Daylight daylight, Picture marks) => new("sun")
+    private static GameObject SunObject(Daylight daylight, Texture marks) => new("sun")
     {
         Rotation = Geometry.LookAlong(-daylight.TowardsSun),
         Components =
@@ -125,7 +125,7 @@ public static class StadiumTemplate
         net.SetParent(look);
     }
 
-    private static BannerScript Banner(Picture boards, int row) => new()
+    private static BannerScript Banner(Texture boards, int row) => new()
     {
         Own = boards,
         Material = BoardMaterial(boards, row),
@@ -135,7 +135,7 @@ public static class StadiumTemplate
         TimeCycle = BannerTime,
     };
 
-    private static Material BoardMaterial(Picture picture, int row)
+    private static Material BoardMaterial(Texture picture, int row)
     {
         var material = new Material("Stadium/board");
         material.Values.Set("_MainTex", picture);

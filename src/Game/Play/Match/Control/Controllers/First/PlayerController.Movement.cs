@@ -168,7 +168,7 @@ public partial class PlayerController
         _stopIn = _turnTimer = 0;
         if (stopNav || force) Movement.Stop();
         if (!force || !IsCarried) return true;
-        Feelings.StopWaiting();
+        Animations.StopWaiting();
         ForceStop();
         return true;
     }

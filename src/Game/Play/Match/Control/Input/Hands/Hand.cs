@@ -22,7 +22,7 @@ internal abstract class Hand(PlayerInputManager hands)
 
     protected static bool IsPaused => Scene.IsPaused;
 
-    protected static bool GameIsPlaying => !IsPaused && Scene.HandsMayAct;
+    protected static bool GameIsPlaying => !IsPaused && Scene.AcceptsInput;
 
     protected bool CanPressShootButton => InputEnabled && Allowed.Shoot && Scene.CanShoot && !Scene.LockedByKickoff;
     protected bool CanPressPassButton => Allowed.Pass && !Scene.LockedByKickoff;

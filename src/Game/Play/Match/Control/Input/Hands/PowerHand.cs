@@ -77,7 +77,7 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
             bool isPastLine = MathF.Abs(at.X) > PitchSize.GoalLine;
             if (i % StepsEachRay == 0 || isPastLine)
             {
-                if (Scene.Meets(seen, at) is { } meets) return meets;
+                if (Scene.JudgePath(seen, at) is { } meets) return meets;
                 seen = at;
             }
             if (isPastLine) return Scene.IsGoalWanted && at.Y < PitchSize.GoalHeight && MathF.Abs(at.Z) < PitchSize.GoalWidth / 2;

@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 internal static class Receivers
 {
     private const float MinPassDistance = 4, MaxPassDistance = 60, LongPass = 50, LongPassLead = 0.75f;
-    private const float PointingAt = 45, Lead = 0.5f / 40, MostLead = 8;
+    private const float PointingAt = 45, Lead = 0.5f / 40, MaxLead = 8;
     /// <summary>If two are meant equally, the pass goes to the one who isn't covered.</summary>
     private const float Covered = 10;
 
@@ -25,7 +25,7 @@ internal static class Receivers
         if (mate is AiTestPlayer { ExpectsPass: true } free) return free.PassSpot;
         float distance = Vector3.Distance(mate.Position with { Y = 0 }, start with { Y = 0 });
         return mate.Position + mate.Object.Forward * (mate.Controller is { IsMoving: true } runner
-            ? Math.Min(MostLead, runner.RealAvgSpeed * distance * Lead)
+            ? Math.Min(MaxLead, runner.RealAvgSpeed * distance * Lead)
             : 0);
     }
 

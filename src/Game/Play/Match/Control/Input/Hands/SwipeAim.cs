@@ -45,12 +45,12 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
             SpecialMode.RandomPower => Geometry.Lerp(weakest, Hands.ShootMaxPower, Chance.Value),
             _ => power,
         };
-        if (UI.ScreenDebug.Instance is { } screen) Tell(screen, start, way, power, distance, aim);
+        if (UI.ScreenDebug.Instance is { } screen) Explain(screen, start, way, power, distance, aim);
         if (IsKeeper) power *= Player!.BallInHands ? KeeperFromHands : KeeperFromGround;
         return new(KickKind.Swipe, Vector3.Normalize(aim - ball), power, distance);
     }
 
-    private void Tell(UI.ScreenDebug screen, Vector3 start, Vector3 way, float power, float distance, Vector3 aim)
+    private void Explain(UI.ScreenDebug screen, Vector3 start, Vector3 way, float power, float distance, Vector3 aim)
     {
         screen.Debug(0, $"ss: [{gesture.Start.X},{gesture.Start.Y}]");
         screen.Debug(1, $"se: [{gesture.End.X},{gesture.End.Y}]");

@@ -30,7 +30,7 @@ public sealed class BannerAdListener : Component
     }
 
     /// <param name="image">Null if the boards belong to the stadium again.</param>
-    private void OnAdChanged(string placement, Picture? image)
+    private void OnAdChanged(string placement, Texture? image)
     {
         if (Stadium.Instance is not { } stadium) return;
         foreach (var banner in stadium.GetBannerByPlacementId(placement))

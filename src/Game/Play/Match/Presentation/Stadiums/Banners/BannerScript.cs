@@ -18,7 +18,7 @@ public sealed class BannerScript : Component
 
     public required Material Material { get; init; }
     /// <summary>The stadium's own advertisements.</summary>
-    public required Picture Own { get; init; }
+    public required Texture Own { get; init; }
     public string PlacementId { get; init; } = FieldPlacement;
     public int NumberOfBanners { get; init; } = 2;
     /// <summary>Rows of the texture, of which there may be more than this line shows.</summary>
@@ -43,7 +43,7 @@ public sealed class BannerScript : Component
     }
 
     /// <summary>Makes room for a delivered image.</summary>
-    public void Hide(Picture delivered)
+    public void Hide(Texture delivered)
     {
         IsShown = false;
         Material.Values.Set("_MainTex", delivered);

@@ -14,17 +14,17 @@ public sealed class SponsorBillboards : IBillboardService
         new("MERROW SODA", 0x14346E, 0xFFE14D, 0xFFFFFF, AdvertMark.Waves),
     ];
 
-    private Picture? _image;
+    private Texture? _image;
     private bool _isShown;
 
-    public Signal<string, Picture?> AdChanged { get; } = new();
+    public Signal<string, Texture?> AdChanged { get; } = new();
 
     public void SetUp(string authorisation, bool consent, string language, string userId) { }
 
     public void Request(string placement)
     {
         _isShown = !_isShown;
-        AdChanged.Raise(placement, _isShown ? _image ??= Picture.Paint(Width * 2 * s_adverts.Length, Height, Paint, repeats: true) : null);
+        AdChanged.Raise(placement, _isShown ? _image ??= Texture.Paint(Width * 2 * s_adverts.Length, Height, Paint, repeats: true) : null);
     }
 
     private static void Paint(SKCanvas canvas)

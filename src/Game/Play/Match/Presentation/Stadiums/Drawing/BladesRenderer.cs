@@ -8,7 +8,7 @@ namespace Vantrel.Kickvale;
 /// <summary>Upright blades of grass around a camera that is low enough to see them.</summary>
 public sealed class BladesRenderer : MeshRenderer
 {
-    private const int Side = 16, MostTufts = 22, FewTufts = 15;
+    private const int Side = 16, MaxTufts = 22, FewTufts = 15;
     private const float Cell = 0.14f, ReachOfTuft = 1.55f, Highest = 9;
 
     [SetsRequiredMembers]
@@ -25,7 +25,7 @@ public sealed class BladesRenderer : MeshRenderer
     protected override void BeforeDrawing(Camera camera)
     {
         var view = Host.Current.System<ViewSystem>();
-        int tufts = view.Quality > Quality.Low ? MostTufts : FewTufts;
+        int tufts = view.Quality > Quality.Low ? MaxTufts : FewTufts;
         Instances = camera.Eye.Y < Highest && !view.IsSoftware ? tufts * tufts : 0;
         // The grid is in front of the camera and moves in steps of whole tufts.
         var middle = camera.Eye + camera.Object.Forward * (tufts * Side * Cell * 0.42f);

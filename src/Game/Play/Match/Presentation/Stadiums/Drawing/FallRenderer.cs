@@ -34,7 +34,7 @@ public sealed class FallRenderer : MeshRenderer
     {
         ReadOnlySpan<Vector2> triangle = [new(0, 2), new(-1.74f, -1), new(1.74f, -1)];
         var corners = new Corner[drops * triangle.Length];
-        var dice = new Dice(5);
+        var dice = new RandomSource(5);
         for (int i = 0; i < drops; i++)
         {
             var seed = new Vector4(dice.Value, dice.Value, dice.Value, dice.Value);

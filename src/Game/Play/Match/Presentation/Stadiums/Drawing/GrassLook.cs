@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 /// <summary>Tells all shaders how the grass in this stadium grows and has been mown.</summary>
 public sealed class GrassLook : Component
 {
-    public required Picture Grass { get; init; }
+    public required Texture Grass { get; init; }
     public required Vector2 Mown { get; init; }
 
     private static ShaderValues Shared => Host.Current.System<ViewSystem>().Shared;

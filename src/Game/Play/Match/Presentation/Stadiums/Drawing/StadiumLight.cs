@@ -10,7 +10,7 @@ public sealed class StadiumLight : Component
     private static readonly Vector2 s_apron = new(107, 69);
 
     public required Daylight Daylight { get; init; }
-    public required Picture Marks { get; init; }
+    public required Texture Marks { get; init; }
 
     private static ShaderValues Shared => Host.Current.System<ViewSystem>().Shared;
 

@@ -12,7 +12,7 @@ internal static class Neighbourhood
 
     public static void Build(Masonry m)
     {
-        var random = new Dice(8);
+        var random = new RandomSource(8);
         Finish park = new(0x4E7F3C), street = new(0x595C63);
         foreach (int side in (int[])[-1, 1])
         {
@@ -29,7 +29,7 @@ internal static class Neighbourhood
         m.Quad(new(centre.X - half.X, Street, centre.Y - half.Y), new(centre.X + half.X, Street, centre.Y - half.Y),
             new(centre.X + half.X, Street, centre.Y + half.Y), new(centre.X - half.X, Street, centre.Y + half.Y), finish);
 
-    private static void Trees(Masonry m, Dice random)
+    private static void Trees(Masonry m, RandomSource random)
     {
         foreach (int x in (int[])[-1, 1])
         {
@@ -44,7 +44,7 @@ internal static class Neighbourhood
         }
     }
 
-    private static void Tree(Masonry m, Dice random, Vector3 foot)
+    private static void Tree(Masonry m, RandomSource random, Vector3 foot)
     {
         float height = 20 + 16 * random.Value, wide = 8 + 5 * random.Value;
         Finish leaves = new(s_leaves[random.Range(0, s_leaves.Length)], Surface.Leaves);
@@ -58,7 +58,7 @@ internal static class Neighbourhood
         }
     }
 
-    private static void Houses(Masonry m, Dice random)
+    private static void Houses(Masonry m, RandomSource random)
     {
         foreach (int z in (int[])[-1, 1])
         {
@@ -89,7 +89,7 @@ internal static class Neighbourhood
         }
     }
 
-    private static void Hills(Masonry m, Dice random)
+    private static void Hills(Masonry m, RandomSource random)
     {
         for (int i = 0; i < 14; i++)
         {

@@ -13,7 +13,7 @@ public static class BoardPicture
     private const int Width = 512, Height = 56;
     private static readonly TextStyle s_ribbon = new(FontWeight.Bold, 38, Tracking: 0.22f);
 
-    public static Picture Paint() => Picture.Paint(Width * AdvertsInRow, Height * Rows, PaintRows, repeats: true);
+    public static Texture Paint() => Texture.Paint(Width * AdvertsInRow, Height * Rows, PaintRows, repeats: true);
 
     private static void PaintRows(SKCanvas canvas)
     {

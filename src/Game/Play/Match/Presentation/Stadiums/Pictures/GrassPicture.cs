@@ -10,9 +10,9 @@ internal static class GrassPicture
 {
     private const int Size = 512, Blades = 15000;
 
-    public static Picture Paint()
+    public static Texture Paint()
     {
-        byte[] pixels = Picture.Paint(Size, Size, PaintBlades).Pixels.ToArray();
+        byte[] pixels = Texture.Paint(Size, Size, PaintBlades).Pixels.ToArray();
         float[] patches = Patches(seed: 11, lowest: 1, highest: 9, count: 26);
         long sum = 0;
         for (int i = 0; i < pixels.Length; i += 4) sum += pixels[i];
@@ -22,14 +22,14 @@ internal static class GrassPicture
             pixels[i * 4] = (byte)Math.Clamp(pixels[i * 4] + 128 - mean, 0, 255);
             pixels[i * 4 + 1] = (byte)Math.Clamp(128 + patches[i] * 58, 0, 255);
         }
-        return Picture.Color(Size, Size, pixels, repeats: true);
+        return Texture.Color(Size, Size, pixels, repeats: true);
     }
 
     private static void PaintBlades(SKCanvas canvas)
     {
         canvas.Clear(new SKColor(76, 0, 0));
         using var pen = Brush.Pen(SKColors.Red, 1.9f);
-        var dice = new Dice(3);
+        var dice = new RandomSource(3);
         for (int i = 0; i < Blades; i++)
         {
             // Later blades are on top and catch more light.
@@ -51,7 +51,7 @@ internal static class GrassPicture
     /// <summary>Noise made of whole waves, so that its edges match.</summary>
     private static float[] Patches(int seed, int lowest, int highest, int count)
     {
-        var dice = new Dice(seed);
+        var dice = new RandomSource(seed);
         var waves = Enumerable.Range(0, count).Select(_ =>
         {
             var (sin, cos) = MathF.SinCos(dice.Value * MathF.PI);

@@ -16,7 +16,7 @@ public static class PitchPicture
     private const int Scale = 8;
     private const float Line = 0.36f, Spot = 0.45f, Corner = 2.2f;
 
-    public static Picture Paint(SunBlocks blocks, Daylight daylight) => Picture.Paint(Length * Scale, Width * Scale, canvas =>
+    public static Texture Paint(SunBlocks blocks, Daylight daylight) => Texture.Paint(Length * Scale, Width * Scale, canvas =>
     {
         canvas.Clear(SKColors.Black);
         canvas.Translate(Length * Scale / 2f, Width * Scale / 2f);

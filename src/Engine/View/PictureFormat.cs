@@ -1,4 +1,0 @@
-namespace Vantrel.Engine.View;
-
-/// <summary>One byte, four bytes or four floats per pixel.</summary>
-public enum PictureFormat { Gray, Color, Floats }

@@ -1,4 +1,0 @@
-namespace Vantrel.Engine.View;
-
-/// <summary>An image that a camera should render in addition to the window's, such as a portrait.</summary>
-public sealed record PictureRequest(Camera Camera, int Width, int Height, Action<Picture> Done);

@@ -1,0 +1,58 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>A sprint starts after a short delay, and lasts as long as his stamina.</summary>
+internal sealed class Stamina(NewPlayerController runner)
+{
+    private const float SprintTimeout = 0.5f, AiSprintTimeout = 0.25f, MaxStamina = 4, StaminaRechargeSpeed = 0.4f;
+
+    private float _sprintTimer, _stamina = MaxStamina;
+    private bool _canRecharge;
+
+    public bool Sprints { get; private set; }
+    public bool IsLeft => _stamina > 0;
+    public void Reset() => _stamina = MaxStamina;
+
+    public void Sprint(bool sprint)
+    {
+        Sprints = sprint;
+        _canRecharge = !sprint;
+        runner.SmeroveSipky?.Sprint(sprint && IsLeft);
+    }
+
+    /// <summary>The user holds the key. His player runs to meet a pass by himself.</summary>
+    private bool IsUsersWish => runner is { GetPlayerComponent.IsPlayerControlled: true, IsLockedOnBall: false };
+
+    /// <summary>Called every frame while he should sprint, and when he no longer should.</summary>
+    public void Ask(bool on)
+    {
+        if (!Sprints)
+        {
+            if (!on)
+            {
+                _sprintTimer = 0;
+            }
+            else if (runner.CanSprint
+                && (_sprintTimer += Time.UnscaledDelta) >= (IsUsersWish ? SprintTimeout : AiSprintTimeout))
+            {
+                runner.Sprint(true);
+            }
+            return;
+        }
+        if (on && runner.IsMoving && runner.Type == FieldObjectType.FieldPlayer) _stamina = Math.Max(0, _stamina - Time.Delta);
+        runner.SmeroveSipky?.StaminaIndication(_stamina / MaxStamina);
+        runner.SmeroveSipky?.Sprint(IsLeft);
+        if (on && runner.CanSprint) return;
+        runner.Sprint(false);
+        _sprintTimer = 0;
+    }
+
+    public void Recover()
+    {
+        if (!_canRecharge) return;
+        _stamina = Math.Min(MaxStamina, _stamina + Time.Delta * StaminaRechargeSpeed);
+        if (_stamina == MaxStamina) _canRecharge = false;
+        runner.SmeroveSipky?.StaminaIndication(_stamina / MaxStamina);
+    }
+}

@@ -1,5 +1,0 @@
-namespace Vantrel.Window;
-
-/// <summary>Consecutive objects of a sorted list that are drawn in one call.</summary>
-/// <param name="FirstObject">The index of their first transform in the data texture.</param>
-internal readonly record struct SceneRun(int First, int Count, int FirstObject);
