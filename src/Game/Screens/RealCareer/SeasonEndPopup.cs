@@ -63,7 +63,7 @@ internal sealed class SeasonEndPopup : Popup
             Line(Icon.Cup, "label_season_objectives", RealCareerProgress.SeasonObjectivesCoins),
         ])
         { Grow = 1 };
-        return new(turn, move, pay, new(Loc.Get("label_continue"), icon: Icon.Next) { Height = 96, Key = Key.Enter });
+        return new(turn, move, pay, new(Loc.Get("label_continue"), icon: Icon.Next) { Height = 96, TakesEscape = true });
 
         LeaguePay.Line Line(Icon icon, string name, Func<int, int> coins) => new(icon, Loc.Get(name), coins(old), coins(now));
     }

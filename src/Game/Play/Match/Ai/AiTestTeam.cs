@@ -95,7 +95,7 @@ public sealed partial class AiTestTeam : TeamAIBase
 
     public override void Tick(float dt)
     {
-        if (IsTimed) Timer.Start(nameof(AI));
+        double began = RealClock.Milliseconds;
         if (Scene.Rules.TeamsThink && Others != null)
         {
             UpdateLerpPosition();
@@ -105,7 +105,7 @@ public sealed partial class AiTestTeam : TeamAIBase
             if (_actionCooldown > 0) _actionCooldown -= dt;
         }
         foreach (var mind in _players) mind.Tick(dt);
-        if (IsTimed) UI.FPS.AddAITimer(Timer.StopAndReturnMS(nameof(AI)));
+        if (IsTimed) UI.FPS.AddAITime(RealClock.Milliseconds - began);
     }
 
     // ---- Choosing where to play the ball ---------------------------------------------------------------------------

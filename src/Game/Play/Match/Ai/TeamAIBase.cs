@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 /// The AI of a team, attached to the team's object. At the start of a match it is set up with its team, then its regions, then its players
 /// once they exist. It is started whenever open play begins, and ticked every frame.
 /// </summary>
-public abstract class TeamAIBase : Component, ITeamAI
+public abstract class TeamAIBase : Component
 {
     private static readonly HostLocal<Signal<TeamAIBase>> s_regionsChanged = new(() => new());
 

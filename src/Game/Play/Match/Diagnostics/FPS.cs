@@ -7,7 +7,6 @@ namespace Vantrel.Kickvale.UI;
 public sealed class FPS : Component
 {
     private const float Smoothing = 0.1f;
-    private const string FrameTimer = "frame";
 
     private sealed class Samples
     {
@@ -17,15 +16,16 @@ public sealed class FPS : Component
 
     private static readonly HostLocal<Samples> s_ai = new(() => new());
 
-    private double _deltaTime;
-    private bool _hasBegun;
+    /// <summary>Smoothed, in milliseconds.</summary>
+    private double _frameTime;
+    private double _frameBegan;
 
     public required Label FpsText { get; init; }
 
     /// <summary>Adds the time taken by an AI update, in milliseconds.</summary>
-    public static void AddAITimer(double t)
+    public static void AddAITime(double milliseconds)
     {
-        s_ai.Value.Time += t;
+        s_ai.Value.Time += milliseconds;
         s_ai.Value.Count++;
     }
 
@@ -34,21 +34,20 @@ public sealed class FPS : Component
 
     private static void MeasureAI(bool on)
     {
-        var minds = new List<TeamAIBase>();
-        Find.All(minds);
-        foreach (var mind in minds) mind.IsTimed = on;
+        var teams = new List<TeamAIBase>();
+        Find.All(teams);
+        foreach (var team in teams) team.IsTimed = on;
     }
 
     protected override void OnLateFrame()
     {
-        if (_hasBegun)
+        if (_frameBegan != 0)
         {
-            _deltaTime += (Timer.StopAndReturnMS(FrameTimer) - _deltaTime) * Smoothing;
+            _frameTime += (RealClock.Milliseconds - _frameBegan - _frameTime) * Smoothing;
             var ai = s_ai.Value;
-            FpsText.Text = FormattableString.Invariant($"{_deltaTime:0.0} ms ({1000 / _deltaTime:0} fps), ai({ai.Count}): {ai.Time:0.000} ms");
+            FpsText.Text = FormattableString.Invariant($"{_frameTime:0.0} ms ({1000 / _frameTime:0} fps), ai({ai.Count}): {ai.Time:0.000} ms");
             (ai.Time, ai.Count) = (0, 0);
         }
-        Timer.Start(FrameTimer);
-        _hasBegun = true;
+        _frameBegan = RealClock.Milliseconds;
     }
 }

@@ -6,7 +6,6 @@ namespace Vantrel.Kickvale;
 public partial class Game
 {
     public static bool Sounds => Settings.Sounds;
-    public static bool Music => Settings.Music;
 
     public static Signal<bool> SoundSettingToggled => Settings.SoundsToggled;
 

@@ -36,7 +36,6 @@ public sealed partial class Game : TeamGame
     public Team AwayTeam => TeamB!;
     /// <summary>The player's team; null if both are AI-controlled.</summary>
     public Team? HumanTeam => TeamA!.IsPlayerControlled ? TeamA : TeamB!.IsPlayerControlled ? TeamB : null;
-    public SoccerPlayer? GetPlayerByID(int id) => TeamA!.GetPlayerByID(id) ?? TeamB!.GetPlayerByID(id);
 
     private static Ball Ball => Ball.Instance!;
     private static Stadium Stadium => Stadium.Instance!;

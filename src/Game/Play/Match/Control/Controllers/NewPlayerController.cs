@@ -400,7 +400,6 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     }
 
     protected void StopCharacter() => StopCharacter(stopNav: true, force: false);
-    public override void StopCharacterAfter(bool force) => StopCharacter(stopNav: true, force);
     public override void StopCharacterAfter(float time, bool force) => StopCharacter(stopNav: true, force);
 
     protected override void StoppingDone() => _legs.Halt();

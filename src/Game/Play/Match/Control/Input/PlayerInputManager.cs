@@ -154,9 +154,6 @@ public sealed class PlayerInputManager : GameWindow, IPlayerInputManager
         return new(MainCanvas!.FromScreen(face.Canvas!.ToScreen(face.Size * (new Vector2(0.5f) - face.Pivot), face), MainCanvas), 0);
     }
 
-    /// <summary>Passes to the nearest team-mate the footballer can see.</summary>
-    public void PassToNearest() => Kicks.PassToNearest();
-
     public void SetupControls(bool pass, bool shoot, bool special, bool jumpLeft, bool jumpRight, bool move,
         bool swipeSlide = true, bool forceSwipeSlide = false, bool forceSwipeFocus = false, bool trick = true)
     {
@@ -200,6 +197,5 @@ public sealed class PlayerInputManager : GameWindow, IPlayerInputManager
     // ---- Called by the stick ---------------------------------------------------------------------------------------
 
     public void JoyStickEvent() => _stick.JoyStickEvent();
-    public void GamepadEvent() => _stick.GamepadEvent();
     public void ControllerUp() => _stick.ControllerUp();
 }

@@ -17,8 +17,6 @@ public interface IBrankarController
     /// <summary>The same for a goalkeeper whose dives are controlled by the user.</summary>
     void SetFocusPointRaw(Vector3 f, float timeToGoal, bool isGoal, bool cezBranu);
 
-    /// <summary>Whether a level has taken the goalkeeper out of play: he ignores the ball and doesn't stop it.</summary>
-    bool CompleteBlock { get; set; }
     /// <param name="height">Height of the ball when he gets it.</param>
     void GrabBall(float height);
     void KickinFromGround();

@@ -39,8 +39,6 @@ public sealed class PauseWindow : GameWindow
 
     public void SetTeams(TeamDefinition home, TeamDefinition away) => Board.SetTeams(home, away);
 
-    public void SetScore(int home, int away) => Board.SetScore($"{home} - {away}", "");
-
     public void Setup() => UpdateSoundsLabel();
 
     public void ToggleSounds()

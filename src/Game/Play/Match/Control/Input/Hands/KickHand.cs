@@ -10,7 +10,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 {
     public const float OneTouchShotPower = 0.75f, OneTouchPassPower = 0.25f;
     private const float OneTouchTimeout = 2;
-    private const float LongPass = 50, BlindPass = 30, OwnFeetSquared = 5, FacingMates = 0.6f, NoGoalDistance = 30;
+    private const float LongPass = 50, BlindPass = 30, OwnFeetSquared = 5, NoGoalDistance = 30;
     private const float AimsWithin = 75, LongShot = 50, AtGoal = 0.7f;
 
     private readonly SwipeAim _swipe = new(hands, gesture);
@@ -163,23 +163,6 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             passPoint = (passer.Position + ahead * LongPass) with { Y = controller.DefaultY };
         }
         passer.PassBall(passPoint, power);
-    }
-
-    /// <summary>Passes to the nearest team-mate he can see.</summary>
-    public void PassToNearest()
-    {
-        if (CurrentController is not { CanPass: true } || Footballer is not { HasBall: true, ParentTeam: { } team } passer) return;
-        SoccerPlayer? nearest = null;
-        float least = float.PositiveInfinity;
-        foreach (var mate in team.Players)
-        {
-            if (mate is null || mate == passer) continue;
-            var way = mate.Position - passer.Position;
-            float distance = way.LengthSquared();
-            if (distance >= least || distance == 0 || Vector3.Dot(way / MathF.Sqrt(distance), passer.Object.Forward) < FacingMates) continue;
-            (nearest, least) = (mate, distance);
-        }
-        if (nearest is not null) passer.PassBall(nearest, overridePassPosition: false, default);
     }
 
     // ---- Shooting --------------------------------------------------------------------------------------------------
