@@ -719,7 +719,7 @@ public class PlayingTests(ITestOutputHelper output)
         ];
         Assert.All(ofButtons, b => Assert.False(b.Object.Active));
         Assert.True(hands.SwipeSpecialButton.Object.Active);
-        Game.ToggleSwipe(false);
+        Settings.ToggleSwipe(false);
         Assert.All(ofButtons, b => Assert.True(b.Object.Active));
         Assert.False(hands.SwipeSpecialButton.Object.Active);
         hands.SwitchByState(GameState.PenaltyDefending);

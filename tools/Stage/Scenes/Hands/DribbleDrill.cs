@@ -61,7 +61,7 @@ internal sealed class DribbleDrill : Drill
     private static bool? Duel(int seed, Plan plan)
     {
         using var host = new Host(new() { Seed = seed, FixedLoadTimes = true });
-        Game.ToggleSwipe(false);
+        Settings.ToggleSwipe(false);
         var info = GameInfo.Instance;
         info.ResetGame();
         info.SetQuickMatchGame(TeamType.Nation);

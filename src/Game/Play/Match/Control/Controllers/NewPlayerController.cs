@@ -20,9 +20,6 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     // Degrees that a trick turns towards where the user steers, in all and per second.
     private const float SharpestCut = 90, CutSpeed = 270;
 
-    /// <summary>How far away a ball has to be for a player to sprint to it.</summary>
-    internal const float SprintsFrom = 14;
-
     private readonly Stamina _stamina;
     private readonly Route _route = new();
     private readonly RunDirection _direction = new();
@@ -115,7 +112,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private void RunToBall(Ball ball)
     {
         var (meeting, isLate) = ball.MeetingOfReceiver(Position);
-        bool hurries = Player.IsPlayerControlled && (isLate || ((meeting - Position) with { Y = 0 }).Length() > SprintsFrom);
+        bool hurries = Player.IsPlayerControlled && (isLate || ((meeting - Position) with { Y = 0 }).Length() > SoccerPlayer.SprintsFrom);
         if (hurries || _hurries) UpdateSprint(hurries);
         _hurries = hurries;
         MovePlayerTo(meeting, allowSprint: hurries, isDirection: false);
