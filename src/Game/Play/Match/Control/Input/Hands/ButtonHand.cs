@@ -9,7 +9,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
 {
     private const float ThunderKicksShotPower = 0.8f;
 
-    private bool _passDown, _shootDown, _specialDown, _hasSprinted, _hasChased, _meantTrick;
+    private bool _passDown, _shootDown, _specialDown, _hasSprinted, _hasChased, _meantPass, _meantTrick;
 
     /// <summary>The player sprints himself.</summary>
     public bool HoldsSprint => _specialDown;
@@ -91,6 +91,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     {
         if (!CanUsePassButton) return;
         Aim(false);
+        _meantPass = HasBall;
         if (!HasBall)
         {
             if (Kicks.IsReceiving) Kicks.Remember(new(KickKind.Pass, null, KickHand.OneTouchPassPower), PlayKeys.Pass);
@@ -131,6 +132,10 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         if (Player is { HasBall: true })
         {
             if (_passDown) Kicks.PassToBest(Hands.PowerBooster?.ShotPower ?? 1);
+        }
+        else if (_meantPass)
+        {
+            // The ball was taken off him, or left his foot at full power, before the key came up.
         }
         else if (Kicks.IsReceiving)
         {
