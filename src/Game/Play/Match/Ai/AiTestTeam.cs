@@ -105,7 +105,7 @@ public sealed partial class AiTestTeam : TeamAIBase
             if (_actionCooldown > 0) _actionCooldown -= dt;
         }
         foreach (var mind in _players) mind.Tick(dt);
-        if (IsTimed) UI.FPS.AddAITime(RealClock.Milliseconds - began);
+        AddTime(began);
     }
 
     // ---- Choosing where to play the ball ---------------------------------------------------------------------------

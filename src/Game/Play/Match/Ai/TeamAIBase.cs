@@ -13,6 +13,9 @@ public abstract class TeamAIBase : Component
     /// <summary>Raised when an AI has just scored its regions.</summary>
     public static Signal<TeamAIBase> RegionsChanged => s_regionsChanged.Value;
 
+    private double _time;
+    private int _updates;
+
     /// <summary>Whether to measure how long it takes.</summary>
     public bool IsTimed { get; set; }
 
@@ -26,5 +29,22 @@ public abstract class TeamAIBase : Component
     public virtual void Tick(float dt) { }
     public virtual void SetupRegions() { }
     public virtual void SwitchSide() { }
+
+    /// <summary>The updates since the last call, and the milliseconds that they took.</summary>
+    public (int Updates, double Time) TakeTimes()
+    {
+        var taken = (_updates, _time);
+        (_updates, _time) = (0, 0);
+        return taken;
+    }
+
+    /// <param name="began">See <see cref="RealClock"/>.</param>
+    private protected void AddTime(double began)
+    {
+        if (!IsTimed) return;
+        _time += RealClock.Milliseconds - began;
+        _updates++;
+    }
+
     public virtual void OnRegionsChanged(TeamAIBase ai) => RegionsChanged.Raise(ai);
 }

@@ -8,35 +8,23 @@ public sealed class FPS : Component
 {
     private const float Smoothing = 0.1f;
 
-    private sealed class Samples
-    {
-        public double Time;
-        public int Count;
-    }
-
-    private static readonly HostLocal<Samples> s_ai = new(() => new());
-
+    private readonly List<TeamAIBase> _teams = [];
     /// <summary>Smoothed, in milliseconds.</summary>
     private double _frameTime;
     private double _frameBegan;
 
     public required Label FpsText { get; init; }
 
-    /// <summary>Adds the time taken by an AI update, in milliseconds.</summary>
-    public static void AddAITime(double milliseconds)
+    protected override void OnEnabled()
     {
-        s_ai.Value.Time += milliseconds;
-        s_ai.Value.Count++;
+        _teams.Clear();
+        Find.All(_teams);
+        foreach (var team in _teams) team.IsTimed = true;
     }
 
-    protected override void OnEnabled() => MeasureAI(true);
-    protected override void OnDisabled() => MeasureAI(false);
-
-    private static void MeasureAI(bool on)
+    protected override void OnDisabled()
     {
-        var teams = new List<TeamAIBase>();
-        Find.All(teams);
-        foreach (var team in teams) team.IsTimed = on;
+        foreach (var team in _teams) team.IsTimed = false;
     }
 
     protected override void OnLateFrame()
@@ -44,9 +32,13 @@ public sealed class FPS : Component
         if (_frameBegan != 0)
         {
             _frameTime += (RealClock.Milliseconds - _frameBegan - _frameTime) * Smoothing;
-            var ai = s_ai.Value;
-            FpsText.Text = FormattableString.Invariant($"{_frameTime:0.0} ms ({1000 / _frameTime:0} fps), ai({ai.Count}): {ai.Time:0.000} ms");
-            (ai.Time, ai.Count) = (0, 0);
+            var (updates, time) = (0, 0.0);
+            foreach (var team in _teams)
+            {
+                var taken = team.TakeTimes();
+                (updates, time) = (updates + taken.Updates, time + taken.Time);
+            }
+            FpsText.Text = FormattableString.Invariant($"{_frameTime:0.0} ms ({1000 / _frameTime:0} fps), ai({updates}): {time:0.000} ms");
         }
         _frameBegan = RealClock.Milliseconds;
     }

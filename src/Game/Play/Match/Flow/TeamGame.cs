@@ -39,6 +39,8 @@ public partial class TeamGame : GameBase
         };
     }
 
+    public PlayerNameDisplay? PlayerNames { get; init; }
+
     /// <summary>The first kick-off has been taken.</summary>
     public bool GameIsRunning { get; protected set; }
     public override bool CanShoot => Moment switch

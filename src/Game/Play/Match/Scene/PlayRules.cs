@@ -16,6 +16,7 @@ public sealed record PlayRules
         WeakestPass = 1,
         SprintCosts = true,
         ShotsBounceOff = true,
+        LimitsHolding = true,
     };
     public static PlayRules Level { get; } = new() { TeamsThink = false, AreaCountsAtPenalties = true, SwipedPenalty = 0.8f };
 
@@ -37,6 +38,8 @@ public sealed record PlayRules
     public bool SprintCosts { get; init; }
     /// <summary>An opponent in the way of a hard shot blocks it instead of having the ball at his feet.</summary>
     public bool ShotsBounceOff { get; init; }
+    /// <summary>The user's goalkeeper has to release the ball after a few seconds.</summary>
+    public bool LimitsHolding { get; init; }
     /// <summary>Power of a tapped pass.</summary>
     public float TappedPass { get; init; } = 1;
     /// <summary>

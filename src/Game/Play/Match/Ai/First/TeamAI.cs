@@ -54,7 +54,7 @@ public sealed class TeamAI : TeamAIBase
         double began = RealClock.Milliseconds;
         _currentPlayer = (_currentPlayer + 1) % _players.Length;
         LetThink(_players[_currentPlayer]);
-        if (IsTimed) UI.FPS.AddAITime(RealClock.Milliseconds - began);
+        AddTime(began);
     }
 
     private void LetThink(AIController player)

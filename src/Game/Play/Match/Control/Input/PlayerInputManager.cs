@@ -8,7 +8,7 @@ namespace Vantrel.Kickvale;
 /// Player input: turns keys, gamepad, on-screen stick and buttons, taps and swipes into orders for the controlled footballer. Orders that
 /// come too early are buffered and executed as soon as possible. Each scene has exactly one, and decides what it may do.
 /// </summary>
-public sealed class PlayerInputManager : GameWindow, IPlayerInputManager
+public sealed class PlayerInputManager : GameWindow
 {
     private static readonly Slot<PlayerInputManager> s_instance = new();
 
@@ -51,7 +51,8 @@ public sealed class PlayerInputManager : GameWindow, IPlayerInputManager
     /// <summary>Whether sprinting is allowed in scenes without match settings.</summary>
     public bool AllowSprintDefault { get; init; } = true;
 
-    public AbstractController? CurrentController { get; private set; }
+    /// <summary>Of the footballer whom the user controls.</summary>
+    public AbstractController? CurrentController => Scene.ControlledPlayer?.Controller;
     public Team? TeamA { get; private set; }
     public Team? TeamB { get; private set; }
     /// <summary>Whether the user plays with gestures on the pitch instead of buttons.</summary>
@@ -136,9 +137,6 @@ public sealed class PlayerInputManager : GameWindow, IPlayerInputManager
 
     public void SetTeams(Team a, Team b) => (TeamA, TeamB) = (a, b);
     public Team? OtherTeam(Team? team) => team is null ? null : team == TeamA ? TeamB : team == TeamB ? TeamA : null;
-
-    /// <summary>Switches control to another footballer.</summary>
-    public void SetCurrentController(AbstractController? controller) => CurrentController = controller;
 
     public void LockJoystick(bool locked) => Joystick?.Lock(locked);
     public void SetShootMaxPower(float power) => ShootMaxPower = Math.Clamp(power, 0, 1);

@@ -22,4 +22,12 @@ public interface IBrankarController
     void KickinFromGround();
     void JumpLeft();
     void JumpRight();
+
+    /// <summary>
+    /// Where the ball goes if he touches it but can't hold it: round the post, over the bar, or away to the side. Null if he holds it.
+    /// </summary>
+    Vector3? PushAway(Ball ball) => null;
+
+    /// <summary>How long he may still hold the ball; null if nobody counts.</summary>
+    int? SecondsToRelease => null;
 }

@@ -107,7 +107,7 @@ public sealed class VirtualCameraManager : Component
             ToggleOldCamFollow();
         }
         GameBase.Current.PlayerSelector?.Show(!on);
-        if (GameBase.Current.PlayerNames is { } names) names.NamesEnabled = !on;
+        if (TeamGame.Instance?.PlayerNames is { } names) names.NamesEnabled = !on;
     }
 
     public void SwitchCamera(int vCamID)

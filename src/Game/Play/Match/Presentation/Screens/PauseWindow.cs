@@ -43,9 +43,9 @@ public sealed class PauseWindow : GameWindow
 
     public void ToggleSounds()
     {
-        Game.ToggleSounds(!Game.Sounds);
+        Settings.ToggleSounds(!Settings.Sounds);
         UpdateSoundsLabel();
     }
 
-    private void UpdateSoundsLabel() => SoundsValue.Text = Loc.Get(Game.Sounds ? "label_on" : "label_off");
+    private void UpdateSoundsLabel() => SoundsValue.Text = Loc.Get(Settings.Sounds ? "label_on" : "label_off");
 }
