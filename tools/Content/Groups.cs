@@ -5,8 +5,6 @@ namespace Vantrel.ContentMaker;
 /// <summary>Creates the groups of all competitions.</summary>
 internal sealed class Groups
 {
-    private const int Baskets = 4;
-
     private readonly List<(TeamTypeFlag Cup, DefaultTeamGroups Groups)> _cups = [];
 
     public Groups(WordLists lists, Nation[] nations, Club[] clubs)
@@ -20,9 +18,6 @@ internal sealed class Groups
             All.Add((words[0], groups));
         }
 
-        // The pots of the draw, strongest teams first.
-        var euro = nations.Where(nation => CupsOf(nation.Id).HasFlag(TeamTypeFlag.Euro)).OrderByDescending(nation => nation.Stats.Overall).ToArray();
-        All.Add(("euroDrawTeams2020", Of(euro.Chunk(euro.Length / Baskets).Select(basket => basket.Select(nation => nation.Id)))));
         // Lowest league first.
         All.Add(("realCareerTeams",
             Of(clubs.GroupBy(club => club.League).OrderByDescending(league => league.Key).Select(league => league.Select(club => club.Id)))));

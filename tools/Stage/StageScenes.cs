@@ -38,7 +38,7 @@ public static class StageScenes
             var language = LocalizationManager.GetManager().Localizations.FirstOrDefault(l => l.VocabularyName == name);
             Loc.ChangeLanguage(language?.SystemLanguage ?? throw new FormatException($"The game does not speak \"{name}\"."), save: false);
         }
-        if (options.Get("swipe", -1) is >= 0 and var swipe) Game.ToggleSwipe(swipe > 0);
+        if (options.Get("swipe", -1) is >= 0 and var swipe) Settings.ToggleSwipe(swipe > 0);
         if (options.Settings.TryGetValue("quality", out string? quality))
         {
             host.System<ViewSystem>().FixedQuality = Enum.Parse<Quality>(quality, ignoreCase: true);

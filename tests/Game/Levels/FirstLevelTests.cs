@@ -118,7 +118,7 @@ public class FirstLevelTests
         using var host = new Host(new() { Seed = 5, Scenes = SceneTable.Create() });
         GameInfo.Instance.SetPratciseGame(1);
         host.Storage.Preferences.SetInt("pratciseFirstRun", 1);
-        Game.ToggleSwipe(swipe);
+        Settings.ToggleSwipe(swipe);
         host.Scenes.Open("level", PracticeScene.Create);
         Pass(host, () => PratciseGame.Instance is { WaitForTap: true, Screen.Curtain.IsDown: false });
         var hands = PlayerInputManager.Instance!;

@@ -28,7 +28,7 @@ internal sealed class LevelRun : IDisposable
     {
         Vantrel.Engine.Host.Current.Storage.Preferences.SetInt("pratciseFirstRun", 1);
         GameInfo.Instance.SetPratciseGame(node);
-        Game.ToggleSwipe(swipe);
+        Settings.ToggleSwipe(swipe);
     }, swipe)
     { }
 

@@ -26,6 +26,8 @@ public abstract class Control : RectTransform, IPointerHandler, IMoving
 
     /// <summary>A key that also presses the control while nothing covers it: Enter to continue, Escape to go back.</summary>
     public Key Key { get; set; }
+    /// <summary>Escape presses it as well: the only way on from a window.</summary>
+    public bool TakesEscape { get; set; }
     /// <summary>A gamepad button that does the same. Enter and Escape have theirs already.</summary>
     public Key PadKey { get; set; }
 

@@ -30,7 +30,6 @@ public readonly record struct Frame(Vector2 Min, Vector2 Max, Vector2 Pivot, Vec
     public static Frame TopCenter(float y, float width = 0, float height = 0) => At(new(0.5f, 1), 0, -y, width, height);
     public static Frame TopRight(float x, float y, float width = 0, float height = 0) => At(Vector2.One, -x, -y, width, height);
     public static Frame MiddleLeft(float x, float width = 0, float height = 0) => At(new(0, 0.5f), x, 0, width, height);
-    public static Frame MiddleRight(float x, float width = 0, float height = 0) => At(new(1, 0.5f), -x, 0, width, height);
     public static Frame BottomLeft(float x, float y, float width = 0, float height = 0) => At(Vector2.Zero, x, y, width, height);
     public static Frame BottomCenter(float y, float width = 0, float height = 0) => At(new(0.5f, 0), 0, y, width, height);
     public static Frame BottomRight(float x, float y, float width = 0, float height = 0) => At(new(1, 0), -x, y, width, height);

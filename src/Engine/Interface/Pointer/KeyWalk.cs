@@ -199,7 +199,8 @@ internal sealed class KeyWalk(InterfaceSystem system)
         var controls = Controls();
         for (int i = controls.Count - 1; i >= 0; i--)
         {
-            if (controls[i].Key == key && controls[i].Interactable && IsReachable(controls[i])) return controls[i];
+            var control = controls[i];
+            if ((control.Key == key || (key == Key.Escape && control.TakesEscape)) && control.Interactable && IsReachable(control)) return control;
         }
         return null;
     }

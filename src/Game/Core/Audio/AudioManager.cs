@@ -81,11 +81,6 @@ public sealed class AudioManager : Component
         if (!MuteSounds) Source.Stop();
     }
 
-    public void Pause(bool pause)
-    {
-        if (!MuteSounds) Source.Pause(pause);
-    }
-
     /// <summary>The sound for a type, or null if it is muted.</summary>
     private GameSound? SoundOf(SoundType type)
     {

@@ -2,11 +2,7 @@ namespace Vantrel.Kickvale;
 
 public static partial class Core
 {
-    public const int TournamentNumberOfGroups = 8;
-    public const int TournamentTeamsPerGroup = 4;
     public const int TournamentMaxTeams = 16;
-    public const int TournamentNumMutualMatches = 2;
-    public const int TournamentNumPlayoffQualifiers = 2;
 
     public const int CopaRequiredStarsToQualify = 16;
     public const int LoCRequiredStarsToQualify = 14;
@@ -24,11 +20,8 @@ public static partial class Core
     /// <summary>The same trophy as <see cref="EuroTrophyId"/>.</summary>
     public const int QatarTrophyId = 18;
     public const int BasicsLastTrophyNodeId = 11;
-    public const int LastPratciseId = 15;
 
     public const int FirstRateDialogSessionNum = 1;
-    public const int RateDialogSessionTimeout = 15;
-    public const int MinRatingToOpenMarket = 1;
 
     // The number of choices that a quick match offers.
     public const int CustomizationLocations = 2;

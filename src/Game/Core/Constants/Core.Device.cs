@@ -14,32 +14,16 @@ public static partial class Core
     /// <summary>The assumed pixels per inch of a screen with density 1.</summary>
     private const float PlainDPI = 160;
 
-    private static readonly Lazy<int> s_appVersion = new(() => VersionNumber(AppVersionText));
-
     public static string DeviceUniqueIdentifier => Host.Current.Storage.DeviceId;
     /// <summary>The version as shown to the player.</summary>
     public static string AppVersionText =>
         (typeof(Core).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion ?? "").Split('+')[0];
-    /// <summary>Version 1.20.3 counts as 1200300.</summary>
-    public static int AppVersion => s_appVersion.Value;
 
     public static bool HasGDPRConsent => Host.Current.Storage.Preferences.GetInt(GDPRConsentKey) == 1;
     public static void SetGDPRConsent(bool consent) => Host.Current.Storage.Preferences.SetInt(GDPRConsentKey, consent ? 1 : 0);
 
     /// <summary>Converts a length in pixels to the screen for which gestures are defined.</summary>
     public static float ScaleByDPI(float val) => val * ReferenceDPI / (PlainDPI * Host.Current.Screen.Density);
-
-    /// <summary>Reads at most four parts; a part that isn't a number counts as 0.</summary>
-    public static int VersionNumber(string text)
-    {
-        int number = 0, weight = 1000000;
-        foreach (string part in text.Split('.', 4))
-        {
-            number += weight * (int.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out int value) ? value : 0);
-            weight /= 100;
-        }
-        return number;
-    }
 
     /// <summary>Restores the global settings that a scene may have changed.</summary>
     public static void ResetConstants()

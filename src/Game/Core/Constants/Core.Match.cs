@@ -20,8 +20,6 @@ public static partial class Core
     public const float BallZeroY = 0.25f;
     /// <summary>Converts a distance on the pitch in units to the metres that quests and achievements count.</summary>
     public const float MetersToPixels = 0.52734f;
-    public const float PixelsToMeters = 1.8963f;
 
     public const string RavaroTag = "Ravaro";
-    public const string PlayerTag = "Player";
 }

@@ -16,14 +16,10 @@ public static partial class Core
     public const string SeasonVersionKey = "seasonVersion";
     public const string RealCareerVersionKey = "realCareerVersion";
     public const string AchievementsVersionKey = "achievementsVersion";
-    public const string CareerVersionKey = "careerVersion";
     public const string TeamCustomizationVersionKey = "teamCustomizationVersion";
     public const string CosmeticsVersionKey = "cosmeticsVersion";
-    /// <summary>Stored under the name that <see cref="Utils.CoinsHash"/> derives from this one.</summary>
-    public const string LastInstalledVersionKey = "lastInstalledVersion";
 
     public const string MaxFinishedPracticeIDKey = "maxPracticeFinishedID";
-    public const string MaxFinishedCareerIDKey = "maxCareerFinishedID";
     public const string LevelUpXPCurrent = "xpCurrent";
     public const string LevelUpXPClaimed = "xpClaimed";
     public const string DailyChallengeCycleTimeoutKey = "dailyChallengeCycleTimeout";
@@ -38,11 +34,8 @@ public static partial class Core
     public const string LastRewardedAdTimeKey = "lastRewardedAdTime";
     public const string PratciseCountSinceLastAdKey = "pratciseCountSinceLastAd";
     public const string MatchCountSinceLastAdKey = "matchCountSinceLastAd";
-    public const string CrossPromoCounter = "crossPromoCounter";
-    public const string CrossPromoSessions = "crossPromoSessions";
     public const string CrossPromoThisSession = "crossPromoThisSession";
     public const string CrossPromoClickCounter = "crossPromoClickCounter";
-    public const string CrossPromoNotifIndex = "crossPromoNotifIndex";
 
     public const string RealCareerTutorialCurrent = "realCareerTutorialCurrent";
     public const string RealCareerTutorialFinished = "realCareerTutorialFinished";
@@ -68,11 +61,4 @@ public static partial class Core
     public const string SwipeToggleKey = "swipe";
     public const string GDPRConsentKey = "gdpr_consent";
     public const string CryptoPrefsSaveIndexKey = "px2020DataSaveIndex";
-    /// <summary>Followed by the number of the reward.</summary>
-    public const string PracticeRewardIDKey = "practiceReward";
-    public const string CareerRewardIDKey = "careerReward";
-    public const string TournamentDrawNumKey = "tournamentDrawNum";
-    public const string GameTimeKey = "gameTime";
-    public const string PratciseToMenuCategory = "pratciseToMenuCategory";
-    public const string DeviceUniqueIdentifierKey = "deviceUniqueIdentifier";
 }

@@ -3,12 +3,9 @@ namespace Vantrel.Kickvale;
 /// <summary>File names of each mode's saved progress, and the names of the values that store which of its two files is newer.</summary>
 public static partial class Core
 {
-    public const string ProgressSaveNameFormat = "{0}.save";
     public const string ProgressSaveBackupFormat = "{0}-{1}";
     /// <summary>The highest slot: there are slots 0 and 1.</summary>
     public const int ProgressSaveMaxBackupCount = 1;
-    /// <summary>Versions of the game before this one saved progress in a different format.</summary>
-    public const int SaveFormatUpdateReleaseVersion = 1190000;
 
     public const string SeasonSaveFileName = "seasonProgress";
     public const string SeasonProgressIndexKey = "seasonProgressIndex";

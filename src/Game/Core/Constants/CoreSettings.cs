@@ -13,7 +13,6 @@ public sealed record CoreSettings
     /// <summary>Salt for the digests of <see cref="GameData"/>.</summary>
     public required string HashSalt { get; init; }
     public required string EnergySalt { get; init; }
-    public required string CoinsSalt { get; init; }
     public required string UserIdSalt { get; init; }
     public required string MediationAppKey { get; init; }
     public required string BillboardAdsAuthId { get; init; }

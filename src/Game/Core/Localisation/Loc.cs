@@ -48,12 +48,15 @@ public static class Loc
         return def;
     }
 
-    /// <summary>Fills the placeholders {0}, {1} and so on of a translation. If its placeholders are invalid, it is shown unchanged.</summary>
+    /// <summary>
+    /// Fills the placeholders {0}, {1} and so on of a translation. If its placeholders are invalid, it is shown unchanged. "Win the cup (3×)"
+    /// is just "Win the cup" for once.
+    /// </summary>
     public static Text Fill(Text text, params object?[] values) => new(() =>
     {
         try
         {
-            return string.Format(Culture, text, values);
+            return string.Format(Culture, text, values).Replace(" (1×)", "").Replace(" (×1)", "");
         }
         catch (FormatException)
         {

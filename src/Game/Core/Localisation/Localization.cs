@@ -17,8 +17,8 @@ public sealed record Localization
     public required string IsoLabel { get; init; }
     /// <summary>The name of the vocabulary file.</summary>
     public required string VocabularyName { get; init; }
-    /// <summary>The name of the flag that represents it.</summary>
-    public required string Icon { get; init; }
+    /// <summary>The country whose flag represents it, as named in the catalogue of nationalities.</summary>
+    public required string FlagOf { get; init; }
 
     /// <summary>Its rules for writing numbers.</summary>
     [JsonIgnore] public CultureInfo Culture => CultureInfo.GetCultureInfo(IsoLabel);

@@ -17,7 +17,6 @@ public sealed class LocalizationVocabulary
     }
 
     public string LangKey { get; }
-    public int TermsCount => _texts.Count;
     public string? this[string key] => _texts.GetValueOrDefault(key);
 
     /// <summary>Each language is a folder with one file for each part of the game, so every file of another language has to be in this one too.</summary>

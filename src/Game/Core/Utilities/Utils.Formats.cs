@@ -11,7 +11,6 @@ public static partial class Utils
     }
 
     public static string FormatTime(int minutes, int seconds) => $"{minutes:D2}:{seconds:D2}";
-    public static string FormatTime(int hours, int minutes, int seconds) => $"{hours:D2}:{minutes:D2}:{seconds:D2}";
 
-    public static string WhiteBold<T>(T s) => string.Format(Core.WhiteBoldRichText, s);
+    public static string WhiteBold<T>(T s) => $"<color=white><b>{s}</b></color>";
 }

@@ -56,7 +56,4 @@ public sealed class AchievementProgressItem
         (CurrentProgress, FractionalProgress) = (start, start);
         return true;
     }
-
-    public void Reset() =>
-        (CurrentProgress, ClaimedProgress, SeenProgress, FractionalProgress, Completed) = (0, 0, 0, 0, false);
 }

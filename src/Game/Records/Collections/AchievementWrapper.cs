@@ -21,6 +21,4 @@ public sealed record AchievementWrapper(AchievementDefinition? Def, AchievementP
         if (Def == null || ProgressItem is not { } item || !Def.IsClaimable(item.ClaimedProgress, item.CurrentProgress)) return false;
         return item.ClaimProgress(Def.GetValue(Def.FinishedStages(item.ClaimedProgress), true));
     }
-
-    public bool SetAsSeen() => ProgressItem?.SetAsSeen() ?? false;
 }

@@ -10,7 +10,6 @@ public sealed class CosmeticsProgress : SavedProgress<CosmeticsProgressSave>
     private Dictionary<int, Cosmetic> Owned => Save!.Cosmetics;
 
     public int GetCount() => Owned.Count;
-    public bool GetCosmeticById(int cosmeticId, out Cosmetic? item) => Owned.TryGetValue(cosmeticId, out item);
     public bool IsPurchased(int cosmeticId) => Owned.ContainsKey(cosmeticId);
 
     /// <summary>Adds an item to the player's collection and saves at once.</summary>

@@ -30,10 +30,4 @@ public sealed class TeamCustomizationProgress : SavedProgress<TeamCustomizationS
     public bool RemovePlayer(int playerId) => Save!.CustomPlayers.Remove(playerId);
     /// <summary>The team's players keep their edited names.</summary>
     public bool RemoveTeam(int teamId) => Save!.CustomTeams.Remove(teamId);
-
-    public void Clear()
-    {
-        Save!.CustomPlayers.Clear();
-        Save!.CustomTeams.Clear();
-    }
 }

@@ -23,7 +23,6 @@ public sealed class Currency
     public int Coins { get; private set; }
     /// <summary>There are unsaved changes.</summary>
     public bool IsDirty => _purse.IsDirty;
-    public DataEncryptorResponse LoadResponse => _purse.LoadResponse;
 
     /// <summary>Adds or removes coins; check the balance before removing.</summary>
     public void UpdateByValue(int sum)

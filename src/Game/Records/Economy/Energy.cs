@@ -35,13 +35,10 @@ public sealed class Energy
     }
 
     public static Energy Instance => s_instance.Value;
-    public static bool HasInstance => s_instance.IsMade;
 
     public int EnergyCap => 30;
     public int EnergyCount { get; private set; }
     public bool IsCapped => EnergyCount >= EnergyCap;
-    /// <summary>There are unsaved changes.</summary>
-    public bool IsDirty => _purse.IsDirty;
     /// <summary>Seconds per point.</summary>
     public int EnergyRefillCycle => _refillCycle > 0 ? _refillCycle : Core.EnergyRefillCycle;
 

@@ -23,10 +23,8 @@ public sealed class RemoteConfig
     /// <summary>Raised when a response has arrived, with or without values.</summary>
     public bool IsFetched { get; private set; }
 
-    public bool HasKey(string key) => Find(key) != null;
     public string GetString(string key, string defaultValue) => Find(key) ?? defaultValue;
     public int GetInt(string key, int defaultValue) => Parse(key, defaultValue);
-    public float GetFloat(string key, float defaultValue) => Parse(key, defaultValue);
 
     private string? Find(string key) => IsLoaded ? _service.Find(key) : null;
     private T Parse<T>(string key, T fallback) where T : IParsable<T> => T.TryParse(Find(key), CultureInfo.InvariantCulture, out var value) ? value : fallback;

@@ -25,20 +25,6 @@ public sealed class MatchResult : RectTransform
         Repaint();
     }
 
-    /// <summary>Not played yet.</summary>
-    public void Reset()
-    {
-        (_domaci, _hostia) = (_domaci with { Goals = "", HasPenalty = false }, _hostia with { Goals = "", HasPenalty = false });
-        Repaint();
-    }
-
-    public void SetColors(SKColor color, bool home)
-    {
-        if (home) _domaci = _domaci with { Color = color };
-        else _hostia = _hostia with { Color = color };
-        Repaint();
-    }
-
     /// <param name="home">The home team is out.</param>
     /// <param name="isMyMatch">The player's team is in this tie.</param>
     public void SetAlphaLoser(bool home, bool isMyMatch)

@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>Announces a new round of challenges and whether its rewards are doubled.</summary>
 internal sealed class NewRound : Popup
 {
-    public NewRound(bool isDouble) : this(isDouble, new(Loc.Get("label_continue")) { Height = 96, Key = Key.Enter }) { }
+    public NewRound(bool isDouble) : this(isDouble, new(Loc.Get("label_continue")) { Height = 96, TakesEscape = true }) { }
 
     private NewRound(bool isDouble, ActionButton go) : base("round", new(Loc.Get("challenge_new_round"), Accent.Daily,
         new Label(Loc.Get("challenge_new_round_desc")) { Style = Lettering.Lead, Align = TextAlign.Center, Wraps = true },

@@ -26,6 +26,8 @@ public sealed class LivingMap : RectTransform
     private readonly CountryPicture _country;
     private readonly Art _lit, _pulse, _ring;
     private readonly RectTransform? _rest;
+    /// <summary>Where the cards are, below the top bar.</summary>
+    private readonly MenuArea _side;
     private RectTransform? _card;
     private StarCount? _count;
     private int _counting;
@@ -66,7 +68,8 @@ public sealed class LivingMap : RectTransform
                 },
             ],
         };
-        Children = rest == null ? [_scroll] : [_scroll, rest];
+        _side = MenuArea.Strip(Space.Margin + 102, Space.Margin, rest == null ? [] : [rest]);
+        Children = [_scroll, _side];
         Add(new Pace(this));
     }
 
@@ -136,7 +139,7 @@ public sealed class LivingMap : RectTransform
         {
             _card?.Destroy();
             _card = card;
-            Tree.Place(card, this);
+            Tree.Place(card, _side);
             card.Active = true;
             if (byKeys) WayOn(card)?.Focus();
         }
@@ -241,6 +244,7 @@ public sealed class LivingMap : RectTransform
     /// <summary>The landscape and everything on it fade in if it had to be painted first.</summary>
     private void ShowCountry(float delta)
     {
+        _country.Tall = _scroll.Size.Y;
         _country.Follow();
         if (_country.IsAwaited) _land.Alpha = Unseen;
         else if (_land.Alpha < 1) _land.Alpha += delta / CountryTime;

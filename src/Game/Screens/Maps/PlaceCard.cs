@@ -10,8 +10,8 @@ public sealed class PlaceCard : Canvas
     private const float Band = 108;
     private readonly Column _words;
 
-    /// <summary>At the right edge, below the bar.</summary>
-    public static Frame Place { get; } = new(new(1, 0), new(1, 1), new(1, 0.5f), new(-Space.Margin, -51), new(Wide, -198));
+    /// <summary>At the right edge of the map, below the top bar.</summary>
+    public static Frame Place { get; } = Frame.Right(Wide, Space.Margin, ends: 0);
 
     /// <param name="picture">Shown in the header, as large as the content allows; without one the header is low.</param>
     public PlaceCard(Accent accent, Text title, Text note, RectTransform? picture, params RectTransform[] content) : base("card")

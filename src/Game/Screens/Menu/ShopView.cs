@@ -11,8 +11,8 @@ public sealed class ShopView : MenuView
     {
         (Ladder, Energy, Kits) = (ladder, energy, kits);
         var shelf = new Row("shelf") { Padding = new(Ends, 24), Spacing = Gap, Children = [.. energy, ladder, .. kits] };
-        Scroll = new("scroll") { Frame = Frame.Fill(0, Above - 24, 0, Below - 24), Horizontal = true, Vertical = false, Children = [shelf] };
-        Children = [Tabs, Scroll];
+        Scroll = new("scroll") { Frame = Frame.Fill(), Horizontal = true, Vertical = false, Children = [shelf] };
+        Children = [Tabs, MenuArea.Strip(Above - 24, Below - 24, Scroll)];
     }
 
     public Tabs Tabs { get; } = new(Loc.Get("label_energypacks"), Loc.Get("label_free_coins"), Loc.Get("label_kits"))

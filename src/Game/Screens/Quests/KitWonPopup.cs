@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>Presents a kit that is not for sale.</summary>
 internal sealed class KitWonPopup : Popup
 {
-    public KitWonPopup(CosmeticDefinition kit) : this(kit, new(Loc.Get("label_continue")) { Height = 96, Key = Key.Enter }) { }
+    public KitWonPopup(CosmeticDefinition kit) : this(kit, new(Loc.Get("label_continue")) { Height = 96, TakesEscape = true }) { }
 
     private KitWonPopup(CosmeticDefinition kit, ActionButton go) : base("kit won", new(ShopCard.NameOf(kit), Accent.Shop,
         new KitWon(kit.Kit!.Kit, Palette.Coins),

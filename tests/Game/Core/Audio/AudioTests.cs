@@ -13,9 +13,9 @@ public class AudioTests
         var audio = AudioManager.Instance!;
         Assert.Equal([true, false, true, false], Enumerable.Range(0, 4).Select(_ => Plays(audio, 5)));
 
-        Game.ToggleSounds(false);
+        Settings.ToggleSounds(false);
         Assert.False(Plays(audio, 60));
-        Game.ToggleSounds(true);
+        Settings.ToggleSounds(true);
         Assert.True(Plays(audio, 60));
 
         // Reports whether the sound was started, and waits.

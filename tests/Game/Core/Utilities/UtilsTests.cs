@@ -12,13 +12,6 @@ public class UtilsTests
         Assert.Equal((text, minutes, seconds), (Utils.FormatTime(time, out int m, out int s), m, s));
 
     [Theory]
-    [InlineData("1.19", 1190000)]
-    [InlineData("1.2.3.4.5", 1020300)]
-    [InlineData("2.x.7", 2000700)]
-    [InlineData("", 0)]
-    public void A_version_is_one_number(string text, int number) => Assert.Equal(number, Core.VersionNumber(text));
-
-    [Theory]
     [InlineData(75, 75, 75, 8, 24)]
     [InlineData(0, 100, 0, 14, 24)]     // midfield against a weak defence: the maximum number of chances
     [InlineData(0, 0, 100, 2, 4)]

@@ -59,10 +59,10 @@ public sealed class CrowdVoiceTests : IDisposable
     {
         Seconds(1);
         Assert.True(_voice.Murmur.IsPlaying);
-        Game.ToggleSounds(false);
+        Settings.ToggleSounds(false);
         Seconds(60);
         Assert.False(_voice.Murmur.IsPlaying || _voice.Tension.IsPlaying || _voice.Song.IsPlaying || _voice.Answers.IsPlaying);
-        Game.ToggleSounds(true);
+        Settings.ToggleSounds(true);
         Seconds(1);
         Assert.True(_voice.Murmur.IsPlaying);
     }

@@ -22,7 +22,7 @@ internal sealed class Meadow : IDisposable
     public Meadow(int seed, IReadOnlyList<Vector2> mine, IReadOnlyList<Vector2>? others = null)
     {
         _host = new(new() { Seed = seed });
-        Game.ToggleSwipe(false);
+        Settings.ToggleSwipe(false);
         Team home = new() { IsPlayerControlled = true }, away = new();
         _match = new() { TeamA = home, TeamB = away, GameSettings = new() };
         Tree.Place(new GameObject("meadow")

@@ -63,7 +63,6 @@ internal sealed class ProbeLevel : PratciseGame, IDescribesState
         if (player.ParentTeam is not { IsPlayerControlled: true } || (player == ControlledPlayer && !force)) return;
         ControlledPlayer?.SetIsPlayerControlled(false);
         player.SetIsPlayerControlled(true);
-        PlayerInputManager.Instance!.SetCurrentController(player.Controller);
         ControlledPlayer = player;
     }
 

@@ -19,15 +19,6 @@ public sealed class Bublinka : Canvas
 
     public bool IsShowing => _left > 0;
 
-    /// <summary>Does nothing while another message is showing.</summary>
-    public void ShowBublinka(Text words, float seconds = 5)
-    {
-        if (IsShowing) return;
-        _bubble.Words.Text = words;
-        Height = _bubble.PreferredSize(Width).Y;
-        (_left, Enabled) = (seconds, true);
-    }
-
     public void HideBublinka() => _left = 0;
 
     protected override float Overflow => 60;

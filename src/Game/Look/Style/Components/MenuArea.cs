@@ -11,25 +11,41 @@ public sealed class MenuArea : RectTransform
 {
     private const float WidestBar = 2573, MaxGrowth = 225, Below = 150;
 
-    private readonly bool _isBar;
+    private readonly Func<Vector2, Frame> _frame;
 
-    private MenuArea(bool isBar, string name) : base(name) => _isBar = isBar;
+    private MenuArea(string name, Func<Vector2, Frame> frame) : base(name) => _frame = frame;
 
     /// <summary>The corners, for the top bar and match controls.</summary>
-    public static MenuArea Corners(params RectTransform[] children) => new(true, "corners") { Children = children };
+    public static MenuArea Corners(params RectTransform[] children) => new("corners", static room =>
+    {
+        float side = Math.Max(Space.Margin, (room.X - WidestBar) / 2);
+        return Frame.Fill(side, 0, side, 0);
+    })
+    { Children = children };
 
     /// <summary>The content of a menu below the top bar: 1824 units wide, at least 882 high.</summary>
-    public static MenuArea Content(params RectTransform[] children) => new(false, "content") { Children = children };
-
-    protected override Frame? FrameIn(Vector2 room)
+    public static MenuArea Content(params RectTransform[] children) => new("content", static room =>
     {
-        if (_isBar)
-        {
-            float side = Math.Max(Space.Margin, (room.X - WidestBar) / 2);
-            return Frame.Fill(side, 0, side, 0);
-        }
-        float spare = Math.Max(0, room.Y - Canvas.Reference.Y), grow = Math.Min(MaxGrowth, spare);
+        var (spare, grow) = Growth(room);
         float width = Canvas.Reference.X - Space.Margin * 2, height = Canvas.Reference.Y - Below - Space.Margin + grow;
         return Frame.TopCenter(Below + (spare - grow) / 2, width, height);
+    })
+    { Children = children };
+
+    /// <summary>A strip as wide as the window.</summary>
+    /// <param name="above">Space above it, and more in tall windows.</param>
+    public static MenuArea Strip(float above, float below, params RectTransform[] children) => new("strip", room =>
+    {
+        var (spare, grow) = Growth(room);
+        return Frame.Fill(0, above + (spare - grow) / 2, 0, below + (spare - grow) / 2);
+    })
+    { Children = children };
+
+    private static (float Spare, float Grow) Growth(Vector2 room)
+    {
+        float spare = Math.Max(0, room.Y - Canvas.Reference.Y);
+        return (spare, Math.Min(MaxGrowth, spare));
     }
+
+    protected override Frame? FrameIn(Vector2 room) => _frame(room);
 }

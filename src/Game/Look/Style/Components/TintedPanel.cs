@@ -16,7 +16,6 @@ public class TintedPanel : Column
         CatchesPointer = true;
     }
 
-    public SKColor Color { get => _color; set { _color = value; Repaint(); } }
     public float Corner { get; init; } = Radius.Window;
 
     protected override float Overflow => 60;

@@ -72,7 +72,8 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         base.ChangeState(state, force);
     }
 
-    public override Region RegionByPosition(Vector3 pos) => AI != null ? base.RegionByPosition(pos) : _aiParentTeam?.Regions.WorldPosToRegion(pos) ?? Region.InvalidRegion;
+    public override Region RegionByPosition(Vector3 pos) =>
+        AI != null ? base.RegionByPosition(pos) : _aiParentTeam?.Regions.WorldPosToRegion(pos) ?? Region.InvalidRegion;
 
     public override void ResetPosition(bool useLerp, float lerp)
     {
@@ -121,7 +122,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     private bool BurstsForward()
     {
         if (HasBall) return HasClearWay;
-        if (this == _aiParentTeam.PlayerMarkingBall) return GroundDistance(_followPos, Position) > NewPlayerController.SprintsFrom;
+        if (this == _aiParentTeam.PlayerMarkingBall) return GroundDistance(_followPos, Position) > SprintsFrom;
         if (_aiParentTeam.IsCalm || PositionType == TeamPositionType.Defender) return false;
         return (TargetPosition.X - Position.X) * (_aiParentTeam.IsLeft ? 1 : -1) > WorthABurst;
     }

@@ -99,7 +99,7 @@ public sealed partial class AiTestTeam : TeamAIBase
 
     public override void Tick(float dt)
     {
-        if (IsTimed) Timer.Start(nameof(AI));
+        double began = RealClock.Milliseconds;
         if (Scene.Rules.TeamsThink && Others != null)
         {
             UpdateLerpPosition();
@@ -109,7 +109,7 @@ public sealed partial class AiTestTeam : TeamAIBase
             if (_actionCooldown > 0) _actionCooldown -= dt;
         }
         foreach (var mind in _players) mind.Tick(dt);
-        if (IsTimed) UI.FPS.AddAITimer(Timer.StopAndReturnMS(nameof(AI)));
+        AddTime(began);
     }
 
     // ---- Choosing where to play the ball ---------------------------------------------------------------------------

@@ -7,48 +7,39 @@ namespace Vantrel.Kickvale.UI;
 public sealed class FPS : Component
 {
     private const float Smoothing = 0.1f;
-    private const string FrameTimer = "frame";
 
-    private sealed class Samples
-    {
-        public double Time;
-        public int Count;
-    }
-
-    private static readonly HostLocal<Samples> s_ai = new(() => new());
-
-    private double _deltaTime;
-    private bool _hasBegun;
+    private readonly List<TeamAIBase> _teams = [];
+    /// <summary>Smoothed, in milliseconds.</summary>
+    private double _frameTime;
+    private double _frameBegan;
 
     public required Label FpsText { get; init; }
 
-    /// <summary>Adds the time taken by an AI update, in milliseconds.</summary>
-    public static void AddAITimer(double t)
+    protected override void OnEnabled()
     {
-        s_ai.Value.Time += t;
-        s_ai.Value.Count++;
+        _teams.Clear();
+        Find.All(_teams);
+        foreach (var team in _teams) team.IsTimed = true;
     }
 
-    protected override void OnEnabled() => MeasureAI(true);
-    protected override void OnDisabled() => MeasureAI(false);
-
-    private static void MeasureAI(bool on)
+    protected override void OnDisabled()
     {
-        var minds = new List<TeamAIBase>();
-        Find.All(minds);
-        foreach (var mind in minds) mind.IsTimed = on;
+        foreach (var team in _teams) team.IsTimed = false;
     }
 
     protected override void OnLateFrame()
     {
-        if (_hasBegun)
+        if (_frameBegan != 0)
         {
-            _deltaTime += (Timer.StopAndReturnMS(FrameTimer) - _deltaTime) * Smoothing;
-            var ai = s_ai.Value;
-            FpsText.Text = FormattableString.Invariant($"{_deltaTime:0.0} ms ({1000 / _deltaTime:0} fps), ai({ai.Count}): {ai.Time:0.000} ms");
-            (ai.Time, ai.Count) = (0, 0);
+            _frameTime += (RealClock.Milliseconds - _frameBegan - _frameTime) * Smoothing;
+            var (updates, time) = (0, 0.0);
+            foreach (var team in _teams)
+            {
+                var taken = team.TakeTimes();
+                (updates, time) = (updates + taken.Updates, time + taken.Time);
+            }
+            FpsText.Text = FormattableString.Invariant($"{_frameTime:0.0} ms ({1000 / _frameTime:0} fps), ai({updates}): {time:0.000} ms");
         }
-        Timer.Start(FrameTimer);
-        _hasBegun = true;
+        _frameBegan = RealClock.Milliseconds;
     }
 }

@@ -38,7 +38,6 @@ public sealed partial class Game : TeamGame
     public Team AwayTeam => TeamB!;
     /// <summary>The player's team; null if both are AI-controlled.</summary>
     public Team? HumanTeam => TeamA!.IsPlayerControlled ? TeamA : TeamB!.IsPlayerControlled ? TeamB : null;
-    public SoccerPlayer? GetPlayerByID(int id) => TeamA!.GetPlayerByID(id) ?? TeamB!.GetPlayerByID(id);
 
     private static Ball Ball => Ball.Instance!;
     private static Stadium Stadium => Stadium.Instance!;
@@ -63,8 +62,8 @@ public sealed partial class Game : TeamGame
             return;
         }
         UpdateTeamAI();
-        if (_keeperHasBall) LetKeeperPlay();
-        else if (MayEndNow()) StartRoutine(EndPeriod());
+        if (MayEndNow()) StartRoutine(EndPeriod());
+        else if (_keeperHasBall) LetKeeperPlay();
         else FollowPlay();
     }
 

@@ -39,6 +39,8 @@ public partial class TeamGame : GameBase
         };
     }
 
+    public PlayerNameDisplay? PlayerNames { get; init; }
+
     /// <summary>The first kick-off has been taken.</summary>
     public bool GameIsRunning { get; protected set; }
     public override bool CanShoot => Moment switch
@@ -138,7 +140,6 @@ public partial class TeamGame : GameBase
 
     public override Team? OtherTeam(Team team) => team == TeamA ? TeamB : team == TeamB ? TeamA : null;
 
-    public override ITeamAI? OtherTeam(TeamAIBase teamAI) => teamAI == TeamA?.TeamAI ? TeamB?.TeamAI : teamAI == TeamB?.TeamAI ? TeamA?.TeamAI : null;
 
     /// <summary>Read every frame, so the list is only rebuilt when players come or go.</summary>
     public override IEnumerable<SoccerPlayer> AllPlayers

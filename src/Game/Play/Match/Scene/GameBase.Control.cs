@@ -50,7 +50,6 @@ public abstract partial class GameBase
             controller.SmeroveSipky?.ToggleSipkaEnabled(true);
         }
         ControlledPlayer = player;
-        PlayerInputManager.Instance?.SetCurrentController(player.Controller);
         PlayerSelector?.SetAnchor(IsPenalty ? null : player.Controller?.SelectorTransform);
         PlayerSwitched.Raise(player);
     }

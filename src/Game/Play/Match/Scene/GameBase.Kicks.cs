@@ -8,7 +8,6 @@ public abstract partial class GameBase
     public Team? TeamA { get; init; }
     public Team? TeamB { get; init; }
     public GameSettings? GameSettings { get; init; }
-    public PlayerNameDisplay? PlayerNames { get; init; }
     /// <summary>Speed factor for all straight-line movement.</summary>
     public float BaseSpeed { get; init; } = 1;
     public float BaseAnimSpeed { get; protected set; } = 1;

@@ -6,7 +6,13 @@ namespace Vantrel.Kickvale;
 // Leaving a play scene.
 public abstract partial class GameBase
 {
+    private static readonly HostLocal<Signal> s_leaving = new(() => new());
+
     private bool _isLoading;
+
+    /// <summary>The user leaves the scene: nothing should be heard from it any more.</summary>
+    public static Signal Leaving => s_leaving.Value;
+
 
     /// <summary>No ad is being shown.</summary>
     protected bool AdFinished { get; private set; } = true;
@@ -30,7 +36,7 @@ public abstract partial class GameBase
         AudioManager.Instance?.Stop();
         var scenes = Host.Current.Scenes;
         Curtain?.Fall();
-        BaseCrowd.Instance?.ToggleSounds(false);
+        Leaving.Raise();
         yield return Wait.For(BeforeLoadScene(finished));
         BeforeLoadingMenu(finished);
         GameData.ApplyChanges();

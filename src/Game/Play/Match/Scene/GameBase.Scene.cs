@@ -30,7 +30,4 @@ public abstract partial class GameBase
     public virtual IEnumerable<(Vector3 From, Vector3 To)> PlacedThings => [];
     /// <summary>Where along the pitch the camera will stop, if it is still showing the scene; null otherwise.</summary>
     public virtual float? CameraEnd => null;
-
-    /// <summary>Called when a player of the line-up has been placed on the pitch.</summary>
-    public virtual void SetupPlayer(BallOwner player, int teamId, TeamPlayerDefinition playerDef) => PlayerNames?.RegisterPlayer(playerDef);
 }

@@ -12,7 +12,6 @@ public abstract partial class GameBase : Component
     public virtual RegionFactory? RegionFactory => null;
     public virtual IEnumerable<SoccerPlayer> AllPlayers => [];
     public virtual Team? OtherTeam(Team team) => null;
-    public virtual ITeamAI? OtherTeam(TeamAIBase teamAI) => null;
 
     protected override void OnCreated()
     {

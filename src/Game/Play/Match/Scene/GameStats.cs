@@ -8,7 +8,7 @@ public sealed class GameStats : Component
     private static readonly Slot<GameStats> s_instance = new();
     private static readonly HostLocal<Signal<TeamSide, GameStatType, bool>> s_statUpdated = new(() => new());
 
-    private readonly GameTeamStats _home = new(TeamSide.Home), _away = new(TeamSide.Away);
+    private readonly GameTeamStats _home = new(), _away = new();
     private TeamSide? _possession, _shot, _pass;
     private float _now, _possessionStart;
 

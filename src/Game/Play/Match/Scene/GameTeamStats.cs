@@ -1,9 +1,8 @@
 namespace Vantrel.Kickvale;
 
 /// <summary>Statistics of one side in the current match.</summary>
-public sealed class GameTeamStats(TeamSide side)
+public sealed class GameTeamStats
 {
-    public TeamSide Side => side;
     public float GetPossessionTotal { get; internal set; }
     public int GetShotsTotal { get; internal set; }
     public int ShotsOffTarget { get; internal set; }

@@ -16,6 +16,7 @@ public sealed record PlayRules
         WeakestPass = 1,
         SprintCosts = true,
         ShotsBounceOff = true,
+        LimitsHolding = true,
     };
     /// <summary>The first match of a career, which almost everybody should win.</summary>
     public static PlayRules FirstMatch { get; } = Match with { OpponentPace = 0.6f, TackledAfter = 3, OpponentSaves = 0.4f };
@@ -45,6 +46,8 @@ public sealed record PlayRules
     public float TackledAfter { get; init; }
     /// <summary>How often the opponents' goalkeeper reacts correctly, compared with others.</summary>
     public float OpponentSaves { get; init; } = 1;
+    /// <summary>The user's goalkeeper has to release the ball after a few seconds.</summary>
+    public bool LimitsHolding { get; init; }
     /// <summary>Power of a tapped pass.</summary>
     public float TappedPass { get; init; } = 1;
     /// <summary>

@@ -13,8 +13,4 @@ public sealed class DailyQuestRewardDefinition
     public int Quests { get; init; }
     /// <summary>A kit that the shop does not sell.</summary>
     public int KitId { get; init; }
-    public string Description { get; init; } = "";
-    public bool IsLocalized { get; init; }
-
-    [JsonIgnore] public Text LocalizedDescription => !IsLocalized ? Capitals.Of(Name) : Description.Length > 0 ? Loc.Get(Description) : "";
 }

@@ -41,10 +41,4 @@ public sealed class TeamDatabase
         index = Array.IndexOf(jerseys, drawn);
         return drawn;
     }
-
-    /// <summary>Releases the images of all shirts.</summary>
-    public void UnloadAll()
-    {
-        foreach (var team in Teams) team.UnloadAll();
-    }
 }

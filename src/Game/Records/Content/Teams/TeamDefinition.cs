@@ -81,11 +81,4 @@ public sealed class TeamDefinition
     /// <summary>Returns false while the image is still being painted; the callback is called once it is ready.</summary>
     public bool GetOrLoadFlag(out Sprite? sprite, Action<Sprite?>? callback = null) => PaintedPicture.GetOrLoad(_flag, out sprite, callback);
     public bool GetOrLoadAltFlag(out Sprite? sprite, Action<Sprite?>? callback = null) => PaintedPicture.GetOrLoad(_alternateFlag, out sprite, callback);
-
-    /// <summary>Releases the images of its shirts.</summary>
-    public void UnloadAll()
-    {
-        HomeJersey.Unload();
-        AwayJersey.Unload();
-    }
 }

@@ -23,6 +23,4 @@ public sealed record TeamJersey
 
     /// <summary>The image of the shirt. Returns false while it is still being painted; the callback is called once it is ready.</summary>
     public bool GetOrLoadTexture(out Sprite? texture, Action<Sprite?>? callback = null) => PaintedPicture.GetOrLoad(_shirt, out texture, callback);
-
-    public bool Unload() => _shirt?.Unload() ?? false;
 }

@@ -4,10 +4,6 @@ namespace Vantrel.Kickvale;
 public interface ILeagueProgress : IContentProgress
 {
     SeasonProgressTeam? GetTeamById(int id);
-    /// <summary>The club's position, counted from 1; 0 if it has none.</summary>
-    int GetPosition(int id);
-    /// <summary>The number of the club's next match; 0 if it is not in the player's league.</summary>
-    int GetWeek(int id);
     bool SeasonWon(int id);
     void Sort();
 

@@ -18,8 +18,6 @@ public sealed class RealCareerProgressTeam : SeasonProgressTeam
         Matches[NumMatches] = new(wasHome, wasHome ? game.AwayTeamId : game.HomeTeamId, game.HomeScore, game.AwayScore);
     }
 
-    public bool GetMatch(int num, out RealCareerProgressTeamMatch? match) => Matches.TryGetValue(num, out match);
-
     public void ResetStats()
     {
         (NumWins, NumLoses, NumDraws, GoalsForward, GoalsAgainst) = (0, 0, 0, 0, 0);

@@ -15,7 +15,6 @@ public class SeasonScheduler
     public Dictionary<int, int> IdToSlot { get; set; } = [];
     public Dictionary<int, int> SlotToId { get; set; } = [];
 
-    public bool IsEmpty => SlotToId.Count == 0;
     public int NumRounds => NumMutualMatches * (NumTeams - 1);
     private int Pairs => NumTeams / 2;
 

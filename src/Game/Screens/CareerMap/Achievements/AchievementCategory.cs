@@ -7,7 +7,8 @@ public sealed class AchievementCategory : ListRow
 {
     private readonly ProgressBar _bar = new(0, Palette.Warning) { Width = 96, Height = 15 };
     private readonly Label _count = new("") { Style = Lettering.Figures.At(21), Color = Palette.TextSoft, Width = 66, Align = TextAlign.Right };
-    private readonly NewsMark _mark = new() { Active = false };
+    /// <summary>On the medal, where it hides no text.</summary>
+    private readonly NewsMark _mark = new() { Active = false, AnchorMin = new(0, 1), AnchorMax = new(0, 1), AnchoredPosition = new(Space.M + 51, -12) };
 
     public AchievementCategory(AchievementCategoryType type) : base($"{type}")
     {

@@ -72,8 +72,6 @@ public sealed class ReplayManagerAiTest : Component
 
     // ---- Showing ---------------------------------------------------------------------------------------------------
 
-    public void ToggleReplay() => ReplayMode(!IsReplaying);
-
     public void ReplayMode(bool active)
     {
         if (active == IsReplaying || Frames == 0) return;

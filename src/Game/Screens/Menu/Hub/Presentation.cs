@@ -12,7 +12,7 @@ public abstract class Presentation : GameObject
 
     protected Presentation(string name) : base(name)
     {
-        Continue = new(Loc.Get("label_continue")) { Frame = Frame.BottomCenter(60, 540, Sizes.Play), Clicked = Close };
+        Continue = new(Loc.Get("label_continue")) { Frame = Frame.BottomCenter(60, 540, Sizes.Play), TakesEscape = true, Clicked = Close };
         Add(new AchievementPause());
     }
 

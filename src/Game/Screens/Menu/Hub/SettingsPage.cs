@@ -6,9 +6,6 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>Sound, controls and language. Every change takes effect at once.</summary>
 public sealed class SettingsPage : MenuPage
 {
-    // In language order.
-    private static readonly string[] s_homes = ["England", "Germany", "Spain", "France", "Italy", "Brazil", "Russia"];
-
     private readonly SettingsView _view;
     private bool _swipeValue;
 
@@ -51,7 +48,7 @@ public sealed class SettingsPage : MenuPage
         int at = Math.Max(0, IndexOfLanguage());
         _view.Language.Value.Text = languages[at].NativeName;
         _view.Language.Place = (at, languages.Count);
-        string flag = Database.Nationalities.Nationalities.First(nation => nation.Name == s_homes[at]).FlagWords;
+        string flag = Database.Nationalities.Nationalities.First(nation => nation.Name == languages[at].FlagOf).FlagWords;
         (_view.Language.Sign.Sprite, _view.Language.Sign.Color) = (new(63, 42, (canvas, box) => canvas.Flag(flag, box)), SkiaSharp.SKColors.White);
     }
 

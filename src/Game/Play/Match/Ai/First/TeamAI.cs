@@ -51,10 +51,10 @@ public sealed class TeamAI : TeamAIBase
         _isThinking = GameBase.Current.IsPlaying;
         if (!_isThinking || _players.Length == 0) return;
         _framesLeft = Settings.UpdateFrameTimeout;
-        if (IsTimed) Timer.Start(nameof(TeamAI));
+        double began = RealClock.Milliseconds;
         _currentPlayer = (_currentPlayer + 1) % _players.Length;
         LetThink(_players[_currentPlayer]);
-        if (IsTimed) UI.FPS.AddAITimer(Timer.StopAndReturnMS(nameof(TeamAI)));
+        AddTime(began);
     }
 
     private void LetThink(AIController player)

@@ -86,9 +86,7 @@ public sealed partial class Regions : Component
         return side == FieldSide.Left ? _regions[index] : _regions[_regions.Length - 1 - index];
     }
 
-    public int XBySide(int rawX, FieldSide side) => side == FieldSide.Left ? rawX : _columns - 1 - rawX;
-    public bool PosIsValid(int x, int y) => x >= 0 && x < _columns && y >= 0 && y < _rows;
-    public bool PosIsValid(Region region) => PosIsValid(region.X, region.Y);
+    private bool PosIsValid(int x, int y) => x >= 0 && x < _columns && y >= 0 && y < _rows;
 
     /// <summary>Whether the cell belongs to the goal the team attacks.</summary>
     public bool IsAwayGoal(Team team, Region region)

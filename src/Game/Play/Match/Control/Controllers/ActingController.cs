@@ -243,12 +243,6 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     protected virtual int AnySorrow() => ShowChance.Value switch { > 0.8f => 3, > 0.6f => 4, >= 0.4f => 10, _ => 11 };
     protected virtual int RunningJoy() => ShowChance.Range(1, 5);
 
-    public override void PlayUpperBodyAnim(int animId)
-    {
-        Values[SpecialId] = animId;
-        Values.Fire(Special);
-    }
-
     public override void Cry(bool cry, bool rootMotion, int animId, float offset)
     {
         if (cry && Player.HasBall) Player.GiveBall(null);

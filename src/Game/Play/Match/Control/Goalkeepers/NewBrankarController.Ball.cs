@@ -11,23 +11,22 @@ public sealed partial class NewBrankarController
     private const float ForcedPower = 0.75f, ForcedDistance = 20, ForcedSpread = 10;
 
     private float _inHandsTime;
-    private bool _isKickinFromGround;
+    private bool _isTimed, _isKickinFromGround;
 
     /// <summary>How many seconds the user may hold the ball.</summary>
     public float InHandsTimeout { get; init; } = 6;
 
-    private PlayerNameDisplay? Names => Scene.PlayerNames;
+    public int? SecondsToRelease => _isTimed ? (int)_inHandsTime : null;
 
     public void KickinFromGround() => _isKickinFromGround = true;
 
     private void CountDown()
     {
-        if (!Player.BallInHands || !Player.IsPlayerControlled || Names is not { TimerEnable: true } names) return;
+        if (!_isTimed || !Player.BallInHands || !Player.IsPlayerControlled) return;
         if (IsInIdleGk) _inHandsTime -= Time.Delta;
-        names.BrankarTimer = (int)_inHandsTime;
         if (_inHandsTime >= 0) return;
         ForceBrankarHandShoot();
-        names.TimerEnable = false;
+        _isTimed = false;
     }
 
     /// <summary>He has held the ball too long, so he kicks it out into his own half.</summary>
@@ -49,16 +48,8 @@ public sealed partial class NewBrankarController
         if (!Player.HasBall) return;
         base.ChangeBallAnchor(inHands);
         Values[BallInHands] = inHands;
-        bool counts = inHands && Player.IsPlayerControlled;
-        if (counts) _inHandsTime = InHandsTimeout;
-        if (counts || !inHands) ShowTimer(counts);
-    }
-
-    private void ShowTimer(bool shown)
-    {
-        if (Names == null) return;
-        Names.TimerEnable = shown;
-        if (shown) Names.BrankarTimer = (int)InHandsTimeout;
+        if (!inHands) _isTimed = false;
+        else if (Player.IsPlayerControlled && Scene.Rules.LimitsHolding) (_inHandsTime, _isTimed) = (InHandsTimeout, true);
     }
 
     public override void GiveBall(bool hasBall, bool inHands)
@@ -71,7 +62,7 @@ public sealed partial class NewBrankarController
             return;
         }
         Values[BallInHands] = false;
-        ShowTimer(false);
+        _isTimed = false;
     }
 
     // ---- Releasing -------------------------------------------------------------------------------------------------

@@ -135,9 +135,6 @@ public sealed partial class NewBrankarController
         if (_sinceSave > past && IsInIdleGk && _actionChange == 0) EndShot();
     }
 
-    /// <summary>
-    /// Where the ball goes if he touches it but can't hold it: round the post, over the bar, or away to the side. Null if he holds it.
-    /// </summary>
     public Vector3? PushAway(Ball ball)
     {
         if (_shotSave is not { } save || !_cannotHold || IsPenaltyMode || Player.ParentTeam?.Branka is not { } goal) return null;

@@ -79,7 +79,6 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     // ---- His spot --------------------------------------------------------------------------------------------------
 
     public override Vector3 BasePosition => _basePosition;
-    public override Quaternion BaseRotation => _baseRotation;
     public override void UpdateBasePosition() => _basePosition = Position with { Y = DefaultY };
     public override void UpdateBaseRotation() => _baseRotation = Object.WorldRotation;
     public override void ResetRotation() => Object.WorldRotation = _baseRotation;
@@ -106,7 +105,6 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     protected override int AnySorrow() => ShowChance.Range(0, 10) < 4 ? 4 : 3;
     protected override int RunningJoy() => 1;
     public override void BlockGoalAnimations(bool blocked) { }
-    public override void PlayUpperBodyAnim(int animId) { }
 
     // ---- Colliders that stop the ball ------------------------------------------------------------------------------
 

@@ -108,7 +108,11 @@ public static class ControlsTemplate
         GameObject arrow = new("arrow") { Active = false, Position = new(0, 0.6f, 0), Children = [sprite] },
             arrowShadow = new("shadow") { Active = false, Children = [shadow] };
         var (reach, line) = CreateLine("reach", SKColors.White, 2.4f);
-        var aiming = new PenaltyArrow { Arrow = arrow, ArrowSprite = sprite, ArrowShadow = arrowShadow, ArrowShadowSprite = shadow, AimLine = line };
+        var aiming = new PenaltyArrow
+        {
+            Arrow = arrow, ArrowSprite = sprite, ArrowShadow = arrowShadow, ArrowShadowSprite = shadow, AimLine = line,
+            Power = static () => PlayerInputManager.Instance?.PowerBooster is { IsHidden: false } bar ? bar.ShotPower : 0,
+        };
         return (new("aiming arrow") { Components = [aiming], Children = [arrow, arrowShadow, reach] }, aiming);
     }
 

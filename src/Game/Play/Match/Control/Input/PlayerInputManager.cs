@@ -8,7 +8,7 @@ namespace Vantrel.Kickvale;
 /// Player input: turns keys, gamepad, on-screen stick and buttons, taps and swipes into orders for the controlled footballer. Orders that
 /// come too early are buffered and executed as soon as possible. Each scene has exactly one, and decides what it may do.
 /// </summary>
-public sealed class PlayerInputManager : GameWindow, IPlayerInputManager
+public sealed class PlayerInputManager : GameWindow
 {
     private static readonly Slot<PlayerInputManager> s_instance = new();
 
@@ -51,7 +51,8 @@ public sealed class PlayerInputManager : GameWindow, IPlayerInputManager
     /// <summary>Whether sprinting is allowed in scenes without match settings.</summary>
     public bool AllowSprintDefault { get; init; } = true;
 
-    public AbstractController? CurrentController { get; private set; }
+    /// <summary>Of the footballer whom the user controls.</summary>
+    public AbstractController? CurrentController => Scene.ControlledPlayer?.Controller;
     public Team? TeamA { get; private set; }
     public Team? TeamB { get; private set; }
     /// <summary>Whether the user plays with gestures on the pitch instead of buttons.</summary>
@@ -137,9 +138,6 @@ public sealed class PlayerInputManager : GameWindow, IPlayerInputManager
     public void SetTeams(Team a, Team b) => (TeamA, TeamB) = (a, b);
     public Team? OtherTeam(Team? team) => team is null ? null : team == TeamA ? TeamB : team == TeamB ? TeamA : null;
 
-    /// <summary>Switches control to another footballer.</summary>
-    public void SetCurrentController(AbstractController? controller) => CurrentController = controller;
-
     public void LockJoystick(bool locked) => Joystick?.Lock(locked);
     public void SetShootMaxPower(float power) => ShootMaxPower = Math.Clamp(power, 0, 1);
     public void SetSwipeClampType(SwipeClampType type) => SwipeClampType = type;
@@ -153,9 +151,6 @@ public sealed class PlayerInputManager : GameWindow, IPlayerInputManager
         var face = SwipeSpecialButton.Face;
         return new(MainCanvas!.FromScreen(face.Canvas!.ToScreen(face.Size * (new Vector2(0.5f) - face.Pivot), face), MainCanvas), 0);
     }
-
-    /// <summary>Passes to the nearest team-mate the footballer can see.</summary>
-    public void PassToNearest() => Kicks.PassToNearest();
 
     public void SetupControls(bool pass, bool shoot, bool special, bool jumpLeft, bool jumpRight, bool move,
         bool swipeSlide = true, bool forceSwipeSlide = false, bool forceSwipeFocus = false, bool trick = true)
@@ -200,6 +195,5 @@ public sealed class PlayerInputManager : GameWindow, IPlayerInputManager
     // ---- Called by the stick ---------------------------------------------------------------------------------------
 
     public void JoyStickEvent() => _stick.JoyStickEvent();
-    public void GamepadEvent() => _stick.GamepadEvent();
     public void ControllerUp() => _stick.ControllerUp();
 }

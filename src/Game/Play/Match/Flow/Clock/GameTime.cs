@@ -84,8 +84,6 @@ public sealed class GameTime : Component
         ShowTime();
     }
 
-    public void Show(bool shown) => Board?.ShowClock(shown);
-
     protected override void OnStart() => ShowTime();
 
     protected override void OnFrame()

@@ -75,7 +75,7 @@ public partial class Ball
         if (hands.Object.GetInParents<SoccerPlayer>() is not { Type: FieldObjectType.Goalkeeper, IsDummy: false } keeper) return;
         if (WasParried && Time.Now - _parriedAt < OutOfHands) return;
         if (keeper.ParentTeam is { } team) GameStats.Instance?.ShotOnTarget(team.TeamSide, gkSave: true);
-        if (keeper.Controller is NewBrankarController gloves && gloves.PushAway(this) is { } away)
+        if (keeper.Controller is IBrankarController gloves && gloves.PushAway(this) is { } away)
         {
             Parry(keeper, away);
             return;

@@ -18,7 +18,6 @@ public sealed class TrajectorySampleData
 
     public IReadOnlyList<TrajectorySample> Data => _data;
     public void AddData(TrajectorySample sample) => _data.Add(sample);
-    public void Clear() => _data.Clear();
 
     /// <summary>Selects the samples around a kick, four inside the grid and two at its edge.</summary>
     public void QueryData(float angle, float shotPower, TrajectoryQuery query)

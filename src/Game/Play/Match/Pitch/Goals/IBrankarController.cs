@@ -17,11 +17,17 @@ public interface IBrankarController
     /// <summary>The same for a goalkeeper whose dives are controlled by the user.</summary>
     void SetFocusPointRaw(Vector3 f, float timeToGoal, bool isGoal, bool cezBranu);
 
-    /// <summary>Whether a level has taken the goalkeeper out of play: he ignores the ball and doesn't stop it.</summary>
-    bool CompleteBlock { get; set; }
     /// <param name="height">Height of the ball when he gets it.</param>
     void GrabBall(float height);
     void KickinFromGround();
     void JumpLeft();
     void JumpRight();
+
+    /// <summary>
+    /// Where the ball goes if he touches it but can't hold it: round the post, over the bar, or away to the side. Null if he holds it.
+    /// </summary>
+    Vector3? PushAway(Ball ball) => null;
+
+    /// <summary>How long he may still hold the ball; null if nobody counts.</summary>
+    int? SecondsToRelease => null;
 }

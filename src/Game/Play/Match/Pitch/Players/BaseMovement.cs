@@ -6,13 +6,10 @@ namespace Vantrel.Kickvale;
 /// <summary>Moves its object in a straight line at constant speed.</summary>
 public class BaseMovement : Component
 {
-    private const float DirectionReach = 5;
-
     private IMovementParent? _parent;
     private Vector3 _startPos;
     private float _timeInv, _movementDelta;
 
-    public float Radius { get; init; } = 0.5f;
     /// <summary>Units per second, before any factors.</summary>
     public float MovementSpeed { get; init; } = 11;
     public float Acceleration { get; init; } = 3;
@@ -23,9 +20,6 @@ public class BaseMovement : Component
 
     public virtual void Init(IMovementParent parent) => _parent = parent;
     public virtual void Stop() => IsMoving = false;
-
-    /// <summary>Moves opposite to the given direction.</summary>
-    public virtual void MoveByDirection(Vector3 dir, bool allowSprint) => MoveTo(Object.WorldPosition - DirectionReach * dir, allowSprint);
 
     public virtual void MoveTo(Vector3 target, bool allowSprint, GameObject? moveFocus = null, Action? callback = null, float angleMult = 1)
     {

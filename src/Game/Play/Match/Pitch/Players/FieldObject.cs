@@ -8,8 +8,6 @@ public abstract class FieldObject : Component
 {
     public FieldObjectType Type { get; init; }
 
-    public GameObject Transform => Object;
-
     public virtual Vector3 Position
     {
         get => Object.WorldPosition;

@@ -24,7 +24,6 @@ public partial class SoccerPlayer
     /// <summary>How far and for how long a slide carries him before it makes contact.</summary>
     public (float Distance, float Time) SlideReach => (_slideAnimDistance, _slideAnimTime);
     public (float Distance, float Time) TackleReach => (_tackleAnimDistance, _tackleAnimTime);
-    public Vector2 Forward => new(Object.Forward.X, Object.Forward.Z);
 
     public void SetupData(Team team, int playerNumber, TeamPlayerDefinition? playerDef)
     {

@@ -9,6 +9,8 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public partial class SoccerPlayer : BallOwner
 {
+    /// <summary>How far away a ball has to be for a player to sprint to it.</summary>
+    public const float SprintsFrom = 14;
     private const float TackleTimeout = 0.3f;
 
     private Vector3 _lastPosWithBall;

@@ -59,7 +59,6 @@ public partial class Team
         tree.SetParent(Object, keepWorld: false);
         var player = tree.Need<SoccerPlayer>();
         _players[number - 1] = player;
-        if (entry != null) GameBase.Current.SetupPlayer(player, ID, entry);
         player.SetupData(this, number, entry);
         player.Controller?.SetAnimSpeed(GameBase.Current.BaseAnimSpeed);
         return player;

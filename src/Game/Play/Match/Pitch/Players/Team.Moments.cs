@@ -201,18 +201,8 @@ public partial class Team
         }
     }
 
-    public void Celebrate(bool celebrates) => Celebrate(celebrates, null, null);
-
-    public void Celebrate(bool celebrates, SoccerPlayer? exceptFor)
-    {
-        foreach (var player in _players)
-        {
-            if (player != exceptFor) player?.Controller?.Celebrate(celebrates, false, 0);
-        }
-    }
-
     /// <summary>The scorer runs to the point; the others celebrate where they are.</summary>
-    public void Celebrate(bool celebrates, GameObject? celebrationPoint, SoccerPlayer? scorer)
+    public void Celebrate(bool celebrates, GameObject? celebrationPoint = null, SoccerPlayer? scorer = null)
     {
         foreach (var player in _players.OfType<SoccerPlayer>())
         {

@@ -59,11 +59,6 @@ public partial class Team : Component
 
     public void SetBranka(Branka goal) => Branka = goal;
 
-    public void SetBrankar(SoccerPlayer keeper)
-    {
-        if (_players.Length > 0) _players[0] = keeper;
-    }
-
     protected override void OnFrame()
     {
         if (IsPlaying && Generation != TeamGeneration.Second) TeamAI?.Tick(Time.Delta);

@@ -73,13 +73,6 @@ public sealed class CameraFollowTarget : Component
         SetUpMode();
     }
 
-    /// <summary>Switches to the next mode, and from the last one to the first.</summary>
-    public void SwitchCamera()
-    {
-        SelectedModeIndex = SelectedModeIndex + 1 < Modes.Count ? SelectedModeIndex + 1 : 0;
-        SetUpMode();
-    }
-
     /// <summary>Toggles between the usual view of a match and the alternative one.</summary>
     public void ForceChangeCamera()
     {

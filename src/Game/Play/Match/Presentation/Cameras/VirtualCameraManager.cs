@@ -107,7 +107,7 @@ public sealed class VirtualCameraManager : Component
             ToggleOldCamFollow();
         }
         GameBase.Current.PlayerSelector?.Show(!on);
-        if (GameBase.Current.PlayerNames is { } names) names.NamesEnabled = !on;
+        if (TeamGame.Instance?.PlayerNames is { } names) names.NamesEnabled = !on;
     }
 
     public void SwitchCamera(int vCamID)
@@ -204,25 +204,6 @@ public sealed class VirtualCameraManager : Component
         if (target != null) _vCams[camId].Follow = target;
     }
 
-    public static void SetvCamPosRot(GameObject? vCam, Vector3 pos, Vector3 rot)
-    {
-        if (vCam != null) (vCam.Position, vCam.Angles) = (pos, rot);
-    }
-
-    /// <summary>Returns a camera to its original position.</summary>
-    public void SetupvCam(int camId)
-    {
-        var camera = _vCams[camId];
-        if (camera.StartPosition != Vector3.Zero) SetvCamPosRot(camera.Transform, camera.StartPosition, camera.StartEulerAngles);
-    }
-
-    public void SetTrackedOffsets(int camId)
-    {
-        var camera = _vCams[camId];
-        if (camera.AimStage is { } aim) aim.TrackedOffset = camera.LookAtOffset;
-        if (camera.PositionStage is { } place) place.FollowOffset = camera.FollowOffset;
-    }
-
     // ---- The centre of play: the ball first, then ten players, and finally the other goalkeeper ----------------------
 
     /// <summary>Called when both teams are on the pitch.</summary>
@@ -279,12 +260,6 @@ public sealed class VirtualCameraManager : Component
     {
         _middle.Members[i].Target = target;
         if (i == 0 && target != null) FollowBall((GameObject)target);
-    }
-
-    public void SetMatchCamLeadingTargets(GameObject? target0, GameObject? target1)
-    {
-        SetTargetInMatchCamGroup(0, target0);
-        SetTargetInMatchCamGroup(1, target1);
     }
 
     public void SetLastMatchCamGroupTarget(GameObject? target) => SetTargetInMatchCamGroup(GroupSize - 1, target);

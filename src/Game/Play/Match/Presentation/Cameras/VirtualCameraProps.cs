@@ -7,17 +7,14 @@ namespace Vantrel.Kickvale;
 /// <summary>One of the match's cameras, with its original position.</summary>
 public sealed class VirtualCameraProps(MatchShot shot)
 {
-    public string Name => shot.Name;
     public GameObject Transform { get; } = shot.Create();
     /// <summary>Zero for a camera that can be put anywhere.</summary>
     public Vector3 StartPosition => shot.StartPosition;
     public Vector3 StartEulerAngles => shot.StartEulerAngles;
-    public Vector3 LookAtOffset => shot.LookAtOffset ?? Vector3.Zero;
     public Vector3 FollowOffset => shot.FollowOffset ?? Vector3.Zero;
 
     public VirtualCamera VirtualCamera => Transform.Need<VirtualCamera>();
     public PositionStage? PositionStage => VirtualCamera.PositionStage;
-    public AimStage? AimStage => VirtualCamera.AimStage;
 
     public GameObject? LookAt { get => VirtualCamera.LookAt; set => VirtualCamera.LookAt = value; }
     public GameObject? Follow { get => VirtualCamera.Follow; set => VirtualCamera.Follow = value; }

@@ -18,10 +18,6 @@ public sealed class BaseCrowd : Component
 
     protected override void OnCreated() => s_instance.Claim(this);
 
-    public void Show() => CrowdRoot.Active = true;
-    public void Hide() => CrowdRoot.Active = false;
-    public void ToggleSounds(bool on) => Object.GetInChildren<CrowdVoice>()?.ToggleSounds(on);
-
     public void SetupParticles(SKColor leftSmokeColor, SKColor rightSmokeColor)
     {
         foreach (var emitter in Emitters) emitter.Setup(leftSmokeColor, rightSmokeColor);

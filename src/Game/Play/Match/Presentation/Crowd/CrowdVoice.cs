@@ -54,11 +54,12 @@ public sealed class CrowdVoice : Component
 
     protected override void OnEnabled()
     {
-        Listen(Game.SoundSettingToggled, ToggleSounds);
+        Listen(Settings.SoundsToggled, ToggleSounds);
+        Listen(GameBase.Leaving, () => ToggleSounds(false));
         if (CrowdPicture.Instance is { } picture) Listen(picture.Cheered, OnGoal);
     }
 
-    protected override void OnStart() => ToggleSounds(Game.Sounds);
+    protected override void OnStart() => ToggleSounds(Settings.Sounds);
 
     public void ToggleSounds(bool on)
     {

@@ -9,7 +9,7 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public sealed class PlayerNameDisplay : NameDisplay
 {
-    private const int BothTeams = 22, FullCount = 7;
+    private const int BothTeams = 22;
     // Keeps the ball at his feet visible.
     private const float BelowBall = 62;
 
@@ -21,8 +21,6 @@ public sealed class PlayerNameDisplay : NameDisplay
     public required Label BrankarTimerText { get; init; }
     public bool ShowPlayerNumber { get; init; } = true;
 
-    public int BrankarTimer { get; set; }
-    public bool TimerEnable { get; set; } = true;
     public bool NamesEnabled { set => Canvas.Enabled = value; }
 
     public static (Canvas Canvas, PlayerNameDisplay Display) Create()
@@ -52,11 +50,12 @@ public sealed class PlayerNameDisplay : NameDisplay
     }
 
     /// <summary>Uses the user's own name for a player, if he has been renamed.</summary>
-    public void RegisterPlayer(TeamPlayerDefinition playerDef)
+    private string NameOf(BallOwner player)
     {
-        if (_namesCache.ContainsKey(playerDef.PlayerId)) return;
-        var player = GivenNames.Of(playerDef);
-        _namesCache[playerDef.PlayerId] = ShowPlayerNumber ? string.Create(CultureInfo.InvariantCulture, $"{player.Number}  {player.Short}") : player.Short;
+        if (player is not SoccerPlayer { PlayerDef: { } known }) return Loc.Get("player_without_name");
+        if (_namesCache.TryGetValue(known.PlayerId, out string? name)) return name;
+        var given = GivenNames.Of(known);
+        return _namesCache[known.PlayerId] = ShowPlayerNumber ? string.Create(CultureInfo.InvariantCulture, $"{given.Number}  {given.Short}") : given.Short;
     }
 
     protected override void UpdateActive()
@@ -78,14 +77,14 @@ public sealed class PlayerNameDisplay : NameDisplay
     private void Show(Label label, BallOwner? player)
     {
         label.Active = player is not null;
-        if (player is not null) label.Text = _namesCache.TryGetValue(player.ID, out string? name) ? name : Loc.Get("player_without_name");
+        if (player is not null) label.Text = NameOf(player);
     }
 
     protected override void OnLateFrame()
     {
-        bool counts = _trackedPlayer is { Type: FieldObjectType.Goalkeeper, BallInHands: true } && (BrankarTimer == FullCount || TimerEnable);
-        BrankarTimerCanvas.Enabled = counts;
-        if (counts) BrankarTimerText.Text = BrankarTimer.ToString(CultureInfo.InvariantCulture);
+        int? seconds = _trackedPlayer is { BallInHands: true, Controller: IBrankarController keeper } ? keeper.SecondsToRelease : null;
+        BrankarTimerCanvas.Enabled = seconds != null;
+        if (seconds is { } left) BrankarTimerText.Text = left.ToString(CultureInfo.InvariantCulture);
         Place(PlayerName, _trackedPlayer);
         Place(EnemyPlayerName, _trackedEnemy);
         if (_trackedPlayer is not null && _trackedEnemy is not null) EnemyPlayerName.KeepClearOf(PlayerName);

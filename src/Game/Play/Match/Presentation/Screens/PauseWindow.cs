@@ -39,15 +39,13 @@ public sealed class PauseWindow : GameWindow
 
     public void SetTeams(TeamDefinition home, TeamDefinition away) => Board.SetTeams(home, away);
 
-    public void SetScore(int home, int away) => Board.SetScore($"{home} - {away}", "");
-
     public void Setup() => UpdateSoundsLabel();
 
     public void ToggleSounds()
     {
-        Game.ToggleSounds(!Game.Sounds);
+        Settings.ToggleSounds(!Settings.Sounds);
         UpdateSoundsLabel();
     }
 
-    private void UpdateSoundsLabel() => SoundsValue.Text = Loc.Get(Game.Sounds ? "label_on" : "label_off");
+    private void UpdateSoundsLabel() => SoundsValue.Text = Loc.Get(Settings.Sounds ? "label_on" : "label_off");
 }

@@ -35,7 +35,6 @@ public sealed class ScoreBar : Canvas
 
     public void SetScore(int home, int away) => _board.Set(home, away);
     public void SetClock(int minutes, int seconds) => _clock.Number = (minutes, seconds);
-    public void ShowClock(bool shown) => _clock.Active = shown;
 
     /// <summary>Added minutes, such as "+3'"; an empty text hides them.</summary>
     public void SetAdded(string minutes)

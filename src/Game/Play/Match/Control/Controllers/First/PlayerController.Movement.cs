@@ -19,8 +19,6 @@ public partial class PlayerController
 
     /// <summary>Minimum time between two changes of direction with the ball, in seconds.</summary>
     public float TurnTimeout { get; init; } = 0.5f;
-    /// <summary>How many seconds he keeps running once no one steers him any more.</summary>
-    public float StopCharacterAfterRelease { get; init; } = 0.5f;
 
     public override bool LockedMovement => _lockedMovement;
     public override bool IsLockedOnBall => _lockedOnBall;
@@ -106,8 +104,6 @@ public partial class PlayerController
         return _hasPath = true;
     }
 
-    public override void SetMovementSpeed(float min, float max, bool isMoving) => Movement.PresetMovement(min, max, isMoving);
-
     // ---- Turning round with the ball -------------------------------------------------------------------------------
 
     private void Turn(float angle)
@@ -172,8 +168,6 @@ public partial class PlayerController
         ForceStop();
         return true;
     }
-
-    public override void StopCharacterAfter(bool force) => StopCharacterAfter(StopCharacterAfterRelease, force);
 
     public override void StopCharacterAfter(float time, bool force)
     {

@@ -59,8 +59,6 @@ public sealed class PlayerMovement : BaseMovement
         IsMoving = true;
     }
 
-    public override void MoveByDirection(Vector3 dir, bool allowSprint) => MoveByDirection(dir, allowSprint, null, null);
-
     public void MoveByDirection(Vector3 dir, bool allowSprint, GameObject? moveFocus, Action? callback)
     {
         var target = Object.WorldPosition - dir * (_controller.IsPenaltyMode ? KeeperReach : DirectionReach);

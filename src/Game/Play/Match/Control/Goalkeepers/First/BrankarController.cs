@@ -60,7 +60,6 @@ public sealed partial class BrankarController : PlayerController, IBrankarContro
     // ---- His spot --------------------------------------------------------------------------------------------------
 
     public override Vector3 BasePosition => _basePosition;
-    public override Quaternion BaseRotation => _baseRotation;
     public override void UpdateBasePosition() => _basePosition = Object.WorldPosition with { Y = DefaultY };
     public override void UpdateBaseRotation() => _baseRotation = Object.WorldRotation;
     public override void ResetRotation() => Object.WorldRotation = _baseRotation;

@@ -24,7 +24,7 @@ public sealed class JoystickEventHandler : Component, IPointerHandler, IDragHand
 
     public JoystickEventHandler(RectTransform zone, StickImage stick) => (_zone, _stick) = (zone, stick);
 
-    public IPlayerInputManager? InputManager { get; set; }
+    public PlayerInputManager? InputManager { get; set; }
     public bool InputEnabled { get; set; } = true;
     /// <summary>
     /// Keeps pointing for a moment after the finger has been lifted, so that the same finger can steer and act in turn. The mouse has a

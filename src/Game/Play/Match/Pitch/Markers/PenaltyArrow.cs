@@ -18,6 +18,8 @@ public sealed class PenaltyArrow : Component
     public required GameObject ArrowShadow { get; init; }
     public required GameObject ArrowShadowSprite { get; init; }
     public TackleLine? AimLine { get; init; }
+    /// <summary>The power that the user is choosing; 0 while he isn't.</summary>
+    public Func<float> Power { get; init; } = static () => 0;
     public float AimLineLength { get; private set; } = 50;
 
     private GameObject Pivot => Arrow.Parent ?? Object;
@@ -52,7 +54,7 @@ public sealed class PenaltyArrow : Component
         Raise();
         if (AimLine is not { IsShown: true } || GameBase.Current.SetPiece is { Taker.IsLocked: true } || Ball.Instance is not { } ball) return;
         // It ends where the ball would land if it were kicked now.
-        float power = PlayerInputManager.Instance?.PowerBooster is { IsHidden: false } bar ? bar.ShotPower : 0;
+        float power = Power();
         AimLineLength = GameBase.Current.Moment == Moment.ThrowIn ? SoccerPlayer.ThrowReach(power) : ball.Movement.RangeByAngle(_y, power);
         DrawAimLine();
     }
