@@ -8,7 +8,7 @@ namespace Vantrel.Kickvale;
 public partial class Ball
 {
     // How far ahead it is predicted and in which steps, in seconds; how fast players run, and the height at which they can still reach it.
-    private const float Foreseen = 4, RunStep = 0.1f, Pace = 11, Reach = 1.5f, Head = 3;
+    private const float Foreseen = 4, RunStep = 0.1f, Pace = 11, SprintPace = 15, Reach = 1.5f, Head = 3;
     /// <summary>How much faster a chasing player sprints than the one on the ball.</summary>
     private const float Gains = 4;
 
@@ -42,21 +42,22 @@ public partial class Ball
     }
 
     /// <summary>Where the player it was kicked to should meet it, and whether he has to sprint to get there in time.</summary>
-    public (Vector3 Place, bool IsLate) MeetingOfReceiver(Vector3 from)
+    /// <param name="maySprint">If he could, he doesn't let it roll on as far.</param>
+    public (Vector3 Place, bool IsLate) MeetingOfReceiver(Vector3 from, bool maySprint)
     {
         if (_foreseenIn != Time.Frame) Foresee();
         if (CanBeFocused) return (Meeting(from, 0).Place, Vector3.Dot(Velocity, Position - from) > 0);
         bool isLate = ((Target - from) with { Y = 0 }).Length() - Reach > Pace * _lands * RunStep;
-        return (isLate ? Meeting(from, _lands).Place : Target, isLate);
+        return (isLate ? Meeting(from, _lands, maySprint ? SprintPace : Pace).Place : Target, isLate);
     }
 
-    private (Vector3 Place, float Seconds) Meeting(Vector3 from, int earliest)
+    private (Vector3 Place, float Seconds) Meeting(Vector3 from, int earliest, float pace = Pace)
     {
         if (_foreseenIn != Time.Frame) Foresee();
         for (int i = earliest; ; i++)
         {
             float away = ((_way[i] - from) with { Y = 0 }).Length() - Reach, seconds = i * RunStep;
-            if (i == _way.Length - 1 || (away <= Pace * seconds && _way[i].Y < Head)) return (_way[i], Math.Max(seconds, away / Pace));
+            if (i == _way.Length - 1 || (away <= pace * seconds && _way[i].Y < Head)) return (_way[i], Math.Max(seconds, away / pace));
         }
     }
 
@@ -64,6 +65,8 @@ public partial class Ball
     {
         (_foreseenIn, _lands) = (Time.Frame, 0);
         var (place, velocity) = (Position, IsMoving ? Velocity : default);
+        // A player who has caught a high ball takes it down.
+        if (HasOwner) (place.Y, velocity) = (Movement.DefaultY, default);
         var run = Owner is { ParentTeam: { } team } ? Vector3.Normalize((team.Goal - place) with { Y = 0 }) * Pace * RunStep : default;
         for (int i = 0; i < _way.Length; i++)
         {
